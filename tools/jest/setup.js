@@ -1,0 +1,1 @@
+// Stand-ins for device facilities that a test machine does not have.
