@@ -1,0 +1,4 @@
+import { getLocales } from 'expo-localization';
+
+/** The language the person has set on the device or in the browser, as a tag: "sv-SE", "en-US", "de". */
+export const getDeviceLocale = (): string => getLocales()[0]?.languageTag ?? 'en-GB';
