@@ -1,0 +1,60 @@
+import { logError } from '@/core/errors/report';
+import type { AppAction } from '@/core/store/types';
+
+/** `steps('vorla/General/FETCH_USER', 'FETCH', 'SUCCESS')` gives `{FETCH: 'vorla/General/FETCH_USER/FETCH', …}`. */
+export const steps = <Step extends string>(base: string, ...names: Step[]) =>
+  Object.fromEntries(names.map((name) => [name, `${base}/${name}`])) as Record<Step, string>;
+
+/** The same, for the families whose first step is the base string itself. */
+export const stepsFromBase = <Step extends string>(base: string, ...names: Step[]) =>
+  ({ FETCH: base, ...steps(base, ...names) }) as Record<Step | 'FETCH', string>;
+
+// biome-ignore lint/suspicious/noExplicitAny: each handler names the payload of its own action
+export type Handler<State> = (state: State, payload: any, action: AppAction) => State;
+export type Handlers<State> = Record<string, Handler<State>>;
+
+/**
+ * A reducer as a table from action type to pure function. What is not in the table returns the very state it
+ * was given. With an error name, a handler that throws is reported and changes nothing.
+ */
+export const sliceReducer = <State>(initialState: State, handlers: Handlers<State>, errorName?: string) => {
+  const table = new Map(Object.entries(handlers));
+  return (state: State = initialState, action: AppAction): State => {
+    const handler = table.get(action.type);
+    if (!handler) return state;
+    if (!errorName) return handler(state, action.payload, action);
+    try {
+      return handler(state, action.payload, action);
+    } catch (error) {
+      logError(errorName, error, { report: true });
+      return state;
+    }
+  };
+};
+
+type Settable = { merge: (values: never) => unknown };
+type Family = Partial<Record<'FETCH' | 'SUCCESS' | 'ERROR' | 'RESET', string>>;
+type FlagNames = { loading?: string; done?: string; error?: string };
+
+/**
+ * The flags of one request family: FETCH starts loading, SUCCESS is done, ERROR keeps the error, RESET clears.
+ * Names that a family does not have are left out.
+ */
+export const requestFlags = <State extends Settable>(family: Family, names: FlagNames): Handlers<State> => {
+  const set = (loading: boolean, done: boolean, error: (payload: { error?: unknown }) => unknown) => {
+    return ((state, payload) => {
+      const values: Record<string, unknown> = {};
+      if (names.loading) values[names.loading] = loading;
+      if (names.done) values[names.done] = done;
+      if (names.error) values[names.error] = error(payload ?? {});
+      return state.merge(values as never);
+    }) as Handler<State>;
+  };
+  const none = () => null;
+  const handlers: Handlers<State> = {};
+  if (family.FETCH) handlers[family.FETCH] = set(true, false, none);
+  if (family.SUCCESS) handlers[family.SUCCESS] = set(false, true, none);
+  if (family.ERROR) handlers[family.ERROR] = set(false, false, (payload) => payload.error ?? null);
+  if (family.RESET) handlers[family.RESET] = set(false, false, none);
+  return handlers;
+};

@@ -1,0 +1,73 @@
+import { fromJS, is, isCollection, isList, isMap, List, type Map as ImmutableMap } from 'immutable';
+
+// biome-ignore lint/suspicious/noExplicitAny: records of the server, typed by the selectors that read them
+type AnyMap = ImmutableMap<string, any>;
+// biome-ignore lint/suspicious/noExplicitAny: the same for lists
+type AnyList = List<any>;
+
+const isRecordWithId = (value: unknown): value is AnyMap => isMap(value) && (value as AnyMap).has('id');
+const isUploading = (entry: AnyMap) => Boolean(entry.get('upload') || entry.get('uploading'));
+
+function mergeRecords(stored: AnyList, update: AnyList): AnyList {
+  const twins = new Map(stored.filter(isRecordWithId).map((entry) => [entry.get('id'), entry]));
+  const ids = new Set(update.map((entry) => entry.get('id')));
+  const merged = update.map((entry) => {
+    const twin = twins.get(entry.get('id'));
+    return twin ? deepMerge(twin, entry) : entry;
+  });
+  const waiting = stored.filter(
+    (entry) => isRecordWithId(entry) && isUploading(entry) && !ids.has(entry.get('id')),
+  );
+  return merged.concat(waiting);
+}
+
+/**
+ * Joins an answer of the server with what is stored. Maps merge key by key. A list of records takes the order
+ * and membership of the update, each record merged with its own twin, and keeps entries still uploading. Any
+ * other list replaces the stored one. An empty map or list says nothing and leaves what is stored.
+ */
+export function deepMerge<T>(stored: T, update: unknown): T {
+  const next = isCollection(update) ? update : fromJS(update);
+  if (isMap(next) && isMap(stored)) {
+    let result = stored as AnyMap;
+    for (const [key, value] of next as AnyMap) {
+      result = result.set(key, result.has(key) ? deepMerge(result.get(key), value) : value);
+    }
+    return result as T;
+  }
+  if (isList(next) && isList(stored)) {
+    if (next.isEmpty()) return stored;
+    if (!next.every(isRecordWithId)) return (is(next, stored) ? stored : next) as T;
+    const merged = mergeRecords(stored as AnyList, next as AnyList);
+    const same = merged.size === stored.size && merged.every((entry, i) => entry === stored.get(i));
+    return (same ? stored : merged) as T;
+  }
+  return (is(next, stored) ? stored : next) as T;
+}
+
+/** Server records as the slices keep them: by id, and the ids in the server's order. */
+export function getNormalized(records: readonly { id?: unknown }[] | null | undefined) {
+  const known = (records ?? []).filter((record) => record?.id != null);
+  return {
+    byId: fromJS(Object.fromEntries(known.map((record) => [record.id, record]))) as AnyMap,
+    allIds: deduplicateAllIds(List(known.map((record) => record.id as string))),
+  };
+}
+
+export const deduplicateAllIds = (...lists: (List<string> | undefined)[]): List<string> =>
+  List(new Set(lists.flatMap((list) => list?.toArray() ?? [])));
+
+/** Equality by content for plain values; immutable collections are compared as values. */
+export function isEqual(a: unknown, b: unknown): boolean {
+  if (is(a, b)) return true;
+  if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return false;
+  if (isCollection(a) || isCollection(b) || Array.isArray(a) !== Array.isArray(b)) return false;
+  if (a instanceof Date || b instanceof Date) {
+    return a instanceof Date && b instanceof Date && a.getTime() === b.getTime();
+  }
+  const keys = Object.keys(a);
+  return (
+    keys.length === Object.keys(b).length &&
+    keys.every((key) => Object.hasOwn(b, key) && isEqual(a[key as keyof typeof a], b[key as keyof typeof b]))
+  );
+}

@@ -1,0 +1,36 @@
+import { is } from 'immutable';
+import { isEqual } from './immutable';
+
+type Same = (a: unknown, b: unknown) => boolean;
+
+/** One slot a selector: it keeps the last result and computes again only when an input differs. */
+const selectorMaker =
+  (same: Same) =>
+  <State, Args extends unknown[], Inputs extends unknown[], Result>(
+    inputs: { [Key in keyof Inputs]: (state: State, ...args: Args) => Inputs[Key] },
+    compute: (...values: Inputs) => Result,
+  ) => {
+    let lastCall: unknown[] | undefined;
+    let lastValues: Inputs | undefined;
+    let result: Result;
+    return (state: State, ...args: Args): Result => {
+      const call = [state, ...args];
+      if (lastCall && lastCall.length === call.length && call.every((value, i) => value === lastCall?.[i])) {
+        return result;
+      }
+      const values = inputs.map((input) => input(state, ...args)) as Inputs;
+      if (!lastValues || !values.every((value, i) => same(value, lastValues?.[i]))) {
+        result = compute(...values);
+        lastValues = values;
+      }
+      lastCall = call;
+      return result;
+    };
+  };
+
+/** Inputs compared by identity: for slices and plain values. */
+export const selectByIdentity = selectorMaker(Object.is);
+/** Inputs compared as immutable values: for maps and lists that are often built anew. */
+export const selectByValue = selectorMaker(is);
+/** Inputs compared key by key: for plain records and arrays. */
+export const selectByContent = selectorMaker(isEqual);
