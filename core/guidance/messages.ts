@@ -1,0 +1,3 @@
+import type { InAppMessageRecord } from './types';
+
+export const inAppMessages: InAppMessageRecord[] = [];

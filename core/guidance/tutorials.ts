@@ -1,0 +1,3 @@
+import type { TutorialRecord } from './types';
+
+export const howVorlaWorks: TutorialRecord[] = [];
