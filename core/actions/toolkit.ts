@@ -94,7 +94,9 @@ export const bindRequestActions = <Families extends Record<string, AnyFamily>>(
       key,
       (...args: unknown[]) => dispatch(requestAction(family)(...args)),
     ]),
-  ) as { [Key in keyof Families]: (...args: Parameters<Families[Key]['requestPayloadCreator']>) => unknown };
+  ) as unknown as {
+    [Key in keyof Families]: (...args: Parameters<Families[Key]['requestPayloadCreator']>) => unknown;
+  };
 
 type CheckedAction = { type?: string; payload?: unknown; actionType?: string } | undefined;
 
@@ -102,7 +104,9 @@ type CheckedAction = { type?: string; payload?: unknown; actionType?: string } |
 export const complianceMiddleware = (): Middleware => () => (next) => (action) => {
   const { type, payload, actionType } = (action as CheckedAction) ?? {};
   if ((payload || actionType) && (typeof payload !== 'object' || payload === null)) {
-    throw new Error(`${type} has payload of type ${payload === null ? 'null' : typeof payload} should be Object`);
+    throw new Error(
+      `${type} has payload of type ${payload === null ? 'null' : typeof payload} should be Object`,
+    );
   }
   return next(action);
 };

@@ -1,0 +1,14 @@
+import { steps } from '@/core/actions/slices';
+
+export const RECENT = steps('vorla/quickStart/RECENT', 'ADD');
+export const recent = {
+  add: ({ item, homeId }: { item: unknown; homeId: string | null }) => ({
+    type: RECENT.ADD,
+    payload: { item, homeId },
+  }),
+};
+
+export const SUGGESTED_ACTIONS = steps('vorla/quickStart/SUGGESTED_ACTIONS', 'FETCH', 'SUCCESS', 'ERROR');
+export const suggestedActions = {
+  fetch: ({ homeId }: { homeId?: string | null }) => ({ type: SUGGESTED_ACTIONS.FETCH, payload: { homeId } }),
+};

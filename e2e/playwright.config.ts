@@ -1,0 +1,16 @@
+import { defineConfig } from '@playwright/test';
+
+/** Whole stories in a browser the size of a phone, each against a home server of its own. */
+export default defineConfig({
+  testDir: '.',
+  timeout: 60_000,
+  workers: 3,
+  reporter: 'list',
+  use: {
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    locale: 'en-GB',
+    screenshot: 'only-on-failure',
+    launchOptions: { executablePath: process.env.CHROMIUM_PATH },
+  },
+});

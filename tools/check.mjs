@@ -1,0 +1,94 @@
+import { cpSync, existsSync, mkdtempSync, readdirSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { ensureChromium } from './lib/chromium.mjs';
+import { ensureInstalled, environment, root, run } from './lib/project.mjs';
+import { ensureWebApp } from './lib/webApp.mjs';
+
+/**
+ * Everything that must hold before a change is good. `npm test -- types lint` runs only the named checks.
+ */
+const node = process.execPath;
+
+const testFiles = (folder) =>
+  readdirSync(join(root, folder), { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile() && entry.name.endsWith('.test.ts'))
+    .map((entry) => join(entry.parentPath ?? entry.path, entry.name));
+
+/** The generated Android project, made in a scratch folder, so that a wrong setting shows before a phone does. */
+async function androidProject() {
+  const scratch = mkdtempSync(join(tmpdir(), 'vorla-android-'));
+  try {
+    for (const name of ['app.json', 'package.json', 'src', 'platform']) {
+      if (existsSync(join(root, name))) cpSync(join(root, name), join(scratch, name), { recursive: true });
+    }
+    symlinkSync(join(root, 'node_modules'), join(scratch, 'node_modules'));
+    const result = await run('expo', ['prebuild', '--platform', 'android', '--no-install'], {
+      cwd: scratch,
+      env: { ...environment, CI: '1' },
+    });
+    const made = existsSync(join(scratch, 'android', 'app', 'build.gradle'));
+    return made ? result : { ...result, code: result.code || 1 };
+  } finally {
+    rmSync(scratch, { recursive: true, force: true });
+  }
+}
+
+async function browserTests() {
+  const executable = ensureChromium();
+  if (!(await ensureWebApp())) return { code: 1, output: 'The browser app could not be built.' };
+  const env = executable ? { ...environment, CHROMIUM_PATH: executable } : environment;
+  return run('playwright', ['test', '--config', 'e2e/playwright.config.ts'], { env });
+}
+
+const checks = {
+  lint: () => run('biome', ['ci', '--max-diagnostics=50', '.']),
+  types: () => run('tsc', ['-p', '.']),
+  'server types': () => run('tsc', ['-p', 'server']),
+  'android project': androidProject,
+  unit: () => run('jest', ['--maxWorkers=50%', '--silent']),
+  server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=4', ...testFiles('server')]),
+  'android bundle': () => run('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),
+  browser: browserTests,
+};
+
+/** Quick ones first and side by side; those that take all cores follow in two lanes. */
+const lanes = [
+  ['lint', 'types', 'server types', 'android project', 'unit'],
+  ['server', 'android bundle', 'browser'],
+];
+
+const COUNTS = {
+  unit: /Tests:.*?(?:(?<failed>\d+) failed, )?(?:\d+ skipped, )?(?<passed>\d+) passed/,
+  server: /# pass (?<passed>\d+)[\s\S]*?# fail (?<failed>\d+)/,
+  browser: /(?:(?<failed>\d+) failed[\s\S]*?)?(?<passed>\d+) passed/,
+};
+
+ensureInstalled();
+const only = process.argv.slice(2);
+const unknown = only.filter((name) => !checks[name]);
+if (unknown.length) {
+  console.error(`No such check: ${unknown.join(', ')}. There are: ${Object.keys(checks).join(', ')}`);
+  process.exit(2);
+}
+
+const total = { passed: 0, failed: 0 };
+
+async function perform(name) {
+  const started = Date.now();
+  const { code, output } = await checks[name]();
+  const seconds = ((Date.now() - started) / 1000).toFixed(0);
+  const counts = COUNTS[name]?.exec(output)?.groups;
+  total.passed += counts ? Number(counts.passed ?? 0) : Number(code === 0);
+  total.failed += counts ? Number(counts.failed ?? 0) || Number(code !== 0) : Number(code !== 0);
+  console.log(`${code === 0 ? '✔' : '✘'} ${name} (${seconds} s${counts ? `, ${counts.passed} passed` : ''})`);
+  if (code !== 0) console.log(`\n${output.trim()}\n`);
+}
+
+await Promise.all(
+  lanes.map(async (lane) => {
+    for (const name of lane) if (!only.length || only.includes(name)) await perform(name);
+  }),
+);
+console.log(`\n${total.passed} passed, ${total.failed} failed`);
+process.exit(total.failed ? 1 : 0);

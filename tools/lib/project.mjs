@@ -1,0 +1,122 @@
+import { spawn, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { dirname, join, relative } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = join(dirname(fileURLToPath(import.meta.url)), '..', '..');
+const bin = (name) => join(root, 'node_modules', '.bin', name);
+
+export const environment = {
+  ...process.env,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_GIT_STATUS: '1',
+};
+
+const readJson = (path) => JSON.parse(readFileSync(path, 'utf8'));
+
+/** Whether every package that the lock file asks for is there in its version. */
+function isInstalled() {
+  const installed = join(root, 'node_modules', '.package-lock.json');
+  if (!existsSync(installed)) return false;
+  const present = readJson(installed).packages;
+  return Object.entries(readJson(join(root, 'package-lock.json')).packages).every(
+    ([path, wanted]) => !path || wanted.optional || wanted.peer || present[path]?.version === wanted.version,
+  );
+}
+
+export function ensureInstalled() {
+  if (isInstalled()) return;
+  console.log('Installing the packages…');
+  const command = existsSync(join(root, 'node_modules')) ? 'install' : 'ci';
+  const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
+  const { status } = spawnSync(npm, [command, '--no-audit', '--no-fund', '--loglevel=error'], {
+    cwd: root,
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  });
+  if (status !== 0) process.exit(status ?? 1);
+}
+
+/** Runs a command to its end and gives back its exit code and what it said. */
+export function run(command, args, { cwd = root, env = environment, show = false } = {}) {
+  return new Promise((resolve) => {
+    const child = spawn(existsSync(bin(command)) ? bin(command) : command, args, {
+      cwd,
+      env,
+      stdio: show ? 'inherit' : ['ignore', 'pipe', 'pipe'],
+    });
+    let output = '';
+    child.stdout?.on('data', (text) => {
+      output += text;
+    });
+    child.stderr?.on('data', (text) => {
+      output += text;
+    });
+    child.on('error', (error) => resolve({ code: 1, output: `${output}${error.message}\n` }));
+    child.on('close', (code) => resolve({ code: code ?? 1, output }));
+  });
+}
+
+/** Runs a program that goes on until somebody stops it, and ends with it. */
+export function stay(command, args, env = {}) {
+  const child = spawn(existsSync(bin(command)) ? bin(command) : command, args, {
+    cwd: root,
+    env: { ...environment, ...env },
+    stdio: 'inherit',
+  });
+  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
+  child.on('exit', (code, signal) => process.exit(signal ? 0 : (code ?? 0)));
+  return child;
+}
+
+const APP_SOURCES = [
+  'Web.bundle',
+  'app.json',
+  'auth',
+  'babel.config.js',
+  'capture',
+  'cards',
+  'core',
+  'data',
+  'metro.config.js',
+  'package-lock.json',
+  'partner',
+  'pions',
+  'platform',
+  'screens',
+  'shell',
+  'src',
+  'tsconfig.json',
+  'ui',
+];
+
+function* filesBelow(path) {
+  if (!existsSync(path)) return;
+  let entries;
+  try {
+    entries = readdirSync(path, { withFileTypes: true });
+  } catch {
+    yield path;
+    return;
+  }
+  for (const entry of entries.sort((a, b) => (a.name < b.name ? -1 : 1))) {
+    if (entry.isDirectory()) yield* filesBelow(join(path, entry.name));
+    else yield join(path, entry.name);
+  }
+}
+
+/** A print of everything that the browser app is built from. */
+export function appFingerprint() {
+  const hash = createHash('sha256');
+  for (const source of APP_SOURCES) {
+    for (const file of filesBelow(join(root, source))) {
+      hash.update(relative(root, file)).update(readFileSync(file));
+    }
+  }
+  for (const name of Object.keys(process.env).sort()) {
+    if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${process.env[name]}`);
+  }
+  return hash.digest('hex');
+}
