@@ -1,1 +1,50 @@
-export const account = {};
+export const account = {
+  account: {
+    homes: {
+      title: 'Mina hem',
+      addNewHome: 'Lägg till nytt hem',
+      admin: 'Admin',
+      member: 'Medlem',
+    },
+  },
+  aboutVorla: {
+    learn: {
+      title: 'Lär känna Vorla',
+    },
+    platforms: {
+      title: 'Plattformar',
+    },
+    recommend: {
+      title: 'Rekommendera',
+    },
+    contact: {
+      title: 'Kontakt',
+      reportBug: 'Rapportera ett fel',
+      suggestFeature: 'Föreslå en funktion',
+      talkToUs: 'Prata med oss om vad som helst',
+    },
+  },
+  searchableList: {
+    search: 'Sök',
+    searchOrEnter: 'Sök eller skriv in',
+  },
+  helpScreen: {
+    helpMeVorla: 'Hjälp mig, Vorla!',
+    anotherQuestion: 'Ställ en ny fråga',
+    getAnswer: 'Få ett svar!',
+    askAnything: 'Fråga vad som helst om ditt hem!\n',
+    learnHow: 'Läs om hur',
+    mostOfQuestions: ' du får ut mest av dina frågor',
+    sensitive: {
+      title: 'Det här är känsligt!',
+      description:
+        'Vårt filter märkte att frågan kan röra ett känsligt ämne. Formulera om den eller fråga om något helt annat!',
+    },
+  },
+  disclaimerSlider: {
+    title: 'Att tänka på',
+    description:
+      'Svaren från den här avancerade AI-tjänsten håller ofta hög kvalitet, men Vorla tar inget ansvar för skador eller kostnader som kan uppstå om du handlar utifrån dem',
+    accept: 'Jag förstår och godkänner',
+  },
+};
