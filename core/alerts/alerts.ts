@@ -1,0 +1,59 @@
+import type { AlertButton } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import { showAlert } from './showAlert';
+
+type Answer = () => void;
+type Plain = { title?: string; message?: unknown };
+type WithAction = Plain & { onAccept?: Answer; confirmText?: string };
+type WithActions = WithAction & { onDismiss?: Answer; dismissText?: string };
+
+const textOf = (message: unknown) => (typeof message === 'string' ? message : '');
+const accept = ({ confirmText, onAccept }: WithAction): AlertButton => ({
+  text: confirmText || 'OK',
+  onPress: () => onAccept?.(),
+});
+const remove = (text: string, onPress?: Answer): AlertButton => ({
+  text,
+  style: 'destructive',
+  onPress: () => onPress?.(),
+});
+
+export const showPlainAlert = ({ title, message }: Plain) => showAlert(title, textOf(message));
+
+export const showPlainAlertWithAction = ({ title, message, ...action }: WithAction) =>
+  showAlert(title, textOf(message), [accept(action)], { cancelable: false });
+
+export const showPlainAlertWithActions = ({
+  title,
+  message,
+  onDismiss,
+  dismissText,
+  ...action
+}: WithActions) =>
+  showAlert(
+    title,
+    textOf(message),
+    [accept(action), remove(dismissText || t('activity.skipAlert.cancel'), onDismiss)],
+    { cancelable: false },
+  );
+
+export const showSlowConnectionAlert = () =>
+  showAlert(t('network.slowConnection'), t('network.tryReconnecting'));
+
+export const showUploadErrorAlert = () =>
+  showAlert('Ooops', 'Something went wrong while uploading your files');
+
+export const showCancelUploadAlert = (onNo?: Answer, onCancelUpload?: Answer, text?: string) =>
+  showAlert('', text || t('uploading.cancel'), [
+    { text: t('pion.action.no'), onPress: () => onNo?.() },
+    remove(t('activity.skipAlert.cancel'), onCancelUpload),
+  ]);
+
+export const confirmRemoveAllTodosAlert = (onCancel?: Answer, onRemove?: Answer) =>
+  showAlert(t('activity.skipAlert.title'), t('activity.skipAlert.content'), [
+    { text: t('activity.skipAlert.cancel'), onPress: () => onCancel?.() },
+    remove(t('activity.skipAlert.remove'), onRemove),
+  ]);
+
+export const sendTryDesktopAlert = () =>
+  showAlert(t('settings.mailTitle'), t('settings.mailText'), [{ text: 'OK' }], { cancelable: false });

@@ -1,0 +1,43 @@
+import type { AlertButton } from 'react-native';
+
+/**
+ * The app's own dialogs: for whatever the system has no alert for. They are asked for here and drawn by
+ * `DialogHost`, one at a time, in the order in which they came.
+ */
+export type Dialog = {
+  title?: string;
+  message?: string;
+  buttons: AlertButton[];
+  /** A choice from a list: the buttons are its rows. */
+  list?: boolean;
+  /** One line of text to fill in, with what it holds at first. Whatever ends the dialog is handed the text. */
+  input?: string;
+  /** Leaving without a button: back, Escape or a touch outside. Without it only a button closes the dialog. */
+  onDismiss?: (text: string) => void;
+};
+
+let waiting: readonly Dialog[] = [];
+const listeners = new Set<() => void>();
+
+const change = (next: readonly Dialog[]) => {
+  waiting = next;
+  for (const listener of listeners) listener();
+};
+
+export const currentDialog = (): Dialog | undefined => waiting[0];
+
+export const subscribeToDialogs = (listener: () => void) => {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+};
+
+export const openDialog = (dialog: Dialog) => change([...waiting, dialog]);
+
+/** Closes first and answers then, so that an answer may open the next dialog. A second answer says nothing. */
+export const closeDialog = (dialog: Dialog, answer?: (text: string) => void, text = '') => {
+  if (!waiting.includes(dialog)) return;
+  change(waiting.filter((other) => other !== dialog));
+  answer?.(text);
+};

@@ -1,0 +1,45 @@
+import { Alert, type AlertButton, type AlertOptions } from 'react-native';
+import { isWeb } from '@/core/config';
+import { openDialog } from './dialog';
+
+const SYSTEM_LIMIT = 3;
+const OK: AlertButton = { text: 'OK' };
+
+/** What back and Escape do: what the caller says, else the press of the button that changes nothing. */
+const dismissal = (buttons: AlertButton[], { cancelable, onDismiss }: AlertOptions) => {
+  if (cancelable) return () => onDismiss?.();
+  const harmless = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
+  return cancelable === false || !harmless ? undefined : () => harmless.onPress?.();
+};
+
+/**
+ * Tells or asks something. The phone's own alert shows at most three buttons and the browser has none at all: there
+ * the app draws the dialog itself.
+ */
+export const showAlert = (
+  title = '',
+  message = '',
+  buttons: AlertButton[] = [OK],
+  options: AlertOptions = {},
+): void => {
+  const shown = buttons.length ? buttons : [OK];
+  if (!isWeb && shown.length <= SYSTEM_LIMIT) Alert.alert(title, message, shown, options);
+  else openDialog({ title, message, buttons: shown, onDismiss: dismissal(shown, options) });
+};
+
+type ActionSheet = {
+  title?: string;
+  options: string[];
+  cancelButtonIndex?: number;
+  destructiveButtonIndex?: number;
+  handleSelection: (index: number) => void;
+};
+
+/** A choice from a list of texts. Leaving it without a choice calls nothing. */
+export const multiplatformActionSheet = async ({ title, options, handleSelection }: ActionSheet) =>
+  openDialog({
+    title,
+    list: true,
+    buttons: options.map((text, index) => ({ text, onPress: () => handleSelection(index) })),
+    onDismiss: () => {},
+  });

@@ -1,0 +1,25 @@
+import { Linking } from 'react-native';
+import { isVorlaApp } from '@/core/config';
+import { VORLA_MAIL } from '@/core/constants/app';
+import { t } from '@/core/i18n/translate';
+import { userId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
+import { hasMessaging, openMessageComposer } from '@/platform/messaging';
+
+export const MAIL_TYPE = { TRY_DESKTOP: 'tryDesktop' } as const;
+
+const supportMail = process.env.EXPO_PUBLIC_SUPPORT_MAIL
+  ? `mailto:${process.env.EXPO_PUBLIC_SUPPORT_MAIL}`
+  : VORLA_MAIL;
+
+/** Opens the way to support: its message composer, or a new mail that says which home and person it is about. */
+export const openContactSupportComposer = () => {
+  if (isVorlaApp && hasMessaging()) {
+    openMessageComposer();
+    return;
+  }
+  const state = getState();
+  const homeTitle = state.getIn(['homes', 'data', 'home', 'title'], '') as string;
+  const subject = t('settings.contactSupport', { homeTitle, user: userId(state) });
+  void Linking.openURL(`${supportMail}?subject=${encodeURIComponent(subject)}`);
+};
