@@ -1,0 +1,105 @@
+import { setCustomLocale } from '@/core/i18n/translate';
+import {
+  DATE,
+  getAgeString,
+  getDaysInMonth,
+  getDurationStringBetweenDates,
+  getTimePeriodString,
+  getTimeString,
+  MONTH,
+  YEAR,
+} from './dates';
+import { findDateSuggestions } from './suggestions';
+import { getTimelineCategories, getTimelineInfo, isDefaultEvent, isHomeEvent, sortByDate } from './timeline';
+
+beforeEach(() => setCustomLocale('en'));
+
+const start = new Date(2024, 4, 6, 12).getTime();
+const HOUR = 3_600_000;
+
+test.each([
+  ['date', 31 * 24, '1 month'],
+  ['date', 30 * 24, '30 days'],
+  ['date', 366 * 24, '1 year'],
+  ['date', 800 * 24, '2 years, 2 months, 8 days'],
+  ['date', 10, 'Today'],
+  ['year', 335 * 24, 'Today'],
+  ['month', 800 * 24, '2 years, 2 months'],
+  ['date', 0, null],
+  ['date', -1 / 60, null],
+])('the time left, to the %s, after %d hours is %s', (precision, hours, text) => {
+  expect(getDurationStringBetweenDates(start, start + hours * HOUR, precision)).toBe(text);
+});
+
+test('dates are written in the language of the app, each to its own precision', () => {
+  const written = () => [DATE, MONTH, YEAR].map((precision) => getTimeString('2024-05-06', precision));
+  expect(written()).toEqual(['Mon 6 May 2024', 'May 2024', '2024']);
+  expect(getTimePeriodString('2024-05-06', '2025-01-02', DATE, true)).toBe('6 May 2024 - 2 Jan 2025');
+  expect(getTimePeriodString(null, null, DATE)).toBe('');
+  setCustomLocale('sv');
+  expect(written()).toEqual(['Mån 6 maj 2024', 'maj 2024', '2024']);
+  expect(getAgeString(Date.now() - 3 * HOUR)).toBe('3 timmar');
+  expect(getDaysInMonth(1, 2024)).toBe(29);
+});
+
+describe('dates found in the text of a receipt', () => {
+  const found = (text: string) => findDateSuggestions(text).map(({ title }) => title);
+
+  test.each([
+    ['05-12-20', ['20 Dec 2005', '12 May 2020', '5 Dec 2020']],
+    ['31.12.95', ['31 Dec 1995']],
+    ['15/06/90', []],
+    ['12/25/2020', ['25 Dec 2020']],
+    ['01/05/2020', ['5 Jan 2020', '1 May 2020']],
+    ['30.02.2021', []],
+    ['Köpt 2021-03-04 kl 12:30', ['4 Mar 2021']],
+    ['x2021-03-04', []],
+    ['12 okt 2023', ['12 Oct 2023']],
+    ['Summa 129,00', []],
+  ])('%s', (text, titles) => expect(found(text)).toEqual(titles));
+
+  test('today counts, tomorrow does not', () => {
+    const now = new Date(2024, 4, 6, 0, 1);
+    expect(findDateSuggestions('2024-05-06', now)).toHaveLength(1);
+    expect(findDateSuggestions('2024-05-07', now)).toEqual([]);
+  });
+});
+
+test('what a timeline holds', () => {
+  const now = new Date(2024, 4, 6, 12);
+  const sections = [
+    {
+      title: '2024',
+      hasMovedInPion: true,
+      data: [{ startDate: '2024-05-06T23:00', eventTypes: ['utilities'] }],
+    },
+    { title: null, data: [{ type: 'ADD_TIMELINE_BUTTON' }, {}] },
+    {
+      title: '2023',
+      data: [{ startDate: '2023-01-01', endDate: '2024-05-07', eventTypes: ['utilities', 'reminder'] }],
+    },
+  ];
+  expect(getTimelineInfo(sections, now)).toEqual({
+    hasBuiltInPion: false,
+    hasMovedInPion: true,
+    eventsAmount: 4,
+    futureEventsAmount: 1,
+  });
+  expect(getTimelineCategories(sections)).toEqual(['utilities', 'default', 'reminder']);
+  const events = [{ startDate: '2020-01-01' }, { startDate: '2019-01-01', endDate: '2021-01-01' }];
+  expect(events.sort(sortByDate)[0]?.endDate).toBe('2021-01-01');
+});
+
+test('an event without a kind of its own is a default event', () => {
+  expect([undefined, [], ['default'], ['default', 'reminder']].map(isDefaultEvent)).toEqual([
+    true,
+    true,
+    true,
+    false,
+  ]);
+  expect([[], ['movedIn', 'homeCreated'], ['movedIn', 'other']].map(isHomeEvent)).toEqual([
+    false,
+    true,
+    false,
+  ]);
+});

@@ -1,0 +1,86 @@
+import { isEnglish, t } from '@/core/i18n/translate';
+import { type DateValue, dayjs } from './dayjs';
+
+/** How exactly a date is known. */
+export const DATE = 'date';
+export const MONTH = 'month';
+export const YEAR = 'year';
+export const DATE_PICKER_TYPES = [DATE, MONTH, YEAR] as const;
+export type DatePrecision = (typeof DATE_PICKER_TYPES)[number];
+
+/** The unit in which dates of each precision are compared with the date library. */
+export const IS_BEFORE_GRANULARITY = { DATE: 'day', MONTH: 'month', YEAR: 'year' } as const;
+
+export const VORLA_SHORT_DATE = 'D MMM YYYY';
+
+const DAY_LENGTH = 86_400_000;
+/** Months of the average length of the calendar: 146,097 days in 4,800 months. */
+const MONTHS_IN_CYCLE = 4800;
+const DAYS_IN_CYCLE = 146_097;
+
+/** Null reads as "not given", which the date library takes for the present. */
+const read = (date: DateValue) => dayjs(date ?? undefined);
+
+/** The language is set for this one text; dates elsewhere keep the app's own. */
+const inAppLanguage = (date: DateValue) => read(date).locale(isEnglish() ? 'en-gb' : 'sv');
+
+export const isPlural = (count: number) => count > 1;
+
+/** Exact to the millisecond, whatever the precision: something due later today is not overdue yet. */
+export const isBefore = (a: DateValue, b: DateValue, _precision?: string) => read(a).isBefore(read(b));
+export const isSameOrBefore = (a: DateValue, b: DateValue, _precision?: string) => !read(a).isAfter(read(b));
+
+const countOf = (count: number, unit: string) =>
+  `${count} ${t(`pion.placeholders.timeline.durations.${unit}${isPlural(count) ? 's' : ''}`)}`;
+
+/** "1 year, 2 months, 3 days"; "Today" when less than the smallest unit is left; null when nothing is. */
+export const getDurationStringBetweenDates = (
+  start: DateValue,
+  end: DateValue,
+  precision?: string,
+): string | null => {
+  if (!start || !end || isSameOrBefore(end, start, precision)) return null;
+  const allDays = Math.floor(read(end).diff(read(start)) / DAY_LENGTH);
+  const allMonths = Math.floor((allDays * MONTHS_IN_CYCLE) / DAYS_IN_CYCLE);
+  const days = allDays - Math.ceil((allMonths * DAYS_IN_CYCLE) / MONTHS_IN_CYCLE);
+  const years = Math.floor(allMonths / 12);
+  const months = allMonths % 12;
+
+  const parts: string[] = [];
+  if (years) parts.push(countOf(years, 'year'));
+  if (months && (precision === DATE || precision === MONTH)) parts.push(countOf(months, 'month'));
+  if (days && precision === DATE) parts.push(countOf(days, 'day'));
+  return parts.join(', ') || t('tasks.expireToday');
+};
+
+const FORMATS: Record<string, { long: string; short: string }> = {
+  [DATE]: { long: 'ddd D MMM YYYY', short: VORLA_SHORT_DATE },
+  [MONTH]: { long: 'MMMM YYYY', short: 'MMM YYYY' },
+};
+
+export const getTimeString = (date: DateValue, precision?: string | null, short = false): string => {
+  const format = FORMATS[precision ?? ''];
+  const text = inAppLanguage(date).format(format?.[short ? 'short' : 'long'] ?? 'YYYY');
+  // Swedish writes its days in lower case, but this one begins a line.
+  return precision === DATE && !isEnglish() ? text.charAt(0).toUpperCase() + text.slice(1) : text;
+};
+
+export const getTimePeriodString = (
+  start: DateValue,
+  end: DateValue,
+  precision?: string | null,
+  short = false,
+): string =>
+  [start, end]
+    .filter(Boolean)
+    .map((date) => getTimeString(date, precision, short))
+    .join(' - ');
+
+export const formattedDateString = (date: DateValue, format: string = VORLA_SHORT_DATE): string =>
+  read(date).format(format);
+
+/** How long ago it was, in words without "ago". */
+export const getAgeString = (date: DateValue): string => inAppLanguage(date).fromNow(true);
+
+/** Months count from 0, as the date wheels do. */
+export const getDaysInMonth = (month: number, year: number): number => new Date(year, month + 1, 0).getDate();
