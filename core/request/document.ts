@@ -1,0 +1,36 @@
+import type { TypedDocumentNode } from '@apollo/client';
+import type { DocumentNode } from 'graphql';
+
+export type Variables = Record<string, unknown>;
+
+/** A parsed document. One that is typed beside its text gives its answer a type everywhere it is asked. */
+// biome-ignore lint/suspicious/noExplicitAny: an untyped document answers with anything
+export type Document<Answer = any> = TypedDocumentNode<Answer, any>;
+
+/** The name of the operation, as the first definition of its document gives it. */
+export const operationName = (document: DocumentNode): string => {
+  const [first] = document.definitions;
+  return (first && 'name' in first && first.name?.value) || '';
+};
+
+const texts = new WeakMap<DocumentNode, string>();
+
+/** The syntax tree as JSON, without the places in the source. Made once a document, since it never changes. */
+const treeText = (document: DocumentNode) => {
+  const known = texts.get(document);
+  if (known) return known;
+  const text = JSON.stringify(document, (key, value) => (key === 'loc' ? undefined : value));
+  texts.set(document, text);
+  return text;
+};
+
+/** The JSON text of `{query, variables, operationName}`; what is not given is left out. */
+export const operationText = (
+  document: DocumentNode | string,
+  variables?: Variables,
+  name?: string,
+): string => {
+  const query = typeof document === 'string' ? JSON.stringify(document) : treeText(document);
+  const rest = JSON.stringify({ variables, operationName: name }).slice(1);
+  return `{"query":${query}${rest === '}' ? '' : ','}${rest}`;
+};

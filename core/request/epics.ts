@@ -1,0 +1,130 @@
+import {
+  catchError,
+  concat,
+  defaultIfEmpty,
+  defer,
+  EMPTY,
+  filter,
+  from,
+  identity,
+  type MonoTypeOperatorFunction,
+  mergeMap,
+  type Observable,
+  type OperatorFunction,
+  switchMap,
+} from 'rxjs';
+import { logError } from '@/core/errors/report';
+import type { AppAction, AppEpic, RootState } from '@/core/store/types';
+import type { Document, Variables } from './document';
+
+/**
+ * Most side effects of the app are one sentence: on this action ask the server this, then emit that, or else this
+ * error. Such an epic reads so:
+ *
+ *   const moveCardEpic = requestEpic({
+ *     on: MOVE_CARD.FETCH,
+ *     latest: true,
+ *     document: MOVE_CARD_DOCUMENT,
+ *     variables: ({ cardId, newHomeId }) => ({ ids: [cardId], home: newHomeId }),
+ *     done: (answer, { cardId }) => [moveCard.success({ id: cardId }), cache.deleteCard({ id: cardId })],
+ *     failed: moveCard.error,
+ *   });
+ *
+ * An epic that asks twice, or otherwise than once a trigger, is written by hand and ends its request with
+ * `toActions({ done, failed })`, which has the same rules.
+ */
+
+/** An action, several in their order, or nothing. */
+export type Emitted =
+  AppAction | readonly (AppAction | false | null | undefined)[] | false | null | undefined;
+
+/**
+ * `error` is null when the request layer has dealt with the failure and told the person; the action is still
+ * needed, since a screen may wait for the end of the request. It is undefined for a failure without a value.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: anything can be thrown
+export type Failure = { error: any };
+
+type Outcome<Answer> = {
+  /** What it throws, for a value that the answer lacks, is a failure too. */
+  done: (answer: Answer) => Emitted;
+  failed?: (failure: Failure) => Emitted;
+};
+
+const actions = (emitted: Emitted): Observable<AppAction> =>
+  from(([emitted].flat() as (AppAction | null)[]).filter((action): action is AppAction => Boolean(action)));
+
+const SETTLED = Symbol('settled');
+
+/** A stream that fails would end every side effect of the app: the fault is reported, and the next trigger works. */
+const survive: MonoTypeOperatorFunction<AppAction> = catchError((error) => {
+  logError('[Epic:failed]', error, { report: true });
+  return EMPTY;
+});
+
+/** Turns the outcome of one request into actions. It never fails, so the epic lives on. */
+export const toActions =
+  <Answer>({ done, failed = () => null }: Outcome<Answer>): OperatorFunction<Answer, AppAction> =>
+  (answer$) =>
+    answer$.pipe(
+      defaultIfEmpty(SETTLED),
+      mergeMap((answer) => actions(answer === SETTLED ? failed({ error: null }) : done(answer as Answer))),
+      catchError((error) => actions(failed({ error }))),
+      survive,
+    );
+
+/** What an outcome may look at beside the answer and the trigger's payload. */
+export type EpicContext<Remembered = undefined> = {
+  /** As it is when the answer arrives, before any of the emitted actions. */
+  state: RootState;
+  /** What `remember` noted when the trigger came. */
+  remembered: Remembered;
+};
+
+type RequestEpic<Payload, Answer, Remembered> = {
+  on: string | readonly string[];
+  document: Document<Answer>;
+  /** The trigger's payload, when left out. */
+  variables?: (payload: Payload, state: RootState) => Variables | undefined;
+  /** A newer trigger drops the answer of the request still running. Otherwise they run side by side. */
+  latest?: boolean;
+  /** Holds triggers back before the request: `delay(300)`, `throttleTime(2000)`, `filter(hasCardId)`. */
+  pace?: MonoTypeOperatorFunction<AppAction>;
+  /** Emitted at once, before the server is asked. */
+  first?: (payload: Payload, state: RootState) => Emitted;
+  remember?: (payload: Payload, state: RootState) => Remembered;
+  done: (answer: Answer, payload: Payload, context: EpicContext<Remembered>) => Emitted;
+  /** Left out only when nobody waits for the end of the request. */
+  failed?: (failure: Failure, payload: Payload, context: EpicContext<Remembered>) => Emitted;
+};
+
+// biome-ignore lint/suspicious/noExplicitAny: a payload is typed where the epic reads it
+export const requestEpic = <Payload = any, Answer = any, Remembered = undefined>(
+  epic: RequestEpic<Payload, Answer, Remembered>,
+): AppEpic => {
+  const { document, latest, pace = identity, first, remember, done, failed } = epic;
+  const types = [epic.on].flat();
+  const variables = epic.variables ?? ((payload: Payload) => payload as Variables | undefined);
+  const flatten = latest ? switchMap : mergeMap;
+
+  return (action$, state$, { request }) => {
+    const run = ({ payload }: AppAction) => {
+      const remembered = remember?.(payload, state$.value) as Remembered;
+      const context = () => ({ state: state$.value, remembered });
+      return concat(
+        actions(first?.(payload, state$.value)),
+        defer(() => request(document, variables(payload, state$.value))).pipe(
+          toActions<Answer>({
+            done: (answer) => done(answer, payload, context()),
+            failed: (failure) => failed?.(failure, payload, context()),
+          }),
+        ),
+      );
+    };
+    return action$.pipe(
+      filter(({ type }) => types.includes(type)),
+      pace,
+      flatten((action) => defer(() => run(action)).pipe(survive)),
+    );
+  };
+};

@@ -1,0 +1,69 @@
+import type { DocumentNode } from 'graphql';
+import { FILES_API_URL, isWeb } from '@/core/config';
+import { imageType, isImageType } from '@/core/files';
+import { appendFile, type FormFile } from '@/platform/formFile';
+import { accepted, type HttpAnswer, type HttpOptions, type RunningRequest, send } from '@/platform/http';
+import { operationName, operationText, type Variables } from './document';
+import { authorization, basicHeaders, type Headers } from './headers';
+import { getToken } from './token';
+
+/** The answer's JSON body, `{data, errors}`; absent when the server answered with nothing that can be read. */
+export type UploadAnswer = HttpAnswer['body'];
+
+/**
+ * What a file holds: as its picker says, by its ending, or else what the caller takes it for. In the browser an
+ * address like "blob:…" has no ending, and the file itself tells its type when it is read.
+ */
+export const typeOf = ({ path, mime }: { path: string; mime?: string }, otherwise: string) => {
+  if (mime) return mime;
+  if (isImageType(path)) return imageType(path.split('.').pop()?.toLowerCase() ?? '');
+  return isWeb ? undefined : otherwise;
+};
+
+type Form = Pick<HttpOptions, 'headers' | 'onProgress'> & {
+  operations: string;
+  /** Each file by its place in the operation: "variables.upload", "variables.upload.0". */
+  files: Record<string, FormFile>;
+};
+
+const makeForm = async (operations: string, files: Form['files']) => {
+  const form = new FormData();
+  form.append('operations', operations);
+  for (const [place, file] of Object.entries(files)) await appendFile(form, place, file);
+  return form;
+};
+
+/** Posts an operation with its files. There is no time-out: a film may take its time. */
+export const postForm = (
+  url: string,
+  { operations, files, ...options }: Form,
+): RunningRequest<UploadAnswer> => {
+  const { answer, cancel } = send(url, { ...options, body: makeForm(operations, files) });
+  return { answer: answer.then((received) => accepted(received).body), cancel };
+};
+
+export type FileUpload = {
+  document: DocumentNode;
+  variables?: Variables;
+  file: FormFile;
+  onProgress?: HttpOptions['onProgress'];
+  /** Beside the standard ones, for example `traceHeader(document)`. */
+  headers?: Headers;
+  token?: Promise<string | null>;
+};
+
+/**
+ * Every upload of one file: the server puts it into the operation's variable `upload`.
+ *
+ *   const { answer, cancel } = uploadFile({ document: CREATE_FILE, variables, file: { uri, type, name } });
+ *   const { data } = await answer; // fails with an `HttpError`, or with the reason given to `cancel`
+ */
+export const uploadFile = (upload: FileUpload): RunningRequest<UploadAnswer> => {
+  const { document, variables = {}, file, onProgress, headers, token = getToken() } = upload;
+  return postForm(FILES_API_URL, {
+    operations: operationText(document, variables, operationName(document)),
+    files: { 'variables.upload': file },
+    headers: token.then((value) => ({ ...basicHeaders, ...headers, ...authorization(value) })),
+    onProgress,
+  });
+};

@@ -1,0 +1,51 @@
+import { defer, mergeAll, type Observable } from 'rxjs';
+import { API_URL } from '@/core/config';
+import { DEFAULT_API_URL } from '@/core/constants/app';
+import { appErrorViewTypes, handleAppError } from '@/core/errors/appError';
+import { ERRORS } from '@/core/errors/names';
+import { accepted, HttpError, send } from '@/platform/http';
+import { type Document, operationName, operationText, type Variables } from './document';
+import { authorization, getHeaders } from './headers';
+import { settleFailure } from './parts/errorMapping';
+import { getToken } from './token';
+
+const TIMEOUT = 30_000;
+
+const ask = async <Answer>(document: Document<Answer>, variables: Variables, token: string | null) => {
+  const { answer } = send(API_URL || DEFAULT_API_URL, {
+    headers: { ...getHeaders(document), ...authorization(token) },
+    body: operationText(document, variables),
+    timeout: TIMEOUT,
+  });
+  const { body, status } = accepted(await answer);
+  if (body?.data == null) {
+    const options = { report: true, viewType: appErrorViewTypes.OVERLAY };
+    handleAppError(ERRORS.REQUEST.RESPONSE_NULLABLE, body, options);
+  }
+  if (!body) throw new HttpError('The server answered with nothing that can be read', status);
+  return body.data as Answer;
+};
+
+const settle = async <Answer>(document: Document<Answer>, variables: Variables): Promise<[Answer] | []> => {
+  const token = await getToken();
+  try {
+    return [await ask(document, variables, token)];
+  } catch (failure) {
+    // A password change or a new sign-in renews the token: a refusal of the old one then says nothing.
+    const current = await getToken();
+    const outdated = Boolean(current) && current !== token;
+    return settleFailure(failure, {
+      operation: operationName(document),
+      withToken: Boolean(token),
+      outdated,
+    });
+  }
+};
+
+/**
+ * Asks the server, once for each subscriber. The stream yields the answer's data, fails, or completes without a
+ * value when the failure has been dealt with here. Whoever unsubscribes only drops the answer: the request goes
+ * on, since the change that it carries is already shown as made.
+ */
+export const request = <Answer>(document: Document<Answer>, variables: Variables = {}): Observable<Answer> =>
+  defer(() => settle(document, variables)).pipe(mergeAll()) as Observable<Answer>;

@@ -1,0 +1,68 @@
+import { getKeychainKey, getKeychainServiceKey } from '@/core/config';
+import { ERRORS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { deleteCredentials, readCredentials, writeCredentials } from '@/platform/credentials';
+
+/**
+ * The session token as this run knows it: not yet looked for, a text, or null after signing out. Once signed
+ * out, the device's store is not asked again: what could not be deleted there must not sign another request.
+ */
+let token: string | null | undefined;
+
+const isValid = (value?: string | null): value is string => typeof value === 'string' && value.length > 7;
+
+const reportFailure = (step: 'SET' | 'GET' | 'RESET') => (error: unknown) => {
+  const name = ERRORS.REQUEST.KEYCHAIN_ERROR;
+  const reason = error instanceof Error ? { name: error.name, message: error.message } : error;
+  logError(name, new Error(`${name}:${step}:${JSON.stringify(reason)}`), { report: true });
+};
+
+type Session = { id?: string; email?: string | null; token?: string | null };
+
+export const saveToken = async ({ id, email, token: issued }: Session): Promise<void> => {
+  if (!issued) return;
+  token = issued;
+  const username = JSON.stringify({ id, email: email ?? undefined });
+  await writeCredentials(getKeychainServiceKey(), { username, password: issued }).catch(reportFailure('SET'));
+};
+
+/** Older versions kept the token under another name. A move that fails is tried again at the next start. */
+const moveOldToken = async () => {
+  const old = await readCredentials(getKeychainKey());
+  if (token !== undefined || !isValid(old?.password) || !old?.username) return;
+  token = old.password;
+  try {
+    const { id, email } = JSON.parse(old.username);
+    await saveToken({ id, email, token: old.password });
+    await deleteCredentials(getKeychainKey());
+  } catch {}
+};
+
+export const getToken = async (): Promise<string | null> => {
+  if (token !== undefined) return token;
+  try {
+    const stored = await readCredentials(getKeychainServiceKey());
+    if (!stored) await moveOldToken();
+    // Somebody may have signed in or out while the store was read: that counts, not what was read.
+    else if (token === undefined && isValid(stored.password)) token = stored.password;
+    return token ?? null;
+  } catch (error) {
+    reportFailure('GET')(error);
+    return null;
+  }
+};
+
+export const resetToken = async (): Promise<void> => {
+  token = null;
+  const services = [getKeychainServiceKey(), getKeychainKey()];
+  await Promise.all(services.map((service) => deleteCredentials(service).catch(reportFailure('RESET'))));
+};
+
+/** The token as the device keeps it now, for code that may run beside the app and shares no memory with it. */
+export const readKeychainToken = async (): Promise<string | null> => {
+  try {
+    return (await readCredentials(getKeychainServiceKey()))?.password ?? null;
+  } catch {
+    return null;
+  }
+};

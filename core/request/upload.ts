@@ -1,0 +1,43 @@
+import { gql } from '@apollo/client';
+import { isWeb } from '@/core/config';
+import { imageType, isImageType, pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
+import type { UploadAnswer } from './multipart';
+import { uploadFile } from './multipart';
+import { readKeychainToken } from './token';
+
+export const CREATE_AND_ASSOCIATE_FILE = gql`
+  mutation CreateAndAssociateFile($url: String, $upload: UploadType, $pionId: ID, $order: Int) {
+    pion: createAndAssociateFile(url: $url, upload: $upload, pionId: $pionId, order: $order) {
+      id
+      payload
+    }
+  }
+`;
+
+export type FileToUpload = { path: string; name?: string; mime?: string };
+
+type Target = {
+  pionId: string;
+  /** `progress` runs from 0 to 1. */
+  progressCallback: (progress: { filePath: string; progress: number }) => void;
+};
+
+/** Adds a file to a pion, without the store. */
+export const upload = ({
+  file,
+  pionId,
+  order,
+  progressCallback,
+}: Target & { file: FileToUpload; order: number }): Promise<UploadAnswer> => {
+  return uploadFile({
+    document: CREATE_AND_ASSOCIATE_FILE,
+    variables: { pionId, order },
+    file: { uri: resolvePlatformSpecificFilePath(file.path), type: typeOf(file, pdfType()), name: file.name },
+    token: readKeychainToken(),
+    onProgress: (sent, total) => progressCallback({ filePath: file.path, progress: sent / total }),
+  }).answer;
+};
+
+/** All at once. The first failure fails the whole, though the other files still arrive. */
+export const uploadMultiple = ({ files, ...target }: Target & { files: FileToUpload[] }) =>
+  Promise.all(files.map((file, order) => upload({ file, order, ...target })));

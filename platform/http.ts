@@ -1,0 +1,81 @@
+/** What the server answered, whatever its status. `body` is absent when the answer is empty or not JSON. */
+// biome-ignore lint/suspicious/noExplicitAny: the answer is typed by whoever asked
+export type HttpAnswer = { status: number; statusText: string; body?: any };
+
+/** An answer outside 200 to 299, or none at all: `status` is then 0. */
+export class HttpError extends Error {
+  name = 'HttpError';
+
+  constructor(
+    message: string,
+    readonly status = 0,
+    readonly body?: HttpAnswer['body'],
+  ) {
+    super(message);
+  }
+}
+
+export type HttpOptions = {
+  method?: 'GET' | 'POST';
+  /** Headers and form may still be in the making. The "Content-Type" of a form is set by the device alone. */
+  headers?: Record<string, string> | Promise<Record<string, string>>;
+  body?: string | FormData | Promise<FormData>;
+  /** In milliseconds; without it the request waits for as long as it takes. */
+  timeout?: number;
+  onProgress?: (sentBytes: number, totalBytes: number) => void;
+};
+
+export type RunningRequest<Answer = HttpAnswer> = {
+  answer: Promise<Answer>;
+  /** Ends the request; `answer` then fails with an error whose message is the reason. */
+  cancel: (reason: string) => void;
+};
+
+const parsed = (text: string) => {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+};
+
+export function send(url: string, options: HttpOptions = {}): RunningRequest {
+  const { method = 'POST', headers = {}, body, timeout = 0, onProgress } = options;
+  const xhr = new XMLHttpRequest();
+  let cancelled = false;
+  let fail: (error: Error) => void;
+
+  const answer = new Promise<HttpAnswer>((resolve, reject) => {
+    fail = reject;
+    xhr.open(method, url);
+    xhr.timeout = timeout;
+    xhr.onload = () =>
+      resolve({ status: xhr.status, statusText: xhr.statusText ?? '', body: parsed(xhr.responseText) });
+    xhr.onerror = () => reject(new HttpError('The server could not be reached'));
+    xhr.ontimeout = () => reject(new HttpError(`The server did not answer within ${timeout / 1000} seconds`));
+    if (onProgress) xhr.upload.onprogress = ({ loaded, total }) => onProgress(loaded, total);
+    Promise.all([headers, body])
+      .then(([readyHeaders, readyBody]) => {
+        if (cancelled) return;
+        for (const [name, value] of Object.entries(readyHeaders)) xhr.setRequestHeader(name, value);
+        xhr.send(readyBody);
+      })
+      .catch(reject);
+  });
+
+  return {
+    answer,
+    cancel: (reason) => {
+      cancelled = true;
+      fail(new Error(reason));
+      xhr.abort();
+    },
+  };
+}
+
+/** For callers to whom only 200 to 299 is an answer. */
+export const accepted = (answer: HttpAnswer): HttpAnswer => {
+  const { status, statusText, body } = answer;
+  if (status >= 200 && status < 300) return answer;
+  throw new HttpError(`${status} (${statusText})`, status, body);
+};
