@@ -1,6 +1,5 @@
 import { account } from './en/account';
 import { activity } from './en/activity';
-import { additions } from './en/additions';
 import { auth } from './en/auth';
 import { capture } from './en/capture';
 import { card } from './en/card';
@@ -34,5 +33,4 @@ export const enTranslations = {
   ...start,
   ...homeSettings,
   ...account,
-  ...additions,
 };

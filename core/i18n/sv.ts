@@ -1,6 +1,5 @@
 import { account } from './sv/account';
 import { activity } from './sv/activity';
-import { additions } from './sv/additions';
 import { auth } from './sv/auth';
 import { capture } from './sv/capture';
 import { card } from './sv/card';
@@ -34,5 +33,4 @@ export const svTranslations = {
   ...start,
   ...homeSettings,
   ...account,
-  ...additions,
 };

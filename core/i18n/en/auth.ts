@@ -1,1 +1,137 @@
-export const auth = {};
+import { privacyEn } from '../privacy/privacyEn';
+
+export const auth = {
+  loginScreen: {
+    emailExists: 'E-mail already exists. Log in instead.',
+    orText: 'or',
+    screenTitle: 'Log in',
+    title: 'Log in to Vorla',
+    emailPlaceholder: 'E-mail',
+    passwordPlaceholder: 'Password',
+    loginButtonLabel: 'Sign in',
+    facebookLoginButtonLabel: 'Sign in with Facebook',
+    googleLoginButtonLabel: 'Sign in with Google',
+    apple: 'Sign in with Apple',
+    forgotPassword: 'Forgot password?',
+    forgotPasswordLine1: 'Forgot',
+    forgotPasswordLine2: 'password?',
+    loginFailModalTitle: 'Oops!',
+    facebookLoginFailModalTitle: 'Oops!',
+    googleLoginFailModalTitle: 'Oops!',
+    loginFailModalDescription: "Couldn't find an account for that email, please try again!",
+    facebookLoginFailModalDescription: "Sorry, couldn't login using Facebook, try to log in using email",
+    googleLoginFailModalDescription: "Sorry, couldn't login using Google, try to log in using email",
+    appleLoginFailModalDescription: "Sorry, couldn't login using Apple, try to log in using email",
+    appleLoginFailNoEmail:
+      'We recognise an account by its e-mail address, but your Apple ID is set not to share yours with Vorla.\n\nOpen Settings on your device, tap your name, then Sign in with Apple. Choose Vorla, stop using your Apple ID for it, and try again.',
+    termsDescription: 'By signing in, you accept our',
+    tocLink: 'Terms of Service',
+    privacyLink: 'Privacy Policy',
+    errors: {
+      noAccountTitle: 'Account not found',
+      noAccountMessage: 'You have tried to login, but we cannot find any account that matches.',
+    },
+  },
+  errorOverlay: {
+    wrongCombination: 'Oops! \nThat combination is incorrect',
+    accountLockWarning: 'Nope! \nAccount will be locked if \nincorrect again',
+    accountIsLocked: 'This account has been locked! \nYou can try again in 15 minutes',
+    blockedAccount: 'This account has been locked! \nYou can try again in 15 minutes',
+    wrongPassword: 'Oops!\nThat password is incorrect',
+  },
+  introScreen: {
+    learnMore: 'Learn more',
+    login: 'Log in',
+    description:
+      'Paint codes, receipts, blueprints,\nmanuals and measurements.\nEverything about your home in one place',
+    mainTitle: 'Your home, well kept',
+    loginTitle: 'Welcome back!',
+    signUpTitle: 'Let’s create your account',
+  },
+  learnMoreScreen: {
+    title: 'This is Vorla',
+    privacyButton: 'About Privacy and Security',
+  },
+  resetPasswordScreen: {
+    title: 'Forgot password',
+    description: 'An e-mail with a link to reset your password \nwill be sent to this e-mail address',
+    requestNewPassword: 'Request new password',
+    errorTitle: 'Oops!',
+    errorText: 'Something went wrong',
+  },
+  authErrors: {
+    emailIsEmpty: 'You need to enter a valid \ne-mail address',
+    somethingWentWrong: 'Something went wrong. \nPlease try again in a few minutes',
+    noInternet:
+      'It seems as the connection to internet is weak. \nSee if you can move to a place with better connectivity and try again',
+    noInternetFull:
+      'We couldn’t create your account right now - it seems as the connection to internet is weak \n\nSee if you can move to a place with better connectivity and try again',
+    emailIsAlreadyUsed: 'This email is already in use',
+    serverNotReachable:
+      'We are very sorry, but something unexpected and strange happened while trying to create your account \n\nPlease try again in a \nfew minutes',
+  },
+  signUpScreen: {
+    orText: 'or',
+    screenTitle: 'Create account',
+    facebook: 'Facebook',
+    google: 'Google',
+    apple: 'Sign up with Apple',
+    email: 'E-mail',
+    enterEmail: 'Enter e-mail',
+    enterPassword: 'Create a password',
+    useBothLettersAndNumbers: 'Use both letters and numbers',
+    password: 'Password',
+    infoTitle: 'What’s your name?',
+    namesDescription:
+      'We use your name when we greet you ;) \nand when you share information with someone else',
+    firstName: 'First name',
+    enterFirstName: 'Enter your first name',
+    lastName: 'Last name',
+    enterLastName: 'Enter your last name',
+    signUpLabel: 'Create account',
+    facebookRegisterButtonLabel: 'Sign up with Facebook',
+    termsDescription: 'By creating an account, you accept our',
+    tocLink: 'Terms of Service',
+    privacyLink: 'Privacy Policy',
+    facebookRegisterFailModalTitle: 'Oops!',
+    facebookRegisterFailModalDescription:
+      'Sorry, we couldn’t create an account using Facebook. Please try again, or sign up with your e-mail instead',
+    googleRegisterFailModalTitle: 'Oops!',
+    googleRegisterFailModalDescription:
+      'Sorry, we couldn’t create an account using Google. Please try again, or sign up with your e-mail instead',
+    appleRegisterFailModalDescription:
+      'Sorry, we couldn’t reach your account using Apple. Please try again, or use your e-mail instead',
+    getStarted: "Let's get started",
+    welcome: 'Welcome \nto Vorla!',
+    problem: 'Still a problem? Contact us',
+    intercomMessage: 'Hi! I have a problem with creating an account',
+    tabbar: {
+      email: 'E-mail',
+      password: 'Password',
+      terms: 'Terms',
+    },
+    validationErrors: {
+      required: 'Required',
+      invalidEmail: 'Invalid email address',
+      length: 'At least 6 letters and numbers',
+      shouldContainNumberAndSymbol: 'Should contain at least 1 letter and 1 number',
+    },
+  },
+  termsOfService: {
+    title: 'Terms and Privacy',
+    text: privacyEn,
+    acceptButtonTitle: 'Accept',
+    readTermsTitle: 'Terms of Service',
+    readTerms: 'Read our Terms of Service',
+    readPrivacyTitle: 'Privacy Policy',
+    readPrivacy: 'Read our Privacy Policy',
+    generalTitle: 'Privacy and Security',
+    acceptTermsText: {
+      accept: 'By Creating account, I accept Vorla’s ',
+      tc: 'Terms of Service ',
+      and: 'and ',
+      policy: 'Privacy Policy',
+      createAccount: 'By creating an account, I accept Kavlo’s ',
+    },
+  },
+};

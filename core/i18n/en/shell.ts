@@ -1,1 +1,48 @@
-export const shell = {};
+export const shell = {
+  tabbar: {
+    home: 'Folders',
+    feed: 'Feed',
+    add: 'Add',
+    activity: 'Activities',
+    timeline: 'Timeline',
+    search: 'Search & Filter',
+    tasks: 'Tasks',
+    vorlaStart: 'Start',
+    information: 'Files',
+  },
+  header: {
+    back: 'Back',
+    done: 'Done',
+    cancel: 'Cancel',
+    delete: 'Delete',
+    placeInFolder: 'Place in folder',
+    clear: 'Clear',
+  },
+  common: {
+    continue: 'Continue',
+    next: 'Next',
+    skipThis: 'Skip this',
+    noName: 'Alright',
+    cancel: 'Cancel',
+    confirm: 'Confirm',
+    menu: {
+      favorite: {
+        add: {
+          title: 'Favorite',
+          description: 'Add as favorite on start screen',
+        },
+        remove: {
+          title: 'Unmark favorite',
+          description: 'Remove as favorite on start screen',
+        },
+      },
+    },
+  },
+  startScreen: {
+    title: 'Welcome back!',
+    placeholder: 'Please hold on while we are\nfetching information',
+  },
+  feed: {
+    title: 'Articles',
+  },
+};

@@ -1,1 +1,48 @@
-export const shell = {};
+export const shell = {
+  tabbar: {
+    home: 'Mappar',
+    feed: 'Flöde',
+    add: 'Lägg till',
+    activity: 'Händelser',
+    timeline: 'Tidslinje',
+    search: 'Sök & filtrera',
+    tasks: 'Att göra',
+    vorlaStart: 'Start',
+    information: 'Filer',
+  },
+  header: {
+    back: 'Tillbaka',
+    done: 'Klar',
+    cancel: 'Avbryt',
+    delete: 'Radera',
+    placeInFolder: 'Placera i mapp',
+    clear: 'Rensa',
+  },
+  common: {
+    continue: 'Fortsätt',
+    next: 'Nästa',
+    skipThis: 'Hoppa över',
+    noName: 'Hej',
+    cancel: 'Avbryt',
+    confirm: 'Bekräfta',
+    menu: {
+      favorite: {
+        add: {
+          title: 'Favorit',
+          description: 'Lägg till som favorit på startskärmen',
+        },
+        remove: {
+          title: 'Avmarkera favorit',
+          description: 'Ta bort som favorit på startskärmen',
+        },
+      },
+    },
+  },
+  startScreen: {
+    title: 'Välkommen tillbaka!',
+    placeholder: 'Vänta ett ögonblick medan vi\nhämtar din information',
+  },
+  feed: {
+    title: 'Artiklar',
+  },
+};
