@@ -1,0 +1,7 @@
+import { type Area, notBuilt } from '../operations.ts';
+
+export const content: Area = {
+  operations: {
+    ...notBuilt('Query.howVorlaWorks'),
+  },
+};
