@@ -1,0 +1,37 @@
+import type { Permissions } from './access.ts';
+import type { Database } from './db/database.ts';
+import type { FileStore, Upload } from './files/store.ts';
+import type { Jobs } from './jobs.ts';
+import type { Mailer } from './mail.ts';
+import type { Language } from './messages.ts';
+import type { Notifier } from './notify.ts';
+import type { Settings } from './settings.ts';
+
+/** What the whole server shares, in requests and in background work alike. */
+export interface Services {
+  readonly settings: Settings;
+  readonly db: Database;
+  readonly files: FileStore;
+  readonly mail: Mailer;
+  readonly jobs: Jobs;
+  /** Socket notices and push messages. They go out once the change is on disk. */
+  readonly notify: Notifier;
+  /** The time now; tests can move it. `now().toISOString()` is what tables hold. */
+  now(): Date;
+  /** How the server is reached from outside, without a slash at the end. */
+  publicUrl(): string;
+}
+
+/** One request. */
+export interface Context extends Services {
+  /** None for operations with access 'open' and no token. */
+  readonly session: { id: string; userId: string } | null;
+  /** The person who asks; refuses with 401 when nobody is signed in. */
+  readonly userId: string;
+  readonly access: Permissions;
+  readonly language: Language;
+  /** Where the request came from, for the limits of sign-in calls. */
+  readonly address: string;
+}
+
+export type { Upload };

@@ -1,0 +1,197 @@
+import { mkdirSync, readdirSync, readFileSync } from 'node:fs';
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+import Libsql from 'libsql';
+import { log } from '../log.ts';
+
+const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..', 'migrations');
+
+/** What may stand for a `?`. Objects and lists become JSON text, yes and no become 1 and 0, undefined becomes null. */
+export type Value = string | number | boolean | null | undefined | object;
+export type Row = Record<string, string | number | null>;
+
+export interface DatabaseOptions {
+  syncUrl?: string | null;
+  authToken?: string | null;
+}
+
+const bind = (value: Value) =>
+  value === undefined || value === null
+    ? null
+    : typeof value === 'boolean'
+      ? Number(value)
+      : typeof value === 'object' && !Buffer.isBuffer(value)
+        ? JSON.stringify(value)
+        : value;
+
+/** Rows that were read together. Whatever belongs to them is read for all at once; see `objects.ts`. */
+const groups = new WeakMap<object, readonly object[]>();
+export const readTogether = (row: object): readonly object[] => groups.get(row) ?? [row];
+
+/**
+ * The one connection. It is synchronous: nothing else runs between the statements of a function that does not
+ * wait, so what is read inside a transaction still holds when it writes.
+ */
+export class Database {
+  private readonly connection: Libsql.Database;
+  private readonly statements = new Map<string, Libsql.Statement>();
+  private readonly columns = new Map<string, Set<string>>();
+  private depth = 0;
+  private waiting: (() => void)[] = [];
+  /** Statements run so far: tests watch that lists need a fixed number. */
+  count = 0;
+
+  constructor(file: string, { syncUrl, authToken }: DatabaseOptions = {}) {
+    mkdirSync(path.dirname(file), { recursive: true });
+    this.connection = syncUrl
+      ? // The types of the package lack the options of a replica.
+        new Libsql(file, { syncUrl, authToken: authToken ?? undefined, syncPeriod: 1 } as Libsql.Options)
+      : new Libsql(file, { timeout: 5 } as Libsql.Options);
+    if (syncUrl) (this.connection as unknown as { sync(): void }).sync();
+    for (const pragma of [
+      'journal_mode = WAL',
+      'synchronous = FULL',
+      'busy_timeout = 5000',
+      'foreign_keys = ON',
+      'cache_size = -65536',
+    ]) {
+      this.connection.pragma(pragma);
+    }
+    this.migrate();
+  }
+
+  private migrate() {
+    this.connection.exec(
+      'CREATE TABLE IF NOT EXISTS migrations (name TEXT PRIMARY KEY, applied_at TEXT NOT NULL) STRICT',
+    );
+    const known = new Set(this.all<{ name: string }>('SELECT name FROM migrations').map(({ name }) => name));
+    const files = readdirSync(MIGRATIONS)
+      .filter((name) => /^\d{4}_\w+\.sql$/.test(name))
+      .sort();
+    const missing = [...known].find((name) => !files.includes(name));
+    if (missing)
+      throw new Error(`The data was written by a newer version (it has ${missing}). Update the server.`);
+    for (const name of files.filter((file) => !known.has(file))) {
+      this.transaction(() => {
+        this.connection.exec(readFileSync(path.join(MIGRATIONS, name), 'utf8'));
+        this.run('INSERT INTO migrations (name, applied_at) VALUES (?, ?)', name, new Date().toISOString());
+      });
+    }
+  }
+
+  private prepare(sql: string) {
+    this.count += 1;
+    let statement = this.statements.get(sql);
+    if (!statement) {
+      // Texts are written in the code, so there are a few hundred; a text with values inside would fill this.
+      if (this.statements.size >= 2000) {
+        this.statements.clear();
+        log.warn('Too many different SQL texts: pass values as parameters.');
+      }
+      statement = this.connection.prepare(sql);
+      this.statements.set(sql, statement);
+    }
+    return statement;
+  }
+
+  all<T extends object = Row>(sql: string, ...values: Value[]): T[] {
+    const rows = this.prepare(sql).all(values.map(bind)) as T[];
+    if (rows.length > 1) for (const row of rows) groups.set(row, rows);
+    return rows;
+  }
+
+  get<T extends object = Row>(sql: string, ...values: Value[]): T | undefined {
+    return this.prepare(sql).all(values.map(bind))[0] as T | undefined;
+  }
+
+  /** The first column of the first row. */
+  value<T extends string | number | null = string>(sql: string, ...values: Value[]): T | undefined {
+    const row = this.get<Record<string, T>>(sql, ...values);
+    return row && Object.values(row)[0];
+  }
+
+  /** The first column of every row. */
+  list<T extends string | number | null = string>(sql: string, ...values: Value[]): T[] {
+    return (this.prepare(sql).all(values.map(bind)) as Record<string, T>[]).map(
+      (row) => Object.values(row)[0] as T,
+    );
+  }
+
+  /** Answers how many rows were changed. */
+  run(sql: string, ...values: Value[]): number {
+    return this.prepare(sql).run(values.map(bind)).changes;
+  }
+
+  /** Adds a row. Names of columns are checked against the table, so a key from outside cannot become SQL. */
+  insert(table: string, record: Record<string, Value>) {
+    const names = this.known(table, record);
+    this.run(
+      `INSERT INTO ${table} (${names.join(', ')}) VALUES (${names.map(() => '?').join(', ')})`,
+      ...names.map((name) => record[name]),
+    );
+  }
+
+  /** Changes the given columns of the row with this id; keys that are undefined are left alone. */
+  update(table: string, id: string, record: Record<string, Value>): boolean {
+    const names = this.known(table, record);
+    if (names.length === 0) return false;
+    const sets = names.map((name) => `${name} = ?`).join(', ');
+    return this.run(`UPDATE ${table} SET ${sets} WHERE id = ?`, ...names.map((name) => record[name]), id) > 0;
+  }
+
+  private known(table: string, record: Record<string, Value>) {
+    let columns = this.columns.get(table);
+    if (!columns) {
+      columns = new Set(this.list('SELECT name FROM pragma_table_info(?)', table));
+      if (columns.size === 0) throw new Error(`There is no table ${table}.`);
+      this.columns.set(table, columns);
+    }
+    const names = Object.keys(record).filter((name) => record[name] !== undefined);
+    const unknown = names.find((name) => !columns.has(name));
+    if (unknown) throw new Error(`${table} has no column ${unknown}.`);
+    return names;
+  }
+
+  /** All or nothing. Inside another transaction it becomes a part of it that can fail alone. */
+  transaction<T>(work: () => T): T {
+    const outermost = this.depth === 0;
+    const waitingBefore = this.waiting.length;
+    const point = `point_${this.depth}`;
+    this.connection.exec(outermost ? 'BEGIN IMMEDIATE' : `SAVEPOINT ${point}`);
+    this.depth += 1;
+    let result: T;
+    try {
+      result = work();
+      if (result instanceof Promise) {
+        result.catch(() => {});
+        throw new Error('A transaction must not wait for anything: do that before or after it.');
+      }
+      this.connection.exec(outermost ? 'COMMIT' : `RELEASE ${point}`);
+    } catch (error) {
+      this.waiting.length = waitingBefore;
+      // The database may have rolled back by itself, for example when the disk is full.
+      if (this.connection.inTransaction)
+        this.connection.exec(outermost ? 'ROLLBACK' : `ROLLBACK TO ${point}; RELEASE ${point}`);
+      throw error;
+    } finally {
+      this.depth -= 1;
+    }
+    if (outermost) {
+      const work = this.waiting;
+      this.waiting = [];
+      for (const next of work) next();
+    }
+    return result;
+  }
+
+  /** Runs once the change is on disk, and never when it failed: notices, pushes, mails. Outside a transaction: now. */
+  afterCommit(work: () => void) {
+    if (this.depth > 0) this.waiting.push(work);
+    else work();
+  }
+
+  close() {
+    this.statements.clear();
+    this.connection.close();
+  }
+}

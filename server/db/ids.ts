@@ -1,0 +1,24 @@
+import { createHash, randomBytes } from 'node:crypto';
+
+/** The id of a new row: 24 random hexadecimal digits. */
+export const newId = () => randomBytes(12).toString('hex');
+
+/** A secret for a token, a link or the address of a file. Keep only its `hash`, except where it is an address. */
+export const newSecret = () => randomBytes(32).toString('base64url');
+
+export const hash = (secret: string) => createHash('sha256').update(secret).digest('hex');
+
+const AFTER_Z: Record<string, string> = { å: '{a', ä: '{b', æ: '{b', ö: '{c', ø: '{c' };
+
+/**
+ * A title as it is sorted and compared: in lower case, spaces trimmed, å ä ö behind z, other accents ignored in
+ * the order but kept at the end, so that "Café" and "Cafe" stay two titles.
+ */
+export function titleKey(title: string | null | undefined) {
+  const plain = (title ?? '').normalize('NFC').trim().replace(/\s+/g, ' ').toLowerCase();
+  const sorted = plain
+    .replace(/[åäæöø]/g, (letter) => AFTER_Z[letter] ?? letter)
+    .normalize('NFD')
+    .replace(/\p{M}/gu, '');
+  return /[^\p{ASCII}åäæöø]/u.test(plain) || /[æø]/.test(plain) ? `${sorted}\u0001${plain}` : sorted;
+}

@@ -1,0 +1,40 @@
+import { type Language, type MessageKey, message } from './messages.ts';
+
+/**
+ * - 400: refused input; the person reads the message
+ * - 401: only for a dead session: the app signs out
+ * - 403: not allowed here; 404: the thing is gone; 409: the title is taken
+ */
+export type RefusalStatus = 400 | 401 | 403 | 404 | 409;
+
+/** An expected "no". Everything else that is thrown is a fault: it is logged and answered with 500. */
+export class Refusal extends Error {
+  readonly status: RefusalStatus;
+  readonly key: MessageKey;
+  readonly details: object | undefined;
+  readonly values: Record<string, string> | undefined;
+
+  constructor(status: RefusalStatus, key: MessageKey, details?: object, values?: Record<string, string>) {
+    super(message(key, 'en', values));
+    this.status = status;
+    this.key = key;
+    this.details = details;
+    this.values = values;
+  }
+
+  /** The entry of `errors` in the answer. */
+  toBody(language: Language) {
+    return {
+      message: message(this.key, language, this.values),
+      ...(this.details && { details: this.details }),
+    };
+  }
+}
+
+/** `throw refuse(404, 'gone')`, `throw refuse(400, 'wrongPassword', { reason: 'wrongPassword' })`. */
+export const refuse = (
+  status: RefusalStatus,
+  key: MessageKey,
+  details?: { reason: string } | object,
+  values?: Record<string, string>,
+) => new Refusal(status, key, details && 'reason' in details ? [details] : details, values);

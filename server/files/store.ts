@@ -1,0 +1,168 @@
+import { createHash } from 'node:crypto';
+import { copyFileSync, createWriteStream, existsSync, linkSync, mkdirSync, rmSync } from 'node:fs';
+import { open, readdir, rename, rm } from 'node:fs/promises';
+import path from 'node:path';
+import { type Readable, Transform } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
+import type { Database } from '../db/database.ts';
+import { newId, newSecret } from '../db/ids.ts';
+import { refuse } from '../errors.ts';
+import { log } from '../log.ts';
+
+/** A file that has just come in. It is gone after the request unless `keep` took it. */
+export interface Upload {
+  readonly path: string;
+  /** As sent, letter for letter. */
+  readonly name: string;
+  /** As declared: look at the bytes before believing it. */
+  readonly mime: string;
+  readonly size: number;
+  readonly md5: string;
+}
+
+/** 500 MB of video and some room for its wrapping. */
+const LARGEST = 550 * 1024 * 1024;
+const DAY = 24 * 3600 * 1000;
+const NAME = /^[\w-]+\.[a-z0-9]{1,5}$/;
+
+/**
+ * The bytes of stored files, in folders with unguessable names: `files/<key>/<name>.<extension>`. The name of the
+ * folder is the secret of the address, because pictures are loaded without a token.
+ *
+ * Nothing is half written: bytes go beside their place, onto the disk, and are renamed. A folder stands in the table
+ * `discarded` from before its first byte until its row in `files` exists, and again when that row is deleted; so
+ * whatever happens, what nobody needs is removed.
+ */
+export class FileStore {
+  private readonly db: Database;
+  private readonly folder: string;
+  private readonly incoming: string;
+  private readonly publicUrl: () => string;
+  private sweeping: Promise<void> | null = null;
+
+  constructor(db: Database, dataDir: string, publicUrl: () => string) {
+    this.db = db;
+    this.folder = path.join(dataDir, 'files');
+    this.incoming = path.join(dataDir, 'incoming');
+    this.publicUrl = publicUrl;
+    rmSync(this.incoming, { recursive: true, force: true });
+    mkdirSync(this.folder, { recursive: true });
+    mkdirSync(this.incoming, { recursive: true });
+    // What was being written when the server last stopped will never be finished.
+    db.run('UPDATE discarded SET remove_at = ?', new Date(0).toISOString());
+  }
+
+  /** Streams to disk, never more than a few kilobytes in memory. */
+  async receive(stream: Readable, name: string, mime: string, largest = LARGEST): Promise<Upload> {
+    const target = path.join(this.incoming, newId());
+    const md5 = createHash('md5');
+    let size = 0;
+    const measure = new Transform({
+      transform(chunk: Buffer, _, done) {
+        size += chunk.length;
+        md5.update(chunk);
+        done(size > largest ? refuse(400, 'tooLarge') : null, chunk);
+      },
+    });
+    try {
+      await pipeline(stream, measure, createWriteStream(target, { flags: 'wx' }));
+    } catch (error) {
+      await rm(target, { force: true });
+      throw error;
+    }
+    return { path: target, name, mime, size, md5: md5.digest('hex') };
+  }
+
+  /** The key of a new folder. It lasts once a row of `files` has it; else it is removed within a day. */
+  newKey(): string {
+    const key = newSecret();
+    this.db.run(
+      'INSERT INTO discarded (key, remove_at) VALUES (?, ?)',
+      key,
+      new Date(Date.now() + DAY).toISOString(),
+    );
+    return key;
+  }
+
+  /** Puts bytes, or a file that is moved, at `name` ("original.jpg") in the folder of `key`. */
+  async keep(key: string, name: string, content: Buffer | Uint8Array | Upload): Promise<void> {
+    const target = this.path(key, name);
+    mkdirSync(path.dirname(target), { recursive: true });
+    const beside = 'path' in content ? content.path : path.join(this.incoming, newId());
+    const file = await open(beside, 'path' in content ? 'r+' : 'wx');
+    try {
+      if (!('path' in content)) await file.writeFile(content);
+      await file.sync();
+    } finally {
+      await file.close();
+    }
+    await rename(beside, target);
+    const folder = await open(path.dirname(target), 'r');
+    await folder.sync().finally(() => folder.close());
+  }
+
+  /** The same bytes under a new key, for a copy of its row. */
+  async copy(key: string): Promise<string> {
+    const copy = this.newKey();
+    for (const name of await readdir(path.join(this.folder, key))) {
+      const target = this.path(copy, name);
+      mkdirSync(path.dirname(target), { recursive: true });
+      try {
+        linkSync(this.path(key, name), target); // files are never changed in place, so both can share the bytes
+      } catch {
+        copyFileSync(this.path(key, name), target);
+      }
+    }
+    return copy;
+  }
+
+  /** Where it lies on the disk. */
+  path(key: string, name: string): string {
+    if (!/^[\w-]{43}$/.test(key) || !NAME.test(name)) throw new Error('This is no stored file.');
+    return path.join(this.folder, key, name);
+  }
+
+  /** Its address, for anybody who knows it. */
+  url(key: string, name: string): string {
+    return `${this.publicUrl()}/files/${key}/${name}`;
+  }
+
+  /** The folder and name behind an address of ours, or null. */
+  fromUrl(url: string): { key: string; name: string } | null {
+    const [, key, name] = /\/files\/([\w-]{43})\/([\w-]+\.[a-z0-9]{1,5})$/.exec(url) ?? [];
+    return key && name ? { key, name } : null;
+  }
+
+  /** Whether this may be served: a deleted file is gone at once, also before its bytes are. */
+  isLive(key: string, name: string): boolean {
+    return (
+      NAME.test(name) &&
+      this.db.get('SELECT 1 FROM files WHERE key = ?', key) !== undefined &&
+      existsSync(this.path(key, name))
+    );
+  }
+
+  async forget(upload: Upload): Promise<void> {
+    await rm(upload.path, { force: true });
+  }
+
+  /** Removes the folders of deleted files. */
+  sweep(): Promise<void> {
+    this.sweeping ??= this.removeDiscarded().finally(() => {
+      this.sweeping = null;
+    });
+    return this.sweeping;
+  }
+
+  private async removeDiscarded() {
+    const keys = this.db.list('SELECT key FROM discarded WHERE remove_at <= ?', new Date().toISOString());
+    for (const key of keys) {
+      try {
+        await rm(path.join(this.folder, key), { recursive: true, force: true });
+        this.db.run('DELETE FROM discarded WHERE key = ?', key);
+      } catch (error) {
+        log.error('A deleted file could not be removed; it is tried again later.', error);
+      }
+    }
+  }
+}

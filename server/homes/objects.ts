@@ -1,0 +1,80 @@
+import { languageOf } from '../accounts/objects.ts';
+import type { HomeRow } from '../db/rows.ts';
+import type { Types } from '../operations.ts';
+import { groupBy, ids, json, reference, related } from '../related.ts';
+
+/** The facts of a home, kept together in the column `sections`. */
+export const SECTIONS = [
+  'settings',
+  'basicInfo',
+  'property',
+  'buildingSocietyInfo',
+  'roomsAndFloors',
+  'construction',
+  'electricity',
+  'heatingAndCooling',
+  'waterAndSewer',
+  'securityAndInsurance',
+  'mortgage',
+] as const;
+
+export const types: Types = {
+  Home: {
+    ...Object.fromEntries(SECTIONS.map((name) => [name, (home) => json(home, 'sections')[name] ?? {}])),
+    valuation: (home) => json(home, 'sections').valuation ?? [],
+    type: (home) => json(home, 'type'),
+    language: languageOf,
+    owner: reference('users', 'owner_id'),
+    image: reference('files', 'image_id'),
+    images: related<HomeRow, object[]>(
+      (homes, { db }) =>
+        groupBy(
+          db.all<{ gallery: string }>(
+            `SELECT files.*, home_images.home_id AS gallery, home_images.position AS order_in_home
+             FROM home_images JOIN files ON files.id = file_id
+             WHERE home_images.home_id IN (SELECT value FROM json_each(?)) ORDER BY home_images.position`,
+            ids(homes),
+          ),
+          'gallery',
+        ),
+      [],
+    ),
+    /** The shortcuts of the person who asks. */
+    tags: related<HomeRow, object[]>(
+      (homes, { db, userId }) =>
+        groupBy(
+          db.all<{ home_id: string }>(
+            `SELECT cards.*, shortcuts.position AS "order" FROM shortcuts JOIN cards ON cards.id = card_id
+             WHERE shortcuts.home_id IN (SELECT value FROM json_each(?)) AND user_id = ? ORDER BY shortcuts.position`,
+            ids(homes),
+            userId,
+          ),
+          'home_id',
+        ),
+      [],
+    ),
+    users: related<HomeRow, object[]>(
+      (homes, { db }) =>
+        groupBy(
+          db.all<{ home_id: string }>(
+            `SELECT users.*, home_id FROM home_members JOIN users ON users.id = user_id
+             WHERE home_id IN (SELECT value FROM json_each(?)) ORDER BY joined_at`,
+            ids(homes),
+          ),
+          'home_id',
+        ),
+      [],
+    ),
+    cards: related<HomeRow, object[]>(
+      (homes, { db }) =>
+        groupBy(
+          db.all<{ home_id: string }>(
+            'SELECT * FROM cards WHERE home_id IN (SELECT value FROM json_each(?)) ORDER BY home_id, title_key, row',
+            ids(homes),
+          ),
+          'home_id',
+        ),
+      [],
+    ),
+  },
+};

@@ -1,0 +1,70 @@
+import { mkdir, rename, writeFile } from 'node:fs/promises';
+import path from 'node:path';
+import { createTransport, type SendMailOptions } from 'nodemailer';
+import type { Database } from './db/database.ts';
+import { newId } from './db/ids.ts';
+import { log } from './log.ts';
+import type { Settings } from './settings.ts';
+
+export interface Mail {
+  to: string;
+  subject: string;
+  text: string;
+  html?: string;
+  attachments?: SendMailOptions['attachments'];
+}
+
+const WAITS = [5_000, 60_000, 600_000];
+
+/**
+ * Sends mail once the change that it tells of is on disk. Mails can hold secret links, so they wait in memory only;
+ * what a person misses can be asked for again. Without a mail server each becomes a file in dataDir/mail.
+ */
+export class Mailer {
+  private readonly db: Database;
+  private readonly settings: Settings;
+  private readonly underway = new Set<Promise<void>>();
+  private readonly transport;
+
+  constructor(db: Database, settings: Settings) {
+    this.db = db;
+    this.settings = settings;
+    this.transport = settings.smtpUrl
+      ? createTransport(settings.smtpUrl)
+      : createTransport({ streamTransport: true, buffer: true, newline: 'unix' });
+  }
+
+  send(mail: Mail) {
+    this.db.afterCommit(() => {
+      const sending = this.deliver(mail).finally(() => this.underway.delete(sending));
+      this.underway.add(sending);
+    });
+  }
+
+  /** Resolves when every mail has left or failed. */
+  async settled() {
+    await Promise.all(this.underway);
+  }
+
+  private async deliver(mail: Mail, tried = 0): Promise<void> {
+    try {
+      const sent = await this.transport.sendMail({ from: this.settings.mailFrom, ...mail });
+      if (!this.settings.smtpUrl) await this.write((sent as unknown as { message: Buffer }).message);
+    } catch (error) {
+      const wait = WAITS[tried];
+      log.error(wait ? 'A mail could not be sent and is tried again.' : 'A mail could not be sent.', error);
+      if (wait) setTimeout(() => void this.deliver(mail, tried + 1), wait).unref();
+    }
+  }
+
+  private async write(message: Buffer) {
+    const folder = path.join(this.settings.dataDir, 'mail');
+    await mkdir(folder, { recursive: true });
+    const name = path.join(
+      folder,
+      `${new Date().toISOString().replace(/[:.]/g, '-')}-${newId().slice(0, 6)}`,
+    );
+    await writeFile(`${name}.part`, message);
+    await rename(`${name}.part`, `${name}.eml`);
+  }
+}

@@ -1,0 +1,29 @@
+/** What the server tells people, in both languages. Some texts the app compares letter for letter: they are alike. */
+export const MESSAGES = {
+  unauthorized: { en: 'Unauthorized', sv: 'Unauthorized' },
+  notYours: { en: 'You have no access to this.', sv: 'Du har inte tillgång till detta.' },
+  gone: { en: 'This no longer exists.', sv: 'Det här finns inte längre.' },
+  badRequest: { en: 'The request could not be read.', sv: 'Begäran kunde inte läsas.' },
+  tooLarge: { en: 'This is too large to be received.', sv: 'Det här är för stort för att tas emot.' },
+  tooComplex: {
+    en: 'The request asks for too much at once.',
+    sv: 'Begäran frågar efter för mycket på en gång.',
+  },
+  tooManyTries: {
+    en: 'Too many tries. Wait a minute and try again.',
+    sv: 'För många försök. Vänta en minut och försök igen.',
+  },
+  failed: {
+    en: 'Something went wrong on the server. Try again.',
+    sv: 'Något gick fel på servern. Försök igen.',
+  },
+  notBuilt: { en: 'The server cannot do this yet.', sv: 'Servern kan inte göra detta än.' },
+  missing: { en: 'Something is missing: {what}.', sv: 'Något saknas: {what}.' },
+  badFile: { en: 'This file cannot be read.', sv: 'Filen kan inte läsas.' },
+} satisfies Record<string, { en: string; sv: string }>;
+
+export type MessageKey = keyof typeof MESSAGES;
+export type Language = 'en' | 'sv';
+
+export const message = (key: MessageKey, language: Language, values: Record<string, string> = {}) =>
+  MESSAGES[key][language].replace(/\{(\w+)\}/g, (all, name: string) => values[name] ?? all);

@@ -1,0 +1,53 @@
+import type { FastifyInstance } from 'fastify';
+import type { Access } from './access.ts';
+import type { Context, Services } from './context.ts';
+import { refuse } from './errors.ts';
+
+// Arguments were checked against the schema before; an operation names the ones it takes in its own signature.
+// biome-ignore lint/suspicious/noExplicitAny: each operation has its own arguments
+type Arguments = any;
+
+/** What happens for one root field of the schema. Its `access` is checked before anything else runs. */
+export type Operation = { access: Access } & (
+  | {
+      /** Must not wait for anything. A mutation runs as one transaction: when it throws, nothing has happened. */
+      resolve(args: Arguments, context: Context): unknown;
+    }
+  | {
+      /** For what must wait (files, other services). Writes go into `db.transaction` of its own. */
+      perform(args: Arguments, context: Context): Promise<unknown>;
+    }
+);
+
+export type OperationName = `Query.${string}` | `Mutation.${string}`;
+export type Operations = { [name: OperationName]: Operation };
+
+/** How the fields of an object type are read from its row, where the column of the same name is not the answer. */
+export type FieldResolver = (row: Arguments, args: Arguments, context: Context) => unknown;
+export type Types = Record<string, Record<string, FieldResolver>>;
+
+/** What a folder of the server adds to it. */
+export interface Area {
+  operations: Operations;
+  types?: Types;
+  /** Work by its kind; see `jobs.ts`. */
+  jobs?: Record<string, (payload: Arguments, services: Services) => Promise<void> | void>;
+  /** Pages and addresses outside /graphql. */
+  routes?(app: FastifyInstance, services: Services): void;
+  /** Timers and listeners. Answers how to stop them. */
+  start?(services: Services): undefined | (() => Promise<void> | void);
+}
+
+/** Root fields that wait for their code. They answer 400, and only to people who are signed in. */
+export const notBuilt = (...names: OperationName[]): Operations =>
+  Object.fromEntries(
+    names.map((name) => [
+      name,
+      {
+        access: 'unbuilt',
+        resolve: () => {
+          throw refuse(400, 'notBuilt');
+        },
+      },
+    ]),
+  );

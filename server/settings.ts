@@ -1,0 +1,78 @@
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
+
+/** Everything that can be set from outside, by environment variables of the names below in capitals. */
+export interface Settings {
+  port: number;
+  host: string;
+  /** The database, the files and, without SMTP_URL, the mails. */
+  dataDir: string;
+  /** A remote primary; the database in dataDir is then its replica. */
+  databaseUrl: string | null;
+  databaseToken: string | null;
+  /** How the server is reached from outside. Without it, addresses follow the port. */
+  publicUrl: string | null;
+  /** Without it, mails become files in dataDir/mail. */
+  smtpUrl: string | null;
+  mailFrom: string;
+  /** Receives mail to the homes' own addresses; 0 is off. */
+  mailInPort: number;
+  mailInDomain: string;
+  webDir: string;
+  /** Client ids that a provider's token must be made for. */
+  googleClientIds: string[];
+  facebookAppId: string | null;
+  facebookAppSecret: string | null;
+  appleClientIds: string[];
+  /** Where push messages go. Without it none are sent. */
+  pushUrl: string | null;
+  pushToken: string | null;
+  /** Outside services behind /outside/; without a key the built-in stand-ins answer. */
+  mapsUrl: string;
+  mapsKey: string | null;
+  ipLocationUrl: string | null;
+  completionUrl: string;
+  completionKey: string | null;
+  /** Sign-in, sign-up and reset calls that one address may make in a minute. */
+  openCallsPerMinute: number;
+  log: boolean;
+}
+
+export function readSettings(environment: NodeJS.ProcessEnv = process.env): Settings {
+  const text = (name: string) => environment[name]?.trim() || null;
+  const list = (name: string) => text(name)?.split(/[\s,]+/) ?? [];
+  const number = (name: string, usual: number) => {
+    const value = Number(text(name) ?? usual);
+    if (!Number.isInteger(value) || value < 0)
+      throw new Error(`${name} must be a whole number, not "${text(name)}".`);
+    return value;
+  };
+  return {
+    port: number('PORT', 4000),
+    host: text('HOST') ?? '0.0.0.0',
+    dataDir: path.resolve(text('DATA_DIR') ?? path.join(root, '.data')),
+    databaseUrl: text('DATABASE_URL'),
+    databaseToken: text('DATABASE_TOKEN'),
+    publicUrl: text('PUBLIC_URL')?.replace(/\/+$/, '') ?? null,
+    smtpUrl: text('SMTP_URL'),
+    mailFrom: text('MAIL_FROM') ?? 'Vorla <no-reply@localhost>',
+    mailInPort: number('MAIL_IN_PORT', 0),
+    mailInDomain: text('MAIL_IN_DOMAIN') ?? 'home.localhost',
+    webDir: path.resolve(text('WEB_DIR') ?? path.join(root, 'dist', 'web')),
+    googleClientIds: list('GOOGLE_CLIENT_IDS'),
+    facebookAppId: text('FACEBOOK_APP_ID'),
+    facebookAppSecret: text('FACEBOOK_APP_SECRET'),
+    appleClientIds: list('APPLE_CLIENT_IDS'),
+    pushUrl: text('PUSH_URL'),
+    pushToken: text('PUSH_TOKEN'),
+    mapsUrl: text('MAPS_URL') ?? 'https://maps.googleapis.com',
+    mapsKey: text('MAPS_KEY'),
+    ipLocationUrl: text('IP_LOCATION_URL'),
+    completionUrl: text('COMPLETION_URL') ?? 'https://api.openai.com',
+    completionKey: text('COMPLETION_KEY'),
+    openCallsPerMinute: number('OPEN_CALLS_PER_MINUTE', 60),
+    log: text('LOG') !== 'off',
+  };
+}

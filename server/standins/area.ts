@@ -1,0 +1,5 @@
+import type { Area } from '../operations.ts';
+
+export const standins: Area = {
+  operations: {},
+};

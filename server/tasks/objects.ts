@@ -1,0 +1,73 @@
+import type { CardRow, TaskListRow, TaskRow } from '../db/rows.ts';
+import type { Types } from '../operations.ts';
+import { groupBy, ids, json, reference, related } from '../related.ts';
+
+const cardsBy = (table: 'task_cards' | 'asset_cards', column: 'task_id' | 'asset_id') =>
+  related<{ id: string }, object[]>(
+    (rows, { db }) =>
+      groupBy(
+        db.all<CardRow & { thing: string }>(
+          `SELECT cards.*, link.${column} AS thing FROM ${table} link JOIN cards ON cards.id = card_id
+           WHERE link.${column} IN (SELECT value FROM json_each(?)) ORDER BY cards.row`,
+          ids(rows),
+        ),
+        'thing',
+      ),
+    [],
+  );
+
+const common: Types[string] = {
+  home: reference('homes', 'home_id'),
+  owner: reference('users', 'owner_id'),
+};
+
+export const types: Types = {
+  CrowTask: {
+    ...common,
+    type: () => 'task',
+    cards: cardsBy('task_cards', 'task_id'),
+    tasksList: (task) => task.list_id,
+    order: (task) => task.position,
+    payload: (task) => json(task),
+    /** The task before it in its list. */
+    prevTask: related<TaskRow, string>(
+      (tasks, { db }) =>
+        new Map(
+          db
+            .all<{ id: string; previous: string | null }>(
+              `SELECT id, (SELECT id FROM tasks before WHERE before.home_id = tasks.home_id AND before.list_id IS tasks.list_id
+                 AND before.position < tasks.position ORDER BY before.position DESC LIMIT 1) AS previous
+               FROM tasks WHERE id IN (SELECT value FROM json_each(?))`,
+              ids(tasks),
+            )
+            .flatMap(({ id, previous }) => (previous ? [[id, previous] as const] : [])),
+        ),
+    ),
+  },
+  TasksList: {
+    ...common,
+    type: () => 'tasksList',
+    image: reference('files', 'image_id'),
+    tasks: related<TaskListRow, TaskRow[]>(
+      (lists, { db }) =>
+        groupBy(
+          db.all<TaskRow>(
+            'SELECT * FROM tasks WHERE list_id IN (SELECT value FROM json_each(?)) ORDER BY list_id, position',
+            ids(lists),
+          ),
+          'list_id',
+        ),
+      [],
+    ),
+  },
+  KavloCrowAsset: {
+    ...common,
+    type: () => 'asset',
+    cards: cardsBy('asset_cards', 'asset_id'),
+    space: reference('cards', 'space_id'),
+    product: reference('cards', 'product_card_id'),
+    events: (asset) => json(asset, 'events'),
+    statusUpdates: (asset) => json(asset, 'status_updates'),
+    payload: (asset) => json(asset),
+  },
+};
