@@ -7,7 +7,7 @@ import { accepted, HttpError, send } from '@/platform/http';
 import { type Document, operationName, operationText, type Variables } from './document';
 import { authorization, getHeaders } from './headers';
 import { settleFailure } from './parts/errorMapping';
-import { getToken } from './token';
+import { getToken, isOutdated } from './token';
 
 const TIMEOUT = 30_000;
 
@@ -31,13 +31,11 @@ const settle = async <Answer>(document: Document<Answer>, variables: Variables):
   try {
     return [await ask(document, variables, token)];
   } catch (failure) {
-    // A password change or a new sign-in renews the token: a refusal of the old one then says nothing.
-    const current = await getToken();
-    const outdated = Boolean(current) && current !== token;
+    const operation = operationName(document);
     return settleFailure(failure, {
-      operation: operationName(document),
+      operation,
       withToken: Boolean(token),
-      outdated,
+      outdated: await isOutdated(token),
     });
   }
 };

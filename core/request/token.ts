@@ -52,6 +52,12 @@ export const getToken = async (): Promise<string | null> => {
   }
 };
 
+/** Whether a newer token has taken the place of the one given: a refusal of that one then says nothing. */
+export const isOutdated = async (used: string | null): Promise<boolean> => {
+  const current = await getToken();
+  return Boolean(current) && current !== used;
+};
+
 export const resetToken = async (): Promise<void> => {
   token = null;
   const services = [getKeychainServiceKey(), getKeychainKey()];

@@ -1,8 +1,6 @@
 import { gql } from '@apollo/client';
-import { isWeb } from '@/core/config';
-import { imageType, isImageType, pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
-import type { UploadAnswer } from './multipart';
-import { uploadFile } from './multipart';
+import { pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
+import { typeOf, type UploadAnswer, uploadFile } from './multipart';
 import { readKeychainToken } from './token';
 
 export const CREATE_AND_ASSOCIATE_FILE = gql`

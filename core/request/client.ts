@@ -1,0 +1,94 @@
+import { ApolloClient, ApolloLink, InMemoryCache } from '@apollo/client';
+import { print } from '@apollo/client/utilities';
+import { from } from 'rxjs';
+import { requestAction } from '@/core/actions/toolkit';
+import { API_URL, FILES_API_URL } from '@/core/config';
+import { API_VERSION, DEFAULT_API_URL } from '@/core/constants/app';
+import { getShortenedCurrentLocale } from '@/core/i18n/translate';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import { dispatch } from '@/core/store/storeRef';
+import { getAppVersion, getDeviceId } from '@/platform/device';
+import type { FormFile } from '@/platform/formFile';
+import { accepted, HttpError, send } from '@/platform/http';
+import { authorization, basicHeaders } from './headers';
+import { postForm } from './multipart';
+import { possibleTypes } from './possibleTypes';
+import { getToken, isOutdated } from './token';
+
+const FILE_OPERATIONS = ['CreateFile', 'CreateAndAssociateFile', 'CreatePDF'];
+
+const operationHeaders = (token: string | null) => ({
+  ...basicHeaders,
+  'Accept-Language': getShortenedCurrentLocale(),
+  'X-Vorla-Device-Id': getDeviceId(),
+  'X-Vorla-App-Version': getAppVersion(),
+  'X-Vorla-Api-Version': API_VERSION,
+  ...authorization(token),
+});
+
+type Files = Record<string, FormFile>;
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
+
+const isFile = (value: unknown): value is FormFile =>
+  isRecord(value) && typeof value.uri === 'string' && 'type' in value && 'name' in value;
+
+/** The value with each file in it replaced by null; `files` gets them by their place. */
+const takeFiles = (value: unknown, place: string, files: Files): unknown => {
+  if (isFile(value)) {
+    files[place] = value;
+    return null;
+  }
+  if (Array.isArray(value)) return value.map((item, index) => takeFiles(item, `${place}.${index}`, files));
+  if (!isRecord(value)) return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([key, item]) => [key, takeFiles(item, `${place}.${key}`, files)]),
+  );
+};
+
+const ask = async ({ operationName = '', query, variables }: ApolloLink.Operation) => {
+  const token = await getToken();
+  const headers = operationHeaders(token);
+  const url = FILE_OPERATIONS.includes(operationName) ? FILES_API_URL : API_URL || DEFAULT_API_URL;
+  const files: Files = {};
+  const operations = JSON.stringify({
+    operationName,
+    variables: takeFiles(variables, 'variables', files),
+    query: print(query),
+  });
+  try {
+    if (Object.keys(files).length) return await postForm(url, { operations, files, headers }).answer;
+    const json = { ...headers, 'Content-Type': 'application/json' };
+    return accepted(await send(url, { headers: json, body: operations }).answer).body;
+  } catch (error) {
+    const refused = error instanceof HttpError && error.status === 401;
+    if (refused && !(await isOutdated(token))) dispatch(requestAction(DEAUTHENTICATE)());
+    throw error;
+  }
+};
+
+/** What tells two records of a type apart. All others have an id. */
+const KEY_FIELDS: Record<string, string[]> = {
+  Cards: ['homeId', 'orderBy', 'tags', 'untagged'],
+  Card: ['id', 'title'],
+  Suggestion: ['type', 'name'],
+  PDFAnnotation: ['page'],
+};
+
+type AnyRecord = Readonly<{ __typename?: string; [field: string]: unknown }>;
+
+export const dataIdFromObject = (record: AnyRecord): string | undefined => {
+  const { __typename: type } = record;
+  if (!type) return undefined;
+  const fields = type === 'ImageFile' && record.id == null ? ['url'] : (KEY_FIELDS[type] ?? ['id']);
+  return [type, ...fields.map((field) => String(record[field]))].join(':');
+};
+
+/** For the operations that components run themselves, above all those that carry files. */
+export const client = new ApolloClient({
+  link: new ApolloLink((operation) => from(ask(operation))),
+  cache: new InMemoryCache({ dataIdFromObject, possibleTypes }),
+  // Records without an id share one place in the cache, so a query gives what was answered, not what is kept.
+  defaultOptions: { query: { fetchPolicy: 'no-cache' }, watchQuery: { fetchPolicy: 'no-cache' } },
+});
