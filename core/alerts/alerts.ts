@@ -1,5 +1,5 @@
-import type { AlertButton } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import type { DialogButton } from './dialog';
 import { showAlert } from './showAlert';
 
 type Answer = () => void;
@@ -8,11 +8,11 @@ type WithAction = Plain & { onAccept?: Answer; confirmText?: string };
 type WithActions = WithAction & { onDismiss?: Answer; dismissText?: string };
 
 const textOf = (message: unknown) => (typeof message === 'string' ? message : '');
-const accept = ({ confirmText, onAccept }: WithAction): AlertButton => ({
+const accept = ({ confirmText, onAccept }: WithAction): DialogButton => ({
   text: confirmText || 'OK',
   onPress: () => onAccept?.(),
 });
-const remove = (text: string, onPress?: Answer): AlertButton => ({
+const remove = (text: string, onPress?: Answer): DialogButton => ({
   text,
   style: 'destructive',
   onPress: () => onPress?.(),

@@ -1,4 +1,8 @@
-import type { AlertButton } from 'react-native';
+export type DialogButton = {
+  text?: string;
+  style?: 'default' | 'cancel' | 'destructive';
+  onPress?: (text?: string) => void;
+};
 
 /**
  * The app's own dialogs: for whatever the system has no alert for. They are asked for here and drawn by
@@ -7,24 +11,27 @@ import type { AlertButton } from 'react-native';
 export type Dialog = {
   title?: string;
   message?: string;
-  buttons: AlertButton[];
+  buttons: DialogButton[];
   /** A choice from a list: the buttons are its rows. */
   list?: boolean;
   /** One line of text to fill in, with what it holds at first. Whatever ends the dialog is handed the text. */
   input?: string;
   /** Leaving without a button: back, Escape or a touch outside. Without it only a button closes the dialog. */
-  onDismiss?: (text: string) => void;
+  onDismiss?: DialogButton['onPress'];
 };
 
-let waiting: readonly Dialog[] = [];
+export type OpenDialog = Dialog & { id: number };
+
+let opened = 0;
+let waiting: readonly OpenDialog[] = [];
 const listeners = new Set<() => void>();
 
-const change = (next: readonly Dialog[]) => {
+const change = (next: readonly OpenDialog[]) => {
   waiting = next;
   for (const listener of listeners) listener();
 };
 
-export const currentDialog = (): Dialog | undefined => waiting[0];
+export const currentDialog = (): OpenDialog | undefined => waiting[0];
 
 export const subscribeToDialogs = (listener: () => void) => {
   listeners.add(listener);
@@ -33,10 +40,13 @@ export const subscribeToDialogs = (listener: () => void) => {
   };
 };
 
-export const openDialog = (dialog: Dialog) => change([...waiting, dialog]);
+export const openDialog = (dialog: Dialog) => {
+  opened += 1;
+  change([...waiting, { ...dialog, id: opened }]);
+};
 
 /** Closes first and answers then, so that an answer may open the next dialog. A second answer says nothing. */
-export const closeDialog = (dialog: Dialog, answer?: (text: string) => void, text = '') => {
+export const closeDialog = (dialog: OpenDialog, answer?: DialogButton['onPress'], text = '') => {
   if (!waiting.includes(dialog)) return;
   change(waiting.filter((other) => other !== dialog));
   answer?.(text);

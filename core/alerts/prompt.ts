@@ -12,7 +12,10 @@ type Prompt = {
   onConfirm?: (text: string) => void;
 };
 
-/** Asks for one line of text. An emptied line means the text it held at first; where that was empty too, nothing. */
+/**
+ * Asks for one line of text. An emptied line means the text that it held at first; where that was empty too, nothing
+ * is called.
+ */
 export const promptAlert = async ({
   title,
   description,
@@ -23,9 +26,9 @@ export const promptAlert = async ({
   onConfirm,
 }: Prompt) => {
   const input = defaultValue ?? '';
-  const dismiss = (text?: string) => onDismiss?.(text ?? '');
-  const confirm = (text?: string) => {
-    const answer = text || (isIOS ? '' : input);
+  const dismiss = (text = '') => onDismiss?.(text);
+  const confirm = (text = '') => {
+    const answer = isIOS ? text : text || input;
     if (answer || isIOS) onConfirm?.(answer);
   };
   openDialog({
@@ -41,18 +44,18 @@ export const promptAlert = async ({
 };
 
 type DocumentName = Pick<Prompt, 'onDismiss'> & {
-  onSubmit?: (text: string) => void;
+  onSubmit?: Prompt['onConfirm'];
   inputFieldValue?: string | null;
 };
 
 export const callEditDocumentNameAlert = ({ onDismiss, onSubmit, inputFieldValue }: DocumentName) => {
-  openDialog({
+  void promptAlert({
     title: t('pion.menu.changeDocumentNameButtonLabel'),
-    message: t('pion.menu.changeDocumentNameButtonDescription'),
-    input: inputFieldValue ?? '',
-    buttons: [
-      { text: t('pion.pdf.cancelLabel'), style: 'cancel', onPress: (text) => onDismiss?.(text ?? '') },
-      { text: t('pion.pdf.saveLabel'), onPress: (text) => onSubmit?.(text ?? '') },
-    ],
+    description: t('pion.menu.changeDocumentNameButtonDescription'),
+    neutralText: t('pion.pdf.cancelLabel'),
+    positiveText: t('pion.pdf.saveLabel'),
+    defaultValue: inputFieldValue,
+    onDismiss,
+    onConfirm: onSubmit,
   });
 };

@@ -1,12 +1,12 @@
-import { Alert, type AlertButton, type AlertOptions } from 'react-native';
+import { Alert, type AlertOptions } from 'react-native';
 import { isWeb } from '@/core/config';
-import { openDialog } from './dialog';
+import { type DialogButton, openDialog } from './dialog';
 
 const SYSTEM_LIMIT = 3;
-const OK: AlertButton = { text: 'OK' };
+const OK: DialogButton = { text: 'OK' };
 
 /** What back and Escape do: what the caller says, else the press of the button that changes nothing. */
-const dismissal = (buttons: AlertButton[], { cancelable, onDismiss }: AlertOptions) => {
+const dismissal = (buttons: DialogButton[], { cancelable, onDismiss }: AlertOptions) => {
   if (cancelable) return () => onDismiss?.();
   const harmless = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === 'cancel');
   return cancelable === false || !harmless ? undefined : () => harmless.onPress?.();
@@ -19,7 +19,7 @@ const dismissal = (buttons: AlertButton[], { cancelable, onDismiss }: AlertOptio
 export const showAlert = (
   title = '',
   message = '',
-  buttons: AlertButton[] = [OK],
+  buttons: DialogButton[] = [OK],
   options: AlertOptions = {},
 ): void => {
   const shown = buttons.length ? buttons : [OK];

@@ -1,0 +1,6 @@
+import { reloadAppAsync } from 'expo';
+
+/** Starts the app's script and state afresh; in the browser the page is loaded again. */
+export const restartApp = () => {
+  void reloadAppAsync();
+};

@@ -1,0 +1,158 @@
+import { useState, useSyncExternalStore } from 'react';
+import {
+  KeyboardAvoidingView,
+  Modal,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  Text,
+  TextInput,
+  View,
+} from 'react-native';
+import {
+  closeDialog,
+  currentDialog,
+  type DialogButton,
+  type OpenDialog,
+  subscribeToDialogs,
+} from '@/core/alerts/dialog';
+
+/** Longer texts than this need a line of their own. */
+const SHORT_TEXT = 14;
+
+const fitSideBySide = (buttons: DialogButton[]) =>
+  buttons.length === 2 && buttons.every(({ text = '' }) => text.length <= SHORT_TEXT);
+
+function DialogView({ dialog }: { dialog: OpenDialog }) {
+  const { title, message, buttons, list, input, onDismiss } = dialog;
+  const [text, setText] = useState(input ?? '');
+  const answer = (call?: DialogButton['onPress']) => closeDialog(dialog, call, text);
+  const dismiss = () => onDismiss && answer(onDismiss);
+  const sideBySide = !list && fitSideBySide(buttons);
+
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      aria-label={title || message}
+      onRequestClose={dismiss}
+    >
+      <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+        {/* Not a button: the keyboard and screen readers leave by a button or the back key. */}
+        <View
+          testID="Dialog.Outside"
+          style={[StyleSheet.absoluteFill, styles.shade]}
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={dismiss}
+        />
+        <View style={styles.card} role="alertdialog" aria-label={title || message} aria-modal>
+          <ScrollView
+            contentContainerStyle={styles.texts}
+            style={styles.scroll}
+            keyboardShouldPersistTaps="handled"
+          >
+            {title ? (
+              <Text role="heading" style={[styles.title, list && styles.listText]}>
+                {title}
+              </Text>
+            ) : null}
+            {message ? <Text style={styles.message}>{message}</Text> : null}
+            {input !== undefined && (
+              <TextInput
+                autoFocus
+                selectTextOnFocus
+                aria-label={title || message}
+                style={styles.input}
+                value={text}
+                onChangeText={setText}
+                returnKeyType="done"
+                onSubmitEditing={() => answer(buttons.at(-1)?.onPress)}
+              />
+            )}
+          </ScrollView>
+          <ScrollView style={styles.scroll} contentContainerStyle={sideBySide && styles.row}>
+            {buttons.map((button, index) => (
+              <Pressable
+                // Two buttons may have the same text, and none ever moves.
+                // biome-ignore lint/suspicious/noArrayIndexKey: the buttons of an open dialog do not change
+                key={index}
+                role="button"
+                style={({ pressed }) => [
+                  styles.button,
+                  sideBySide && styles.half,
+                  sideBySide && index > 0 && styles.secondHalf,
+                  pressed && styles.pressed,
+                ]}
+                onPress={() => answer(button.onPress)}
+              >
+                <Text
+                  style={[
+                    styles.buttonText,
+                    list && styles.listText,
+                    button.style === 'destructive' && styles.destructive,
+                    button.style === 'cancel' && styles.cancel,
+                  ]}
+                >
+                  {button.text}
+                </Text>
+              </Pressable>
+            ))}
+          </ScrollView>
+        </View>
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+}
+
+/** Draws the app's own dialogs over everything else. It stands once, beside the root of the app. */
+export function DialogHost() {
+  const dialog = useSyncExternalStore(subscribeToDialogs, currentDialog, currentDialog);
+  return dialog ? <DialogView key={dialog.id} dialog={dialog} /> : null;
+}
+
+const LINE = 'rgba(0,0,0,0.1)';
+const SPACE = 24;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACE },
+  shade: { backgroundColor: 'rgba(0,0,0,0.4)' },
+  card: {
+    width: '100%',
+    maxWidth: 320,
+    maxHeight: '100%',
+    borderRadius: 16,
+    backgroundColor: '#fff',
+    overflow: 'hidden',
+  },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  texts: { padding: SPACE, paddingBottom: 20, gap: 8 },
+  title: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
+  message: { fontSize: 15, lineHeight: 20, color: '#4A4A4A', textAlign: 'center' },
+  input: {
+    marginTop: 8,
+    borderWidth: 1,
+    borderColor: '#CCCCCC',
+    borderRadius: 8,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    fontSize: 17,
+  },
+  row: { flexDirection: 'row' },
+  button: {
+    minHeight: 48,
+    justifyContent: 'center',
+    paddingHorizontal: SPACE,
+    paddingVertical: 12,
+    borderTopWidth: 1,
+    borderColor: LINE,
+  },
+  half: { flex: 1, paddingHorizontal: 8 },
+  secondHalf: { borderLeftWidth: 1 },
+  pressed: { backgroundColor: 'rgba(0,0,0,0.05)' },
+  buttonText: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center', color: '#007AFF' },
+  cancel: { fontWeight: '400' },
+  destructive: { color: '#D52842' },
+  listText: { textAlign: 'left' },
+});
