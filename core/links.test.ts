@@ -1,0 +1,33 @@
+import { createGoogleSearchQuery, ensureURLProtocol, getLinkHostName, isImageURL, isURL } from './links';
+
+test.each([
+  ['vorla.example/guide?x=1#top', true],
+  ['http://localhost:4000/files/1.png', true],
+  ['https://192.168.1.20/', true],
+  ['https://räksmörgås.se', true],
+  ['ftp://vorla.example', false],
+  ['javascript:alert(1)', false],
+  ['12.50', false],
+  ['see vorla.example', false],
+  ['', false],
+  [undefined, false],
+])('%s is a link: %s', (text, expected) => expect(isURL(text)).toBe(expected));
+
+test('a long text is told from a link at once', () => {
+  const started = Date.now();
+  expect(isURL(`${'a-b_c.'.repeat(20_000)}!`)).toBe(false);
+  expect(Date.now() - started).toBeLessThan(1000);
+});
+
+test('links are completed, shortened and searched for', () => {
+  expect(['vorla.example', 'https://a.se', 'httpbin.example', ''].map(ensureURLProtocol)).toEqual([
+    'http://vorla.example',
+    'https://a.se',
+    'httpbin.example',
+    '',
+  ]);
+  expect(getLinkHostName('https://www.vorla.example/a?b#c')).toBe('vorla.example');
+  expect(isImageURL('https://a.se/b.png')).toBe(true);
+  expect(isImageURL('https://a.se/b.PNG')).toBe(false);
+  expect(createGoogleSearchQuery('Black & Decker #3')).toMatch(/\?q=Black%20%26%20Decker%20%233$/);
+});

@@ -1,0 +1,46 @@
+import { canOpen, openOutside, openPageInApp } from '@/platform/browser';
+
+/** The in-app browser's bar, in the white and the blue of the app's own controls. */
+const BROWSER_LOOK = { barColor: '#FFFFFF', controlColor: '#037AFF' };
+
+const SEARCH_PAGE = process.env.EXPO_PUBLIC_SEARCH_PAGE || 'https://www.google.com/search';
+
+const LABEL = '[\\w\\u00a1-\\uffff-]+';
+const DOMAIN = `(?:${LABEL}\\.)+[a-z\\u00a1-\\uffff]{2,}`;
+/** Without a protocol only a full domain is a link; with one, so is a machine at home or an address in numbers. */
+const LINK = new RegExp(
+  `^(?:https?://(?:[^\\s/?#@<>]+@)?${LABEL}(?:\\.${LABEL})*|${DOMAIN})(?::\\d{1,5})?(?:[/?#][^\\s<>]*)?$`,
+  'i',
+);
+
+export const isURL = (text?: string | null): boolean => Boolean(text) && LINK.test(text ?? '');
+
+const isLinkEndingIn = (ending: RegExp) => (text?: string | null) => isURL(text) && ending.test(text ?? '');
+export const isPdfURL = isLinkEndingIn(/\.pdf$/);
+export const isImageURL = isLinkEndingIn(/\.(png|jpe?g|bmp|tiff)$/);
+export const isVideoUrl = isLinkEndingIn(/\.(mp4|mov)$/);
+
+export const ensureURLProtocol = <Text extends string | null | undefined>(text: Text): Text | string =>
+  !text || text.startsWith('http') ? text : `http://${text}`;
+
+/** Opens a page without leaving the app, or in the device's browser where that is not possible. */
+export const openInAppBrowser = async (url?: string | null): Promise<void> => {
+  if (!url) return;
+  const address = ensureURLProtocol(url);
+  try {
+    await openPageInApp(address, BROWSER_LOOK);
+  } catch {
+    await openOutside(address);
+  }
+};
+
+export const openLinkInBrowser = async (url: string): Promise<void> => {
+  if (await canOpen(url)) await openOutside(url);
+};
+
+export const createGoogleSearchQuery = (text: string): string =>
+  `${SEARCH_PAGE}?q=${encodeURIComponent(text)}`;
+
+/** "https://www.ikea.com/se?x=1" gives "ikea.com". */
+export const getLinkHostName = (url: string): string =>
+  url.replace('http://', '').replace('https://', '').replace('www.', '').split(/[/?#]/, 1)[0] ?? '';

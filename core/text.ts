@@ -1,0 +1,42 @@
+import { getShortenedCurrentLocale, type ShortenedLocale } from '@/core/i18n/translate';
+
+/** The phone's script engine knows few rules of languages, so the two that the app needs are written out here. */
+
+const ACCENTS = /[\u0300-\u036f]/g;
+/** What follows "z" among the characters, to stand for the last letters of the Swedish alphabet. */
+const LAST_LETTERS: Record<string, string> = { å: '{', ä: '|', æ: '|', ö: '}', ø: '}' };
+
+const sortingKey = (text: string, locale: ShortenedLocale) => {
+  const lower = text.normalize('NFC').toLowerCase();
+  const letters =
+    locale === 'sv' ? lower.replace(/[åäæöø]/g, (letter) => LAST_LETTERS[letter] ?? letter) : lower;
+  return letters.normalize('NFD').replace(ACCENTS, '');
+};
+
+/** Alphabetical order of the language, in which capitals and accents count for nothing. */
+export const compareTexts = (
+  a: string | null | undefined,
+  b: string | null | undefined,
+  locale: ShortenedLocale = getShortenedCurrentLocale(),
+): number => {
+  const first = sortingKey(a ?? '', locale);
+  const second = sortingKey(b ?? '', locale);
+  if (first === second) return 0;
+  return first < second ? -1 : 1;
+};
+
+const SEPARATORS = {
+  en: { group: ',', decimal: '.', minus: '-' },
+  sv: { group: '\u00a0', decimal: ',', minus: '−' },
+};
+
+/** "1,234.50" in English, "1 234,50" in Swedish, with a space that no line breaks at. */
+export const formatTwoDecimals = (
+  value: number,
+  locale: ShortenedLocale = getShortenedCurrentLocale(),
+): string => {
+  const { group, decimal, minus } = SEPARATORS[locale];
+  const [whole = '', decimals] = Math.abs(value).toFixed(2).split('.');
+  const text = `${whole.replace(/\B(?=(\d{3})+$)/g, group)}${decimal}${decimals}`;
+  return value < 0 && /[1-9]/.test(text) ? minus + text : text;
+};
