@@ -1,0 +1,30 @@
+import { articleText } from './catalogue.ts';
+
+const ENTITIES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
+const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => ENTITIES[sign] as string);
+
+const STYLE = `body{margin:0;background:#f7f6f2;color:#222;font:18px/1.6 system-ui,sans-serif}
+main{max-width:38rem;margin:auto;padding:0 1.25rem 4rem}
+img{display:block;width:100%;max-height:50vh;object-fit:cover;border-radius:0 0 1rem 1rem}
+h1{font-size:2rem;line-height:1.2;margin:2rem 0 .25rem}
+.subtitle{margin:0 0 2rem;color:#666}`;
+
+/** The page of an article by its file name, "insurance_en.html"; nothing for other names. */
+export function articlePage(name: string, publicUrl: string): string | undefined {
+  const [, key = '', language] = /^([\w-]+)_(en|sv)\.html$/.exec(name) ?? [];
+  const text = language && articleText(key, language as 'en' | 'sv');
+  if (!text) return undefined;
+  return `<!doctype html>
+<html lang="${language}">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>${escaped(text.title)}</title>
+<style>${STYLE}</style>
+<main>
+<img src="${escaped(publicUrl)}/bucket/articles/${key}.webp" alt="">
+<h1>${escaped(text.title)}</h1>
+<p class="subtitle">${escaped(text.subtitle)}</p>
+${text.body.map((paragraph) => `<p>${escaped(paragraph)}</p>`).join('\n')}
+</main>
+`;
+}
