@@ -1,7 +1,5 @@
-import dayjs from 'dayjs';
-import 'dayjs/locale/en-gb';
-import 'dayjs/locale/sv';
 import { isKavloApp } from '@/core/config';
+import { dayjs } from '@/core/dates/dayjs';
 import { getDeviceLocale } from '@/platform/locale';
 import { enTranslations } from './en';
 import { svTranslations } from './sv';

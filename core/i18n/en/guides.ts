@@ -21,7 +21,7 @@ export const guides = {
     scanNext: 'Scan next',
     scanLast: 'Scan the last one',
     done1: 'Well done!',
-    done2: 'Everything is saved in your home',
+    done2: 'Everything is saved in {{home}}',
     done3: 'You can always add more later',
     exit: 'Exit',
     scanDocument: 'Scan document',

@@ -20,7 +20,7 @@ export const pion = {
     delete: 'Delete',
     deleteDescription: 'Are you sure want to\npermanently delete this?',
     selectAll: 'Select All',
-    photos: 'Photos',
+    photos: '{{number}} photos',
     picker: {
       underDevelopment: 'This functionality is under development',
       selectInput: 'Choose how to add it',

@@ -21,7 +21,7 @@ export const guides = {
     scanNext: 'Skanna nästa',
     scanLast: 'Skanna den sista',
     done1: 'Bra jobbat!',
-    done2: 'Allt är sparat i ditt hem',
+    done2: 'Allt är sparat i {{home}}',
     done3: 'Du kan alltid lägga till mer senare',
     exit: 'Avsluta',
     scanDocument: 'Skanna dokument',

@@ -218,9 +218,9 @@ export const homeSettings = {
       sv: 'Svenska',
       metric: 'Metriska',
       us: 'Amerikanska',
-      address: 'Hemmets e-postadress',
+      address: 'Hemmets e-mailadress',
       additionalText:
-        'Du kan skicka text, kvitton, pdf:er och bilder direkt till ditt hem med den här e-postadressen',
+        'Du kan skicka text, kvitton, pdf:er och bilder direkt till ditt hem med den här e-mailadressen',
     },
   },
 };

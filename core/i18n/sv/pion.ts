@@ -20,7 +20,7 @@ export const pion = {
     delete: 'Radera',
     deleteDescription: 'Är du säker på att du vill\nradera detta?',
     selectAll: 'Markera alla',
-    photos: 'Bilder',
+    photos: '{{number}} bilder',
     picker: {
       underDevelopment: 'Den här funktionen är under utveckling',
       selectInput: 'Välj hur du vill lägga till',

@@ -110,8 +110,8 @@ export const start = {
     unsorted: 'Inte i någon mapp',
     pions: {
       brand: {
-        title: 'Märken',
-        all: 'Alla märken',
+        title: 'Varumärken',
+        all: 'Alla varumärken',
       },
       pdf: {
         title: 'Dokument',
