@@ -1,6 +1,6 @@
 import type { Permissions } from './access.ts';
 import type { Database } from './db/database.ts';
-import type { FileStore, Upload } from './files/store.ts';
+import type { FileStore } from './files/store.ts';
 import type { Jobs } from './jobs.ts';
 import type { Mailer } from './mail.ts';
 import type { Language } from './messages.ts';
@@ -33,5 +33,3 @@ export interface Context extends Services {
   /** Where the request came from, for the limits of sign-in calls. */
   readonly address: string;
 }
-
-export type { Upload };

@@ -17,19 +17,12 @@ import {
 import { pathsOf } from './access.ts';
 import type { Context } from './context.ts';
 import { FILE_TYPES } from './files/objects.ts';
+import { Upload } from './files/store.ts';
 import type { Area, Operation, Operations, Types } from './operations.ts';
 import { PION_TYPES } from './pions/objects.ts';
 import { json } from './related.ts';
 
 const SCHEMA = new URL('./schema.graphql', import.meta.url);
-
-/** An uploaded file in the arguments of an operation is put there by the multipart reader only. */
-export class IncomingFile {
-  readonly index: number;
-  constructor(index: number) {
-    this.index = index;
-  }
-}
 
 /**
  * Values as the schema promises them. Much of what people keep is free JSON that older apps wrote, and one odd
@@ -109,7 +102,7 @@ const JSON_SCALAR = {
 
 const UPLOAD_SCALAR = {
   parseValue(value: unknown) {
-    if (value instanceof IncomingFile) return value;
+    if (value instanceof Upload) return value;
     throw new GraphQLError('A file must be sent as a part of a form.');
   },
   parseLiteral() {

@@ -20,14 +20,18 @@ export interface JobOptions {
  * no harm when it runs twice.
  */
 export class Jobs {
-  private readonly services: Services;
+  private readonly find: () => Services;
   private readonly handlers = new Map<string, NonNullable<Area['jobs']>[string]>();
   private timer: NodeJS.Timeout | undefined;
   private running: Promise<void> | null = null;
   private stopped = true;
 
-  constructor(services: Services) {
-    this.services = services;
+  constructor(services: () => Services) {
+    this.find = services;
+  }
+
+  private get services() {
+    return this.find();
   }
 
   add(kind: string, payload: object = {}, { after = 0, subject }: JobOptions = {}) {

@@ -35,6 +35,7 @@ export interface Push {
 export interface Channels {
   emit(userIds: string[], notice: string, payload: object, exceptSession: string | null): void;
   push(userIds: string[], push: Push, exceptSession: string | null): void;
+  close(sessionIds: string[]): void;
 }
 
 export class Notifier {
@@ -65,6 +66,11 @@ export class Notifier {
   /** A message on the phones of these people. */
   push(userIds: string | string[], push: Push) {
     this.db.afterCommit(() => this.channels.push([userIds].flat(), push, this.exceptSession));
+  }
+
+  /** Closes the sockets of sessions that are over. */
+  endSessions(sessionIds: string[]) {
+    this.db.afterCommit(() => this.channels.close(sessionIds));
   }
 
   /** The members of a home, without `except`: for `push`. */

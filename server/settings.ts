@@ -37,6 +37,8 @@ export interface Settings {
   completionKey: string | null;
   /** Sign-in, sign-up and reset calls that one address may make in a minute. */
   openCallsPerMinute: number;
+  /** The server stands behind a proxy that says where requests come from. */
+  trustProxy: boolean;
   log: boolean;
 }
 
@@ -73,6 +75,7 @@ export function readSettings(environment: NodeJS.ProcessEnv = process.env): Sett
     completionUrl: text('COMPLETION_URL') ?? 'https://api.openai.com',
     completionKey: text('COMPLETION_KEY'),
     openCallsPerMinute: number('OPEN_CALLS_PER_MINUTE', 60),
+    trustProxy: text('TRUST_PROXY') === 'on',
     log: text('LOG') !== 'off',
   };
 }

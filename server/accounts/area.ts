@@ -5,7 +5,6 @@ export const accounts: Area = {
   operations: {
     ...notBuilt(
       'Query.validateSignUpData',
-      'Query.user',
       'Mutation.loginUser',
       'Mutation.createUser',
       'Mutation.passwordReset',
@@ -24,6 +23,10 @@ export const accounts: Area = {
       'Mutation.acceptShareHomeInvite',
       'Mutation.declineShareHomeInvite',
     ),
+    'Query.user': {
+      access: { self: 'id' },
+      resolve: (_, { db, userId }) => db.get('SELECT * FROM users WHERE id = ?', userId),
+    },
   },
   types,
 };

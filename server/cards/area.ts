@@ -5,7 +5,6 @@ export const cards: Area = {
   operations: {
     ...notBuilt(
       'Query.cards',
-      'Query.card',
       'Query.cardExists',
       'Query.search',
       'Query.suggestions',
@@ -19,6 +18,10 @@ export const cards: Area = {
       'Mutation.createTemporaryCardAccess',
       'Mutation.dismissSuggestions',
     ),
+    'Query.card': {
+      access: { card: 'id' },
+      resolve: ({ id }: { id?: string | null }, { db }) => db.get('SELECT * FROM cards WHERE id = ?', id),
+    },
   },
   types,
 };

@@ -1,5 +1,5 @@
 import { SERVICE } from '../accounts/objects.ts';
-import { drawing } from '../content/drawings.ts';
+import { type Drawing, drawingOf } from '../content/catalogue.ts';
 import type { Context } from '../context.ts';
 import type { CardRow, PionRow } from '../db/rows.ts';
 import type { FieldResolver, Types } from '../operations.ts';
@@ -25,9 +25,9 @@ const count = (condition: string) =>
   );
 
 const drawn =
-  (part: keyof ReturnType<typeof drawing>): FieldResolver =>
+  (part: keyof Drawing): FieldResolver =>
   (card: CardRow, _, context: Context) =>
-    drawing(card.title, context)[part];
+    drawingOf(context, card.title)[part];
 
 const owner = reference('users', 'owner_id');
 

@@ -10,7 +10,7 @@ import { refuse } from '../errors.ts';
 import { log } from '../log.ts';
 
 /** A file that has just come in. It is gone after the request unless `keep` took it. */
-export interface Upload {
+export class Upload {
   readonly path: string;
   /** As sent, letter for letter. */
   readonly name: string;
@@ -18,10 +18,18 @@ export interface Upload {
   readonly mime: string;
   readonly size: number;
   readonly md5: string;
+
+  constructor(path: string, name: string, mime: string, size: number, md5: string) {
+    this.path = path;
+    this.name = name;
+    this.mime = mime;
+    this.size = size;
+    this.md5 = md5;
+  }
 }
 
 /** 500 MB of video and some room for its wrapping. */
-const LARGEST = 550 * 1024 * 1024;
+export const LARGEST_UPLOAD = 550 * 1024 * 1024;
 const DAY = 24 * 3600 * 1000;
 const NAME = /^[\w-]+\.[a-z0-9]{1,5}$/;
 
@@ -53,7 +61,7 @@ export class FileStore {
   }
 
   /** Streams to disk, never more than a few kilobytes in memory. */
-  async receive(stream: Readable, name: string, mime: string, largest = LARGEST): Promise<Upload> {
+  async receive(stream: Readable, name: string, mime: string, largest = LARGEST_UPLOAD): Promise<Upload> {
     const target = path.join(this.incoming, newId());
     const md5 = createHash('md5');
     let size = 0;
@@ -70,7 +78,7 @@ export class FileStore {
       await rm(target, { force: true });
       throw error;
     }
-    return { path: target, name, mime, size, md5: md5.digest('hex') };
+    return new Upload(target, name, mime, size, md5.digest('hex'));
   }
 
   /** The key of a new folder. It lasts once a row of `files` has it; else it is removed within a day. */
@@ -88,10 +96,10 @@ export class FileStore {
   async keep(key: string, name: string, content: Buffer | Uint8Array | Upload): Promise<void> {
     const target = this.path(key, name);
     mkdirSync(path.dirname(target), { recursive: true });
-    const beside = 'path' in content ? content.path : path.join(this.incoming, newId());
-    const file = await open(beside, 'path' in content ? 'r+' : 'wx');
+    const beside = content instanceof Upload ? content.path : path.join(this.incoming, newId());
+    const file = await open(beside, content instanceof Upload ? 'r+' : 'wx');
     try {
-      if (!('path' in content)) await file.writeFile(content);
+      if (!(content instanceof Upload)) await file.writeFile(content);
       await file.sync();
     } finally {
       await file.close();

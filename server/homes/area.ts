@@ -4,8 +4,6 @@ import { types } from './objects.ts';
 export const homes: Area = {
   operations: {
     ...notBuilt(
-      'Query.homes',
-      'Query.home',
       'Query.homeOptions',
       'Query.homeFeed',
       'Query.generalFeed',
@@ -21,6 +19,18 @@ export const homes: Area = {
       'Mutation.deleteFromHomeImages',
       'Mutation.reorderHomeImages',
     ),
+    'Query.homes': {
+      access: 'session',
+      resolve: (_, { db, userId }) =>
+        db.all(
+          'SELECT homes.* FROM home_members JOIN homes ON homes.id = home_id WHERE user_id = ? ORDER BY position, joined_at',
+          userId,
+        ),
+    },
+    'Query.home': {
+      access: { home: 'id?' },
+      resolve: ({ id }: { id?: string | null }, { db }) => db.get('SELECT * FROM homes WHERE id = ?', id),
+    },
   },
   types,
 };

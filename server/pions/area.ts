@@ -4,7 +4,6 @@ import { types } from './objects.ts';
 export const pions: Area = {
   operations: {
     ...notBuilt(
-      'Query.pion',
       'Query.pions',
       'Query.cardActionPions',
       'Query.cardTipPions',
@@ -23,6 +22,10 @@ export const pions: Area = {
       'Mutation.pionsView',
       'Mutation.setAllCardPionsViewed',
     ),
+    'Query.pion': {
+      access: { pion: 'id?' },
+      resolve: ({ id }: { id?: string | null }, { db }) => db.get('SELECT * FROM pions WHERE id = ?', id),
+    },
   },
   types,
 };

@@ -1,0 +1,43 @@
+import type { Context, Services } from '../context.ts';
+import type { Database } from '../db/database.ts';
+import { hash, newId, newSecret } from '../db/ids.ts';
+
+/** Signs a person in and answers the token, which is known to nobody else and kept as a hash only. */
+export function openSession({ db, now }: Pick<Services, 'db' | 'now'>, userId: string): string {
+  const token = newSecret();
+  db.insert('sessions', {
+    id: newId(),
+    token_hash: hash(token),
+    user_id: userId,
+    created_at: now().toISOString(),
+  });
+  return token;
+}
+
+export function findSession(db: Database, token: string): Context['session'] {
+  const row = db.get<{ id: string; user_id: string }>(
+    `SELECT sessions.id, user_id FROM sessions JOIN users ON users.id = user_id WHERE token_hash = ? AND blocked = 0`,
+    hash(token),
+  );
+  return row ? { id: row.id, userId: row.user_id } : null;
+}
+
+/** Its devices go with it, and its sockets are closed. */
+export function endSession({ db, notify }: Pick<Services, 'db' | 'notify'>, sessionId: string) {
+  db.run('DELETE FROM sessions WHERE id = ?', sessionId);
+  notify.endSessions([sessionId]);
+}
+
+export function endSessions(
+  services: Pick<Services, 'db' | 'notify'>,
+  userId: string,
+  except: string | null = null,
+) {
+  for (const id of services.db.list(
+    'SELECT id FROM sessions WHERE user_id = ? AND id IS NOT ?',
+    userId,
+    except,
+  )) {
+    endSession(services, id);
+  }
+}

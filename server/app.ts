@@ -1,0 +1,107 @@
+import path from 'node:path';
+import { fastify } from 'fastify';
+import { areas } from './areas.ts';
+import type { Services } from './context.ts';
+import { Database } from './db/database.ts';
+import { FileStore } from './files/store.ts';
+import { buildGraph } from './graph.ts';
+import { errorAnswer, graphqlRoutes, languageOf } from './http/graphql.ts';
+import { webRoutes } from './http/web.ts';
+import { Jobs } from './jobs.ts';
+import { log } from './log.ts';
+import { Mailer } from './mail.ts';
+import { Notifier } from './notify.ts';
+import type { Settings } from './settings.ts';
+import { openSocket } from './socket/socket.ts';
+import { sendPush } from './start/push.ts';
+
+const SWEEP = 60_000;
+
+export interface RunningServer {
+  /** Where it answers, without a slash at the end. */
+  url: string;
+  services: Services;
+  /** Finishes what it is at, then stops. */
+  close(): Promise<void>;
+}
+
+/** Starts the whole server: on an empty folder it makes all it needs. Tests give it a clock of their own. */
+export async function startServer(
+  settings: Settings,
+  now: () => Date = () => new Date(),
+): Promise<RunningServer> {
+  log.on = settings.log;
+  const graph = buildGraph(areas);
+  const app = fastify({
+    trustProxy: settings.trustProxy,
+    requestTimeout: 0, // a long video on a slow line takes its time
+    forceCloseConnections: 'idle',
+    routerOptions: { maxParamLength: 500 },
+  });
+  let url = '';
+  const publicUrl = () => settings.publicUrl ?? url;
+  const db = new Database(path.join(settings.dataDir, 'home.db'), {
+    syncUrl: settings.databaseUrl,
+    authToken: settings.databaseToken,
+  });
+  const socket = openSocket(app.server, () => services);
+  const notify = new Notifier(db, {
+    emit: socket.emit,
+    close: socket.close,
+    push: (userIds, push, exceptSession) =>
+      void sendPush(services, userIds, push, exceptSession).catch((error) =>
+        log.error('A push message could not be sent.', error),
+      ),
+  });
+  const shared = {
+    settings,
+    db,
+    notify,
+    now,
+    publicUrl,
+    files: new FileStore(db, settings.dataDir, publicUrl),
+    mail: new Mailer(db, settings),
+  };
+  const services: Services = { ...shared, jobs: new Jobs(() => services) };
+
+  app.setErrorHandler((error, request, reply) => {
+    const { status, body } = errorAnswer(error, languageOf(request));
+    return reply.code(status).send(body);
+  });
+  app.addHook('onResponse', async (request, reply) => {
+    if (request.roots) {
+      log.info('request', {
+        operation: request.roots.join(' '),
+        status: reply.statusCode,
+        ms: Math.round(reply.elapsedTime),
+      });
+    }
+  });
+  await webRoutes(app, services);
+  await graphqlRoutes(app, services, graph);
+  for (const area of areas) area.routes?.(app, services);
+
+  await app.listen({ port: settings.port, host: settings.host });
+  const address = app.server.address();
+  url = `http://localhost:${typeof address === 'object' && address ? address.port : settings.port}`;
+
+  services.jobs.start(areas);
+  const stops = areas.map((area) => area.start?.(services));
+  const sweeper = setInterval(() => void services.files.sweep(), SWEEP).unref();
+  void services.files.sweep();
+
+  return {
+    url,
+    services,
+    async close() {
+      clearInterval(sweeper);
+      for (const stop of stops) await stop?.();
+      await socket.stop();
+      await app.close();
+      await services.jobs.stop();
+      await services.mail.settled();
+      await services.files.sweep();
+      db.close();
+    },
+  };
+}

@@ -1,0 +1,257 @@
+import multipart from '@fastify/multipart';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { execute, type GraphQLError, Kind, type TypeNode } from 'graphql';
+import { Permissions } from '../access.ts';
+import { findSession } from '../accounts/sessions.ts';
+import type { Context, Services } from '../context.ts';
+import { Refusal, refuse } from '../errors.ts';
+import { LARGEST_UPLOAD, type Upload } from '../files/store.ts';
+import type { buildGraph } from '../graph.ts';
+import { log } from '../log.ts';
+import { type Language, message } from '../messages.ts';
+import { Documents, InvalidDocument, nesting, type Prepared } from './documents.ts';
+
+const LARGEST_BODY = 4 * 1024 * 1024;
+const DEEPEST_JSON = 150;
+const MOST_FILES = 100;
+const FILE_PART = /^variables\.(\w+)(?:\.(\d+))?$/;
+
+interface Body {
+  query?: unknown;
+  operationName?: unknown;
+  variables?: unknown;
+}
+
+interface Answer {
+  status: number;
+  body: object;
+}
+
+export const languageOf = (request: FastifyRequest): Language =>
+  /^\s*sv\b/i.test(request.headers['accept-language'] ?? '') ? 'sv' : 'en';
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+export function readJson(text: string): unknown {
+  if (nesting(text, DEEPEST_JSON) > DEEPEST_JSON) throw refuse(400, 'tooComplex');
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw refuse(400, 'badRequest');
+  }
+}
+
+/** One request of somebody, or of nobody. */
+export function createContext(
+  services: Services,
+  request: { token: string | null; language: Language; address: string },
+): Context {
+  const session = request.token ? findSession(services.db, request.token) : null;
+  const context: Context = {
+    ...services,
+    notify: services.notify.except(session?.id ?? null),
+    session,
+    language: request.language,
+    address: request.address,
+    get userId() {
+      if (!session) throw refuse(401, 'unauthorized');
+      return session.userId;
+    },
+    access: new Permissions(services.db, () => context.userId),
+  };
+  return context;
+}
+
+/** The error table: a refusal brings its own status, a document that does not fit is 400, a fault is 500. */
+function failure(errors: readonly GraphQLError[], language: Language, roots: string[]): Answer {
+  let status = 0;
+  const entries = errors.map((error) => {
+    const cause = error.originalError;
+    if (cause instanceof Refusal) {
+      status ||= cause.status;
+      return cause.toBody(language);
+    }
+    if (!error.path) {
+      status ||= 400;
+      return { message: error.message };
+    }
+    status = 500;
+    log.error('A request failed.', cause ?? error, { operation: roots, path: error.path.join('.') });
+    return { message: message('failed', language) };
+  });
+  return { status, body: { errors: entries } };
+}
+
+const inner = (type: TypeNode): string =>
+  type.kind === Kind.NAMED_TYPE ? type.name.value : inner(type.type);
+
+/** Variables as the document declares them: the app sends some numbers (lat, lon) for texts. */
+function variablesFor(
+  { operation }: Prepared,
+  given: unknown,
+  uploads: Map<string, Upload>,
+): Record<string, unknown> {
+  if (given !== undefined && given !== null && !isRecord(given)) throw refuse(400, 'badRequest');
+  const values: Record<string, unknown> = {};
+  for (const { variable, type } of operation.variableDefinitions ?? []) {
+    const name = variable.name.value;
+    const value = given && Object.hasOwn(given, name) ? given[name] : undefined;
+    if (inner(type) === 'UploadType') {
+      const single = uploads.get(name);
+      const several = [...uploads]
+        .filter(([key]) => key.startsWith(`${name}.`))
+        .sort(([a], [b]) => place(a) - place(b));
+      if (single) values[name] = single;
+      else if (several.length > 0) values[name] = several.map(([, upload]) => upload);
+    } else if (value !== undefined) {
+      values[name] =
+        type.kind === Kind.NAMED_TYPE && type.name.value === 'String' && typeof value === 'number'
+          ? String(value)
+          : value;
+    }
+  }
+  return values;
+}
+
+const place = (key: string) => Number(key.slice(key.lastIndexOf('.') + 1));
+
+/** Counts calls without a session, by where they come from, so that nobody can guess passwords or flood mailboxes. */
+class OpenCalls {
+  private readonly most: number;
+  private readonly counts = new Map<string, number>();
+  private minute = 0;
+
+  constructor(most: number) {
+    this.most = most;
+  }
+
+  count(address: string) {
+    const minute = Math.floor(Date.now() / 60_000);
+    if (minute !== this.minute) this.counts.clear();
+    this.minute = minute;
+    const count = (this.counts.get(address) ?? 0) + 1;
+    this.counts.set(address, count);
+    if (count > this.most) throw refuse(400, 'tooManyTries');
+  }
+}
+
+export async function graphqlRoutes(
+  app: FastifyInstance,
+  services: Services,
+  { schema, operations }: ReturnType<typeof buildGraph>,
+) {
+  const documents = new Documents(schema);
+  const openCalls = new OpenCalls(services.settings.openCallsPerMinute);
+
+  async function answer(
+    request: FastifyRequest,
+    context: Context,
+    body: unknown,
+    uploads = new Map<string, Upload>(),
+  ): Promise<Answer> {
+    if (!isRecord(body)) throw refuse(400, 'badRequest');
+    const { query, operationName, variables } = body as Body;
+    const prepared = documents.prepare(query, operationName);
+    if (prepared.roots.some((name) => operations[name as keyof typeof operations]?.access === 'open'))
+      openCalls.count(context.address);
+    const result = await execute({
+      schema,
+      document: prepared.document,
+      operationName: typeof operationName === 'string' ? operationName : undefined,
+      variableValues: variablesFor(prepared, variables, uploads),
+      contextValue: context,
+    });
+    request.roots = prepared.roots;
+    return result.errors
+      ? failure(result.errors, context.language, prepared.roots)
+      : { status: 200, body: result };
+  }
+
+  const contextOf = (request: FastifyRequest) =>
+    createContext(services, {
+      token: /^Bearer (.{8,200})$/.exec(request.headers.authorization ?? '')?.[1] ?? null,
+      language: languageOf(request),
+      address: request.ip,
+    });
+
+  /** The field "operations" holds the request; each file is a part named by the path of its variable. */
+  async function readForm(request: FastifyRequest, uploads: Map<string, Upload>): Promise<unknown> {
+    let body: unknown;
+    let room = LARGEST_UPLOAD;
+    for await (const part of request.parts({
+      limits: { files: MOST_FILES, fieldSize: LARGEST_BODY, fileSize: LARGEST_UPLOAD },
+    })) {
+      if (part.type === 'field') {
+        if (part.fieldname === 'operations') body = readJson(String(part.value));
+        continue;
+      }
+      const [, name, index] = FILE_PART.exec(part.fieldname) ?? [];
+      const key = index === undefined ? name : `${name}.${Number(index)}`;
+      if (!key || uploads.has(key)) throw refuse(400, 'badRequest');
+      const upload = await services.files.receive(part.file, part.filename ?? '', part.mimetype, room);
+      uploads.set(key, upload);
+      room -= upload.size;
+    }
+    return body;
+  }
+
+  await app.register(multipart);
+  app.removeContentTypeParser(['application/json', 'text/plain']);
+  app.addContentTypeParser(
+    'application/json',
+    { parseAs: 'string', bodyLimit: LARGEST_BODY },
+    (_, text, done) => {
+      try {
+        done(null, readJson(text as string));
+      } catch (error) {
+        done(error as Error);
+      }
+    },
+  );
+
+  // Only asks whether the server is there.
+  app.get('/graphql', async () => ({ status: 'ok' }));
+
+  app.post('/graphql', async (request, reply) => {
+    const context = contextOf(request);
+    const uploads = new Map<string, Upload>();
+    try {
+      let result: Answer;
+      if (request.isMultipart()) {
+        void context.userId; // nobody else may fill the disk
+        result = await answer(request, context, await readForm(request, uploads), uploads);
+      } else {
+        result = await answer(request, context, request.body);
+      }
+      return reply
+        .code(result.status)
+        .type('application/json; charset=utf-8')
+        .send(JSON.stringify(result.body));
+    } finally {
+      for (const upload of uploads.values()) await services.files.forget(upload);
+    }
+  });
+}
+
+/** Errors outside the execution, in the same form. */
+export function errorAnswer(error: unknown, language: Language): Answer {
+  if (error instanceof Refusal) return { status: error.status, body: { errors: [error.toBody(language)] } };
+  if (error instanceof InvalidDocument) {
+    return { status: 400, body: { errors: error.errors.map(({ message: text }) => ({ message: text })) } };
+  }
+  const { statusCode = 500, code = '' } = error as { statusCode?: number; code?: string };
+  if (code === 'FST_ERR_CTP_BODY_TOO_LARGE' || /LIMIT|TOO_LARGE/.test(code))
+    return errorAnswer(refuse(400, 'tooLarge'), language);
+  if (statusCode === 404) return errorAnswer(refuse(404, 'gone'), language);
+  if (statusCode < 500) return errorAnswer(refuse(400, 'badRequest'), language);
+  log.error('A request failed.', error);
+  return { status: 500, body: { errors: [{ message: message('failed', language) }] } };
+}
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    /** What a request to /graphql asked for, for the log. */
+    roots?: string[];
+  }
+}

@@ -1,0 +1,75 @@
+import { existsSync } from 'node:fs';
+import path from 'node:path';
+import fastifyStatic from '@fastify/static';
+import type { FastifyInstance } from 'fastify';
+import type { Services } from '../context.ts';
+import { refuse } from '../errors.ts';
+
+const CORS = {
+  'access-control-allow-origin': '*', // who may do what hangs on the token, never on the origin
+  'access-control-expose-headers': 'Content-Length, Content-Range, Accept-Ranges',
+};
+
+const PREFLIGHT = {
+  'access-control-allow-methods': 'GET, HEAD, POST, OPTIONS',
+  'access-control-allow-headers':
+    'Authorization, Content-Type, Accept, Accept-Language, Range, X-Vorla-App-Version, X-Vorla-Api-Version, X-Vorla-Partner, X-Vorla-Device, X-Vorla-Device-Id, X-Amzn-Trace-Id',
+  'access-control-max-age': '86400',
+};
+
+/** The app's own code, and the scripts of the sign-in and video services that it loads. */
+const PAGE_POLICY = [
+  "script-src 'self' 'wasm-unsafe-eval' https://accounts.google.com https://apis.google.com https://connect.facebook.net https://appleid.cdn-apple.com https://www.youtube.com https://s.ytimg.com",
+  "object-src 'none'",
+  "base-uri 'self'",
+  "frame-ancestors 'self'",
+].join('; ');
+
+export async function webRoutes(app: FastifyInstance, { settings, files }: Services) {
+  app.addHook('onRequest', async (request, reply) => {
+    reply.headers({
+      ...CORS,
+      'x-content-type-options': 'nosniff',
+      'referrer-policy': 'strict-origin-when-cross-origin',
+    });
+    if (request.method === 'OPTIONS') return reply.headers(PREFLIGHT).code(204).send();
+  });
+
+  await app.register(fastifyStatic, { root: settings.webDir, serve: false });
+
+  /** Stored files. The address is the secret; it never changes its content, so it may be kept for good. */
+  app.get<{ Params: { key: string; name: string } }>('/files/:key/:name', async (request, reply) => {
+    const { key, name } = request.params;
+    if (!files.isLive(key, name)) throw refuse(404, 'gone');
+    reply.headers({ 'cross-origin-resource-policy': 'cross-origin', 'x-robots-tag': 'noindex' });
+    // What people store is never run as a page of ours. (A sandbox would stop browsers from showing documents.)
+    if (!name.endsWith('.pdf'))
+      reply.header('content-security-policy', "default-src 'none'; style-src 'unsafe-inline'; sandbox");
+    return reply.sendFile(name, path.dirname(files.path(key, name)), {
+      maxAge: '365d',
+      immutable: true,
+      dotfiles: 'deny',
+    });
+  });
+
+  /** The app in the browser. Files with a fingerprint in their name are kept for good, the page itself never. */
+  app.get('/*', async (request, reply) => {
+    const wanted = decodeURIComponent(new URL(request.url, 'http://x').pathname).replace(/^\/+/, '');
+    const target = path.resolve(settings.webDir, wanted);
+    const inside = target.startsWith(settings.webDir + path.sep);
+    if (inside && path.extname(wanted) && existsSync(target)) {
+      const fingerprinted = /[.-][0-9a-f]{20,}\./.test(wanted);
+      return reply.sendFile(
+        wanted,
+        settings.webDir,
+        fingerprinted ? { maxAge: '365d', immutable: true } : { maxAge: 0 },
+      );
+    }
+    if (path.extname(wanted) || !existsSync(path.join(settings.webDir, 'index.html')))
+      throw refuse(404, 'gone');
+    reply.header('content-security-policy', PAGE_POLICY);
+    return reply
+      .sendFile('index.html', settings.webDir, { cacheControl: false })
+      .header('cache-control', 'no-cache');
+  });
+}

@@ -1,0 +1,47 @@
+import type { Server as HttpServer } from 'node:http';
+import { Server } from 'socket.io';
+import { findSession } from '../accounts/sessions.ts';
+import type { Services } from '../context.ts';
+import type { Channels } from '../notify.ts';
+
+const PATIENCE = 60_000;
+
+/**
+ * The way notices reach the app. A client says who it is with "authenticate" on every connect and hears nothing
+ * before "authorized". Whom a notice concerns is looked up when it is sent, so somebody who left hears no more.
+ */
+export function openSocket(
+  http: HttpServer,
+  services: () => Services,
+): Pick<Channels, 'emit' | 'close'> & { stop(): Promise<void> } {
+  const io = new Server(http, { cors: { origin: '*' }, maxHttpBufferSize: 10_000, serveClient: false });
+
+  io.on('connection', (socket) => {
+    // An unknown client is left in silence: sent away, it would come back at once.
+    const giveUp = setTimeout(() => socket.disconnect(true), PATIENCE);
+    socket.on('disconnect', () => clearTimeout(giveUp));
+    socket.on('authenticate', (message: unknown) => {
+      const token =
+        typeof message === 'object' && message !== null && 'token' in message ? message.token : null;
+      const session = typeof token === 'string' ? findSession(services().db, token) : null;
+      if (!session) return;
+      clearTimeout(giveUp);
+      for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
+      void socket.join([`user:${session.userId}`, `session:${session.id}`]);
+      socket.emit('authorized');
+    });
+  });
+
+  return {
+    emit(userIds, notice, payload, exceptSession) {
+      if (userIds.length === 0) return; // to nobody would mean to everybody
+      io.to(userIds.map((id) => `user:${id}`))
+        .except(exceptSession ? `session:${exceptSession}` : [])
+        .emit(notice, payload);
+    },
+    close(sessionIds) {
+      for (const id of sessionIds) io.in(`session:${id}`).disconnectSockets(true);
+    },
+    stop: () => io.close(),
+  };
+}
