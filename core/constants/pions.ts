@@ -117,3 +117,16 @@ export const favoriteObjectType = (type?: string | null, typename?: string | nul
   if (type === TASK_LIST_TYPE || type === TasksList || typename === TasksList) return 'crowList';
   return undefined;
 };
+
+/** Where a pion in the inbox came from: another app of the phone, or the home's mail address. */
+export const SHARE_EXTENSION = 'shareExtension';
+export const EMAIL = 'email';
+export const INBOX_PION_SOURCE_LIST: readonly unknown[] = [SHARE_EXTENSION, EMAIL];
+
+export const UserRoles = { USER: 1, DEVELOPER: 2, HELPER: 3, ADMIN: 4, SUPER_ADMIN: 5 } as const;
+/** What these people add counts as added by the service. */
+export const ADMIN_ROLES_LIST: readonly unknown[] = [
+  UserRoles.HELPER,
+  UserRoles.ADMIN,
+  UserRoles.SUPER_ADMIN,
+];

@@ -1,9 +1,9 @@
 import { setCustomLocale } from '@/core/i18n/translate';
 import {
   DATE,
-  getAgeString,
   getDaysInMonth,
   getDurationStringBetweenDates,
+  getLocaleCreatedTimeAgo,
   getTimePeriodString,
   getTimeString,
   MONTH,
@@ -38,7 +38,7 @@ test('dates are written in the language of the app, each to its own precision', 
   expect(getTimePeriodString(null, null, DATE)).toBe('');
   setCustomLocale('sv');
   expect(written()).toEqual(['Mån 6 maj 2024', 'maj 2024', '2024']);
-  expect(getAgeString(Date.now() - 3 * HOUR)).toBe('3 timmar');
+  expect(getLocaleCreatedTimeAgo(Date.now() - 3 * HOUR)).toBe('3 timmar');
   expect(getDaysInMonth(1, 2024)).toBe(29);
 });
 

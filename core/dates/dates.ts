@@ -80,7 +80,7 @@ export const formattedDateString = (date: DateValue, format: string = VORLA_SHOR
   read(date).format(format);
 
 /** How long ago it was, in words without "ago". */
-export const getAgeString = (date: DateValue): string => inAppLanguage(date).fromNow(true);
+export const getLocaleCreatedTimeAgo = (date: DateValue): string => inAppLanguage(date).fromNow(true);
 
 /** Months count from 0, as the date wheels do. */
 export const getDaysInMonth = (month: number, year: number): number => new Date(year, month + 1, 0).getDate();
