@@ -1,4 +1,3 @@
-import { randomUUID } from 'expo-crypto';
 import { post, withoutPersonalData } from './outside';
 
 /** What every report carries. */
@@ -47,6 +46,8 @@ const frames = (stack: unknown) =>
     }))
     .reverse();
 
+const reportId = () => Array.from({ length: 32 }, () => Math.floor(Math.random() * 16).toString(16)).join('');
+
 /** Sends one report under `title`. Its tag and extras belong to this report only. */
 export const captureError = (
   title: string,
@@ -54,7 +55,7 @@ export const captureError = (
   { tag, extras }: Details = {},
 ) => {
   if (!address) return;
-  const id = randomUUID().replaceAll('-', '');
+  const id = reportId();
   const now = new Date();
   const event = {
     event_id: id,

@@ -42,7 +42,6 @@ function DialogView({ dialog }: { dialog: OpenDialog }) {
       <KeyboardAvoidingView behavior="padding" style={styles.screen}>
         {/* Not a button: the keyboard and screen readers leave by a button or the back key. */}
         <View
-          testID="Dialog.Outside"
           style={[StyleSheet.absoluteFill, styles.shade]}
           onStartShouldSetResponder={() => true}
           onResponderRelease={dismiss}

@@ -1,0 +1,67 @@
+import { fromJS } from 'immutable';
+import { Alert, Linking } from 'react-native';
+import { createStore } from 'redux';
+import { setStore } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import {
+  confirmRemoveAllTodosAlert,
+  showCancelUploadAlert,
+  showPlainAlert,
+  showPlainAlertWithAction,
+  showPlainAlertWithActions,
+} from './alerts';
+import { openContactSupportComposer } from './support';
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+const texts = () => alert.mock.lastCall?.[2]?.map(({ text }) => text);
+
+test.each([
+  [
+    'a plain one',
+    () => showPlainAlert({ title: 'Hi', message: new Error('x') }),
+    ['Hi', ''],
+    ['OK'],
+    undefined,
+  ],
+  ['one action', () => showPlainAlertWithAction({ message: 'Well' }), ['', 'Well'], ['OK'], false],
+  [
+    'two actions',
+    () => showPlainAlertWithActions({ title: 'A', confirmText: 'Yes' }),
+    ['A', ''],
+    ['Yes', 'Cancel'],
+    false,
+  ],
+  [
+    'a running upload',
+    () => showCancelUploadAlert(),
+    ['', 'Cancel uploading and delete image ?'],
+    ['No', 'Cancel'],
+    undefined,
+  ],
+])('%s', (_, show, [title, message], buttons, cancelable) => {
+  show();
+  expect(alert.mock.lastCall?.slice(0, 2)).toEqual([title, message]);
+  expect(texts()).toEqual(buttons);
+  expect(alert.mock.lastCall?.[3]?.cancelable).toBe(cancelable);
+  for (const { onPress } of alert.mock.lastCall?.[2] ?? []) expect(() => onPress?.()).not.toThrow();
+});
+
+test('the red button removes, the other one does not', () => {
+  const keep = jest.fn();
+  const remove = jest.fn();
+  confirmRemoveAllTodosAlert(keep, remove);
+  const red = alert.mock.lastCall?.[2]?.find(({ style }) => style === 'destructive');
+  red?.onPress?.();
+  expect([keep.mock.calls.length, remove.mock.calls.length]).toEqual([0, 1]);
+});
+
+test('without a message service support is a mail about this home and person', () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const state = fromJS({ general: { userId: 'u1' }, homes: { data: { home: { title: 'Sjö & skog' } } } });
+  setStore(createStore(() => state as unknown as RootState));
+  openContactSupportComposer();
+  const [address, subject] = open.mock.lastCall?.[0].split('?subject=') ?? [];
+  expect(address).toMatch(/^mailto:.+@/);
+  expect(subject).not.toMatch(/[ &]/);
+  expect(decodeURIComponent(subject ?? '')).toBe('Support for Sjö & skog, user u1');
+});

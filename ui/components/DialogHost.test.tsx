@@ -1,0 +1,59 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { promptAlert } from '@/core/alerts/prompt';
+import { multiplatformActionSheet, showAlert } from '@/core/alerts/showAlert';
+import { DialogHost } from './DialogHost';
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+beforeEach(() => {
+  render(<DialogHost />);
+});
+
+test('a choice from a list answers with its place, one dialog after the other', () => {
+  const chosen = jest.fn();
+  act(() => {
+    multiplatformActionSheet({ title: 'First', options: ['Rename', 'Delete'], handleSelection: chosen });
+    showAlert(
+      'Second',
+      'Four answers',
+      ['A', 'B', 'C', 'D'].map((text) => ({ text })),
+    );
+  });
+  expect(screen.queryByText('Second')).toBeNull();
+  press('Delete');
+  expect(chosen).toHaveBeenCalledWith(1);
+  expect(screen.getByText('Four answers')).toBeTruthy();
+  press('D');
+  expect(screen.queryByRole('button')).toBeNull();
+});
+
+test('the back key leaves a list without a choice', () => {
+  const chosen = jest.fn();
+  act(() => void multiplatformActionSheet({ title: 'T', options: ['A'], handleSelection: chosen }));
+  fireEvent(screen.getByText('T'), 'requestClose');
+  expect(chosen).not.toHaveBeenCalled();
+  expect(screen.queryByText('T')).toBeNull();
+});
+
+test.each([
+  ['a new text', 'Old', 'New', 'Save', ['confirm', 'New']],
+  ['an emptied field keeps the old text', 'Old', '', 'Save', ['confirm', 'Old']],
+  ['nothing at all calls nothing', '', '', 'Save', undefined],
+  ['leaving hands back what was typed', 'Old', 'Half', 'Cancel', ['dismiss', 'Half']],
+])('a text prompt: %s', (_, defaultValue, typed, button, answer) => {
+  const answered = jest.fn();
+  act(
+    () =>
+      void promptAlert({
+        title: 'Description',
+        neutralText: 'Cancel',
+        positiveText: 'Save',
+        defaultValue,
+        onConfirm: (text) => answered('confirm', text),
+        onDismiss: (text) => answered('dismiss', text),
+      }),
+  );
+  fireEvent.changeText(screen.getByDisplayValue(defaultValue), typed);
+  press(button);
+  expect(answered.mock.lastCall).toEqual(answer);
+});
