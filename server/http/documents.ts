@@ -106,7 +106,7 @@ function measure(schema: GraphQLSchema, document: DocumentNode, operation: Opera
 export class InvalidDocument extends Error {
   readonly errors: readonly GraphQLError[];
   constructor(errors: readonly GraphQLError[]) {
-    super('The document does not fit the schema.');
+    super(errors[0]?.message ?? 'The document does not fit the schema.');
     this.errors = errors;
   }
 }
@@ -140,7 +140,10 @@ export class Documents {
     try {
       document = parse(text, { noLocation: true, maxTokens: MOST_WORDS });
     } catch (error) {
-      throw new InvalidDocument([error as GraphQLError]);
+      const fault = error as GraphQLError;
+      throw fault.message.includes(`more that ${MOST_WORDS} tokens`)
+        ? refuse(400, 'tooComplex')
+        : new InvalidDocument([fault]);
     }
     const operations = document.definitions.filter(
       (one): one is OperationDefinitionNode => one.kind === Kind.OPERATION_DEFINITION,
