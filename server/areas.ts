@@ -6,20 +6,8 @@ import { homes } from './homes/area.ts';
 import type { Area } from './operations.ts';
 import { outside } from './outside/area.ts';
 import { pions } from './pions/area.ts';
-import { standins } from './standins/area.ts';
 import { start } from './start/area.ts';
 import { tasks } from './tasks/area.ts';
 
 /** The folders that make up the server. */
-export const areas: readonly Area[] = [
-  accounts,
-  homes,
-  cards,
-  pions,
-  files,
-  tasks,
-  start,
-  content,
-  standins,
-  outside,
-];
+export const areas: readonly Area[] = [accounts, homes, cards, pions, files, tasks, start, content, outside];

@@ -30,6 +30,9 @@ interface Answer {
 export const languageOf = (request: FastifyRequest): Language =>
   /^\s*sv\b/i.test(request.headers['accept-language'] ?? '') ? 'sv' : 'en';
 
+export const tokenOf = (request: FastifyRequest): string | null =>
+  /^Bearer (.{8,200})$/.exec(request.headers.authorization ?? '')?.[1] ?? null;
+
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
@@ -117,7 +120,7 @@ function variablesFor(
 const place = (key: string) => Number(key.slice(key.lastIndexOf('.') + 1));
 
 /** Counts calls without a session, by where they come from, so that nobody can guess passwords or flood mailboxes. */
-class OpenCalls {
+export class OpenCalls {
   private readonly most: number;
   private readonly counts = new Map<string, number>();
   private minute = 0;
@@ -170,7 +173,7 @@ export async function graphqlRoutes(
 
   const contextOf = (request: FastifyRequest) =>
     createContext(services, {
-      token: /^Bearer (.{8,200})$/.exec(request.headers.authorization ?? '')?.[1] ?? null,
+      token: tokenOf(request),
       language: languageOf(request),
       address: request.ip,
     });

@@ -1,5 +1,129 @@
+import type { FastifyReply } from 'fastify';
+import { findSession } from '../accounts/sessions.ts';
+import { hash } from '../db/ids.ts';
+import { refuse } from '../errors.ts';
+import { languageOf, OpenCalls, tokenOf } from '../http/graphql.ts';
+import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
+import { completionStandIn } from '../standins/completion.ts';
+import { mapsStandIn } from '../standins/maps.ts';
+
+/** What may be asked of the maps service, and with which parameters. The key is added here. */
+const MAPS = new Map([
+  ['place/autocomplete/json', ['input', 'radius', 'types']],
+  ['geocode/json', ['address', 'latlng']],
+  ['streetview/metadata', ['size', 'location']],
+  ['streetview', ['size', 'location']],
+  ['staticmap', ['zoom', 'size', 'center', 'maptype', 'markers']],
+]);
+
+/** What goes to each engine of the question service beside the question. */
+const ENGINES = new Map<string, object>([
+  [
+    'text-davinci-002',
+    { max_tokens: 256, temperature: 0.7, top_p: 1, n: 1, echo: false, stream: false, logprobs: null },
+  ],
+  ['content-filter-alpha', { max_tokens: 1, temperature: 0, top_p: 0, logprobs: 10 }],
+]);
+
+const LONGEST_PROMPT = 4000;
+const SHORT_WAIT = 10_000;
+const LONG_WAIT = 25_000;
+
+/** Addresses are searched at every letter typed. */
+const MAP_CALLS_PER_MINUTE = 300;
+
+/** Hands on status, type and content, and nothing else of what the service said. */
+async function passOn(reply: FastifyReply, service: string, asked: Promise<Response>) {
+  try {
+    const answer = await asked;
+    const content = Buffer.from(await answer.arrayBuffer());
+    reply.code(answer.status).type(answer.headers.get('content-type') ?? 'application/octet-stream');
+    const cache = answer.headers.get('cache-control');
+    if (cache) reply.header('cache-control', cache);
+    return reply.send(content);
+  } catch (error) {
+    log.warn('An outside service did not answer.', { service, error: (error as Error).message });
+    return reply.code(502).send({ status: 'UNAVAILABLE' });
+  }
+}
+
+const isPrivate = (address: string) =>
+  /^(::1$|::ffff:)?(10|127|192\.168|169\.254|172\.(1[6-9]|2\d|3[01]))\.|^::1$|^f[cde]/i.test(address);
 
 export const outside: Area = {
   operations: {},
+
+  routes(app, { settings, db }) {
+    const openCalls = new OpenCalls(MAP_CALLS_PER_MINUTE);
+
+    // Pictures are shown by plain image elements, which send no token: these calls are counted instead.
+    app.get<{ Params: { '*': string }; Querystring: Record<string, string | string[]> }>(
+      '/outside/maps/api/*',
+      (request, reply) => {
+        const path = request.params['*'];
+        const allowed = MAPS.get(path);
+        if (!allowed) throw refuse(404, 'gone');
+        openCalls.count(request.ip);
+        const query = new URLSearchParams();
+        for (const name of allowed) {
+          const value = request.query[name];
+          if (typeof value === 'string') query.set(name, value);
+        }
+        if (!settings.mapsKey) return passOn(reply, 'maps', mapsStandIn(path, query));
+        query.set('key', settings.mapsKey);
+        return passOn(reply, 'maps', ask(`${settings.mapsUrl}/maps/api/${path}?${query}`, SHORT_WAIT));
+      },
+    );
+
+    /** Only the country is told. A service that takes an address gets that of the caller, not of this server. */
+    app.get('/outside/location/json', async (request) => {
+      openCalls.count(request.ip);
+      if (!settings.ipLocationUrl) return { countryCode: languageOf(request) === 'sv' ? 'SE' : 'GB' };
+      const address = isPrivate(request.ip) ? '' : request.ip;
+      try {
+        const answer = await ask(settings.ipLocationUrl.replace('{ip}', address), SHORT_WAIT);
+        const { countryCode = null } = (await answer.json()) as { countryCode?: string };
+        return { countryCode };
+      } catch (error) {
+        log.warn('An outside service did not answer.', {
+          service: 'location',
+          error: (error as Error).message,
+        });
+        return { countryCode: null };
+      }
+    });
+
+    app.post<{ Params: { engine: string }; Body: { prompt?: unknown } | undefined }>(
+      '/outside/completion/v1/engines/:engine/completions',
+      (request, reply) => {
+        const session = findSession(db, tokenOf(request) ?? '');
+        if (!session) throw refuse(401, 'unauthorized');
+        const { engine } = request.params;
+        const options = ENGINES.get(engine);
+        if (!options) throw refuse(404, 'gone');
+        const prompt = request.body?.prompt;
+        if (typeof prompt !== 'string' || !prompt) throw refuse(400, 'badRequest');
+        if (prompt.length > LONGEST_PROMPT) throw refuse(400, 'tooLarge');
+        if (!settings.completionKey)
+          return passOn(reply, 'completion', completionStandIn(engine, prompt, languageOf(request)));
+        return passOn(
+          reply,
+          'completion',
+          ask(`${settings.completionUrl}/v1/engines/${engine}/completions`, LONG_WAIT, {
+            method: 'POST',
+            headers: {
+              'content-type': 'application/json',
+              authorization: `Bearer ${settings.completionKey}`,
+            },
+            // The service may tell people apart, not who they are.
+            body: JSON.stringify({ prompt, ...options, user: hash(session.userId) }),
+          }),
+        );
+      },
+    );
+  },
 };
+
+const ask = (address: string, wait: number, options?: RequestInit) =>
+  fetch(address, { ...options, redirect: 'error', signal: AbortSignal.timeout(wait) });

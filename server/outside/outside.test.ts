@@ -1,0 +1,114 @@
+import assert from 'node:assert/strict';
+import { createServer, type IncomingMessage } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { after, test } from 'node:test';
+import sharp from 'sharp';
+import { testServer } from '../test/server.ts';
+
+const maps = '/outside/maps/api';
+
+async function service() {
+  const calls: { request: IncomingMessage; body: string }[] = [];
+  const server = createServer(async (request, response) => {
+    let body = '';
+    for await (const part of request) body += part;
+    calls.push({ request, body });
+    response.writeHead(403, { 'content-type': 'application/json', 'set-cookie': 'a=b' });
+    response.end('{"status":"REQUEST_DENIED"}');
+  }).listen(0);
+  after(() => server.close());
+  await new Promise((resolve) => server.once('listening', resolve));
+  return { calls, url: `http://127.0.0.1:${(server.address() as AddressInfo).port}` };
+}
+
+test('a home can be found by its address without any outside service', async () => {
+  const { url } = await testServer();
+  const get = async (path: string) => (await fetch(`${url}${maps}${path}`)).json();
+
+  const { predictions } = await get(
+    '/place/autocomplete/json?input=storg%2012%20upp&radius=100&types=address&key=x',
+  );
+  assert.deepEqual(predictions[0].structured_formatting, {
+    main_text: 'Storgatan 12',
+    secondary_text: 'Uppsala, Sweden',
+  });
+  const found = (await get(`/geocode/json?address=${encodeURIComponent(predictions[0].description)}`))
+    .results[0];
+  assert.equal(found.formatted_address, 'Storgatan 12, 753 31 Uppsala, Sweden');
+  const { lat, lng } = found.geometry.location;
+  assert.deepEqual((await get(`/geocode/json?latlng=${lat},${lng}`)).results[0], found);
+
+  // The app writes the address its own way when it asks for the picture of the street.
+  const view = encodeURIComponent('High Street 7, OX1 4DB Oxford, United Kingdom');
+  assert.equal((await get(`/streetview/metadata?size=600x400&location=${view}`)).status, 'OK');
+  assert.equal((await get('/streetview/metadata?size=600x400&location=Nowhere%201')).status, 'ZERO_RESULTS');
+  for (const path of [
+    `/streetview?size=320x480&location=${view}`,
+    '/staticmap?size=320x480&center=59.3,18.1',
+  ]) {
+    const picture = await fetch(`${url}${maps}${path}`);
+    const { format, width, height } = await sharp(await picture.arrayBuffer()).metadata();
+    assert.deepEqual({ format, width, height }, { format: 'png', width: 320, height: 480 });
+  }
+});
+
+test('the maps service gets the key of the server, the listed parameters and nothing else', async () => {
+  const { calls, url: mapsUrl } = await service();
+  const { url } = await testServer({ mapsUrl, mapsKey: 'secret' });
+
+  const answer = await fetch(`${url}${maps}/geocode/json?address=A%26key%3Db&key=mine&components=x`, {
+    headers: { authorization: 'Bearer of-the-app' },
+  });
+  assert.equal(answer.status, 403);
+  assert.deepEqual(await answer.json(), { status: 'REQUEST_DENIED' });
+  assert.equal(answer.headers.get('set-cookie'), null);
+  assert.equal(calls[0]?.request.url, '/maps/api/geocode/json?address=A%26key%3Db&key=secret');
+  assert.equal(calls[0]?.request.headers.authorization, undefined);
+
+  for (const path of [
+    '/directions/json',
+    '/geocode/../directions/json',
+    '/geocode%2Fjson%3Fx',
+    '/constructor',
+  ])
+    assert.equal((await fetch(`${url}${maps}${path}`)).status, 404, path);
+  assert.equal(calls.length, 1);
+});
+
+test('only people who are signed in may ask, and the service does not learn who they are', async () => {
+  const ask = (url: string, token: string | null, engine: string, prompt: string) =>
+    fetch(`${url}/outside/completion/v1/engines/${engine}/completions`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', ...(token && { authorization: `Bearer ${token}` }) },
+      body: JSON.stringify({ prompt, max_tokens: 100_000, user: 'device' }),
+    });
+  const text = async (answer: Response) => (await answer.json()).choices[0].text;
+
+  const alone = await testServer();
+  const anna = alone.person('Anna');
+  assert.equal((await ask(alone.url, null, 'text-davinci-002', 'Hello')).status, 401);
+  assert.equal((await ask(alone.url, anna.token, 'another', 'Hello')).status, 404);
+  const filter = (question: string) => `<|endoftext|>${question}\n--\nLabel:`;
+  assert.equal(
+    await text(await ask(alone.url, anna.token, 'content-filter-alpha', filter('Clean the oven?'))),
+    '0',
+  );
+  assert.notEqual(
+    await text(await ask(alone.url, anna.token, 'content-filter-alpha', filter('A bomb?'))),
+    '0',
+  );
+  assert.match(
+    await text(await ask(alone.url, anna.token, 'text-davinci-002', 'Hur rengör jag ugnen?')),
+    /såpa/,
+  );
+
+  const { calls, url: completionUrl } = await service();
+  const connected = await testServer({ completionUrl, completionKey: 'secret' });
+  const bo = connected.person('Bo');
+  assert.equal((await ask(connected.url, bo.token, 'text-davinci-002', 'Hello')).status, 403);
+  const sent = JSON.parse(calls[0]?.body ?? '{}');
+  assert.equal(calls[0]?.request.headers.authorization, 'Bearer secret');
+  assert.equal(sent.prompt, 'Hello');
+  assert.equal(sent.max_tokens, 256);
+  assert.ok(sent.user && ![bo.id, bo.email, 'device'].includes(sent.user));
+});

@@ -1,5 +1,0 @@
-import type { Area } from '../operations.ts';
-
-export const standins: Area = {
-  operations: {},
-};
