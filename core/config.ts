@@ -32,7 +32,10 @@ export const API_HOST = homeServer();
 export const API_URL = `${API_HOST}/graphql`;
 export const FILES_API_URL = `${setting(process.env.EXPO_PUBLIC_FILES_URL, API_HOST)}/graphql`;
 export const BUCKET_URL = setting(process.env.EXPO_PUBLIC_BUCKET_URL, `${API_HOST}/bucket`);
-/** The home server passes these calls on and adds the keys, so that none is in the app. */
+/**
+ * The home server passes these calls on and adds the keys, so that none is in the app:
+ * maps at `/maps/api/...`, the device's country at `/location/json`, answers to questions at `/completion/...`.
+ */
 export const OUTSIDE_URL = `${API_HOST}/outside`;
 export const COMPLETION_API_URL = `${OUTSIDE_URL}/completion`;
 

@@ -7,6 +7,9 @@ import { testServer } from '../test/server.ts';
 
 const maps = '/outside/maps/api';
 
+// biome-ignore lint/suspicious/noExplicitAny: each service has its own answer
+const json = (answer: Response): Promise<any> => answer.json();
+
 async function service() {
   const calls: { request: IncomingMessage; body: string }[] = [];
   const server = createServer(async (request, response) => {
@@ -23,7 +26,7 @@ async function service() {
 
 test('a home can be found by its address without any outside service', async () => {
   const { url } = await testServer();
-  const get = async (path: string) => (await fetch(`${url}${maps}${path}`)).json();
+  const get = async (path: string) => json(await fetch(`${url}${maps}${path}`));
 
   const { predictions } = await get(
     '/place/autocomplete/json?input=storg%2012%20upp&radius=100&types=address&key=x',
@@ -82,7 +85,7 @@ test('only people who are signed in may ask, and the service does not learn who 
       headers: { 'content-type': 'application/json', ...(token && { authorization: `Bearer ${token}` }) },
       body: JSON.stringify({ prompt, max_tokens: 100_000, user: 'device' }),
     });
-  const text = async (answer: Response) => (await answer.json()).choices[0].text;
+  const text = async (answer: Response) => (await json(answer)).choices[0].text;
 
   const alone = await testServer();
   const anna = alone.person('Anna');
