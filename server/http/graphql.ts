@@ -107,6 +107,7 @@ function variablesFor(
         .sort(([a], [b]) => place(a) - place(b));
       if (single) values[name] = single;
       else if (several.length > 0) values[name] = several.map(([, upload]) => upload);
+      else if ([value].flat().some((one) => one !== null && one !== undefined)) throw refuse(400, 'badFile');
     } else if (value !== undefined) {
       values[name] =
         type.kind === Kind.NAMED_TYPE && type.name.value === 'String' && typeof value === 'number'

@@ -1,15 +1,202 @@
 import assert from 'node:assert/strict';
+import { readdir } from 'node:fs/promises';
+import path from 'node:path';
 import { test } from 'node:test';
 import { parse } from 'graphql';
+import { newId } from '../db/ids.ts';
+import { files } from '../files/area.ts';
+import type { Upload } from '../files/store.ts';
 import { testServer } from '../test/server.ts';
 
+// Tells what the reader of forms hands to an operation, and keeps one of the files.
+files.operations['Mutation.createPDF'] = {
+  access: 'session',
+  async perform({ upload }: { upload: Upload[] }, { db, files: store, userId, now }) {
+    const [first] = upload as [Upload];
+    const key = store.newKey();
+    await store.keep(key, 'original.pdf', first);
+    const time = now().toISOString();
+    const id = newId();
+    const name = upload.map((file) => `${file.name}:${file.size}`).join(' ');
+    db.insert('files', {
+      id,
+      key,
+      kind: 'pdf',
+      owner_id: userId,
+      name,
+      original: 'original.pdf',
+      mime: first.mime,
+      size: first.size,
+      created_at: time,
+      updated_at: time,
+    });
+    return db.get('SELECT * FROM files WHERE id = ?', id);
+  },
+};
+
 const server = await testServer();
+const { db } = server.services;
 const nobody = server.nobody();
 const anna = server.person('Anna');
+const home = server.home(anna);
 
-test('a stub answers', async () => {
-  console.log(
-    await anna.send('{ home(id: "x") { id } }'),
-    await nobody.send(parse('{ home(id: "x") { id } }')),
+const CARD = `query Card($id: ID!) { card(id: $id) { id title read owner tags { id title } createdBy { id firstName }
+  image { id tinyUrl } placeholderImageSvg backgroundColor actionPionsCount latestUnreadPion { id type }
+  pions { id type order read payload createdBy { id firstName role }
+    ... on PhotoPion { title photos { id url tinyUrl payload } }
+    ... on ReceiptPion { title files { id ... on PDFFile { url pages } } pages { id remoteKey } detectedWords }
+    ... on CardPion { cardReference { id title tags { title } pions { type ... on PDFPion { autoCreated } } } } } } }`;
+
+function fill(card: string, size: number) {
+  const time = server.clock.now().toISOString();
+  for (let position = 0; position < size; position += 1) {
+    const type = (['photo', 'receipt', 'note'] as const)[position % 3];
+    db.insert('pions', {
+      id: newId(),
+      home_id: home,
+      card_id: card,
+      type,
+      position,
+      payload: { title: { odd: true } },
+      created_at: time,
+      updated_at: time,
+    });
+  }
+}
+
+test('a document comes as text or as its syntax tree, with more variables than it declares', async () => {
+  const id = server.card(home, 'Kök', anna);
+  for (const query of [CARD, parse(CARD)]) {
+    const { card } = await anna.call(query, { id, homeId: 'x', source: { a: 1 } });
+    assert.equal(card.title, 'Kök');
+  }
+  const { home: answer } = await anna.call(
+    'query($id: ID) { home(id: $id) { title tags { id } roomsAndFloors { floors } } }',
+    { id: home },
   );
+  assert.deepEqual(answer, { title: 'Home', tags: [], roomsAndFloors: { floors: null } });
+});
+
+test('a list costs the same number of queries, however long it is', async () => {
+  const costs = [];
+  for (const size of [3, 60]) {
+    const id = server.card(home, `Folder ${size}`, anna);
+    fill(id, size);
+    const before = db.count;
+    const { card } = await anna.call(CARD, { id });
+    costs.push(db.count - before);
+    assert.equal(card.pions.length, size);
+  }
+  assert.equal(costs[0], costs[1]);
+});
+
+test('what goes wrong is told with the right status, in the language of the app', async () => {
+  const other = server.home(server.person('Bo'));
+  const ask = 'query($id: ID) { home(id: $id) { id } }';
+  const cases: [string, () => Promise<{ status: number; message?: string }>, number, RegExp][] = [
+    ['no session', () => nobody.send(ask, { id: home }), 401, /^Unauthorized$/],
+    ['not a member', () => anna.send(ask, { id: other }), 403, /no access/],
+    ['in Swedish', () => anna.send(ask, { id: other }, { 'accept-language': 'sv' }), 403, /inte tillgång/],
+    ['gone', () => anna.send(CARD, { id: 'x' }), 404, /no longer exists/],
+    ['unknown field', () => anna.send('{ homes { nonsense } }'), 400, /^Cannot query field/],
+    ['wrong type of variable', () => anna.send(ask, { id: { a: 1 } }), 400, /ID cannot represent/],
+    ['no document', () => anna.send(undefined), 400, /could not be read/],
+    ['a broken tree', () => anna.send({ kind: 'Document', definitions: [{ kind: 'Field' }, 7] }), 400, /./],
+    [
+      'a file as text',
+      () =>
+        anna.send('mutation($upload: [UploadType]) { createPDF(upload: $upload) { id } }', {
+          upload: ['/etc/passwd'],
+        }),
+      400,
+      /./,
+    ],
+  ];
+  for (const [what, send, status, text] of cases) {
+    const reply = await send();
+    assert.equal(reply.status, status, what);
+    assert.match(reply.message ?? '', text, what);
+  }
+});
+
+test('deep, wide and huge requests are refused at once', async () => {
+  const post = (body: string) =>
+    fetch(`${server.url}/graphql`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', authorization: `Bearer ${anna.token}` },
+      body,
+    });
+  const document = (query: string) => JSON.stringify({ query });
+  const bomb = Array.from(
+    { length: 30 },
+    (_, i) => `fragment f${i} on Card { ...f${i + 1} ...f${i + 1} }`,
+  ).join(' ');
+  const cases = {
+    'ten megabytes of braces': '{'.repeat(10_000_000),
+    'nested braces that fit': `{"query":"{homes{id}}","variables":${'{"a":'.repeat(400_000)}1${'}'.repeat(400_000)}}`,
+    'a deep document': document(
+      `{ homes { ${'cards { pions { cardInfo { '.repeat(9)} id ${'} } }'.repeat(9)} } }`,
+    ),
+    'lists in lists': document('{ homes { cards { pions { cardInfo { pions { id } } } } } }'),
+    'one field a thousand times': document(
+      `{ homes { ${Array.from({ length: 5000 }, (_, i) => `a${i}: id`).join(' ')} } }`,
+    ),
+    'many operations at once': document(
+      `{ ${Array.from({ length: 50 }, (_, i) => `a${i}: homes { id }`).join(' ')} }`,
+    ),
+    'fragments that double': document(`{ homes { cards { ...f0 } } } ${bomb} fragment f30 on Card { id }`),
+  };
+  for (const [what, body] of Object.entries(cases)) {
+    const start = performance.now();
+    const status = await post(body).then(
+      (answer) => answer.status,
+      () => 400,
+    ); // the line may be cut while it still sends
+    assert.equal(status, 400, what);
+    assert.ok(performance.now() - start < 500, `${what} took ${performance.now() - start} ms`);
+  }
+});
+
+test('files arrive as parts of a form, keep their names, and can be fetched in pieces until they are deleted', async () => {
+  const document =
+    'mutation CreatePDF($upload: [UploadType]) { file: createPDF(upload: $upload) { id name url } }';
+  const parts = {
+    'variables.upload.0': { name: 'kök å.jpg', content: '%PDF-one' },
+    'variables.upload.1': { name: 'b.jpg', content: 'two' },
+  };
+  const { file } = await anna.upload(parse(document), { upload: [null, null] }, parts);
+  assert.equal(file.name, 'kök å.jpg:8 b.jpg:3');
+  assert.match(file.url, /\.pdf$/);
+
+  const piece = await fetch(file.url, {
+    headers: { range: 'bytes=5-7', origin: 'http://elsewhere.example' },
+  });
+  assert.deepEqual(
+    [piece.status, await piece.text(), piece.headers.get('access-control-allow-origin')],
+    [206, 'one', '*'],
+  );
+  assert.deepEqual(await readdir(path.join(server.dataDir, 'incoming')), []);
+
+  db.run('DELETE FROM files WHERE id = ?', file.id);
+  assert.equal((await fetch(file.url)).status, 404);
+  await server.services.files.sweep();
+  assert.deepEqual(await readdir(path.join(server.dataDir, 'files')), []);
+
+  assert.equal((await nobody.sendForm(document, {}, parts)).status, 401);
+  assert.equal((await anna.sendForm(document, {}, { '../../x': { name: 'x', content: 'x' } })).status, 400);
+});
+
+test('browsers may call from elsewhere, and the server says that it is there', async () => {
+  const preflight = await fetch(`${server.url}/graphql`, {
+    method: 'OPTIONS',
+    headers: { origin: 'http://localhost:8081', 'access-control-request-method': 'POST' },
+  });
+  assert.equal(preflight.status, 204);
+  assert.match(
+    preflight.headers.get('access-control-allow-headers') ?? '',
+    /Authorization.*X-Vorla-Device-Id.*X-Amzn-Trace-Id/,
+  );
+  assert.equal((await fetch(`${server.url}/graphql`)).status, 200);
+  assert.equal((await fetch(`${server.url}/files/..%2f..%2fhome.db/x.jpg`)).status, 404);
+  assert.equal((await fetch(`${server.url}/..%2f..%2fpackage.json`)).status, 404);
 });
