@@ -1,6 +1,6 @@
 import { maker } from './maker';
 
-/** The privacy policy in English, an HTML fragment. `npm run legal` puts it on the page that people read. */
+/** The privacy policy in English, an HTML fragment. After a change, `npx tsx tools/legal/write.ts` renews the page that people read. */
 export const privacyEn = `
 <div>
   <p><strong>1 General</strong></p>
@@ -17,22 +17,23 @@ export const privacyEn = `
   </p>
   <p>
     1.2 What you save is kept on a home server: a small program that you, somebody in your household or somebody
-    else you trust runs on a computer of their own. Whoever looks after the server decides over it and is
+    else you trust runs on a computer of their own. Whoever looks after the server is in charge of it and
     responsible for updates, backups and who is let in. If we look after the server for you, this policy covers what
     is stored there too. If you look after it yourself, we cannot reach what you have saved. If you don’t know who
     looks after the server, ask the person who invited you or helped you to install the app.
   </p>
   <p>
     1.3 The service is for adults over 18. When you create an account you accept our terms of service and confirm
-    that you have read this policy. That makes an agreement between us that you may use the service. If you save
-    information about others, such as your children, a neighbour or a plumber, it is up to you to make sure that
-    they would be fine with it. Save no more about them than you need.
+    that you have read this policy. This forms an agreement between us about your use of the service. If you save
+    information about others, such as your children, a neighbour or a plumber, it is up to you to make sure that you
+    may do so. Save no more about them than you need.
   </p>
   <p>
     1.4 You can close your account at any time in the settings of the app. Your personal data is then deleted or
     made anonymous, except for what the law requires us to keep, for instance for our accounts. Homes that only you
     have access to are deleted with everything in them. If there is something you want to keep, save it first, under
-    the settings of the home. Homes that you share with others stay with them.
+    the settings of the home. Homes that you share with others stay with them, and so does what you have added
+    there.
   </p>
   <div>&nbsp;</div>
   <p><strong>2 What data the service stores and analyses</strong></p>
@@ -70,8 +71,8 @@ export const privacyEn = `
   <ul><li>the text in photos of receipts and data plates, which the service reads so that you don’t have to type it</li></ul>
   <p>
     2.4 Our support staff may need to see data in your account to help you. They only do so when you have contacted
-    us or when it takes that to mend a fault, and only if we look after the server or if you send us the data
-    yourself. We don’t keep data for longer than it is needed:
+    us or when it is needed to fix an error, and only if we look after the server or if you send us the data
+    yourself. We don’t keep data for longer than we need to:
   </p>
   <ul><li>What you have added to a home stays until somebody in the home deletes it or the home is removed.</li></ul>
   <ul><li>Your name, your e-mail address and your settings stay for as long as you have an account.</li></ul>
@@ -92,21 +93,22 @@ export const privacyEn = `
   <ul><li>get reminders, notifications and suggestions of what may be good to add</li></ul>
   <ul><li>get help when something doesn’t work</li></ul>
   <p>
-    We also use information about errors and about how the service is used to mend, protect and develop it. We do so
+    We also use information about errors and about how the service is used to fix, protect and develop it. We do so
     because we have a legitimate interest in a safe service that works well.
   </p>
   <p>
     3.2 For analysis and statistics. We want to understand which parts of the service are useful and which are hard
-    to find. The statistics are about what is pressed and opened, not about what your documents and notes say or
-    what your photos show. When we put them together, they don’t point to you. Here too we rely on our interest in
-    making the service better. We don’t use the statistics to make decisions about you.
+    to find. The statistics are about what people press and open, not about what your documents and notes say or
+    what your photos show. Once they have been put together, they don’t point to you. Here too we rely on our
+    interest in making the service better. We don’t use the statistics to make decisions about you.
   </p>
   <p>
-    3.3 For tips and offers that suit you. We may suggest things that go with your home, for instance that it is
-    time to look over a loan or that a product needs service. The suggestions build on what is already in your home,
-    such as which appliances you have added and when you bought them. If something is an offer from another company
-    we say so clearly. You can refuse direct marketing at any time, in the settings of the app or by contacting us.
-    We then stop, and you can go on using the service just as before.
+    3.3 For tips and offers that suit you. We may suggest things that have to do with your home, for instance that
+    it is time to review a loan or that an appliance needs servicing. The suggestions are based on what is already
+    in your home, such as which appliances you have added and when you bought them. If something is an offer from
+    another company, we say so clearly, and the company doesn’t learn who you are unless you go on to them yourself.
+    You can refuse direct marketing at any time, in the settings of the app or by contacting us. We then stop, and
+    you can go on using the service just as before.
   </p>
   <div>&nbsp;</div>
   <p><strong>4 Third parties</strong></p>
@@ -118,15 +120,15 @@ export const privacyEn = `
     we instruct them, and we have agreements with them about it. They help us to:
   </p>
   <ul><li>send e-mail and notifications, such as invitations and reminders</li></ul>
-  <ul><li>store data and backups, when it is we who look after the server</li></ul>
+  <ul><li>store data and backups, when we look after the server</li></ul>
   <ul><li>receive error reports and statistics about how the app is used</li></ul>
-  <ul><li>answer questions from you who use the service</li></ul>
-  <p>4.2 Some functions use services outside Vorla. They only get to know what they need to answer:</p>
+  <ul><li>answer questions from the people who use the service</li></ul>
+  <p>4.2 Some functions use services outside Vorla. They only learn what they need to know in order to answer:</p>
   <ul><li>When you search for an address, the search goes to a map service.</li></ul>
   <ul><li>When the app suggests a country, it asks a service that knows where an IP address belongs.</li></ul>
   <ul><li>When you save a link to a video, its title and picture are fetched from the video service.</li></ul>
   <ul><li>When you ask the assistant a question, it is sent to a service that writes the answer. Don’t write anything there that you want to keep to yourself.</li></ul>
-  <ul><li>When you sign in with an account that you have with somebody else, they get to know that you use Vorla.</li></ul>
+  <ul><li>When you sign in with an account that you have with somebody else, they learn that you use Vorla.</li></ul>
   <p>
     4.3 We may disclose data to partners when you have asked for something from them or have agreed to it. We also
     disclose data when a law, a court or an authority requires it. Whoever receives the data in this way is
@@ -140,14 +142,14 @@ export const privacyEn = `
   </p>
   <div>&nbsp;</div>
   <p><strong>5 Sharing information with others</strong></p>
-  <ul><li>Those you share a home with can see, change and delete everything in it.</li></ul>
+  <ul><li>The people you share a home with can see, change and delete everything in it.</li></ul>
   <ul><li>A shared link can be opened by anyone who has it, for as long as it works.</li></ul>
   <p>
-    You decide whom you share with. Somebody you invite to a home gets access to all of it, also to what you saved
+    You decide whom you share with. Somebody you invite to a home gets access to all of it, including what you saved
     before they came, and can add, change and delete things. Everybody in the home can see who the others are. You
     can also share a folder or a list with a link. Anyone who has the link can open it without an account, and can
-    pass it on, so only send it to people you trust. Links stop working by themselves after a while. What somebody
-    has already saved or copied we cannot take back.
+    pass it on, so only send it to people you trust. Links stop working by themselves after a while. We cannot take
+    back what somebody has already saved or copied.
   </p>
   <div>&nbsp;</div>
   <p><strong>6 Change of policy</strong></p>
@@ -165,11 +167,10 @@ export const privacyEn = `
   <p>
     We protect your data from being lost, changed or read by somebody who shouldn’t have it. The server checks every
     time that you have the right to the home you open. On your phone you can lock the app with a pass code or your
-    fingerprint. Only those of our staff who need data for their work may see it. You help by choosing a good
-    password, by keeping the home server updated and backed up, and by sharing your home only with people you trust.
-    If the server can be reached from the internet, the connection should be encrypted, so that its address begins
-    with https. Should something serious happen all the same, we tell you and report it to the data protection
-    authority.
+    fingerprint. Only staff who need the data for their work may see it. You help by choosing a good password, by
+    keeping the home server updated and backed up, and by sharing your home only with people you trust. If the
+    server can be reached from the internet, the connection should be encrypted, so that its address begins with
+    https. Should something serious happen all the same, we tell you and report it to the data protection authority.
   </p>
   <div>&nbsp;</div>
   <p><strong>8 Cookies and similar techniques</strong></p>
@@ -188,29 +189,32 @@ export const privacyEn = `
   <ul><li>You have the right to know what is stored about you.</li></ul>
   <ul><li>You can correct it, delete it or take it with you.</li></ul>
   <p>9.1 You can do most things yourself in the app. You also have the right to ask us for this:</p>
-  <ul><li>Access: get to know which data we handle about you, and get a copy of it.</li></ul>
+  <ul><li>Access: find out which data we handle about you, and get a copy of it.</li></ul>
   <ul><li>Correction: have data changed that is wrong or incomplete.</li></ul>
   <ul><li>Deletion: have data removed that is no longer needed or that we have no right to keep.</li></ul>
   <ul><li>Restriction: have our handling of the data paused while we find out whether it is correct.</li></ul>
   <ul><li>Objection: say no to marketing, and to what we do because of our own interests.</li></ul>
   <ul><li>Portability: get your data in a form that you can take to another service.</li></ul>
   <p>
-    9.2 Contact our data protection officer if you want to use your rights or wonder about something. Tell us what
-    it is about and which e-mail address you use in the app, but don’t send your password. It costs nothing, and we
-    answer within a month. We may need to check that it is you who are asking. If somebody else looks after your
-    home server, it is that person who can find or delete what is on it.
+    9.2 Contact our data protection officer if you want to use your rights or have a question. Tell us what it is
+    about and which e-mail address you use in the app, but don’t send your password. It costs nothing, and we answer
+    within a month. We may need to check that it is really you. If somebody else looks after your home server, it is
+    that person who can find or delete what is on it.
   </p>
   <p>
-    9.3 If you think that we do something wrong, we would like to hear it first, so that we can put it right. You
-    always have the right to complain to the Swedish Authority for Privacy Protection, or to the authority where you
-    live.
+    9.3 If you think that we are doing something wrong, we would like to hear about it first, so that we can put it
+    right. You always have the right to complain to the Swedish Authority for Privacy Protection, or to the
+    authority where you live.
   </p>
   <div>&nbsp;</div>
   <p>
     ${maker.registeredAs('company registration number')}<br>
     Data protection officer<br>
-    ${maker.addressLine}<br>
-    <a href="mailto:${maker.mail}?subject=Personal%20data">${maker.mail}</a>
+    ${
+      maker.address &&
+      `${maker.address}<br>
+    `
+    }<a href="mailto:${maker.mail}?subject=Personal%20data">${maker.mail}</a>
   </p>
   <p>
     Integritetsskyddsmyndigheten (the Swedish Authority for Privacy Protection)<br>

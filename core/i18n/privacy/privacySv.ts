@@ -1,6 +1,6 @@
 import { maker } from './maker';
 
-/** The privacy policy in Swedish, an HTML fragment. `npm run legal` puts it on the page that people read. */
+/** The privacy policy in Swedish, an HTML fragment. After a change, `npx tsx tools/legal/write.ts` renews the page that people read. */
 export const privacySv = `
 <div>
   <p><strong>Det viktigaste i korthet</strong></p>
@@ -220,8 +220,11 @@ export const privacySv = `
   <div>&nbsp;</div>
   <p>${maker.registeredAs('organisationsnummer')}</p>
   <p>Dataskyddsombudet</p>
-  <p>${maker.addressLine}</p>
-  <p><a href="mailto:${maker.mail}?subject=Personuppgifter">${maker.mail}</a>, med ämnet ”Personuppgifter”</p>
+  ${
+    maker.address &&
+    `<p>${maker.address}</p>
+  `
+  }<p><a href="mailto:${maker.mail}?subject=Personuppgifter">${maker.mail}</a>, med ämnet ”Personuppgifter”</p>
   <div>&nbsp;</div>
   <p>Integritetsskyddsmyndigheten</p>
   <p>Box 8114, 104 20 Stockholm</p>
