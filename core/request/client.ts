@@ -91,4 +91,5 @@ export const client = new ApolloClient({
   cache: new InMemoryCache({ dataIdFromObject, possibleTypes }),
   // Records without an id share one place in the cache, so a query gives what was answered, not what is kept.
   defaultOptions: { query: { fetchPolicy: 'no-cache' }, watchQuery: { fetchPolicy: 'no-cache' } },
+  devtools: { enabled: false },
 });

@@ -1,0 +1,46 @@
+import { gql } from '@apollo/client';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import { setStore } from '@/core/store/storeRef';
+import { send } from '@/platform/http';
+import { client, dataIdFromObject } from './client';
+import { postForm } from './multipart';
+
+jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));
+jest.mock('@/platform/credentials', () => ({ readCredentials: async () => null }));
+jest.mock('./multipart', () => ({ postForm: jest.fn() }));
+
+test('files leave the variables and travel under their place', async () => {
+  jest.mocked(postForm).mockReturnValue({ answer: Promise.resolve({ data: { pdf: 1 } }), cancel: jest.fn() });
+  const pages = ['0.jpg', '1.jpg'].map((name) => ({ uri: `file:///${name}`, type: 'image/jpeg', name }));
+  const mutation = gql`mutation CreatePDF($upload: [UploadType]) { pdf(upload: $upload) }`;
+  await client.mutate({ mutation, variables: { upload: pages, size: { uri: 'kept' } } });
+  const form = jest.mocked(postForm).mock.lastCall?.[1];
+  expect(form?.files).toEqual({ 'variables.upload.0': pages[0], 'variables.upload.1': pages[1] });
+  expect(JSON.parse(form?.operations ?? '').variables).toEqual({
+    upload: [null, null],
+    size: { uri: 'kept' },
+  });
+});
+
+test.each([
+  [401, [DEAUTHENTICATE.REQUEST]],
+  [403, []],
+])('status %i', async (status, expected) => {
+  const dispatch = jest.fn();
+  setStore({ dispatch } as never);
+  jest
+    .mocked(send)
+    .mockReturnValue({ answer: Promise.resolve({ status, statusText: 'No' }), cancel: jest.fn() });
+  await expect(client.query({ query: gql`query Homes { homes }` })).rejects.toThrow(`${status} (No)`);
+  expect(dispatch.mock.calls.map(([action]) => action.type)).toEqual(expected);
+});
+
+test.each([
+  [{ __typename: 'Card', id: 'c1', title: 'Kitchen' }, 'Card:c1:Kitchen'],
+  [
+    { __typename: 'Cards', homeId: 'h1', orderBy: 'recent', tags: ['a', 'b'] },
+    'Cards:h1:recent:a,b:undefined',
+  ],
+  [{ __typename: 'ImageFile', url: 'u' }, 'ImageFile:u'],
+  [{ __typename: 'Home', id: 'h1' }, 'Home:h1'],
+])('%j is kept as %s', (record, id) => expect(dataIdFromObject(record)).toBe(id));

@@ -1,0 +1,58 @@
+import { send } from './http';
+
+class FakeRequest {
+  static last: FakeRequest;
+  headers: Record<string, string> = {};
+  upload: { onprogress?: (event: { loaded: number; total: number }) => void } = {};
+  status = 0;
+  responseText = '';
+  timeout = 0;
+  onload = () => {};
+  onerror = () => {};
+  ontimeout = () => {};
+  open = jest.fn();
+  send = jest.fn();
+  abort = jest.fn();
+  constructor() {
+    FakeRequest.last = this;
+  }
+  setRequestHeader(name: string, value: string) {
+    this.headers[name] = value;
+  }
+}
+
+globalThis.XMLHttpRequest = FakeRequest as never;
+
+const settled = () => new Promise(setImmediate);
+
+test.each([
+  ['{"data":1}', { status: 502, body: { data: 1 } }],
+  ['<html>', { status: 502, body: undefined }],
+])('answers with any status, and %s as its body', async (text, expected) => {
+  const progress = jest.fn();
+  const { answer } = send('/a', { headers: Promise.resolve({ A: 'b' }), body: 'x', onProgress: progress });
+  await settled();
+  const { last } = FakeRequest;
+  expect([last.headers, last.send.mock.calls]).toEqual([{ A: 'b' }, [['x']]]);
+  last.upload.onprogress?.({ loaded: 1, total: 4 });
+  expect(progress).toHaveBeenCalledWith(1, 4);
+  Object.assign(last, { status: 502, responseText: text }).onload();
+  expect(await answer).toMatchObject(expected);
+});
+
+test('fails without an answer, or with the reason it was cancelled for', async () => {
+  const late = send('/a', { timeout: 30_000 });
+  FakeRequest.last.ontimeout();
+  await expect(late.answer).rejects.toMatchObject({
+    status: 0,
+    message: expect.stringContaining('30 seconds'),
+  });
+
+  // Cancelled while the form is still in the making: nothing may leave the device.
+  const { answer, cancel } = send('/a', { body: settled().then(() => new FormData()) });
+  cancel('Changed my mind');
+  await expect(answer).rejects.toThrow('Changed my mind');
+  await settled();
+  await settled();
+  expect(FakeRequest.last.send).not.toHaveBeenCalled();
+});
