@@ -20,7 +20,7 @@ export const start = {
       },
       clearHistory: {
         title: 'Rensa historik',
-        description: 'Ta bort allt du nyligen har öppnat',
+        description: 'Töm listan över det du nyligen har öppnat',
       },
       dimissAll: {
         title: 'Rensa alla',
