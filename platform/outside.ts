@@ -13,7 +13,7 @@ export const post = async (address: string, body: string, contentType = 'applica
 const PERSONAL: [RegExp, string][] = [
   [/[^\s"'<>:;,()=]+@[^\s"'<>:;,()=]+\.[a-z]{2,}/gi, '[e-mail]'],
   [/\bBearer\s+\S+|\beyJ[\w-]+(\.[\w-]+)+/g, '[token]'],
-  [/\b(token|password|secret|key)=[^&\s"]+/gi, '$1=[hidden]'],
+  [/(\w*(?:token|password|secret|key))=[^&\s"]+/gi, '$1=[hidden]'],
 ];
 
 /** A copy in which no text holds an e-mail address or a token, whoever put it there. */

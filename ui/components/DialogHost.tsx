@@ -89,7 +89,7 @@ function DialogView({ dialog }: { dialog: OpenDialog }) {
                 <Text
                   style={[
                     styles.buttonText,
-                    list && styles.listText,
+                    list && [styles.listText, styles.listOption],
                     button.style === 'destructive' && styles.destructive,
                     button.style === 'cancel' && styles.cancel,
                   ]}
@@ -154,4 +154,5 @@ const styles = StyleSheet.create({
   cancel: { fontWeight: '400' },
   destructive: { color: '#D52842' },
   listText: { textAlign: 'left' },
+  listOption: { fontWeight: '400', color: '#333333' },
 });
