@@ -92,6 +92,11 @@ export class FileStore {
     return key;
   }
 
+  /** Gives a folder up that will get no row. */
+  discard(key: string) {
+    this.db.run('UPDATE discarded SET remove_at = ? WHERE key = ?', new Date(0).toISOString(), key);
+  }
+
   /** Puts bytes, or a file that is moved, at `name` ("original.jpg") in the folder of `key`. */
   async keep(key: string, name: string, content: Buffer | Uint8Array | Upload): Promise<void> {
     const target = this.path(key, name);
