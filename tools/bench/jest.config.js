@@ -1,0 +1,5 @@
+module.exports = {
+  ...require('../../jest.config.js'),
+  rootDir: '../..',
+  testMatch: ['**/*.bench.ts?(x)'],
+};
