@@ -53,7 +53,10 @@ export function send(url: string, options: HttpOptions = {}): RunningRequest {
       resolve({ status: xhr.status, statusText: xhr.statusText ?? '', body: parsed(xhr.responseText) });
     xhr.onerror = () => reject(new HttpError('The server could not be reached'));
     xhr.ontimeout = () => reject(new HttpError(`The server did not answer within ${timeout / 1000} seconds`));
-    if (onProgress) xhr.upload.onprogress = ({ loaded, total }) => onProgress(loaded, total);
+    if (onProgress) {
+      // A device that does not know the total says 0 or -1.
+      xhr.upload.onprogress = ({ loaded, total }) => total > 0 && onProgress(loaded, total);
+    }
     Promise.all([headers, body])
       .then(([readyHeaders, readyBody]) => {
         if (cancelled) return;

@@ -93,6 +93,7 @@ type RequestEpic<Payload, Answer, Remembered> = {
   /** Emitted at once, before the server is asked. */
   first?: (payload: Payload, state: RootState) => Emitted;
   remember?: (payload: Payload, state: RootState) => Remembered;
+  /** Emit something for an answer without its record too, where a screen waits for the end of the request. */
   done: (answer: Answer, payload: Payload, context: EpicContext<Remembered>) => Emitted;
   /** Left out only when nobody waits for the end of the request. */
   failed?: (failure: Failure, payload: Payload, context: EpicContext<Remembered>) => Emitted;

@@ -14,7 +14,10 @@ export const serverMessage = (failure: unknown): string => {
 
 /**
  * Whether the person has been told of a failed `request` already. Epics get `null` for a failure that the request
- * layer settled itself, and the failure as received when it has only shown an overlay.
+ * layer settled itself, and the failure as received when an overlay has been shown: for a fault of the server, and
+ * for an answer that looked like a success but could not be read.
  */
-export const isAlreadyShown = (failure: unknown): boolean =>
-  failure === null || (failure instanceof HttpError && failure.status > 409);
+export const isAlreadyShown = (failure: unknown): boolean => {
+  if (!(failure instanceof HttpError)) return failure === null;
+  return failure.status > 409 || (failure.status >= 200 && failure.status < 300);
+};

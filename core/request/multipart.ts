@@ -14,7 +14,7 @@ export type UploadAnswer = HttpAnswer['body'];
  * What a file holds: as its picker says, by its ending, or else what the caller takes it for. In the browser an
  * address like "blob:…" has no ending, and the file itself tells its type when it is read.
  */
-export const typeOf = ({ path, mime }: { path: string; mime?: string }, otherwise: string) => {
+export const fileTypeOf = ({ path, mime }: { path: string; mime?: string }, otherwise: string) => {
   if (mime) return mime;
   if (isImageType(path)) return imageType(path.split('.').pop()?.toLowerCase() ?? '');
   return isWeb ? undefined : otherwise;

@@ -1,6 +1,6 @@
 import { gql } from '@apollo/client';
 import { pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
-import { typeOf, type UploadAnswer, uploadFile } from './multipart';
+import { fileTypeOf, type UploadAnswer, uploadFile } from './multipart';
 import { readKeychainToken } from './token';
 
 export const CREATE_AND_ASSOCIATE_FILE = gql`
@@ -30,7 +30,11 @@ export const upload = ({
   return uploadFile({
     document: CREATE_AND_ASSOCIATE_FILE,
     variables: { pionId, order },
-    file: { uri: resolvePlatformSpecificFilePath(file.path), type: typeOf(file, pdfType()), name: file.name },
+    file: {
+      uri: resolvePlatformSpecificFilePath(file.path),
+      type: fileTypeOf(file, pdfType()),
+      name: file.name,
+    },
     token: readKeychainToken(),
     onProgress: (sent, total) => progressCallback({ filePath: file.path, progress: sent / total }),
   }).answer;
