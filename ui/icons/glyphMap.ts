@@ -1,4 +1,4 @@
-// Written by `npm run icons` from tools/icons/: change the tables there, not this file.
+// Written by `npm run icons` from the tables in tools/icons/: make changes there.
 
 /** Code points of the icon font, in the order of their names' characters. */
 export const glyphMap = {

@@ -1,0 +1,45 @@
+import { write } from './canvas';
+import { outline } from './glyphs';
+
+/** Glyphs that the app also draws as vectors, in code: their names there, and in the icon set. */
+const drawings = {
+  email: 'envelope-simple',
+  password: 'lock-key',
+  eyeMasked: 'eye-slash',
+  eyeShown: 'eye',
+  error: 'warning-circle',
+  check: 'check',
+  plus: 'plus',
+  friends: 'users',
+  web: 'globe-simple',
+  device: 'device-mobile',
+  bank: 'bank',
+  bath: 'bathtub',
+  chart: 'chart-line-up',
+  compass: 'compass-tool',
+  computer: 'laptop',
+  handshake: 'handshake',
+  house: 'house-line',
+  floorPlan: 'layout',
+  lens: 'magnifying-glass',
+  map: 'map-trifold',
+  phone: 'device-mobile',
+  pot: 'cooking-pot',
+  ring: 'diamond',
+  feather: 'feather',
+  signpost: 'signpost',
+  syringe: 'syringe',
+  television: 'television-simple',
+  umbrella: 'umbrella',
+};
+
+export const drawOutlines = (header: string) => {
+  const rows = Object.entries(drawings).map(([name, glyph]) => {
+    const [line, ground] = [outline(glyph, 'bold'), outline(glyph, 'tone')].map((paths) => paths.join(''));
+    return `  ${name}: {\n    line: '${line}',\n    ground: '${ground}',\n  },\n`;
+  });
+  write(
+    'ui/icons/drawings/outlines.ts',
+    `${header}\n/** Outlines on a grid of 256: the lines, and the ground they enclose. */\nexport const outlines = {\n${rows.join('')}};\n`,
+  );
+};

@@ -1,0 +1,88 @@
+import type { ReactElement, ReactNode } from 'react';
+import Svg, { G, Path, Rect } from 'react-native-svg';
+import { outlines } from './outlines';
+
+type Papers = 'sheet' | 'receipt' | 'plan' | 'booklet';
+type Row = [paper: Papers, sign: keyof typeof outlines, tint: string];
+
+const SAND = '#DAD8D0';
+const BLUEPRINT = '#246989';
+
+const sheet = (
+  <Path d="M28 18h42l14 14v56a5 5 0 0 1-5 5H30a5 5 0 0 1-5-5V21a3 3 0 0 1 3-3Z" fill="#fff" stroke={SAND} />
+);
+
+/** What the document is written on; each leaves the same room for its sign. */
+const papers: Record<Papers, ReactNode> = {
+  sheet: (
+    <>
+      {sheet}
+      <Path d="M70 18v11a3 3 0 0 0 3 3h11Z" fill={SAND} />
+      <Path d="M36 74h37M36 82h24" stroke={SAND} strokeWidth={4} strokeLinecap="round" />
+    </>
+  ),
+  receipt: (
+    <>
+      <Path
+        d="M28 18h53a3 3 0 0 1 3 3v71l-7.4-5-7.3 5-7.4-5-7.4 5-7.4-5-7.3 5-7.4-5-7.4 5V21a3 3 0 0 1 3-3Z"
+        fill="#fff"
+        stroke={SAND}
+      />
+      <Path d="M36 69h24M70 69h4M36 77h16M66 77h8" stroke={SAND} strokeWidth={4} strokeLinecap="round" />
+    </>
+  ),
+  plan: (
+    <>
+      <Rect x={16} y={22} width={77} height={66} rx={5} fill={BLUEPRINT} />
+      <Path d="M16 38.5h77M16 55h77M16 71.5h77M35 22v66M54.5 22v66M74 22v66" stroke="#fff" opacity={0.14} />
+    </>
+  ),
+  booklet: (
+    <>
+      <Rect x={25} y={18} width={59} height={75} rx={6} fill="#0058B3" />
+      <Path d="M43 80h23" stroke="#fff" strokeWidth={4} strokeLinecap="round" opacity={0.7} />
+    </>
+  ),
+};
+
+const drawings: Record<string, Row> = {
+  files_bathroomrenovation: ['sheet', 'bath', '#1F93BD'],
+  files_blueprints: ['plan', 'compass', '#fff'],
+  files_computerreceipt: ['receipt', 'computer', '#246989'],
+  files_easement: ['sheet', 'signpost', '#2D7B7E'],
+  files_floorplan: ['plan', 'floorPlan', '#fff'],
+  files_homeinspectionreport: ['sheet', 'lens', '#2D7B7E'],
+  files_homeinsurancepolicy: ['sheet', 'umbrella', '#0058B3'],
+  files_kitchenrenovation: ['sheet', 'pot', '#EC553B'],
+  files_mortgageagreement: ['sheet', 'bank', '#0058B3'],
+  files_passport: ['booklet', 'web', '#fff'],
+  files_phonereceipt: ['receipt', 'phone', '#246989'],
+  files_propertyplan: ['plan', 'map', '#fff'],
+  files_prospectus: ['sheet', 'house', '#2D7B7E'],
+  files_purchaseagreement: ['sheet', 'handshake', '#246989'],
+  files_tvreceipt: ['receipt', 'television', '#246989'],
+  files_vaccinationcertificate: ['sheet', 'syringe', '#D52842'],
+  files_valuationcertificate: ['sheet', 'chart', '#00AA6F'],
+  files_weddingringreceipt: ['receipt', 'ring', '#6F7FC4'],
+  files_will: ['sheet', 'feather', '#8A7378'],
+};
+
+const SIZE = 109;
+const SIGN = 40;
+/** Plans and booklets carry their sign in the middle, the others above their lines. */
+const signTop = (paper: Papers) => (paper === 'plan' ? (SIZE - SIGN) / 2 : 27);
+
+const SuggestionDrawing = ({ row: [paper, sign, tint] }: { row: Row }) => (
+  <Svg width="100%" height="100%" viewBox={`0 0 ${SIZE} ${SIZE}`} fill="none">
+    {papers[paper]}
+    <G transform={`translate(${(SIZE - SIGN) / 2} ${signTop(paper)}) scale(${SIGN / 256})`} fill={tint}>
+      <Path d={outlines[sign].ground} opacity={0.3} />
+      <Path d={outlines[sign].line} />
+    </G>
+  </Svg>
+);
+
+/** The built-in pictures of suggested documents, by "files_" and the suggestion's key; each fills its box. */
+export const SUGGESTION_DRAWINGS: Record<string, ReactElement> = Object.fromEntries(
+  Object.entries(drawings).map(([key, row]) => [key, <SuggestionDrawing key={key} row={row} />]),
+);
