@@ -19,6 +19,10 @@ export const MESSAGES = {
   },
   notBuilt: { en: 'The server cannot do this yet.', sv: 'Servern kan inte göra detta än.' },
   missing: { en: 'Something is missing: {what}.', sv: 'Något saknas: {what}.' },
+  pictureTooLarge: {
+    en: 'This picture has too many points. Make it smaller and try again.',
+    sv: 'Den här bilden har för många bildpunkter. Förminska den och försök igen.',
+  },
   badFile: { en: 'This file cannot be read.', sv: 'Filen kan inte läsas.' },
 } satisfies Record<string, { en: string; sv: string }>;
 

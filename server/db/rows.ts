@@ -111,6 +111,8 @@ export interface FileRow {
   page: number | null;
   name: string | null;
   original: string;
+  source: string | null;
+  turns: number;
   mime: string;
   size: number;
   md5: string | null;

@@ -1,0 +1,57 @@
+export type FileKind = 'image' | 'pdf' | 'video' | 'scene';
+
+export interface Kind {
+  kind: FileKind;
+  extension: string;
+  mime: string;
+}
+
+const image = (extension: string, mime = `image/${extension}`): Kind => ({ kind: 'image', extension, mime });
+const video = (extension: string, mime = `video/${extension}`): Kind => ({ kind: 'video', extension, mime });
+const PDF: Kind = { kind: 'pdf', extension: 'pdf', mime: 'application/pdf' };
+/** Kept as it is, under a name that no browser runs. */
+const OTHER: Kind = { kind: 'scene', extension: 'bin', mime: 'application/octet-stream' };
+
+/** What stands at which byte. The first that fits, counts. */
+const SIGNATURES: [at: number, bytes: string, kind: Kind][] = [
+  [0, '\xff\xd8\xff', image('jpg', 'image/jpeg')],
+  [0, '\x89PNG\r\n\x1a\n', image('png')],
+  [0, 'GIF87a', image('gif')],
+  [0, 'GIF89a', image('gif')],
+  [8, 'WEBP', image('webp')],
+  [0, 'II*\0', image('tif', 'image/tiff')],
+  [0, 'MM\0*', image('tif', 'image/tiff')],
+  [8, 'AVI ', video('avi', 'video/x-msvideo')],
+  [0, '\x1a\x45\xdf\xa3', video('mkv', 'video/x-matroska')],
+  // One wrapping holds sound, moving and still pictures; the word behind "ftyp" says which.
+  ...['avif', 'avis'].map((brand): [number, string, Kind] => [4, `ftyp${brand}`, image('avif')]),
+  ...['heic', 'heix', 'heim', 'heis', 'hevc', 'hevx', 'mif1', 'msf1'].map((brand): [number, string, Kind] => [
+    4,
+    `ftyp${brand}`,
+    image('heic'),
+  ]),
+  [4, 'ftypqt', video('mov', 'video/quicktime')],
+  [4, 'ftyp3g', video('3gp', 'video/3gpp')],
+  [4, 'ftypM4A', OTHER],
+  [4, 'ftyp', video('mp4')],
+  // The oldest films begin without a brand.
+  ...['moov', 'mdat', 'wide', 'free', 'skip'].map((box): [number, string, Kind] => [
+    4,
+    box,
+    video('mov', 'video/quicktime'),
+  ]),
+];
+
+/** How much of a file `kindOf` wants to see. */
+export const HEAD = 1100;
+
+/** What a file is, told by how it begins. */
+export function kindOf(head: Uint8Array): Kind {
+  const text = Buffer.from(head).toString('latin1');
+  const found = SIGNATURES.find(([at, bytes]) => text.startsWith(bytes, at))?.[2];
+  if (found?.extension === 'mkv' && text.includes('webm')) return video('webm');
+  if (found) return found;
+  if (/^BM.{4}\0{4}/s.test(text)) return image('bmp');
+  // Some writers put a few bytes before the header of a document, and readers accept it.
+  return text.includes('%PDF-') ? PDF : OTHER;
+}
