@@ -1,0 +1,217 @@
+import type { List } from 'immutable';
+import { createActionCreator } from '@/core/actions/toolkit';
+import { EMPTY_ARRAY } from '@/core/constants/empty';
+import type { ImageFile, Payload, Pion, RecognizedImageType, Stored } from '../records';
+import { PionsActionTypes as Types } from './actionTypes';
+
+type Id = string;
+/** The pion's folder; null or absent for one that lies in none. */
+type CardId = Id | null | undefined;
+
+/** Sent to the server as they stand, with whatever else their caller put in. */
+export type NewPion = {
+  cardId?: CardId;
+  home?: Id | null;
+  type: string;
+  autoCreated?: boolean;
+  payload?: Payload;
+  [variable: string]: unknown;
+};
+export type PionEdit = {
+  id: Id;
+  cardId?: CardId;
+  type?: string;
+  payload?: Payload;
+  [variable: string]: unknown;
+};
+export type DeletedPion = { id: Id; cardId?: CardId; type?: string; deletedFromActivity?: boolean };
+export type PionOfCard = { id: Id; cardId: Id };
+type CardTask = { card: Id; type: string; payload?: Payload };
+
+export type TypePlateContent = Partial<
+  Record<'brand' | 'model' | 'variantNumber' | 'serialNumber' | 'factoryDate', string | null>
+>;
+export type DetectedModel = { model: string; confidence?: number };
+
+const simply = (type: string) => () => ({ type, payload: {} });
+const taking =
+  <Fields>(type: string) =>
+  (payload: Fields) => ({ type, payload });
+const failing = (type: string) => taking<{ error: unknown }>(type);
+
+/** All pions of the user, for the phone's own search. */
+export const allPions = {
+  fetch: simply(Types.ALL_PIONS.FETCH),
+  success: taking<{ pions: Pion[] }>(Types.ALL_PIONS.SUCCESS),
+  error: failing(Types.ALL_PIONS.ERROR),
+};
+
+export const pion = {
+  fetch: taking<{ id: Id }>(Types.PION.FETCH),
+  success: taking<{ pion: Pion }>(Types.PION.SUCCESS),
+  error: failing(Types.PION.ERROR),
+  reset: simply(Types.PION.RESET),
+};
+
+export const createPion = {
+  fetch: (newPion: NewPion) => ({ type: Types.CREATE_PION.FETCH, payload: { pion: newPion } }),
+  success: taking<{ createdPion: Pion }>(Types.CREATE_PION.SUCCESS),
+  error: failing(Types.CREATE_PION.ERROR),
+  reset: simply(Types.CREATE_PION.RESET),
+};
+
+/** The tiles of a folder that suggest something to do. */
+export const actionPions = {
+  fetch: taking<{ card: Id }>(Types.ACTION_PIONS.FETCH),
+  success: taking<{ actionPions: Pion[]; card: Id }>(Types.ACTION_PIONS.SUCCESS),
+  delete: taking<PionOfCard>(Types.ACTION_PIONS.DELETE),
+  error: failing(Types.ACTION_PIONS.ERROR),
+};
+
+export const tipPions = {
+  fetch: ({ card, showNotification = false }: { card: Id; showNotification?: boolean }) => ({
+    type: Types.TIP_PIONS.FETCH,
+    payload: { card, showNotification },
+  }),
+  success: taking<{ cardTipPions: Pion[]; card: Id }>(Types.TIP_PIONS.SUCCESS),
+  delete: taking<PionOfCard>(Types.TIP_PIONS.DELETE),
+  error: failing(Types.TIP_PIONS.ERROR),
+  /** Marks a tip as read. */
+  updateViewStatus: taking<PionOfCard>(Types.TIP_PIONS.UPDATE_VIEW_STATUS),
+};
+
+/** Something that the people behind the service look up; it stands in the folder as a pending pion. */
+export const createCardTask = {
+  fetch: taking<CardTask>(Types.CREATE_CARD_TASK.FETCH),
+  success: taking<{ createdCardTask: Pion }>(Types.CREATE_CARD_TASK.SUCCESS),
+  error: failing(Types.CREATE_CARD_TASK.ERROR),
+  reset: simply(Types.CREATE_CARD_TASK.RESET),
+};
+
+export const deleteCardTask = {
+  fetch: taking<{ pendingPionId: Id; cardId: Id; type: string }>(Types.DELETE_CARD_TASK.FETCH),
+  success: simply(Types.DELETE_CARD_TASK.SUCCESS),
+  error: failing(Types.DELETE_CARD_TASK.ERROR),
+  reset: simply(Types.DELETE_CARD_TASK.RESET),
+};
+
+export const updatePion = {
+  /** Another `cardId` moves the pion. The tab is named when the edit was made in the activity feed. */
+  fetch: (edit: PionEdit, updatedInActivityTab?: string | null) => ({
+    type: Types.UPDATE_PION.FETCH,
+    payload: { pion: edit, updatedInActivityTab },
+  }),
+  success: taking<{ updatedPion: Pion }>(Types.UPDATE_PION.SUCCESS),
+  error: failing(Types.UPDATE_PION.ERROR),
+  reset: simply(Types.UPDATE_PION.RESET),
+};
+
+export const deletePion = {
+  fetch: taking<DeletedPion>(Types.DELETE_PION.FETCH),
+  success: taking<{ id: Id }>(Types.DELETE_PION.SUCCESS),
+  /** Names the pion, so that its row can open again. */
+  error: taking<{ error: unknown; id?: Id }>(Types.DELETE_PION.ERROR),
+  reset: simply(Types.DELETE_PION.RESET),
+};
+
+/** Deletes one by one what the server had added for a product that is gone. */
+export const deleteSystemPions = ({ pions = EMPTY_ARRAY }: { pions?: List<Stored> | readonly Stored[] }) => ({
+  type: Types.DELETE_SYSTEM_PIONS,
+  payload: { pions },
+});
+
+export const selectorBar = {
+  show: taking<{ id: Id }>(Types.SELECTOR_BAR.SHOW),
+  hide: simply(Types.SELECTOR_BAR.HIDE),
+};
+
+export const editingTitle = {
+  start: taking<{ id: Id }>(Types.EDITING_TITLE.START),
+  finish: taking<{ id: Id }>(Types.EDITING_TITLE.FINISH),
+};
+
+/** The server looks for a manual. This one request carries its fields beside `type`, not in a payload record. */
+export const findAndCreatePdfPion = {
+  fetch: ({ card, type, payload }: { card: Id; type: string; payload?: Payload }) => ({
+    type: Types.FIND_AND_CREATE_PDF_PION.FETCH,
+    pionType: type,
+    card,
+    payload,
+  }),
+  success: (_answer?: unknown) => ({ type: Types.FIND_AND_CREATE_PDF_PION.SUCCESS, payload: {} }),
+  error: failing(Types.FIND_AND_CREATE_PDF_PION.ERROR),
+  reset: simply(Types.FIND_AND_CREATE_PDF_PION.RESET),
+};
+
+// What the server reads off an uploaded picture. The picture is named by its remote key, which comes back as `id`.
+
+export const recognizeTypePlate = {
+  fetch: taking<{ remoteKey: string }>(Types.RECOGNIZE_TYPE_PLATE.FETCH),
+  success: taking<{ data: RecognizedImageType | null; id: string }>(Types.RECOGNIZE_TYPE_PLATE.SUCCESS),
+  error: failing(Types.RECOGNIZE_TYPE_PLATE.ERROR),
+  reset: simply(Types.RECOGNIZE_TYPE_PLATE.RESET),
+};
+
+export const detectBrand = {
+  fetch: taking<{ remoteKey: string }>(Types.DETECT_BRAND.FETCH),
+  success: taking<{ detectBrand: string | null; id: string }>(Types.DETECT_BRAND.SUCCESS),
+  error: failing(Types.DETECT_BRAND.ERROR),
+  reset: simply(Types.DETECT_BRAND.RESET),
+};
+
+export const detectModel = {
+  fetch: taking<{ remoteKey: string; brand: string }>(Types.DETECT_MODEL.FETCH),
+  success: taking<{ detectModel: DetectedModel[] | null; id: string }>(Types.DETECT_MODEL.SUCCESS),
+  error: failing(Types.DETECT_MODEL.ERROR),
+  reset: simply(Types.DETECT_MODEL.RESET),
+};
+
+export const detectProductType = {
+  fetch: taking<{ brand: string; model: string; remoteKey: string }>(Types.DETECT_PRODUCT_TYPE.FETCH),
+  success: taking<{ detectProductType: string | null; id: string }>(Types.DETECT_PRODUCT_TYPE.SUCCESS),
+  error: failing(Types.DETECT_PRODUCT_TYPE.ERROR),
+  reset: simply(Types.DETECT_PRODUCT_TYPE.RESET),
+};
+
+export const detectTypePlateContent = {
+  fetch: taking<{ remoteKey: string }>(Types.DETECT_TYPE_PLATE_CONTENT.FETCH),
+  success: taking<{ typePlateContent: TypePlateContent | null; id: string }>(
+    Types.DETECT_TYPE_PLATE_CONTENT.SUCCESS,
+  ),
+  error: failing(Types.DETECT_TYPE_PLATE_CONTENT.ERROR),
+};
+
+/** Turns a pion into one of another kind, or calls that off. It counts as converting until success or error. */
+export const convertPion = {
+  fetch: (edit: PionEdit, updatedInActivityTab?: string | null) => ({
+    type: Types.CONVERT_PION.FETCH,
+    payload: { pion: edit, updatedInActivityTab },
+  }),
+  success: taking<{ convertedPion: Pion }>(Types.CONVERT_PION.SUCCESS),
+  error: taking<{ error: unknown; pionId?: Id }>(Types.CONVERT_PION.ERROR),
+  resetViewStatus: (id: Id) => ({ type: Types.CONVERT_PION.RESET_VIEW_STATUS, id }),
+};
+
+export const updateFileRotation = {
+  fetch: taking<{ cardId: CardId; pion: Stored; fileId: Id }>(Types.IMAGE_ROTATION.FETCH),
+  success: taking<{ cardId: Id; pionId: Id; fileId: Id; rotateImage: ImageFile }>(
+    Types.IMAGE_ROTATION.SUCCESS,
+  ),
+  error: failing(Types.IMAGE_ROTATION.ERROR),
+};
+
+const family = createActionCreator('PIONS');
+const ofPion = ({ id }: { id: Id }) => ({ id });
+
+export const TOGGLE_EXPANDED = family(Types.TOGGLE_EXPANDED, ofPion);
+export const TOGGLE_JUST_CREATED = family(Types.TOGGLE_JUST_CREATED, ofPion);
+
+/** `id` is the folder's. Says whether its tiles of one type are dismissed. */
+export const TOGGLE_ACTION_PION = family(
+  Types.TOGGLE_ACTION_PION,
+  ({ id, actionPionType, dismiss }: { id: Id; actionPionType: string; dismiss: boolean }) => ({
+    id,
+    actionPionType,
+    dismiss,
+  }),
+);
