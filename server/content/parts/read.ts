@@ -145,7 +145,7 @@ export function readContent(directory: string): Content {
           ...both,
           key: text,
           about: record(both),
-          pages: list(record({ ...both, drawings: list(drawing) })),
+          pages: list(record({ ...both, drawings: list(text) })),
         }),
       ),
     ),

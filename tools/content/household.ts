@@ -1,5 +1,5 @@
 /** Things that the icon set lacks, drawn like it: a grid of 256, round lines 16 wide, one soft shape behind them. */
-export const household = {
+export const household: Record<string, { soft: string; line: string } | undefined> = {
   balcony: {
     soft: '<path d="M32 144h192v72H32z"/>',
     line: '<path d="M80 144V32h96v112M128 32v112M24 144h208M24 216h208M40 144v72M84 144v72M128 144v72M172 144v72M216 144v72"/>',

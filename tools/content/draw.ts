@@ -1,0 +1,136 @@
+/**
+ * Draws every picture that the server hands out: the drawings of folders, and what lies in its bucket.
+ * Run it after a change to the content (`npx tsx tools/content/draw.ts`) and commit what it made.
+ */
+import { readdirSync, readFileSync, rmSync } from 'node:fs';
+import path from 'node:path';
+import sharp, { type OverlayOptions } from 'sharp';
+import { png, ROOT, svg, write, written } from '../icons/canvas';
+import { drawIcon } from '../icons/drawIcon';
+import { icons } from '../icons/icons';
+import { lettering } from '../icons/lettering';
+import { hints } from './hints';
+import { readContent, type Tint, thing, thingAt } from './things';
+
+const CONTENT = 'server/content';
+const BUCKET = `${CONTENT}/bucket`;
+const LANGUAGES = ['en', 'sv'] as const;
+
+type Drawings = Record<string, Tint & { drawings: string[] }>;
+const tints = Object.values(readContent('drawings') as Drawings);
+const tintOf = (drawing: string) => tints.find(({ drawings }) => drawings.includes(drawing)) as Tint;
+
+function drawFolders() {
+  const license = path.join(ROOT, 'node_modules', '@phosphor-icons', 'core', 'LICENSE');
+  write(`${CONTENT}/drawings/LICENSE`, readFileSync(license));
+  for (const { ink, drawings } of tints)
+    for (const name of drawings)
+      write(
+        `${CONTENT}/drawings/${name}.svg`,
+        `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 256 256" aria-hidden="true"><g transform="translate(51 51)scale(.6)">${thing(name, ink)}</g></svg>\n`,
+      );
+}
+
+/** One thing with a second beside it, or three in a row, on a ground of 600 by 600. */
+function scene(names: string[], { background, ink }: Tint) {
+  const [first = '', second, third] = names;
+  const disc = (x: number, y: number, radius: number, opacity = 1) =>
+    `<circle cx="${x}" cy="${y}" r="${radius}" fill="#fff" fill-opacity="${opacity}"/>`;
+  const ground = `<path d="M-300-300h1200v1200H-300z" fill="${background}"/>${disc(300, 300, 230, 0.45)}`;
+  if (second && third)
+    return (
+      ground +
+      [first, second, third].map((name, place) => thingAt(name, ink, 130 + place * 170, 300, 150)).join('')
+    );
+  if (!second) return ground + thingAt(first, ink, 300, 300, 280);
+  return (
+    ground + thingAt(first, ink, 280, 280, 280) + disc(430, 430, 76) + thingAt(second, ink, 430, 430, 92)
+  );
+}
+
+const webp = (body: string, width: number, height: number) =>
+  sharp(svg(width, height, '0 0 600 600', body))
+    .webp({ quality: 80, effort: 6 })
+    .toBuffer();
+
+async function drawTutorials() {
+  const tutorials = readContent('tutorials') as { key: string; pages: { drawings: string[] }[] }[];
+  for (const [place, { key, pages }] of tutorials.entries()) {
+    const tint = tints[place % tints.length] as Tint;
+    const folder = `${BUCKET}/howVorlaWorks/${key}/${key}`;
+    write(`${folder}Main.webp`, await webp(scene(pages[0]?.drawings ?? [], tint), 336, 336));
+    for (const [page, { drawings }] of pages.entries()) {
+      const picture = await webp(scene(drawings, tint), 720, 720);
+      for (const language of LANGUAGES) write(`${folder}${page + 1}_${language}.webp`, picture);
+    }
+  }
+}
+
+async function drawArticles() {
+  for (const { key, drawing } of readContent('articles') as { key: string; drawing: string }[])
+    write(`${BUCKET}/articles/${key}.webp`, await webp(scene([drawing], tintOf(drawing)), 900, 1100));
+}
+
+/** Icons that the server names; an app that has them packaged asks for none of these. */
+async function drawIcons() {
+  for (const { icon } of readContent('actions') as { icon: string }[]) {
+    const [name = '', variant = 'squared'] = icon.split('_');
+    const row = Object.entries(icons).find(([key, { file }]) => (file ?? camelCase(key)) === name)?.[1];
+    if (!row?.variants.includes(variant as never)) throw new Error(`There is no icon ${icon}.`);
+    write(`${BUCKET}/icons_app/${icon}.png`, await png(drawIcon(row, variant as never, 96)));
+  }
+}
+
+const camelCase = (key: string) =>
+  key.toLowerCase().replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase());
+
+const LOCALES = { en: 'en-GB', sv: 'sv-SE' } as const;
+const DENSITIES = { '': 1, '@2x': 2, '@3x': 3 };
+const HINT = { width: 320, height: 440 };
+const HINT_TINT: Tint = { background: '#C3DCD3', ink: '#2D7B7E' };
+
+/** A card with a picture, a heading and a few lines, once for each density of screens. */
+async function drawHints() {
+  for (const [name, { drawings, ...texts }] of Object.entries(hints))
+    for (const language of LANGUAGES)
+      for (const [suffix, density] of Object.entries(DENSITIES)) {
+        const at = (value: number) => value * density;
+        const card =
+          `<clipPath id="card"><rect width="${HINT.width}" height="${HINT.height}" rx="16"/></clipPath><g clip-path="url(#card)">` +
+          `<path d="M0 0h${HINT.width}v${HINT.height}H0z" fill="#fff"/><svg width="${HINT.width}" height="250" viewBox="0 0 600 600" preserveAspectRatio="xMidYMid slice">${scene(drawings, HINT_TINT)}</svg></g>`;
+        const words: OverlayOptions[] = [
+          await lettering(texts[language][0], {
+            size: at(22),
+            x: at(160),
+            y: at(290),
+            colour: '#222222',
+            face: 'bold',
+          }),
+          await lettering(texts[language][1], { size: at(13), x: at(160), y: at(360), colour: '#555555' }),
+        ];
+        const picture = sharp(svg(at(HINT.width), at(HINT.height), `0 0 ${HINT.width} ${HINT.height}`, card));
+        write(
+          `${BUCKET}/hints/${name}_${LOCALES[language]}${suffix}.png`,
+          await png(picture.composite(words)),
+        );
+      }
+}
+
+function removeLeftovers() {
+  for (const folder of [`${CONTENT}/drawings`, BUCKET])
+    for (const entry of readdirSync(path.join(ROOT, folder), { recursive: true, withFileTypes: true })) {
+      const file = path.join(entry.parentPath, entry.name);
+      if (entry.isFile() && !written.has(file)) rmSync(file);
+    }
+}
+
+async function main() {
+  drawFolders();
+  await drawTutorials();
+  await drawArticles();
+  await drawIcons();
+  await drawHints();
+  removeLeftovers();
+}
+
+main();
