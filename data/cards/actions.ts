@@ -1,0 +1,382 @@
+import type { Map as ImmutableMap, List } from 'immutable';
+import { createActionCreator } from '@/core/actions/toolkit';
+import type { Card, Pion, Stored, Tag, VideoFile } from '../records';
+import { type CardMode, CardsActionTypes as Types, type ViewSelector } from './actionTypes';
+
+type Id = string;
+
+/** Which folders a list shows, and how. Without a limit and an offset it is also what the list is kept under. */
+export type CardListQuery = {
+  homeId?: Id | null;
+  orderBy?: string;
+  orderDirection?: string | null;
+  limit?: number;
+  offset?: number;
+  /** Titles of the tags that a folder must carry. */
+  tags?: readonly string[] | null;
+  untagged?: boolean;
+  filter?: string | null;
+};
+export type CardPage = { items: Card[]; hasNextPage?: boolean };
+
+/** A picture or a film as the camera, the library or a file chooser hands it over. */
+export type PickedImage = {
+  path: string;
+  name?: string;
+  mime?: string;
+  type?: string;
+  isRemote?: boolean;
+};
+export type PickedVideo = {
+  path?: string;
+  uri?: string;
+  size?: number;
+  duration?: number;
+  mime?: string;
+  name?: string;
+  recordedDate?: string;
+};
+
+export type TemporaryCardAccess = { accessToken: string; cardPublicUrl: string; expirationTime: string };
+export type NewCard = {
+  home: Id;
+  title?: string | null;
+  tags?: readonly Partial<Tag>[];
+  createdFromSuggestion?: boolean;
+  addToListEnd?: boolean;
+};
+
+/** What the actions carry. A name means the same in every action that is made by `creator`. */
+type Fields = {
+  addToListEnd?: boolean;
+  addToRecent?: boolean;
+  caption?: string | null;
+  cardId: Id;
+  count: number;
+  createdCard: Card;
+  createdPion: Pion | Stored;
+  createdTemporaryCardAccess: TemporaryCardAccess;
+  /** The key that a stored list is kept under. */
+  criteria?: string | null;
+  description?: string | null;
+  /** Which items a shared link shows. */
+  entries: { pions: { all: boolean; ids: Id[] } };
+  error: unknown;
+  /** The folder that has the title already. */
+  existingCardId?: Id | null;
+  file?: Partial<VideoFile> | null;
+  fileId: Id;
+  home?: Id | null;
+  homeId?: Id | null;
+  id: Id;
+  ids: Id[];
+  latestUnreadPion?: Pion | Stored | null;
+  newHomeId: Id;
+  newOrderedPionsList: readonly Pion[] | List<Stored>;
+  oldHomeId: Id;
+  order?: number;
+  orderBy: string;
+  orderDirection?: string;
+  pionId: Id;
+  prevTitle?: string | null;
+  /** The share that was sent, from 0 to 1. */
+  progress: number;
+  /** The upload that the action belongs to. */
+  requestId: Id;
+  tagTitle: string;
+  title?: string | null;
+  type?: string;
+  updatedCard: Partial<Card> & { id: Id };
+  updatedPion: Pion | Stored;
+  urlFile?: string | null;
+  video: PickedVideo;
+  viewSelector?: Partial<ViewSelector>;
+  visible: boolean;
+};
+
+/** Makes a creator that copies the named fields and leaves out everything else it is given. */
+const creator =
+  <Name extends keyof Fields>(type: string, ...names: Name[]) =>
+  (fields: Pick<Fields, Name>) => ({
+    type,
+    payload: Object.fromEntries(
+      names.filter((name) => name in fields).map((name) => [name, fields[name]]),
+    ) as Pick<Fields, Name>,
+  });
+
+const bare = (type: string) => () => ({ type, payload: {} });
+
+const family = createActionCreator('CARDS');
+
+export const SET_CURRENT_VIEW_PHOTO = family(
+  Types.SET_CURRENT_VIEW_PHOTO,
+  ({ id, photoId }: { id: Id; photoId: Id | null }) => ({ id, photoId }),
+);
+export const SET_TAB_VISITED = family(Types.SET_TAB_VISITED, ({ id }: { id: Id }) => ({ id }));
+export const SET_MODE = family(Types.SET_MODE, ({ id, mode }: { id: Id; mode: CardMode }) => ({ id, mode }));
+
+/** The tab in view: its tag, when it has one, and the key of its list. */
+export type CurrentTab = { id: Id; tags: { id: null; title: string }[]; criteria?: string };
+export const SET_CURRENT_TAB = family(Types.SET_CURRENT_TAB, ({ id, tags, criteria }: CurrentTab) => ({
+  id,
+  tags,
+  criteria,
+}));
+export const SET_CARD_VISITED = family(Types.SET_CARD_VISITED);
+
+export const updateUnreadTipPionsCount = creator(Types.UPDATE_UNREAD_TIP_PIONS_COUNT, 'cardId');
+
+type Sorting = Pick<CardListQuery, 'homeId' | 'orderBy' | 'orderDirection' | 'tags'>;
+export const sortCards = ({ homeId, orderBy, orderDirection, tags }: Sorting) => ({
+  type: Types.SORT_CARDS,
+  payload: { homeId, orderBy, orderDirection, tags },
+});
+export const reSortCards = creator(Types.RE_SORT_CARDS, 'criteria', 'cardId', 'viewSelector');
+
+type HomeTags = { homeId: Id; tags: readonly Tag[] | List<ImmutableMap<string, unknown>> };
+export const setViewSelectors = ({ homeId, tags }: HomeTags) => ({
+  type: Types.SET_VIEW_SELECTORS,
+  payload: { homeId, tags },
+});
+export const updateViewMode = creator(Types.UPDATE_VIEW_MODE, 'homeId', 'tagTitle', 'type');
+export const updateOrderDirection = creator(
+  Types.UPDATE_ORDER_DIRECTION,
+  'homeId',
+  'tagTitle',
+  'orderDirection',
+);
+export const updateOrderBy = creator(Types.UPDATE_ORDER_BY, 'homeId', 'tagTitle', 'orderBy');
+export const toggleAllFoldersTab = creator(Types.TOGGLE_ALL_FOLDERS_TAB, 'homeId', 'visible');
+
+export const allCards = {
+  fetch: bare(Types.ALL_CARDS.FETCH),
+  success: ({ cards }: { cards: Card[] }) => ({ type: Types.ALL_CARDS.SUCCESS, payload: { cards } }),
+  error: creator(Types.ALL_CARDS.ERROR, 'error'),
+};
+
+export const allHomeCards = {
+  fetch: creator(Types.ALL_HOME_CARDS.FETCH, 'homeId'),
+  success: ({ cards }: { cards: Card[] }) => ({ type: Types.ALL_HOME_CARDS.SUCCESS, payload: { cards } }),
+  error: creator(Types.ALL_HOME_CARDS.ERROR, 'error'),
+};
+
+const listFetch =
+  (type: string, pageSize: number) =>
+  ({
+    homeId,
+    orderBy,
+    orderDirection = 'ASC',
+    limit = pageSize,
+    offset = 0,
+    tags,
+    untagged = false,
+    filter,
+  }: CardListQuery) => ({
+    type,
+    payload: { homeId, orderBy, orderDirection, limit, offset, tags, untagged, filter },
+  });
+
+type ListAnswer = { cards: CardPage; criteria: string };
+
+export const cards = {
+  fetch: listFetch(Types.CARDS.FETCH, 20),
+  success: ({ cards: page, criteria, query }: ListAnswer & { query: CardListQuery }) => ({
+    type: Types.CARDS.SUCCESS,
+    payload: { cards: page, criteria, query },
+  }),
+  error: creator(Types.CARDS.ERROR, 'error'),
+};
+
+export const moreCards = {
+  fetch: listFetch(Types.MORE_CARDS.FETCH, 50),
+  success: ({ cards: page, criteria }: ListAnswer) => ({
+    type: Types.MORE_CARDS.SUCCESS,
+    payload: { cards: page, criteria },
+  }),
+  error: creator(Types.MORE_CARDS.ERROR, 'error'),
+};
+
+export const card = {
+  /** With `addToRecent` the folder is also put among the recent things of the start tab. */
+  fetch: creator(Types.CARD.FETCH, 'id', 'addToRecent'),
+  success: ({ card: fetched, addToRecent }: { card: Card; addToRecent?: boolean }) => ({
+    type: Types.CARD.SUCCESS,
+    payload: { card: fetched, addToRecent },
+  }),
+  error: creator(Types.CARD.ERROR, 'error'),
+  set: creator(Types.CARD.SET, 'id'),
+  reset: bare(Types.CARD.RESET),
+};
+
+export const createCard = {
+  /** The request id comes back with the success, so that a screen knows its own folder among others. */
+  fetch: (
+    { home, title, tags, createdFromSuggestion, addToListEnd }: NewCard,
+    criteria?: string | null,
+    requestId?: Id,
+  ) => ({
+    type: Types.CREATE_CARD.FETCH,
+    payload: { card: { home, title, tags, createdFromSuggestion, addToListEnd }, criteria, requestId },
+  }),
+  success: ({ createdCard, requestId }: { createdCard: Card; requestId?: Id }) => ({
+    type: Types.CREATE_CARD.SUCCESS,
+    payload: { createdCard, requestId },
+  }),
+  error: creator(Types.CREATE_CARD.ERROR, 'error'),
+  reset: bare(Types.CREATE_CARD.RESET),
+};
+
+export const viewCard = {
+  fetch: creator(Types.VIEW_CARD.FETCH, 'id', 'homeId'),
+  success: creator(Types.VIEW_CARD.SUCCESS, 'id', 'homeId'),
+  error: creator(Types.VIEW_CARD.ERROR, 'error'),
+};
+
+type PionMove = { pion: Id; order: number };
+export const movePion = {
+  fetch: ({
+    pion,
+    newOrderedPionsList,
+    order,
+  }: PionMove & { newOrderedPionsList: readonly Pion[] | List<Stored> }) => ({
+    type: Types.MOVE_PION.FETCH,
+    payload: { pion, newOrderedPionsList, order },
+  }),
+  success: ({ pion, order }: PionMove) => ({ type: Types.MOVE_PION.SUCCESS, payload: { pion, order } }),
+  error: creator(Types.MOVE_PION.ERROR, 'error'),
+};
+
+export const createTemporaryCardAccess = {
+  fetch: creator(Types.CREATE_TEMPORARY_CARD_ACCESS.FETCH, 'cardId', 'entries'),
+  success: creator(Types.CREATE_TEMPORARY_CARD_ACCESS.SUCCESS, 'createdTemporaryCardAccess'),
+  error: creator(Types.CREATE_TEMPORARY_CARD_ACCESS.ERROR, 'error'),
+  reset: () => ({ type: Types.CREATE_TEMPORARY_CARD_ACCESS.RESET }),
+};
+
+export const updateCardTitle = {
+  fetch: creator(Types.UPDATE_CARD_TITLE.FETCH, 'cardId', 'title', 'prevTitle', 'viewSelector', 'criteria'),
+  success: creator(Types.UPDATE_CARD_TITLE.SUCCESS, 'updatedCard', 'criteria', 'cardId', 'viewSelector'),
+  error: creator(Types.UPDATE_CARD_TITLE.ERROR, 'error', 'existingCardId'),
+  reset: bare(Types.UPDATE_CARD_TITLE.RESET),
+};
+
+type TagsUpdate = { id: Id; tags: readonly Partial<Tag>[] };
+
+const tagUpdates = (types: Record<'FETCH' | 'SUCCESS' | 'ERROR' | 'RESET', string>) => ({
+  fetch: ({ id, tags }: TagsUpdate) => ({ type: types.FETCH, payload: { id, tags } }),
+  success: creator(types.SUCCESS, 'updatedCard'),
+  error: creator(types.ERROR, 'error'),
+  reset: bare(types.RESET),
+});
+
+/** Takes the complete new list of tags. */
+export const updateCardTags = tagUpdates(Types.UPDATE_CARD_TAGS);
+/** Takes the tags to add to those that the folder has. */
+export const updateCardTagsWithCard = tagUpdates(Types.UPDATE_CARD_TAGS_WITH_CARD);
+
+export const updateCardCoverPhoto = {
+  fetch: ({ id, image }: { id: Id; image: Id }) => ({
+    type: Types.UPDATE_CARD_COVER_PHOTO.FETCH,
+    payload: { id, image },
+  }),
+  success: creator(Types.UPDATE_CARD_COVER_PHOTO.SUCCESS, 'updatedCard'),
+  error: creator(Types.UPDATE_CARD_COVER_PHOTO.ERROR, 'error'),
+  reset: bare(Types.UPDATE_CARD_COVER_PHOTO.RESET),
+};
+
+export const deleteCard = {
+  fetch: creator(Types.DELETE_CARD.FETCH, 'id', 'title', 'home'),
+  success: creator(Types.DELETE_CARD.SUCCESS, 'id'),
+  error: creator(Types.DELETE_CARD.ERROR, 'error'),
+  reset: bare(Types.DELETE_CARD.RESET),
+};
+
+export const moveCard = {
+  fetch: creator(Types.MOVE_CARD.FETCH, 'cardId', 'newHomeId', 'oldHomeId'),
+  success: creator(Types.MOVE_CARD.SUCCESS, 'id'),
+  error: creator(Types.MOVE_CARD.ERROR, 'error'),
+};
+
+export const recentCards = {
+  add: creator(Types.RECENT_CARDS.ADD, 'id', 'homeId'),
+  remove: creator(Types.RECENT_CARDS.REMOVE, 'id', 'homeId'),
+  removeAll: creator(Types.RECENT_CARDS.REMOVE_ALL, 'homeId'),
+};
+
+type PhotoUpload = { cardId: Id; image: PickedImage; pionId: Id };
+type PhotoStart = PhotoUpload & { order?: number; requestId: Id };
+
+export const uploadPhoto = {
+  prepare: ({ cardId, image, pionId, order }: PhotoUpload & { order?: number }) => ({
+    type: Types.UPLOAD_PHOTO.PREPARE,
+    payload: { cardId, image, pionId, order },
+  }),
+  start: ({ cardId, image, pionId, order, requestId }: PhotoStart) => ({
+    type: Types.UPLOAD_PHOTO.START,
+    payload: { cardId, image, pionId, order, requestId },
+  }),
+  progress: creator(Types.UPLOAD_PHOTO.PROGRESS, 'requestId', 'progress'),
+  success: ({ cardId, pionId, image, updatedPion }: PhotoUpload & { updatedPion: Pion }) => ({
+    type: Types.UPLOAD_PHOTO.SUCCESS,
+    payload: { cardId, pionId, image, updatedPion },
+  }),
+  error: creator(Types.UPLOAD_PHOTO.ERROR, 'error', 'cardId', 'pionId', 'requestId'),
+  cancel: creator(Types.UPLOAD_PHOTO.CANCEL, 'cardId', 'pionId', 'requestId'),
+};
+
+export const uploadVideo = {
+  prepare: creator(Types.UPLOAD_VIDEO.PREPARE, 'cardId', 'video', 'urlFile', 'pionId', 'homeId'),
+  start: creator(Types.UPLOAD_VIDEO.START, 'cardId', 'video', 'urlFile', 'pionId', 'requestId'),
+  progress: creator(Types.UPLOAD_VIDEO.PROGRESS, 'requestId', 'progress'),
+  success: creator(Types.UPLOAD_VIDEO.SUCCESS, 'cardId', 'pionId', 'video', 'file'),
+  error: creator(Types.UPLOAD_VIDEO.ERROR, 'error', 'cardId', 'pionId', 'requestId'),
+  cancel: creator(Types.UPLOAD_VIDEO.CANCEL, 'cardId', 'pionId', 'requestId'),
+};
+
+export const cardCrows = { fetch: creator(Types.CARD_CROWS.FETCH, 'cardId') };
+
+/** Changes of the stored folders, without a request. */
+export const cache = {
+  addCard: creator(Types.CACHE.ADD_CARD, 'createdCard', 'criteria', 'addToListEnd'),
+  addCardByCriteria: ({ card: added, criteria }: { card: Card | Stored; criteria?: string | null }) => ({
+    type: Types.CACHE.ADD_CARD_BY_CRITERIA,
+    payload: { card: added, criteria },
+  }),
+  addCardToRecentlyMoved: creator(Types.CACHE.ADD_CARD_TO_RECENTLY_MOVED, 'cardId', 'criteria'),
+  deleteCard: creator(Types.CACHE.DELETE_CARD, 'id'),
+  updateCurrentCard: creator(Types.CACHE.UPDATE_CURRENT_CARD, 'updatedCard'),
+  updateCard: creator(Types.CACHE.UPDATE_CARD, 'updatedCard'),
+  updateCardTags: creator(Types.CACHE.UPDATE_CARD_TAGS, 'updatedCard'),
+  updateCardActionsTilesCount: ({ card: cardId, count }: { card: Id; count: number }) => ({
+    type: Types.CACHE.UPDATE_CARD_ACTION_TILES_COUNT,
+    payload: { card: cardId, count },
+  }),
+  addCardPion: creator(Types.CACHE.ADD_CARD_PION, 'createdPion'),
+  deleteCardPion: creator(Types.CACHE.DELETE_CARD_PION, 'id', 'cardId', 'type'),
+  updateCardPion: creator(Types.CACHE.UPDATE_CARD_PION, 'updatedPion'),
+  updateCardPionViewStatus: creator(
+    Types.CACHE.UPDATE_CARD_PION_VIEW_STATUS,
+    'cardId',
+    'pionId',
+    'latestUnreadPion',
+  ),
+  setAllCardPionsAsRead: creator(Types.CACHE.SET_ALL_CARD_PIONS_AS_READ, 'cardId'),
+  updateCardPionsViewStatus: creator(Types.CACHE.UPDATE_CARD_PIONS_VIEW_STATUS, 'type', 'ids'),
+  /** Takes one folder id for each dismissed item, so a folder may stand there more than once. */
+  updateCardActioPionStatus: ({ type, ids, cards: cardIds }: { type?: string; ids: Id[]; cards: Id[] }) => ({
+    type: Types.CACHE.UPDATE_CARD_ACTION_PIONS_STATUS,
+    payload: { type, ids, cards: cardIds },
+  }),
+  deleteCardHeaderImage: (cardId: Id) => ({
+    type: Types.CACHE.DELETE_CARD_HEADER_IMAGE,
+    payload: { cardId },
+  }),
+  updateFileCaption: creator(
+    Types.CACHE.UPDATE_CARD_PION_IMAGE_CAPTION,
+    'cardId',
+    'pionId',
+    'fileId',
+    'caption',
+    'description',
+  ),
+};
