@@ -8,6 +8,9 @@ const IMAGE_ENDING = /\.(png|jpe?g|bmp|tiff)$/i;
 export const isImageType = (name?: string | null): boolean => IMAGE_ENDING.test(name ?? '');
 export const isPDFType = (name?: string | null): boolean => /\.pdf$/i.test(name ?? '');
 
+/** How the addresses of the device's photo library begin. */
+export const ASSETS_PREFIX = 'assets-library://';
+
 export const JPEG_MIME = 'image/jpeg';
 export const MP4_MIME = 'video/mp4';
 export const imageType = (extension: string): string =>

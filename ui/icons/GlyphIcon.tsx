@@ -1,4 +1,4 @@
-import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { glyphMap } from './glyphMap';
 
 export type GlyphName = keyof typeof glyphMap;
@@ -18,8 +18,13 @@ export const GlyphIcon = ({ name, size = 12, color = 'black', style, testID }: G
     selectable={false}
     aria-hidden
     testID={testID}
-    style={[{ fontFamily: 'Rarivoduz', fontSize: size, color }, style]}
+    style={[styles.glyph, { fontSize: size, color }, style]}
   >
     {String.fromCodePoint(glyphMap[name])}
   </Text>
 );
+
+const styles = StyleSheet.create({
+  // A letter of this font is as high as its size; Android would add room for accents.
+  glyph: { fontFamily: 'Rarivoduz', includeFontPadding: false },
+});
