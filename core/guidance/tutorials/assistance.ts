@@ -1,0 +1,214 @@
+import { tutorial } from '../build';
+
+export const assistance = [
+  tutorial(
+    'automagic',
+    {
+      en: ['Automagic', 'Some things Vorla finds for you'],
+      sv: ['Automagiskt', 'En del saker hittar Vorla åt dig'],
+    },
+    [
+      {
+        en: [
+          'It begins with the model',
+          'When Vorla knows the brand and model of a product, it can look for more. Scan the data plate, or write them yourself.',
+        ],
+        sv: [
+          'Det börjar med modellen',
+          'När Vorla vet en produkts märke och modell går det att leta efter mer. Skanna typskylten eller skriv in dem själv.',
+        ],
+      },
+      {
+        en: [
+          'The manual',
+          'Ask Vorla to look for the manual. It can take a while, so carry on with something else. When it is found, it lies in the folder.',
+        ],
+        sv: [
+          'Manualen',
+          'Be Vorla leta efter manualen. Det kan ta en stund, så gör något annat så länge. När den är hittad ligger den i mappen.',
+        ],
+      },
+      {
+        en: [
+          'A picture of the product',
+          'Choose a product photo for the folder, and you recognise it at a glance.',
+        ],
+        sv: ['En bild på produkten', 'Välj en produktbild till mappen, så känner du igen den direkt.'],
+      },
+      {
+        en: [
+          'Marked with a badge',
+          'What Vorla has added bears a badge until you have read it. Was it wrong? Delete it like anything else.',
+        ],
+        sv: [
+          'Märkt med en symbol',
+          'Det som Vorla har lagt till är märkt tills du har läst det. Blev det fel? Radera det som vad som helst annat.',
+        ],
+      },
+    ],
+    { en: 'A helping hand', sv: 'En hjälpande hand' },
+  ),
+  tutorial(
+    'suggestions',
+    {
+      en: ['Suggestions', 'A nudge when you wonder what to add'],
+      sv: ['Förslag', 'En knuff när du undrar vad du ska lägga till'],
+    },
+    [
+      {
+        en: [
+          'What is missing?',
+          'A folder shows what is often worth adding: the receipt, the data plate, a photo. Tap a suggestion, and you are under way.',
+        ],
+        sv: [
+          'Vad saknas?',
+          'En mapp visar vad som ofta är bra att lägga till: kvittot, typskylten, en bild. Tryck på ett förslag, så är du igång.',
+        ],
+      },
+      {
+        en: [
+          'Names and tags',
+          'While you write, Vorla suggests names, brands and tags. What you use often comes first.',
+        ],
+        sv: [
+          'Namn och taggar',
+          'Medan du skriver föreslår Vorla namn, märken och taggar. Det du använder ofta kommer först.',
+        ],
+      },
+      {
+        en: [
+          'All in one place',
+          'The suggestions for the whole home are gathered on the Start screen. Take one when you have a minute to spare.',
+        ],
+        sv: [
+          'Allt på ett ställe',
+          'Förslagen för hela hemmet finns samlade på startsidan. Ta ett när du har en minut över.',
+        ],
+      },
+      {
+        en: ['No, thank you', 'Not for you? Dismiss the suggestion, and it does not come back.'],
+        sv: ['Nej tack', 'Passar det inte? Ta bort förslaget, så kommer det inte tillbaka.'],
+      },
+    ],
+  ),
+  tutorial(
+    'tips',
+    {
+      en: ['Tips', 'Small advice that saves time, money or trouble'],
+      sv: ['Tips', 'Små råd som sparar tid, pengar eller besvär'],
+    },
+    [
+      {
+        en: [
+          'Advice that fits',
+          'Tips show in the folders they concern. In the folder of the washing machine you may read how to clean its filter.',
+        ],
+        sv: [
+          'Råd som passar',
+          'Tipsen dyker upp i de mappar de gäller. I tvättmaskinens mapp kan du få läsa hur man rengör filtret.',
+        ],
+      },
+      {
+        en: [
+          'Read more',
+          'Some tips lead on to an article, or to the place in the app where you can use them at once.',
+        ],
+        sv: [
+          'Läs mer',
+          'En del tips leder vidare till en artikel eller till det ställe i appen där du kan använda dem direkt.',
+        ],
+      },
+      {
+        en: [
+          'Done with it?',
+          'Dismiss a tip that you have read. New ones come when there is something worth telling.',
+        ],
+        sv: [
+          'Klar med det?',
+          'Ta bort ett tips du har läst. Det kommer nya när det finns något värt att berätta.',
+        ],
+      },
+    ],
+  ),
+  tutorial(
+    'help',
+    {
+      en: ['Help me, Vorla!', 'Ask anything about your home'],
+      sv: ['Hjälp mig, Vorla!', 'Fråga vad som helst om ditt hem'],
+    },
+    [
+      {
+        en: [
+          'Just ask',
+          'How do I get candle wax out of a tablecloth? Why does the radiator gurgle? Write your question as if you asked a handy friend.',
+        ],
+        sv: [
+          'Fråga på',
+          'Hur får jag bort stearin från en duk? Varför kluckar elementet? Skriv din fråga som om du frågade en händig vän.',
+        ],
+      },
+      {
+        en: [
+          'Tell a little more',
+          '“How do I clean the oven?” gets a general answer. “How do I remove burnt sugar from the glass of an oven door?” gets a useful one.',
+        ],
+        sv: [
+          'Berätta lite mer',
+          '”Hur rengör jag ugnen?” ger ett allmänt svar. ”Hur får jag bort bränt socker från glaset i en ugnslucka?” ger ett användbart.',
+        ],
+      },
+      {
+        en: [
+          'One thing at a time',
+          'Divide a big question into small ones. And if the answer misses the point, change the question and ask again.',
+        ],
+        sv: [
+          'En sak i taget',
+          'Dela upp en stor fråga i flera små. Och om svaret missar målet, ändra frågan och ställ den igen.',
+        ],
+      },
+      {
+        en: [
+          'Think for yourself too',
+          'The answers are written by a machine, and it can be wrong while sounding sure. Check what matters. Leave electricity, gas and water pipes to a professional.',
+        ],
+        sv: [
+          'Tänk själv också',
+          'Svaren skrivs av en maskin, och den kan ha fel även när den låter säker. Kontrollera det som är viktigt. Överlåt el, gas och vattenledningar åt ett proffs.',
+        ],
+      },
+      {
+        en: [
+          'Keep it to the home',
+          'Your question is sent to a service outside Vorla. Write nothing private in it, and ask about the house rather than about people.',
+        ],
+        sv: [
+          'Håll dig till hemmet',
+          'Din fråga skickas till en tjänst utanför Vorla. Skriv inget privat i den, och fråga om huset snarare än om människor.',
+        ],
+      },
+    ],
+  ),
+  // Not shown as long as it has no name: its last pages are still to be written.
+  tutorial(
+    '',
+    {
+      en: ['Articles', 'Worth reading about homes'],
+      sv: ['Artiklar', 'Läsvärt om hem'],
+    },
+    [
+      {
+        en: [
+          'Read and be inspired',
+          'Among the articles you find guides and good advice on living in, caring for and improving your home.',
+        ],
+        sv: [
+          'Läs och låt dig inspireras',
+          'Bland artiklarna finns guider och goda råd om att bo i, sköta om och förbättra ditt hem.',
+        ],
+      },
+      { en: ['...', '...'], sv: ['...', '...'] },
+      { en: ['...', '...'], sv: ['...', '...'] },
+    ],
+  ),
+];
