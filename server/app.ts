@@ -65,7 +65,7 @@ export async function startServer(
   const services: Services = { ...shared, jobs: new Jobs(() => services) };
 
   app.setErrorHandler((error, request, reply) => {
-    const { status, body } = errorAnswer(error, languageOf(request));
+    const { status, body } = errorAnswer(error, languageOf(request), request.roots);
     return reply.code(status).send(body);
   });
   app.addHook('onResponse', async (request, reply) => {

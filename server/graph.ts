@@ -3,95 +3,28 @@ import {
   buildSchema,
   GraphQLError,
   type GraphQLField,
-  type GraphQLFieldResolver,
   type GraphQLObjectType,
   type GraphQLScalarType,
   type GraphQLSchema,
   getNamedType,
-  getNullableType,
-  isAbstractType,
-  isListType,
   isObjectType,
   valueFromASTUntyped,
 } from 'graphql';
 import { pathsOf } from './access.ts';
 import type { Context } from './context.ts';
-import { FILE_TYPES } from './files/objects.ts';
 import { Upload } from './files/store.ts';
-import type { Area, Operation, Operations, Types } from './operations.ts';
-import { PION_TYPES } from './pions/objects.ts';
+import type { Area, FieldResolver, Operation, Operations, Types } from './operations.ts';
 import { json } from './related.ts';
 
 const SCHEMA = new URL('./schema.graphql', import.meta.url);
 
-/**
- * Values as the schema promises them. Much of what people keep is free JSON that older apps wrote, and one odd
- * value must not spoil the answer of a whole home: it shows as nothing.
- */
-const SCALARS: Record<string, (value: unknown) => unknown> = {
-  String: (value) =>
-    typeof value === 'string'
-      ? value
-      : typeof value === 'number' || typeof value === 'boolean'
-        ? String(value)
-        : null,
-  ID: (value) => (typeof value === 'string' || typeof value === 'number' ? String(value) : null),
-  Int: (value) => {
-    const number =
-      typeof value === 'number' || (typeof value === 'string' && value.trim())
-        ? Math.round(Number(value))
-        : Number.NaN;
-    return Number.isFinite(number) && Math.abs(number) < 2 ** 31 ? number : null;
-  },
-  Float: (value) => {
-    const number =
-      typeof value === 'number' || (typeof value === 'string' && value.trim()) ? Number(value) : Number.NaN;
-    return Number.isFinite(number) ? number : null;
-  },
-  Boolean: (value) =>
-    typeof value === 'boolean'
-      ? value
-      : typeof value === 'number'
-        ? value !== 0
-        : value === 'true'
-          ? true
-          : value === 'false'
-            ? false
-            : null,
-};
-
-/** The column of a field's name, else the payload's key of that name, made fit for the field's type. */
-function readField(
-  field: GraphQLField<unknown, Context>,
-  fromPayload: boolean,
-): GraphQLFieldResolver<unknown, Context> {
-  const column = field.name.replace(/[A-Z]|\d+$/g, (part) =>
-    /\d/.test(part) ? part : `_${part.toLowerCase()}`,
-  );
-  const scalar = SCALARS[getNamedType(field.type).name];
-  const list = isListType(getNullableType(field.type));
-  return (source) => {
-    const row = source as Record<string, unknown>;
-    let value = row[field.name];
-    if (value === undefined) value = row[column];
-    if (value === undefined && fromPayload) value = json(row)?.[field.name];
-    if (value === null || value === undefined) return null;
-    if (list) return Array.isArray(value) ? (scalar ? value.map(scalar) : value) : null;
-    if (scalar) return scalar(value);
-    return value;
+/** The column of a field's name, else the payload's key of that name. */
+function readerOf({ name }: GraphQLField<unknown, unknown>, fromPayload: boolean): FieldResolver {
+  const column = name.replace(/[A-Z]+/g, (letters) => `_${letters.toLowerCase()}`);
+  return (row) => {
+    const value = row[name] === undefined ? row[column] : row[name];
+    return value === undefined && fromPayload ? json(row)?.[name] : value;
   };
-}
-
-/** Which type a row is, where the schema leaves it open. Rows say it by their columns, others by `__typename`. */
-function typeOf(value: unknown): string | undefined {
-  const row = value as Record<string, unknown>;
-  if (typeof row.__typename === 'string') return row.__typename;
-  if ('title_key' in row) return 'Card';
-  if ('kind' in row) return FILE_TYPES[row.kind as string];
-  if ('asset_id' in row) return 'KavloCrowAsset';
-  if ('list_id' in row) return 'CrowTask';
-  if ('color' in row) return 'TasksList';
-  return PION_TYPES[row.type as string];
 }
 
 const JSON_SCALAR = {
@@ -112,8 +45,15 @@ const UPLOAD_SCALAR = {
 
 const ROOTS = ['Query', 'Mutation'] as const;
 
+export interface Graph {
+  schema: GraphQLSchema;
+  operations: Operations;
+  /** How each field of each object type is read from its row. */
+  readers: Types;
+}
+
 /** The schema with everything behind it. Refuses what could be forgotten: fields without code, ids without a rule. */
-export function buildGraph(areas: readonly Area[]): { schema: GraphQLSchema; operations: Operations } {
+export function buildGraph(areas: readonly Area[]): Graph {
   const schema = buildSchema(readFileSync(SCHEMA, 'utf8'));
   Object.assign(schema.getType('JSON') as GraphQLScalarType, JSON_SCALAR);
   Object.assign(schema.getType('UploadType') as GraphQLScalarType, UPLOAD_SCALAR);
@@ -134,10 +74,7 @@ export function buildGraph(areas: readonly Area[]): { schema: GraphQLSchema; ope
     for (const field of Object.values((schema.getType(root) as GraphQLObjectType).getFields())) {
       const operation = operations[`${root}.${field.name}`];
       if (!operation?.access) faults.push(`${root}.${field.name} has no code or no access rule.`);
-      else {
-        faults.push(...uncheckedIds(`${root}.${field.name}`, field, operation));
-        field.resolve = root === 'Query' ? answer(operation) : change(operation);
-      }
+      else faults.push(...uncheckedIds(`${root}.${field.name}`, field, operation));
     }
   }
   for (const name of Object.keys(operations)) {
@@ -148,15 +85,14 @@ export function buildGraph(areas: readonly Area[]): { schema: GraphQLSchema; ope
   if (faults.length > 0) throw new Error(`The server cannot start:\n${faults.join('\n')}`);
 
   const pion = schema.getType('Pion');
+  const readers: Types = {};
   for (const type of Object.values(schema.getTypeMap())) {
-    if (isAbstractType(type) && !type.name.startsWith('__')) type.resolveType = typeOf;
-    if (!isObjectType(type) || type.name.startsWith('__') || ROOTS.includes(type.name as 'Query')) continue;
+    if (!isObjectType(type) || type.name.startsWith('__')) continue;
     const fromPayload = type.getInterfaces().some((one) => one === pion);
-    for (const field of Object.values(type.getFields())) {
-      field.resolve = types[type.name]?.[field.name] ?? readField(field, fromPayload);
-    }
+    const fields = Object.values(type.getFields()).map((field) => [field.name, readerOf(field, fromPayload)]);
+    readers[type.name] = { ...Object.fromEntries(fields), ...types[type.name] };
   }
-  return { schema, operations };
+  return { schema, operations, readers };
 }
 
 /** Every argument that is an id must be named by the rule, or the operation would trust it. */
@@ -173,23 +109,20 @@ function uncheckedIds(name: string, field: GraphQLField<unknown, unknown>, { acc
   ];
 }
 
-const answer =
-  (operation: Operation): GraphQLFieldResolver<unknown, Context, Record<string, unknown>> =>
-  (_, args, context) => {
+/** Runs an operation behind its access rule. A change is whole or nothing, the check included. */
+export function runOperation(
+  name: string,
+  operation: Operation,
+  args: Record<string, unknown>,
+  context: Context,
+): unknown {
+  if ('perform' in operation) {
     context.access.check(operation.access, args);
-    return 'perform' in operation ? operation.perform(args, context) : operation.resolve(args, context);
+    return operation.perform(args, context);
+  }
+  const run = () => {
+    context.access.check(operation.access, args);
+    return operation.resolve(args, context);
   };
-
-/** A change is whole or nothing, its access check included. */
-const change =
-  (operation: Operation): GraphQLFieldResolver<unknown, Context, Record<string, unknown>> =>
-  (_, args, context) => {
-    if ('perform' in operation) {
-      context.access.check(operation.access, args);
-      return operation.perform(args, context);
-    }
-    return context.db.transaction(() => {
-      context.access.check(operation.access, args);
-      return operation.resolve(args, context);
-    });
-  };
+  return name.startsWith('Mutation.') ? context.db.transaction(run) : run();
+}

@@ -33,6 +33,9 @@ const LONG_LISTS: Record<string, number> = { 'Home.cards': 1000, 'Cards.items': 
 export interface Prepared {
   document: DocumentNode;
   operation: OperationDefinitionNode;
+  fragments: ReadonlyMap<string, FragmentDefinitionNode>;
+  /** Some fields hang on variables (@skip, @include). */
+  conditional: boolean;
   /** "Query.cards" and so on. */
   roots: string[];
 }
@@ -55,14 +58,11 @@ export function nesting(text: string, enough: number): number {
 }
 
 /** Refuses what would be slow to check or to answer, before it is either. */
-function measure(schema: GraphQLSchema, document: DocumentNode, operation: OperationDefinitionNode) {
-  const fragments = new Map(
-    document.definitions
-      .filter(
-        (definition): definition is FragmentDefinitionNode => definition.kind === Kind.FRAGMENT_DEFINITION,
-      )
-      .map((fragment) => [fragment.name.value, fragment]),
-  );
+function measure(
+  schema: GraphQLSchema,
+  fragments: Prepared['fragments'],
+  operation: OperationDefinitionNode,
+) {
   let fields = 0;
   const walk = (
     set: SelectionSetNode,
@@ -153,14 +153,21 @@ export class Documents {
         ? operations.find((one) => one.name?.value === operationName)
         : operations[0];
     if (!operation || (operations.length > 1 && !operationName)) throw refuse(400, 'badRequest');
-    for (const one of operations) measure(this.schema, document, one);
+    const fragments = new Map(
+      document.definitions
+        .filter((one): one is FragmentDefinitionNode => one.kind === Kind.FRAGMENT_DEFINITION)
+        .map((fragment) => [fragment.name.value, fragment]),
+    );
+    for (const one of operations) measure(this.schema, fragments, one);
     const errors = validate(this.schema, document, specifiedRules, { maxErrors: 5 });
     if (errors.length > 0) throw new InvalidDocument(errors);
     const root = operation.operation === 'mutation' ? 'Mutation' : 'Query';
     return {
       document,
       operation,
-      roots: this.rootsOf(document, operation.selectionSet).map((name) => `${root}.${name}`),
+      fragments,
+      conditional: /@(skip|include)\b/.test(text),
+      roots: rootsOf(fragments, operation.selectionSet).map((name) => `${root}.${name}`),
     };
   }
 
@@ -175,16 +182,11 @@ export class Documents {
       throw refuse(400, 'badRequest');
     }
   }
-
-  private rootsOf(document: DocumentNode, set: SelectionSetNode): string[] {
-    return set.selections.flatMap((selection) => {
-      if (selection.kind === Kind.FIELD) return [selection.name.value];
-      if (selection.kind === Kind.INLINE_FRAGMENT) return this.rootsOf(document, selection.selectionSet);
-      const fragment = document.definitions.find(
-        (one): one is FragmentDefinitionNode =>
-          one.kind === Kind.FRAGMENT_DEFINITION && one.name.value === selection.name.value,
-      );
-      return fragment ? this.rootsOf(document, fragment.selectionSet) : [];
-    });
-  }
 }
+
+const rootsOf = (fragments: Prepared['fragments'], set: SelectionSetNode): string[] =>
+  set.selections.flatMap((selection) => {
+    if (selection.kind === Kind.FIELD) return [selection.name.value];
+    const inner = selection.kind === Kind.INLINE_FRAGMENT ? selection : fragments.get(selection.name.value);
+    return inner ? rootsOf(fragments, inner.selectionSet) : [];
+  });

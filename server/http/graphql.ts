@@ -1,15 +1,16 @@
 import multipart from '@fastify/multipart';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { execute, type GraphQLError, Kind, type TypeNode } from 'graphql';
+import { execute, getVariableValues, Kind, type TypeNode } from 'graphql';
 import { Permissions } from '../access.ts';
 import { findSession } from '../accounts/sessions.ts';
 import type { Context, Services } from '../context.ts';
 import { Refusal, refuse } from '../errors.ts';
 import { LARGEST_UPLOAD, type Upload } from '../files/store.ts';
-import type { buildGraph } from '../graph.ts';
+import type { Graph } from '../graph.ts';
 import { log } from '../log.ts';
 import { type Language, message } from '../messages.ts';
 import { Documents, InvalidDocument, nesting, type Prepared } from './documents.ts';
+import { executeDocument } from './execute.ts';
 
 const LARGEST_BODY = 4 * 1024 * 1024;
 const DEEPEST_JSON = 150;
@@ -66,26 +67,6 @@ export function createContext(
   return context;
 }
 
-/** The error table: a refusal brings its own status, a document that does not fit is 400, a fault is 500. */
-function failure(errors: readonly GraphQLError[], language: Language, roots: string[]): Answer {
-  let status = 0;
-  const entries = errors.map((error) => {
-    const cause = error.originalError;
-    if (cause instanceof Refusal) {
-      status ||= cause.status;
-      return cause.toBody(language);
-    }
-    if (!error.path) {
-      status ||= 400;
-      return { message: error.message };
-    }
-    status = 500;
-    log.error('A request failed.', cause ?? error, { operation: roots, path: error.path.join('.') });
-    return { message: message('failed', language) };
-  });
-  return { status, body: { errors: entries } };
-}
-
 const inner = (type: TypeNode): string =>
   type.kind === Kind.NAMED_TYPE ? type.name.value : inner(type.type);
 
@@ -140,11 +121,8 @@ export class OpenCalls {
   }
 }
 
-export async function graphqlRoutes(
-  app: FastifyInstance,
-  services: Services,
-  { schema, operations }: ReturnType<typeof buildGraph>,
-) {
+export async function graphqlRoutes(app: FastifyInstance, services: Services, graph: Graph) {
+  const { schema, operations } = graph;
   const documents = new Documents(schema);
   const openCalls = new OpenCalls(services.settings.openCallsPerMinute);
 
@@ -159,17 +137,20 @@ export async function graphqlRoutes(
     const prepared = documents.prepare(query, operationName);
     if (prepared.roots.some((name) => operations[name as keyof typeof operations]?.access === 'open'))
       openCalls.count(context.address);
-    const result = await execute({
-      schema,
-      document: prepared.document,
-      operationName: typeof operationName === 'string' ? operationName : undefined,
-      variableValues: variablesFor(prepared, variables, uploads),
-      contextValue: context,
-    });
     request.roots = prepared.roots;
-    return result.errors
-      ? failure(result.errors, context.language, prepared.roots)
-      : { status: 200, body: result };
+    const given = variablesFor(prepared, variables, uploads);
+    const { coerced, errors } = getVariableValues(
+      schema,
+      prepared.operation.variableDefinitions ?? [],
+      given,
+      { maxErrors: 5 },
+    );
+    if (errors) throw new InvalidDocument(errors);
+    // Tools ask for the schema itself; that is no matter of rows.
+    const data = prepared.roots.some((name) => /\.__(schema|type)$/.test(name))
+      ? (await execute({ schema, document: prepared.document, variableValues: coerced })).data
+      : await executeDocument(graph, prepared, coerced, context);
+    return { status: 200, body: { data } };
   }
 
   const contextOf = (request: FastifyRequest) =>
@@ -238,18 +219,18 @@ export async function graphqlRoutes(
   });
 }
 
-/** Errors outside the execution, in the same form. */
-export function errorAnswer(error: unknown, language: Language): Answer {
+/** The error table: a refusal brings its own status, a document that does not fit is 400, a fault is 500. */
+export function errorAnswer(error: unknown, language: Language, roots?: string[]): Answer {
   if (error instanceof Refusal) return { status: error.status, body: { errors: [error.toBody(language)] } };
   if (error instanceof InvalidDocument) {
     return { status: 400, body: { errors: error.errors.map(({ message: text }) => ({ message: text })) } };
   }
   const { statusCode = 500, code = '' } = error as { statusCode?: number; code?: string };
-  if (code === 'FST_ERR_CTP_BODY_TOO_LARGE' || /LIMIT|TOO_LARGE/.test(code))
+  if (code === 'FST_ERR_CTP_BODY_TOO_LARGE' || /^FST_.*LIMIT/.test(code))
     return errorAnswer(refuse(400, 'tooLarge'), language);
   if (statusCode === 404) return errorAnswer(refuse(404, 'gone'), language);
   if (statusCode < 500) return errorAnswer(refuse(400, 'badRequest'), language);
-  log.error('A request failed.', error);
+  log.error('A request failed.', error, { operation: roots });
   return { status: 500, body: { errors: [{ message: message('failed', language) }] } };
 }
 

@@ -1,0 +1,229 @@
+import {
+  type FieldNode,
+  GraphQLIncludeDirective,
+  type GraphQLObjectType,
+  type GraphQLOutputType,
+  type GraphQLSchema,
+  GraphQLSkipDirective,
+  getArgumentValues,
+  getDirectiveValues,
+  getNullableType,
+  isAbstractType,
+  isEnumType,
+  isLeafType,
+  isListType,
+  Kind,
+  type SelectionNode,
+  type SelectionSetNode,
+} from 'graphql';
+import type { Context } from '../context.ts';
+import { FILE_TYPES } from '../files/objects.ts';
+import { type Graph, runOperation } from '../graph.ts';
+import type { FieldResolver, Operation } from '../operations.ts';
+import { PION_TYPES } from '../pions/objects.ts';
+import type { Prepared } from './documents.ts';
+
+// Answers are put together in one go from rows that are there, with no waiting between fields. A general executor
+// spends several times longer on a folder than its SQL does; this one plans a document once and then only reads.
+
+type Variables = Record<string, unknown>;
+type Row = Record<string, unknown>;
+type Complete = (value: unknown, context: Context, variables: Variables) => unknown;
+
+interface PlannedField {
+  key: string;
+  /** None for __typename. */
+  read: FieldResolver | null;
+  complete: Complete;
+}
+
+const number = (value: unknown) =>
+  typeof value === 'number' || (typeof value === 'string' && value.trim()) ? Number(value) : Number.NaN;
+
+/**
+ * Values as the schema promises them. Much of what people keep is free JSON that older apps wrote, and one odd
+ * value must not spoil the answer of a whole home: it shows as nothing.
+ */
+const SCALARS: Record<string, (value: unknown) => unknown> = {
+  String: (value) =>
+    typeof value === 'string'
+      ? value
+      : typeof value === 'number' || typeof value === 'boolean'
+        ? String(value)
+        : null,
+  ID: (value) => (typeof value === 'string' ? value : typeof value === 'number' ? String(value) : null),
+  Int: (value) => {
+    const whole = Math.round(number(value));
+    return Math.abs(whole) < 2 ** 31 ? whole : null;
+  },
+  Float: (value) => (Number.isFinite(number(value)) ? number(value) : null),
+  Boolean: (value) =>
+    typeof value === 'boolean'
+      ? value
+      : typeof value === 'number'
+        ? value !== 0
+        : value === 'true'
+          ? true
+          : value === 'false'
+            ? false
+            : null,
+  JSON: (value) => value,
+};
+
+/** Which type a row is, where the schema leaves it open. Rows say it by their columns, others by `__typename`. */
+function typeNameOf(row: Row): string | undefined {
+  if (typeof row.__typename === 'string') return row.__typename;
+  if ('title_key' in row) return 'Card';
+  if ('kind' in row) return FILE_TYPES[row.kind as string];
+  if ('asset_id' in row) return 'KavloCrowAsset';
+  if ('list_id' in row) return 'CrowTask';
+  if ('color' in row) return 'TasksList';
+  return PION_TYPES[row.type as string];
+}
+
+/** What a document selects of a value, worked out once for each type that turns up. */
+class Selection {
+  private readonly graph: Graph;
+  private readonly prepared: Prepared;
+  private readonly sets: readonly SelectionSetNode[];
+  private readonly plans = new Map<string, PlannedField[]>();
+
+  constructor(graph: Graph, prepared: Prepared, sets: readonly SelectionSetNode[]) {
+    this.graph = graph;
+    this.prepared = prepared;
+    this.sets = sets;
+  }
+
+  read(row: Row, type: GraphQLObjectType, context: Context, variables: Variables): Row {
+    let plan = this.plans.get(type.name);
+    if (!plan) {
+      plan = [...fieldsOf(this.graph.schema, this.prepared, type, this.sets, variables)].map(([key, nodes]) =>
+        this.plan(type, key, nodes),
+      );
+      if (!this.prepared.conditional) this.plans.set(type.name, plan);
+    }
+    const answer: Row = {};
+    for (const { key, read, complete } of plan) {
+      answer[key] = read ? complete(read(row, NONE, context), context, variables) : type.name;
+    }
+    return answer;
+  }
+
+  private plan(type: GraphQLObjectType, key: string, nodes: readonly FieldNode[]): PlannedField {
+    const name = (nodes[0] as FieldNode).name.value;
+    const field = type.getFields()[name];
+    if (!field) return { key, read: null, complete: () => null };
+    return {
+      key,
+      read: this.graph.readers[type.name]?.[name] ?? null,
+      complete: completer(this.graph, this.prepared, field.type, nodes),
+    };
+  }
+}
+
+const NONE = {};
+
+/** How a value of this type goes into the answer. */
+function completer(
+  graph: Graph,
+  prepared: Prepared,
+  outer: GraphQLOutputType,
+  nodes: readonly FieldNode[],
+): Complete {
+  const type = getNullableType(outer);
+  if (isListType(type)) {
+    const each = completer(graph, prepared, type.ofType, nodes);
+    return (value, context, variables) =>
+      Array.isArray(value) ? value.map((item) => each(item, context, variables)) : null;
+  }
+  if (isLeafType(type)) {
+    const fit = isEnumType(type)
+      ? (value: unknown) => (type.getValue(String(value)) ? value : null)
+      : (SCALARS[type.name] ?? String);
+    return (value) => (value === null || value === undefined ? null : fit(value));
+  }
+  const selection = new Selection(
+    graph,
+    prepared,
+    nodes.flatMap(({ selectionSet }) => selectionSet ?? []),
+  );
+  return (value, context, variables) => {
+    if (typeof value !== 'object' || value === null) return null;
+    if (value instanceof Promise)
+      throw new Error(`The field ${nodes[0]?.name.value} must not wait; do that in "perform".`);
+    const found = isAbstractType(type)
+      ? (graph.schema.getType(typeNameOf(value as Row) ?? '') as GraphQLObjectType | undefined)
+      : type;
+    if (!found) throw new Error(`It is not clear which ${type.name} this is: ${Object.keys(value)}`);
+    return selection.read(value as Row, found, context, variables);
+  };
+}
+
+/** The fields asked for on a type, by their keys in the answer; fragments are opened. */
+function fieldsOf(
+  schema: GraphQLSchema,
+  prepared: Prepared,
+  type: GraphQLObjectType,
+  sets: readonly SelectionSetNode[],
+  variables: Variables,
+  found = new Map<string, FieldNode[]>(),
+) {
+  const applies = (condition: string | undefined) => {
+    const wanted = condition ? schema.getType(condition) : type;
+    return wanted === type || (isAbstractType(wanted) && schema.isSubType(wanted, type));
+  };
+  const wanted = (node: SelectionNode) =>
+    !prepared.conditional ||
+    (getDirectiveValues(GraphQLSkipDirective, node, variables)?.if !== true &&
+      getDirectiveValues(GraphQLIncludeDirective, node, variables)?.if !== false);
+  for (const node of sets.flatMap((set) => set.selections).filter(wanted)) {
+    if (node.kind === Kind.FIELD) {
+      const key = node.alias?.value ?? node.name.value;
+      found.set(key, [...(found.get(key) ?? []), node]);
+    } else {
+      const fragment = node.kind === Kind.INLINE_FRAGMENT ? node : prepared.fragments.get(node.name.value);
+      if (fragment && applies(fragment.typeCondition?.name.value))
+        fieldsOf(schema, prepared, type, [fragment.selectionSet], variables, found);
+    }
+  }
+  return found;
+}
+
+const plans = new WeakMap<Prepared, Map<string, Complete>>();
+
+/** Runs the root fields one after the other. The first that fails fails the request. */
+export async function executeDocument(
+  graph: Graph,
+  prepared: Prepared,
+  variables: Variables,
+  context: Context,
+): Promise<Row> {
+  const { operation } = prepared;
+  const root = graph.schema.getRootType(operation.operation) as GraphQLObjectType;
+  const completers = (!prepared.conditional && plans.get(prepared)) || new Map<string, Complete>();
+  plans.set(prepared, completers);
+
+  const data: Row = {};
+  for (const [key, nodes] of fieldsOf(graph.schema, prepared, root, [operation.selectionSet], variables)) {
+    const node = nodes[0] as FieldNode;
+    const field = root.getFields()[node.name.value];
+    if (!field) {
+      data[key] = root.name; // __typename
+      continue;
+    }
+    let complete = completers.get(key);
+    if (!complete) {
+      complete = completer(graph, prepared, field.type, nodes);
+      completers.set(key, complete);
+    }
+    const name = `${root.name}.${field.name}` as keyof Graph['operations'];
+    const value = await runOperation(
+      name,
+      graph.operations[name] as Operation,
+      getArgumentValues(field, node, variables),
+      context,
+    );
+    data[key] = complete(value, context, variables);
+  }
+  return data;
+}
