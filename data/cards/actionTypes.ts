@@ -61,6 +61,7 @@ export const CardsActionTypes = {
       'ADD_CARD_BY_CRITERIA',
       'ADD_CARD_TO_RECENTLY_MOVED',
       'DELETE_CARD',
+      'RESTORE_CARD',
       'UPDATE_CURRENT_CARD',
       'UPDATE_CARD',
       'UPDATE_CARD_TAGS',

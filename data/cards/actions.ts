@@ -344,6 +344,14 @@ export const cache = {
   }),
   addCardToRecentlyMoved: creator(Types.CACHE.ADD_CARD_TO_RECENTLY_MOVED, 'cardId', 'criteria'),
   deleteCard: creator(Types.CACHE.DELETE_CARD, 'id'),
+  /**
+   * Undoes `deleteCard` after the server refused it: the folder returns to its place in every list. `before` is
+   * `storedCards(state)`, remembered before the deletion.
+   */
+  restoreCard: ({ id, before }: { id: Id; before: Stored }) => ({
+    type: Types.CACHE.RESTORE_CARD,
+    payload: { id, before },
+  }),
   updateCurrentCard: creator(Types.CACHE.UPDATE_CURRENT_CARD, 'updatedCard'),
   updateCard: creator(Types.CACHE.UPDATE_CARD, 'updatedCard'),
   updateCardTags: creator(Types.CACHE.UPDATE_CARD_TAGS, 'updatedCard'),
