@@ -1,0 +1,2 @@
+/** The one door to the tokens. */
+export * from './dimensions';
