@@ -23,6 +23,12 @@ test('a component is drawn again for new or different values only', () => {
   expect(componentPropsChanged({ a: 1, b: 2 }, { a: 1 })).toBe(true);
   expect(componentPropsChanged({ list: List([1]) }, { list: List([1]) })).toBe(false);
   expect(componentPropsChanged(null, {})).toBe(false);
+  class Owner {
+    self = this;
+  }
+  expect(componentPropsChanged({ icon: { owner: new Owner() } }, { icon: { owner: new Owner() } })).toBe(
+    true,
+  );
 });
 
 test('texts stand in the order of their language', () => {

@@ -1,4 +1,4 @@
-import { fromJS, is, isCollection, isList, isMap, List, type Map as ImmutableMap } from 'immutable';
+import { fromJS, type Map as ImmutableMap, is, isCollection, isList, isMap, List } from 'immutable';
 
 // biome-ignore lint/suspicious/noExplicitAny: records of the server, typed by the selectors that read them
 type AnyMap = ImmutableMap<string, any>;
@@ -57,7 +57,13 @@ export function getNormalized(records: readonly { id?: unknown }[] | null | unde
 export const deduplicateAllIds = (...lists: (List<string> | undefined)[]): List<string> =>
   List(new Set(lists.flatMap((list) => list?.toArray() ?? [])));
 
-/** Equality by content for plain values; immutable collections are compared as values. */
+const isPlain = (value: object) =>
+  Array.isArray(value) || [Object.prototype, null].includes(Object.getPrototypeOf(value));
+
+/**
+ * Equality by content for plain values; immutable collections are compared as values. Instances of classes equal
+ * only themselves: some, such as what React keeps in an element, lead back to where they began.
+ */
 export function isEqual(a: unknown, b: unknown): boolean {
   if (is(a, b)) return true;
   if (typeof a !== 'object' || typeof b !== 'object' || !a || !b) return false;
@@ -65,6 +71,7 @@ export function isEqual(a: unknown, b: unknown): boolean {
   if (a instanceof Date || b instanceof Date) {
     return a instanceof Date && b instanceof Date && a.getTime() === b.getTime();
   }
+  if (!isPlain(a) || !isPlain(b)) return false;
   const keys = Object.keys(a);
   return (
     keys.length === Object.keys(b).length &&
