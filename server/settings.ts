@@ -32,6 +32,7 @@ export interface Settings {
   /** Outside services behind /outside/; without a key the built-in stand-ins answer. */
   mapsUrl: string;
   mapsKey: string | null;
+  /** Answers a JSON object with `countryCode`; `{ip}` in the address stands for the caller's. */
   ipLocationUrl: string | null;
   completionUrl: string;
   completionKey: string | null;

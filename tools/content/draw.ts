@@ -40,7 +40,7 @@ function scene(names: string[], { background, ink }: Tint) {
   if (second && third)
     return (
       ground +
-      [first, second, third].map((name, place) => thingAt(name, ink, 130 + place * 170, 300, 150)).join('')
+      [first, second, third].map((name, place) => thingAt(name, ink, 140 + place * 160, 300, 136)).join('')
     );
   if (!second) return ground + thingAt(first, ink, 300, 300, 280);
   return (
@@ -54,13 +54,14 @@ const webp = (body: string, width: number, height: number) =>
     .toBuffer();
 
 async function drawTutorials() {
-  const tutorials = readContent('tutorials') as { key: string; pages: { drawings: string[] }[] }[];
-  for (const [place, { key, pages }] of tutorials.entries()) {
+  const tutorials = readContent('tutorials') as { key: string; pictures: string[] }[];
+  for (const [place, { key, pictures }] of tutorials.entries()) {
     const tint = tints[place % tints.length] as Tint;
+    const scenes = pictures.map((names) => scene(names.split(' '), tint));
     const folder = `${BUCKET}/howVorlaWorks/${key}/${key}`;
-    write(`${folder}Main.webp`, await webp(scene(pages[0]?.drawings ?? [], tint), 336, 336));
-    for (const [page, { drawings }] of pages.entries()) {
-      const picture = await webp(scene(drawings, tint), 720, 720);
+    write(`${folder}Main.webp`, await webp(scenes[0] ?? '', 336, 336));
+    for (const [page, body] of scenes.entries()) {
+      const picture = await webp(body, 720, 720);
       for (const language of LANGUAGES) write(`${folder}${page + 1}_${language}.webp`, picture);
     }
   }
