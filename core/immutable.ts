@@ -45,6 +45,54 @@ export function deepMerge<T>(stored: T, update: unknown): T {
   return (is(next, stored) ? stored : next) as T;
 }
 
+const MISSING = Symbol('missing');
+const sameEntries = (a: AnyMap | AnyList, b: AnyMap | AnyList) =>
+  a.size === b.size &&
+  (a as AnyMap).every((value: unknown, key: string) => value === (b as AnyMap).get(key, MISSING));
+
+/**
+ * `next` as it is, except that every part equal to what stood there before is the old instance. So a refreshed
+ * record counts as changed only where it did change.
+ */
+export function reuse<T>(before: unknown, next: T): T {
+  if (isMap(before) && isMap(next)) {
+    const old = before as AnyMap;
+    const shared = (next as AnyMap).map((value, key) => reuse(old.get(key), value));
+    return (sameEntries(shared, old) ? old : shared) as T;
+  }
+  if (isList(before) && isList(next)) {
+    const old = before as AnyList;
+    const twins = new Map(old.filter(isRecordWithId).map((entry) => [entry.get('id'), entry]));
+    const shared = (next as AnyList).map((entry, i) =>
+      reuse(isRecordWithId(entry) ? twins.get(entry.get('id')) : old.get(i), entry),
+    );
+    return (sameEntries(shared, old) ? old : shared) as T;
+  }
+  return isEqual(before, next) ? (before as T) : next;
+}
+
+const plainCopies = new WeakMap<object, unknown>();
+
+/**
+ * The plain copy of a map or list. It is made once for each instance, down to the smallest part, so what did not
+ * change is identical in the copies too. Everybody gets the same copy: never write into it.
+ */
+export function toPlain<T>(value: unknown): T {
+  if (!isCollection(value)) return value as T;
+  let copy = plainCopies.get(value);
+  if (!copy) {
+    if (isMap(value)) {
+      const record: Record<string, unknown> = {};
+      for (const [key, entry] of value as AnyMap) record[key] = toPlain(entry);
+      copy = record;
+    } else {
+      copy = Array.from((value as AnyList).values(), toPlain);
+    }
+    plainCopies.set(value, copy);
+  }
+  return copy as T;
+}
+
 /** Server records as the slices keep them: by id, and the ids in the server's order. */
 export function getNormalized(records: readonly { id?: unknown }[] | null | undefined) {
   const known = (records ?? []).filter((record) => record?.id != null);
@@ -54,8 +102,11 @@ export function getNormalized(records: readonly { id?: unknown }[] | null | unde
   };
 }
 
-export const deduplicateAllIds = (...lists: (List<string> | undefined)[]): List<string> =>
-  List(new Set(lists.flatMap((list) => list?.toArray() ?? [])));
+/** The ids of all lists in their order, each once. The first list itself when the others add nothing. */
+export const deduplicateAllIds = (...lists: (List<string> | undefined)[]): List<string> => {
+  const ids = List(new Set(lists.flatMap((list) => list?.toArray() ?? [])));
+  return is(ids, lists[0]) ? (lists[0] as List<string>) : ids;
+};
 
 const isPlain = (value: object) =>
   Array.isArray(value) || [Object.prototype, null].includes(Object.getPrototypeOf(value));

@@ -1,5 +1,5 @@
 import { is } from 'immutable';
-import { isEqual } from './immutable';
+import { isEqual, reuse } from './immutable';
 
 type Same = (a: unknown, b: unknown) => boolean;
 
@@ -34,3 +34,23 @@ export const selectByIdentity = selectorMaker(Object.is);
 export const selectByValue = selectorMaker(is);
 /** Inputs compared key by key: for plain records and arrays. */
 export const selectByContent = selectorMaker(isEqual);
+
+/** Computes at every change, but hands back the last result, or the parts of it, that are the same again. */
+export const steady = <State, Args extends unknown[], Result>(
+  select: (state: State, ...args: Args) => Result,
+) => {
+  let last: Result;
+  return selectByIdentity<State, Args, [Result], Result>([select], (result) => {
+    last = reuse(last, result);
+    return last;
+  });
+};
+
+/** Remembers what was computed from a map or list for as long as that instance lives: for rows, which are many. */
+export const onceEach = <From extends object, Result>(compute: (from: From) => Result) => {
+  const known = new WeakMap<From, Result>();
+  return (from: From): Result => {
+    if (!known.has(from)) known.set(from, compute(from));
+    return known.get(from) as Result;
+  };
+};
