@@ -89,19 +89,25 @@ for (const { folder } of folders)
 /** Parts of compound words count from this length: "gästbadrum" is a bathroom, "Oscar" is no car. */
 const SHORTEST_COMPOUND = 4;
 
+/** How a word may end beyond its name: "kylskåpet", "lamps". */
+const ENDINGS = ['', 's', 'n', 't', 'en', 'et', 'met', 'na', 'ar', 'or', 'er'];
+
 /** The folder that a title of the household's own most likely means: the longest name in it. */
 function guessFolder(title: string): Folder | undefined {
   const text = fold(title);
-  const ends = [...text.matchAll(/[\p{L}\p{N}]+/gu)].map((word) => ({
+  const words = [...text.matchAll(/[\p{L}\p{N}]+/gu)].map((word) => ({
     start: word.index,
     end: word.index + word[0].length,
   }));
+  const stops = words.flatMap(({ end }) =>
+    ENDINGS.filter((ending) => text.endsWith(ending, end)).map((ending) => end - ending.length),
+  );
   let longest = '';
-  for (const { start, end } of ends)
+  for (const { start, end } of words)
     for (let from = start; from < end; from++)
-      for (const { end: to } of ends) {
-        if (to < end || to - from <= longest.length || (from > start && to - from < SHORTEST_COMPOUND))
-          continue;
+      for (const to of stops) {
+        const enough = from === start ? 1 : SHORTEST_COMPOUND;
+        if (to - from < enough || to - from <= longest.length) continue;
         if (byName.has(text.slice(from, to))) longest = text.slice(from, to);
       }
   return byName.get(longest);
@@ -171,6 +177,10 @@ export function titlesFor(reader: Reader, title: string): Suggestion[] {
       })),
     }));
 }
+
+/** The other way round: the folders that one of this title is best tagged with. */
+export const tagsFor = (reader: Reader, title: string) =>
+  suggestionsOf(reader, folderLike(title)?.tags ?? []);
 
 /** Titles that begin with the text or, with `contains`, have it anywhere, also in a word that means the same. */
 export function searchTitles(reader: Reader, query: string, contains = false): Suggestion[] {

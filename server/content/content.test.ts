@@ -38,6 +38,7 @@ test('folders are suggested where they belong, in the language of whoever asks',
     { id: null, title: 'Item' },
     { id: null, title: 'Our kitchen' },
   ]);
+  assert.deepEqual(titles(catalogue.tagsFor(swedish, 'Nya kylskåpet')), ['Sak', 'Kök']);
   assert.deepEqual(catalogue.titlesFor(english, 'Quux'), []);
 
   assert.ok(titles(catalogue.searchTitles(swedish, 'kok')).every((title) => title.startsWith('Kök')));
