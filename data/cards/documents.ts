@@ -1,0 +1,286 @@
+import { gql } from '@apollo/client';
+import type { Document } from '@/core/request/document';
+import type { Card as CardRecord, Home, Pion, VideoFile } from '../records';
+import type { CardPage, TemporaryCardAccess } from './actions';
+
+const TAGS = 'tags { id title }';
+const PERSON = 'id firstName lastName email role';
+const CARD_IMAGE = 'id tinyUrl smallUrl mediumUrl width height averageColor';
+const LATEST_UNREAD = `latestUnreadPion { id createdBy { ${PERSON} } autoCreated read type }`;
+const SIZES = 'url tinyUrl smallUrl mediumUrl largeUrl';
+
+const COMMON_PION = `
+  id type card read owner autoCreated confirmed createdAt updatedAt home createdBy { ${PERSON} } order payload
+`;
+
+/** The notes that somebody placed in a room with the camera. */
+const SCENE = `
+  scene {
+    id home size mime md5 name url
+    notes {
+      pointerAnchorId noteAnchorId caption description pointerAnchorColor order
+      image { id ${SIZES} averageColor }
+    }
+  }
+`;
+
+const wholeCard = ({ createdBy, pions }: { createdBy: string; pions: string }) => `
+  id title read owner subtitle updatedAt createdAt home
+  actionPionsCount unreadTipPionsCount unreadVorlaCreatedPionsCount
+  ${TAGS}
+  createdBy { ${createdBy} }
+  image { ${CARD_IMAGE} }
+  placeholderImage placeholderImageSvg backgroundColor
+  headerImage { id tinyUrl mediumUrl averageColor }
+  ${LATEST_UNREAD}
+  pions { ${pions} }
+`;
+
+/** One page of a list, without what lies in the folders. */
+export const Cards: Document<{ cards: CardPage }> = gql`
+  query Cards(
+    $homeId: ID
+    $filter: CardFilterByType
+    $orderBy: SortTypes
+    $orderDirection: String
+    $limit: Int
+    $offset: Int
+    $tags: [String]
+    $untagged: Boolean
+  ) {
+    cards(
+      homeId: $homeId
+      filter: $filter
+      orderBy: $orderBy
+      orderDirection: $orderDirection
+      limit: $limit
+      offset: $offset
+      tags: $tags
+      untagged: $untagged
+    ) {
+      items {
+        id title read subtitle createdAt updatedAt home
+        actionPionsCount unreadTipPionsCount unreadVorlaCreatedPionsCount
+        image { ${CARD_IMAGE} }
+        ${TAGS}
+        placeholderImage placeholderImageSvg backgroundColor
+        ${LATEST_UNREAD}
+      }
+      hasNextPage orderBy orderDirection tags untagged
+    }
+  }
+`;
+
+/** Everything in a home, for the screens that list files and pictures across its folders. */
+export const AllHomeCards: Document<{ cards: { items: CardRecord[] | null } | null }> = gql`
+  query AllHomeCards($homeId: ID, $limit: Int, $offset: Int) {
+    cards(homeId: $homeId, limit: $limit, offset: $offset) {
+      items {
+        id title home createdAt
+        image { id mediumUrl width height }
+        ${TAGS}
+        pions {
+          id type card home payload autoCreated createdAt
+          createdBy { id image { smallUrl } }
+          ... on PhotoPion { title id photos { id home ${SIZES} caption description } source }
+          ... on BrandPion { title brand model productInfo productPhoto { smallUrl mediumUrl status } }
+          ... on NotePion { title source content richContent files { id } }
+          ... on TipPion { title image { id ${SIZES} } }
+          ... on ActionPion { type title content actionType pionType createdAt image { id ${SIZES} } }
+          ... on PDFPion {
+            id title documentName source
+            file { ... on PDFFile { id payload url smallUrl mediumUrl largeUrl } }
+          }
+          ... on UrlPion { url title urlTitle preview favicon source }
+          ... on ReceiptPion {
+            title source autoCreated
+            files {
+              id
+              ... on ImageFile { url mediumUrl largeUrl width height }
+              ... on PDFFile { url pages }
+            }
+            pages { id url remoteKey mediumUrl largeUrl width height }
+          }
+          ... on TimelinePion { eventTitle eventTypes startDate endDate timeGranularity }
+          ... on YouTubePion {
+            url title thumbnailUrl duration urlTitle uploadedBy
+            file { url ... on VideoFile { duration recordedDate mediumUrl } }
+          }
+          ... on TypePlatePion {
+            title aspectRatio caption rotation
+            photo { id remoteKey url smallUrl mediumUrl largeUrl width height }
+          }
+          ... on ARNotePion { title payload ${SCENE} }
+        }
+      }
+    }
+  }
+`;
+
+/** One folder with all that lies in it, except tips and things to do, which have documents of their own. */
+export const Card: Document<{ card: CardRecord | null }> = gql`
+  query Card($id: ID!) {
+    card(id: $id) {
+      ${wholeCard({
+        createdBy: 'id firstName lastName',
+        pions: `
+          ${COMMON_PION}
+          ... on TimelinePion {
+            title eventTitle eventTypes timelineDescription: description
+            startDate endDate timeGranularity showOnTimeline cardTitle
+          }
+          ... on CardPion {
+            type
+            cardReference {
+              id title subtitle updatedAt placeholderImage placeholderImageSvg backgroundColor read
+              createdBy { ${PERSON} }
+              image { id smallUrl mediumUrl width height averageColor }
+              pions { type confirmed ... on PhotoPion { autoCreated } ... on PDFPion { autoCreated } }
+              ${TAGS}
+            }
+          }
+          ... on PhotoPion {
+            id title autoCreated source
+            photos { id home ${SIZES} averageColor caption description }
+          }
+          ... on BrandPion {
+            title brand model productInfo serial createdAt
+            productPhoto { id smallUrl mediumUrl caption description status }
+          }
+          ... on NotePion { title content richContent files { id } }
+          ... on UrlPion { url title urlTitle preview favicon createdAt updatedAt }
+          ... on YouTubePion {
+            url title description thumbnailUrl createdAt updatedAt duration urlTitle uploadedBy
+            file { id url mime size ... on VideoFile { duration recordedDate mediumUrl } }
+          }
+          ... on TypePlatePion { title aspectRatio caption rotation photo { id remoteKey ${SIZES} width height } }
+          ... on ReceiptPion {
+            id title vendor
+            files { id ... on ImageFile { ${SIZES} width height } ... on PDFFile { url pages } }
+            pages { id url remoteKey tinyUrl smallUrl mediumUrl largeUrl width height }
+          }
+          ... on PendingPion { payload }
+          ... on ARNotePion { title payload ${SCENE} }
+          ... on PDFPion {
+            id title autoCreated documentName
+            file {
+              ... on PDFFile {
+                id name pages ${SIZES} payload
+                annotations { ... on PDFAnnotation { page caption description bookmarked } }
+              }
+            }
+          }
+        `,
+      })}
+    }
+  }
+`;
+
+export const CreateCard: Document<{ card: CardRecord | null }> = gql`
+  mutation CreateCard($home: ID!, $title: String, $tags: JSON) {
+    card: createCard(home: $home, title: $title, tags: $tags) {
+      ${wholeCard({ createdBy: 'id', pions: COMMON_PION })}
+    }
+  }
+`;
+
+export const ReorderUserPion: Document<{ reorderUserPion: { pion: string; order: number } }> = gql`
+  mutation ReorderUserPion($pion: ID!, $order: Int) {
+    reorderUserPion(pion: $pion, order: $order) { pion order }
+  }
+`;
+
+export const CreateTemporaryCardAccess: Document<{ createTemporaryCardAccess: TemporaryCardAccess | null }> =
+  gql`
+    mutation createTemporaryCardAccess($cardId: ID, $entries: JSON) {
+      createTemporaryCardAccess(cardId: $cardId, entries: $entries) { accessToken cardPublicUrl expirationTime }
+    }
+  `;
+
+/** A title that another folder of the home has is refused, with the other's id: {existingCardId}. */
+export const UpdateCard: Document<{ card: CardRecord | null }> = gql`
+  mutation UpdateCard($id: ID, $title: String) {
+    card: updateCard(id: $id, title: $title) { id title home }
+  }
+`;
+
+/** Takes the id of a stored picture. */
+export const CardSetCoverPhoto: Document<{ updateCard: CardRecord }> = gql`
+  mutation CardSetCoverPhoto($id: ID!, $image: ID) {
+    updateCard(id: $id, image: $image) { id headerImage { id mediumUrl } image { ${CARD_IMAGE} } }
+  }
+`;
+
+/** Takes the whole new list of tags, as {id, title}. */
+export const UpdateCardTags: Document<{ updateCard: CardRecord }> = gql`
+  mutation UpdateCard($id: ID, $tags: JSON) {
+    updateCard(id: $id, tags: $tags) { id title ${TAGS} }
+  }
+`;
+
+export const DeleteCard: Document<{ home: Home | null }> = gql`
+  mutation DeleteCard($id: ID!) {
+    home: deleteCard(id: $id) { id cards { id } }
+  }
+`;
+
+export const moveCardsToHome: Document<{ moveCardsToHome: CardRecord[] | null }> = gql`
+  mutation moveCardsToHome($home: ID, $ids: [ID]) {
+    moveCardsToHome(home: $home, ids: $ids) { id }
+  }
+`;
+
+/** Stores a file in a pion. Photos come back with their names, since an upload knows its own photo by that. */
+export const CreateAndAssociateFile: Document<{ pion: Pion | null }> = gql`
+  mutation CreateAndAssociateFile($url: String, $upload: UploadType, $pionId: ID, $order: Int) {
+    pion: createAndAssociateFile(url: $url, upload: $upload, pionId: $pionId, order: $order) {
+      id type card home payload confirmed read createdAt updatedAt
+      createdBy { ${PERSON} }
+      ... on PhotoPion { id title photos { id name home ${SIZES} averageColor caption description } }
+      ... on TypePlatePion {
+        title aspectRatio caption rotation detectedWords
+        photo { id remoteKey ${SIZES} width height }
+      }
+      ... on ReceiptPion {
+        id title payload detectedWords
+        files {
+          id
+          ... on ImageFile { ${SIZES} width height }
+          ... on PDFFile { url pages mediumUrl largeUrl }
+        }
+        pages { id url remoteKey tinyUrl smallUrl mediumUrl largeUrl width height }
+      }
+      ... on PDFPion {
+        id title payload documentName
+        file {
+          ... on PDFFile {
+            id name pages
+            annotations { page caption description bookmarked }
+            url tinyUrl smallUrl mediumUrl payload
+          }
+        }
+      }
+    }
+  }
+`;
+
+/** Stores a file that belongs to nothing yet. */
+export const CreateFile: Document<{ file: VideoFile | null }> = gql`
+  mutation CreateFile(
+    $url: String
+    $upload: UploadType
+    $caption: String
+    $notes: JSON
+    $recordedDate: String
+  ) {
+    file: createFile(url: $url, upload: $upload, caption: $caption, notes: $notes, recordedDate: $recordedDate) {
+      id payload
+    }
+  }
+`;
+
+export const CardView: Document = gql`
+  mutation CardView($id: ID!) {
+    cardView(id: $id)
+  }
+`;
