@@ -1,3 +1,4 @@
+import { fromJS, Map as ImmutableMap, type MapOf } from 'immutable';
 import { logError } from '@/core/errors/report';
 import type { AppAction } from '@/core/store/types';
 
@@ -32,6 +33,17 @@ export const sliceReducer = <State>(initialState: State, handlers: Handlers<Stat
   };
 };
 
+type Part<State> = (state: State | undefined, action: AppAction) => State;
+
+/** A slice of fetched data in two parts: what was fetched, and how the requests for it stand. */
+export const partsReducer =
+  <Data, View>(data: Part<Data>, view: Part<View>) =>
+  (
+    state = ImmutableMap() as unknown as MapOf<{ data: Data; view: View }>,
+    action: AppAction,
+  ): MapOf<{ data: Data; view: View }> =>
+    state.update('data', (part) => data(part, action)).update('view', (part) => view(part, action));
+
 type Settable = { merge: (values: never) => unknown };
 type Family = Partial<Record<'FETCH' | 'SUCCESS' | 'ERROR' | 'RESET', string>>;
 type FlagNames = { loading?: string; done?: string; error?: string };
@@ -54,7 +66,7 @@ export const requestFlags = <State extends Settable>(family: Family, names: Flag
   const handlers: Handlers<State> = {};
   if (family.FETCH) handlers[family.FETCH] = set(true, false, none);
   if (family.SUCCESS) handlers[family.SUCCESS] = set(false, true, none);
-  if (family.ERROR) handlers[family.ERROR] = set(false, false, (payload) => payload.error ?? null);
+  if (family.ERROR) handlers[family.ERROR] = set(false, false, (payload) => fromJS(payload.error ?? null));
   if (family.RESET) handlers[family.RESET] = set(false, false, none);
   return handlers;
 };

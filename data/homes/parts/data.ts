@@ -1,0 +1,147 @@
+import { fromJS, Map as ImmutableMap, List } from 'immutable';
+import { type Handler, sliceReducer } from '@/core/actions/slices';
+import { ERRORS } from '@/core/errors/names';
+import { deduplicateAllIds, deepMerge, getNormalized } from '@/core/immutable';
+import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { CardsActionTypes } from '../../cards/actionTypes';
+import type { Stored } from '../../records';
+import * as types from '../actionTypes';
+import { imageHandlers } from './images';
+import {
+  currentId,
+  editCurrent,
+  editHome,
+  type Homes,
+  type HomesData,
+  hasId,
+  initialState,
+  inList,
+  listed,
+  needing,
+  put,
+  renewed,
+  without,
+} from './state';
+
+const clearing = (key: 'home' | 'createdHome' | 'updatedHome') => (state: HomesData) => state.set(key, null);
+const signedOut = () => initialState;
+
+/** Whoever changes a home goes on in that home. */
+const updated: Handler<HomesData> = (state, { updatedHome }) => {
+  const next = state.set('updatedHome', fromJS(updatedHome) as Stored);
+  const home = listed(state, updatedHome.id);
+  if (!home) return next;
+  const merged = deepMerge(home, updatedHome);
+  return put(next, updatedHome.id, merged).set('home', merged);
+};
+
+/** A folder that is gone, or now lies in another home, is no longer a shortcut of this one. */
+const folderGone: Handler<HomesData> = (state, { id }) =>
+  editHome(
+    state,
+    currentId(state),
+    inList('tags', (tags) => without(tags, id)),
+  );
+
+export const reducer = sliceReducer<HomesData>(
+  initialState,
+  {
+    [types.HOMES.SUCCESS]: (state, { homes }) => {
+      if (!Array.isArray(homes)) return state;
+      const before = state.get('homes');
+      const { byId: received, allIds } = getNormalized(homes);
+      const byId: Homes = received.map((home, id) => renewed(before.get('byId').get(id), home));
+      const first = listed(state, before.get('allIds').first(''));
+      return state
+        .set('homes', renewed(before, ImmutableMap({ byId, allIds })))
+        .set('home', byId.get(currentId(state)) ?? first ?? null);
+    },
+    [types.HOMES.REORDER]: (state, { homeIds }) =>
+      state.update('homes', (homes) => homes.set('allIds', List(homeIds))),
+
+    [types.HOME.SUCCESS]: needing(['home'], (state, { home }) => {
+      if (!home.id) return state;
+      const fetched = renewed(listed(state, home.id), home);
+      const next = put(state, home.id, fetched);
+      return currentId(state) === home.id ? next.set('home', fetched) : next;
+    }),
+    [types.HOME.SET]: (state, { id }) => state.set('home', listed(state, id) ?? null),
+    [types.HOME.RESET]: clearing('home'),
+    [types.DELETE_HOME.SUCCESS]: clearing('home'),
+    [types.LEAVE_HOME.SUCCESS]: clearing('home'),
+    [types.HOME_OPTIONS.SUCCESS]: needing(['attributes', 'homeId'], (state, { attributes, homeId }) =>
+      state.update('attributes', (all) => all.set(homeId, renewed(all.get(homeId), attributes))),
+    ),
+
+    [types.CREATE_HOME.SUCCESS]: (state, { createdHome }) => {
+      const home = fromJS(createdHome) as Stored;
+      return state.set('createdHome', home).set('home', home);
+    },
+    [types.CREATE_HOME.RESET]: clearing('createdHome'),
+    [types.UPDATE_HOME.SUCCESS]: updated,
+    [types.UPDATE_HOME_IMAGE.SUCCESS]: updated,
+    [types.UPDATE_HOME.RESET]: clearing('updatedHome'),
+
+    [types.HOMES_CACHE.ADD_HOME]: needing(['createdHome'], (state, { createdHome }) =>
+      put(state, createdHome.id, fromJS(createdHome) as Stored).update('homes', (homes) =>
+        homes.update('allIds', (ids) => deduplicateAllIds(ids, List([createdHome.id]))),
+      ),
+    ),
+    [types.HOMES_CACHE.DELETE_HOME]: (state, { id }) =>
+      state.update('homes', (homes) =>
+        homes
+          .update('byId', (byId) => byId.delete(id))
+          .update('allIds', (ids) => ids.filterNot((other) => other === id)),
+      ),
+    [types.HOMES_CACHE.UPDATE_HOME]: needing(['updatedHome'], (state, { updatedHome }) =>
+      editHome(state, updatedHome.id, (home) => deepMerge(home, updatedHome)),
+    ),
+
+    [types.HOMES_CACHE.UPDATE_HOME_TAG]: (state, { updatedTag }) =>
+      editHome(
+        state,
+        currentId(state),
+        inList('tags', (tags) =>
+          tags.map((tag) => (hasId(updatedTag.id)(tag) ? deepMerge(tag, updatedTag) : tag)),
+        ),
+      ),
+    // The tags of the current home, unless `homeId` names another.
+    [types.HOMES_CACHE.UPDATE_HOME_TAGS]: (state, { updatedTags, homeId = currentId(state) }) =>
+      listed(state, homeId)
+        ? editHome(state, homeId, (home) => home.set('tags', renewed(home.get('tags'), updatedTags)))
+        : state,
+    [CardsActionTypes.MOVE_CARD.SUCCESS]: folderGone,
+    [CardsActionTypes.DELETE_CARD.SUCCESS]: folderGone,
+
+    [types.HOMES_CACHE.UPDATE_USER_IMAGE_IN_USERS]: (state, { id, image }) => {
+      if (!state.get('home')?.get('users')) return state;
+      const withImage = inList('users', (users) =>
+        users.map((user) => (hasId(id)(user) ? user.set('image', renewed(user.get('image'), image)) : user)),
+      );
+      return editCurrent(state, withImage).update('homes', (homes) =>
+        homes.update('byId', (byId) => byId.map(withImage)),
+      );
+    },
+
+    [types.PENDING_HOME_INVITES.SUCCESS]: needing(['homeInvites'], (state, { homeInvites }) =>
+      state.update('homeInvites', (invites) => renewed(invites, homeInvites)),
+    ),
+    [types.HOMES_CACHE.ADD_HOME_INVITE]: needing(['homeInvite'], (state, { homeInvite }) =>
+      state.update('homeInvites', (invites) =>
+        invites.some(hasId(homeInvite.id)) ? invites : invites.push(fromJS(homeInvite) as Stored),
+      ),
+    ),
+    [types.HOMES_CACHE.REMOVE_HOME_INVITE]: needing(['inviteId'], (state, { inviteId }) =>
+      state.update('homeInvites', (invites) => without(invites, inviteId)),
+    ),
+    [types.HOME_FEEDS.SUCCESS]: needing(['homeFeed'], (state, { homeFeed }) =>
+      state.update('homeFeeds', (feeds) => renewed(feeds, homeFeed)),
+    ),
+
+    ...imageHandlers,
+
+    [DEAUTHENTICATE.REQUEST]: signedOut,
+    [DELETE_USER.REQUEST]: signedOut,
+  },
+  ERRORS.HOMES.DATA_REDUCER,
+);
