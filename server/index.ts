@@ -11,6 +11,7 @@ for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.on(signal, () => {
     if (stopping) process.exit(1); // asked twice: at once
     stopping = true;
+    setTimeout(() => process.exit(1), 10_000).unref(); // nothing is lost by stopping short
     void server.close().then(() => process.exit(0));
   });
 }

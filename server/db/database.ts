@@ -179,7 +179,7 @@ export class Database {
     if (outermost) {
       const work = this.waiting;
       this.waiting = [];
-      for (const next of work) next();
+      for (const next of work) this.runAfter(next);
     }
     return result;
   }
@@ -188,6 +188,15 @@ export class Database {
   afterCommit(work: () => void) {
     if (this.depth > 0) this.waiting.push(work);
     else work();
+  }
+
+  /** The change is on disk: what fails now must not look as if the change had. */
+  private runAfter(work: () => void) {
+    try {
+      work();
+    } catch (error) {
+      log.error('A notice after a change failed.', error);
+    }
   }
 
   close() {

@@ -1,0 +1,39 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { areas } from './areas.ts';
+import type { Area } from './operations.ts';
+import { testServer } from './test/server.ts';
+
+const done: string[] = [];
+let broken = true;
+const area = areas[0] as Area;
+area.jobs = {
+  ...area.jobs,
+  'test.note': ({ name }: { name: string }) => {
+    if (name === 'broken' && broken) throw new Error('The other service does not answer.');
+    done.push(name);
+  },
+};
+const server = await testServer();
+
+test('work is done after its change, at its time, once for each subject, again after a failure, and after a restart', async () => {
+  const { db, jobs } = server.services;
+  assert.throws(() =>
+    db.transaction(() => {
+      jobs.add('test.note', { name: 'never' });
+      throw new Error('The change failed.');
+    }),
+  );
+  jobs.add('test.note', { name: 'old' }, { subject: 'one', after: 60_000 });
+  jobs.add('test.note', { name: 'later' }, { subject: 'one', after: 60_000 });
+  jobs.add('test.note', { name: 'broken' });
+  jobs.add('test.note', { name: 'now' });
+  await server.settled();
+  assert.deepEqual(done, ['now']);
+
+  await server.restart();
+  broken = false;
+  server.clock.forward(61_000);
+  await server.settled();
+  assert.deepEqual(done, ['now', 'broken', 'later']);
+});
