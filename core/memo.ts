@@ -3,22 +3,32 @@ import { isEqual, reuse } from './immutable';
 
 type Same = (a: unknown, b: unknown) => boolean;
 
+// biome-ignore lint/suspicious/noExplicitAny: stands for every selector
+type Selector = (state: any, ...args: any[]) => unknown;
+type ResultsOf<Inputs extends readonly Selector[]> = { [Key in keyof Inputs]: ReturnType<Inputs[Key]> };
+/** What a selector takes beside the state: as much as the input that takes most. */
+type ArgsOf<Inputs> = Inputs extends readonly [(state: never, ...args: infer Args) => unknown, ...infer Rest]
+  ? keyof ArgsOf<Rest> extends keyof Args
+    ? Args
+    : ArgsOf<Rest>
+  : [];
+
 /** One slot a selector: it keeps the last result and computes again only when an input differs. */
 const selectorMaker =
   (same: Same) =>
-  <State, Args extends unknown[], Inputs extends unknown[], Result>(
-    inputs: { [Key in keyof Inputs]: (state: State, ...args: Args) => Inputs[Key] },
-    compute: (...values: Inputs) => Result,
+  <Inputs extends readonly Selector[], Result>(
+    inputs: readonly [...Inputs],
+    compute: (...values: ResultsOf<Inputs>) => Result,
   ) => {
     let lastCall: unknown[] | undefined;
-    let lastValues: Inputs | undefined;
+    let lastValues: ResultsOf<Inputs> | undefined;
     let result: Result;
-    return (state: State, ...args: Args): Result => {
+    return (state: Parameters<Inputs[0]>[0], ...args: ArgsOf<Inputs>): Result => {
       const call = [state, ...args];
       if (lastCall && lastCall.length === call.length && call.every((value, i) => value === lastCall?.[i])) {
         return result;
       }
-      const values = inputs.map((input) => input(state, ...args)) as Inputs;
+      const values = inputs.map((input) => input(state, ...args)) as ResultsOf<Inputs>;
       if (!lastValues || !values.every((value, i) => same(value, lastValues?.[i]))) {
         result = compute(...values);
         lastValues = values;
@@ -40,10 +50,11 @@ export const steady = <State, Args extends unknown[], Result>(
   select: (state: State, ...args: Args) => Result,
 ) => {
   let last: Result;
-  return selectByIdentity<State, Args, [Result], Result>([select], (result) => {
+  const selected = selectByIdentity([select], (result) => {
     last = reuse(last, result);
     return last;
   });
+  return selected as typeof select;
 };
 
 /** Remembers what was computed from a map or list for as long as that instance lives: for rows, which are many. */
