@@ -1,9 +1,26 @@
-import { Map as ImmutableMap } from 'immutable';
+import { Map as ImmutableMap, type MapOf } from 'immutable';
 import { sliceReducer } from '@/core/actions/slices';
+import { ERRORS } from '@/core/errors/names';
+import type { AppAction } from '@/core/store/types';
+import type { Stored } from '../records';
+import { folderHandlers } from './parts/folders';
+import { listHandlers } from './parts/lists';
+import { pionHandlers } from './parts/pions';
+import { initialData } from './parts/stored';
+import { uploadHandlers } from './parts/uploads';
+import { initialView, viewReducer } from './parts/view';
 
-// biome-ignore lint/suspicious/noExplicitAny: typed when its parts are written
-export type CardsState = ImmutableMap<string, any>;
+export type CardsState = MapOf<{ data: Stored; view: Stored }>;
 
-export const initialState: CardsState = ImmutableMap({ data: ImmutableMap(), view: ImmutableMap() });
+export const initialState: CardsState = ImmutableMap({ data: initialData, view: initialView });
 
-export const reducer = sliceReducer<CardsState>(initialState, {});
+const dataReducer = sliceReducer<Stored>(
+  initialData,
+  { ...listHandlers, ...folderHandlers, ...pionHandlers, ...uploadHandlers },
+  ERRORS.CARD.DATA_REDUCER,
+);
+
+export const reducer = (state: CardsState = initialState, action: AppAction): CardsState =>
+  state
+    .update('data', (data) => dataReducer(data, action))
+    .update('view', (view) => viewReducer(view, action));

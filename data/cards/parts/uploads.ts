@@ -1,0 +1,159 @@
+import type { Map as ImmutableMap, List } from 'immutable';
+import type { Handlers } from '@/core/actions/slices';
+import { deepMerge } from '@/core/immutable';
+import type { Stored } from '../../records';
+import type { PickedImage } from '../actions';
+import { CardsActionTypes as Types } from '../actionTypes';
+import { changePion, requirePion } from './pions';
+import { changeStored, dropEntries, toList, toStored } from './stored';
+
+/**
+ * While a file is on its way to the server, a placeholder stands in its item, so that it shows at once. The end of
+ * the upload takes it away again; a refresh of the folder, which knows nothing of it, must not.
+ */
+
+// biome-ignore lint/suspicious/noExplicitAny: a picture, film or document, or its placeholder
+type File = ImmutableMap<string, any> | null | undefined;
+
+const isUploading = (file: File) => Boolean(file?.get('upload') || file?.get('uploading'));
+
+const pionsOf = (card: Stored) => (card.get('pions') ?? []) as Iterable<Stored | null>;
+
+export function hasUploads(card: Stored): boolean {
+  for (const pion of pionsOf(card)) {
+    if (isUploading(pion?.get('file')) || pion?.get('photos')?.some(isUploading)) return true;
+  }
+  return false;
+}
+
+/** Photos that are being uploaded stay in any merge; the one file of an item would give way to what the server has. */
+export function mergeDuringUploads(card: Stored, fresh: Stored): Stored {
+  let merged = deepMerge(card, fresh);
+  for (const pion of pionsOf(card)) {
+    const file = pion?.get('file');
+    if (isUploading(file)) {
+      merged = changePion(merged, pion?.get('id'), (refreshed) => refreshed.set('file', file));
+    }
+  }
+  return merged;
+}
+
+/** A document that is itself the file to send is uploaded again as soon as it shows. */
+const isLost = (file: File) => isUploading(file) && !file?.get('fileIsPDF');
+
+/** After a restart no upload runs any more, so what waited for one would wait for ever. */
+export const dropUploads = (card: Stored): Stored =>
+  hasUploads(card)
+    ? card.update('pions', (pions: List<Stored | null>) =>
+        pions.map((pion) => {
+          const rest = pion && dropEntries(pion, 'photos', isLost);
+          return isLost(rest?.get('file')) ? (rest?.set('file', null) as Stored) : rest;
+        }),
+      )
+    : card;
+
+const isLocalFile = (path: string) => (photo: File) =>
+  Boolean(photo) && (photo?.get('id') === path || photo?.get('url') === path);
+
+const photosOf = (pion: Stored | undefined) => toList<File>(pion?.get('photos'));
+
+type PhotoStart = { cardId: string; image: PickedImage; pionId: string; order?: number; requestId: string };
+
+const startUpload = (data: Stored, { cardId, image, pionId, order, requestId }: PhotoStart): Stored =>
+  changeStored(data, cardId, (card) => {
+    if (!card.get('pions')) return card;
+    const { path, mime, type } = image;
+    const photos = photosOf(requirePion(card, pionId));
+    if (photos.some(isLocalFile(path))) return card;
+    const placeholder = toStored({
+      order,
+      upload: true,
+      id: path,
+      url: path,
+      tinyUrl: path,
+      smallUrl: path,
+      mediumUrl: path,
+      largeUrl: path,
+      mime: mime || type,
+      requestId,
+    });
+    return changePion(card, pionId, (pion) => pion.set('photos', photos.push(placeholder)));
+  });
+
+type PhotoSuccess = { cardId: string; pionId: string; image: PickedImage; updatedPion: unknown };
+
+const uploadSuccess = (data: Stored, { cardId, pionId, image, updatedPion }: PhotoSuccess): Stored =>
+  changeStored(data, cardId, (card) => {
+    if (!card.get('pions')) return card;
+    // The upload names the file after itself, and the server keeps that name.
+    const uploaded = photosOf(toStored(updatedPion)).find((photo) => {
+      const name = photo?.get('name');
+      return Boolean(name) && (name === image.name || image.path.includes(name));
+    });
+    const photos = photosOf(requirePion(card, pionId));
+    const placeholder = photos.find(isLocalFile(image.path));
+    if (!uploaded || !placeholder) return card;
+
+    const id = uploaded.get('id');
+    // The picture on the phone stays in view, so that nothing flickers.
+    const photo = uploaded.merge({
+      upload: false,
+      url: placeholder.get('url'),
+      smallUrl: placeholder.get('smallUrl'),
+      mediumUrl: placeholder.get('mediumUrl'),
+    });
+    return changePion(card, pionId, (pion) =>
+      pion
+        .set(
+          'photos',
+          photos
+            // A refresh may have brought the same photo in the meantime.
+            .filter((other) => other?.get('id') !== id)
+            .map((other) => (other === placeholder ? photo : other)),
+        )
+        .update('payload', (payload) =>
+          payload?.get?.('files')
+            ? payload.update('files', (files: List<string>) => files.push(id))
+            : payload,
+        ),
+    );
+  });
+
+type Failure = { cardId: string; pionId: string; requestId: string };
+
+const uploadError = (data: Stored, { cardId, pionId, requestId }: Failure): Stored =>
+  changeStored(data, cardId, (card) =>
+    changePion(card, pionId, (pion) =>
+      dropEntries(pion, 'photos', (photo) => Boolean(requestId) && photo?.get('requestId') === requestId),
+    ),
+  );
+
+type VideoStart = {
+  cardId: string;
+  pionId: string;
+  video: { path?: string; uri?: string };
+  urlFile?: string;
+  requestId: string;
+};
+
+const startVideoUpload = (
+  data: Stored,
+  { cardId, video, pionId, urlFile, requestId }: VideoStart,
+): Stored => {
+  const url = urlFile || video.path || video.uri;
+  const placeholder = toStored({ upload: true, url, id: url, requestId });
+  return changeStored(data, cardId, (card) =>
+    changePion(card, pionId, (pion) => pion.set('file', placeholder)),
+  );
+};
+
+const uploadVideoError = (data: Stored, { cardId, pionId }: Failure): Stored =>
+  changeStored(data, cardId, (card) => changePion(card, pionId, (pion) => pion.set('file', null)));
+
+export const uploadHandlers: Handlers<Stored> = {
+  [Types.UPLOAD_PHOTO.START]: startUpload,
+  [Types.UPLOAD_PHOTO.SUCCESS]: uploadSuccess,
+  [Types.UPLOAD_PHOTO.ERROR]: uploadError,
+  [Types.UPLOAD_VIDEO.START]: startVideoUpload,
+  [Types.UPLOAD_VIDEO.ERROR]: uploadVideoError,
+};
