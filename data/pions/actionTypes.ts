@@ -40,3 +40,6 @@ export const PionsActionTypes = {
 
 /** Of a product's photo, while the server still looks for it. */
 export const STATUS = { PENDING: 'pending' } as const;
+
+/** Stored for a picture in which nothing was found; without an entry there was no answer yet. */
+export const NOT_RECOGNIZED = 'NOT_RECOGNIZED';

@@ -1,9 +1,13 @@
-import { Map as ImmutableMap } from 'immutable';
-import { sliceReducer } from '@/core/actions/slices';
+import { Map as ImmutableMap, type MapOf } from 'immutable';
+import type { AppAction } from '@/core/store/types';
+import * as data from './parts/data';
+import * as view from './parts/view';
 
-// biome-ignore lint/suspicious/noExplicitAny: typed when its parts are written
-export type PionsState = ImmutableMap<string, any>;
+export type PionsState = MapOf<{ data: data.PionsData; view: view.PionsView }>;
 
-export const initialState: PionsState = ImmutableMap({ data: ImmutableMap(), view: ImmutableMap() });
+export const initialState: PionsState = ImmutableMap({ data: data.initialState, view: view.initialState });
 
-export const reducer = sliceReducer<PionsState>(initialState, {});
+export const reducer = (state: PionsState = initialState, action: AppAction): PionsState =>
+  state
+    .update('data', (part) => data.reducer(part, action))
+    .update('view', (part) => view.reducer(part, action));

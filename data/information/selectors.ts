@@ -1,0 +1,17 @@
+import type { List } from 'immutable';
+import { EMPTY_ARRAY } from '@/core/constants/empty';
+import { selectByValue } from '@/core/memo';
+import type { RootState } from '@/core/store/types';
+import type { Pion, Stored } from '../records';
+
+const cardlessPions = (state: RootState, homeId: string | null | undefined) =>
+  state.getIn(['information', 'data', 'cardlessPions', homeId]) as List<Stored> | undefined;
+
+/** A home's items that lie in no folder. */
+export const getHomeCardlessPions = selectByValue(
+  [cardlessPions],
+  (pions): Pion[] => (pions?.toJS() as Pion[] | undefined) ?? EMPTY_ARRAY,
+);
+
+export const getHomeCardlessPionsCount = (state: RootState, homeId: string | null | undefined): number =>
+  cardlessPions(state, homeId)?.size ?? 0;

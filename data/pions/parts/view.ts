@@ -1,0 +1,134 @@
+import { Map as ImmutableMap, type MapOf } from 'immutable';
+import { requestFlags, sliceReducer } from '@/core/actions/slices';
+import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { CARDLESS_PIONS_CACHE } from '../../information/actions';
+import { TOGGLE_ACTION_PION, TOGGLE_EXPANDED, TOGGLE_JUST_CREATED } from '../actions';
+import { PionsActionTypes as Types } from '../actionTypes';
+
+type ByPion = ImmutableMap<string, boolean>;
+
+export type PionsView = MapOf<{
+  expanded: ByPion;
+  pionJustCreated: ByPion;
+  editingTitle: ByPion;
+  markedConvertingPions: ByPion;
+  pionSelectorBarId: string | null;
+  /** By folder, then by type of tile. */
+  dismissedActionPions: ImmutableMap<string, ByPion>;
+  fetchingManuals: boolean;
+  pionLoading: boolean;
+  pionError: unknown;
+  pionCreateLoading: boolean;
+  pionCreated: boolean;
+  pionCreateError: unknown;
+  pionUpdateLoading: boolean;
+  pionUpdated: boolean;
+  pionUpdateError: unknown;
+  pionDeleteLoading: boolean;
+  pionDeleted: boolean;
+  pionDeleteError: unknown;
+  actionPionsLoading: boolean;
+  actionPionError: unknown;
+  recognizeTypePlateLoading: boolean;
+  recognizedTypePlate: boolean;
+  recognizeTypePlateLoadingError: unknown;
+}>;
+
+export const initialState = ImmutableMap({
+  expanded: ImmutableMap(),
+  pionJustCreated: ImmutableMap(),
+  editingTitle: ImmutableMap(),
+  markedConvertingPions: ImmutableMap(),
+  pionSelectorBarId: null,
+  dismissedActionPions: ImmutableMap(),
+  fetchingManuals: false,
+  pionLoading: false,
+  pionError: null,
+  pionCreateLoading: false,
+  pionCreated: false,
+  pionCreateError: null,
+  pionUpdateLoading: false,
+  pionUpdated: false,
+  pionUpdateError: null,
+  pionDeleteLoading: false,
+  pionDeleted: false,
+  pionDeleteError: null,
+  actionPionsLoading: false,
+  actionPionError: null,
+  recognizeTypePlateLoading: false,
+  recognizedTypePlate: false,
+  recognizeTypePlateLoadingError: null,
+}) as PionsView;
+
+const toggle =
+  (key: 'expanded' | 'pionJustCreated') =>
+  (state: PionsView, { id }: { id: string }) =>
+    state.update(key, (marks) => marks.update(id, false, (marked) => !marked));
+
+const editing =
+  (isEdited: boolean) =>
+  (state: PionsView, { id }: { id: string }) =>
+    state.update('editingTitle', (marks) => marks.set(id, isEdited));
+
+const converting = (state: PionsView, id = 'unknown', isConverting = false) =>
+  state.update('markedConvertingPions', (marks) => marks.set(id, isConverting));
+
+const fetchingManuals = (isFetching: boolean) => (state: PionsView) =>
+  state.set('fetchingManuals', isFetching);
+
+/** The tiles that somebody dismissed stay away as long as the app runs. */
+const signedOut = (state: PionsView): PionsView =>
+  initialState.set('dismissedActionPions', state.get('dismissedActionPions'));
+
+export const reducer = sliceReducer<PionsView>(initialState, {
+  ...requestFlags(Types.PION, { loading: 'pionLoading', error: 'pionError' }),
+  // A fetched pion that lies in no folder arrives this way.
+  [CARDLESS_PIONS_CACHE.UPDATE_PION]: (state) => state.set('pionLoading', false),
+  ...requestFlags(Types.CREATE_PION, {
+    loading: 'pionCreateLoading',
+    done: 'pionCreated',
+    error: 'pionCreateError',
+  }),
+  ...requestFlags(Types.UPDATE_PION, {
+    loading: 'pionUpdateLoading',
+    done: 'pionUpdated',
+    error: 'pionUpdateError',
+  }),
+  // An open screen goes on showing the pion as last saved while the next change is under way.
+  [Types.UPDATE_PION.FETCH]: (state) => state.set('pionUpdateLoading', true).set('pionUpdateError', null),
+  ...requestFlags(Types.DELETE_PION, {
+    loading: 'pionDeleteLoading',
+    done: 'pionDeleted',
+    error: 'pionDeleteError',
+  }),
+  ...requestFlags(Types.ACTION_PIONS, { loading: 'actionPionsLoading', error: 'actionPionError' }),
+  ...requestFlags(Types.RECOGNIZE_TYPE_PLATE, {
+    loading: 'recognizeTypePlateLoading',
+    done: 'recognizedTypePlate',
+    error: 'recognizeTypePlateLoadingError',
+  }),
+
+  [TOGGLE_EXPANDED.REQUEST]: toggle('expanded'),
+  [TOGGLE_JUST_CREATED.REQUEST]: toggle('pionJustCreated'),
+  [Types.EDITING_TITLE.START]: editing(true),
+  [Types.EDITING_TITLE.FINISH]: editing(false),
+  [Types.SELECTOR_BAR.SHOW]: (state, { id }) => state.set('pionSelectorBarId', id),
+  [Types.SELECTOR_BAR.HIDE]: (state) => state.set('pionSelectorBarId', null),
+  [TOGGLE_ACTION_PION.REQUEST]: (state, { id, actionPionType, dismiss }) =>
+    state.setIn(['dismissedActionPions', id, actionPionType], dismiss),
+
+  [Types.FIND_AND_CREATE_PDF_PION.FETCH]: fetchingManuals(true),
+  [Types.FIND_AND_CREATE_PDF_PION.SUCCESS]: fetchingManuals(false),
+  [Types.FIND_AND_CREATE_PDF_PION.ERROR]: fetchingManuals(false),
+
+  [Types.CONVERT_PION.FETCH]: (state, { pion }) => converting(state, pion?.id, true),
+  [Types.CONVERT_PION.SUCCESS]: (state, { convertedPion }) => converting(state, convertedPion?.id),
+  [Types.CONVERT_PION.ERROR]: (state, { pionId }) =>
+    pionId
+      ? converting(state, pionId)
+      : state.set('markedConvertingPions', initialState.get('markedConvertingPions')),
+  [Types.CONVERT_PION.RESET_VIEW_STATUS]: (state, _, { id }) => converting(state, id),
+
+  [DEAUTHENTICATE.REQUEST]: signedOut,
+  [DELETE_USER.REQUEST]: signedOut,
+});

@@ -1,0 +1,231 @@
+import { type Map as ImmutableMap, isCollection, type List } from 'immutable';
+import { EMPTY_ARRAY, IMMUTABLE_EMPTY_ARRAY, IMMUTABLE_EMPTY_OBJECT } from '@/core/constants/empty';
+import { SortByDirections } from '@/core/constants/lists';
+import { ActionPionTypes, INFO_PION_TYPES_ARRAY, PionTypes } from '@/core/constants/pions';
+import { toPlain } from '@/core/immutable';
+import { onceEach, selectByIdentity } from '@/core/memo';
+import type { RootState } from '@/core/store/types';
+import { getCardsSelector } from '../cards/selectors';
+import { getHomeCardlessPions, getHomeCardlessPionsCount } from '../information/selectors';
+import { isPionCreatedByAdmin } from '../pionHelpers';
+import type { ImageFile, Pion, Stored, viewSelectorType } from '../records';
+import type { PionsData } from './parts/data';
+import type { PionsView } from './parts/view';
+
+type Id = string | null | undefined;
+
+const data = (state: RootState): PionsData => state.getIn(['pions', 'data']) as PionsData;
+const view = (state: RootState): PionsView => state.getIn(['pions', 'view']) as PionsView;
+
+// Single pions
+
+export const getAllPions = (state: RootState) => data(state).get('pions').get('byId');
+export const getPionById = (state: RootState, id: Id): Stored | undefined =>
+  getAllPions(state).get(id as string);
+export const getPionByIdJs = (state: RootState, id: Id): Pion | null =>
+  toPlain(getPionById(state, id)) ?? null;
+
+/** The stored pions that have a title. */
+export const getPionsJs = selectByIdentity(
+  [(state: RootState) => data(state).get('pions')],
+  (pions): Pion[] =>
+    pions
+      .get('allIds')
+      .toArray()
+      .map((id) => pions.getIn(['byId', id]) as Stored)
+      .filter((pion) => pion.get('title'))
+      .map((pion) => toPlain(pion)),
+);
+
+/** The pion last fetched, created and updated. */
+export const getPion = (state: RootState) => data(state).get('pion');
+export const getCreatedPion = (state: RootState) => data(state).get('createdPion');
+export const getUpdatedPion = (state: RootState) => data(state).get('updatedPion');
+
+// How requests stand
+
+export const getPionLoading = (state: RootState) => view(state).get('pionLoading');
+export const getPionCreateLoading = (state: RootState) => view(state).get('pionCreateLoading');
+export const getPionCreated = (state: RootState) => view(state).get('pionCreated');
+export const getPionCreateError = (state: RootState) => view(state).get('pionCreateError');
+export const getPionUpdateLoading = (state: RootState) => view(state).get('pionUpdateLoading');
+export const getPionUpdated = (state: RootState) => view(state).get('pionUpdated');
+export const getPionUpdateError = (state: RootState) => view(state).get('pionUpdateError');
+export const getPionDeleted = (state: RootState) => view(state).get('pionDeleted');
+export const getPionDeleteError = (state: RootState) => view(state).get('pionDeleteError');
+export const getPionSelectorBarId = (state: RootState) => view(state).get('pionSelectorBarId');
+export const getFetchingManuals = (state: RootState) => view(state).get('fetchingManuals');
+
+// Marks of a pion
+
+const mark = (key: 'expanded' | 'pionJustCreated' | 'editingTitle' | 'markedConvertingPions') => {
+  return (state: RootState, id: Id): boolean =>
+    Boolean(
+      view(state)
+        .get(key)
+        .get(id as string),
+    );
+};
+export const isExpandedById = mark('expanded');
+export const isJustCreatedById = mark('pionJustCreated');
+export const isEditingTitle = mark('editingTitle');
+export const isMarkedConverting = mark('markedConvertingPions');
+
+/** Which types of action tiles were dismissed in a folder. */
+export const dismissedActionPions = (state: RootState, cardId: Id): ImmutableMap<string, boolean> =>
+  view(state)
+    .get('dismissedActionPions')
+    .get(cardId as string, IMMUTABLE_EMPTY_OBJECT);
+
+// What was read off a picture, by its remote key; null while there is no answer
+
+const recognized = <Key extends 'recognizedBrand' | 'recognizedModel' | 'recognizedProductType'>(
+  key: Key,
+) => {
+  return (state: RootState, remoteKey: Id): string | null =>
+    data(state)
+      .get(key)
+      .get(remoteKey as string) ?? null;
+};
+export const getRecognizedBrand = recognized('recognizedBrand');
+export const getRecognizedModel = recognized('recognizedModel');
+export const getRecognizedProductType = recognized('recognizedProductType');
+export const getRecognizedImage = (state: RootState, remoteKey: Id): Stored | null =>
+  data(state)
+    .get('recognizedImage')
+    .get(remoteKey as string) ?? null;
+
+// Action tiles and tips of a folder
+
+export const getActionPionsById = (state: RootState, cardId: Id): List<Stored> =>
+  data(state)
+    .get('actionPions')
+    .get(cardId as string) ?? IMMUTABLE_EMPTY_ARRAY;
+export const getActionPionsByIdJS = (state: RootState, cardId: Id): Pion[] =>
+  toPlain(getActionPionsById(state, cardId));
+
+const hasActionPion = (...types: string[]) => {
+  return (state: RootState, cardId: Id): boolean =>
+    getActionPionsById(state, cardId).some((pion) => types.includes(pion.get('actionType')));
+};
+export const hasBMActionPion = hasActionPion(ActionPionTypes.ENTER_BRAND_AND_MODEL);
+export const hasFetchActionPion = hasActionPion(
+  ActionPionTypes.FETCH_PRODUCT_PHOTOS,
+  ActionPionTypes.FETCH_MANUAL,
+);
+
+const tipsByRead = onceEach((tips: List<Stored>) => ({
+  read: tips.filter((tip) => tip.get('read')),
+  unread: tips.filterNot((tip) => tip.get('read')),
+}));
+const tipsOf = (state: RootState, cardId: Id) =>
+  tipsByRead(
+    data(state)
+      .get('tipPions')
+      .get(cardId as string) ?? IMMUTABLE_EMPTY_ARRAY,
+  );
+
+export const getReadTipPionsById = (state: RootState, cardId: Id): List<Stored> => tipsOf(state, cardId).read;
+export const getUnreadTipPionsById = (state: RootState, cardId: Id): List<Stored> =>
+  tipsOf(state, cardId).unread;
+export const getReadTipPionsByIdJS = (state: RootState, cardId: Id): Pion[] =>
+  toPlain(getReadTipPionsById(state, cardId));
+export const getUnreadTipPionsByIdJS = (state: RootState, cardId: Id): Pion[] =>
+  toPlain(getUnreadTipPionsById(state, cardId));
+
+// What a given pion shows
+
+const typePlatePages = onceEach((photo: Stored): ImageFile[] => [toPlain(photo)]);
+
+/** The pictures of a scanned document, page by page. */
+export const getPionContentPhotoPages = (_: RootState, pion?: Stored | null): ImageFile[] => {
+  const type = pion?.get('type');
+  if (type === PionTypes.TYPE_PLATE && pion?.get('photo')) return typePlatePages(pion.get('photo'));
+  return (type === PionTypes.RECEIPT && toPlain<ImageFile[]>(pion?.get('pages'))) || EMPTY_ARRAY;
+};
+
+const withoutGaps = onceEach((photos: List<Stored | null>) => photos.filter(Boolean) as List<Stored>);
+export const getPionPhotos = (_: RootState, pion?: Stored | null): List<Stored> => {
+  const photos = pion?.get('photos');
+  return photos ? withoutGaps(photos) : IMMUTABLE_EMPTY_ARRAY;
+};
+
+export const getNotePionRichContent = (pion?: Stored | null) => {
+  const content = pion?.get('richContent');
+  return isCollection(content) ? toPlain<unknown[]>(content) : undefined;
+};
+
+const isInfoPion = (pion?: Stored | null) => INFO_PION_TYPES_ARRAY.includes(pion?.get('type'));
+
+/** Whether the pion is new to this person: somebody of the household added it, and nobody has read it yet. */
+export const getHasCreatedByOthersPion = (_: RootState, pion?: Stored | null): boolean =>
+  Boolean(pion?.get('confirmed')) &&
+  !pion?.get('autoCreated') &&
+  !pion?.get('read') &&
+  isInfoPion(pion) &&
+  !isPionCreatedByAdmin(pion as Stored);
+
+// All of a home. Only the folders that changed are looked through again.
+
+const cardsOfHome = selectByIdentity(
+  [getCardsSelector, (_: RootState, homeId: Id) => homeId],
+  (cards, homeId): Stored[] =>
+    cards
+      .toList()
+      .toArray()
+      .filter((card) => card?.get('home') === homeId),
+);
+
+const pionsOfCard = onceEach((card: Stored): Pion[] => {
+  const cardInfo = { id: card.get('id'), title: card.get('title') };
+  const pions = (toPlain<Pion[] | undefined>(card.get('pions')) ?? []).filter(Boolean);
+  return pions.map((pion) => ({ ...pion, cardInfo }));
+});
+const infoPionsOfCard = onceEach((card: Stored): number => card.get('pions')?.count(isInfoPion) ?? 0);
+
+/** What lies in the home's folders, folder by folder. */
+export const getAllHomeCardPions = selectByIdentity([cardsOfHome], (cards): Pion[] =>
+  cards.flatMap(pionsOfCard),
+);
+
+export const getAllHomeCardPionsCount = selectByIdentity([cardsOfHome], (cards): number =>
+  cards.reduce((count, card) => count + infoPionsOfCard(card), 0),
+);
+
+export const getPionCountInHome = (state: RootState, homeId: Id): number =>
+  getAllHomeCardPionsCount(state, homeId) + getHomeCardlessPionsCount(state, homeId);
+
+const timeOf = (pion: Pion) => Date.parse(pion.createdAt ?? '') || 0;
+const newestFirst = onceEach((pions: Pion[]): Pion[] => {
+  const times = new Map(pions.map((pion) => [pion, timeOf(pion)]));
+  return [...pions].sort((a, b) => (times.get(b) as number) - (times.get(a) as number));
+});
+const oldestFirst = onceEach((pions: Pion[]): Pion[] => [...newestFirst(pions)].reverse());
+
+/** All of a home's pions by what they are called: their type, and the server's name for it. */
+const pionsByKind = selectByIdentity([getAllHomeCardPions, getHomeCardlessPions], (inCards, cardless) => {
+  const kinds = new Map<string, Pion[]>();
+  for (const pion of [...inCards, ...cardless]) {
+    for (const kind of new Set([pion.type, pion.__typename])) {
+      const known = kinds.get(kind);
+      if (known) known.push(pion);
+      else kinds.set(kind, [pion]);
+    }
+  }
+  return kinds;
+});
+
+/** Here "ASC" means the newest first, as in the lists of the Files tab. */
+export const getAllHomePionsByType = (
+  state: RootState,
+  homeId: Id,
+  type: string,
+  viewSelector?: viewSelectorType | null,
+): Pion[] => {
+  const pions = pionsByKind(state, homeId).get(type) ?? EMPTY_ARRAY;
+  return viewSelector?.orderDirection === SortByDirections.DESC ? oldestFirst(pions) : newestFirst(pions);
+};
+
+const titlesOf = onceEach((pions: Pion[]) => pions.map(({ title }) => title));
+export const getAllHomePionsByTypeTitles = (state: RootState, homeId: Id, type: string) =>
+  titlesOf(getAllHomePionsByType(state, homeId, type));
