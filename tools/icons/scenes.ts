@@ -43,7 +43,7 @@ const tree = (x: number, y: number, size: number, leaves: string, trunk: string)
 export const dayScene =
   rect(0, 0, 600, 600, '#DFEBF1') +
   circle(452, 150, 62, '#FBE3B4') +
-  '<path d="M0 372Q150 286 310 350T600 318V600H0Z" fill="#BFD8CB"/>' +
+  '<path d="M0 372Q150 286 310 350Q450 394 600 340V600H0Z" fill="#BFD8CB"/>' +
   tree(96, 470, 120, '#7FB095', '#8A7F73') +
   tree(520, 474, 150, '#7FB095', '#8A7F73') +
   '<path d="M0 456Q300 414 600 456V600H0Z" fill="#9CC3AC"/>' +
@@ -108,8 +108,8 @@ export const duskScene = (time: number) => {
     circle(520, 880, 70, '#F8D9A6', 0.9) +
     cloud(90 + drift(time, 0), 620, 220) +
     cloud(430 + drift(time, 0.4), 520, 190) +
-    '<path d="M0 930Q170 830 370 900T720 860V1280H0Z" fill="#2B6B73"/>' +
-    '<path d="M0 1000Q240 930 460 984T720 966V1280H0Z" fill="#1E5560"/>' +
+    '<path d="M0 930Q170 830 370 896Q560 958 720 890V1280H0Z" fill="#2B6B73"/>' +
+    '<path d="M0 1000Q240 930 460 980Q600 1010 720 970V1280H0Z" fill="#1E5560"/>' +
     homes
       .map(({ phase, ...measures }) => {
         const window = lamp(Math.min(1, pulse(time, phase) * 1.8));
@@ -119,5 +119,24 @@ export const duskScene = (time: number) => {
     tree(224, 1024, 92, '#14424C', '#0D2C3A') +
     tree(492, 1026, 110, '#14424C', '#0D2C3A') +
     '<path d="M0 1016Q360 976 720 1016V1280H0Z" fill="#103644"/>'
+  );
+};
+
+const LIGHTS = ['#F5C98A', '#7FC4C9', '#4C8FD0', '#F0A58F', '#FFFFFF'];
+
+/** Lights of a town out of focus, rising slowly; ends as it began, like the street. */
+export const bokehScene = (time: number) => {
+  const lights = Array.from({ length: 26 }, (_, index) => {
+    const radius = 26 + strewn(index, 0.618) * 88;
+    const span = DUSK.height + 2 * radius;
+    const rise = (strewn(index, 0.7549) + time) % 1;
+    const x = strewn(index, 0.5698) * DUSK.width + drift(time, strewn(index, 0.37));
+    const light = 0.05 + 0.13 * pulse(time, strewn(index, 0.271));
+    return circle(x, span - rise * span - radius, radius, LIGHTS[index % LIGHTS.length] ?? '', light);
+  });
+  return (
+    '<defs><linearGradient id="night" x2="0" y2="1"><stop stop-color="#0A2A3F"/><stop offset="1" stop-color="#1E5F74"/></linearGradient></defs>' +
+    rect(0, 0, DUSK.width, DUSK.height, 'url(#night)') +
+    lights.join('')
   );
 };

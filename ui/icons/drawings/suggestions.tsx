@@ -28,7 +28,7 @@ const papers: Record<Papers, ReactNode> = {
         fill="#fff"
         stroke={SAND}
       />
-      <Path d="M36 69h24M70 69h4M36 77h16M66 77h8" stroke={SAND} strokeWidth={4} strokeLinecap="round" />
+      <Path d="M36 71h24M70 71h4M36 79h16M66 79h8" stroke={SAND} strokeWidth={4} strokeLinecap="round" />
     </>
   ),
   plan: (
@@ -70,12 +70,12 @@ const drawings: Record<string, Row> = {
 const SIZE = 109;
 const SIGN = 40;
 /** Plans and booklets carry their sign in the middle, the others above their lines. */
-const signTop = (paper: Papers) => (paper === 'plan' ? (SIZE - SIGN) / 2 : 27);
+const signTop: Record<Papers, number> = { sheet: 27, receipt: 24, plan: (SIZE - SIGN) / 2, booklet: 27 };
 
 const SuggestionDrawing = ({ row: [paper, sign, tint] }: { row: Row }) => (
   <Svg width="100%" height="100%" viewBox={`0 0 ${SIZE} ${SIZE}`} fill="none">
     {papers[paper]}
-    <G transform={`translate(${(SIZE - SIGN) / 2} ${signTop(paper)}) scale(${SIGN / 256})`} fill={tint}>
+    <G transform={`translate(${(SIZE - SIGN) / 2} ${signTop[paper]}) scale(${SIGN / 256})`} fill={tint}>
       <Path d={outlines[sign].ground} opacity={0.3} />
       <Path d={outlines[sign].line} />
     </G>
