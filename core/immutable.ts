@@ -55,6 +55,7 @@ const sameEntries = (a: AnyMap | AnyList, b: AnyMap | AnyList) =>
  * record counts as changed only where it did change.
  */
 export function reuse<T>(before: unknown, next: T): T {
+  if (before === next) return next;
   if (isMap(before) && isMap(next)) {
     const old = before as AnyMap;
     const shared = (next as AnyMap).map((value, key) => reuse(old.get(key), value));
