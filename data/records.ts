@@ -185,6 +185,7 @@ export type viewSelectorType = { orderBy?: string; orderDirection?: string; view
 
 export type FeedArticle = {
   id: Id;
+  home?: Id;
   title: string;
   subtitle?: string;
   image?: Pick<ImageFile, 'id' | 'url'>;

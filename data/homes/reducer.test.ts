@@ -1,0 +1,130 @@
+import { logError } from '@/core/errors/report';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import type { AppAction, RootState } from '@/core/store/types';
+import { CardsActionTypes } from '../cards/actionTypes';
+import type { Home } from '../records';
+import { rootReducer } from '../rootReducer';
+import {
+  addHomeImage,
+  deleteHome,
+  home,
+  homeImages,
+  homeInvites,
+  homes,
+  homesCache,
+  updateHome,
+} from './actions';
+import { getHome, getHomeById, getHomeByIdJs, getHomeImagesJS, getHomes, getHomeTitle } from './selectors';
+
+jest.mock('@/core/errors/report', () => ({ logError: jest.fn() }));
+
+const tag = (id: string, title = id) => ({ id, title });
+const cabin: Home = {
+  id: 'cabin',
+  title: 'Cabin',
+  tags: [tag('stove'), tag('roof')],
+  images: [{ id: 'lake', url: '/lake.jpg' }],
+  users: [{ id: 'ann' }, { id: 'bo' }],
+};
+const flat: Home = { id: 'flat', title: 'Flat', tags: [tag('stove')], images: [], users: [{ id: 'ann' }] };
+
+const after = (state: RootState | undefined, ...actions: AppAction[]) =>
+  actions.reduce<RootState | undefined>(rootReducer, state) as RootState;
+const start = after(undefined, homes.success({ homes: [cabin, flat] }), home.set({ id: 'cabin' }));
+
+const tagsOf = (state: RootState, id: string) => getHomeByIdJs(state, id)?.tags?.map(({ title }) => title);
+
+test('a list that is fetched again leaves what it does not change, and the current home', () => {
+  const again = after(start, homes.success({ homes: [flat, { ...cabin, title: 'Lake cabin' }] }));
+  expect(
+    getHomes(again)
+      .map((one) => one.get('title'))
+      .toJS(),
+  ).toEqual(['Flat', 'Lake cabin']);
+  expect(getHomeTitle(again)).toBe('Lake cabin');
+  expect(getHomeById(again, 'flat')).toBe(getHomeById(start, 'flat'));
+  expect(after(start, homes.success({ homes: [cabin, flat] })).get('homes')).toBe(start.get('homes'));
+  expect(after(start, homes.success({ homes: null as never }))).toBe(start);
+});
+
+test('an updated home becomes the current one, merged with what is known of it', () => {
+  const updated = after(start, updateHome.success({ updatedHome: { id: 'flat', title: 'Town flat' } }));
+  expect(getHome(updated)?.toJS()).toEqual({ ...flat, title: 'Town flat' });
+  expect(getHome(updated)).toBe(getHomeById(updated, 'flat'));
+  const stranger = after(start, updateHome.success({ updatedHome: { id: 'barn' } }));
+  expect(getHomeTitle(stranger)).toBe('Cabin');
+});
+
+test.each([
+  [
+    'a renamed tag',
+    homesCache.updateHomeTag({ updatedTag: tag('stove', 'Oven') }),
+    ['Oven', 'roof'],
+    ['stove'],
+  ],
+  ['new tags', homesCache.updateHomeTags({ updatedTags: [tag('roof')] }), ['roof'], ['stove']],
+  [
+    'new tags of another home',
+    homesCache.updateHomeTags({ updatedTags: [tag('bath')], homeId: 'flat' }),
+    ['stove', 'roof'],
+    ['bath'],
+  ],
+  [
+    'a deleted folder',
+    { type: CardsActionTypes.DELETE_CARD.SUCCESS, payload: { id: 'stove' } },
+    ['roof'],
+    ['stove'],
+  ],
+])('%s', (_, action, ofCabin, ofFlat) => {
+  const next = after(start, action);
+  expect([tagsOf(next, 'cabin'), tagsOf(next, 'flat')]).toEqual([ofCabin, ofFlat]);
+  expect(getHome(next)?.get('tags')).toEqual(getHomeById(next, 'cabin')?.get('tags'));
+});
+
+test('a favourite image from the device is shown at once, and only once when it is stored', () => {
+  const files = [{ path: 'file:///a.jpg' }, { path: 'file:///b.jpg' }];
+  const uploading = after(start, addHomeImage.upload({ home: 'cabin', files }));
+  expect(getHomeImagesJS(uploading, 'cabin').map(({ id, upload }) => [id, upload])).toEqual([
+    ['lake', undefined],
+    ['file:///a.jpg', true],
+    ['file:///b.jpg', true],
+  ]);
+  const stored = after(
+    uploading,
+    addHomeImage.updateFileId({ home: 'cabin', fileId: 'file:///a.jpg', newFile: { id: 'a' } }),
+    addHomeImage.fetch({ home: 'cabin', image: { id: 'a', uploadId: 'file:///a.jpg' } }),
+    addHomeImage.removeFile({ home: 'cabin', fileId: 'file:///b.jpg' }),
+    addHomeImage.fetch({ home: 'cabin', image: { id: 'linked' } }),
+  );
+  expect(getHomeImagesJS(stored, 'cabin').map(({ id }) => id)).toEqual(['lake', 'a', 'linked']);
+});
+
+test('the first of the reordered images becomes the cover', () => {
+  const items = [{ id: 'sauna' }, { id: 'lake', orderInHome: 0 }];
+  const next = getHomeByIdJs(after(start, homeImages.reorderAll({ homeId: 'cabin', items })), 'cabin');
+  expect([next?.image, next?.images]).toEqual([items[0], [items[1]]]);
+});
+
+test("a person's new picture shows in all their homes", () => {
+  const image = { id: 'face' };
+  const next = after(start, homesCache.updateUserImageInUsers({ id: 'ann', image }));
+  for (const id of ['cabin', 'flat'])
+    expect(getHomeByIdJs(next, id)?.users?.[0]).toEqual({ id: 'ann', image });
+  expect(getHomeByIdJs(next, 'cabin')?.users?.[1]).toEqual({ id: 'bo' });
+});
+
+test('a deleted home is gone for good, and signing out leaves nothing', () => {
+  const deleted = after(start, homesCache.deleteHome({ id: 'cabin' }), deleteHome.success());
+  expect([getHomes(deleted).size, getHome(deleted)]).toEqual([1, null]);
+  const invited = after(start, homeInvites.add({ homeInvite: { id: 'invite' } }));
+  expect(after(invited, { type: DEAUTHENTICATE.REQUEST }).get('homes')).toEqual(
+    after(undefined, { type: '' }).get('homes'),
+  );
+});
+
+test('an action that makes no sense is reported and changes nothing', () => {
+  expect(after(start, { type: homesCache.updateHomeTag({ updatedTag: tag('') }).type, payload: {} })).toBe(
+    start,
+  );
+  expect(logError).toHaveBeenCalledWith('[Homes:dataReducer]', expect.any(TypeError), { report: true });
+});
