@@ -1,0 +1,255 @@
+import { fromJS } from 'immutable';
+import { combineEpics, ofType } from 'redux-observable';
+import { filter, mergeMap, throttleTime } from 'rxjs';
+import { requestAction } from '@/core/actions/toolkit';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { EMPTY_ARRAY } from '@/core/constants/empty';
+import { PionTypes } from '@/core/constants/pions';
+import { requestEpic } from '@/core/request/epics';
+import { RouteNames } from '@/core/routeNames';
+import { currentHomeId } from '@/core/session/selectors';
+import type { AppEpic } from '@/core/store/types';
+import { cache } from '../cards/actions';
+import { getCard, getSystemPions } from '../cards/pionSelectors';
+import { activity, generalCache, updateTimelineFilters } from '../general/actions';
+import { cardlessPionsCache } from '../information/actions';
+import { addCardBatchNotifications } from '../notification/actions';
+import { recent } from '../quickStart/actions';
+import type { Pion, Stored } from '../records';
+import { deIndexPion, indexPion, reIndexPion } from '../searchIndex';
+import {
+  actionPions,
+  createCardTask,
+  createPion,
+  deleteCardTask,
+  deletePion,
+  deleteSystemPions,
+  pion,
+  TOGGLE_ACTION_PION,
+  TOGGLE_JUST_CREATED,
+  tipPions,
+  updatePion,
+} from './actions';
+import { PionsActionTypes as Types } from './actionTypes';
+import {
+  CardActionPions,
+  CardTipPions,
+  CreateCardTask,
+  CreatePion,
+  DeleteCardTask,
+  DeletePion,
+  FetchPion,
+  SendDismissActionPionPushNotification,
+  UpdatePion,
+} from './documents';
+import { logPion, openScreen, tellScreen, withChosenPhoto } from './parts/answers';
+import {
+  convertPionEpic,
+  detectBrandEpic,
+  detectModelEpic,
+  detectProductTypeEpic,
+  detectTypePlateContentEpic,
+  fileRotation,
+  findAndCreatePdfPionEpic,
+  recognizeTypePlateEpic,
+} from './recognitionEpics';
+import { getPionById } from './selectors';
+
+const updateCardless = (changed: Pion) =>
+  cardlessPionsCache.updatePion({ pion: changed, homeId: changed.home ?? null });
+
+/** An event is on the timeline unless somebody took it off. */
+const isOnTimeline = ({ type, showOnTimeline }: Pion) =>
+  type === PionTypes.TIMELINE && showOnTimeline !== false;
+
+const fetchPionEpic = requestEpic({
+  on: Types.PION.FETCH,
+  document: FetchPion,
+  done: ({ pion: fetched }) => {
+    reIndexPion(fetched);
+    if (!fetched) return pion.error({ error: null });
+    return fetched.card ? pion.success({ pion: fetched }) : updateCardless(fetched);
+  },
+  failed: pion.error,
+});
+
+const createPionEpic = requestEpic({
+  on: Types.CREATE_PION.FETCH,
+  latest: true,
+  document: CreatePion,
+  variables: ({ pion: sent }) => sent,
+  remember: () => openScreen(RouteNames.NOTE),
+  done: ({ pion: answer }, { pion: sent }, { remembered: noteScreen }) => {
+    if (!answer?.id) return createPion.error({ error: new Error('Pion creation failed') });
+    const createdPion = withChosenPhoto(answer, sent.payload?.file);
+    const { id, type, card, home = null, startDate } = createdPion;
+    indexPion(createdPion);
+    logPion(ACTIONS.CREATED_PION, createdPion);
+    // A note that was new gets the identity it will be saved under from now on.
+    if (type === PionTypes.NOTE) tellScreen(noteScreen, { id, pion: fromJS(createdPion) });
+    return [
+      createPion.success({ createdPion }),
+      requestAction(TOGGLE_JUST_CREATED)({ id }),
+      ...(card
+        ? [cache.addCardPion({ createdPion })]
+        : [recent.add({ item: createdPion, homeId: home }), updateCardless(createdPion)]),
+      ...(startDate && isOnTimeline(createdPion)
+        ? [generalCache.addHomeTimeline({ timelinePion: createdPion }), updateTimelineFilters()]
+        : []),
+    ];
+  },
+  failed: createPion.error,
+});
+
+const updatePionEpic = requestEpic({
+  on: Types.UPDATE_PION.FETCH,
+  document: UpdatePion,
+  variables: ({ pion: sent }) => sent,
+  remember: () => openScreen(RouteNames.NOTE),
+  done: ({ pion: answer }, { pion: sent, updatedInActivityTab }, { state, remembered: noteScreen }) => {
+    if (!answer) return updatePion.error({ error: 'update error' });
+    const updatedPion = withChosenPhoto(answer, sent.payload?.file);
+    const { id, type, card, home, payload } = updatedPion;
+    const isEvent = type === PionTypes.TIMELINE;
+    const previousCard = isEvent && getPionById(state, sent.id)?.get('card');
+    const hasLeftCard = previousCard && previousCard !== card;
+    reIndexPion(updatedPion);
+    logPion(ACTIONS.UPDATED_PION, updatedPion);
+    if (type === PionTypes.NOTE) tellScreen(noteScreen, { pion: fromJS(updatedPion) }, id);
+    return [
+      updatePion.success({ updatedPion }),
+      card ? cache.updateCardPion({ updatedPion }) : updateCardless(updatedPion),
+      updatedInActivityTab && generalCache.updateActivityPion({ updatedPion, updatedInActivityTab }),
+      isEvent && generalCache.deleteHomeTimeline({ pionId: id }),
+      isOnTimeline(updatedPion) && generalCache.addHomeTimeline({ timelinePion: updatedPion }),
+      isOnTimeline(updatedPion) && generalCache.resortHomeTimeline({ homeId: home }),
+      hasLeftCard && cache.deleteCardPion({ id, cardId: previousCard, type }),
+      hasLeftCard && card && cache.addCardPion({ createdPion: updatedPion }),
+      isEvent && (payload?.eventTypes || payload?.eventType) && updateTimelineFilters(),
+    ];
+  },
+  failed: updatePion.error,
+});
+
+const deletePionEpic = requestEpic({
+  on: Types.DELETE_PION.FETCH,
+  document: DeletePion,
+  variables: ({ id }) => ({ id }),
+  remember: (_, state) => currentHomeId(state),
+  done: (_, { id, cardId, type, deletedFromActivity }, { state, remembered: homeId }) => {
+    void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.DELETED_PION, type });
+    deIndexPion(id);
+    // What the server had added for a product goes with it, but only in the product's own folder.
+    const isInOpenCard = cardId && getCard(state)?.get('id') === cardId;
+    return [
+      deletePion.success({ id }),
+      cardId ? cache.deleteCardPion({ id, cardId, type }) : cardlessPionsCache.deletePion({ id, homeId }),
+      type === PionTypes.ACTION && actionPions.delete({ id, cardId }),
+      type === PionTypes.TIP && tipPions.delete({ id, cardId }),
+      type === PionTypes.BRAND &&
+        deleteSystemPions({ pions: isInOpenCard ? getSystemPions(state) : EMPTY_ARRAY }),
+      type === PionTypes.TIMELINE && generalCache.deleteHomeTimeline({ pionId: id }),
+      type === PionTypes.TIMELINE && updateTimelineFilters(),
+      deletedFromActivity && activity.dismissActivityItem({ type: 'inbox', pionId: id }),
+    ];
+  },
+  failed: ({ error }, { id }) => deletePion.error({ error, id }),
+});
+
+const deleteSystemPionsEpic: AppEpic = (action$) =>
+  action$.pipe(
+    ofType(Types.DELETE_SYSTEM_PIONS),
+    mergeMap(({ payload }) =>
+      [...(payload.pions as Iterable<Stored>)].map((systemPion) =>
+        deletePion.fetch({
+          id: systemPion.get('id'),
+          cardId: systemPion.get('card'),
+          type: systemPion.get('type'),
+        }),
+      ),
+    ),
+  );
+
+/** Screens, sockets and push messages all ask for a folder's action tiles; one of a burst is enough. */
+const ACTION_PIONS_PAUSE = 2000;
+
+const cardActionPionsEpic = requestEpic({
+  on: Types.ACTION_PIONS.FETCH,
+  latest: true,
+  pace: throttleTime(ACTION_PIONS_PAUSE),
+  document: CardActionPions,
+  done: ({ actionPions: tiles }, { card }) =>
+    tiles
+      ? [
+          actionPions.success({ actionPions: tiles, card }),
+          cache.updateCardActionsTilesCount({ card, count: tiles.length }),
+        ]
+      : actionPions.error({ error: new Error('FetchActionPionError') }),
+  failed: actionPions.error,
+});
+
+/** The other devices of the home hear of a dismissed tile. */
+const actionPionDismissalEpic = requestEpic({
+  on: TOGGLE_ACTION_PION.REQUEST,
+  pace: filter(({ payload }) => payload.dismiss),
+  document: SendDismissActionPionPushNotification,
+  variables: ({ id, actionPionType }) => ({ cardId: id, actionPionType }),
+  done: () => null,
+});
+
+const cardTipPionsEpic = requestEpic({
+  on: Types.TIP_PIONS.FETCH,
+  document: CardTipPions,
+  variables: ({ card }) => ({ card }),
+  done: ({ cardTipPions }, { card, showNotification }) => [
+    tipPions.success({ cardTipPions, card }),
+    showNotification && addCardBatchNotifications(card, cardTipPions),
+  ],
+  failed: tipPions.error,
+});
+
+const createCardTaskEpic = requestEpic({
+  on: Types.CREATE_CARD_TASK.FETCH,
+  latest: true,
+  document: CreateCardTask,
+  done: ({ createCardTask: createdPion }) => {
+    indexPion(createdPion);
+    return [createPion.success({ createdPion }), cache.addCardPion({ createdPion })];
+  },
+  failed: createCardTask.error,
+});
+
+const deleteCardTaskEpic = requestEpic({
+  on: Types.DELETE_CARD_TASK.FETCH,
+  latest: true,
+  document: DeleteCardTask,
+  variables: ({ pendingPionId }) => ({ pendingPionId }),
+  done: (_, { pendingPionId: id, cardId, type }) => [
+    deletePion.success({ id }),
+    actionPions.delete({ id, cardId }),
+    cache.deleteCardPion({ id, cardId, type }),
+  ],
+  failed: deleteCardTask.error,
+});
+
+export const pionsEpic: AppEpic = combineEpics(
+  fetchPionEpic,
+  createPionEpic,
+  updatePionEpic,
+  deletePionEpic,
+  deleteSystemPionsEpic,
+  createCardTaskEpic,
+  deleteCardTaskEpic,
+  findAndCreatePdfPionEpic,
+  detectBrandEpic,
+  detectModelEpic,
+  detectProductTypeEpic,
+  recognizeTypePlateEpic,
+  detectTypePlateContentEpic,
+  cardActionPionsEpic,
+  actionPionDismissalEpic,
+  cardTipPionsEpic,
+  convertPionEpic,
+  fileRotation,
+);

@@ -1,0 +1,136 @@
+import { fromJS, type List } from 'immutable';
+import { ofType } from 'redux-observable';
+import { switchMap } from 'rxjs';
+import { ACTIONS } from '@/core/analytics/events';
+import { PionConvertStatuses } from '@/core/constants/pions';
+import { requestEpic, toActions } from '@/core/request/epics';
+import { RouteNames } from '@/core/routeNames';
+import type { AppEpic } from '@/core/store/types';
+import { cache } from '../cards/actions';
+import { generalCache } from '../general/actions';
+import { cardlessPionsCache } from '../information/actions';
+import type { Stored } from '../records';
+import { reIndexPion } from '../searchIndex';
+import {
+  convertPion,
+  detectBrand,
+  detectModel,
+  detectProductType,
+  detectTypePlateContent,
+  findAndCreatePdfPion,
+  recognizeTypePlate,
+  updateFileRotation,
+} from './actions';
+import { PionsActionTypes as Types } from './actionTypes';
+import {
+  DetectBrand,
+  DetectModel,
+  DetectProductType,
+  DetectTypePlateContent,
+  FindAndCreatePDFPion,
+  RecognizeTypePlate,
+  RotateImage,
+  UpdatePion,
+} from './documents';
+import { logPion, openScreen, tellScreen } from './parts/answers';
+
+// What was read off a picture is kept under the picture's remote key. An empty result is an answer too.
+
+export const detectBrandEpic = requestEpic({
+  on: Types.DETECT_BRAND.FETCH,
+  latest: true,
+  document: DetectBrand,
+  done: (answer, { remoteKey: id }) => detectBrand.success({ ...answer, id }),
+  failed: detectBrand.error,
+});
+
+export const detectModelEpic = requestEpic({
+  on: Types.DETECT_MODEL.FETCH,
+  latest: true,
+  document: DetectModel,
+  done: (answer, { remoteKey: id }) => detectModel.success({ ...answer, id }),
+  failed: detectModel.error,
+});
+
+export const detectProductTypeEpic = requestEpic({
+  on: Types.DETECT_PRODUCT_TYPE.FETCH,
+  latest: true,
+  document: DetectProductType,
+  done: (answer, { remoteKey: id }) => detectProductType.success({ ...answer, id }),
+  failed: detectProductType.error,
+});
+
+/** The pages of a scan are read side by side. */
+export const recognizeTypePlateEpic = requestEpic({
+  on: Types.RECOGNIZE_TYPE_PLATE.FETCH,
+  document: RecognizeTypePlate,
+  done: ({ typePlate: data }, { remoteKey: id }) => recognizeTypePlate.success({ data, id }),
+  failed: recognizeTypePlate.error,
+});
+
+export const detectTypePlateContentEpic = requestEpic({
+  on: Types.DETECT_TYPE_PLATE_CONTENT.FETCH,
+  latest: true,
+  document: DetectTypePlateContent,
+  done: (answer, { remoteKey: id }) => detectTypePlateContent.success({ ...answer, id }),
+  failed: detectTypePlateContent.error,
+});
+
+export const findAndCreatePdfPionEpic: AppEpic = (action$, _, { request }) =>
+  action$.pipe(
+    ofType(Types.FIND_AND_CREATE_PDF_PION.FETCH),
+    switchMap(({ card, pionType, payload }) =>
+      request(FindAndCreatePDFPion, { card, type: pionType, payload }).pipe(
+        toActions({
+          done: ({ pion: createdPion }) => [
+            cache.addCardPion({ createdPion }),
+            findAndCreatePdfPion.success(),
+          ],
+          failed: findAndCreatePdfPion.error,
+        }),
+      ),
+    ),
+  );
+
+export const convertPionEpic = requestEpic({
+  on: Types.CONVERT_PION.FETCH,
+  document: UpdatePion,
+  variables: ({ pion: sent }) => sent,
+  done: ({ pion: convertedPion }, { pion: sent, updatedInActivityTab }) => {
+    if (!convertedPion || convertedPion.payload?.status === PionConvertStatuses.CONVERT_ERROR) {
+      return convertPion.error({ error: 'convert error', pionId: sent.id });
+    }
+    reIndexPion(convertedPion);
+    logPion(ACTIONS.CONVERT_PION, convertedPion);
+    return [
+      convertPion.success({ convertedPion }),
+      cache.updateCardPion({ updatedPion: convertedPion }),
+      updatedInActivityTab &&
+        generalCache.updateActivityPion({ updatedPion: convertedPion, updatedInActivityTab }),
+    ];
+  },
+  failed: convertPion.error,
+});
+
+type Rotation = { cardId?: string | null; pion: Stored; fileId: string };
+
+export const fileRotation = requestEpic({
+  on: Types.IMAGE_ROTATION.FETCH,
+  latest: true,
+  document: RotateImage,
+  variables: ({ fileId }: Rotation) => ({ id: fileId }),
+  remember: () => openScreen(RouteNames.PHOTO),
+  done: ({ rotateImage }, { cardId, pion, fileId }, { remembered: photoScreen }) => {
+    const pionId = pion.get('id');
+    const rotated = pion.update('photos', (photos?: List<Stored>) =>
+      photos?.map((photo) =>
+        photo.get('id') === fileId ? photo.merge(fromJS(rotateImage) as Stored) : photo,
+      ),
+    );
+    tellScreen(photoScreen, { pion: rotated }, pionId);
+    return cardId
+      ? updateFileRotation.success({ cardId, pionId, fileId, rotateImage })
+      : cardlessPionsCache.updatePion({ pion: rotated, homeId: pion.get('home') });
+  },
+  failed: updateFileRotation.error,
+});
