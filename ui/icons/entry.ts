@@ -22,3 +22,16 @@ export function entry<V extends IconVariant>(baseName: string, images: Record<V,
   ) as Record<V, string>;
   return { ...images, iconNames };
 }
+
+const has = (value: unknown, ...names: string[]) =>
+  typeof value === 'object' && value !== null && names.every((name) => name in value);
+
+/** A whole entry of the registry, whose variant is still to be chosen. */
+export const isIconEntry = (source: unknown): source is AppIcon => has(source, 'iconNames');
+
+/**
+ * An image of the app, as opposed to a remote `{ uri }`. A phone numbers its images; the browser gives them an address
+ * and their measures, tests the path of their file.
+ */
+export const isPackagedImage = (source: unknown): source is AppImage =>
+  typeof source === 'number' || has(source, 'testUri') || has(source, 'uri', 'width', 'height');

@@ -4,7 +4,7 @@ import { render, screen } from '@testing-library/react-native';
 import { fromJS, type Map as ImmutableMap } from 'immutable';
 import { StyleSheet } from 'react-native';
 import { BUCKET_URL } from '@/core/config';
-import type { AppIcon, IconVariant } from './entry';
+import { type AppIcon, type IconVariant, isIconEntry, isPackagedImage } from './entry';
 import { GlyphIcon } from './GlyphIcon';
 import { glyphMap } from './glyphMap';
 import { overlayPictures } from './overlayPictures';
@@ -46,6 +46,15 @@ describe('the registry', () => {
       white: 'calendarFat_white.png',
     });
   });
+});
+
+it.each([
+  ['an entry', AppIcons.ADD, { entry: true, packaged: false }],
+  ['an image of the app', AppIcons.ADD.free, { entry: false, packaged: true }],
+  ['a remote picture', { uri: 'https://home.example/room.jpg' }, { entry: false, packaged: false }],
+  ['nothing', null, { entry: false, packaged: false }],
+])('tells %s apart', (_, source, kind) => {
+  expect({ entry: isIconEntry(source), packaged: isPackagedImage(source) }).toEqual(kind);
 });
 
 describe('the icon of a tag', () => {
