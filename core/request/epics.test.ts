@@ -3,6 +3,7 @@ import { fromJS } from 'immutable';
 import { StateObservable } from 'redux-observable';
 import { EMPTY, type Observable, of, Subject, throwError } from 'rxjs';
 import { logError } from '@/core/errors/report';
+import { DEAUTHENTICATE } from '@/core/session/actions';
 import type { AppAction } from '@/core/store/types';
 import { requestEpic } from './epics';
 
@@ -17,7 +18,7 @@ const run = (epic: ReturnType<typeof requestEpic>, request: (variables: never) =
   epic(action$, state$, { request: (_, variables) => request(variables as never) }).subscribe((action) =>
     emitted.push(action),
   );
-  return { emitted, trigger: (payload: unknown) => action$.next({ type: 'FETCH', payload }) };
+  return { emitted, action$, trigger: (payload: unknown) => action$.next({ type: 'FETCH', payload }) };
 };
 
 const epic = {
@@ -58,9 +59,10 @@ test('a fault in the epic itself is reported and ends nothing', () => {
 });
 
 test.each([
-  [true, ['c2']],
-  [false, ['c2', 'c1']],
-])('latest %s: answers %j come through', (latest, expected) => {
+  ['of every older one', true, ['c2']],
+  ['of an older one for the same record', ({ id }: { id?: string }) => id, ['c2', 'c1']],
+  ['of none', false, ['c2', 'c1']],
+])('a newer trigger drops the answer %s', (_, latest, expected) => {
   const answers: Record<string, Subject<unknown>> = { c1: new Subject(), c2: new Subject() };
   const { emitted, trigger } = run(
     requestEpic({ ...epic, latest, first: ({ id }: { id?: string }) => ({ type: 'FIRST', id }) }),
@@ -74,4 +76,13 @@ test.each([
     { type: 'FIRST', id: 'c2' },
     ...expected.map((id) => ({ type: 'DONE', id })),
   ]);
+});
+
+test('an answer for somebody who has signed out reaches nobody', () => {
+  const answer = new Subject<unknown>();
+  const { emitted, action$, trigger } = run(requestEpic(epic), () => answer);
+  trigger({});
+  action$.next({ type: DEAUTHENTICATE.REQUEST });
+  answer.next({ card: { id: 'c1' } });
+  expect(emitted).toEqual([]);
 });

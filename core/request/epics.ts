@@ -6,14 +6,17 @@ import {
   EMPTY,
   filter,
   from,
+  groupBy,
   identity,
   type MonoTypeOperatorFunction,
   mergeMap,
   type Observable,
   type OperatorFunction,
   switchMap,
+  takeUntil,
 } from 'rxjs';
 import { logError } from '@/core/errors/report';
+import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Document, Variables } from './document';
 
@@ -62,6 +65,18 @@ const survive: MonoTypeOperatorFunction<AppAction> = catchError((error) => {
   return EMPTY;
 });
 
+/** The record that an answer must hold: without it the request counts as failed, whatever its status. */
+export const existing = <T>(record: T | null | undefined, message = 'The answer lacks its record'): T => {
+  if (record == null) throw new Error(message);
+  return record;
+};
+
+/** What was asked for one person must not reach the store of the next. */
+export const untilSignOut = <T>(action$: Observable<AppAction>): MonoTypeOperatorFunction<T> =>
+  takeUntil(
+    action$.pipe(filter(({ type }) => type === DEAUTHENTICATE.REQUEST || type === DELETE_USER.REQUEST)),
+  );
+
 /** Turns the outcome of one request into actions. It never fails, so the epic lives on. */
 export const toActions =
   <Answer>({ done, failed = () => null }: Outcome<Answer>): OperatorFunction<Answer, AppAction> =>
@@ -86,8 +101,11 @@ type RequestEpic<Payload, Answer, Remembered> = {
   document: Document<Answer>;
   /** The trigger's payload, when left out. */
   variables?: (payload: Payload, state: RootState) => Variables | undefined;
-  /** A newer trigger drops the answer of the request still running. Otherwise they run side by side. */
-  latest?: boolean;
+  /**
+   * A newer trigger drops the answer of the request still running. Otherwise they run side by side. A function names
+   * the record that a trigger changes: then only a newer change of the same record does so.
+   */
+  latest?: boolean | ((payload: Payload) => unknown);
   /** Holds triggers back before the request: `delay(300)`, `throttleTime(2000)`, `filter(hasCardId)`. */
   pace?: MonoTypeOperatorFunction<AppAction>;
   /** Emitted at once, before the server is asked. */
@@ -107,6 +125,7 @@ export const requestEpic = <Payload = any, Answer = any, Remembered = undefined>
   const types = [epic.on].flat();
   const variables = epic.variables ?? ((payload: Payload) => payload as Variables | undefined);
   const flatten = latest ? switchMap : mergeMap;
+  const changed = ({ payload }: AppAction) => (typeof latest === 'function' ? latest(payload) : null);
 
   return (action$, state$, { request }) => {
     const run = ({ payload }: AppAction) => {
@@ -125,7 +144,8 @@ export const requestEpic = <Payload = any, Answer = any, Remembered = undefined>
     return action$.pipe(
       filter(({ type }) => types.includes(type)),
       pace,
-      flatten((action) => defer(() => run(action)).pipe(survive)),
+      groupBy(changed),
+      mergeMap(flatten((action) => defer(() => run(action)).pipe(untilSignOut(action$), survive))),
     );
   };
 };
