@@ -1,0 +1,40 @@
+import { type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useBackButton } from '@/core/navigation/useBackButton';
+import { InLayer } from './InLayer';
+import { heightOf, type Level } from './layers';
+
+type Props = {
+  visible?: boolean;
+  level?: Level;
+  onShow?: () => void;
+  /** Back was pressed. It never reaches the screen below, whether this closes the layer or not. */
+  onRequestClose?: () => void;
+  children: ReactNode;
+};
+
+function Shown({ onShow, children }: Pick<Props, 'onShow' | 'children'>) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told once, when the content has been drawn
+  useEffect(() => void onShow?.(), []);
+  return (
+    <View role="dialog" aria-modal style={StyleSheet.absoluteFill}>
+      {children}
+    </View>
+  );
+}
+
+/** A see-through layer that takes all input. It lies in the app's own window, so that others can lie above it. */
+export function ModalLayer({ visible = true, level = 'popup', onShow, onRequestClose, children }: Props) {
+  const handleBack = () => {
+    onRequestClose?.();
+    return true;
+  };
+  useBackButton(handleBack, { enabled: visible, height: heightOf(level) });
+
+  if (!visible) return null;
+  return (
+    <InLayer level={level} modal>
+      <Shown onShow={onShow}>{children}</Shown>
+    </InLayer>
+  );
+}

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+
+/** What can lie over the screens, from below. Only the lock lies higher, and it hides them all. */
+export const LEVELS = [
+  'modalScreen',
+  'popup',
+  'list',
+  'toast',
+  'actionOverlay',
+  'invitation',
+  'popover',
+] as const;
+export type Level = (typeof LEVELS)[number];
+
+/** The screens lie at 0. */
+export const heightOf = (level: Level) => LEVELS.indexOf(level) + 1;
+export const ABOVE_ALL_LAYERS = LEVELS.length + 1;
+
+export type Layer = {
+  key: string;
+  level: Level;
+  content: ReactNode;
+  /** What lies below is out of reach for touch, keyboard and screen reader. */
+  modal?: boolean;
+};
+
+let layers: readonly Layer[] = [];
+const listeners = new Set<() => void>();
+
+function change(next: Layer[]) {
+  layers = next.sort((a, b) => heightOf(a.level) - heightOf(b.level));
+  for (const listener of listeners) listener();
+}
+
+export const currentLayers = () => layers;
+
+export function subscribeToLayers(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** Shows a layer on top of its level, or redraws the one with its key where it lies. Works outside components. */
+export function setLayer(layer: Layer) {
+  const shown = layers.some(({ key }) => key === layer.key);
+  change(shown ? layers.map((other) => (other.key === layer.key ? layer : other)) : [...layers, layer]);
+}
+
+export function removeLayer(key: string) {
+  if (layers.some((layer) => layer.key === key)) change(layers.filter((layer) => layer.key !== key));
+}
