@@ -1,7 +1,8 @@
-import { PixelRatio } from 'react-native';
-import { elongatedScreen, getFrame, isIOS } from '@/core/config';
+import { Image, PixelRatio, StatusBar } from 'react-native';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
+import { elongatedScreen, getFrame, isIOS, isKavloApp, isWeb } from '@/core/config';
 
-const { width: W } = getFrame();
+const { width: W, height: H } = getFrame();
 
 /** A share of the frame's width that ends on a whole pixel of the device. */
 const shareOfWidth = (percentage: number) => PixelRatio.roundToNearestPixel((W * percentage) / 100);
@@ -14,3 +15,73 @@ export const Padding = {
   MEDIUM: 12,
   BIG: 64,
 };
+
+// Bars and headers
+
+/** The status bar grows where a camera is cut out of the screen; this is its height without one. */
+const PLAIN_STATUS_BAR = isIOS ? 20 : 24;
+const systemStatusBar = isIOS ? initialWindowMetrics?.insets.top : StatusBar.currentHeight;
+export const hasNotch = !isWeb && (systemStatusBar ?? 0) > PLAIN_STATUS_BAR;
+
+/** A browser page has no status bar. */
+const androidStatusBar = isWeb ? 0 : (StatusBar.currentHeight ?? 0);
+
+export const STATUS_BAR_HEIGHT = isIOS ? (hasNotch ? 44 : 20) : androidStatusBar;
+export const TOP_BAR_HEIGHT = STATUS_BAR_HEIGHT;
+export const REGULAR_NAV_BAR_HEIGHT = 44;
+export const NAVIGATION_BAR_HEIGHT = REGULAR_NAV_BAR_HEIGHT + STATUS_BAR_HEIGHT;
+export const NAV_BAR_NEIGHT = NAVIGATION_BAR_HEIGHT;
+export const MODAL_NAV_BAR_HEIGHT = REGULAR_NAV_BAR_HEIGHT + (isIOS ? 20 : androidStatusBar);
+export const MODAL_TITLE_TOP_PADDING = STATUS_BAR_HEIGHT + 47;
+export const HEADER_TOP_MARGIN = Padding.SMALL * (hasNotch ? 4 : 2);
+export const MIN_HEADER_HEIGHT = 180;
+/** A browser window may be far lower than a phone, and the picture must not vanish. */
+export const HEADER_HEIGHT = Math.max(Math.ceil(H - W * 1.1), isWeb ? MIN_HEADER_HEIGHT : 0);
+export const SELECTOR_BAR_HEIGHT = 60;
+export const IPHONE_X_BOTTOM_BAR_HEIGHT = 44;
+
+// Elements
+
+export const TOOLBAR_BUTTON_SIZE = Padding.SMALL * 7;
+export const PLUS_ICON_SIZE = 20;
+export const THUMBNAIL_SIZE = 60;
+export const THUMBNAIL_MARGIN = Padding.SMALL;
+export const THUMBNAILS_PER_ROW = thumbnailsPerRow(W - 40);
+export const TASK_DONE_ANIMATION_CONTAINER = W * 3;
+/** For the device's own search, which a browser does not have. */
+export const SEARCH_LOGO = isWeb
+  ? undefined
+  : Image.resolveAssetSource(require('@/src/images/searchLogo.png'));
+
+function thumbnailsPerRow(available: number) {
+  const count = Math.floor(available / THUMBNAIL_SIZE);
+  const fits = count * THUMBNAIL_SIZE + (count - 1) * THUMBNAIL_MARGIN < available;
+  return fits ? count : count - 1;
+}
+
+/** How far outside its bounds a control still takes a touch. */
+export const getHitSlopN = (n: number) => ({ top: n, bottom: n, left: n, right: n });
+export const TOUCHABLE_HIT_SLOP = getHitSlopN(10);
+
+// Durations in milliseconds, and switches
+
+export const AUTO_FOCUS_DELAY = 400;
+export const MODAL_ANIMATION_DURATION = 150;
+export const SCREEN_ANIMATION_DURATION = 300;
+export const pionBottomPicker = true;
+
+// Sizes that shrink on a narrow screen
+
+const NARROW = 375;
+
+export const relativeSize = (value: number) => (W < NARROW ? (value * W) / NARROW : value);
+
+export const scaleValueToScreen = (value: number, digits = 2) => {
+  if (W >= NARROW) return value;
+  const factor = 10 ** digits;
+  return Math.trunc(value * (W / NARROW) * factor) / factor;
+};
+
+/** The partner edition rounds its large buttons fully. */
+export const resolveBorderRadius = (partnerHeight: number, radius?: number) =>
+  isKavloApp ? partnerHeight / 2 : radius || 10;

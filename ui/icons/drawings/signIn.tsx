@@ -1,6 +1,7 @@
+import { Color } from '@/ui/tokens';
 import { type DrawingProps, Outline } from './Drawing';
 
-const QUIET = '#8E8E93';
+const QUIET = Color.TABBAR_INACTIVE;
 
 export const EmailField = (props: DrawingProps) => (
   <Outline name="email" size={20} color={QUIET} {...props} />
@@ -14,17 +15,23 @@ export const EyeMasked = (props: DrawingProps) => (
 export const EyeShown = (props: DrawingProps) => (
   <Outline name="eyeShown" size={20} color={QUIET} {...props} />
 );
-export const ErrorBox = (props: DrawingProps) => <Outline name="error" size={40} color="#fff" {...props} />;
+export const ErrorBox = (props: DrawingProps) => (
+  <Outline name="error" size={40} color={Color.WHITE} {...props} />
+);
 export const StepCheck = (props: DrawingProps) => (
-  <Outline name="check" size={11} color="#007AFF" {...props} />
+  <Outline name="check" size={11} color={Color.BUTTON_BLUE_TEXT_COLOR} {...props} />
 );
 
 /** The marks on the buttons that choose how to sign in; neutral signs, none is the mark of a firm. */
 export const EmailMark = (props: DrawingProps) => (
-  <Outline name="email" size={28} color="#333333" {...props} />
+  <Outline name="email" size={28} color={Color.GREY} {...props} />
 );
 export const FacebookMark = (props: DrawingProps) => (
-  <Outline name="friends" size={28} color="#fff" {...props} />
+  <Outline name="friends" size={28} color={Color.WHITE} {...props} />
 );
-export const GoogleMark = (props: DrawingProps) => <Outline name="web" size={28} color="#fff" {...props} />;
-export const AppleMark = (props: DrawingProps) => <Outline name="device" size={28} color="#fff" {...props} />;
+export const GoogleMark = (props: DrawingProps) => (
+  <Outline name="web" size={28} color={Color.WHITE} {...props} />
+);
+export const AppleMark = (props: DrawingProps) => (
+  <Outline name="device" size={28} color={Color.WHITE} {...props} />
+);
