@@ -14,6 +14,18 @@ export function openSession({ db, now }: Pick<Services, 'db' | 'now'>, userId: s
   return token;
 }
 
+/**
+ * Signs everybody else out and answers a new token for the session that asks; the old one ends. The session itself
+ * goes on, so this phone keeps its push messages.
+ */
+export function renewSession(context: Pick<Context, 'db' | 'notify' | 'session' | 'userId'>): string {
+  const { db, session, userId } = context;
+  const token = newSecret();
+  endSessions(context, userId, session?.id);
+  db.update('sessions', session?.id ?? '', { token_hash: hash(token) });
+  return token;
+}
+
 export function findSession(db: Database, token: string): Context['session'] {
   const row = db.get<{ id: string; user_id: string }>(
     `SELECT sessions.id, user_id FROM sessions JOIN users ON users.id = user_id WHERE token_hash = ? AND blocked = 0`,
