@@ -1,5 +1,5 @@
-import { createActionCreator } from '@/core/actions/toolkit';
 import { steps } from '@/core/actions/slices';
+import { createActionCreator } from '@/core/actions/toolkit';
 
 /**
  * The few actions of the session that requests, errors and analytics need. They stand here because those lie

@@ -16,7 +16,8 @@ export const language = (state: RootState): string => general(state).get('langua
 export const currentHomeId = (state: RootState): string | null => general(state).get('currentHomeId') ?? null;
 export const isFirstAppInit = (state: RootState): boolean =>
   general(state).get('appInit') === APP_INIT_STATE.FIRST_INIT;
-export const appFirstInitTime = (state: RootState): number | undefined => general(state).get('appFirstInitTime');
+export const appFirstInitTime = (state: RootState): number | undefined =>
+  general(state).get('appFirstInitTime');
 
 export const currentUser = (state: RootState) => {
   const slice = general(state);

@@ -20,7 +20,10 @@ const folder = (i: number) => ({
 
 it('keeps 5,000 folders with 20,000 items without holding up the screen', async () => {
   const byId = Object.fromEntries(Array.from({ length: 5000 }, (_, i) => [`card${i}`, folder(i)]));
-  const slice = fromJS({ data: { cards: { byId, allIds: Object.keys(byId) } } }) as ImmutableMap<string, unknown>;
+  const slice = fromJS({ data: { cards: { byId, allIds: Object.keys(byId) } } }) as ImmutableMap<
+    string,
+    unknown
+  >;
   let text = '';
   report(
     'writing it whole, longest freeze',

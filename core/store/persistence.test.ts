@@ -1,4 +1,4 @@
-import { fromJS, List, Map as ImmutableMap } from 'immutable';
+import { fromJS, Map as ImmutableMap, List } from 'immutable';
 import { legacy_createStore as createStore } from 'redux';
 import { startPersistence, withRehydration } from './persistence';
 import { REHYDRATE } from './rehydrate';
@@ -59,7 +59,10 @@ it('writes what may be kept, and joins it with the initial values at the next st
   const second = await start({ general: { ...general, newerKey: 1 }, homes, pions: {} });
   const state = second.store.getState();
   expect(state.get('general').toJS()).toEqual({ ...general, language: 'sv', newerKey: 1 });
-  expect(state.get('homes').toJS()).toEqual({ data: { homes: { h1: { id: 'h1' } } }, view: { homesLoading: false } });
+  expect(state.get('homes').toJS()).toEqual({
+    data: { homes: { h1: { id: 'h1' } } },
+    view: { homesLoading: false },
+  });
 });
 
 it('starts without an entry that cannot be read, and reads no entry of another name', async () => {

@@ -1,9 +1,40 @@
+import { Map as ImmutableMap, List } from 'immutable';
+import {
+  EMPTY_ARRAY,
+  EMPTY_OBJECT,
+  IMMUTABLE_EMPTY_ARRAY,
+  IMMUTABLE_EMPTY_OBJECT,
+} from '@/core/constants/empty';
+import { INFO_PION_TYPES_ARRAY, PionTypes } from '@/core/constants/pions';
+import { ERRORS, TAGS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { getShortenedCurrentLocale, t } from '@/core/i18n/translate';
+import { reuse, toPlain } from '@/core/immutable';
+import { onceEach, selectByIdentity, steady } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
-import type { Stored } from '../records';
-import type { CardListQuery } from './actions';
+import { compareTexts } from '@/core/text';
+import { getHomeTagsTitles } from '../homes/selectors';
+import { ConditionalShowingTypes, checkConditionalShowing } from '../quickStart/conditionalShowing';
+import type { Card, Stored, Tag } from '../records';
+import type { CardListQuery, TemporaryCardAccess } from './actions';
+import { type CardMode, CURRENT_VIEW_PHOTO_KEY, MODE, Modes, TABS, type ViewSelector } from './actionTypes';
 
-/** The key that a list is stored under. Lists outlive a restart, so the text must not change. */
-export const getCardsCacheKey = (query: Omit<CardListQuery, 'limit' | 'offset'>): string => {
+type Id = string | null | undefined;
+type Tags = List<Stored | null> | undefined;
+/** Drawn by the same rows as items are, so it carries a type as they do. */
+export type CardItem = Card & { type: typeof PionTypes.CARD };
+
+const data = (state: RootState): Stored => state.getIn(['cards', 'data']) as Stored;
+const view = (state: RootState): Stored => state.getIn(['cards', 'view']) as Stored;
+/** Every stored folder by its id, and beside them the stored lists under their keys. */
+export const storedCards = (state: RootState): Stored => data(state).get('cards');
+
+// Keys. What they name outlives a restart, so their text must not change.
+
+type ListQuery = Omit<CardListQuery, 'limit' | 'offset'>;
+
+/** The key that a list is stored under. */
+export const getCardsCacheKey = (query: ListQuery): string => {
   const { homeId, orderBy, orderDirection, tags, untagged, filter } = query;
   return `Cards:${homeId}:${orderBy}:${orderDirection}:${tags}:${Boolean(untagged)}:${filter}`;
 };
@@ -11,11 +42,254 @@ export const getCardsCacheKey = (query: Omit<CardListQuery, 'limit' | 'offset'>)
 export const isListOfHome = (criteria: string, homeId: string): boolean =>
   criteria.startsWith(`Cards:${homeId}:`);
 
-export type TabOfHome = { homeId?: string | null; tagTitle?: string | null };
+/** A tab is named by the title of its tag, or by one of `TABS`. */
+export type TabOfHome = { homeId?: Id; tagTitle?: Id };
 
-/** The key that the sorting of a tab is stored under, which outlives a restart too. */
+/** The key that the sorting of a tab is stored under. */
 export const getViewSelectorCacheKey = ({ homeId, tagTitle }: TabOfHome): string =>
   `Home:${homeId}:Tag:${tagTitle}`;
 
-/** Every stored folder by its id, and beside them the stored lists under their keys. */
-export const storedCards = (state: RootState): Stored => state.getIn(['cards', 'data', 'cards']) as Stored;
+// One folder
+
+export const getAllCards = (state: RootState): Stored | undefined => storedCards(state)?.get('byId');
+export const getCardsSelector = (state: RootState): Stored => getAllCards(state) ?? IMMUTABLE_EMPTY_OBJECT;
+
+/** A selector that never fails: what goes wrong is reported, and the screen gets the empty value. */
+export const guarded =
+  <Args extends unknown[], Result>(name: string, empty: Result, select: (...args: Args) => Result) =>
+  (...args: Args): Result => {
+    try {
+      return select(...args);
+    } catch (error) {
+      logError(name, error, { report: true, tag: { name: TAGS.CARD, value: (error as Error).message } });
+      return empty;
+    }
+  };
+
+export const getCardById = guarded(
+  ERRORS.CARD.SELECTOR,
+  IMMUTABLE_EMPTY_OBJECT as Stored | undefined,
+  (state: RootState, cardId: Id): Stored | undefined => getCardsSelector(state).get(cardId as string),
+);
+export const getCardByIdJs = (state: RootState, cardId: Id): Card | null =>
+  toPlain(getCardById(state, cardId)) ?? null;
+
+/** A folder known only from a list has no items yet. */
+export const isCardFetched = (card?: Stored | null): boolean => Boolean(card?.get('id') && card.get('pions'));
+
+export const getCardTitleById = (state: RootState, cardId: Id): string | null | undefined => {
+  const card = getCardById(state, cardId);
+  return card ? card.get('title') : null;
+};
+
+export const getCardByTitle = selectByIdentity(
+  [getCardsSelector, (_: RootState, title: string) => title],
+  (cards, title): Stored | undefined => cards.find((card) => card.get('title') === title),
+);
+
+/** Stands in for a folder that is about to be made. */
+export const getFakeCard = selectByIdentity(
+  [(tags?: readonly (Partial<Tag> | null)[] | null) => tags, (_: unknown, home?: Id) => home],
+  (tags, home): Stored =>
+    ImmutableMap<string, unknown>({
+      id: null,
+      tags: List(tags?.filter((tag) => tag?.title).map((tag) => ImmutableMap(tag as Tag))),
+      home,
+      pions: List(),
+    }),
+);
+
+// Folders of a home
+
+const homeArgument = (_: RootState, homeId: Id) => homeId;
+const tagsOf = (card: Stored): Tags => card.get('tags');
+const hasTag = (card: Stored, title: Id) => Boolean(tagsOf(card)?.some((tag) => tag?.get('title') === title));
+
+const asItem = onceEach((card: Stored): CardItem => ({ ...toPlain<Card>(card), type: PionTypes.CARD }));
+/** Nothing is always the same nothing. */
+const filled = <Entry>(entries: Entry[]): Entry[] => (entries.length ? entries : EMPTY_ARRAY);
+
+export const getCardsTitles = steady(
+  selectByIdentity([storedCards], (cards) =>
+    ImmutableMap<string, string | null | undefined>(
+      cards.get('allIds').map((id: string) => [id, cards.getIn(['byId', id, 'title'])]),
+    ),
+  ),
+);
+
+/** The folders with a title, of every home. */
+export const getCardsJs = steady(
+  selectByIdentity([storedCards], (cards): Card[] =>
+    filled(
+      cards
+        .get('allIds')
+        .toArray()
+        .map((id: string) => cards.getIn(['byId', id]))
+        .filter((card: Stored | undefined) => card?.get('title'))
+        .map(toPlain),
+    ),
+  ),
+);
+
+const ofHome = (cards: Stored, homeId: Id): Stored[] =>
+  Array.from(cards.values()).filter((card) => card.get('home') === homeId);
+
+export const getTitledHomeCards = selectByIdentity([getCardsSelector, homeArgument], (cards, homeId) =>
+  ofHome(cards, homeId).filter((card) => card.get('title')),
+);
+export const getHomeCardsJS = steady(
+  selectByIdentity([getTitledHomeCards], (cards): Card[] => filled(cards.map((card) => toPlain<Card>(card)))),
+);
+export const getCardCountInHome = selectByIdentity(
+  [getCardsSelector, homeArgument],
+  (cards, homeId): number => ofHome(cards, homeId).filter((card) => card.get('id')).length,
+);
+
+export const getRecentCards = steady((state: RootState, homeId: Id, tabId?: Id): CardItem[] => {
+  const ids = data(state).getIn(['recent', homeId]) as List<string> | undefined;
+  const cards = (ids?.toArray() ?? [])
+    .map((id) => getCardById(state, id))
+    .filter((card): card is Stored => Boolean(card?.size));
+  return filled(cards.filter((card) => tabId === TABS.HOME_ALL || hasTag(card, tabId)).map(asItem));
+});
+
+const timeOf = (card: Stored) => Date.parse(card.get('createdAt')) || 0;
+
+/** Folders of a home that no tab of its own shows, the newest first. `pinned` are the titles of the home's tabs. */
+const section = (belongs: (card: Stored, pinned: List<Id>) => boolean) =>
+  steady(
+    selectByIdentity([getCardsSelector, homeArgument, getHomeTagsTitles], (cards, homeId, pinned) =>
+      filled(
+        ofHome(cards, homeId)
+          .filter((card) => belongs(card, pinned))
+          .sort((a, b) => timeOf(b) - timeOf(a))
+          .map(asItem),
+      ),
+    ),
+  );
+
+const isPinned = (card: Stored, pinned: List<Id>) => pinned.includes(card.get('title'));
+
+export const getUntaggedCards = section(
+  (card, pinned) =>
+    !tagsOf(card)?.size &&
+    !isPinned(card, pinned) &&
+    Boolean(card.get('pions')?.some((pion: Stored) => INFO_PION_TYPES_ARRAY.includes(pion?.get('type')))),
+);
+export const getUntitledCards = section((card) => !card.get('title'));
+export const getOtherCards = section(
+  (card, pinned) =>
+    Boolean(tagsOf(card)?.size) &&
+    !tagsOf(card)?.some((tag) => pinned.includes(tag?.get('title'))) &&
+    !isPinned(card, pinned),
+);
+
+/** The rooms of every home, for choosing where something stands. */
+export const getLocationsList = selectByIdentity(
+  [getAllCards, getShortenedCurrentLocale],
+  (cards, locale): Card[] | List<Card> =>
+    cards
+      ? Array.from(cards.values())
+          .filter((card) => hasTag(card, t('cardTypes.room')))
+          .sort((a, b) => compareTexts(a.get('title'), b.get('title'), locale))
+          .map((card) => toPlain<Card>(card))
+      : IMMUTABLE_EMPTY_ARRAY,
+);
+
+// Stored lists
+
+type TabQuery = ListQuery & { tabId?: Id };
+
+const listOf = (state: RootState, query: TabQuery = {}): Stored | undefined =>
+  storedCards(state).get(getCardsCacheKey(query));
+
+/** The tag of the tab comes first on each folder that the tab shows. */
+const withTabTagFirst = (card: Stored, tabId: Id): Stored => {
+  const tabTag = tagsOf(card)?.find((tag) => tag?.get('title') === tabId);
+  if (!tabTag) return card;
+  const others = tagsOf(card)?.filter((tag) => tag?.get('title') !== tabId);
+  return card.update('tags', (tags) => reuse(tags, others?.unshift(tabTag)));
+};
+
+/** The folders of a stored list, without those that are tabs themselves. */
+export const getCardsWithoutSpecial = steady(
+  selectByIdentity(
+    [
+      (state: RootState, query?: TabQuery) => listOf(state, query)?.get('allIds') as List<string> | undefined,
+      getCardsSelector,
+      getHomeTagsTitles,
+      (_: RootState, query?: TabQuery) => query?.tabId,
+    ],
+    (ids, cards, pinned, tabId): List<Stored> =>
+      ids
+        ? ids
+            .map((id) => cards.get(id))
+            .filter((card) => card && !isPinned(card, pinned))
+            .map((card) => withTabTagFirst(card, tabId))
+        : IMMUTABLE_EMPTY_ARRAY,
+  ),
+);
+
+export const getHasMoreCards = (state: RootState, query?: TabQuery): boolean =>
+  Boolean(listOf(state, query)?.get('hasMoreCards'));
+
+// How tabs are sorted and shown
+
+export const getViewSelectorsImmutable = (state: RootState): Stored => data(state).get('viewSelectors');
+export const getViewSelectors = (state: RootState): Record<string, ViewSelector | undefined> =>
+  toPlain(getViewSelectorsImmutable(state)) ?? EMPTY_OBJECT;
+export const getViewSelectorByTagIdJS = (state: RootState, tab: TabOfHome = {}): Partial<ViewSelector> =>
+  getViewSelectors(state)[getViewSelectorCacheKey(tab)] ?? EMPTY_OBJECT;
+export const getViewSelectorBaseByTabId = (state: RootState, tab?: TabOfHome): string | undefined =>
+  getViewSelectorByTagIdJS(state, tab).orderBy;
+
+export const currentTab = (state: RootState): Stored =>
+  view(state).get('currentTab') ?? IMMUTABLE_EMPTY_OBJECT;
+export const visitedTabs = (state: RootState): List<string> => view(state).get('visitedTabs');
+export const isTabVisited =
+  (tabId: string) =>
+  (state: RootState): boolean =>
+    visitedTabs(state).includes(tabId);
+
+/** As somebody has chosen for the home, else once there are enough folders. */
+export const showAllFoldersTab = (state: RootState, homeId: Id): boolean =>
+  (view(state).getIn(['showAllFoldersTab', homeId]) as boolean) ??
+  checkConditionalShowing(state, ConditionalShowingTypes.ALL_FOLDERS_TAB);
+
+// The screen of a folder
+
+export const currentViewPhotoByCardId = (state: RootState, cardId: Id): string | null =>
+  (view(state).getIn([cardId, CURRENT_VIEW_PHOTO_KEY]) as string | undefined) ?? null;
+export const modeById = (state: RootState, cardId: Id): CardMode =>
+  (view(state).getIn([cardId, MODE]) as CardMode | undefined) ?? Modes.DEFAULT;
+export const isCardVisited = (state: RootState): boolean => view(state).get('isCardVisited');
+export const getUploadProgressByRequestId = (state: RootState, requestId: Id): number =>
+  (view(state).getIn(['uploadProgress', requestId]) as number | undefined) ?? 0;
+
+// How requests stand, and what they brought
+
+export const getCardsLoading = (state: RootState): boolean => view(state).get('cardsLoading');
+export const getCardLoading = (state: RootState): boolean => view(state).get('cardLoading');
+export const getCardCreated = (state: RootState): boolean => view(state).get('cardCreated');
+export const getCardTitleUpdated = (state: RootState): boolean => view(state).get('cardTitleUpdated');
+/** The folder that has the wanted title already. */
+export const getCardTitleExistInCard = (state: RootState): string | null =>
+  view(state).get('cardTitleExistInCard');
+export const getCardTagWithCardUpdated = (state: RootState): boolean =>
+  view(state).get('cardTagsWithCardUpdated');
+export const getCardCoverPhotoUpdated = (state: RootState): boolean =>
+  view(state).get('cardCoverPhotoUpdated');
+export const getCardDeleted = (state: RootState): boolean => view(state).get('cardDeleted');
+
+export const getCreatedCard = (state: RootState): Stored | null => data(state).get('createdCard');
+/** Tells a screen whether the created folder is the one that it asked for. */
+export const getCreatedCardRequestId = (state: RootState): string | null =>
+  data(state).get('createdCardRequestId');
+export const getUpdatedCard = (state: RootState): Stored | null => data(state).get('updatedCard');
+export const getDeletedCardId = (state: RootState): string | null => data(state).get('deletedCardId');
+
+type StoredAccess = ImmutableMap<keyof TemporaryCardAccess, string>;
+export const getCreatedTemporaryCardAccess = (state: RootState): StoredAccess | null =>
+  data(state).get('createdTemporaryCardAccess');
+export const getCreatedTemporaryCardAccessForSharing = (state: RootState): StoredAccess | undefined =>
+  data(state).get('createdTemporaryCardAccessForSharing');

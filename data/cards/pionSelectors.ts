@@ -1,0 +1,283 @@
+import { Map as ImmutableMap, isMap, List } from 'immutable';
+import { EMPTY_ARRAY, EMPTY_OBJECT, IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
+import { INFO_PION_TYPES_ARRAY, PionTypes } from '@/core/constants/pions';
+import { DATE, getTimeString } from '@/core/dates/dates';
+import { ERRORS } from '@/core/errors/names';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import { onceEach, steady } from '@/core/memo';
+import { userId } from '@/core/session/selectors';
+import type { RootState } from '@/core/store/types';
+import { compareTexts } from '@/core/text';
+import { getHasCreatedByOthersPion } from '../pions/selectors';
+import type { Card, ImageFile, Pion, Stored } from '../records';
+import { getCardById, getHomeCardsJS, getTitledHomeCards, guarded, isCardFetched } from './selectors';
+
+type Id = string | null | undefined;
+type Pions = List<Stored>;
+type MaybeCard = Stored | null | undefined;
+
+const NONE: Pions = IMMUTABLE_EMPTY_ARRAY;
+
+/** The items of a folder that fit. What is no record is left out. */
+const pionsWhere = (fits: (pion: Stored) => boolean) => {
+  const choose = onceEach((pions: Pions) => pions.filter((pion) => isMap(pion) && fits(pion)));
+  return (card: MaybeCard): Pions => {
+    const pions = card?.get('pions');
+    return List.isList(pions) ? choose(pions as Pions) : NONE;
+  };
+};
+const pionsOfType = (type: string) => pionsWhere((pion) => pion.get('type') === type);
+
+const infoPions = pionsWhere((pion) => INFO_PION_TYPES_ARRAY.includes(pion.get('type')));
+const confirmedInfoPions = pionsWhere(
+  (pion) => pion.get('confirmed') && INFO_PION_TYPES_ARRAY.includes(pion.get('type')),
+);
+const contentPions = pionsWhere((pion) => pion.get('type') !== PionTypes.ACTION);
+const everyPion = pionsWhere(() => true);
+const brandPions = pionsOfType(PionTypes.BRAND);
+const cardPions = pionsOfType(PionTypes.CARD);
+const documentPions = pionsOfType(PionTypes.PDF);
+const pendingPions = pionsOfType(PionTypes.PENDING);
+const photoPions = pionsOfType(PionTypes.PHOTO);
+const suggestedPions = pionsWhere((pion) => pion.get('autoCreated') && !pion.get('confirmed'));
+
+/** Sorting keeps the order of what has the same key, or none that can be read. */
+const sorted = (key: (pion: Stored) => number) =>
+  onceEach((pions: Pions): Pions => (pions.size ? pions.sortBy((pion) => key(pion) || 0) : pions));
+const byOrder = sorted((pion) => Number(pion.get('order')));
+const byAge = sorted((pion) => Date.parse(pion.get('createdAt')));
+const byNewest = sorted((pion) => -Date.parse(pion.get('createdAt')));
+
+// Items of a stored folder
+
+export const getInfoPionsByCardId = guarded(
+  ERRORS.CARD.SELECTOR_INFO_PIONS,
+  NONE,
+  (state: RootState, cardId: Id): Pions => infoPions(getCardById(state, cardId)),
+);
+
+export const getInfoPionByCardId = steady(
+  (state: RootState, pionId: Id, cardId: Id): Stored | null | undefined => {
+    const card = getCardById(state, cardId);
+    if (!card?.get('pions')) return null;
+    const pion = infoPions(card).find((one) => one.get('id') === pionId);
+    return pion?.set('cardInfo', ImmutableMap({ id: cardId, title: card.get('title') }));
+  },
+);
+
+export const getPionsByCardId = (state: RootState, cardId: Id): Pions =>
+  contentPions(getCardById(state, cardId));
+export const getPionByIdFromCard = (state: RootState, cardId: Id, pionId: Id): Stored | undefined =>
+  getPionsByCardId(state, cardId).find((pion) => pion.get('id') === pionId);
+
+export const getFirstBrandPionByCardId = (state: RootState, cardId: Id): Stored | undefined =>
+  byAge(brandPions(getCardById(state, cardId))).first();
+
+/** The oldest one: the last when the newest come first. */
+export const getLastPhotoPion = (state: RootState, cardId: Id): Stored | undefined =>
+  byNewest(photoPions(getCardById(state, cardId))).last();
+
+const pick = (record: Stored, ...fields: string[]) =>
+  fields.map((field) => [field, record.get(field)] as const);
+
+const photoStrip = onceEach((pions: Pions): List<Stored> => {
+  const products = pions
+    .filter((pion) => isMap(pion) && pion.get('type') === PionTypes.BRAND && pion.get('productPhoto'))
+    .map(
+      (pion): Stored =>
+        ImmutableMap<string, unknown>([
+          ['isProductImage', true],
+          ['pion', pion.get('id')],
+          ['home', pion.get('home')],
+          ...pick(pion.get('productPhoto'), 'id', 'smallUrl', 'mediumUrl'),
+        ]),
+    );
+  const photos = pions
+    .filter((pion) => isMap(pion) && pion.get('type') === PionTypes.PHOTO && pion.get('confirmed'))
+    .flatMap((pion) =>
+      ((pion.get('photos') ?? NONE) as Pions)
+        .filter((photo) => photo?.get('id'))
+        .map(
+          (photo): Stored =>
+            ImmutableMap<string, unknown>([
+              ['pion', pion.get('id')],
+              ...pick(
+                photo,
+                'upload',
+                'requestId',
+                'id',
+                'home',
+                'smallUrl',
+                'mediumUrl',
+                'largeUrl',
+                'caption',
+              ),
+            ]),
+        ),
+    );
+  return products.concat(photos);
+});
+
+/** The pictures at the top of a folder: those of its products, then its photos, also those being uploaded. */
+export const getCardsPhotos = steady(
+  guarded(ERRORS.CARD.SELECTOR_CARD_PHOTOS, NONE, (state: RootState, cardId: Id): List<Stored> => {
+    const card = getCardById(state, cardId);
+    const pions = card?.get('pions');
+    return isCardFetched(card) && List.isList(pions) ? photoStrip(pions as Pions) : NONE;
+  }),
+);
+
+export type StripPhoto = Partial<ImageFile> & { pion: string; isProductImage?: true; requestId?: string };
+const filled = <Entry>(entries: Entry[]): Entry[] => (entries.length ? entries : EMPTY_ARRAY);
+
+export const getCardsPhotosJS = (state: RootState, cardId: Id): StripPhoto[] =>
+  filled(toPlain(getCardsPhotos(state, cardId)));
+const uploaded = onceEach((photos: StripPhoto[]) => filled(photos.filter((photo) => !photo.upload)));
+export const getUploadedCardsPhotosJS = (state: RootState, cardId: Id): StripPhoto[] =>
+  uploaded(getCardsPhotosJS(state, cardId));
+
+/** The picture of a folder that has documents only. */
+export const getFirstCardPhotoPromPDFJS = steady((state: RootState, cardId: Id): Partial<StripPhoto> => {
+  const card = getCardById(state, cardId);
+  const pion = isCardFetched(card) ? documentPions(card).first() : undefined;
+  const file = pion?.get('file');
+  return pion && file
+    ? Object.fromEntries([
+        ['pion', pion.get('id')],
+        ['home', pion.get('home')],
+        ...pick(file, 'id', 'smallUrl', 'mediumUrl'),
+      ])
+    : EMPTY_OBJECT;
+});
+
+export const getPionsCreatedByOthers = steady(
+  (state: RootState, cardId: Id): Pions =>
+    getInfoPionsByCardId(state, cardId).filter((pion) => getHasCreatedByOthersPion(state, pion)),
+);
+export const getNextLatestUnreadPion = (state: RootState, cardId: Id, pionId: Id): Stored | undefined =>
+  getPionsCreatedByOthers(state, cardId).findLast(
+    (pion) => pion.get('owner') !== userId(state) && pion.get('id') !== pionId,
+  );
+
+const tagTitles = (card: MaybeCard): Id[] =>
+  ((card?.get('tags') ?? NONE) as Pions).toArray().map((tag) => tag?.get('title') ?? null);
+
+/** A thing whose brand and model are not known yet. */
+export const getHasBMActionPion = (state: RootState, cardId: Id): boolean => {
+  const card = getCardById(state, cardId);
+  return !brandPions(card).size && tagTitles(card).includes(t('cards.tabs.item'));
+};
+
+/** A product without its manual, which nobody is looking for yet. */
+export const getHasManualActionPion = (state: RootState, cardId: Id): boolean => {
+  const card = getCardById(state, cardId);
+  const isManual = (pion: Stored) =>
+    pion.get('autoCreated') ||
+    (pion.getIn(['createdBy', 'id']) !== userId(state) &&
+      String(pion.getIn(['createdBy', 'email']) ?? '').includes('admin'));
+  return Boolean(brandPions(card).size) && !pendingPions(card).size && !documentPions(card).some(isManual);
+};
+
+export const hasActionTiles = (state: RootState, cardId: Id): boolean => {
+  const card = getCardById(state, cardId);
+  return Boolean(card) && card?.get('actionPionsCount') !== 0;
+};
+
+const KITCHEN_TITLES: readonly Id[] = ['Kitchen', 'Kök'];
+export const isKitchenCard = (card?: Stored | null): boolean => KITCHEN_TITLES.includes(card?.get('title'));
+export const isTaggedWithKitchen = (state: RootState, cardId: Id): boolean =>
+  tagTitles(getCardById(state, cardId)).some((title) => KITCHEN_TITLES.includes(title));
+
+// Items of a folder that the caller holds
+
+export const getInfoPionsByCard = (_: RootState, card: MaybeCard): Pions => byOrder(confirmedInfoPions(card));
+export const getInfoPionsByCardJS = steady((state: RootState, card: MaybeCard): Pion[] =>
+  filled(toPlain(getInfoPionsByCard(state, card))),
+);
+export const getInfoPionsSizeByCard = (state: RootState, card: MaybeCard): number =>
+  getInfoPionsByCard(state, card).size;
+
+export const getCardPionsByCard = (_: RootState, card: MaybeCard): Pions => byOrder(cardPions(card));
+export const getCardPionsByCardJS = steady((state: RootState, card: MaybeCard): Pion[] =>
+  filled(toPlain(getCardPionsByCard(state, card))),
+);
+
+/** What the staff is working on. */
+export const getPendingPionsByCard = guarded(
+  ERRORS.CARD.SELECTOR_PENDING_PIONS,
+  NONE,
+  (_: RootState, card: MaybeCard): Pions => pendingPions(card),
+);
+export const getPendingPionsByCardJs = steady((state: RootState, card: MaybeCard): Pion[] =>
+  filled(toPlain(getPendingPionsByCard(state, card))),
+);
+
+export const getPionsByCard = guarded(
+  ERRORS.CARD.SELECTOR_PIONS,
+  NONE,
+  (_: RootState, card: MaybeCard): Pions => byOrder(everyPion(card)),
+);
+export const getFirstDocumentPionInCard = (_: RootState, card: MaybeCard): Stored | undefined =>
+  byAge(documentPions(card)).first();
+export const cardTagTitlesJS = steady((_: RootState, card: MaybeCard): Id[] => filled(tagTitles(card)));
+
+// The open folder
+
+export const getCard = (state: RootState): Stored | null =>
+  state.getIn(['cards', 'data', 'card']) as Stored | null;
+export const getCardJs = (state: RootState): Card | null => toPlain(getCard(state));
+export const getCardHome = (state: RootState): string | undefined => getCard(state)?.get('home');
+export const getCardPions = (state: RootState): Pions => {
+  const pions = getCard(state)?.get('pions');
+  return List.isList(pions) ? (pions as Pions) : NONE;
+};
+export const getBMPions = (state: RootState): Pions => byAge(brandPions(getCard(state)));
+/** What the server has found and nobody has taken over yet. */
+export const getSystemPions = (state: RootState): Pions => suggestedPions(getCard(state));
+const suggestedPhotos = onceEach((pions: Pions) =>
+  pions.filter((pion) => pion.get('type') === PionTypes.PHOTO),
+);
+export const getProductPhotos = (state: RootState): Pions => suggestedPhotos(getSystemPions(state));
+
+// Titles
+
+type TitleRequest = { initialTitle: string; homeId: Id };
+
+/** "Room", or "Room 2" when there is one already, and so on. */
+export const getIncrementedTitle = (state: RootState, { initialTitle, homeId }: TitleRequest): string => {
+  const titles = getTitledHomeCards(state, homeId).map((card): string => card.get('title'));
+  if (!titles.includes(initialTitle)) return initialTitle;
+  const numbers = titles.map((title) => {
+    const [, text, digits] = /^(.*?)(\d+)$/s.exec(title) ?? [];
+    return text?.trim() === initialTitle ? Number(digits) : 0;
+  });
+  return `${initialTitle} ${Math.max(1, ...numbers) + 1}`;
+};
+
+/** Existing folders that fit the word being typed: the same title first, then those that begin with it. */
+export const getCurrentHomeCardsTitlesJS = steady(
+  (state: RootState, homeId: Id, text?: string | null): Card[] => {
+    const word = (text ?? '').split(' ').at(-1)?.toLowerCase() ?? '';
+    if (word.length < 2) return EMPTY_ARRAY;
+    const rank = ({ title }: Card) => {
+      const place = title?.toLowerCase().indexOf(word) ?? -1;
+      if (place !== 0) return place < 0 ? 3 : 2;
+      return title?.length === word.length ? 0 : 1;
+    };
+    const cards = getHomeCardsJS(state, homeId);
+    if (word.length < 4) return filled(cards.filter((card) => rank(card) < 2));
+    return filled(
+      cards
+        .filter((card) => rank(card) < 3)
+        .sort((a, b) => rank(a) - rank(b) || compareTexts(a.title, b.title)),
+    );
+  },
+);
+
+/** "Untitled • created 5 Mar 2021" */
+export const getCreatedTimeByCardId = (state: RootState, cardId: Id): string => {
+  const createdAt = getCardById(state, cardId)?.get('createdAt');
+  const untitled = t('card.untitled');
+  return createdAt ? `${untitled} • ${t('card.created')} ${getTimeString(createdAt, DATE, true)}` : untitled;
+};

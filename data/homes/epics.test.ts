@@ -1,0 +1,110 @@
+import { Subject } from 'rxjs';
+import { Analytics } from '@/core/analytics/analytics';
+import { startEpics } from '@/tools/jest/epics';
+import { fetchHomeTimeline, generalCache } from '../general/actions';
+import type { Home } from '../records';
+import {
+  createHome,
+  createShortcut,
+  home,
+  homeFeeds,
+  homes,
+  homesCache,
+  reorderHomes,
+  shareHome,
+  updateHome,
+} from './actions';
+import { homesEpic } from './epics';
+import { getHomeByIdJs, getHomeCreateLoading, getHomeId, getHomes, getPendingHomeInvites } from './selectors';
+
+const [cabin, flat]: Home[] = [
+  { id: 'cabin', tags: [] },
+  { id: 'flat', tags: [] },
+] as [Home, Home];
+const inCabin = [homes.success({ homes: [cabin, flat] }), home.set({ id: 'cabin' })];
+const newHome = { title: 'Cabin', timeScreenOpened: Date.now() - 1500 };
+
+test('a new home is stored, becomes the current one and gets its timeline', () => {
+  const logged = jest.spyOn(Analytics, 'logEvent');
+  const createdHome = { id: 'cabin', country: 'Sweden' };
+  const app = startEpics(homesEpic, { CreateHome: { home: createdHome } });
+  app.dispatch(createHome.fetch(newHome));
+  expect(app.actions).toEqual([
+    createHome.fetch(newHome),
+    createHome.success({ createdHome }),
+    homesCache.addHome({ createdHome }),
+    home.set({ id: 'cabin' }),
+    home.setCountry({ country: 'Sweden' }),
+    generalCache.increaseUserDataHomesCount(),
+    fetchHomeTimeline.fetch({ homeId: 'cabin' }),
+  ]);
+  expect(getHomes(app.state()).size).toBe(1);
+  expect(logged.mock.calls).toEqual([['created_home', { time_taken: expect.closeTo(1.5, 1) }]]);
+});
+
+const missing = { error: expect.any(Error) };
+test.each([
+  ['Home', { home: null }, home.fetch({ id: 'x' }), home.error({ error: new Error('FetchHomeError') })],
+  [
+    'ReorderHomes',
+    null,
+    homes.reorderAll({ homeIds: [] }),
+    reorderHomes.error({ error: new Error('Null response') }),
+  ],
+  ['CreateHome', { home: null }, createHome.fetch(newHome), createHome.error(missing)],
+  ['UpdateHome', {}, updateHome.fetch({ id: 'x' }), updateHome.error(missing)],
+  ['CreateShortcut', {}, createShortcut.fetch({ home: 'x', tag: 't' }), createShortcut.error(missing)],
+  ['HomeFeed', {}, homeFeeds.fetch({ homeId: 'x' }), homeFeeds.success({ homeFeed: [] })],
+])('an answer to %s without its record', (operation, answer, trigger, outcome) => {
+  const app = startEpics(homesEpic, { [operation]: answer });
+  app.dispatch(trigger);
+  expect(app.actions).toEqual([trigger, outcome]);
+});
+
+test('no screen waits for ever when a failure was dealt with elsewhere', () => {
+  const app = startEpics(homesEpic);
+  app.dispatch(createHome.fetch(newHome));
+  expect(app.actions[1]).toEqual(createHome.error({ error: null }));
+  expect(getHomeCreateLoading(app.state())).toBe(false);
+});
+
+test.each([
+  ['goes on in the first that is left', [flat], 'flat'],
+  ['is in none when none is left', [], null],
+])('somebody who was removed from the home in view %s', (_, left, current) => {
+  const app = startEpics(homesEpic, { Homes: { homes: left } }, inCabin);
+  app.dispatch(homes.fetch());
+  expect(getHomeId(app.state())).toBe(current);
+});
+
+test('a home that was chosen while an older list was on its way stays', () => {
+  const answer = new Subject();
+  const app = startEpics(homesEpic, { Homes: answer }, inCabin);
+  app.dispatch(homes.fetch());
+  app.dispatch(homesCache.addHome({ createdHome: { id: 'barn' } }));
+  app.dispatch(home.set({ id: 'barn' }));
+  answer.next({ homes: [cabin, flat] });
+  expect(app.actions.at(-1)).toEqual(homes.success({ homes: [cabin, flat] }));
+});
+
+test('shortcuts stay with the home that they were asked for', () => {
+  const answer = new Subject();
+  const app = startEpics(homesEpic, { CreateShortcut: answer }, inCabin);
+  const tags = [{ id: 'roof', title: 'Roof' }];
+  app.dispatch(createShortcut.fetch({ home: 'cabin', tag: 'roof' }));
+  app.dispatch(home.set({ id: 'flat' }));
+  answer.next({ createUserHomeTag: { tags } });
+  expect(['cabin', 'flat'].map((id) => getHomeByIdJs(app.state(), id)?.tags)).toEqual([tags, []]);
+});
+
+test('two people invited in a row are both listed', () => {
+  const answers: Record<string, Subject<unknown>> = { ann: new Subject(), bo: new Subject() };
+  const app = startEpics(homesEpic, { ShareHome: ({ email }: { email: string }) => answers[email] });
+  for (const email of ['ann', 'bo']) app.dispatch(shareHome.fetch({ homeId: 'cabin', email }));
+  for (const id of ['bo', 'ann']) answers[id]?.next({ shareHome: { id } });
+  expect(
+    getPendingHomeInvites(app.state())
+      .map((invite) => invite.get('id'))
+      .toJS(),
+  ).toEqual(['bo', 'ann']);
+});

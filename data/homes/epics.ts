@@ -1,0 +1,286 @@
+import { combineEpics, ofType } from 'redux-observable';
+import { map } from 'rxjs';
+import { Analytics } from '@/core/analytics/analytics';
+import { EVENTS } from '@/core/analytics/events';
+import { requestEpic } from '@/core/request/epics';
+import { currentHomeId } from '@/core/session/selectors';
+import type { AppEpic, RootState } from '@/core/store/types';
+import { fetchHomeTimeline, generalCache } from '../general/actions';
+import type { Home, Tag } from '../records';
+import { deIndexHome, deleteHomeCardsFromIndex, indexHome, reIndexHome } from '../searchIndex';
+import * as actions from './actions';
+import * as types from './actionTypes';
+import * as documents from './documents';
+import { getHomeId } from './selectors';
+
+const { home, homesCache } = actions;
+
+/** An answer without its record is a failure. */
+const existing = (record: Home | null | undefined, message: string): Home => {
+  if (!record) throw new Error(message);
+  return record;
+};
+
+/**
+ * Somebody who was removed from the home in view goes on in another one. A home that was chosen while the list was
+ * on its way may be too new for it, and stays.
+ */
+const leaveLostHome = (homes: Home[] | null, current: string | null, atRequest: string | null) => {
+  if (!homes || !current || current !== atRequest || homes.some(({ id }) => id === current)) return null;
+  return homes[0] ? home.set({ id: homes[0].id }) : home.reset();
+};
+
+const fetchHomes = requestEpic({
+  on: types.HOMES.FETCH,
+  document: documents.Homes,
+  remember: (_, state) => currentHomeId(state),
+  done: ({ homes }, _, { state, remembered }) => [
+    actions.homes.success({ homes }),
+    leaveLostHome(homes, currentHomeId(state), remembered),
+  ],
+  failed: actions.homes.error,
+});
+
+const reorderHomesEpic = requestEpic({
+  on: types.HOMES.REORDER,
+  document: documents.ReorderHomes,
+  done: (answer, { homeIds }) =>
+    answer
+      ? actions.reorderHomes.success({ homeIds })
+      : actions.reorderHomes.error({ error: new Error('Null response') }),
+  failed: actions.reorderHomes.error,
+});
+
+const fetchHome = requestEpic({
+  on: types.HOME.FETCH,
+  document: documents.Home,
+  done: (answer) => {
+    const fetched = existing(answer.home, 'FetchHomeError');
+    indexHome(fetched);
+    return [home.success({ home: fetched }), homesCache.updateHome({ updatedHome: fetched })];
+  },
+  failed: home.error,
+});
+
+const fetchHomeOptions = requestEpic({
+  on: types.HOME_OPTIONS.FETCH,
+  document: documents.HomeOptions,
+  variables: ({ homeId }) => ({ id: homeId }),
+  done: ({ homeOptions }, { homeId }) =>
+    actions.homeOptions.success({ attributes: homeOptions?.attributes, homeId }),
+  failed: actions.homeOptions.error,
+});
+
+const createHomeEpic = requestEpic({
+  on: types.CREATE_HOME.FETCH,
+  latest: true,
+  document: documents.CreateHome,
+  variables: ({ home: newHome }) => newHome,
+  done: (answer, { home: { timeScreenOpened } }) => {
+    const createdHome = existing(answer.home, 'CreateHomeError');
+    const { id, country } = createdHome;
+    indexHome(createdHome);
+    void Analytics.logEvent(EVENTS.CREATED_HOME, { time_taken: (Date.now() - timeScreenOpened) / 1000 });
+    return [
+      actions.createHome.success({ createdHome }),
+      homesCache.addHome({ createdHome }),
+      home.set({ id }),
+      home.setCountry({ country }),
+      generalCache.increaseUserDataHomesCount(),
+    ];
+  },
+  failed: actions.createHome.error,
+});
+
+const updateHomeEpic = requestEpic({
+  on: types.UPDATE_HOME.FETCH,
+  document: documents.UpdateHome,
+  variables: ({ home: edit }) => edit,
+  done: (answer) => {
+    const updatedHome = existing(answer.home, 'UpdateHomeError');
+    reIndexHome(updatedHome);
+    return [
+      actions.updateHome.success({ updatedHome }),
+      homesCache.updateHome({ updatedHome }),
+      home.setCountry({ country: updatedHome.country }),
+    ];
+  },
+  failed: actions.updateHome.error,
+});
+
+const updateHomeImageEpic = requestEpic({
+  on: types.UPDATE_HOME_IMAGE.FETCH,
+  latest: true,
+  document: documents.UpdateHomeImage,
+  done: ({ home: updatedHome }) => [
+    actions.updateHomeImage.success({ updatedHome }),
+    homesCache.updateHome({ updatedHome }),
+  ],
+  failed: actions.updateHomeImage.error,
+});
+
+/** Another home, another timeline. */
+const switchHome: AppEpic = (action$) =>
+  action$.pipe(
+    ofType(types.HOME.SET),
+    map(({ payload }) => fetchHomeTimeline.fetch({ homeId: payload.id })),
+  );
+
+/** Side by side, so that of two people invited in a row neither is missing from the list. */
+const shareHomeEpic = requestEpic({
+  on: types.SHARE_HOME.FETCH,
+  document: documents.ShareHome,
+  done: ({ shareHome }) => [
+    actions.shareHome.success({ sharedHome: shareHome }),
+    homesCache.addHomeInvite({ homeInvite: shareHome }),
+  ],
+  failed: actions.shareHome.error,
+});
+
+const forgetInSearch = (id: string) => {
+  deIndexHome(id);
+  deleteHomeCardsFromIndex(id);
+};
+
+const deleteHomeEpic = requestEpic({
+  on: types.DELETE_HOME.FETCH,
+  latest: true,
+  document: documents.DeleteHome,
+  done: (_, { id }) => {
+    forgetInSearch(id);
+    void Analytics.logEvent(EVENTS.DELETED_HOME);
+    return [homesCache.deleteHome({ id }), actions.deleteHome.success()];
+  },
+  failed: actions.deleteHome.error,
+});
+
+const leaveHomeEpic = requestEpic({
+  on: types.LEAVE_HOME.FETCH,
+  latest: true,
+  document: documents.removeUserFromHome,
+  done: (_, { id }) => {
+    forgetInSearch(id);
+    return [actions.leaveHome.success(), homesCache.deleteHome({ id })];
+  },
+  failed: actions.leaveHome.error,
+});
+
+/** The person may be in another home by now: then the tags go where they were asked for. */
+const storeTags = (updatedTags: Tag[], homeId: string, state: RootState) => {
+  const current = getHomeId(state);
+  return homesCache.updateHomeTags(current && current !== homeId ? { updatedTags, homeId } : { updatedTags });
+};
+
+const createShortcutEpic = requestEpic({
+  on: types.CREATE_SHORTCUT.FETCH,
+  latest: true,
+  document: documents.CreateShortcut,
+  done: ({ createUserHomeTag: { tags: updatedTags } }, payload, { state }) => [
+    actions.createShortcut.success({ updatedTags }),
+    storeTags(updatedTags, payload.home, state),
+  ],
+  failed: actions.createShortcut.error,
+});
+
+const deleteShortcutEpic = requestEpic({
+  on: types.DELETE_SHORTCUT.FETCH,
+  latest: true,
+  document: documents.DeleteShortcut,
+  done: ({ deleteUserHomeTag: { tags: updatedTags } }, payload, { state }) => [
+    actions.deleteShortcut.success({ updatedTags }),
+    storeTags(updatedTags, payload.home, state),
+  ],
+  failed: actions.deleteShortcut.error,
+});
+
+const updateHomeTagsEpic = requestEpic({
+  on: types.UPDATE_HOME_TAGS.FETCH,
+  latest: true,
+  document: documents.UpdateHomeTags,
+  done: ({ updateHomeTags }, { id }, { state }) => [
+    actions.updateHomeTags.success({ updateHomeTags }),
+    storeTags(updateHomeTags.tags, id, state),
+  ],
+  failed: actions.updateHomeTags.error,
+});
+
+const updateHomePropertiesEpic = requestEpic({
+  on: types.UPDATE_HOME_PROPERTIES.FETCH,
+  latest: true,
+  document: documents.UpdateHomeProperties,
+  done: actions.updateHomeProperties.success,
+  failed: actions.updateHomeProperties.error,
+});
+
+const getHomeInvites = requestEpic({
+  on: types.PENDING_HOME_INVITES.FETCH,
+  document: documents.PendingShareHomeInvites,
+  done: ({ pendingShareHomeInvites }) =>
+    actions.pendingHomeInvites.success({ homeInvites: pendingShareHomeInvites }),
+  failed: actions.pendingHomeInvites.error,
+});
+
+const dismissHomeInvite = requestEpic({
+  on: types.DISMISS_PENDING_HOME_INVITE.FETCH,
+  document: documents.DeclineShareHomeInvite,
+  done: (_, { inviteId }) => [
+    actions.dismissPendingHomeInvite.success(),
+    homesCache.removeHomeInvite({ inviteId }),
+  ],
+  failed: actions.dismissPendingHomeInvite.error,
+});
+
+const addHomeImageEpic = requestEpic({
+  on: types.ADD_HOME_IMAGE.FETCH,
+  document: documents.AddToHomeImages,
+  variables: ({ home: homeId, image }) => ({ home: homeId, image: image.id }),
+  done: ({ home: updatedHome }) => actions.addHomeImage.success({ updatedHome }),
+  failed: actions.addHomeImage.error,
+});
+
+const removeHomeImageEpic = requestEpic({
+  on: types.DELETE_HOME_IMAGE.FETCH,
+  document: documents.deleteFromHomeImages,
+  variables: ({ home: homeId, image }) => ({ home: homeId, image: image.id }),
+  done: ({ home: updatedHome }) => actions.deleteHomeImage.success({ updatedHome }),
+  failed: actions.deleteHomeImage.error,
+});
+
+const fetchHomeFeedsEpic = requestEpic({
+  on: types.HOME_FEEDS.FETCH,
+  document: documents.HomeFeed,
+  done: ({ homeFeed }) => actions.homeFeeds.success({ homeFeed: homeFeed ?? [] }),
+  failed: actions.homeFeeds.error,
+});
+
+const reorderHomeImagesEpic = requestEpic({
+  on: types.HOME_IMAGES.REORDER,
+  document: documents.ReorderHomeImages,
+  variables: ({ items, homeId }) => ({ imageIds: items.map(({ id }: { id: string }) => id), homeId }),
+  done: (_, payload) => actions.reorderHomeImages.success(payload),
+  failed: actions.reorderHomeImages.error,
+});
+
+export const homesEpic = combineEpics(
+  fetchHomes,
+  reorderHomesEpic,
+  fetchHome,
+  fetchHomeOptions,
+  createHomeEpic,
+  updateHomeEpic,
+  updateHomeImageEpic,
+  switchHome,
+  shareHomeEpic,
+  deleteHomeEpic,
+  leaveHomeEpic,
+  createShortcutEpic,
+  deleteShortcutEpic,
+  updateHomeTagsEpic,
+  updateHomePropertiesEpic,
+  getHomeInvites,
+  dismissHomeInvite,
+  addHomeImageEpic,
+  removeHomeImageEpic,
+  fetchHomeFeedsEpic,
+  reorderHomeImagesEpic,
+);
