@@ -1,9 +1,34 @@
-import { Map as ImmutableMap } from 'immutable';
 import { sliceReducer } from '@/core/actions/slices';
+import { EMPTY_OBJECT } from '@/core/constants/empty';
+import {
+  GO_BACK_TO,
+  GO_BACK_TO_PREVIOUS,
+  NAVIGATION_BACK,
+  NAVIGATION_INIT,
+  NAVIGATION_NAVIGATE,
+  NAVIGATION_POP,
+  NAVIGATION_PUSH,
+  NAVIGATION_RESET,
+  SET_PARAMS,
+} from './actionTypes';
 
-// biome-ignore lint/suspicious/noExplicitAny: typed when its parts are written
-export type NavigationState = ImmutableMap<string, any>;
+export type SliceRoute = { name: string; params?: Record<string, unknown> };
+/** The navigator's state as it was last reported. Unlike the other slices it is a plain record. */
+export type NavigationState = { index?: number; routes?: SliceRoute[] };
 
-export const initialState: NavigationState = ImmutableMap({ data: ImmutableMap(), view: ImmutableMap() });
+/** The store is made before any navigator. */
+export const initialState: NavigationState = EMPTY_OBJECT;
 
-export const reducer = sliceReducer<NavigationState>(initialState, {});
+const replace = (_: NavigationState, reported?: NavigationState) => reported ?? initialState;
+
+export const reducer = sliceReducer(initialState, {
+  [NAVIGATION_INIT]: replace,
+  [NAVIGATION_NAVIGATE]: replace,
+  [SET_PARAMS]: replace,
+  [NAVIGATION_BACK]: replace,
+  [NAVIGATION_POP]: replace,
+  [NAVIGATION_PUSH]: replace,
+  [GO_BACK_TO]: replace,
+  [GO_BACK_TO_PREVIOUS]: replace,
+  [NAVIGATION_RESET]: replace,
+});
