@@ -23,6 +23,19 @@ export const MESSAGES = {
     en: 'This picture has too many points. Make it smaller and try again.',
     sv: 'Den här bilden har för många bildpunkter. Förminska den och försök igen.',
   },
+  titleTaken: { en: 'This folder title is already in use.', sv: 'Det finns redan en mapp med det namnet.' },
+  titleTakenThere: {
+    en: 'That home already has a folder called "{title}". Rename one of them and try again.',
+    sv: 'Det hemmet har redan en mapp som heter ”{title}”. Byt namn på en av dem och försök igen.',
+  },
+  titleTooLong: {
+    en: 'A title can have {most} characters at most.',
+    sv: 'Ett namn får ha högst {most} tecken.',
+  },
+  noCover: {
+    en: 'Only a picture or a document of this home can be the cover.',
+    sv: 'Bara en bild eller ett dokument i det här hemmet kan vara omslag.',
+  },
   badFile: { en: 'This file cannot be read.', sv: 'Filen kan inte läsas.' },
 } satisfies Record<string, { en: string; sv: string }>;
 

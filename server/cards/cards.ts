@@ -1,0 +1,59 @@
+import type { Services } from '../context.ts';
+import { newId, titleKey } from '../db/ids.ts';
+import type { CardRow } from '../db/rows.ts';
+import { refuse } from '../errors.ts';
+
+// No two folders of a home have the same title, whatever its case and spacing. Any number can have none.
+
+const LONGEST_TITLE = 300;
+
+/** A title as it is kept; null for none. */
+export function cleanTitle(title: string | null | undefined): string | null {
+  const clean =
+    title
+      ?.replace(/[\s\p{Cc}]+/gu, ' ')
+      .trim()
+      .normalize('NFC') || null;
+  if (clean && clean.length > LONGEST_TITLE)
+    throw refuse(400, 'titleTooLong', undefined, { most: String(LONGEST_TITLE) });
+  return clean;
+}
+
+export function cardById({ db }: Pick<Services, 'db'>, id: string | null | undefined): CardRow {
+  const card = db.get<CardRow>('SELECT * FROM cards WHERE id = ?', id);
+  if (!card) throw refuse(404, 'gone');
+  return card;
+}
+
+export function cardByTitle({ db }: Pick<Services, 'db'>, homeId: string, title: string | null | undefined) {
+  const key = titleKey(title);
+  return key
+    ? db.get<CardRow>('SELECT * FROM cards WHERE home_id = ? AND title_key = ?', homeId, key)
+    : undefined;
+}
+
+export interface WantedCard {
+  homeId: string;
+  title: string | null | undefined;
+  /** Who makes it; nobody when the service does. */
+  userId?: string | null;
+}
+
+/** The folder of that title, made when missing. Without a title it is always a new one. */
+export function ensureCard(services: Pick<Services, 'db' | 'now'>, wanted: WantedCard): CardRow {
+  const title = cleanTitle(wanted.title);
+  const existing = cardByTitle(services, wanted.homeId, title);
+  if (existing) return existing;
+  const id = newId();
+  const time = services.now().toISOString();
+  services.db.insert('cards', {
+    id,
+    home_id: wanted.homeId,
+    title,
+    title_key: titleKey(title),
+    owner_id: wanted.userId,
+    created_at: time,
+    updated_at: time,
+  });
+  return cardById(services, id);
+}
