@@ -74,6 +74,8 @@ export const pionBottomPicker = true;
 
 const NARROW = 375;
 
+export const isSmallIPhone = isIOS && W < NARROW;
+
 export const relativeSize = (value: number) => (W < NARROW ? (value * W) / NARROW : value);
 
 export const scaleValueToScreen = (value: number, digits = 2) => {

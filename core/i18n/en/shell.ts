@@ -10,6 +10,10 @@ export const shell = {
     vorlaStart: 'Start',
     information: 'Files',
   },
+  // What a screen reader says of controls that show no text.
+  controls: {
+    loading: 'Loading',
+  },
   header: {
     back: 'Back',
     done: 'Done',

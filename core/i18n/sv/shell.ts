@@ -10,6 +10,10 @@ export const shell = {
     vorlaStart: 'Start',
     information: 'Filer',
   },
+  // What a screen reader says of controls that show no text.
+  controls: {
+    loading: 'Laddar',
+  },
   header: {
     back: 'Tillbaka',
     done: 'Klar',

@@ -1,0 +1,19 @@
+import { isIOS } from '@/core/config';
+import { getState } from '@/core/store/storeRef';
+import { getHaptickFeedbackStatus } from '@/data/general/selectors';
+import { type HapticKind, playHaptic } from '@/platform/haptics';
+
+const DEFAULT_KIND: HapticKind = isIOS ? 'impactLight' : 'impactHeavy';
+
+export const HapticFeedback = {
+  /** A short vibration, unless the user has switched them off. */
+  trigger(type: HapticKind = DEFAULT_KIND): void {
+    if (getHaptickFeedbackStatus(getState())) playHaptic(type);
+  },
+};
+
+/** A press handler that begins with a light impact, whatever the setting says. */
+export const withLightHapticTouchPress = (handler: () => void) => () => {
+  playHaptic('impactLight');
+  handler();
+};

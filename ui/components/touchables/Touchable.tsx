@@ -1,0 +1,72 @@
+import { type ReactNode, type Ref, useRef } from 'react';
+import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
+import { isAndroid, isWeb } from '@/core/config';
+import { Color } from '@/ui/tokens';
+import { browserManners } from './parts/browserManners';
+import { useReach } from './parts/useReach';
+
+const GUARD_TIME = 500;
+const HAS_RIPPLE = isAndroid && !isWeb;
+const RIPPLE = { color: Color.BLACK_10, foreground: true };
+
+export type TouchableProps = Omit<PressableProps, 'children' | 'style' | 'onPress'> & {
+  /** Its name for a screen reader, translated. Without one, the texts inside are read. */
+  label?: string;
+  onPress?: () => void;
+  /** Where there is no ripple, the content fades. */
+  feedback?: 'opacity' | 'ripple' | 'none';
+  activeOpacity?: number;
+  /** A press that follows another within half a second is ignored. */
+  guarded?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  ref?: Ref<View>;
+};
+
+/** What every control is made of: it has a name, answers to touch, mouse and keyboard, and is never too small to hit. */
+export function Touchable({
+  label,
+  role = 'button',
+  testID,
+  onPress,
+  feedback = 'opacity',
+  activeOpacity = 0.4,
+  guarded = false,
+  disabled,
+  hitSlop,
+  onLayout,
+  style,
+  children,
+  ...others
+}: TouchableProps) {
+  const lastPress = useRef(Number.NEGATIVE_INFINITY);
+  const reach = useReach({ hitSlop, onLayout, style });
+  const ripples = feedback === 'ripple' && HAS_RIPPLE;
+  const fades = feedback !== 'none' && !ripples;
+
+  const press = () => {
+    // The clock may be set back, which must not lock the control.
+    if (guarded && Math.abs(Date.now() - lastPress.current) < GUARD_TIME) return;
+    lastPress.current = Date.now();
+    onPress?.();
+  };
+
+  return (
+    <Pressable
+      role={role}
+      // Not `testProps`: on Android that would have a screen reader say the identifier in place of the name.
+      testID={testID || undefined}
+      aria-label={label || undefined}
+      disabled={disabled}
+      onPress={press}
+      android_ripple={ripples ? RIPPLE : undefined}
+      style={({ pressed }) => [reach.style, style, pressed && fades && { opacity: activeOpacity }]}
+      {...reach.props}
+      {...(isWeb && !disabled && browserManners(role, press))}
+      {...others}
+    >
+      {!disabled && reach.area}
+      {children}
+    </Pressable>
+  );
+}

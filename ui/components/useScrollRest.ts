@@ -1,0 +1,80 @@
+import { useEffect, useRef } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
+import { followHand } from '@/platform/scrolling';
+
+/** So long without a movement counts as rest; a browser has no event for it that can be relied on. */
+const QUIET = 100;
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
+type Options = {
+  horizontal?: boolean;
+  /** Every movement, whoever causes it. */
+  onMove?: (offset: number) => void;
+  /** The person let go. `stopsAt` is where the fling will end, if the platform knows; otherwise the offset. */
+  onRelease?: (offset: number, stopsAt: number) => void;
+  /** What the person moved has stopped. */
+  onRest?: (offset: number) => void;
+};
+
+/**
+ * Follows what a person does to a scroll view by finger, mouse, wheel or keys; `scrollTo` causes neither a release nor
+ * a rest. Spread the result over the view, which must be mounted together with the caller; its `ref` is the view.
+ */
+export function useScrollRest(options: Options = {}) {
+  const { horizontal = false } = options;
+  const ref = useRef<ScrollView>(null);
+  const latest = useRef(options);
+  latest.current = options;
+
+  const gesture = useRef({ offset: 0, held: false, active: false, moved: false }).current;
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const along = ({ x, y }: { x: number; y: number }) => (horizontal ? x : y);
+
+  const rest = () => {
+    const { moved, offset } = gesture;
+    Object.assign(gesture, { active: false, moved: false });
+    if (moved) latest.current.onRest?.(offset);
+  };
+  const awaitRest = () => {
+    clearTimeout(timer.current);
+    if (gesture.active && !gesture.held) timer.current = setTimeout(rest, QUIET);
+  };
+  const onGrab = () => {
+    Object.assign(gesture, { held: true, active: true });
+    awaitRest();
+  };
+  const onLetGo = (stopsAt = gesture.offset) => {
+    gesture.held = false;
+    awaitRest();
+    if (gesture.moved) latest.current.onRelease?.(gesture.offset, stopsAt);
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the handlers read nothing but refs
+  useEffect(() => {
+    const stop = ref.current && followHand(ref.current, { horizontal, onGrab, onLetGo: () => onLetGo() });
+    return () => {
+      stop?.();
+      clearTimeout(timer.current);
+    };
+  }, [horizontal]);
+
+  return {
+    ref,
+    horizontal,
+    scrollEventThrottle: 16,
+    onScroll: ({ nativeEvent }: ScrollEvent) => {
+      const offset = along(nativeEvent.contentOffset);
+      // The browser repeats its last event a moment later.
+      if (offset === gesture.offset) return;
+      Object.assign(gesture, { offset, moved: gesture.active });
+      awaitRest();
+      latest.current.onMove?.(offset);
+    },
+    onScrollBeginDrag: onGrab,
+    onScrollEndDrag: ({ nativeEvent: { contentOffset, targetContentOffset } }: ScrollEvent) => {
+      Object.assign(gesture, { offset: along(contentOffset), active: true, moved: true });
+      onLetGo(along(targetContentOffset ?? contentOffset));
+    },
+  };
+}
