@@ -1,12 +1,6 @@
 import { registerRootComponent } from 'expo';
-import { Text } from 'react-native';
-import { Frame } from '@/ui/layers/Frame';
-import { LayerHost } from '@/ui/layers/LayerHost';
+// First: some components take their language when they are loaded.
+import './address';
+import { Gallery } from './Gallery';
 
-registerRootComponent(() => (
-  <Frame>
-    <LayerHost>
-      <Text>Gallery</Text>
-    </LayerHost>
-  </Frame>
-));
+registerRootComponent(Gallery);

@@ -1,0 +1,21 @@
+import { legacy_createStore as createStore } from 'redux';
+import { setStore } from '@/core/store/storeRef';
+import { HOME, HOMES } from '@/data/homes/actionTypes';
+import { rootReducer } from '@/data/rootReducer';
+import { language } from './address';
+
+const homes = [
+  { id: 'home-1', title: 'Björkvägen 12', countryISO: 'SE' },
+  { id: 'home-2', title: 'Sommarstugan', countryISO: 'SE' },
+  { id: 'home-3', title: 'The flat by the old harbour in Whitby', countryISO: 'GB' },
+].map((home) => ({ ...home, images: [], tags: [], users: [], settings: {} }));
+
+const start = rootReducer(undefined, { type: 'gallery/START' }).mergeIn(['general'], {
+  language,
+  currentHomeId: 'home-1',
+});
+
+/** The app's own reducers with a few made-up homes. No epic runs and nothing is kept. */
+export const store = setStore(createStore(rootReducer, start));
+store.dispatch({ type: HOMES.SUCCESS, payload: { homes } });
+store.dispatch({ type: HOME.SET, payload: { id: 'home-1' } });
