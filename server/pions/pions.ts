@@ -1,0 +1,112 @@
+/**
+ * Adding, moving and removing pions, for everybody who does. In a folder the content is numbered 0, 1, 2 ... without
+ * gaps, because the app moves a pion by the index of its neighbour; to-dos and tips are numbered by themselves.
+ * Nothing here waits or tells anybody: call it inside a transaction, and then `announce.ts`.
+ */
+import type { Services } from '../context.ts';
+import type { Database } from '../db/database.ts';
+import { newId } from '../db/ids.ts';
+import type { PionRow } from '../db/rows.ts';
+import { refuse } from '../errors.ts';
+import { ids } from '../related.ts';
+
+type Store = Pick<Services, 'db' | 'now'>;
+
+export interface Place {
+  homeId: string;
+  /** None: the inbox. */
+  cardId?: string | null;
+}
+
+export interface NewPion extends Place {
+  type: string;
+  payload?: object;
+  /** Who made it, and so has seen it. */
+  ownerId?: string | null;
+  /** Made by the service. */
+  autoCreated?: boolean;
+  /** False for what the service only suggests. */
+  confirmed?: boolean;
+  /** Of the type 'card': the folder that carries the tag, and the tag's place among its tags. */
+  referenceId?: string;
+  referencePosition?: number;
+}
+
+const SERIES = `CASE WHEN type IN ('action', 'tip') THEN type ELSE 'content' END`;
+
+const nextPosition = (db: Database, cardId: string | null | undefined, type: string) =>
+  db.value<number>(
+    `SELECT position + 1 FROM pions WHERE card_id = ? AND ${SERIES} = ? ORDER BY position DESC LIMIT 1`,
+    cardId,
+    type === 'action' || type === 'tip' ? type : 'content',
+  ) ?? 0;
+
+/** The row as it stands now; refuses with 404 when it is gone. */
+export function pionById(db: Database, id: string | null | undefined): PionRow {
+  const pion = db.get<PionRow>('SELECT * FROM pions WHERE id = ?', id);
+  if (!pion) throw refuse(404, 'gone');
+  return pion;
+}
+
+/** Those that exist, in the order asked for. */
+export const pionsById = (db: Database, wanted: readonly string[]) =>
+  db.all<PionRow>(
+    'SELECT pions.* FROM json_each(?) wanted JOIN pions ON pions.id = wanted.value ORDER BY wanted.key',
+    [...new Set(wanted)],
+  );
+
+/** Puts a new pion last in its folder. */
+export function addPion({ db, now }: Store, pion: NewPion): PionRow {
+  const id = newId();
+  const time = now().toISOString();
+  db.insert('pions', {
+    id,
+    home_id: pion.homeId,
+    card_id: pion.cardId,
+    type: pion.type,
+    payload: pion.payload,
+    position: nextPosition(db, pion.cardId, pion.type),
+    reference_id: pion.referenceId,
+    reference_position: pion.referencePosition,
+    owner_id: pion.ownerId,
+    auto_created: pion.autoCreated,
+    confirmed: pion.confirmed,
+    created_at: time,
+    updated_at: time,
+  });
+  return pionById(db, id);
+}
+
+/** Puts a pion last in another folder, or into the inbox. Its files follow. */
+export function movePion({ db, now }: Store, pion: PionRow, { homeId, cardId = null }: Place) {
+  if (pion.card_id === cardId && pion.home_id === homeId) return;
+  db.update('pions', pion.id, {
+    home_id: homeId,
+    card_id: cardId,
+    position: nextPosition(db, cardId, pion.type),
+    updated_at: now().toISOString(),
+  });
+  closeGaps(db, [pion.card_id]);
+}
+
+/** Deletes pions with their files, and answers the rows as they were. */
+export function removePions({ db }: Pick<Services, 'db'>, wanted: readonly string[]): PionRow[] {
+  const pions = pionsById(db, wanted);
+  db.run('DELETE FROM pions WHERE id IN (SELECT value FROM json_each(?))', ids(pions));
+  closeGaps(
+    db,
+    pions.map((pion) => pion.card_id),
+  );
+  return pions;
+}
+
+/** Numbers these folders anew, after pions have left them in another way. */
+export function closeGaps(db: Database, cardIds: readonly (string | null)[]) {
+  db.run(
+    `UPDATE pions SET position = numbered.place
+     FROM (SELECT row, row_number() OVER (PARTITION BY card_id, ${SERIES} ORDER BY position, row) - 1 AS place
+           FROM pions WHERE card_id IN (SELECT value FROM json_each(?))) AS numbered
+     WHERE pions.row = numbered.row AND position <> numbered.place`,
+    cardIds,
+  );
+}
