@@ -44,6 +44,7 @@ const PERSISTED: [SliceName, Filter][] = [
       ['acceptSharedHome'],
       ['emailChanged'],
       ['completeChangeEmailError'],
+      ['changePasswordError'],
       ['hasPassword'],
       // A restored alert would never open, and would hold back every later one.
       ['appError'],

@@ -1,9 +1,169 @@
-import { Map as ImmutableMap } from 'immutable';
-import { sliceReducer } from '@/core/actions/slices';
+import { fromJS } from 'immutable';
+import { type Handler, type Handlers, sliceReducer } from '@/core/actions/slices';
+import { appErrorViewTypes } from '@/core/errors/appError';
+import { reuse } from '@/core/immutable';
+import { APP_ERROR, DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { REHYDRATE } from '@/core/store/rehydrate';
+import { DELETE_HOME, HOME, LEAVE_HOME } from '../homes/actionTypes';
+import * as types from './actions';
+import { VIEW_MODE } from './constants';
+import * as activity from './parts/activity';
+import { rehydrate, signIn, signOut } from './parts/session';
+import { COMPLETED_SLIDERS, type GeneralState, initialState } from './parts/state';
+import * as timeline from './parts/timeline';
 
-// biome-ignore lint/suspicious/noExplicitAny: typed when its parts are written
-export type GeneralState = ImmutableMap<string, any>;
+type Change = Handler<GeneralState>;
 
-export const initialState: GeneralState = ImmutableMap({ data: ImmutableMap(), view: ImmutableMap() });
+/** Sets these values, whatever the action carries. */
+const set =
+  (values: Record<string, unknown>): Change =>
+  (state) =>
+    state.merge(values);
+/** Takes over the fields of these names. */
+const take =
+  (...names: string[]): Change =>
+  (state, payload) =>
+    state.merge(names.map((name): [string, unknown] => [name, payload[name]]));
+/** Stores one field of the payload at a path. What is the same as before keeps its identity. */
+const put =
+  (field: string, path = [field]): Change =>
+  (state, payload) =>
+    state.updateIn(path, (before) => reuse(before, fromJS(payload[field])));
+const all =
+  (...changes: Change[]): Change =>
+  (state, payload, action) =>
+    changes.reduce((next, change) => change(next, payload, action), state);
 
-export const reducer = sliceReducer<GeneralState>(initialState, {});
+const intoUserData = (field: string) => put(field, ['userData', field]);
+const HOMES_COUNT = ['userData', 'homesCount'];
+
+const validated: Change = (state, { isSignUpDataValidated, ...validatedSignUpData }) =>
+  state.merge({ isSignUpDataValidated, validatedSignUpData });
+const notValidated: Change = (state, { error }) => state.set('validateSignUpDataError', error);
+
+const account: Handlers<GeneralState> = {
+  [types.AUTHENTICATE.REQUEST]: signIn,
+  [DEAUTHENTICATE.REQUEST]: signOut,
+  [DELETE_USER.REQUEST]: signOut,
+  [types.SIGNED_UP.REQUEST]: set({ signedUp: true, checkHomeInvites: false }),
+
+  [types.VALIDATE_SIGN_UP_DATA.SUCCESS]: validated,
+  [types.VALIDATE_FACEBOOK_SIGN_UP_DATA.SUCCESS]: validated,
+  [types.VALIDATE_GOOGLE_SIGN_UP_DATA.SUCCESS]: validated,
+  [types.VALIDATE_SIGN_UP_DATA.ERROR]: notValidated,
+  [types.VALIDATE_FACEBOOK_SIGN_UP_DATA.ERROR]: notValidated,
+  [types.VALIDATE_GOOGLE_SIGN_UP_DATA.ERROR]: notValidated,
+  [types.VALIDATE_SIGN_UP_DATA.RESET]: set({
+    isSignUpDataValidated: false,
+    validatedSignUpData: null,
+    validateSignUpDataError: null,
+  }),
+
+  [types.FETCH_USER.SUCCESS]: all(
+    take('firstName', 'lastName', 'email', 'hasPassword'),
+    ...['image', 'settings', 'createdAt'].map(intoUserData),
+  ),
+  [types.UPDATE_USER.SUCCESS]: take('acceptTerms', 'acceptPrivacy'),
+  [types.UPDATE_USER_NAME]: take('firstName', 'lastName'),
+  [types.UPDATE_USER_IMAGE.SUCCESS]: all(intoUserData('image'), set({ userImageUpdated: true })),
+  [types.UPDATE_USER_IMAGE.RESET]: set({ userImageUpdated: false }),
+  [types.CHANGE_PASSWORD.SUCCESS]: set({ passwordChanged: true }),
+  [types.CHANGE_PASSWORD.ERROR]: set({ changePasswordError: true }),
+  [types.CHANGE_PASSWORD.RESET]: set({ passwordChanged: false, changePasswordError: false }),
+  [types.COMPLETE_CHANGE_EMAIL.SUCCESS]: set({ emailChanged: true }),
+  [types.COMPLETE_CHANGE_EMAIL.ERROR]: set({ completeChangeEmailError: true }),
+  [types.COMPLETE_CHANGE_EMAIL.RESET]: set({ emailChanged: false, completeChangeEmailError: false }),
+  [types.SET_LANGUAGE.SUCCESS]: take('language'),
+  [types.UPDATE_PUSH_NOTIFICATION_SETTINGS.SUCCESS]: intoUserData('settings'),
+};
+
+const homeGone: Change = (state) =>
+  state.updateIn(HOMES_COUNT, activity.oneLess).merge({ currentHomeId: null, userIsAtHome: false });
+
+const homes: Handlers<GeneralState> = {
+  [HOME.SET]: put('id', ['currentHomeId']),
+  [HOME.SET_COUNTRY]: put('country', ['currentHomeCountry']),
+  [LEAVE_HOME.SUCCESS]: homeGone,
+  [DELETE_HOME.SUCCESS]: homeGone,
+  [types.CACHE.INCREASE_USER_DATA_HOMES_COUNT]: (state) =>
+    state.updateIn(HOMES_COUNT, (count) => (Number(count) || 0) + 1),
+  [types.ACCPET_SHARED_HOME.SUCCESS]: set({ acceptSharedHome: true }),
+  [types.ACCPET_SHARED_HOME.RESET]: set({ acceptSharedHome: false }),
+  [types.SET_USER_IS_AT_HOME.REQUEST]: take('userIsAtHome'),
+};
+
+const countLoads =
+  (step: number): Change =>
+  (state) =>
+    state.update('loading', (loading) => loading + step);
+
+const app: Handlers<GeneralState> = {
+  [REHYDRATE]: rehydrate,
+  [types.LOADING.REQUEST]: countLoads(1),
+  [types.LOADING.SUCCESS]: countLoads(-1),
+  [types.LOADING.FAILURE]: countLoads(-1),
+  [types.SPLASH_SCREEN.SHOW]: set({ showSplashScreen: true }),
+  [types.SPLASH_SCREEN.HIDE]: set({ showSplashScreen: false }),
+  [APP_ERROR.SET]: (state, _, { options }) =>
+    options?.viewType && options.viewType !== appErrorViewTypes.SILENT
+      ? state.set('appError', fromJS(options))
+      : state,
+  [APP_ERROR.CLEAR]: set({ appError: null }),
+  [types.SAVE_CODEPUSH_META.REQUEST]: put('codePushMeta'),
+  [types.SET_APP_FIRST_INIT_TIME.REQUEST]: take('appFirstInitTime'),
+
+  [types.SWITCH_HAPTIC_FEEDBACK]: (state, _, { status }) => state.set('useHapticFeedback', status),
+  [types.TOGGLE_BRIGHT_BACKGROUNDS.REQUEST]: put('state', ['useBrightBackgrounds']),
+  [types.TOGGLE_EXTERNAL_LINKING]: put('state', ['useExternalLinking']),
+  [types.TOGGLE_APP_LOCK]: (state, { type, lockState }) => state.set(type, lockState),
+  [types.SET_CARD_VIEW_MODE.REQUEST]: (state, { id, viewMode }) =>
+    state.setIn(['viewMode', id, VIEW_MODE], viewMode),
+};
+
+const slider = (...path: string[]) => put('completed', ['sliders', ...path]);
+const overlay = (name: string) => put('completed', ['overlays', name]);
+
+const guidance: Handlers<GeneralState> = {
+  [types.SET_HINT_COUNTER.REQUEST]: (state, { id, count }) => state.setIn(['hints', id], count),
+  [types.SET_INFO_PION_CREATED.REQUEST]: (state) => state.setIn(['userData', 'infoPionCreated'], true),
+  [types.TOGGLE_SHORTCUT_TOOLTIP.REQUEST]: put('visible', ['shortcutTooltipVisible']),
+  [types.SET_DISCLAIMER_SLIDER]: set({ showDisclaimerSlider: false }),
+  [types.SET_KITCHEN_SLIDER_ID.REQUEST]: put('kitchenId', ['sliders', 'kitchenSlider', 'id']),
+  [types.HIDE_ALL_SLIDERS.REQUEST]: set({ sliders: fromJS(COMPLETED_SLIDERS) }),
+  [types.TOGGLE_HOME_SLIDER.REQUEST]: slider('homeCompleted'),
+  [types.TOGGLE_CARD_SLIDER.REQUEST]: slider('cardCompleted'),
+  [types.TOGGLE_HOME_KITCHEN_SLIDER.REQUEST]: slider('kitchenSlider', 'onBrowseScreenCompleted'),
+  [types.TOGGLE_KITCHEN_SLIDERS_FLOW.REQUEST]: slider('kitchenSlider', 'flowCompleted'),
+  [types.TOGGLE_ACTION_TILE_BM_SLIDER.REQUEST]: slider('actionTileBMCompleted'),
+  [types.TOGGLE_ACTION_TILE_FETCH_DATA_SLIDER.REQUEST]: slider('actionTileFetchDataCompleted'),
+  [types.TOGGLE_BRAND_SLIDER.REQUEST]: slider('brandCompleted'),
+  [types.TOGGLE_BRAND_AND_MODEL_SLIDER.REQUEST]: slider('brandAndModelCompleted'),
+  [types.TOGGLE_BROWSE_ADD_MORE_INFO_SLIDER.REQUEST]: slider('browseAddMoreInfoCompleted'),
+  [types.TOGGLE_DATA_PLATE_OVERLAY.REQUEST]: overlay('dataPlateCompleted'),
+  [types.TOGGLE_RECEIPT_OVERLAY.REQUEST]: overlay('receiptCompleted'),
+  [types.TOGGLE_AR_OVERLAY.REQUEST]: overlay('arCompleted'),
+};
+
+const feeds: Handlers<GeneralState> = {
+  [types.GENERAL_FEED.SUCCESS]: put('generalFeed'),
+
+  [types.ACTIVITY.FETCH]: set({ activityLoading: true }),
+  [types.ACTIVITY.SUCCESS]: all(put('activity'), set({ activityLoading: false })),
+  [types.ACTIVITY.ERROR]: set({ activityLoading: false }),
+  [types.BADGES_COUNT.SUCCESS]: put('activity'),
+  [types.INBOX.SUCCESS]: activity.replaceInbox,
+  [types.ACTIVITY.DISMISS]: activity.activityDismiss,
+  [types.ACTIVITY.DISMISS_ALL_SUCCESS]: activity.activityDismissAll,
+  [types.CACHE.UPDATE_ACTIVITY_PION]: activity.activityUpdatePion,
+  [types.CACHE.DELETE_ACTIVITY_CARD]: activity.activityCacheDeleteCard,
+
+  [types.FETCH_HOME_TIMELINE.SUCCESS]: timeline.fetchTimeline,
+  [types.CACHE.ADD_HOME_TIMELINE]: timeline.addTimelinePion,
+  [types.CACHE.DELETE_HOME_TIMELINE]: timeline.deleteTimelinePion,
+  [types.CACHE.RESORT_HOME_TIMELINE]: timeline.resortTimeline,
+  [types.CACHE.CLEAR_TIMELINES_BY_DELETED_CARD]: timeline.clearTimelinesByDeletedCard,
+  [types.TOGGLE_TIMELINE_FILTER]: timeline.reduceTimelineFilterToggle,
+  [types.UPDATE_TIMELINE_FILTERS]: timeline.updateTimelineFilterItems,
+};
+
+export const reducer = sliceReducer(initialState, { ...account, ...homes, ...app, ...guidance, ...feeds });

@@ -1,0 +1,96 @@
+import { EMPTY_ARRAY, IMMUTABLE_EMPTY_OBJECT } from '@/core/constants/empty';
+import { toPlain } from '@/core/immutable';
+import { selectByIdentity } from '@/core/memo';
+import type { RootState } from '@/core/store/types';
+import { TABS } from '../cards/actionTypes';
+import { getCardsSelector } from '../cards/selectors';
+import { getHomeTitlesFunc } from '../homes/selectors';
+import type { Card, Pion, Stored } from '../records';
+import { general } from './parts/state';
+
+/** The activity feed spans all homes of the person. */
+
+type Id = string | null | undefined;
+
+export const getActivity = (state: RootState): Stored =>
+  general(state).get('activity') ?? IMMUTABLE_EMPTY_OBJECT;
+export const getActivityBadge = (state: RootState): number => getActivity(state).get('count') ?? 0;
+export const getActivityLoading = (state: RootState): boolean => general(state).get('activityLoading');
+
+const listOf =
+  (tab: string, list = 'items') =>
+  (state: RootState): Pion[] =>
+    toPlain(getActivity(state).getIn(['items', tab, list])) ?? EMPTY_ARRAY;
+const newItems = listOf(TABS.NEW);
+const tips = listOf(TABS.TIPS);
+const todos = listOf(TABS.TODO);
+const inboxItems = listOf(TABS.INBOX);
+
+const ids = (items: Pion[]) => items.map(({ id }) => id);
+export const getNewIds = selectByIdentity([newItems], ids);
+export const getTipsIds = selectByIdentity([tips], ids);
+/** The folder of each to-do, by the to-do's id. */
+export const getTodoIds = selectByIdentity([todos], (items) =>
+  Object.fromEntries(items.map(({ id, card }) => [id, card as string])),
+);
+
+export const getInboxActivityByTypeJS = selectByIdentity(
+  [inboxItems, (_: RootState, type?: string | null) => type],
+  (items, type) => (type ? items.filter((item) => item?.type === type) : items),
+);
+
+/** How many items of each type lie in the inbox. Types without any are absent. */
+export const getInboxActivityCountersJS = selectByIdentity([inboxItems], (items) => {
+  const counters: Record<string, number> = {};
+  for (const { type } of items) counters[type] = (counters[type] ?? 0) + 1;
+  return counters;
+});
+/** The same under its older spelling, which has a Cyrillic letter in the place of the C. */
+export const getInboxActivityСountersJS = getInboxActivityCountersJS;
+
+/** Stands for a folder that is not loaded, and for no folder. */
+const NO_CARD = { title: null };
+type CardOrNone = Card | typeof NO_CARD;
+
+const cardOf = (cards: Stored, { card }: Pion) => toPlain<Card | undefined>(cards.get(card as string));
+
+/** The items of each folder together, the folders as they first occur. */
+const byCard = (items: Pion[]): [Pion, ...Pion[]][] => {
+  const groups = new Map<Id, [Pion, ...Pion[]]>();
+  for (const item of items) {
+    const group = groups.get(item.card ?? null);
+    if (group) group.push(item);
+    else groups.set(item.card ?? null, [item]);
+  }
+  return [...groups.values()];
+};
+
+export type ActivitySection = { card: CardOrNone; home: string | null; data: Pion[] };
+
+const inTab = (tab: string, items: Pion[]) => items.map((item) => ({ ...item, tab }));
+
+export const getAllActivityJS = selectByIdentity(
+  // The end of a fetch is news to the list also when the feed is as it was: it hides its spinner then.
+  [newItems, tips, todos, inboxItems, getHomeTitlesFunc, getCardsSelector, getActivityLoading],
+  (fresh, tip, todo, inbox, homeTitles, cards): ActivitySection[] =>
+    byCard([...fresh, ...inTab(TABS.TIPS, tip), ...inTab(TABS.TODO, todo), ...inTab(TABS.INBOX, inbox)]).map(
+      (items) => {
+        const cardInfo = cardOf(cards, items[0]) ?? null;
+        return {
+          card: cardInfo ?? NO_CARD,
+          home: homeTitles.size > 1 ? homeTitles.get(items[0].home as string, null) : null,
+          data: items.map((item) => ({ ...item, cardInfo })),
+        };
+      },
+    ),
+);
+
+const oldestFirst = (a: Pion, b: Pion) => Date.parse(a.createdAt ?? '') - Date.parse(b.createdAt ?? '') || 0;
+
+export const getReadTipsActivityByHome = selectByIdentity(
+  [listOf(TABS.TIPS, 'readItems'), getCardsSelector, (_: RootState, homeId: Id) => homeId],
+  (read, cards, homeId): Pion[] =>
+    byCard(read.filter(({ home }) => home === homeId).sort(oldestFirst))
+      .flat()
+      .map((tip) => ({ ...tip, cardInfo: (cardOf(cards, tip) ?? NO_CARD) as Card })),
+);

@@ -1,0 +1,62 @@
+import { fromJS, List } from 'immutable';
+import { ActivityTypes } from '@/core/constants/lists';
+import { reuse } from '@/core/immutable';
+import type { Pion, Stored } from '../../records';
+import type { ActivityFeed } from '../actions';
+import type { GeneralState } from './state';
+
+/** Edits of the activity feed between two fetches. What finds nothing to change returns the very slice. */
+
+const TOTAL = ['activity', 'count'];
+const TABS = ['activity', 'items'];
+const itemsOf = (tab?: string | null) => [...TABS, tab, 'items'];
+const countOf = (tab: string) => [...TABS, tab, 'count'];
+
+const entries = (state: GeneralState, tab?: string | null) =>
+  state.getIn(itemsOf(tab)) as List<Stored> | undefined;
+
+export const oneLess = (count: unknown) => Math.max(0, (Number(count) || 0) - 1);
+
+export const replaceInbox = (state: GeneralState, { activity }: { activity: ActivityFeed }) =>
+  state.updateIn([...TABS, 'inbox'], (before) => reuse(before, fromJS(activity.items?.inbox)));
+
+export const activityDismiss = (state: GeneralState, { type, pionId }: { type: string; pionId: string }) => {
+  const list = entries(state, type);
+  if (!list) return state;
+  return state
+    .setIn(
+      itemsOf(type),
+      list.filter((entry) => entry.get('id') !== pionId),
+    )
+    .updateIn(countOf(type), oneLess)
+    .updateIn(TOTAL, oneLess);
+};
+
+export const activityDismissAll = (state: GeneralState, { type }: { type: string }) => {
+  if (!entries(state, type)) return state;
+  const dismissed = Number(state.getIn(countOf(type))) || 0;
+  return state
+    .setIn(itemsOf(type), List())
+    .setIn(countOf(type), 0)
+    .updateIn(TOTAL, (total) => (typeof total === 'number' ? total - dismissed : total));
+};
+
+type PionUpdate = { updatedPion?: Pion | null; updatedInActivityTab?: string | null };
+
+export const activityUpdatePion = (
+  state: GeneralState,
+  { updatedPion, updatedInActivityTab: tab }: PionUpdate,
+) => {
+  const place = entries(state, tab)?.findIndex((entry) => entry.get('id') === updatedPion?.id) ?? -1;
+  return place < 0 ? state : state.setIn([...itemsOf(tab), place], fromJS(updatedPion));
+};
+
+/** The inbox is left alone: what lies there belongs to no folder. */
+export const activityCacheDeleteCard = (state: GeneralState, { id }: { id: string }) => {
+  const next = Object.values(ActivityTypes).reduce((rest, tab) => {
+    const left = entries(rest, tab)?.filter((entry) => entry.get('card') !== id);
+    return left ? rest.setIn(itemsOf(tab), left).setIn(countOf(tab), left.size) : rest;
+  }, state);
+  const tabs = next.getIn(TABS) as Stored | undefined;
+  return next.setIn(TOTAL, tabs?.reduce((sum, tab) => sum + (tab?.get('count') ?? 0), 0) ?? 0);
+};

@@ -1,0 +1,62 @@
+import { fromJS } from 'immutable';
+import { APP_INIT_STATE } from '@/core/constants/app';
+import { setCustomLocale } from '@/core/i18n/translate';
+import type { LoginResult } from '../actions';
+import { APP_LOCK_STATE } from '../constants';
+import { type GeneralState, initialState } from './state';
+
+/** The edges of a session: the start of the app, signing in, signing out. */
+
+/** The one reducer with a side effect: the first screen must already be drawn in the stored language. */
+export const rehydrate = (state: GeneralState, slices?: { general?: GeneralState }) => {
+  const saved = slices?.general;
+  if (saved?.get('language')) setCustomLocale(saved.get('language'));
+  const homesCount = saved?.getIn(['userData', 'homesCount']);
+  const hasRunBefore = saved?.get('appInit') || saved?.get('userId');
+  return state.merge(saved ?? []).merge({
+    initialized: true,
+    appInit: hasRunBefore ? APP_INIT_STATE.INITED : APP_INIT_STATE.FIRST_INIT,
+    onboarding: homesCount !== undefined && !homesCount,
+    signedUp: false,
+    showSplashScreen: false,
+    // No request outlives the app, so nothing would ever end these.
+    loading: 0,
+    activityLoading: false,
+  });
+};
+
+export const signIn = (state: GeneralState, login: LoginResult) => {
+  const { userId, email, language, acceptTerms, acceptPrivacy, checkHomeInvites, firstName, lastName } =
+    login;
+  const { createdAt, image, homesCount } = login;
+  return state.merge({
+    userId,
+    email,
+    language,
+    acceptTerms,
+    acceptPrivacy,
+    checkHomeInvites,
+    firstName,
+    lastName,
+    token: Boolean(login.token),
+    userData: fromJS({ createdAt, image, homesCount, infoPionCreated: false }),
+    onboarding: !homesCount,
+  });
+};
+
+/** These belong to the device and not to the person. */
+const KEPT_AT_SIGN_OUT: readonly string[] = [
+  ...Object.values(APP_LOCK_STATE),
+  'language',
+  'appFirstInitTime',
+  'codePushMeta',
+  'sliders',
+  'shortcutTooltipVisible',
+  'useExternalLinking',
+  'showDisclaimerSlider',
+];
+
+export const signOut = (state: GeneralState) =>
+  initialState
+    .merge(state.filter((_, key) => KEPT_AT_SIGN_OUT.includes(key)))
+    .merge({ initialized: true, appInit: APP_INIT_STATE.INITED });

@@ -1,0 +1,114 @@
+import { fromJS, Map as ImmutableMap, is, List } from 'immutable';
+import { SELECT_ALL_OPTIONS } from '@/core/constants/app';
+import { dayjs } from '@/core/dates/dayjs';
+import { getTimelineCategories, sortByDateIm, sortByYearsIm } from '@/core/dates/timeline';
+import { ERRORS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { reuse } from '@/core/immutable';
+import type { Pion, Stored } from '../../records';
+import type { GeneralState, Timeline } from './state';
+
+/** Edits of the homes' timelines and their filters. What finds nothing to change returns the very slice. */
+
+type Id = string | null | undefined;
+type Events = List<Stored>;
+
+const timelineOf = (state: GeneralState, homeId: Id) =>
+  state.getIn(['timelines', homeId]) as Timeline | undefined;
+const withTimeline = (state: GeneralState, homeId: Id, timeline: Timeline) =>
+  state.setIn(['timelines', homeId], reuse(timelineOf(state, homeId), timeline));
+
+const dateOf = (event: Stored): string | undefined =>
+  event.get('endDate') || event.get('startDate') || undefined;
+const eventsOf = (timeline: Timeline): Events => timeline.flatMap((section) => section.get('data') as Events);
+
+/** A section for each year that has events. The sorts are stable: events of one moment stay as they came. */
+const inSections = (events: Events): Timeline =>
+  events
+    .groupBy((event) => dayjs(dateOf(event)).format('YYYY'))
+    .map((data, title): Stored => ImmutableMap<string, unknown>({ title, data: data.sort(sortByDateIm) }))
+    .toList()
+    .sort(sortByYearsIm);
+
+const without = (state: GeneralState, homeId: Id, isGone: (event: Stored) => boolean) => {
+  const timeline = timelineOf(state, homeId);
+  if (!timeline) return state;
+  const sections = timeline.map((section) =>
+    section.update('data', (data: Events) => data.filterNot(isGone)),
+  );
+  return withTimeline(
+    state,
+    homeId,
+    sections.filter((section) => section.get('data').size),
+  );
+};
+
+export const fetchTimeline = (
+  state: GeneralState,
+  { homeId, timelines }: { homeId: Id; timelines: Pion[] },
+) =>
+  withTimeline(
+    state,
+    homeId,
+    inSections((fromJS(timelines) as Events).filter((event) => event && dateOf(event))),
+  );
+
+export const addTimelinePion = (state: GeneralState, { timelinePion }: { timelinePion: Pion }) => {
+  const events = eventsOf(timelineOf(state, timelinePion.home) ?? List());
+  // A refresh that the socket asked for may have brought the new event before its own answer did.
+  const others = events.filter((event) => event.get('id') !== timelinePion.id);
+  return withTimeline(state, timelinePion.home, inSections(others.push(fromJS(timelinePion) as Stored)));
+};
+
+export const deleteTimelinePion = (state: GeneralState, { pionId }: { pionId: string }) =>
+  without(state, state.get('currentHomeId'), (event) => event.get('id') === pionId);
+
+export const clearTimelinesByDeletedCard = (
+  state: GeneralState,
+  { cardId, homeId }: { cardId: string; homeId: Id },
+) => {
+  if (!timelineOf(state, homeId))
+    logError(ERRORS.TIMELINE.CLEAR_TIMELINE, new Error('The home has no timeline'));
+  return without(state, homeId, (event) => event.get('card') === cardId);
+};
+
+export const resortTimeline = (state: GeneralState, { homeId }: { homeId: Id }) => {
+  const sorted = timelineOf(state, homeId)?.map((section) =>
+    section.update('data', (data: Events) => data.sort(sortByDateIm)),
+  );
+  return sorted ? withTimeline(state, homeId, sorted) : state;
+};
+
+// The filters of the home in view
+
+type Names = List<string>;
+const filterPath = (state: GeneralState) => ['timelineFilters', state.get('currentHomeId')];
+const filtersOf = (state: GeneralState) =>
+  state.getIn(filterPath(state)) as ImmutableMap<string, Names> | undefined;
+const names = (state: GeneralState, key: 'items' | 'selected'): Names => filtersOf(state)?.get(key) ?? List();
+
+/** A category that is new to the timeline starts out shown, also when it was hidden once before. */
+export const updateTimelineFilterItems = (state: GeneralState) => {
+  const timeline = timelineOf(state, state.get('currentHomeId'));
+  if (!timeline) return state;
+  const items = List(getTimelineCategories(timeline));
+  if (is(items, filtersOf(state)?.get('items'))) return state;
+  const known = names(state, 'items');
+  const selected = names(state, 'selected')
+    .filter((name) => items.includes(name))
+    .concat(items.filter((name) => !known.includes(name)));
+  return state.setIn(filterPath(state), ImmutableMap({ items, selected }));
+};
+
+const toggled = (items: Names, selected: Names, filter: string): Names => {
+  if (filter === SELECT_ALL_OPTIONS) return selected.size === items.size ? List() : items;
+  return selected.includes(filter) ? selected.filter((name) => name !== filter) : selected.push(filter);
+};
+
+export const reduceTimelineFilterToggle = (state: GeneralState, { filter }: { filter: string }) =>
+  filtersOf(state)
+    ? state.setIn(
+        [...filterPath(state), 'selected'],
+        toggled(names(state, 'items'), names(state, 'selected'), filter),
+      )
+    : state;

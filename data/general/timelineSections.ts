@@ -1,0 +1,136 @@
+import { EMPTY_ARRAY, IMMUTABLE_EMPTY_OBJECT } from '@/core/constants/empty';
+import { IS_BEFORE_GRANULARITY } from '@/core/dates/dates';
+import { type DateValue, dayjs } from '@/core/dates/dayjs';
+import {
+  ADD_TIMELINE_BUTTON,
+  isDefaultEvent,
+  MOVED_IN_PION,
+  TIMELINE_EVENT_TYPE,
+  type TimelineRow,
+  type TimelineSection,
+} from '@/core/dates/timeline';
+import { toPlain } from '@/core/immutable';
+import { selectByIdentity } from '@/core/memo';
+import { currentHomeId } from '@/core/session/selectors';
+import type { RootState } from '@/core/store/types';
+import { getCardsSelector } from '../cards/selectors';
+import type { Card, Stored } from '../records';
+import { POSITIONS, type Position } from './constants';
+import { general, type Timelines } from './parts/state';
+
+/** The timeline of the home in view as its screen draws it. The stored sections are shared, so no step writes. */
+
+/** An event, the marker of today (its `type` is `ADD_TIMELINE_BUTTON`), or the placeholder for moving in. */
+export type Row = TimelineRow & {
+  id?: string;
+  card?: string | null;
+  cardInfo?: Card | null;
+  /** The placeholder's title follows the language, and is a function. */
+  eventTitle?: string | (() => string);
+  timelineDescription?: string | null;
+  timeGranularity?: string;
+  showOnTimeline?: boolean;
+  cardTitle?: string | null;
+  isFuture?: boolean;
+  position?: Position;
+};
+export type Section = TimelineSection<Row> & {
+  isFuture?: boolean;
+  /** These two are set only on the section that begins with the marker. */
+  hasPastEventsInCurrentYear?: boolean;
+  hasAnyFutureEvents?: boolean;
+};
+export type TimelineFilters = { items: string[]; selected: string[] };
+
+const { BUILT_IN, DEFAULT, MOVED_IN } = TIMELINE_EVENT_TYPE;
+const NO_FILTERS: TimelineFilters = { items: EMPTY_ARRAY, selected: EMPTY_ARRAY };
+
+export const getTimelines = (state: RootState): Timelines =>
+  general(state).get('timelines') ?? IMMUTABLE_EMPTY_OBJECT;
+export const getTimelineFilters = (state: RootState): Stored =>
+  general(state).get('timelineFilters') ?? IMMUTABLE_EMPTY_OBJECT;
+export const getTimelineFiltersByHomeId = (state: RootState): TimelineFilters =>
+  toPlain(getTimelineFilters(state).get(currentHomeId(state) as string)) ?? NO_FILTERS;
+
+const liesAhead = ({ endDate, startDate }: Row, now: DateValue) => {
+  const date = endDate || startDate;
+  return Boolean(date) && dayjs(date).isAfter(now, IS_BEFORE_GRANULARITY.DATE);
+};
+const isLaterYear = ({ title }: Section, now: DateValue) => Number(title) > dayjs(now).year();
+const is = (type: string) => (row: Row) => Boolean(row.eventTypes?.includes(type));
+
+const marker = (hasPastEventsInCurrentYear: boolean, rows: Row[] = []): Section => ({
+  title: null,
+  data: [{ type: ADD_TIMELINE_BUTTON }, ...rows],
+  hasPastEventsInCurrentYear,
+  hasAnyFutureEvents: true,
+});
+
+/** Today is marked only where something lies ahead of it. What is past of this year needs no heading. */
+function markToday(sections: Section[], now: DateValue): Section[] {
+  const year = dayjs(now).year();
+  const later = sections.filter((section) => isLaterYear(section, now));
+  const earlier = sections.filter(({ title }) => Number(title) < year);
+  const current = sections.find(({ title }) => Number(title) === year);
+  const ahead = current?.data.filter((row) => liesAhead(row, now)) ?? [];
+  const past = current?.data.filter((row) => !liesAhead(row, now)) ?? [];
+
+  if (ahead.length) {
+    return [...later, { title: String(year), data: ahead }, marker(past.length > 0, past), ...earlier];
+  }
+  const today = later.length ? [marker(past.length > 0)] : [];
+  return [...later, ...today, ...(current ? [{ title: null, data: past }] : []), ...earlier];
+}
+
+const isShown = ({ id, eventTypes }: Row, selected: string[]) =>
+  !id ||
+  (isDefaultEvent(eventTypes) ? [DEFAULT] : (eventTypes ?? [])).some((type) => selected.includes(type));
+
+/** The flags tell what the home has, not what the filter lets through. */
+const filtered = (section: Section, selected: string[]): Section => ({
+  ...section,
+  hasMovedInPion: section.data.some(is(MOVED_IN)),
+  hasBuiltInPion: section.data.some(is(BUILT_IN)),
+  data: section.data.filter((row) => isShown(row, selected)),
+});
+
+/** A home that knows when it was built, but not when its people moved in, asks for that just above. */
+function askForMovingIn(sections: Section[]): Section[] {
+  if (sections.some((section) => section.hasMovedInPion)) return sections;
+  return sections.map((section) => {
+    if (!section.hasBuiltInPion) return section;
+    const built = section.data.find(is(BUILT_IN));
+    const data = section.data.flatMap((row): Row[] => (row === built ? [MOVED_IN_PION, row] : [row]));
+    return { ...section, hasMovedInPion: true, data };
+  });
+}
+
+/** The rows take the two sides of the line in turn, across the years. */
+function placed(sections: Section[], now: DateValue, cards: Stored): Section[] {
+  let count = 0;
+  const place = (row: Row): Row => {
+    if (row.type === ADD_TIMELINE_BUTTON) return { ...row, isFuture: false };
+    const position = count++ % 2 ? POSITIONS.RIGHT : POSITIONS.LEFT;
+    const cardInfo = toPlain<Card | undefined>(cards.get(row.card as string)) ?? null;
+    return { ...row, ...(row.id && { cardInfo }), isFuture: liesAhead(row, now), position };
+  };
+  return sections.map((section) => ({
+    ...section,
+    isFuture: isLaterYear(section, now),
+    data: section.data.map(place),
+  }));
+}
+
+/** Takes the day that the screen treats as today. Sections that the filter has emptied are still there. */
+export const getTimelineByHomeId = selectByIdentity(
+  [
+    (state: RootState) => getTimelines(state).get(currentHomeId(state) as string),
+    getTimelineFiltersByHomeId,
+    getCardsSelector,
+    (_: RootState, now: DateValue) => now,
+  ],
+  (timeline, { selected }, cards, now): Section[] => {
+    const sections = markToday(toPlain<Section[] | undefined>(timeline) ?? [], now);
+    return placed(askForMovingIn(sections.map((section) => filtered(section, selected))), now, cards);
+  },
+);
