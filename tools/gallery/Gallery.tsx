@@ -6,6 +6,8 @@ import { DialogHost } from '@/ui/components/DialogHost';
 import { SelectorButton } from '@/ui/components/SelectorButton';
 import { Frame } from '@/ui/layers/Frame';
 import { LayerHost } from '@/ui/layers/LayerHost';
+import { GlobalPopupProvider } from '@/ui/popups/context';
+import { PopupComponentResolver } from '@/ui/popups/PopupComponentResolver';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { go, language, pageName } from './address';
 import { Page, Section } from './Page';
@@ -60,9 +62,12 @@ export function Gallery() {
   return (
     <Frame>
       <Provider store={store}>
-        <LayerHost>
-          <Shown />
-        </LayerHost>
+        <GlobalPopupProvider>
+          <LayerHost>
+            <Shown />
+            <PopupComponentResolver />
+          </LayerHost>
+        </GlobalPopupProvider>
         <DialogHost />
       </Provider>
     </Frame>

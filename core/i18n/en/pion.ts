@@ -343,7 +343,7 @@ export const pion = {
         today: 'Today',
         tagged: 'Tagged',
         details: {
-          date: 'Day',
+          date: 'Date',
           month: 'Month',
           year: 'Year',
         },

@@ -344,7 +344,7 @@ export const pion = {
         started: 'Påbörjades',
         ended: 'Avslutades',
         details: {
-          date: 'Dag',
+          date: 'Datum',
           month: 'Månad',
           year: 'År',
         },

@@ -12,6 +12,8 @@ export const shell = {
   },
   // What a screen reader says of controls that show no text.
   controls: {
+    dismiss: 'Avfärda',
+    day: 'Dag',
     loading: 'Laddar',
   },
   header: {

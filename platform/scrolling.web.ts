@@ -1,0 +1,72 @@
+import type { ScrollView } from 'react-native';
+import type { HandOnScroller } from './scrolling';
+
+/** How far the mouse moves before a press becomes a drag. */
+const DRAG_START = 5;
+const OWN_DRAG = 'input, textarea, [role="slider"]';
+
+/** Of scroll views inside each other, the innermost that runs the way of the mouse gets the drag. */
+let dragged: HTMLElement | undefined;
+
+/** The click that ends a drag is no press of what lies under the mouse. */
+function swallowNextClick() {
+  const swallow = (event: Event) => event.stopPropagation();
+  addEventListener('click', swallow, true);
+  setTimeout(() => removeEventListener('click', swallow, true));
+}
+
+function dragByMouse(node: HTMLElement, down: PointerEvent, { horizontal, onGrab, onLetGo }: HandOnScroller) {
+  const offset = horizontal ? 'scrollLeft' : 'scrollTop';
+  const start = node[offset];
+  const press = new AbortController();
+  const { signal } = press;
+
+  const move = (event: PointerEvent) => {
+    const [x, y] = [event.clientX - down.clientX, event.clientY - down.clientY];
+    const [along, across] = horizontal ? [x, y] : [y, x];
+    if (!dragged && Math.abs(along) > Math.max(DRAG_START, Math.abs(across))) {
+      dragged = node;
+      onGrab();
+    }
+    if (dragged === node) node[offset] = start - along;
+  };
+  const end = () => {
+    press.abort();
+    if (dragged !== node) return;
+    dragged = undefined;
+    swallowNextClick();
+    onLetGo();
+  };
+
+  addEventListener('pointermove', move, { signal });
+  for (const name of ['pointerup', 'pointercancel']) addEventListener(name, end, { signal });
+  for (const name of ['selectstart', 'dragstart']) {
+    addEventListener(name, (event) => event.preventDefault(), { signal });
+  }
+}
+
+/**
+ * Tells when a person takes hold of a scroll view and lets it go, of which the browser says nothing, and lets the
+ * mouse drag it as a finger does. A turn of the wheel or a key takes hold and lets go at once.
+ */
+export function followHand(scrollView: ScrollView, hand: HandOnScroller): (() => void) | undefined {
+  const node: HTMLElement = scrollView.getScrollableNode();
+  const listening = new AbortController();
+  const options = { signal: listening.signal, passive: true };
+
+  const nudge = () => {
+    hand.onGrab();
+    hand.onLetGo();
+  };
+  const handlePointerDown = (event: PointerEvent) => {
+    const isMouse = event.pointerType === 'mouse' && event.button === 0;
+    if (isMouse && !(event.target as Element).closest(OWN_DRAG)) dragByMouse(node, event, hand);
+  };
+
+  node.style[hand.horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY'] = 'none';
+  node.addEventListener('pointerdown', handlePointerDown, options);
+  node.addEventListener('touchmove', hand.onGrab, options);
+  for (const name of ['touchend', 'touchcancel']) node.addEventListener(name, hand.onLetGo, options);
+  for (const name of ['wheel', 'keydown']) node.addEventListener(name, nudge, options);
+  return () => listening.abort();
+}

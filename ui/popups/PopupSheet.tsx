@@ -1,0 +1,170 @@
+import { type KeyboardEvent, type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  Animated,
+  type LayoutChangeEvent,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { getFrame, isAndroid, isWeb } from '@/core/config';
+import { t } from '@/core/i18n/translate';
+import { takeFocus } from '@/platform/focus';
+import { playHaptic } from '@/platform/haptics';
+import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/components/animatedValues';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { useScrollRest } from '@/ui/components/useScrollRest';
+import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { Color, Padding } from '@/ui/tokens';
+
+export const SHEET_RADIUS = 36;
+export const HEADING_HEIGHT = 52;
+export const SHEET_BOTTOM_PADDING = 5 * Padding.SMALL;
+
+const BACKDROP_FADE = 800;
+
+/** A rest offset that leaves so much of the backdrop in view above a long sheet. */
+export const leavingAbove = (backdrop: number) => (height: number) =>
+  Math.min(height, getFrame().height - backdrop);
+export const belowBackdrop = leavingAbove(140);
+
+type Props = {
+  visible: boolean;
+  /** A tap above the sheet, Escape, or a drag below the close line. Without it only the sheet's own buttons close it. */
+  onDismiss?: () => void;
+  /** A drag that leaves less of the sheet in view dismisses it, after `closeDelay` milliseconds. */
+  closeLine?: number;
+  closeDelay?: number;
+  /** How much of a sheet of this height is shown at first. All of it, by default. */
+  restOffset?: (height: number) => number;
+  /** A drag was released so many points above the rest offset. */
+  onPullUp?: (distance: number) => void;
+  /** The light impact as the sheet rises. "always" does not ask the user's setting. */
+  haptic?: boolean | 'always';
+  /** Floats directly above the sheet and moves with it. */
+  above?: ReactNode;
+  /** The sheet's name for a screen reader. */
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  children: ReactNode;
+};
+
+/** The sheet lies below a spacer as high as the frame, so the scroll offset is the part of it that shows. */
+function ScrollingSheet({
+  onDismiss,
+  closeLine = HEADING_HEIGHT + SHEET_BOTTOM_PADDING,
+  closeDelay = 0,
+  restOffset = (height) => height,
+  onPullUp,
+  haptic = true,
+  above,
+  label,
+  style,
+  testID,
+  children,
+}: Omit<Props, 'visible'>) {
+  const [frameHeight, setFrameHeight] = useState(getFrame().height);
+  const [height, setHeight] = useState(0);
+  const sheet = useRef<View>(null);
+  const closing = useRef(false);
+  // Android draws the app behind its navigation bar, which would cover the lowest button.
+  const systemBar = (isAndroid && use(SafeAreaInsetsContext)?.bottom) || 0;
+  const rest = height && restOffset(height);
+
+  const closeIfLow = (offset: number) => {
+    // A sheet that rests at or below its close line must still be pulled down to close.
+    if (closing.current || offset - systemBar >= Math.min(closeLine, rest - 1)) return;
+    closing.current = true;
+    if (closeDelay) setTimeout(() => onDismiss?.(), closeDelay);
+    else onDismiss?.();
+  };
+
+  const scroll = useScrollRest({
+    onRelease: (offset, stopsAt) => {
+      if (offset - systemBar > rest) onPullUp?.(offset - systemBar - rest);
+      closeIfLow(Math.min(offset, stopsAt));
+    },
+    onRest: closeIfLow,
+  });
+
+  const rise = useEffectEvent((offset: number) => {
+    if (haptic === 'always') playHaptic('impactLight');
+    else if (haptic) HapticFeedback.trigger('impactLight');
+    scroll.ref.current?.scrollTo({ y: offset + systemBar, animated: true });
+  });
+  useEffect(() => {
+    if (rest) rise(rest);
+  }, [rest]);
+  useEffect(() => takeFocus(sheet.current), []);
+
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    setHeight((known) => (Math.abs(layout.height - known) > 1 ? layout.height : known));
+
+  // Caught on the way down: a text field keeps its keys to itself.
+  const keys = { onKeyDownCapture: ({ key }: KeyboardEvent) => key === 'Escape' && onDismiss?.() };
+
+  return (
+    <View style={styles.fill} {...(isWeb && keys)}>
+      <ScrollView
+        {...scroll}
+        testID={testID}
+        scrollEnabled={Boolean(onDismiss) || height > frameHeight}
+        onLayout={({ nativeEvent }) => setFrameHeight(nativeEvent.layout.height)}
+        bounces={false}
+        overScrollMode="never"
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        scrollToOverflowEnabled
+      >
+        {onDismiss ? (
+          <Pressable
+            role="button"
+            aria-label={t('controls.dismiss')}
+            {...(isWeb && { tabIndex: -1 })}
+            onPress={() => onDismiss()}
+            style={[styles.spacer, { height: frameHeight }]}
+          />
+        ) : (
+          <View style={{ height: frameHeight }} />
+        )}
+        <View ref={sheet} testID="PopupSheet" role="group" aria-label={label} onLayout={measure}>
+          {above}
+          <View style={[styles.sheet, style]}>{children}</View>
+        </View>
+        <View style={{ height: systemBar, backgroundColor: groundOf(style) }} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const groundOf = (style: Props['style']) => StyleSheet.flatten([styles.sheet, style]).backgroundColor;
+
+/** The bottom sheet that every popup is drawn on: it dims the screen, rises, can be dragged, and takes Back. */
+export function PopupSheet({ visible, ...sheet }: Props) {
+  // Outlives a showing: a sheet that stays mounted finds the screen dimmed at once the next time.
+  const dimming = useAnimatedValue(0);
+  const dim = () =>
+    Animated.timing(dimming, { toValue: 1, duration: BACKDROP_FADE, ...NATIVE_DRIVER }).start();
+
+  return (
+    <ModalLayer visible={visible} onShow={dim}>
+      <Animated.View style={[styles.backdrop, { opacity: dimming }]} />
+      <ScrollingSheet {...sheet} />
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK_50 },
+  spacer: { cursor: 'auto' },
+  sheet: {
+    backgroundColor: Color.WHITE,
+    borderTopLeftRadius: SHEET_RADIUS,
+    borderTopRightRadius: SHEET_RADIUS,
+  },
+});

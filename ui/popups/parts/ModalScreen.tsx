@@ -1,0 +1,34 @@
+import { memo, type ReactNode } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { getFrame } from '@/core/config';
+import { useFade } from '@/ui/components/animatedValues';
+import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { Color, SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
+import { usePopup } from '../context';
+import type { ModalScreenOptions } from '../types';
+
+type Props = Pick<ModalScreenOptions, 'renderModalScreen' | 'animationType' | 'transparent'>;
+
+function Entering({ animationType = 'slide', transparent, children }: Props & { children: ReactNode }) {
+  const entered = useFade(1, { from: animationType === 'none' ? 1 : 0, duration: SCREEN_ANIMATION_DURATION });
+  const translateY = entered.interpolate({ inputRange: [0, 1], outputRange: [getFrame().height, 0] });
+  const entry = animationType === 'fade' ? { opacity: entered } : { transform: [{ translateY }] };
+  return (
+    <Animated.View style={[styles.screen, !transparent && styles.opaque, entry]}>{children}</Animated.View>
+  );
+}
+
+/** Fills the frame, the status bar's place included. A popup that opens above it does not draw it anew. */
+export const ModalScreen = memo(function ModalScreen({ renderModalScreen, ...look }: Props) {
+  const { hideModalScreen } = usePopup();
+  return (
+    <ModalLayer level="modalScreen" onRequestClose={hideModalScreen}>
+      <Entering {...look}>{renderModalScreen?.()}</Entering>
+    </ModalLayer>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  opaque: { backgroundColor: Color.WHITE },
+});
