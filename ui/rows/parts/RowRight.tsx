@@ -1,0 +1,90 @@
+import { Image, StyleSheet, Switch, Text, View } from 'react-native';
+import { Color, FontStyle, maxFontSizeMultiplier, Padding, type RowType } from '@/ui/tokens';
+import { RowIcon } from '../RowIcon';
+import type { RowProps } from '../types';
+import { standInText, valueText } from './texts';
+
+const CHEVRON = require('@/src/images/kavlo/assetIcons/chevron.png');
+const FILLED_BY_CONTENT: RowType[] = ['freeTitle', 'freeDescription', 'tags'];
+
+function Value(row: RowProps) {
+  const value = valueText(row.value);
+  const text = value || standInText(row);
+  if (!text) return null;
+  return (
+    <Text
+      numberOfLines={2}
+      maxFontSizeMultiplier={row.maxFontSizeMultiplier ?? maxFontSizeMultiplier}
+      style={[styles.value, value ? row.valueStyle : styles.standIn]}
+    >
+      {text}
+    </Text>
+  );
+}
+
+function End({
+  chevron,
+  chevronRotated,
+  value,
+  rightIcon,
+  rightIconSize,
+  rightIconStyle,
+  isShareModal,
+}: RowProps) {
+  if (chevron) {
+    return (
+      <Image
+        source={CHEVRON}
+        resizeMode="contain"
+        style={[styles.chevron, chevronRotated && styles.turned, !valueText(value) && styles.faint]}
+      />
+    );
+  }
+  return rightIcon ? (
+    <RowIcon icon={rightIcon} size={rightIconSize} iconStyle={rightIconStyle} isShareModal={isShareModal} />
+  ) : null;
+}
+
+/** The right end of a row: a switch, or the value between its icons. */
+export function RowRight(row: RowProps) {
+  if (row.rightElement) return row.rightElement;
+  if (row.doubleRow || FILLED_BY_CONTENT.includes(row.type)) return null;
+
+  if (row.type === 'toggle') {
+    return (
+      <View style={styles.right}>
+        <Switch aria-label={row.title} value={Boolean(row.value)} onValueChange={row.onValueChange} />
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.right, row.rightContainerStyle]}>
+      {row.valueIcon || row.valueIconColor ? (
+        <RowIcon
+          icon={row.valueIcon}
+          color={row.valueIconColor}
+          size={row.valueIconSize}
+          counter={row.counter}
+          isShareModal={row.isShareModal}
+        />
+      ) : null}
+      <Value {...row} />
+      <End {...row} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  right: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    marginLeft: Padding.MEDIUM,
+    maxWidth: '70%',
+  },
+  value: { ...FontStyle.TEXT_BIG, color: Color.BLACK_80, textAlign: 'right', flexShrink: 1 },
+  standIn: { color: Color.BLACK_20 },
+  chevron: { width: 7, height: 12, marginLeft: Padding.MEDIUM, marginRight: Padding.TINY },
+  turned: { transform: [{ rotate: '90deg' }] },
+  faint: { opacity: 0.6 },
+});
