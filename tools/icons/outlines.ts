@@ -31,6 +31,12 @@ const drawings = {
   syringe: 'syringe',
   television: 'television-simple',
   umbrella: 'umbrella',
+  photo: 'image',
+  document: 'file-text',
+  link: 'link',
+  note: 'note-pencil',
+  receipt: 'receipt',
+  video: 'play-circle',
 };
 
 export const drawOutlines = (header: string) => {

@@ -79,7 +79,8 @@ export const drawOverlays = async (header: string) => {
     write(`${FOLDER}/${name}_sv-SE.png`, await draw(glyph, swedish));
     const picture = (locale: string) =>
       `    '${locale}': require('@/${FOLDER}/${name}_${locale}.png') as AppImage,\n`;
-    rows.push(`  ${name}: {\n${picture('en-GB')}${picture('sv-SE')}  },\n`);
+    const words = `    words: { 'en-GB': '${english}', 'sv-SE': '${swedish}' },\n`.replaceAll('|', ' ');
+    rows.push(`  ${name}: {\n${picture('en-GB')}${picture('sv-SE')}${words}  },\n`);
   }
   write(`${FOLDER}/Blankblack_en-GB.png`, await png(tile(DARK)));
   write(`${FOLDER}/Blankgreen_en-GB.png`, await png(tile(tints.green)));
@@ -90,7 +91,7 @@ export const drawOverlays = async (header: string) => {
 /** The pictures are drawn for three pixels a point; this is their side in points. */
 export const OVERLAY_PICTURE_SIZE = ${SIDE / 3};
 
-/** The picture of each short confirmation, by its base name and the language of its text. */
+/** The picture of each short confirmation, by its base name and the language of its text, and that text. */
 export const overlayPictures = {
 ${rows.join('')}};
 
