@@ -2,3 +2,9 @@
 jest.mock('@/platform/backButton', () => require('./backButton'));
 jest.mock('expo-media-library', () => ({}));
 jest.mock('@/platform/haptics', () => ({ playHaptic: jest.fn() }));
+jest.mock('react-native-share', () => ({ open: jest.fn() }));
+jest.mock('expo-contacts', () => ({
+  Contact: { create: jest.fn() },
+  getPermissionsAsync: jest.fn(),
+  requestPermissionsAsync: jest.fn(),
+}));

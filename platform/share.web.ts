@@ -1,0 +1,33 @@
+import { setStringAsync } from 'expo-clipboard';
+import { saveFile } from './saveFile.web';
+import type { ShareWords } from './share';
+
+/** Whether the browser's share sheet opened. Many have none, and none opens long after the press. */
+async function offer(content: ShareData): Promise<boolean> {
+  if (!navigator.canShare?.(content)) return false;
+  try {
+    await navigator.share(content);
+    return true;
+  } catch (error) {
+    return error instanceof DOMException && error.name === 'AbortError';
+  }
+}
+
+export async function shareWords({ title, message }: ShareWords): Promise<'shared' | 'copied'> {
+  if (await offer({ title, text: message })) return 'shared';
+  if (!(await setStringAsync(message || title || ''))) throw new Error('The text could not be copied');
+  return 'copied';
+}
+
+export async function downloadCopy(url: string, fileName: string, type: string): Promise<File> {
+  const answer = await fetch(url, { cache: 'no-store' });
+  if (!answer.ok) throw new Error(`The file could not be fetched: ${answer.status}`);
+  return new File([await answer.blob()], fileName, { type });
+}
+
+/** The copy lies in memory only. */
+export const deleteCopy = (_copy: File): void => {};
+
+export async function shareCopies(files: File[], { title, message }: ShareWords = {}): Promise<void> {
+  if (!(await offer({ files, title, text: message }))) files.forEach(saveFile);
+}
