@@ -1,14 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import {
-  KeyboardAvoidingView,
-  Modal,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  Text,
-  TextInput,
-  View,
-} from 'react-native';
+import { KeyboardAvoidingView, Modal, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import {
   closeDialog,
   currentDialog,
@@ -16,6 +7,8 @@ import {
   type OpenDialog,
   subscribeToDialogs,
 } from '@/core/alerts/dialog';
+import { Color, FontFamily, FontStyle } from '@/ui/tokens';
+import { Touchable } from './touchables/Touchable';
 
 /** Longer texts than this need a line of their own. */
 const SHORT_TEXT = 14;
@@ -73,16 +66,14 @@ function DialogView({ dialog }: { dialog: OpenDialog }) {
           </ScrollView>
           <ScrollView style={styles.scroll} contentContainerStyle={sideBySide && styles.row}>
             {buttons.map((button, index) => (
-              <Pressable
+              <Touchable
                 // Two buttons may have the same text, and none ever moves.
                 // biome-ignore lint/suspicious/noArrayIndexKey: the buttons of an open dialog do not change
                 key={index}
-                role="button"
-                style={({ pressed }) => [
+                style={[
                   styles.button,
                   sideBySide && styles.half,
                   sideBySide && index > 0 && styles.secondHalf,
-                  pressed && styles.pressed,
                 ]}
                 onPress={() => answer(button.onPress)}
               >
@@ -96,7 +87,7 @@ function DialogView({ dialog }: { dialog: OpenDialog }) {
                 >
                   {button.text}
                 </Text>
-              </Pressable>
+              </Touchable>
             ))}
           </ScrollView>
         </View>
@@ -105,38 +96,40 @@ function DialogView({ dialog }: { dialog: OpenDialog }) {
   );
 }
 
-/** Draws the app's own dialogs over everything else. It stands once, beside the root of the app. */
+/**
+ * Draws the app's own dialogs. They stand in for the system's alerts and, like those, lie in a window of their own
+ * over every layer. It stands once, beside the root of the app.
+ */
 export function DialogHost() {
   const dialog = useSyncExternalStore(subscribeToDialogs, currentDialog, currentDialog);
   return dialog ? <DialogView key={dialog.id} dialog={dialog} /> : null;
 }
 
-const LINE = 'rgba(0,0,0,0.1)';
 const SPACE = 24;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: SPACE },
-  shade: { backgroundColor: 'rgba(0,0,0,0.4)' },
+  shade: { backgroundColor: Color.BLACK_40 },
   card: {
     width: '100%',
     maxWidth: 320,
     maxHeight: '100%',
     borderRadius: 16,
-    backgroundColor: '#fff',
+    backgroundColor: Color.WHITE,
     overflow: 'hidden',
   },
   scroll: { flexGrow: 0, flexShrink: 1 },
   texts: { padding: SPACE, paddingBottom: 20, gap: 8 },
-  title: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
-  message: { fontSize: 15, lineHeight: 20, color: '#4A4A4A', textAlign: 'center' },
+  title: { ...FontStyle.TITLE_SMALL, textAlign: 'center' },
+  message: { ...FontStyle.TEXT_NORMAL, lineHeight: 20, color: Color.GRAY_5, textAlign: 'center' },
   input: {
     marginTop: 8,
     borderWidth: 1,
-    borderColor: '#CCCCCC',
+    borderColor: Color.LIGHT_GREY,
     borderRadius: 8,
     paddingHorizontal: 12,
     paddingVertical: 10,
-    fontSize: 17,
+    ...FontStyle.TEXT_BIG,
   },
   row: { flexDirection: 'row' },
   button: {
@@ -145,14 +138,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: SPACE,
     paddingVertical: 12,
     borderTopWidth: 1,
-    borderColor: LINE,
+    borderColor: Color.BLACK_10,
   },
   half: { flex: 1, paddingHorizontal: 8 },
   secondHalf: { borderLeftWidth: 1 },
-  pressed: { backgroundColor: 'rgba(0,0,0,0.05)' },
-  buttonText: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center', color: '#007AFF' },
-  cancel: { fontWeight: '400' },
-  destructive: { color: '#D52842' },
+  buttonText: { ...FontStyle.TITLE_SMALL, textAlign: 'center', color: Color.DEFAULT_BUTTON_TEXT_COLOR },
+  cancel: { fontFamily: FontFamily.SF_PRO_TEXT_REGULAR },
+  destructive: { color: Color.TRASH_BIN },
   listText: { textAlign: 'left' },
-  listOption: { fontWeight: '400', color: '#333333' },
+  listOption: { fontFamily: FontFamily.SF_PRO_TEXT_REGULAR, color: Color.GREY },
 });

@@ -1,23 +1,56 @@
 import { memo } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { LogoSymbol, WordMark } from '@/ui/icons/drawings/brand';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { CENTRED } from './parts/looks';
 
 export const THEME = { DARK: 'dark', LIGHT: 'light' } as const;
 
-type Props = { title?: string | null; theme?: (typeof THEME)[keyof typeof THEME]; testID?: string };
+type Props = {
+  title?: string | null;
+  theme?: (typeof THEME)[keyof typeof THEME];
+  /** Sign and name as one picture, for use over the film. */
+  unified?: boolean;
+  testID?: string;
+};
 
-/** The logo with a title below it. */
-export const VorlaLogoTitle = memo(function VorlaLogoTitle({ title = null, theme = THEME.LIGHT }: Props) {
+/** The logo at the top of the sign-in screens, with a title or the app's name below it. */
+export const VorlaLogoTitle = memo(function VorlaLogoTitle({
+  title,
+  theme = THEME.LIGHT,
+  unified = false,
+}: Props) {
+  if (unified) {
+    return (
+      <View style={CENTRED}>
+        <Image
+          aria-label="Vorla"
+          source={require('@/src/images/VorlaVideoLogo.png')}
+          style={styles.picture}
+        />
+      </View>
+    );
+  }
   return (
-    <View style={styles.container}>
-      <Image style={styles.logo} source={require('@/src/images/iconsApp/vorlaLogo_free.png')} />
-      {title ? <Text style={[styles.title, theme === THEME.DARK && styles.dark]}>{title}</Text> : null}
+    <View style={CENTRED}>
+      <LogoSymbol />
+      {title ? (
+        <Text role="heading" style={[styles.title, styles[theme]]}>
+          {title}
+        </Text>
+      ) : (
+        <View style={styles.wordMark}>
+          <WordMark />
+        </View>
+      )}
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  container: { alignItems: 'center', justifyContent: 'center' },
-  logo: { width: 36, height: 36 },
-  title: { fontSize: 23, lineHeight: 29, fontWeight: '700', marginTop: 12, color: '#fff' },
-  dark: { color: '#333333' },
+  picture: { width: 97, height: 71 },
+  title: { ...FontStyle.CARD_TITLE_BIG, marginTop: Padding.MEDIUM, textAlign: 'center' },
+  dark: { color: Color.GREY },
+  light: { color: Color.WHITE },
+  wordMark: { marginTop: 18 },
 });

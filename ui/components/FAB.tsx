@@ -1,0 +1,87 @@
+import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { getFrame } from '@/core/config';
+import { t } from '@/core/i18n/translate';
+import { AppButtons } from '@/ui/icons/registry';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { boxShadow } from './parts/looks';
+import { Touchable } from './touchables/Touchable';
+
+export const FAB_SIZE = 7 * Padding.SMALL;
+export const DONE_IMAGE_SIZE = 40;
+
+const { width: FRAME_WIDTH } = getFrame();
+
+const ADD = { image: AppButtons.ADD.big.blue, size: FAB_SIZE, fromRight: 20, name: 'tabbar.add' };
+const DONE = {
+  image: AppButtons.DONE.medium.blue,
+  size: DONE_IMAGE_SIZE,
+  fromRight: 12,
+  name: 'header.done',
+};
+
+type Props = {
+  onPress: () => void;
+  showFABText?: boolean;
+  fabText?: string;
+  doneMode?: boolean;
+  /** Keeps its place in the layout and is only moved from there; otherwise it floats in its container. */
+  enableInnerContainer?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** The add button at the bottom right, or the done button in its place. */
+export function FAB({
+  onPress,
+  showFABText = false,
+  fabText,
+  doneMode = false,
+  enableInnerContainer = true,
+  style,
+  testID = 'FAB',
+}: Props) {
+  const { image, size, fromRight, name } = doneMode ? DONE : ADD;
+  const disc = { width: size, height: size, borderRadius: size / 2 };
+
+  return (
+    <Touchable
+      label={fabText || t(name)}
+      testID={testID}
+      onPress={onPress}
+      style={[
+        styles.area,
+        { width: size, left: FRAME_WIDTH - size - fromRight },
+        !enableInnerContainer && styles.floating,
+        style,
+      ]}
+    >
+      {showFABText && (
+        <View style={[styles.leftOfImage, { right: size }]}>
+          <Text numberOfLines={1} style={styles.text}>
+            {fabText}
+          </Text>
+        </View>
+      )}
+      <View style={[styles.disc, disc]}>
+        <Image source={image} style={disc} />
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { height: FAB_SIZE, bottom: 3 * Padding.SMALL, justifyContent: 'center', zIndex: 105 },
+  floating: { position: 'absolute' },
+  // Android draws a shadow only for what has a ground.
+  disc: {
+    ...boxShadow({ down: 4, opacity: 0.3, radius: 8, elevation: 8 }),
+    backgroundColor: Color.BUTTON_BLUE_TEXT_COLOR,
+  },
+  leftOfImage: {
+    position: 'absolute',
+    width: FRAME_WIDTH - FAB_SIZE - 2 * ADD.fromRight,
+    alignItems: 'flex-end',
+    pointerEvents: 'box-none',
+  },
+  text: { ...FontStyle.TITLE_SMALL, color: Color.DEFAULT_BUTTON_TEXT_COLOR, paddingRight: 2 * Padding.SMALL },
+});
