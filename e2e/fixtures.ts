@@ -1,0 +1,21 @@
+import { test as base, expect } from '@playwright/test';
+import { HomeServer } from './homeServer';
+
+/** Each story has a home server of its own, and fails when the page throws. `page.goto('/')` opens the app. */
+export const test = base.extend<{ server: HomeServer }>({
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads from this pattern which fixtures are needed
+  server: async ({}, use) => {
+    const server = await HomeServer.started();
+    await use(server);
+    await server.remove();
+  },
+  baseURL: ({ server }, use) => use(server.url),
+  context: async ({ context }, use) => {
+    const thrown: Error[] = [];
+    context.on('weberror', (failure) => thrown.push(failure.error()));
+    await use(context);
+    expect(thrown).toEqual([]);
+  },
+});
+
+export { expect };

@@ -1,0 +1,90 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { type AddressInfo, createServer } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
+import { simpleParser } from 'mailparser';
+
+const ROOT = join(__dirname, '..');
+const POLL = 50;
+
+async function freePort() {
+  const probe = createServer().listen(0, '127.0.0.1');
+  await once(probe, 'listening');
+  const { port } = probe.address() as AddressInfo;
+  await once(probe.close(), 'close');
+  return port;
+}
+
+/** The real home server as a process of its own, on an empty folder. */
+export class HomeServer {
+  readonly url: string;
+  private readonly port: number;
+  private readonly dataDir = mkdtempSync(join(tmpdir(), 'vorla-story-'));
+  private process: ChildProcess | undefined;
+
+  private constructor(port: number) {
+    this.port = port;
+    this.url = `http://localhost:${port}`;
+  }
+
+  static async started() {
+    const server = new HomeServer(await freePort());
+    await server.start();
+    return server;
+  }
+
+  /** Starts it, also again after `kill`, with what it had kept. */
+  async start() {
+    const settings = { PORT: `${this.port}`, HOST: '127.0.0.1', DATA_DIR: this.dataDir, LOG: 'off' };
+    const child = spawn(process.execPath, ['--import', 'tsx', 'server/index.ts'], {
+      cwd: ROOT,
+      env: { ...process.env, ...settings, FETCH_OUTSIDE: 'off', OPEN_CALLS_PER_MINUTE: '10000' },
+      stdio: ['ignore', 'ignore', 'inherit'],
+    });
+    this.process = child;
+    while (!(await fetch(`${this.url}/graphql`).catch(() => null))) {
+      if (child.exitCode !== null) throw new Error('The home server did not start.');
+      await pause(POLL);
+    }
+  }
+
+  /** Pulls the plug. */
+  async kill() {
+    const child = this.process;
+    this.process = undefined;
+    if (child?.exitCode === null && child.kill('SIGKILL')) await once(child, 'exit');
+  }
+
+  async remove() {
+    await this.kill();
+    rmSync(this.dataDir, { recursive: true, force: true });
+  }
+
+  /** Asks as another device would, and answers the data. A refusal fails the story. */
+  // biome-ignore lint/suspicious/noExplicitAny: each document has its own answer
+  async ask(query: string, variables: object = {}, token?: string): Promise<any> {
+    const response = await fetch(`${this.url}/graphql`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', ...(token && { authorization: `Bearer ${token}` }) },
+      body: JSON.stringify({ query, variables }),
+    });
+    const { data, errors } = await response.json();
+    if (errors) throw new Error(`The server refused (${response.status}): ${errors[0].message}`);
+    return data;
+  }
+
+  /** The texts of the mails that have gone to an address, the oldest first. */
+  async mailsTo(address: string): Promise<string[]> {
+    const folder = join(this.dataDir, 'mail');
+    const names = existsSync(folder) ? readdirSync(folder).filter((name) => name.endsWith('.eml')) : [];
+    const mails = await Promise.all(
+      names.sort().map((name) => simpleParser(readFileSync(join(folder, name)))),
+    );
+    return mails
+      .filter(({ to }) => [to].flat().some((receiver) => receiver?.text.includes(address)))
+      .map(({ text }) => text ?? '');
+  }
+}
