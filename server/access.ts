@@ -13,6 +13,10 @@ const HOME_OF = {
   task: 'SELECT id, home_id FROM tasks WHERE id IN (SELECT value FROM json_each(?))',
   taskList: 'SELECT id, home_id FROM task_lists WHERE id IN (SELECT value FROM json_each(?))',
   asset: 'SELECT id, home_id FROM assets WHERE id IN (SELECT value FROM json_each(?))',
+  /** A task or an asset. */
+  crow: `WITH ids AS (SELECT value FROM json_each(?))
+    SELECT id, home_id FROM tasks WHERE id IN ids
+    UNION ALL SELECT id, home_id FROM assets WHERE id IN ids`,
   /** A favourite: a card, a pion or a task list. */
   favourite: `WITH ids AS (SELECT value FROM json_each(?))
     SELECT id, home_id FROM cards WHERE id IN ids
@@ -71,6 +75,11 @@ export class Permissions {
       'SELECT home_id FROM home_members WHERE user_id = ? ORDER BY position, joined_at',
       this.userId(),
     );
+  }
+
+  /** The home that an argument names, once it has passed its rule; without one, all of the person's. */
+  chosenHomes(homeId: string | null | undefined): string[] {
+    return homeId ? [homeId] : this.homes();
   }
 
   isMember(homeId: string) {

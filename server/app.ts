@@ -48,10 +48,7 @@ export async function startServer(
   const notify = new Notifier(db, {
     emit: socket.emit,
     close: socket.close,
-    push: (userIds, push, exceptSession) =>
-      void sendPush(services, userIds, push, exceptSession).catch((error) =>
-        log.error('A push message could not be sent.', error),
-      ),
+    push: (userIds, push, exceptSession) => sendPush(services, userIds, push, exceptSession),
   });
   const shared = {
     settings,

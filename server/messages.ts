@@ -32,11 +32,75 @@ export const MESSAGES = {
     en: 'A title can have {most} characters at most.',
     sv: 'Ett namn får ha högst {most} tecken.',
   },
-  noCover: {
-    en: 'Only a picture or a document of this home can be the cover.',
-    sv: 'Bara en bild eller ett dokument i det här hemmet kan vara omslag.',
+  badDate: { en: 'The date could not be read.', sv: 'Datumet kunde inte läsas.' },
+  codeTaken: {
+    en: 'Something else in this home already has this code.',
+    sv: 'Något annat i det här hemmet har redan den här koden.',
+  },
+  badAddress: {
+    en: 'Nothing could be fetched from this address.',
+    sv: 'Ingenting kunde hämtas från den här adressen.',
+  },
+  cannotConvert: {
+    en: 'This cannot be turned into that kind of item.',
+    sv: 'Det här kan inte göras om till den sortens innehåll.',
+  },
+  notForPeople: {
+    en: 'This kind of item cannot be made, changed or moved by hand.',
+    sv: 'Den här sortens innehåll kan inte skapas, ändras eller flyttas för hand.',
   },
   badFile: { en: 'This file cannot be read.', sv: 'Filen kan inte läsas.' },
+
+  // Accounts and homes
+  userExists: { en: 'User already exists', sv: 'User already exists' },
+  emailInUse: { en: 'The email is already in use', sv: 'The email is already in use' },
+  badEmail: { en: 'Enter a valid e-mail address.', sv: 'Ange en giltig e-postadress.' },
+  weakPassword: {
+    en: 'The password needs at least 6 characters, with a letter and a digit or symbol.',
+    sv: 'Lösenordet måste ha minst 6 tecken, varav en bokstav (a–z) och en siffra eller symbol.',
+  },
+  passwordsDiffer: { en: 'The two passwords differ.', sv: 'De två lösenorden är olika.' },
+  consentsNeeded: {
+    en: 'An account needs your consent to the terms and the privacy policy.',
+    sv: 'För att ha ett konto måste du godkänna villkoren och integritetspolicyn.',
+  },
+  wrongCombination: {
+    en: 'The e-mail address or the password is incorrect.',
+    sv: 'E-postadressen eller lösenordet är fel.',
+  },
+  wrongPassword: { en: 'That password is incorrect.', sv: 'Lösenordet är fel.' },
+  accountLockWarning: {
+    en: 'That password is incorrect. One more wrong try locks the account.',
+    sv: 'Lösenordet är fel. Ett felaktigt försök till låser kontot.',
+  },
+  accountIsLocked: {
+    en: 'This account has been locked. You can try again in 15 minutes.',
+    sv: 'Kontot har låsts. Du kan försöka igen om 15 minuter.',
+  },
+  blockedAccount: { en: 'This account has been blocked.', sv: 'Kontot har spärrats.' },
+  noAccount: { en: 'No account belongs to this sign-in.', sv: 'Inget konto hör till den här inloggningen.' },
+  providerRefused: {
+    en: '{provider} did not confirm the sign-in. Try again, or use your e-mail address.',
+    sv: '{provider} bekräftade inte inloggningen. Försök igen eller använd din e-postadress.',
+  },
+  providerWithoutEmail: {
+    en: '{provider} gave no confirmed e-mail address. Sign up with your e-mail address instead.',
+    sv: '{provider} lämnade ingen bekräftad e-postadress. Skapa kontot med din e-postadress i stället.',
+  },
+  wrongCode: { en: 'The code is incorrect or has run out.', sv: 'Koden är fel eller har gått ut.' },
+  tooManyCodes: {
+    en: 'Too many codes have been sent. Try again in 15 minutes.',
+    sv: 'För många koder har skickats. Försök igen om 15 minuter.',
+  },
+  alreadyMember: {
+    en: 'A user with that e-mail already has access to this home.',
+    sv: 'En användare med den e-postadressen har redan tillgång till hemmet.',
+  },
+  ownerCannotLeave: {
+    en: 'The owner cannot leave a home, only delete it.',
+    sv: 'Ägaren kan inte lämna ett hem, bara radera det.',
+  },
+  pictureNeeded: { en: 'Choose a picture and try again.', sv: 'Välj en bild och försök igen.' },
 } satisfies Record<string, { en: string; sv: string }>;
 
 export type MessageKey = keyof typeof MESSAGES;

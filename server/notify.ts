@@ -27,8 +27,10 @@ export interface Push {
   payload: { type: number } & Record<string, unknown>;
   title?: { en: string; sv: string };
   body?: { en: string; sv: string };
-  /** The key of the notification settings that can switch it off. */
+  /** The key of the notification settings that can switch it off. The sender's "sendPush" keys are obeyed with it. */
   setting?: string;
+  /** On the phone, a message takes the place of an earlier one with the same tag. */
+  tag?: string;
 }
 
 /** The ways out, put in when the server starts. */

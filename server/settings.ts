@@ -21,14 +21,29 @@ export interface Settings {
   mailInPort: number;
   mailInDomain: string;
   webDir: string;
+  /** Whether addresses that people save are visited, for the title of a link or the length of a video. */
+  fetchOutside: boolean;
+  /** Hosts ("nas.local:8080") that are visited all the same, although they lie in a private network. */
+  fetchHosts: string[];
+  videoSiteUrl: string;
   /** Client ids that a provider's token must be made for. */
   googleClientIds: string[];
   facebookAppId: string | null;
   facebookAppSecret: string | null;
   appleClientIds: string[];
-  /** Where push messages go. Without it none are sent. */
-  pushUrl: string | null;
-  pushToken: string | null;
+  /** The sign-in key that Apple gave out, as PEM text, and whose it is. */
+  applePrivateKey: string | null;
+  appleKeyId: string | null;
+  appleTeamId: string | null;
+  /** Where the providers are asked. */
+  googleUrl: string;
+  facebookUrl: string;
+  appleUrl: string;
+  /** The app opens the settings of a home that was just made. */
+  homeSettingsOnStart: boolean;
+  /** The key file of a service account at the push provider for Android. Without it no push messages are sent. */
+  pushServiceAccount: string | null;
+  pushUrl: string;
   /** Outside services behind /outside/; without a key the built-in stand-ins answer. */
   mapsUrl: string;
   mapsKey: string | null;
@@ -64,12 +79,22 @@ export function readSettings(environment: NodeJS.ProcessEnv = process.env): Sett
     mailInPort: number('MAIL_IN_PORT', 0),
     mailInDomain: text('MAIL_IN_DOMAIN') ?? 'home.localhost',
     webDir: path.resolve(text('WEB_DIR') ?? path.join(root, 'dist', 'web')),
+    fetchOutside: text('FETCH_OUTSIDE') !== 'off',
+    fetchHosts: list('FETCH_HOSTS'),
+    videoSiteUrl: text('VIDEO_SITE_URL') ?? 'https://www.youtube.com',
     googleClientIds: list('GOOGLE_CLIENT_IDS'),
     facebookAppId: text('FACEBOOK_APP_ID'),
     facebookAppSecret: text('FACEBOOK_APP_SECRET'),
     appleClientIds: list('APPLE_CLIENT_IDS'),
-    pushUrl: text('PUSH_URL'),
-    pushToken: text('PUSH_TOKEN'),
+    applePrivateKey: text('APPLE_PRIVATE_KEY'),
+    appleKeyId: text('APPLE_KEY_ID'),
+    appleTeamId: text('APPLE_TEAM_ID'),
+    googleUrl: text('GOOGLE_URL') ?? 'https://www.googleapis.com',
+    facebookUrl: text('FACEBOOK_URL') ?? 'https://graph.facebook.com',
+    appleUrl: text('APPLE_URL') ?? 'https://appleid.apple.com',
+    homeSettingsOnStart: text('HOME_SETTINGS_ON_START') === 'on',
+    pushServiceAccount: text('PUSH_SERVICE_ACCOUNT'),
+    pushUrl: text('PUSH_URL') ?? 'https://fcm.googleapis.com',
     mapsUrl: text('MAPS_URL') ?? 'https://maps.googleapis.com',
     mapsKey: text('MAPS_KEY'),
     ipLocationUrl: text('IP_LOCATION_URL'),

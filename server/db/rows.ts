@@ -107,6 +107,7 @@ export interface FileRow {
   owner_id: string | null;
   pion_id: string | null;
   position: number;
+  released: number;
   parent_id: string | null;
   page: number | null;
   name: string | null;
@@ -144,6 +145,7 @@ export interface CardRow {
   image_id: string | null;
   pion_count: number;
   tag_count: number;
+  received_at: string | null;
   created_at: string;
   updated_at: string;
 }
@@ -173,7 +175,6 @@ export interface TaskListRow {
   color: string | null;
   icon: string | null;
   image_id: string | null;
-  position: number;
   owner_id: string | null;
   created_at: string;
   updated_at: string;

@@ -10,6 +10,7 @@ CREATE TABLE cards (
   image_id TEXT REFERENCES files (id) ON DELETE SET NULL, -- the cover: an image or a document
   pion_count INTEGER NOT NULL DEFAULT 0,           -- kept by triggers: content without to-dos and tips
   tag_count INTEGER NOT NULL DEFAULT 0,            -- kept by triggers
+  received_at TEXT,                                -- when a pion was last moved or copied here
   created_at TEXT NOT NULL,
   updated_at TEXT NOT NULL,
   UNIQUE (id, home_id)
@@ -45,6 +46,7 @@ CREATE TABLE pions (
   FOREIGN KEY (reference_id, home_id) REFERENCES cards (id, home_id) ON DELETE CASCADE
 ) STRICT;
 CREATE INDEX pions_in_card ON pions (card_id, position);
+CREATE INDEX pions_of_kind ON pions (card_id, type, id);
 CREATE UNIQUE INDEX pions_one_tag ON pions (card_id, reference_id) WHERE reference_id IS NOT NULL;
 CREATE INDEX pions_tags ON pions (reference_id, reference_position) WHERE reference_id IS NOT NULL;
 CREATE INDEX pions_inbox ON pions (home_id, created_at) WHERE card_id IS NULL;
@@ -61,7 +63,9 @@ CREATE INDEX unseen_pions_pion ON unseen_pions (pion_id);
 
 CREATE TRIGGER pions_unseen AFTER INSERT ON pions WHEN NEW.type NOT IN ('card', 'pending') BEGIN
   INSERT INTO unseen_pions (user_id, pion_id)
-    SELECT user_id, NEW.id FROM home_members WHERE home_id = NEW.home_id AND user_id IS NOT NEW.owner_id;
+    SELECT user_id, NEW.id FROM home_members WHERE home_id = NEW.home_id
+      -- what is sent to the inbox from outside the app waits there for its sender too
+      AND (user_id IS NOT NEW.owner_id OR (NEW.card_id IS NULL AND NEW.payload ->> 'source' IN ('shareExtension', 'email')));
 END;
 CREATE TRIGGER pions_left_home AFTER UPDATE OF home_id ON pions WHEN NEW.home_id <> OLD.home_id BEGIN
   DELETE FROM unseen_pions WHERE pion_id = NEW.id
@@ -82,7 +86,7 @@ END;
 CREATE TRIGGER pions_recounted AFTER UPDATE OF card_id ON pions
 WHEN NEW.card_id IS NOT OLD.card_id AND NEW.type NOT IN ('action', 'tip') BEGIN
   UPDATE cards SET pion_count = pion_count - 1 WHERE id = OLD.card_id;
-  UPDATE cards SET pion_count = pion_count + 1 WHERE id = NEW.card_id;
+  UPDATE cards SET pion_count = pion_count + 1, received_at = NEW.updated_at WHERE id = NEW.card_id;
 END;
 CREATE TRIGGER tags_counted AFTER INSERT ON pions WHEN NEW.type = 'card' BEGIN
   UPDATE cards SET tag_count = tag_count + 1 WHERE id = NEW.reference_id;
@@ -105,15 +109,20 @@ CREATE INDEX card_visits_card ON card_visits (card_id);
 CREATE INDEX card_visits_recent ON card_visits (user_id, home_id, visited_at);
 CREATE INDEX card_visits_most ON card_visits (user_id, home_id, visits);
 
--- To-do tiles that somebody did or dismissed: the service offers them no more.
+-- To-do tiles (by their kind) and tips (by their title) that somebody did or dismissed: the service offers them no more.
 CREATE TABLE dismissed_tiles (
   card_id TEXT NOT NULL REFERENCES cards (id) ON DELETE CASCADE,
   tile TEXT NOT NULL,
   PRIMARY KEY (card_id, tile)
 ) STRICT, WITHOUT ROWID;
 
+CREATE TRIGGER tiles_dismissed AFTER DELETE ON pions WHEN OLD.type IN ('action', 'tip') BEGIN
+  INSERT OR IGNORE INTO dismissed_tiles (card_id, tile)
+    SELECT id, OLD.payload ->> iif(OLD.type = 'tip', 'title', 'actionType') FROM cards WHERE id = OLD.card_id;
+END;
+
 CREATE TABLE dismissed_suggestions (
   home_id TEXT NOT NULL REFERENCES homes (id) ON DELETE CASCADE,
-  suggestion TEXT NOT NULL,                        -- a title or a _key
+  suggestion TEXT NOT NULL,                        -- titleKey of a title or a _key
   PRIMARY KEY (home_id, suggestion)
 ) STRICT, WITHOUT ROWID;

@@ -6,15 +6,23 @@ CREATE TABLE task_lists (
   color TEXT,
   icon TEXT,
   image_id TEXT REFERENCES files (id) ON DELETE SET NULL,
-  position INTEGER NOT NULL,
   owner_id TEXT REFERENCES users (id) ON DELETE SET NULL,
   created_at TEXT NOT NULL,
   updated_at TEXT NOT NULL,
   UNIQUE (id, home_id)
 ) STRICT;
-CREATE INDEX task_lists_home ON task_lists (home_id, position);
+CREATE INDEX task_lists_home ON task_lists (home_id);
 CREATE INDEX task_lists_image ON task_lists (image_id) WHERE image_id IS NOT NULL;
 CREATE INDEX task_lists_owner ON task_lists (owner_id);
+
+-- Each member's own order of lists, over all their homes. Lists without a place follow, the oldest first.
+CREATE TABLE task_list_order (
+  user_id TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
+  list_id TEXT NOT NULL REFERENCES task_lists (id) ON DELETE CASCADE,
+  position INTEGER NOT NULL,
+  PRIMARY KEY (user_id, list_id)
+) STRICT, WITHOUT ROWID;
+CREATE INDEX task_list_order_list ON task_list_order (list_id);
 
 -- A task is always in the home of its list; moving a list moves its tasks.
 CREATE TABLE tasks (
@@ -36,7 +44,6 @@ CREATE TABLE tasks (
 ) STRICT;
 CREATE INDEX tasks_in_list ON tasks (list_id, position);
 CREATE INDEX tasks_home ON tasks (home_id, list_id, position);
-CREATE INDEX tasks_to_remind ON tasks (due_date) WHERE reminder IS NOT NULL AND reminded_at IS NULL AND done = 0;
 CREATE INDEX tasks_owner ON tasks (owner_id);
 
 CREATE TABLE task_cards (
@@ -71,7 +78,7 @@ END;
 CREATE TABLE assets (
   id TEXT PRIMARY KEY,
   home_id TEXT NOT NULL REFERENCES homes (id) ON DELETE CASCADE,
-  asset_id TEXT NOT NULL,                          -- the code on the thing
+  asset_id TEXT NOT NULL COLLATE NOCASE,           -- the code on the thing; scanned links come in lower case
   product_id TEXT,
   partner TEXT,
   title TEXT,
@@ -86,7 +93,6 @@ CREATE TABLE assets (
   updated_at TEXT NOT NULL,
   UNIQUE (home_id, asset_id)
 ) STRICT;
-CREATE INDEX assets_code ON assets (asset_id);
 CREATE INDEX assets_space ON assets (space_id) WHERE space_id IS NOT NULL;
 CREATE INDEX assets_product ON assets (product_card_id) WHERE product_card_id IS NOT NULL;
 

@@ -1,27 +1,14 @@
-import { type Area, notBuilt } from '../operations.ts';
+import type { Area } from '../operations.ts';
+import { crowOperations } from './crows.ts';
+import { listOperations } from './lists.ts';
 import { types } from './objects.ts';
+import { remindOfTask } from './reminders.ts';
+import { sharedListRoutes } from './sharedList.ts';
+import { taskOperations } from './tasks.ts';
 
 export const tasks: Area = {
-  operations: {
-    ...notBuilt(
-      'Query.crowLists',
-      'Query.tasks',
-      'Query.cardCrows',
-      'Query.crow',
-      'Query.crows',
-      'Mutation.createCrowList',
-      'Mutation.updateCrowList',
-      'Mutation.deleteCrowList',
-      'Mutation.createCrow',
-      'Mutation.updateCrow',
-      'Mutation.updateCrows',
-      'Mutation.deleteCrow',
-      'Mutation.deleteCrows',
-      'Mutation.reorderCrows',
-      'Mutation.reorderCrowLists',
-      'Mutation.createTemporaryCrowListAccess',
-      'Mutation.viewCrows',
-    ),
-  },
+  operations: { ...listOperations, ...taskOperations, ...crowOperations },
   types,
+  jobs: { remindOfTask },
+  routes: sharedListRoutes,
 };

@@ -1,20 +1,52 @@
-import type { CardRow, TaskListRow, TaskRow } from '../db/rows.ts';
+import type { AssetRow, CardRow, FileRow, TaskListRow, TaskRow } from '../db/rows.ts';
 import type { Types } from '../operations.ts';
 import { groupBy, ids, json, reference, related } from '../related.ts';
+import type { StatusUpdate } from './assets.ts';
 
-const cardsBy = (table: 'task_cards' | 'asset_cards', column: 'task_id' | 'asset_id') =>
+const cardsBy = (table: 'task_cards' | 'asset_cards', column: 'task_id' | 'asset_id', order: string) =>
   related<{ id: string }, object[]>(
     (rows, { db }) =>
       groupBy(
         db.all<CardRow & { thing: string }>(
           `SELECT cards.*, link.${column} AS thing FROM ${table} link JOIN cards ON cards.id = card_id
-           WHERE link.${column} IN (SELECT value FROM json_each(?)) ORDER BY cards.row`,
+           WHERE link.${column} IN (SELECT value FROM json_each(?)) ORDER BY ${order}`,
           ids(rows),
         ),
         'thing',
       ),
     [],
   );
+
+const tasksOf = related<TaskListRow, TaskRow[]>(
+  (lists, { db }) =>
+    groupBy(
+      db.all<TaskRow>(
+        'SELECT * FROM tasks WHERE list_id IN (SELECT value FROM json_each(?)) ORDER BY list_id, position',
+        ids(lists),
+      ),
+      'list_id',
+    ),
+  [],
+);
+
+/** With the pictures that are still in the asset's home. */
+const statusUpdatesOf = related<AssetRow, object[]>((assets, { db }) => {
+  const updates = (asset: AssetRow): StatusUpdate[] => json(asset, 'status_updates');
+  const files = db.all<FileRow>(
+    `SELECT * FROM files WHERE id IN (SELECT value FROM json_each(?)) AND kind = 'image'`,
+    assets.flatMap(updates).flatMap(({ images }) => images),
+  );
+  const byId = new Map(files.map((file) => [file.id, file]));
+  return new Map(
+    assets.map((asset) => [
+      asset.id,
+      updates(asset).map((update) => ({
+        ...update,
+        images: update.images.map((id) => byId.get(id)).filter((file) => file?.home_id === asset.home_id),
+      })),
+    ]),
+  );
+});
 
 const common: Types[string] = {
   home: reference('homes', 'home_id'),
@@ -25,7 +57,7 @@ export const types: Types = {
   CrowTask: {
     ...common,
     type: () => 'task',
-    cards: cardsBy('task_cards', 'task_id'),
+    cards: cardsBy('task_cards', 'task_id', 'link.position'),
     tasksList: (task) => task.list_id,
     order: (task) => task.position,
     payload: (task) => json(task),
@@ -48,26 +80,17 @@ export const types: Types = {
     ...common,
     type: () => 'tasksList',
     image: reference('files', 'image_id'),
-    tasks: related<TaskListRow, TaskRow[]>(
-      (lists, { db }) =>
-        groupBy(
-          db.all<TaskRow>(
-            'SELECT * FROM tasks WHERE list_id IN (SELECT value FROM json_each(?)) ORDER BY list_id, position',
-            ids(lists),
-          ),
-          'list_id',
-        ),
-      [],
-    ),
+    // Among what is new, a list brings its own choice of tasks.
+    tasks: (list, args, context) => list.tasks ?? tasksOf(list, args, context),
   },
   KavloCrowAsset: {
     ...common,
     type: () => 'asset',
-    cards: cardsBy('asset_cards', 'asset_id'),
+    cards: cardsBy('asset_cards', 'asset_id', 'cards.title_key'),
     space: reference('cards', 'space_id'),
     product: reference('cards', 'product_card_id'),
     events: (asset) => json(asset, 'events'),
-    statusUpdates: (asset) => json(asset, 'status_updates'),
+    statusUpdates: statusUpdatesOf,
     payload: (asset) => json(asset),
   },
 };

@@ -57,7 +57,7 @@ function household(owner: Person, word: string): Belongings {
     mime: 'image/jpeg',
     size: 1,
   });
-  db.insert('task_lists', { ...row, id: taskList, title: word, position: 1 });
+  db.insert('task_lists', { ...row, id: taskList, title: word });
   db.insert('tasks', { ...row, id: task, list_id: taskList, title: word, position: 1 });
   db.insert('assets', { ...row, id: asset, asset_id: asset, title: word });
   db.insert('invitations', {
@@ -68,7 +68,7 @@ function household(owner: Person, word: string): Belongings {
     created_at: time,
     expires_at: '2999',
   });
-  return { ...ids, pion, file, task, taskList, asset, favourite: ids.card, invitation };
+  return { ...ids, pion, file, task, taskList, asset, crow: task, favourite: ids.card, invitation };
 }
 
 const TABLES = [

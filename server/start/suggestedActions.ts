@@ -1,0 +1,60 @@
+import { suggestedActions } from '../content/catalogue.ts';
+import type { Context } from '../context.ts';
+import type { HomeRow, UserRow } from '../db/rows.ts';
+import { refuse } from '../errors.ts';
+import type { Operations } from '../operations.ts';
+
+/** The actions are content and have no rows; the id of one is "<home>:<action>". */
+function actionsOf(context: Context, homeId: string) {
+  const { db, language, userId } = context;
+  const home = db.get<HomeRow>('SELECT * FROM homes WHERE id = ?', homeId) as HomeRow;
+  const owner = db.get<UserRow>('SELECT * FROM users WHERE id = ?', userId);
+  const taps = db.all<{ action_id: string; read_count: number; updated_at: string }>(
+    'SELECT * FROM action_taps WHERE user_id = ? AND home_id = ?',
+    userId,
+    homeId,
+  );
+  return suggestedActions(context, homeId).map((action) => {
+    const tapped = taps.find(({ action_id }) => action_id === action.id);
+    return {
+      ...action,
+      id: `${homeId}:${action.id}`,
+      taskId: action.id,
+      read: tapped !== undefined,
+      readCount: tapped?.read_count ?? 0,
+      language,
+      home,
+      owner,
+      createdAt: home.created_at,
+      updatedAt: tapped?.updated_at ?? home.created_at,
+    };
+  });
+}
+
+export const suggestedActionOperations: Operations = {
+  'Query.suggestedActions': {
+    access: { home: 'home' },
+    resolve: ({ home }: { home?: string | null }, context) => (home ? actionsOf(context, home) : []),
+  },
+
+  'Mutation.suggestedActionTap': {
+    access: { checked: 'suggestedAction.id' }, // the home in it; nothing else of the record is believed
+    resolve({ suggestedAction }: { suggestedAction?: { id?: unknown } | null }, context) {
+      const { db, access, notify, now, userId } = context;
+      const [homeId = '', actionId] =
+        typeof suggestedAction?.id === 'string' ? suggestedAction.id.split(':') : [];
+      access.require('home', homeId);
+      if (!suggestedActions(context, homeId).some(({ id }) => id === actionId)) throw refuse(404, 'gone');
+      db.run(
+        `INSERT INTO action_taps (user_id, home_id, action_id, read_count, updated_at) VALUES (?, ?, ?, 1, ?)
+         ON CONFLICT DO UPDATE SET read_count = read_count + 1, updated_at = excluded.updated_at`,
+        userId,
+        homeId,
+        actionId,
+        now().toISOString(),
+      );
+      notify.user(userId, 'prefetchSuggestedAction', {});
+      return actionsOf(context, homeId).find(({ taskId }) => taskId === actionId);
+    },
+  },
+};

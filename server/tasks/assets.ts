@@ -1,0 +1,149 @@
+import type { Context } from '../context.ts';
+import type { Database } from '../db/database.ts';
+import { newId } from '../db/ids.ts';
+import type { AssetRow } from '../db/rows.ts';
+import { refuse } from '../errors.ts';
+import { attachToHome } from '../files/attach.ts';
+import { json } from '../related.ts';
+import { homeFor, type Id, type Payload, record, text, texts } from './parts/input.ts';
+import type { CrowChange } from './tasks.ts';
+
+const PREFETCH_CARD_CROWS = 20;
+
+export interface StatusUpdate {
+  id: string;
+  status: string;
+  description?: string | null;
+  /** Ids of stored pictures. */
+  images: string[];
+  timestamp: string;
+  userName: string | undefined;
+}
+
+/** The assets of these homes; with a folder, those filed in it or having it as their space or product. */
+export const assetsOf = (db: Database, homes: string[], cardId: Id) =>
+  db.all<AssetRow>(
+    `SELECT * FROM assets WHERE home_id IN (SELECT value FROM json_each(?1)) AND (?2 IS NULL
+       OR ?2 IN (space_id, product_card_id) OR id IN (SELECT asset_id FROM asset_cards WHERE card_id = ?2))
+     ORDER BY asset_id`,
+    homes,
+    cardId || null,
+  );
+
+/** A link on a thing ends in its code. */
+const codeIn = (link: Id) => link?.split(/[?#]/)[0]?.split('/').findLast(Boolean);
+
+const withCode = (db: Database, homes: string[], code: Id) =>
+  db.get<AssetRow>(
+    'SELECT assets.* FROM json_each(?) home JOIN assets ON home_id = home.value WHERE asset_id = ? ORDER BY home.key',
+    homes,
+    code,
+  );
+
+/** By a typed code or a scanned link, among the person's homes. */
+export function findAsset({ db, access }: Context, { assetId, url }: Payload) {
+  const asset = withCode(db, access.homes(), text(assetId)?.trim() || codeIn(text(url)));
+  if (!asset) throw refuse(404, 'gone');
+  return asset;
+}
+
+function cardsShowing(db: Database, asset: AssetRow) {
+  const filedIn = db.list('SELECT card_id FROM asset_cards WHERE asset_id = ?', asset.id);
+  return [...filedIn, asset.space_id, asset.product_card_id].filter((id) => id !== null);
+}
+
+/** Tells the folders that show the asset, and those that did `before`. */
+export function tellOfAsset({ db, notify }: Context, asset: AssetRow, before: string[] = []) {
+  for (const cardId of new Set([...before, ...cardsShowing(db, asset)])) {
+    notify.home(asset.home_id, 'prefetchCardCrows', { cardId });
+    notify.push(notify.members(asset.home_id), { payload: { type: PREFETCH_CARD_CROWS, cardId } });
+  }
+}
+
+function cardOfHome(db: Database, homeId: string, value: unknown) {
+  const id = text(value);
+  if (id && !db.get('SELECT 1 FROM cards WHERE id = ? AND home_id = ?', id, homeId))
+    throw refuse(404, 'gone');
+  return id === '' ? null : id;
+}
+
+function statusUpdateOf(context: Context, homeId: string, given: unknown): StatusUpdate {
+  const { db, now, userId } = context;
+  const update = record(given);
+  const status = text(update.status);
+  if (!status) throw refuse(400, 'badRequest');
+  const images = texts(update.images) ?? [];
+  for (const id of images) attachToHome(context, id, homeId);
+  return {
+    id: newId(),
+    status,
+    description: text(update.description),
+    images,
+    timestamp: now().toISOString(),
+    userName: db.value(
+      `SELECT trim(coalesce(first_name, '') || ' ' || coalesce(last_name, '')) FROM users WHERE id = ?`,
+      userId,
+    ),
+  };
+}
+
+function eventOf({ now }: Context, given: unknown) {
+  const { type, payload } = record(given);
+  return { type: text(type), payload, createdAt: now().toISOString() };
+}
+
+const assetOf = (db: Database, id: string) =>
+  db.get<AssetRow>('SELECT * FROM assets WHERE id = ?', id) as AssetRow;
+
+/** An asset stays in its home. Its history only grows, the newest first, so two people's reports are both kept. */
+export function changeAsset(context: Context, asset: AssetRow, { cards, payload }: CrowChange): AssetRow {
+  const { db, now } = context;
+  const { id, home_id: homeId } = asset;
+  const before = cardsShowing(db, asset);
+  const update = payload.statusUpdate ? statusUpdateOf(context, homeId, payload.statusUpdate) : undefined;
+  db.update('assets', id, {
+    title: text(payload.title),
+    partner: text(payload.partner),
+    product_id: text(payload.productId),
+    space_id: cardOfHome(db, homeId, payload.space),
+    product_card_id: cardOfHome(db, homeId, payload.product),
+    status: update?.status,
+    status_updates: update && [update, ...json(asset, 'status_updates')],
+    events: payload.event ? [eventOf(context, payload.event), ...json(asset, 'events')] : undefined,
+    updated_at: now().toISOString(),
+  });
+  const cardIds = texts(cards);
+  if (cardIds) {
+    db.run('DELETE FROM asset_cards WHERE asset_id = ?', id);
+    db.run(
+      `INSERT INTO asset_cards (asset_id, card_id)
+       SELECT ?, id FROM cards WHERE id IN (SELECT value FROM json_each(?)) AND home_id = ?`,
+      id,
+      cardIds,
+      homeId,
+    );
+  }
+  const changed = assetOf(db, id);
+  tellOfAsset(context, changed, before);
+  return changed;
+}
+
+export function createAsset(context: Context, change: CrowChange): AssetRow {
+  const { db, now, userId } = context;
+  const homeId = homeFor(context, change.homeId);
+  const code = text(change.payload.assetId)?.trim();
+  if (!code) throw refuse(400, 'badRequest');
+  if (withCode(db, [homeId], code)) throw refuse(400, 'codeTaken');
+  const id = newId();
+  const createdAt = now().toISOString();
+  db.insert('assets', {
+    id,
+    home_id: homeId,
+    asset_id: code,
+    status: 'ok',
+    owner_id: userId,
+    created_at: createdAt,
+    updated_at: createdAt,
+  });
+  return changeAsset(context, assetOf(db, id), change);
+}

@@ -1,0 +1,79 @@
+import type { Database } from '../db/database.ts';
+import type { AssetRow, TaskRow } from '../db/rows.ts';
+import { refuse } from '../errors.ts';
+import type { Operations } from '../operations.ts';
+import { assetsOf, changeAsset, createAsset, findAsset, tellOfAsset } from './assets.ts';
+import { type Id, record } from './parts/input.ts';
+import { tasksOf, tasksOfCard } from './parts/rows.ts';
+import { changeTask, createTask } from './tasks.ts';
+
+// A crow is a task or an asset. These operations serve both, and only tell them apart.
+
+interface Arguments {
+  id: Id;
+  type?: string | null;
+  homeId: Id;
+  cardId: Id;
+  cards: unknown;
+  payload: unknown;
+}
+
+/** A folder that was deleted while the phone was away must not cost the whole task. */
+const CONTENT = {
+  home: 'homeId',
+  card: ['cards?', 'payload.space', 'payload.product'],
+  file: 'payload.statusUpdate.images',
+};
+
+function crowOf(db: Database, id: Id) {
+  const crow =
+    db.get<TaskRow>('SELECT * FROM tasks WHERE id = ?', id) ??
+    db.get<AssetRow>('SELECT * FROM assets WHERE id = ?', id);
+  if (!crow) throw refuse(404, 'gone');
+  return crow;
+}
+
+const isAsset = (crow: TaskRow | AssetRow) => 'asset_id' in crow;
+
+export const crowOperations: Operations = {
+  'Query.crow': {
+    access: { crow: 'id' },
+    resolve: ({ id, payload }: Arguments, context) =>
+      id ? crowOf(context.db, id) : findAsset(context, record(payload)),
+  },
+
+  'Query.crows': {
+    access: { home: 'homeId', card: 'cardId' },
+    resolve({ homeId, cardId }: Arguments, { db, access }) {
+      const homes = access.chosenHomes(homeId);
+      const tasks = cardId ? tasksOfCard(db, cardId) : tasksOf(db, homes, undefined);
+      return [...assetsOf(db, homes, cardId), ...tasks];
+    },
+  },
+
+  'Mutation.createCrow': {
+    // A task written into a list that is gone by now is kept among those without a list.
+    access: { ...CONTENT, taskList: 'payload.crow_list_id?' },
+    resolve: ({ type, homeId, cards, payload }: Arguments, context) =>
+      (type === 'asset' ? createAsset : createTask)(context, { homeId, cards, payload: record(payload) }),
+  },
+
+  'Mutation.updateCrow': {
+    access: { ...CONTENT, crow: 'id', taskList: 'payload.crow_list_id' },
+    resolve({ id, homeId, cards, payload }: Arguments, context) {
+      const crow = crowOf(context.db, id);
+      const change = { homeId, cards, payload: record(payload) };
+      return isAsset(crow) ? changeAsset(context, crow, change) : changeTask(context, crow, change);
+    },
+  },
+
+  'Mutation.deleteCrow': {
+    access: { crow: 'id' },
+    resolve({ id }: Arguments, context) {
+      const crow = crowOf(context.db, id);
+      if (isAsset(crow)) tellOfAsset(context, crow);
+      context.db.run(`DELETE FROM ${isAsset(crow) ? 'assets' : 'tasks'} WHERE id = ?`, id);
+      return crow;
+    },
+  },
+};

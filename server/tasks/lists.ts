@@ -1,0 +1,129 @@
+import { createShareLink } from '../accounts/shareLinks.ts';
+import type { Context } from '../context.ts';
+import type { Database } from '../db/database.ts';
+import { newId } from '../db/ids.ts';
+import type { TaskListRow, TaskRow } from '../db/rows.ts';
+import { refuse } from '../errors.ts';
+import type { Operations } from '../operations.ts';
+import { arranged } from '../order.ts';
+import { groupBy, ids } from '../related.ts';
+import { homeFor, type Id, record, text } from './parts/input.ts';
+import { tellOfList } from './parts/pushes.ts';
+import { endOf } from './parts/rows.ts';
+
+/** The lists of these homes in the person's own order. */
+const listsOf = ({ db, userId }: Context, homes: string[]) =>
+  db.all<TaskListRow>(
+    `SELECT task_lists.* FROM task_lists LEFT JOIN task_list_order ON list_id = id AND user_id = ?
+     WHERE home_id IN (SELECT value FROM json_each(?)) ORDER BY position NULLS LAST, task_lists.rowid`,
+    userId,
+    homes,
+  );
+
+/** The lists in which others have written something new, each with only those tasks. */
+export function listsWithUnseenTasks(context: Context, homes: string[]) {
+  const unseen = groupBy(
+    context.db.all<TaskRow>(
+      `SELECT tasks.* FROM unseen_tasks CROSS JOIN tasks ON tasks.id = task_id
+       WHERE user_id = ? AND home_id IN (SELECT value FROM json_each(?)) ORDER BY position`,
+      context.userId,
+      homes,
+    ),
+    'list_id',
+  );
+  return listsOf(context, homes)
+    .filter(({ id }) => unseen.has(id))
+    .map((list) => Object.assign(list, { tasks: unseen.get(list.id) }));
+}
+
+function listOf(db: Database, id: Id) {
+  const list = db.get<TaskListRow>('SELECT * FROM task_lists WHERE id = ?', id);
+  if (!list) throw refuse(404, 'gone');
+  return list;
+}
+
+function fieldsOf(payload: unknown) {
+  const { title, description, color, icon } = record(payload);
+  return { title: text(title), description: text(description), color: text(color), icon: text(icon) };
+}
+
+export const listOperations: Operations = {
+  'Query.crowLists': {
+    access: { home: 'homeId' },
+    resolve: ({ homeId }: { homeId: Id }, context) => listsOf(context, context.access.chosenHomes(homeId)),
+  },
+
+  'Mutation.createCrowList': {
+    access: { home: 'home' },
+    resolve({ home, payload }: { home: Id; payload: unknown }, context) {
+      const { db, now, userId } = context;
+      const id = newId();
+      const createdAt = now().toISOString();
+      db.insert('task_lists', {
+        ...fieldsOf(payload),
+        id,
+        home_id: homeFor(context, home),
+        owner_id: userId,
+        created_at: createdAt,
+        updated_at: createdAt,
+      });
+      const list = listOf(db, id);
+      tellOfList(context, list);
+      return list;
+    },
+  },
+
+  /** Another `home` moves the list; the tables take its tasks along. */
+  'Mutation.updateCrowList': {
+    access: { taskList: 'id', home: 'home' },
+    resolve({ id, home, payload }: { id: Id; home: Id; payload: unknown }, { db, now }) {
+      const list = listOf(db, id);
+      db.update('task_lists', list.id, {
+        ...fieldsOf(payload),
+        home_id: home || list.home_id,
+        updated_at: now().toISOString(),
+      });
+      return listOf(db, id);
+    },
+  },
+
+  /** Its tasks go with it, as the app's menu promises, unless they are expressly spared. */
+  'Mutation.deleteCrowList': {
+    access: { taskList: 'id' },
+    resolve({ id, deleteAllCrows }: { id: Id; deleteAllCrows?: boolean | null }, { db }) {
+      const list = listOf(db, id);
+      if (deleteAllCrows === false)
+        db.run(
+          'UPDATE tasks SET list_id = NULL, position = position + ? WHERE list_id = ?',
+          endOf(db, list.home_id, null),
+          id,
+        );
+      db.run('DELETE FROM task_lists WHERE id = ?', id);
+      return list;
+    },
+  },
+
+  'Mutation.reorderCrowLists': {
+    // In the view of all homes, `homeId` is a word of the app's that names none.
+    access: { home: 'homeId?', taskList: 'crowListIds?' },
+    resolve({ homeId, crowListIds }: { homeId: Id; crowListIds?: Id[] | null }, context) {
+      const all = listsOf(context, context.access.homes());
+      const isShown = (list: TaskListRow) => !homeId || list.home_id === homeId;
+      // The lists of one home change places among themselves; those of the other homes stay where they are.
+      const shown = arranged(ids(all.filter(isShown)), crowListIds);
+      const order = all.map((list) => (isShown(list) ? shown.shift() : list.id));
+      context.db.run(
+        'INSERT OR REPLACE INTO task_list_order (user_id, list_id, position) SELECT ?, value, key FROM json_each(?)',
+        context.userId,
+        order,
+      );
+      return true;
+    },
+  },
+
+  'Mutation.createTemporaryCrowListAccess': {
+    access: { taskList: 'crowListId' },
+    resolve: ({ crowListId }: { crowListId: Id }, context) =>
+      createShareLink(context, { taskListId: listOf(context.db, crowListId).id }),
+  },
+};

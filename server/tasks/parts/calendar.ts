@@ -1,0 +1,33 @@
+import type { Database } from '../../db/database.ts';
+import type { Language } from '../../messages.ts';
+
+const LOCALES = { en: 'en-GB', sv: 'sv-SE' };
+
+/** The home's own. Without a known one, that of the machine: it most likely stands in the same country. */
+export function timeZoneOf(db: Database, homeId: string): string | undefined {
+  const timeZone = db.value(`SELECT sections ->> '$.settings.timeZone' FROM homes WHERE id = ?`, homeId);
+  try {
+    return new Intl.DateTimeFormat('en', { timeZone: timeZone ?? undefined }).resolvedOptions().timeZone;
+  } catch {
+    return undefined;
+  }
+}
+
+/** "3 March 2027" */
+export const dayOf = (time: string, language: Language, timeZone: string | undefined) =>
+  new Date(time).toLocaleDateString(LOCALES[language], { dateStyle: 'long', timeZone });
+
+const monthOf = (time: Date, timeZone: string | undefined) =>
+  time.toLocaleDateString('en', { year: 'numeric', month: 'numeric', timeZone });
+
+// The two rules are the app's own, so that "Complete all" ticks just what is on the screen.
+
+const GRACE = 12 * 3600_000;
+
+export const isOverdue = (dueDate: string | null, now: Date) =>
+  dueDate !== null && now.getTime() - Date.parse(dueDate) > GRACE;
+
+export const isDueThisMonth = (dueDate: string | null, now: Date, timeZone: string | undefined) =>
+  dueDate !== null &&
+  !isOverdue(dueDate, now) &&
+  monthOf(new Date(dueDate), timeZone) === monthOf(now, timeZone);

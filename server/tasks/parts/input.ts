@@ -1,0 +1,48 @@
+import type { Context } from '../../context.ts';
+import { refuse } from '../../errors.ts';
+
+// Payloads are free JSON. What is read here keeps the difference between a missing key (stays) and null (is cleared).
+
+export type Payload = Record<string, unknown>;
+
+/** An argument that may be missing, null or empty. */
+export type Id = string | null | undefined;
+
+export function record(value: unknown): Payload {
+  if (value === undefined || value === null) return {};
+  if (typeof value !== 'object' || Array.isArray(value)) throw refuse(400, 'badRequest');
+  return value as Payload;
+}
+
+export function text(value: unknown) {
+  if (value === undefined || value === null || typeof value === 'string') return value;
+  throw refuse(400, 'badRequest');
+}
+
+export function flag(value: unknown) {
+  if (value === undefined || typeof value === 'boolean') return value;
+  if (value === null) return false;
+  throw refuse(400, 'badRequest');
+}
+
+/** In UTC, as all tables hold it. */
+export function time(value: unknown) {
+  const given = text(value);
+  if (given === undefined) return undefined;
+  if (!given) return null;
+  if (!/^\d{4}-\d\d-\d\d/.test(given) || Number.isNaN(Date.parse(given))) throw refuse(400, 'badDate');
+  return new Date(given).toISOString();
+}
+
+export function texts(value: unknown): string[] | undefined {
+  if (value === undefined) return undefined;
+  if (value !== null && !Array.isArray(value)) throw refuse(400, 'badRequest');
+  return (value ?? []).flatMap((item: unknown) => text(item) || []);
+}
+
+/** Where a new thing goes: into the home that is named, else into the person's only one. */
+export function homeFor({ access }: Context, homeId: Id): string {
+  const [home, another] = access.chosenHomes(homeId);
+  if (!home || another) throw refuse(400, 'badRequest');
+  return home;
+}

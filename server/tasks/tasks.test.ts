@@ -1,0 +1,215 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { document } from '../test/documents.ts';
+import { pushProvider } from '../test/pushProvider.ts';
+import { testServer } from '../test/server.ts';
+
+const provider = await pushProvider();
+const server = await testServer(provider.settings);
+const { db } = server.services;
+
+type Titled = { title: string };
+const titles = (things: Titled[]) => things.map(({ title }) => title);
+
+function travelTo(time: string) {
+  server.clock.forward(Date.parse(time) - server.clock.now().getTime());
+}
+
+function household() {
+  const [anna, bo] = [server.person('Anna'), server.person('Bo', 'sv')];
+  const homeId = server.home(anna, bo);
+  db.update('homes', homeId, { sections: { settings: { timeZone: 'Europe/Stockholm' } } });
+  return {
+    anna,
+    bo,
+    homeId,
+    list: async (title: string, home = homeId): Promise<string> =>
+      (await anna.call(document('CreateCrowList'), { home, type: 'tasksList', payload: { title } })).tasksList
+        .id,
+    add: async (title: string, payload: object = {}, more: object = {}) =>
+      (
+        await anna.call(document('CreateCrow'), {
+          homeId,
+          type: 'task',
+          payload: { title, ...payload },
+          ...more,
+        })
+      ).task,
+    change: async (id: string, payload: object, more: object = {}) =>
+      (await anna.call(document('UpdateTask'), { id, homeId, payload, ...more })).task,
+    shown: async (scope: Record<string, unknown>) =>
+      titles((await anna.call(document('Tasks'), scope)).tasks),
+  };
+}
+
+test('a change stores the fields given, null clears, and a moved task goes to the end', async () => {
+  const { bo, homeId, list, add, change, shown } = household();
+  const crow_list_id = await list('Spring');
+  const [deck, shed] = [server.card(homeId, 'Deck'), server.card(homeId, 'Shed')];
+  const first = await add('Sweep', { crow_list_id });
+  const task = await add(
+    'Oil',
+    { description: 'Twice', due_date: '2031-05-01T12:00:00+02:00' },
+    { cards: [shed, 'gone', deck] },
+  );
+  assert.deepEqual([task.dueDate, titles(task.cards)], ['2031-05-01T10:00:00.000Z', ['Shed', 'Deck']]);
+
+  const moved = await change(task.id, { crow_list_id, done: true, due_date: null });
+  assert.deepEqual(
+    [moved.title, moved.description, moved.done, moved.dueDate, moved.tasksList, moved.prevTask],
+    ['Oil', 'Twice', true, null, crow_list_id, first.id],
+  );
+  assert.deepEqual(titles((await bo.call(document('CardCrows'), { card: deck })).tasks), ['Oil']);
+
+  await change(first.id, { crow_list_id: null });
+  assert.deepEqual(
+    [await shown({ crowListId: null }), await shown({ crowListId: crow_list_id })],
+    [['Sweep'], ['Oil']],
+  );
+});
+
+test('a task that is sent again is kept once, and one whose list is gone is kept all the same', async () => {
+  const { add, shown } = household();
+  const [first, again] = await Promise.all([add('Milk'), add('Milk')]);
+  assert.equal(again.id, first.id);
+  server.clock.forward(2 * 60_000);
+  await add('Milk');
+  await add('Bread', { crow_list_id: 'gone' });
+  assert.deepEqual(await shown({ crowListId: null }), ['Milk', 'Milk', 'Bread']);
+});
+
+test('what is no task is refused, and changes nothing', async () => {
+  const { anna, add, shown } = household();
+  const { id } = await add('Oil');
+  for (const [status, variables] of [
+    [400, { payload: { title: 'New', due_date: 'soon' } }],
+    [400, { payload: { title: { text: 'New' } } }],
+    [400, { payload: { title: 'New', done: 'yes' } }],
+    [400, { payload: { title: 'New' }, cards: { all: true } }],
+    [404, { payload: { title: 'New', crow_list_id: 'gone' } }],
+  ] as const)
+    assert.equal((await anna.refused(document('UpdateTask'), { id, ...variables })).status, status);
+  assert.deepEqual(await shown({}), ['Oil']);
+});
+
+test('a list takes its tasks to another home and leaves the folders; deleted, it takes them along', async () => {
+  const { anna, bo, homeId, list, add, change, shown } = household();
+  const cottage = server.home(anna);
+  const id = await list('Spring');
+  const cards = [server.card(homeId, 'Deck')];
+  const task = await add('Oil', { crow_list_id: id }, { cards });
+
+  await anna.call(document('UpdateCrowList'), { id, home: cottage, payload: { icon: '🌱' } });
+  const stale = await change(task.id, { crow_list_id: id }, { cards });
+  assert.deepEqual([stale.home.id, stale.cards], [cottage, []]);
+  assert.deepEqual((await bo.call(document('CrowLists'))).tasksLists, []);
+
+  await anna.call(document('DeleteCrowList'), { id, title: 'Spring' });
+  assert.deepEqual(await shown({}), []);
+
+  const spared = await list('Autumn');
+  await add('Rake', { crow_list_id: spared });
+  await add('Loose');
+  await anna.call(document('DeleteCrowList'), { id: spared, deleteAllCrows: false });
+  assert.deepEqual(await shown({ crowListId: null }), ['Loose', 'Rake']);
+});
+
+test('a new order ignores unknown ids and puts the rest behind; that of lists is each member’s own', async () => {
+  const { anna, bo, homeId, list, add, shown } = household();
+  const [a, boat, b] = [await list('A'), await list('Boat', server.home(anna)), await list('B')];
+  const lists = async (person = anna) => titles((await person.call(document('CrowLists'))).tasksLists);
+
+  await anna.call(document('ReorderCrowLists'), { homeId, crowListIds: [b, 'gone'] });
+  await list('C');
+  assert.deepEqual(await lists(), ['B', 'Boat', 'A', 'C']);
+  await anna.call(document('ReorderCrowLists'), { homeId: 'ALL_HOMES_ID', crowListIds: [boat, a] });
+  assert.deepEqual(
+    [await lists(), await lists(bo)],
+    [
+      ['Boat', 'A', 'B', 'C'],
+      ['A', 'B', 'C'],
+    ],
+  );
+
+  for (const crowListId of [a, null]) {
+    await add('1', { crow_list_id: crowListId });
+    await add('2', { crow_list_id: crowListId });
+    const { id } = await add('3', { crow_list_id: crowListId });
+    await bo.call(document('ReorderCrows'), { homeId, crowListId, crowIds: ['LocalID-x', id, id] });
+    await add('4', { crow_list_id: crowListId });
+    assert.deepEqual(await shown({ homeId, crowListId }), ['3', '1', '2', '4']);
+  }
+});
+
+test('bulk changes reach just the tasks that are on the screen', async () => {
+  travelTo('2031-03-10T12:00:00Z');
+  const { anna, homeId, list, add, shown } = household();
+  const crow_list_id = await list('Spring');
+  await add('13 hours late', { crow_list_id, due_date: '2031-03-09T23:00:00Z' });
+  await add('11 hours late', { crow_list_id, due_date: '2031-03-10T01:00:00Z' });
+  await add('April in Sweden', { due_date: '2031-03-31T22:30:00Z' });
+  await add('Cottage', { due_date: '2031-03-01T12:00:00Z' }, { homeId: server.home(anna) });
+  await household().add('A neighbour’s', { due_date: '2031-03-01T12:00:00Z' });
+  const setAll = async (scope: object, done: boolean) =>
+    (await anna.call(document('UpdateTasks'), { ...scope, payload: { done } })).tasks;
+
+  for (const [scope, expected] of [
+    [{ crowListId: crow_list_id }, ['11 hours late', '13 hours late']],
+    [{ crowListId: null }, ['April in Sweden', 'Cottage']],
+    [{ homeId }, ['11 hours late', '13 hours late', 'April in Sweden']],
+    [{ homeId, condition: 'dueCurrentMonth' }, ['11 hours late']],
+    [{ condition: 'overdue' }, ['13 hours late', 'Cottage']],
+  ] as const) {
+    await setAll({}, false);
+    assert.deepEqual(titles(await setAll(scope, true)).sort(), expected);
+    const { tasks } = await anna.call(document('Tasks'));
+    assert.deepEqual(titles(tasks.filter(({ done }: { done: boolean }) => done)).sort(), expected);
+  }
+
+  await anna.call(document('DeleteTasks'), { homeId, crowListId: crow_list_id, condition: 'done' });
+  assert.deepEqual((await shown({})).sort(), ['11 hours late', 'April in Sweden', 'Cottage']);
+});
+
+test('all lists with their tasks cost the same number of queries however many they are', async () => {
+  const { anna, homeId, list, add } = household();
+  async function cost(title: string) {
+    await add(title, { crow_list_id: await list(title) }, { cards: [server.card(homeId, title)] });
+    await server.settled();
+    const before = db.count;
+    await anna.call(document('CrowLists'));
+    return db.count - before;
+  }
+  assert.equal(await cost('One'), await cost('Two'));
+});
+
+test('a task reminds once, at its time; not when it is done, and anew for a new date', async () => {
+  travelTo('2032-01-01T12:00:00Z');
+  const { anna, bo, add, change } = household();
+  const due_date = '2032-03-30T22:30:00Z';
+  const [day, week, done] = [
+    await add('Day', { due_date, reminder: 'day' }),
+    await add('Week', { due_date, reminder: 'week' }),
+    await add('Done', { due_date, reminder: 'day' }),
+  ];
+  await add('Month', { due_date, reminder: 'month' });
+  await add('Never', { due_date, reminder: 'none' });
+  await change(done.id, { done: true });
+  db.update('users', anna.id, { settings: { receivePushActivityReminder: false } });
+  await provider.register(anna, 'anna');
+  await provider.register(bo, 'bo');
+  async function remindersAt(time: string) {
+    travelTo(time);
+    await server.settled();
+    return provider.take().map(({ to, title, body }) => `${to}: ${title}, ${body}`);
+  }
+
+  assert.deepEqual(await remindersAt('2032-02-29T22:00:00Z'), []);
+  assert.deepEqual(await remindersAt('2032-02-29T23:00:00Z'), ['bo: Month, Ska vara klart 31 mars 2032']);
+  assert.deepEqual(await remindersAt('2032-03-24T12:00:00Z'), ['bo: Week, Ska vara klart 31 mars 2032']);
+
+  await change(week.id, { title: 'Renamed', due_date, reminder: 'week' });
+  assert.deepEqual(await remindersAt('2032-03-30T12:00:00Z'), ['bo: Day, Ska vara klart 31 mars 2032']);
+
+  await change(day.id, { due_date: '2032-04-10T10:00:00Z' });
+  assert.deepEqual(await remindersAt('2032-04-09T12:00:00Z'), ['bo: Day, Ska vara klart 10 april 2032']);
+});

@@ -1,0 +1,185 @@
+import type { Context } from '../context.ts';
+import type { Database } from '../db/database.ts';
+import { newId } from '../db/ids.ts';
+import type { TaskRow } from '../db/rows.ts';
+import type { Operations } from '../operations.ts';
+import { arranged } from '../order.ts';
+import { groupBy, ids } from '../related.ts';
+import { isDueThisMonth, isOverdue, timeZoneOf } from './parts/calendar.ts';
+import { flag, homeFor, type Id, type Payload, text, texts, time } from './parts/input.ts';
+import { tellOfTask } from './parts/pushes.ts';
+import { endOf, setDone, storeOrder, tasksOf, tasksOfCard } from './parts/rows.ts';
+import { isReminder, planReminder } from './reminders.ts';
+
+/** The app sends a new task again when the answer was lost. Within this time, the same task is the same task. */
+const REPEAT = 2 * 60_000;
+
+export interface CrowChange {
+  homeId: Id;
+  cards: unknown;
+  payload: Payload;
+}
+
+function fieldsOf(payload: Payload) {
+  const reminder = text(payload.reminder);
+  return {
+    title: text(payload.title),
+    description: text(payload.description),
+    done: flag(payload.done),
+    due_date: time(payload.due_date),
+    reminder: reminder === undefined || isReminder(reminder) ? reminder : null,
+  };
+}
+
+const homeOfList = (db: Database, listId: string | null) =>
+  db.value('SELECT home_id FROM task_lists WHERE id = ?', listId);
+
+/** Folders of other homes are left out: a task that moves still names those of its old one. */
+function setCards(db: Database, task: TaskRow, cardIds: string[]) {
+  db.run('DELETE FROM task_cards WHERE task_id = ?', task.id);
+  db.run(
+    `INSERT OR IGNORE INTO task_cards (task_id, card_id, position)
+     SELECT ?, cards.id, place.key FROM json_each(?) place JOIN cards ON cards.id = place.value WHERE home_id = ?`,
+    task.id,
+    cardIds,
+    task.home_id,
+  );
+}
+
+/** What follows on every write of a task. Answers the task as it is stored. */
+function finish(context: Context, id: string, cards: unknown) {
+  const task = context.db.get<TaskRow>('SELECT * FROM tasks WHERE id = ?', id) as TaskRow;
+  const cardIds = texts(cards);
+  if (cardIds) setCards(context.db, task, cardIds);
+  planReminder(context, task);
+  return task;
+}
+
+export function createTask(context: Context, { homeId, cards, payload }: CrowChange): TaskRow {
+  const { db, now, userId } = context;
+  const fields = fieldsOf(payload);
+  const listId = text(payload.crow_list_id) || null;
+  const home = homeOfList(db, listId) ?? homeFor(context, homeId);
+  const first = db.get<TaskRow>(
+    'SELECT * FROM tasks WHERE home_id = ? AND list_id IS ? AND title = ? AND owner_id = ? AND created_at > ?',
+    home,
+    listId,
+    fields.title,
+    userId,
+    new Date(now().getTime() - REPEAT).toISOString(),
+  );
+  if (first) return first;
+
+  const id = newId();
+  const createdAt = now().toISOString();
+  db.insert('tasks', {
+    ...fields,
+    id,
+    home_id: home,
+    list_id: listId,
+    position: endOf(db, home, listId),
+    owner_id: userId,
+    created_at: createdAt,
+    updated_at: createdAt,
+  });
+  const task = finish(context, id, cards);
+  tellOfTask(context, task);
+  return task;
+}
+
+export function changeTask(context: Context, task: TaskRow, { homeId, cards, payload }: CrowChange): TaskRow {
+  const { db, now } = context;
+  const fields = fieldsOf(payload);
+  const listId = payload.crow_list_id === undefined ? task.list_id : text(payload.crow_list_id) || null;
+  const home = homeOfList(db, listId) ?? (homeId || task.home_id);
+  const moved = listId !== task.list_id || home !== task.home_id;
+  // The app sends all fields with every change; only a new time earns a new reminder.
+  const replanned = (['due_date', 'reminder'] as const).some(
+    (key) => fields[key] !== undefined && fields[key] !== task[key],
+  );
+  db.update('tasks', task.id, {
+    ...fields,
+    ...(moved && { home_id: home, list_id: listId, position: endOf(db, home, listId) }),
+    ...(replanned && { reminded_at: null }),
+    updated_at: now().toISOString(),
+  });
+  return finish(context, task.id, cards);
+}
+
+/** `crowListId` null means the tasks without a list, a missing one all; a missing `homeId` means all homes. */
+interface Scope {
+  homeId: Id;
+  crowListId: Id;
+}
+
+const SCOPE = { home: 'homeId', taskList: 'crowListId' };
+
+const tasksIn = ({ db, access }: Context, { homeId, crowListId }: Scope) =>
+  tasksOf(db, access.chosenHomes(homeId), crowListId);
+
+type Condition = 'overdue' | 'dueCurrentMonth' | null | undefined;
+
+function meeting({ db, now }: Context, tasks: TaskRow[], condition: Condition) {
+  if (!condition) return tasks;
+  if (condition === 'overdue') return tasks.filter((task) => isOverdue(task.due_date, now()));
+  return [...groupBy(tasks, 'home_id')].flatMap(([homeId, ofHome]) => {
+    const timeZone = timeZoneOf(db, homeId);
+    return ofHome.filter((task) => isDueThisMonth(task.due_date, now(), timeZone));
+  });
+}
+
+export const taskOperations: Operations = {
+  'Query.tasks': { access: SCOPE, resolve: (scope: Scope, context) => tasksIn(context, scope) },
+
+  'Query.cardCrows': {
+    access: { card: 'card' },
+    resolve: ({ card }: { card: Id }, { db }) => tasksOfCard(db, card),
+  },
+
+  'Mutation.updateCrows': {
+    access: SCOPE,
+    resolve(
+      {
+        payload,
+        condition,
+        ...scope
+      }: Scope & { payload?: { done?: boolean | null } | null; condition: Condition },
+      context,
+    ) {
+      if (typeof payload?.done !== 'boolean') return [];
+      return setDone(context, meeting(context, tasksIn(context, scope), condition), payload.done);
+    },
+  },
+
+  /** Whatever the condition says, open tasks are never deleted in bulk. */
+  'Mutation.deleteCrows': {
+    access: SCOPE,
+    resolve(scope: Scope, context) {
+      const done = tasksIn(context, scope).filter((task) => task.done);
+      context.db.run('DELETE FROM tasks WHERE id IN (SELECT value FROM json_each(?))', ids(done));
+      return done;
+    },
+  },
+
+  'Mutation.reorderCrows': {
+    // In the view of all homes, `homeId` is a word of the app's that names none.
+    access: { home: 'homeId?', taskList: 'crowListId', task: 'crowIds?' },
+    resolve({ homeId, crowListId, crowIds }: Scope & { crowIds?: Id[] | null }, context) {
+      const tasks = tasksIn(context, { homeId, crowListId: crowListId ?? null });
+      storeOrder(context.db, arranged(ids(tasks), crowIds));
+      return true;
+    },
+  },
+
+  'Mutation.viewCrows': {
+    access: { crow: 'ids?' },
+    resolve({ ids: seen }: { ids?: Id[] | null }, { db, userId }) {
+      db.run(
+        'DELETE FROM unseen_tasks WHERE user_id = ? AND task_id IN (SELECT value FROM json_each(?))',
+        userId,
+        seen ?? [],
+      );
+      return true;
+    },
+  },
+};
