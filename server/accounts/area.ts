@@ -1,32 +1,20 @@
-import { type Area, notBuilt } from '../operations.ts';
+import type { Area } from '../operations.ts';
 import { types } from './objects.ts';
+import { credentials, RESET_PATH } from './parts/credentials.ts';
+import { invitationPage } from './parts/invitationPage.ts';
+import { INVITATION_PATH, invitations } from './parts/invitations.ts';
+import { addLinkPage } from './parts/pages.ts';
+import { profile } from './parts/profile.ts';
+import { resetPage } from './parts/resetPage.ts';
+import { signIn } from './parts/signIn.ts';
+import { statusMail } from './parts/statusMail.ts';
 
 export const accounts: Area = {
-  operations: {
-    ...notBuilt(
-      'Query.validateSignUpData',
-      'Mutation.loginUser',
-      'Mutation.createUser',
-      'Mutation.passwordReset',
-      'Mutation.updateUser',
-      'Mutation.updateUserSettings',
-      'Mutation.changePassword',
-      'Mutation.checkPassword',
-      'Mutation.changeEmail',
-      'Mutation.completeChangeEmail',
-      'Mutation.logoutUser',
-      'Mutation.deleteUser',
-      'Mutation.sendEmail',
-      'Query.pendingShareHomeInvites',
-      'Query.shareHomeInvites',
-      'Mutation.shareHome',
-      'Mutation.acceptShareHomeInvite',
-      'Mutation.declineShareHomeInvite',
-    ),
-    'Query.user': {
-      access: { self: 'id' },
-      resolve: (_, { db, userId }) => db.get('SELECT * FROM users WHERE id = ?', userId),
-    },
-  },
+  operations: { ...signIn, ...credentials, ...profile, ...invitations, ...statusMail },
   types,
+
+  routes(app, services) {
+    addLinkPage(app, services, RESET_PATH, resetPage);
+    addLinkPage(app, services, INVITATION_PATH, invitationPage);
+  },
 };

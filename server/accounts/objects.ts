@@ -1,5 +1,6 @@
 import type { Context } from '../context.ts';
 import type { UserRow } from '../db/rows.ts';
+import { largeUrlOf } from '../files/objects.ts';
 import type { FieldResolver, Types } from '../operations.ts';
 import { groupBy, ids, json, reference, related } from '../related.ts';
 
@@ -48,4 +49,6 @@ export const types: Types = {
     home: reference('homes', 'home_id'),
     inviteOwner: reference('users', 'inviter_id'),
   },
+  InvitedHome: { image: reference('files', 'image_id') },
+  InvitedHomeImage: { largeUrl: (file, _, context) => largeUrlOf(file, context) },
 };

@@ -1,6 +1,7 @@
 import type { Context, Services } from '../context.ts';
 import type { Database } from '../db/database.ts';
 import { hash, newId, newSecret } from '../db/ids.ts';
+import { refuse } from '../errors.ts';
 
 /** Signs a person in and answers the token, which is known to nobody else and kept as a hash only. */
 export function openSession({ db, now }: Pick<Services, 'db' | 'now'>, userId: string): string {
@@ -21,8 +22,10 @@ export function openSession({ db, now }: Pick<Services, 'db' | 'now'>, userId: s
 export function renewSession(context: Pick<Context, 'db' | 'notify' | 'session' | 'userId'>): string {
   const { db, session, userId } = context;
   const token = newSecret();
+  // It may have been ended while its request waited.
+  if (!db.update('sessions', session?.id ?? '', { token_hash: hash(token) }))
+    throw refuse(401, 'unauthorized');
   endSessions(context, userId, session?.id);
-  db.update('sessions', session?.id ?? '', { token_hash: hash(token) });
   return token;
 }
 

@@ -53,7 +53,7 @@ export interface Article {
   id: string;
   title: string;
   subtitle: string;
-  image: { id: string; url: string; mediumUrl: string };
+  image: { id: string; address: string };
   url: string;
   order: number;
   orderDate: string;
@@ -156,6 +156,8 @@ export function namesOf(title: string): string[] {
 /** Titles of kinds ("Room") rather than of things, in both languages. */
 export const specialCases = (): string[] =>
   content.lists.specialCases.flatMap((name) => [folderNamed(name).en, folderNamed(name).sv]);
+
+export const kindTitles = (reader: Reader) => suggestionsOf(reader, content.lists.specialCases);
 
 /** What most homes begin with, the most useful first. */
 export const priorityTitles = (reader: Reader) => suggestionsOf(reader, content.lists.priority);
@@ -265,7 +267,7 @@ export const articles = (reader: Reader): Article[] =>
       id: key,
       title,
       subtitle,
-      image: { id: `article-${key}`, url: image, mediumUrl: image },
+      image: { id: `article-${key}`, address: image },
       url: `${reader.publicUrl()}/articles/${key}_${reader.language}.html`,
       order,
       orderDate: `${date}T08:00:00.000Z`,

@@ -107,7 +107,7 @@ test('every picture that is named is there, for pages of other origins too', asy
   const articles = catalogue.articles(local);
   for (const address of new Set([
     ...pictures,
-    ...articles.flatMap((article) => [article.url, article.image.url]),
+    ...articles.flatMap((article) => [article.url, article.image.address]),
     ...howVorlaWorks.flatMap(({ name, pages }: { name: string; pages: { order: number }[] }) => [
       `${url}/bucket/howVorlaWorks/${name}/${name}Main.webp`,
       ...pages.map(({ order }) => `${url}/bucket/howVorlaWorks/${name}/${name}${order}_sv.webp`),

@@ -1,7 +1,9 @@
 import type { Context } from '../context.ts';
 import type { FileRow } from '../db/rows.ts';
 import type { FieldResolver, Types } from '../operations.ts';
-import { groupBy, ids, json, reference, related } from '../related.ts';
+import { groupBy, ids, json, related } from '../related.ts';
+import type { SceneNote } from './parts/notes.ts';
+import type { SizeName, Sizes } from './parts/pictures.ts';
 
 export const FILE_TYPES: Record<FileRow['kind'], string> = {
   image: 'ImageFile',
@@ -9,9 +11,6 @@ export const FILE_TYPES: Record<FileRow['kind'], string> = {
   video: 'VideoFile',
   scene: 'ARSceneFile',
 };
-
-export type SizeName = 'tiny' | 'small' | 'medium' | 'large';
-export type Sizes = { [size in SizeName]?: { name: string; width: number; height: number } };
 
 const pages = related<FileRow, FileRow[]>(
   (files, { db }) =>
@@ -29,7 +28,7 @@ const pages = related<FileRow, FileRow[]>(
 export const pageImages = (file: FileRow, context: Context): FileRow[] =>
   file.kind === 'image' ? [file] : file.kind === 'pdf' ? pages(file, {}, context) : [];
 
-/** The recognised words of an image. */
+/** The recognised words of an image; null while it has not been read. */
 export const wordsOf = related<FileRow, unknown[]>(
   (files, { db }) =>
     new Map(
@@ -40,7 +39,6 @@ export const wordsOf = related<FileRow, unknown[]>(
         )
         .map(({ file_id, words }) => [file_id, JSON.parse(words)]),
     ),
-  [],
 );
 
 /** `address` marks a picture of the content, which has one size and no row. */
@@ -62,29 +60,65 @@ const size =
         : null;
   };
 
-const cardOf = related<FileRow, object>(
-  (files, { db }) =>
-    new Map(
-      db
-        .all<{ file_id: string }>(
-          `SELECT cards.*, files.id AS file_id FROM files JOIN pions ON pions.id = pion_id JOIN cards ON cards.id = card_id
-         WHERE files.id IN (SELECT value FROM json_each(?))`,
-          ids(files),
-        )
-        .map((card) => [card.file_id, card]),
-    ),
-);
+export const largeUrlOf = (file: Picture, context: Context) => size('large')(file, {}, context);
+
+export const mediumUrl = size('medium');
+
+/** The picture that stands for a file on a page of the server's own. */
+export const previewOf = (file: FileRow, reader: Pick<Context, 'files'>) =>
+  mediumUrl(file, {}, reader as Context) as string | null;
+
+/** The pion or folder that a file lies in. A profile picture is seen beyond its home, but where it lies is not. */
+const holder = (table: 'pions' | 'cards') =>
+  related<FileRow, object>(
+    (files, { db, userId }) =>
+      new Map(
+        db
+          .all<{ file_id: string }>(
+            `SELECT ${table}.*, files.id AS file_id FROM files
+             LEFT JOIN files document ON document.id = files.parent_id
+             JOIN pions ON pions.id = coalesce(files.pion_id, document.pion_id)
+             JOIN home_members member ON member.home_id = pions.home_id AND member.user_id = ?
+             ${table === 'cards' ? 'JOIN cards ON cards.id = card_id' : ''}
+             WHERE files.id IN (SELECT value FROM json_each(?))`,
+            userId,
+            ids(files),
+          )
+          .map((row) => [row.file_id, row]),
+      ),
+  );
+
+/** The notes of a scene with their pictures. Deleting its picture is how the app deletes a note. */
+const notes = related<FileRow, object[]>((scenes, { db }) => {
+  const notesOf = (scene: FileRow): SceneNote[] => json(scene, 'notes') ?? [];
+  const named = scenes.flatMap(notesOf).map((note) => note.file);
+  const images = new Map(
+    db
+      .all<FileRow>('SELECT * FROM files WHERE id IN (SELECT value FROM json_each(?))', named)
+      .map((image) => [image.id, image]),
+  );
+  return new Map(
+    scenes.map((scene) => [
+      scene.id,
+      notesOf(scene)
+        .filter(({ file }) => !file || images.has(file))
+        .map((note) => ({ ...note, image: note.file && images.get(note.file) })),
+    ]),
+  );
+}, []);
+
+const pionOf = holder('pions');
 
 const common: Types[string] = {
   home: (file) => file.home_id,
   url: (file, _, context) => urlOf(file, context),
   tinyUrl: size('tiny'),
   smallUrl: size('small'),
-  mediumUrl: size('medium'),
+  mediumUrl,
   largeUrl: size('large'),
   remoteKey: (file) => file.id,
-  pion: reference('pions', 'pion_id'),
-  card: cardOf,
+  pion: (file, args, context) => file.pion ?? pionOf(file, args, context), // a search brings it along
+  card: holder('cards'),
   /** Screens take the shape of a tile from the first of the thumbnails and show the second. */
   payload: (file: Picture, args, context) => {
     if (file.address) return {};
@@ -98,14 +132,8 @@ const common: Types[string] = {
     const own = { s3_url: urlOf(file, context), width: file.width, height: file.height };
     return { ...json(file), thumbnails: [...thumbnails, own, own].slice(0, Math.max(2, thumbnails.length)) };
   },
-  notes: (file) => json(file, 'notes') ?? [],
+  notes,
   annotations: (file) => json(file, 'annotations') ?? [],
 };
 
-export const types: Types = {
-  ...Object.fromEntries(Object.values(FILE_TYPES).map((name) => [name, common])),
-  ARSceneNote: {
-    image: (note, _, { db }: Context) =>
-      typeof note.image === 'string' ? db.get('SELECT * FROM files WHERE id = ?', note.image) : null,
-  },
-};
+export const types: Types = Object.fromEntries(Object.values(FILE_TYPES).map((name) => [name, common]));

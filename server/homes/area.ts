@@ -1,36 +1,21 @@
-import { type Area, notBuilt } from '../operations.ts';
+import type { Area } from '../operations.ts';
 import { types } from './objects.ts';
+import { facts } from './parts/facts.ts';
+import { feed } from './parts/feed.ts';
+import { gallery } from './parts/gallery.ts';
+import { membership } from './parts/membership.ts';
+import { shortcuts } from './parts/shortcuts.ts';
 
 export const homes: Area = {
-  operations: {
-    ...notBuilt(
-      'Query.homeOptions',
-      'Query.homeFeed',
-      'Query.generalFeed',
-      'Mutation.readHomeFeedArticles',
-      'Mutation.reorderHomes',
-      'Mutation.createHome',
-      'Mutation.updateHome',
-      'Mutation.deleteHome',
-      'Mutation.removeUserFromHome',
-      'Mutation.createUserHomeTag',
-      'Mutation.deleteUserHomeTag',
-      'Mutation.addToHomeImages',
-      'Mutation.deleteFromHomeImages',
-      'Mutation.reorderHomeImages',
-    ),
-    'Query.homes': {
-      access: 'session',
-      resolve: (_, { db, userId }) =>
-        db.all(
-          'SELECT homes.* FROM home_members JOIN homes ON homes.id = home_id WHERE user_id = ? ORDER BY position, joined_at',
-          userId,
-        ),
-    },
-    'Query.home': {
-      access: { home: 'id?' },
-      resolve: ({ id }: { id?: string | null }, { db }) => db.get('SELECT * FROM homes WHERE id = ?', id),
-    },
-  },
+  operations: { ...membership, ...facts, ...shortcuts, ...gallery, ...feed },
   types,
+
+  routes(app, { settings }) {
+    /** What the app reads at every start, signed in or not. The values are texts. */
+    app.get('/remote-config.json', (_, reply) =>
+      reply
+        .header('cache-control', 'no-cache')
+        .send({ home_settings_on_start: String(settings.homeSettingsOnStart) }),
+    );
+  },
 };

@@ -1,4 +1,5 @@
 import { languageOf } from '../accounts/objects.ts';
+import type { Article } from '../content/catalogue.ts';
 import type { HomeRow } from '../db/rows.ts';
 import type { Types } from '../operations.ts';
 import { groupBy, ids, json, reference, related } from '../related.ts';
@@ -19,6 +20,11 @@ export const SECTIONS = [
 ] as const;
 
 export const types: Types = {
+  FeedArticle: {
+    hidden: () => false,
+    createdAt: (article: Article) => article.orderDate,
+    updatedAt: (article: Article) => article.orderDate,
+  },
   Home: {
     ...Object.fromEntries(SECTIONS.map((name) => [name, (home) => json(home, 'sections')[name] ?? {}])),
     valuation: (home) => json(home, 'sections').valuation ?? [],

@@ -57,9 +57,10 @@ CREATE TABLE login_tries (
 ) STRICT;
 
 -- Secrets that went out by mail: reset links, links that confirm an address, six-digit codes.
+-- 'opened' and 'signedUp' are the two halves of a confirmation, each waiting for the other.
 CREATE TABLE codes (
   id TEXT PRIMARY KEY,
-  kind TEXT NOT NULL CHECK (kind IN ('reset', 'changeEmail', 'confirm')),
+  kind TEXT NOT NULL CHECK (kind IN ('reset', 'changeEmail', 'confirm', 'opened', 'signedUp')),
   secret_hash TEXT NOT NULL,
   email TEXT NOT NULL,
   user_id TEXT REFERENCES users (id) ON DELETE CASCADE,
@@ -70,6 +71,7 @@ CREATE TABLE codes (
 ) STRICT;
 CREATE INDEX codes_secret ON codes (secret_hash);
 CREATE INDEX codes_user ON codes (user_id, kind);
+CREATE INDEX codes_email ON codes (email, kind);
 CREATE INDEX codes_invitation ON codes (invitation_id) WHERE invitation_id IS NOT NULL;
 
 CREATE TABLE homes (

@@ -9,6 +9,7 @@ CREATE TABLE files (
   owner_id TEXT REFERENCES users (id) ON DELETE SET NULL,
   pion_id TEXT REFERENCES pions (id) ON DELETE CASCADE,   -- the pion it lies in; a file lies in one only
   position INTEGER NOT NULL DEFAULT 0,                    -- its place there
+  released INTEGER NOT NULL DEFAULT 0,                    -- taken out of its pion; kept a while in case it comes back
   parent_id TEXT REFERENCES files (id) ON DELETE CASCADE, -- the document that this picture is a page of
   page INTEGER,                                           -- from 1
   name TEXT,                                              -- as uploaded, letter for letter
@@ -70,6 +71,15 @@ CREATE TRIGGER files_put_into_pion AFTER UPDATE OF pion_id ON files WHEN NEW.pio
 END;
 CREATE TRIGGER files_moved AFTER UPDATE OF home_id ON files WHEN NEW.home_id IS NOT OLD.home_id BEGIN
   UPDATE files SET home_id = NEW.home_id WHERE parent_id = NEW.id;
+  -- The home that it has left shows it no more.
+  UPDATE cards SET image_id = NULL WHERE image_id = NEW.id AND home_id = OLD.home_id;
+  UPDATE homes SET image_id = NULL WHERE id = OLD.home_id AND image_id = NEW.id;
+  DELETE FROM home_images WHERE home_id = OLD.home_id AND file_id = NEW.id;
+END;
+-- A home shows only its own pictures: one that moves away with its folder leaves the cover and the gallery.
+CREATE TRIGGER files_left_gallery AFTER UPDATE OF home_id ON files WHEN NEW.home_id IS NOT OLD.home_id BEGIN
+  DELETE FROM home_images WHERE file_id = NEW.id AND home_id = OLD.home_id;
+  UPDATE homes SET image_id = NULL WHERE id = OLD.home_id AND image_id = NEW.id;
 END;
 CREATE TRIGGER files_page_added AFTER INSERT ON files WHEN NEW.parent_id IS NOT NULL BEGIN
   UPDATE files SET home_id = (SELECT home_id FROM files WHERE id = NEW.parent_id) WHERE id = NEW.id;

@@ -26,7 +26,7 @@ export async function hashPassword(password: string): Promise<string> {
 
 /** Takes as long for an account without a password, and for no account at all. */
 async function matches(password: string, stored: string | null): Promise<boolean> {
-  const [, N, r, p, salt = '', key = ''] = stored?.split('$') ?? ['', COST.N, COST.r, COST.p, '', ''];
+  const [, N = COST.N, r = COST.r, p = COST.p, salt = '', key = ''] = stored?.split('$') ?? [];
   const found = await derive(password, Buffer.from(salt, 'base64'), {
     N: Number(N),
     r: Number(r),
@@ -64,6 +64,9 @@ function countTry({ db, now }: Services, userId: string): number {
   });
 }
 
+export const unlock = ({ db }: Services, userId: string) =>
+  db.run('DELETE FROM login_tries WHERE user_id = ?', userId);
+
 const wrong = (reason: 'wrongCombination' | 'wrongPassword' | 'accountLockWarning' | 'accountIsLocked') =>
   refuse(400, reason, { reason });
 
@@ -76,11 +79,18 @@ export async function provePassword(
   user: UserRow | undefined,
   password: string | null | undefined,
   reason: 'wrongCombination' | 'wrongPassword' = 'wrongPassword',
-): Promise<void> {
+): Promise<UserRow> {
   const tries = user ? countTry(services, user.id) : 0;
-  if (await matches(password ?? '', user?.password_hash ?? null)) {
-    services.db.run('DELETE FROM login_tries WHERE user_id = ?', user?.id);
-    return;
+  const right = await matches(password ?? '', user?.password_hash ?? null);
+  // The password may have been changed while it was compared.
+  const { db } = services;
+  if (
+    right &&
+    user &&
+    db.value('SELECT password_hash FROM users WHERE id = ?', user.id) === user.password_hash
+  ) {
+    unlock(services, user.id);
+    return user;
   }
   throw wrong(tries >= TRIES ? 'accountIsLocked' : tries === TRIES - 1 ? 'accountLockWarning' : reason);
 }

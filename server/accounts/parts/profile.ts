@@ -1,0 +1,70 @@
+import type { Context } from '../../context.ts';
+import { refuse } from '../../errors.ts';
+import { homesChanged, leaveAllHomes } from '../../homes/homes.ts';
+import { mergeFields } from '../../homes/mergeFields.ts';
+import type { Operations } from '../../operations.ts';
+import { json } from '../../related.ts';
+import { endSessions } from '../sessions.ts';
+import { caller, cleanName, type Given } from './users.ts';
+
+interface Profile {
+  firstName?: Given;
+  lastName?: Given;
+  language?: Given;
+  image?: Given;
+  acceptTerms?: Given<boolean>;
+  acceptPrivacy?: Given<boolean>;
+}
+
+/** It is shown in all the person's homes, so it lies in none of them. The one before it has no other use. */
+function setPicture(context: Context, id: string | null) {
+  const { db, userId } = context;
+  if (id && !db.get(`SELECT 1 FROM files WHERE id = ? AND kind = 'image' AND home_id IS NULL`, id))
+    throw refuse(400, 'pictureNeeded');
+  const before = caller(context).image_id;
+  db.update('users', userId, { image_id: id });
+  if (before !== id) db.run('DELETE FROM files WHERE id = ? AND home_id IS NULL', before);
+}
+
+export const profile: Operations = {
+  'Query.user': { access: { self: 'id' }, resolve: (_, context) => caller(context) },
+
+  'Mutation.updateUser': {
+    access: { self: 'id', file: 'image' },
+    resolve({ firstName, lastName, language, image, acceptTerms, acceptPrivacy }: Profile, context) {
+      // Without them the app would have no way on. Who takes them back deletes the account.
+      if (acceptTerms === false || acceptPrivacy === false) throw refuse(400, 'consentsNeeded');
+      if (language && language !== 'en' && language !== 'sv') throw refuse(400, 'badRequest');
+      context.db.update('users', context.userId, {
+        first_name: firstName && cleanName(firstName),
+        last_name: lastName && cleanName(lastName),
+        language: language || undefined,
+      });
+      if (image !== undefined) setPicture(context, image || null);
+      if ([firstName, lastName, image].some((shown) => shown !== undefined)) homesChanged(context);
+      return caller(context);
+    },
+  },
+
+  'Mutation.updateUserSettings': {
+    access: 'session',
+    resolve({ settings }: { settings?: unknown }, context) {
+      const before = json(caller(context), 'settings');
+      context.db.update('users', context.userId, { settings: mergeFields(before, settings) });
+      return caller(context);
+    },
+  },
+
+  /** What the person added to a home that others go on living in stays there. */
+  'Mutation.deleteUser': {
+    access: { self: 'id' },
+    resolve(_, context) {
+      const user = caller(context);
+      leaveAllHomes(context);
+      endSessions(context, user.id);
+      context.db.run('DELETE FROM files WHERE owner_id = ? AND home_id IS NULL', user.id);
+      context.db.run('DELETE FROM users WHERE id = ?', user.id);
+      return user;
+    },
+  },
+};

@@ -1,0 +1,29 @@
+import type { AssetRow } from '../../db/rows.ts';
+import type { Operations } from '../../operations.ts';
+import { letter } from '../letter.ts';
+import { TEXTS } from './texts.ts';
+import { caller, languageSpokenBy, nameOf, userById } from './users.ts';
+
+export const statusMail: Operations = {
+  /**
+   * Tells the members of its home the status of the asset `payload.id`, and answers whether there was one to tell.
+   * Words and receivers come from the record, never from the request.
+   */
+  'Mutation.sendEmail': {
+    access: { asset: 'payload.id' },
+    resolve({ payload }: { payload?: { id?: unknown } | null }, context) {
+      const asset = context.db.get<AssetRow>('SELECT * FROM assets WHERE id = ?', payload?.id as string);
+      if (!asset?.status) return false;
+      const about = {
+        asset: asset.title ?? asset.asset_id,
+        status: asset.status,
+        sender: nameOf(caller(context)),
+      };
+      for (const id of context.notify.members(asset.home_id)) {
+        const member = userById(context, id);
+        context.mail.send(letter(member.email, TEXTS[languageSpokenBy(member)].statusMail(about)));
+      }
+      return true;
+    },
+  },
+};

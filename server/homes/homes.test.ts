@@ -1,0 +1,193 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { createShareLink, findShareLink } from '../accounts/shareLinks.ts';
+import { uploadPicture } from '../test/accounts.ts';
+import { document } from '../test/documents.ts';
+import { type Person, testServer } from '../test/server.ts';
+
+const server = await testServer({ homeSettingsOnStart: true });
+const { db } = server.services;
+
+const read = async (person: Person, id: string) => (await person.call(document('Home'), { id })).home;
+const each = (list: Record<string, unknown>[], key: string) => list.map((item) => item[key]);
+
+function household() {
+  const [anna, bo] = [server.person('Anna'), server.person('Bo')];
+  return { anna, bo, id: server.home(anna, bo) };
+}
+
+test('a new home has its owner, an address for mail and two shortcuts in their language', async () => {
+  const anna = server.person('Anna', 'sv');
+  const given = { title: 'Åsgatan', addressLine1: 'Åsgatan 12', countryISO: 'SWE', lat: 59.86, lon: 17.64 };
+  const { home } = await anna.call(document('CreateHome'), { ...given, timeScreenOpened: 1 });
+  for (const [name, value] of Object.entries(given)) assert.equal(home[name], value);
+  assert.deepEqual([home.owner.id, each(home.users, 'id')], [anna.id, [anna.id]]);
+  assert.match(home.email, /^asgatan-[0-9a-f]{10}@home\.localhost$/);
+  assert.deepEqual(
+    [each(home.tags, 'title'), each(home.tags, 'order')],
+    [
+      ['Rum', 'Sak'],
+      [1, 2],
+    ],
+  );
+  assert.equal((await anna.send(document('CreateHome'), { lat: 'north' })).status, 400);
+});
+
+test('each member has their own order of homes, and new ones come last', async () => {
+  const { anna, bo, id } = household();
+  const second = server.home(bo, anna);
+  await anna.call(document('ReorderHomes'), { homeIds: [second, 'deleted'] });
+  await bo.call(document('ReorderHomes'), { homeIds: [id, second] });
+  const third = (await anna.call(document('CreateHome'), {})).home.id;
+  assert.deepEqual(each((await anna.call(document('Homes'))).homes, 'id'), [second, id, third]);
+  assert.deepEqual(each((await bo.call(document('ShareUser'))).user.homes, 'id'), [id, second]);
+});
+
+test('facts merge field by field, also from two people at once, and null clears', async () => {
+  const { anna, bo, id } = household();
+  const socket = await bo.listen();
+  const update = (person: Person, facts: object) => person.call(document('UpdateHome'), { id, ...facts });
+  const price = (value: string) => ({ purchasePrice: { unit: 'SEK', value }, purchaseDate: null });
+  await Promise.all([
+    update(anna, {
+      city: 'Lund',
+      roomsAndFloors: { bedrooms: 3, attic: false },
+      valuation: [price('1'), price('2')],
+    }),
+    update(bo, { zipCode: '222 22', roomsAndFloors: { floors: 2, livingArea: { unit: 'm2', value: 80 } } }),
+    anna.call(document('UpdateHomeProperties'), { id, type: ['house'], peopleInHome: false }),
+  ]);
+  assert.deepEqual(await socket.next('prefetchHome'), { homeId: id });
+
+  const { home } = await update(bo, {
+    title: ' ',
+    city: null,
+    roomsAndFloors: { bedrooms: null },
+    valuation: [price('1250000,50')],
+  });
+  assert.deepEqual([home.title, home.city, home.zipCode, home.type], ['Home', null, '222 22', ['house']]);
+  const { bedrooms, attic, floors, livingArea } = home.roomsAndFloors;
+  assert.deepEqual([bedrooms, attic, floors, livingArea], [null, false, 2, { unit: 'm2', value: 80 }]);
+  assert.deepEqual(home.valuation, [price('1250000,50')]);
+
+  for (const odd of [
+    { mortgage: 'none' },
+    { valuation: {} },
+    { property: { designation: 'x'.repeat(100_000) } },
+  ])
+    assert.equal((await anna.send(document('UpdateHome'), { id, zipCode: '1', ...odd })).status, 400);
+  assert.equal((await read(anna, id)).zipCode, '222 22');
+});
+
+test('shortcuts are each member’s own, count from 1 and name only folders of the home', async () => {
+  const { anna, bo, id } = household();
+  const [kitchen, garage] = [server.card(id, 'Kitchen'), server.card(id, 'Garage')];
+  const elsewhere = server.card(server.home(anna), 'Boat');
+  for (const tag of [kitchen, garage, kitchen])
+    await anna.call(document('CreateShortcut'), { home: id, tag });
+  await anna.refused(document('CreateShortcut'), { home: id, tag: elsewhere });
+  assert.deepEqual(
+    [each((await read(anna, id)).tags, 'id'), (await read(bo, id)).tags],
+    [[kitchen, garage], []],
+  );
+
+  const wanted = [elsewhere, garage, 'deleted', kitchen].map((card, place) => ({
+    id: card,
+    order: place + 1,
+  }));
+  const { tags } = (await anna.call(document('UpdateHomeTags'), { id, tags: wanted.reverse() }))
+    .updateHomeTags;
+  assert.deepEqual(
+    [each(tags, 'id'), each(tags, 'order')],
+    [
+      [garage, kitchen],
+      [1, 2],
+    ],
+  );
+  const { deleteUserHomeTag } = await anna.call(document('DeleteShortcut'), { home: id, tag: garage });
+  assert.deepEqual(deleteUserHomeTag.tags, [{ id: kitchen, title: 'Kitchen', order: 1 }]);
+});
+
+test('pictures are pinned, arranged and taken down by any member, and none is lost', async () => {
+  const { anna, bo, id } = household();
+  const [cover, garden, porch] = [
+    await uploadPicture(anna),
+    await uploadPicture(anna),
+    await uploadPicture(anna),
+  ];
+  await anna.call(document('UpdateHomeImage'), { id, image: cover });
+  for (const image of [garden, porch, garden])
+    await anna.call(document('AddToHomeImages'), { home: id, image });
+  assert.equal((await anna.send(document('AddToHomeImages'), { home: id })).status, 400);
+  await anna.refused(document('AddToHomeImages'), { home: server.home(anna), image: porch });
+
+  await bo.call(document('ReorderHomeImages'), {
+    homeId: id,
+    imageIds: [porch, 'still/uploading.jpg', cover],
+  });
+  const { image, images } = await read(anna, id);
+  assert.deepEqual(
+    [image.id, each(images, 'id'), each(images, 'orderInHome')],
+    [porch, [cover, garden], [0, 1]],
+  );
+
+  await bo.call(document('deleteFromHomeImages'), { home: id, image: cover });
+  assert.deepEqual(each((await read(anna, id)).images, 'id'), [garden]);
+  assert.equal((await fetch(images[0].url)).status, 200);
+
+  db.run('UPDATE files SET home_id = ? WHERE id IN (?, ?)', server.home(anna), porch, garden);
+  const afterMove = await read(bo, id);
+  assert.deepEqual([afterMove.image, afterMove.images], [null, []]);
+});
+
+test('a member leaves, and their public links with them; the owner can only delete', async () => {
+  const { anna, bo, id } = household();
+  const linkOf = ({ id: userId }: Person, home: string) =>
+    createShareLink({ ...server.services, userId }, { cardId: server.card(home, userId) }).accessToken;
+  const links = [linkOf(bo, id), linkOf(anna, id), linkOf(bo, server.home(bo))];
+  const leave = (person: Person, userId = person.id) =>
+    person.send(document('removeUserFromHome'), { id, userId });
+  assert.deepEqual([(await leave(anna)).status, (await leave(anna, bo.id)).status], [400, 403]);
+
+  const socket = await anna.listen();
+  assert.deepEqual((await leave(bo)).data, { home: { id } });
+  await socket.next('prefetchHome');
+  assert.equal((await bo.send(document('Home'), { id })).status, 403);
+  assert.deepEqual(
+    links.map((token) => Boolean(findShareLink(server.services, token))),
+    [false, true, true],
+  );
+});
+
+test('the owner deletes a home with all that is in it, and the others hear of it', async () => {
+  const { anna, bo, id } = household();
+  const { home } = await anna.call(document('UpdateHomeImage'), { id, image: await uploadPicture(anna) });
+  const { card } = await bo.call(
+    'mutation ($id: ID) { card: createCard(home: $id, title: "Kitchen", tags: [{ title: "Room" }]) { id } }',
+    { id },
+  );
+  await bo.call(document('CreateShortcut'), { home: id, tag: card.id });
+  assert.equal((await bo.send(document('DeleteHome'), { id })).status, 403);
+
+  const socket = await bo.listen();
+  assert.deepEqual(await anna.call(document('DeleteHome'), { id }), { home: { id } });
+  assert.deepEqual(await socket.next('prefetchHome'), { homeId: id });
+  assert.equal(await read(bo, id), null);
+  assert.equal((await fetch(home.image.url)).status, 404);
+  assert.deepEqual(db.all('SELECT id FROM pions WHERE home_id = ?', id), []);
+});
+
+test('articles, option lists and the remote configuration reach the app', async () => {
+  const { anna, id } = household();
+  const [article] = (await anna.call(document('GeneralFeed'))).generalFeed;
+  for (const url of [article.url, article.image.mediumUrl]) assert.equal((await fetch(url)).status, 200);
+  for (const feedArticleIds of [[article.id], [article.id, 'unknown']])
+    await anna.call(document('ReadHomeFeedArticles'), { homeId: id, feedArticleIds });
+  assert.deepEqual(db.list('SELECT article_id FROM read_articles WHERE user_id = ?', anna.id), [article.id]);
+
+  const { attributes } = (await anna.call(document('HomeOptions'), { id })).homeOptions;
+  assert.deepEqual(each(attributes.unit.values, 'value'), ['metric', 'imperial']);
+  assert.deepEqual(await (await fetch(`${server.url}/remote-config.json`)).json(), {
+    home_settings_on_start: 'true',
+  });
+});

@@ -1,0 +1,75 @@
+import type { Context, Services } from '../context.ts';
+import type { HomeRow, UserRow } from '../db/rows.ts';
+import { refuse } from '../errors.ts';
+import { firstShortcuts, setShortcuts } from './parts/shortcutList.ts';
+
+// Who lives in a home. Its owner is always one of them.
+
+const HOME_CHANGED = 13;
+
+export function homeById({ db }: Pick<Services, 'db'>, id: string | null | undefined): HomeRow {
+  const home = db.get<HomeRow>('SELECT * FROM homes WHERE id = ?', id);
+  if (!home) throw refuse(404, 'gone');
+  return home;
+}
+
+/** Tells those who are members at this moment, so call it before they go. */
+export function homeChanged({ notify }: Services, homeId: string) {
+  const members = notify.members(homeId);
+  for (const id of members) notify.user(id, 'prefetchHome', { homeId });
+  notify.push(members, { payload: { type: HOME_CHANGED, homeId } });
+}
+
+/** What others see of the caller has changed. */
+export function homesChanged(context: Context) {
+  for (const id of context.access.homes()) homeChanged(context, id);
+}
+
+/** The home comes last among the person's homes. */
+export function addMember(services: Services, homeId: string, user: UserRow) {
+  services.db.run(
+    `INSERT INTO home_members (home_id, user_id, joined_at, position)
+     SELECT ?1, ?2, ?3, coalesce(max(position), 0) + 1 FROM home_members WHERE user_id = ?2`,
+    homeId,
+    user.id,
+    services.now().toISOString(),
+  );
+  setShortcuts(services, { homeId, userId: user.id }, firstShortcuts(services, homeId, user));
+}
+
+/** The public links that the caller made go too: they would be a way back in. */
+export function leaveHome(context: Context, homeId: string) {
+  const { db, userId } = context;
+  homeChanged(context, homeId);
+  db.run('DELETE FROM home_members WHERE home_id = ? AND user_id = ?', homeId, userId);
+  db.run(
+    `DELETE FROM share_links WHERE owner_id = ?1 AND ?2 IN (
+       (SELECT home_id FROM cards WHERE id = card_id), (SELECT home_id FROM task_lists WHERE id = task_list_id))`,
+    userId,
+    homeId,
+  );
+}
+
+/** With everything in it. */
+export function deleteHome(services: Services, homeId: string) {
+  homeChanged(services, homeId);
+  services.db.run('DELETE FROM homes WHERE id = ?', homeId);
+}
+
+/** Homes in which nobody else lives are deleted; the caller's others go to their longest member. */
+export function leaveAllHomes(context: Context) {
+  const { db, access, userId } = context;
+  for (const homeId of access.homes()) {
+    const longest = db.value(
+      'SELECT user_id FROM home_members WHERE home_id = ? AND user_id <> ? ORDER BY joined_at LIMIT 1',
+      homeId,
+      userId,
+    );
+    if (!longest) {
+      deleteHome(context, homeId);
+      continue;
+    }
+    if (access.isOwner(homeId)) db.update('homes', homeId, { owner_id: longest });
+    leaveHome(context, homeId);
+  }
+}

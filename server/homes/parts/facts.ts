@@ -1,0 +1,130 @@
+import { randomBytes } from 'node:crypto';
+import { cleanTitle } from '../../cards/cards.ts';
+import { homeAttributes } from '../../content/catalogue.ts';
+import type { Context } from '../../context.ts';
+import { newId } from '../../db/ids.ts';
+import type { HomeRow, UserRow } from '../../db/rows.ts';
+import { refuse } from '../../errors.ts';
+import type { Operations } from '../../operations.ts';
+import { json } from '../../related.ts';
+import { addMember, homeById, homeChanged } from '../homes.ts';
+import { limited, mergeFields } from '../mergeFields.ts';
+import { SECTIONS } from '../objects.ts';
+import { setCover } from './gallery.ts';
+import { replaceShortcuts } from './shortcuts.ts';
+
+// An argument that is left out changes nothing; null clears.
+
+/** The arguments that are plain texts, and their columns. */
+const TEXT_COLUMNS = {
+  apartmentNumber: 'apartment_number',
+  addressLine1: 'address_line1',
+  addressLine2: 'address_line2',
+  zipCode: 'zip_code',
+  city: 'city',
+  country: 'country',
+  countryISO: 'country_iso',
+  municipality: 'municipality',
+  propertyName: 'property_name',
+  ownershipType: 'ownership_type',
+  buildingSociety: 'building_society',
+} as const;
+const QUESTIONS = ['ownershipTiming', 'peopleInHome', 'otherProperties'];
+const PLAIN_TITLE = { en: 'Home', sv: 'Hem' };
+const LONGEST_MAIL_NAME = 20;
+
+type Text = keyof typeof TEXT_COLUMNS | 'id' | 'title' | 'lat' | 'lon' | 'image';
+type Facts = { [name in Text]?: string | null } & Record<string, unknown>;
+
+const textColumns = (facts: Facts) =>
+  Object.fromEntries(
+    Object.entries(TEXT_COLUMNS).map(([name, column]) => [column, limited(facts[name as Text])]),
+  );
+
+function degrees(text: string | null | undefined, most: number) {
+  if (!text) return null;
+  if (!(Math.abs(Number(text)) <= most)) throw refuse(400, 'badRequest');
+  return Number(text);
+}
+
+/** "storgatan-3f9a0c41d2@…". Whoever knows it can put things into the inbox, so it cannot be guessed. */
+function mailAddress({ settings }: Context, title: string) {
+  const name = title
+    .normalize('NFD')
+    .toLowerCase()
+    .replace(/[^a-z0-9]/g, '');
+  const local = `${name.slice(0, LONGEST_MAIL_NAME) || 'home'}-${randomBytes(5).toString('hex')}`;
+  return `${local}@${settings.mailInDomain.toLowerCase()}`;
+}
+
+/** Each section merges field by field; the valuations are a list, which is replaced. */
+function mergedSections(home: HomeRow, facts: Facts) {
+  const sections = { ...json(home, 'sections') };
+  for (const name of SECTIONS) {
+    if (facts[name] !== undefined)
+      sections[name] = facts[name] === null ? {} : mergeFields(sections[name], facts[name]);
+  }
+  if (facts.valuation !== undefined) {
+    sections.valuation = limited(facts.valuation ?? []);
+    if (!Array.isArray(sections.valuation)) throw refuse(400, 'badRequest');
+  }
+  return sections;
+}
+
+function saveFacts(context: Context, home: HomeRow, facts: Facts) {
+  const answers = Object.fromEntries(Object.entries(facts).filter(([name]) => QUESTIONS.includes(name)));
+  context.db.update('homes', home.id, {
+    ...textColumns(facts),
+    title: cleanTitle(facts.title) ?? undefined,
+    type: facts.type === null ? null : JSON.stringify(limited(facts.type)),
+    sections: mergedSections(home, facts),
+    questionnaire: mergeFields(json(home, 'questionnaire'), answers),
+    updated_at: context.now().toISOString(),
+  });
+  if (facts.image !== undefined) setCover(context, home.id, facts.image);
+  homeChanged(context, home.id);
+}
+
+export const facts: Operations = {
+  'Query.homeOptions': {
+    access: { home: 'id' },
+    resolve: () => ({ attributes: homeAttributes, utilityCompanies: [] }),
+  },
+
+  'Mutation.createHome': {
+    access: 'session',
+    resolve(given: Facts, context) {
+      const { db, userId } = context;
+      const owner = db.get<UserRow>('SELECT * FROM users WHERE id = ?', userId) as UserRow;
+      const id = newId();
+      const time = context.now().toISOString();
+      const title =
+        cleanTitle(given.title) ?? cleanTitle(given.addressLine1) ?? PLAIN_TITLE[context.language];
+      db.insert('homes', {
+        ...textColumns(given),
+        id,
+        owner_id: userId,
+        title,
+        email: mailAddress(context, title),
+        language: owner.language,
+        lat: degrees(given.lat, 90),
+        lon: degrees(given.lon, 180),
+        created_at: time,
+        updated_at: time,
+      });
+      addMember(context, id, owner);
+      homeChanged(context, id);
+      return homeById(context, id);
+    },
+  },
+
+  'Mutation.updateHome': {
+    access: { home: 'id', file: 'image', card: 'tags?' },
+    resolve({ id, tags, ...changes }: Facts, context) {
+      const home = homeById(context, id);
+      if (tags !== undefined) replaceShortcuts(context, home.id, tags);
+      if (Object.keys(changes).length > 0) saveFacts(context, home, changes);
+      return homeById(context, id);
+    },
+  },
+};

@@ -1,0 +1,68 @@
+import type { Services } from '../../context.ts';
+import { refuse } from '../../errors.ts';
+import { attachToHome } from '../../files/attach.ts';
+import type { Operations } from '../../operations.ts';
+import { arranged } from '../../order.ts';
+import { homeById, homeChanged } from '../homes.ts';
+
+// The cover and the pictures pinned behind it. Taking one down never deletes its file.
+
+interface Pin {
+  home?: string | null;
+  image?: string | null;
+}
+
+const pinned = ({ db }: Services, homeId: string) =>
+  db.list('SELECT file_id FROM home_images WHERE home_id = ? ORDER BY position', homeId);
+
+function setPinned(services: Services, homeId: string, fileIds: string[]) {
+  services.db.run('DELETE FROM home_images WHERE home_id = ?', homeId);
+  services.db.run(
+    'INSERT INTO home_images (home_id, file_id, position) SELECT ?, value, key FROM json_each(?)',
+    homeId,
+    [...new Set(fileIds)],
+  );
+  homeChanged(services, homeId);
+}
+
+export function setCover(services: Services, homeId: string, fileId: string | null) {
+  services.db.update('homes', homeId, {
+    image_id: fileId ? attachToHome(services, fileId, homeId).id : null,
+  });
+}
+
+export const gallery: Operations = {
+  'Mutation.addToHomeImages': {
+    access: { home: 'home', file: 'image' },
+    resolve({ home: id, image }: Pin, context) {
+      const home = homeById(context, id);
+      if (!image) throw refuse(400, 'pictureNeeded');
+      attachToHome(context, image, home.id);
+      setPinned(context, home.id, [...pinned(context, home.id), image]);
+      return home;
+    },
+  },
+
+  'Mutation.deleteFromHomeImages': {
+    access: { home: 'home', file: 'image?' },
+    resolve({ home: id, image }: Pin, context) {
+      const home = homeById(context, id);
+      const others = pinned(context, home.id).filter((fileId) => fileId !== image);
+      setPinned(context, home.id, others);
+      return home;
+    },
+  },
+
+  /** The first becomes the cover. What another member has added meanwhile follows behind; what they took down stays down. */
+  'Mutation.reorderHomeImages': {
+    access: { home: 'homeId', file: 'imageIds?' },
+    resolve({ homeId, imageIds }: { homeId?: string | null; imageIds?: string[] | null }, context) {
+      const home = homeById(context, homeId);
+      const shown = [...(home.image_id ? [home.image_id] : []), ...pinned(context, home.id)];
+      const [cover, ...others] = arranged(shown, imageIds);
+      setCover(context, home.id, cover ?? null);
+      setPinned(context, home.id, others);
+      return true;
+    },
+  },
+};

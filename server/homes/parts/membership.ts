@@ -1,0 +1,51 @@
+import { refuse } from '../../errors.ts';
+import type { Operations } from '../../operations.ts';
+import { arranged } from '../../order.ts';
+import { deleteHome, homeById, leaveHome } from '../homes.ts';
+
+type OfHome = { id?: string | null };
+
+export const membership: Operations = {
+  'Query.homes': {
+    access: 'session',
+    resolve: (_, { db, userId }) =>
+      db.all(
+        'SELECT homes.* FROM home_members JOIN homes ON homes.id = home_id WHERE user_id = ? ORDER BY position, joined_at',
+        userId,
+      ),
+  },
+
+  'Query.home': {
+    access: { home: 'id?' },
+    resolve: ({ id }: OfHome, { db }) => db.get('SELECT * FROM homes WHERE id = ?', id),
+  },
+
+  /** Homes that are not named follow behind. */
+  'Mutation.reorderHomes': {
+    access: { home: 'homeIds?' },
+    resolve({ homeIds }: { homeIds?: string[] | null }, { db, access, userId }) {
+      for (const [place, id] of arranged(access.homes(), homeIds).entries())
+        db.run('UPDATE home_members SET position = ? WHERE home_id = ? AND user_id = ?', place, id, userId);
+      return true;
+    },
+  },
+
+  'Mutation.deleteHome': {
+    access: { ownedHome: 'id' },
+    resolve({ id }: OfHome, context) {
+      const home = homeById(context, id);
+      deleteHome(context, home.id);
+      return home;
+    },
+  },
+
+  'Mutation.removeUserFromHome': {
+    access: { home: 'id', self: 'userId' },
+    resolve({ id }: OfHome, context) {
+      const home = homeById(context, id);
+      if (home.owner_id === context.userId) throw refuse(400, 'ownerCannotLeave');
+      leaveHome(context, home.id);
+      return home;
+    },
+  },
+};

@@ -1,0 +1,48 @@
+import type { Context } from '../../context.ts';
+import { refuse } from '../../errors.ts';
+import type { Operations } from '../../operations.ts';
+import { homeById } from '../homes.ts';
+import { setShortcuts, shortcutsOf } from './shortcutList.ts';
+
+interface Shortcut {
+  home?: string | null;
+  tag?: string | null;
+}
+
+/** Only the caller's other devices need to hear of it. */
+function changeShortcuts(context: Context, id: Shortcut['home'], change: (before: string[]) => string[]) {
+  const home = homeById(context, id);
+  const member = { homeId: home.id, userId: context.userId };
+  setShortcuts(context, member, change(shortcutsOf(context, member)));
+  context.notify.user(member.userId, 'prefetchHome', { homeId: home.id });
+  return home;
+}
+
+/** `tags` is the whole list: [{ id, order }]. */
+export function replaceShortcuts(context: Context, homeId: string, tags: unknown) {
+  const list: { id?: string; order?: number }[] | null = Array.isArray(tags)
+    ? tags
+    : tags === null
+      ? []
+      : null;
+  if (!list?.every((tag) => typeof tag?.id === 'string')) throw refuse(400, 'badRequest');
+  const sorted = list.toSorted((a, b) => Number(a.order) - Number(b.order) || 0);
+  changeShortcuts(context, homeId, () => sorted.map(({ id }) => id as string));
+}
+
+export const shortcuts: Operations = {
+  'Mutation.createUserHomeTag': {
+    access: { home: 'home', card: 'tag' },
+    resolve({ home, tag }: Shortcut, context) {
+      if (!tag || !context.db.get('SELECT 1 FROM cards WHERE id = ? AND home_id = ?', tag, home))
+        throw refuse(404, 'gone');
+      return changeShortcuts(context, home, (before) => [...before, tag]);
+    },
+  },
+
+  'Mutation.deleteUserHomeTag': {
+    access: { home: 'home', card: 'tag?' },
+    resolve: ({ home, tag }: Shortcut, context) =>
+      changeShortcuts(context, home, (before) => before.filter((id) => id !== tag)),
+  },
+};
