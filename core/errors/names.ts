@@ -95,7 +95,7 @@ export const ERRORS = {
     GOOGLE_TOKEN_ERROR: '[Signin:googleTokenError]',
     APPLE_ERROR: '[Signin:appleSDKError]',
   },
-  LOG_OUT: { REQUEST_ERROR: '[Logout:requestFailed]' },
+  LOG_OUT: { REQUEST_ERROR: '[Logout:requestFailed]', DELETE_USER: '[Logout:deleteUserFailed]' },
   SETTINGS: { CREATE_CONTACT: '[Settings:createContact]' },
   EXTENSION: {
     FETCH_HOME: '[Extension:fetchHome]',

@@ -1,0 +1,120 @@
+import { combineEpics } from 'redux-observable';
+import { setCustomLocale } from '@/core/i18n/translate';
+import { existing, requestEpic } from '@/core/request/epics';
+import { saveToken } from '@/core/request/token';
+import { CREATE_EVENT, createEvent } from '@/core/session/actions';
+import * as actions from '../../general/actions';
+import { homesCache } from '../../homes/actions';
+import * as socket from '../../socket/client';
+import * as documents from '../documents';
+
+const fetchUserEpic = requestEpic({
+  on: actions.FETCH_USER.FETCH,
+  document: documents.FetchUser,
+  done: ({ user }) => actions.fetchUser.success(existing(user)),
+  failed: actions.fetchUser.error,
+});
+
+const updateUserEpic = requestEpic({
+  on: actions.UPDATE_USER.FETCH,
+  document: documents.UpdateUser,
+  done: ({ user }) => actions.updateUser.success(existing(user)),
+  failed: actions.updateUser.error,
+});
+
+const updateUserImageEpic = requestEpic({
+  on: actions.UPDATE_USER_IMAGE.FETCH,
+  document: documents.UpdateUserImage,
+  done: ({ user }) => {
+    const { id, image } = existing(user);
+    return [actions.updateUserImage.success({ id, image }), homesCache.updateUserImageInUsers({ id, image })];
+  },
+  failed: actions.updateUserImage.error,
+});
+
+const setLanguageEpic = requestEpic({
+  on: actions.SET_LANGUAGE.REQUEST,
+  document: documents.UpdateUser,
+  variables: ({ userId, language }) => ({ id: userId, language }),
+  done: ({ user }, { language }) => {
+    existing(user);
+    setCustomLocale(language);
+    return actions.setLanguage.success({ language });
+  },
+  failed: actions.setLanguage.error,
+});
+
+const updatePushNotifications = requestEpic({
+  on: actions.UPDATE_PUSH_NOTIFICATION_SETTINGS.UPDATE,
+  document: documents.UpdateUserSettings,
+  done: ({ updateUserSettings }) =>
+    actions.updatePushNotificationSettings.success(updateUserSettings.settings),
+  failed: actions.updatePushNotificationSettings.error,
+});
+
+/** The old token has ended: the next request is signed with the new one, and so is the socket. */
+function renewSession(id: string, email: string, issued?: string | null) {
+  const token = existing(issued, 'The answer lacks the new token');
+  void saveToken({ id, email, token });
+  void socket.init(token);
+}
+
+const changePasswordEpic = requestEpic({
+  on: actions.CHANGE_PASSWORD.FETCH,
+  document: documents.ChangePasswordMutation,
+  variables: ({ oldPassword, newPassword, newPasswordConfirm }) => ({
+    oldPassword,
+    newPassword,
+    newPasswordConfirm,
+  }),
+  done: ({ changePassword }, { id, email }) => {
+    renewSession(id, email, changePassword?.token);
+    return actions.changePassword.success();
+  },
+  failed: actions.changePassword.error,
+});
+
+const completeChangeEmailEpic = requestEpic({
+  on: actions.COMPLETE_CHANGE_EMAIL.FETCH,
+  document: documents.CompleteChangeEmailMutation,
+  variables: ({ newEmail, confirmationCode, password }) => ({ newEmail, confirmationCode, password }),
+  done: ({ completeChangeEmail }, { id, newEmail }) => {
+    renewSession(id, newEmail, completeChangeEmail?.token);
+    return actions.completeChangeEmail.success();
+  },
+  failed: actions.completeChangeEmail.error,
+});
+
+const createEventEpic = requestEpic({
+  on: CREATE_EVENT.FETCH,
+  document: documents.CreateEvent,
+  variables: ({ event }) => event,
+  done: (answer) => createEvent.success(answer.createEvent),
+  failed: createEvent.error,
+});
+
+/** Nobody waits for these two, and their failures pass as those of usage events. */
+const unanswered = { done: () => null, failed: createEvent.error };
+const deleteFileEpic = requestEpic({
+  on: actions.DELETE_FILE.REQUEST,
+  document: documents.DeleteFile,
+  ...unanswered,
+});
+const sendEmailEpic = requestEpic({
+  on: actions.SEND_EMAIL.REQUEST,
+  document: documents.sendEmail,
+  ...unanswered,
+});
+
+export const userEpics = combineEpics(
+  fetchUserEpic,
+  updateUserEpic,
+  updateUserImageEpic,
+  setLanguageEpic,
+  updatePushNotifications,
+  changePasswordEpic,
+  completeChangeEmailEpic,
+  createEventEpic,
+  deleteFileEpic,
+  sendEmailEpic,
+);

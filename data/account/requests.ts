@@ -1,0 +1,91 @@
+import { Analytics } from '@/core/analytics/analytics';
+import { AUTH, EVENTS } from '@/core/analytics/events';
+import { ERRORS, TAGS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { t } from '@/core/i18n/translate';
+import { createRequestFuncs } from '@/core/request/cancellable';
+import { existing } from '@/core/request/epics';
+import { getConnectionInfo } from '@/core/request/network';
+import { query, type RequestError } from '@/core/request/query';
+import { AUTH_ERRORS } from '@/core/session/actions';
+import { dispatch } from '@/core/store/storeRef';
+import { updateMessagingUser } from '@/platform/messaging';
+import type { NetworkState } from '@/platform/network';
+import { updateUserName } from '../general/actions';
+import { ResetPassword, SignupUser, UpdateUserNamesMutation, ValidateSignUpData } from './documents';
+import { failureText } from './parts/failures';
+
+/** What screens wait for themselves. The request layer shows none of these failures: that is up to the caller. */
+
+/** The types of failures that carry none of their own. The server's are `AUTH_ERRORS`. */
+export const LOCAL_AUTH_ERRORS = { NO_INTERNET: 'noInternet', UNDEFINED: 'undefined' } as const;
+
+export type SignUpValidation = { isValid?: boolean | null; errorType?: string; errorMessage?: string };
+
+const REFUSAL_TEXTS = new Map<string, string>([
+  [AUTH_ERRORS.EMAIL_IS_EMPTY, 'authErrors.emailIsEmpty'],
+  [AUTH_ERRORS.ACCOUNT_ALREADY_EXISTS, 'authErrors.emailIsAlreadyUsed'],
+  [LOCAL_AUTH_ERRORS.NO_INTERNET, 'authErrors.noInternet'],
+]);
+
+const refusal = (errorType: string): SignUpValidation => ({
+  isValid: false,
+  errorType,
+  errorMessage: t(REFUSAL_TEXTS.get(errorType) ?? 'authErrors.somethingWentWrong'),
+});
+
+function typeOf(failure: unknown, { isConnected, isInternetReachable }: Partial<NetworkState>): string {
+  if (failure && typeof failure === 'object') return (failure as RequestError).type || failureText(failure);
+  return isConnected && isInternetReachable ? LOCAL_AUTH_ERRORS.UNDEFINED : LOCAL_AUTH_ERRORS.NO_INTERNET;
+}
+
+async function explain(failure: unknown): Promise<SignUpValidation> {
+  const connection = await getConnectionInfo().catch(() => ({}));
+  const type = typeOf(failure, connection);
+  const errorType = ERRORS.SIGN_UP.VALIDATE_EMAIL;
+  const method = AUTH.METHODS.GENERAL;
+  const error = failureText(failure);
+  const netInfo = JSON.stringify(connection);
+  void Analytics.logEvent(EVENTS.ERR_ACCOUNT_CREATION, { errorType, method, error, netInfo });
+  logError(errorType, new Error([EVENTS.ERR_ACCOUNT_CREATION, errorType, method, error, netInfo].join(':')), {
+    report: type !== AUTH_ERRORS.ACCOUNT_ALREADY_EXISTS,
+    tag: { name: TAGS.SIGN_UP, value: error },
+  });
+  return refusal(type);
+}
+
+/** Whether a new account can be made with these. Never fails: a refusal comes with its text for the person. */
+export async function validateSignUpDataRequest({
+  email,
+  password,
+}: {
+  email?: string | null;
+  password?: string;
+}): Promise<SignUpValidation> {
+  if (!email) return refusal(AUTH_ERRORS.EMAIL_IS_EMPTY);
+  try {
+    const { data } = await query(ValidateSignUpData, { email, password }, false);
+    return { isValid: data?.validateSignUpData };
+  } catch (failure) {
+    return explain(failure);
+  }
+}
+
+/** Has no time-out: the screen gives the request up when it has waited long enough. */
+export const createAccountRequests = ({ email, password }: { email: string; password: string }) =>
+  createRequestFuncs({
+    query: SignupUser,
+    variables: { email, password, acceptTerms: true, acceptPrivacy: true },
+  });
+
+type Names = { id: string | null; firstName?: string; lastName?: string };
+
+export async function updateUserNameRequest({ id, firstName = '', lastName = '' }: Names) {
+  const body = await query(UpdateUserNamesMutation, { id, firstName, lastName });
+  existing(body.data?.user, 'The name was not saved');
+  dispatch(updateUserName.success({ firstName, lastName }));
+  updateMessagingUser({ name: `${firstName} ${lastName}` });
+  return body;
+}
+
+export const resetPassword = ({ email }: { email: string }) => query(ResetPassword, { email }, false);

@@ -1,0 +1,69 @@
+import { combineEpics, ofType } from 'redux-observable';
+import { filter, ignoreElements, map, tap } from 'rxjs';
+import { requestEpic } from '@/core/request/epics';
+import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import type { AppEpic } from '@/core/store/types';
+import { setIconBadge } from '@/platform/iconBadge';
+import {
+  BADGE,
+  RESET_DEVICE_BADGE,
+  resetDeviceBadge,
+  SET_DEVICE,
+  setDevice,
+  UNSET_DEVICE,
+  unsetDevice,
+} from '../actions';
+import { ResetDeviceBadge, SetDevice, UnsetDevice } from '../documents';
+import { getDeviceId, hasDeviceInfo } from '../selectors';
+
+/** Each new push token registers the device again. */
+const tokenRegistrationEpic: AppEpic = (action$) =>
+  action$.pipe(
+    ofType(SET_DEVICE.SET),
+    map(({ payload }) => setDevice.fetch(payload)),
+  );
+
+const setDeviceEpic = requestEpic({
+  on: SET_DEVICE.FETCH,
+  document: SetDevice,
+  done: (answer) => setDevice.success(answer.setDevice),
+  failed: setDevice.error,
+});
+
+/** Of a device that was never registered the server knows nothing, and is not asked. */
+const ifRegistered =
+  (epic: AppEpic): AppEpic =>
+  (action$, state$, dependencies) =>
+    epic(action$.pipe(filter(() => hasDeviceInfo(state$.value))), state$, dependencies);
+
+const unsetDeviceEpic = requestEpic({
+  on: UNSET_DEVICE.FETCH,
+  document: UnsetDevice,
+  variables: (_, state) => ({ deviceId: getDeviceId(state) }),
+  done: (answer) => unsetDevice.success(answer.unsetDevice),
+  failed: unsetDevice.error,
+});
+
+const resetDeviceBadgeEpic = requestEpic({
+  on: RESET_DEVICE_BADGE.FETCH,
+  document: ResetDeviceBadge,
+  variables: (_, state) => ({ deviceId: getDeviceId(state) }),
+  done: () => resetDeviceBadge.success(),
+  failed: resetDeviceBadge.error,
+});
+
+/** Only the first of these carries a number: all others clear the icon. */
+const iconBadgeEpic: AppEpic = (action$) =>
+  action$.pipe(
+    ofType(BADGE.SET, RESET_DEVICE_BADGE.SUCCESS, DEAUTHENTICATE.REQUEST, DELETE_USER.REQUEST),
+    tap(({ payload }) => void setIconBadge(payload?.badge || 0)),
+    ignoreElements(),
+  );
+
+export const deviceEpics = combineEpics(
+  tokenRegistrationEpic,
+  setDeviceEpic,
+  ifRegistered(unsetDeviceEpic),
+  ifRegistered(resetDeviceBadgeEpic),
+  iconBadgeEpic,
+);

@@ -1,0 +1,85 @@
+import { combineEpics, ofType } from 'redux-observable';
+import { filter, map, mergeMap, take } from 'rxjs';
+import { requestAction } from '@/core/actions/toolkit';
+import { untilSignOut } from '@/core/request/epics';
+import { userId } from '@/core/session/selectors';
+import type { AppAction, AppEpic, RootState } from '@/core/store/types';
+import { card, cardCrows } from '../../cards/actions';
+import { CardsActionTypes } from '../../cards/actionTypes';
+import { getCardLoading } from '../../cards/selectors';
+import { actionPions, TOGGLE_ACTION_PION, tipPions } from '../../pions/actions';
+import { getPionLoading } from '../../pions/selectors';
+import type { Card, Pion } from '../../records';
+import * as types from '../actions';
+
+/** Turns what the socket or a push message asks for into the action that a screen would have sent. */
+const relay =
+  (type: string, to: (payload: AppAction['payload'], state: RootState) => AppAction | false): AppEpic =>
+  (action$, state$) =>
+    action$.pipe(
+      ofType(type),
+      map(({ payload }) => to(payload, state$.value)),
+      filter(Boolean),
+    );
+
+// A newer fetch of a folder drops the answer of the one that runs, for which a screen may be waiting.
+const prefetchCardEpic = relay(
+  types.PREFETCH_CARD,
+  ({ id }, state) => id && !getCardLoading(state) && card.fetch({ id }),
+);
+const prefetchPionEpic = relay(
+  types.PREFETCH_PION,
+  ({ cardId }, state) => !getPionLoading(state) && card.fetch({ id: cardId }),
+);
+
+const fetchActionPionsEpic = relay(types.FETCH_ACTION_PIONS, actionPions.fetch);
+const fetchTipPionsEpic = relay(types.FETCH_TIP_PIONS, (payload) =>
+  tipPions.fetch({ ...payload, showNotification: true }),
+);
+const fetchCardCrowsEpic = relay(types.FETCH_CARD_CROWS, cardCrows.fetch);
+const dismissActionPionEpic = relay(types.DISMISS_ACTION_PION, ({ cardId, actionPionType }) =>
+  requestAction(TOGGLE_ACTION_PION)({ id: cardId, actionPionType, dismiss: true }),
+);
+
+const hasContent = (pion?: Pion) =>
+  Object.values(pion?.payload ?? {}).some((value) => (Array.isArray(value) ? value.length : value));
+
+/** News is what somebody else has made, and a new pion only once something is in it. */
+function isNews(
+  { pions }: Card,
+  { createdPionId, updatedPionId, skipInternal }: types.InfoData,
+  me: string | null,
+) {
+  const id = createdPionId || updatedPionId;
+  if (skipInternal || !id) return false;
+  const pion = pions?.find((candidate) => candidate.id === id);
+  return (!createdPionId || hasContent(pion)) && pion?.createdBy?.id !== me;
+}
+
+/** Looks at the next folder that arrives, and at that one only. */
+const addCreatedCardToNotifyEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    ofType(types.PREFETCH_CARD),
+    mergeMap(({ payload: { id, infoData } }) =>
+      action$.pipe(
+        ofType(CardsActionTypes.CARD.SUCCESS),
+        take(1),
+        untilSignOut<AppAction>(action$),
+        filter(
+          ({ payload }) =>
+            id && payload.card?.id === id && isNews(payload.card, infoData ?? {}, userId(state$.value)),
+        ),
+        map(() => types.addCardToNotify(id, infoData)),
+      ),
+    ),
+  );
+
+export const refreshEpics = combineEpics(
+  prefetchCardEpic,
+  prefetchPionEpic,
+  fetchActionPionsEpic,
+  fetchTipPionsEpic,
+  dismissActionPionEpic,
+  addCreatedCardToNotifyEpic,
+  fetchCardCrowsEpic,
+);

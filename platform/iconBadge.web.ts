@@ -1,0 +1,1 @@
+export async function setIconBadge(_count: number): Promise<void> {}
