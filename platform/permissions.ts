@@ -1,3 +1,4 @@
+// biome-ignore lint/correctness/useReactNativePlatformComponents: asked on Android only; the browser has its own file
 import { Linking, PermissionsAndroid, Platform, type Rationale } from 'react-native';
 
 export type Permission = 'CAMERA' | 'READ_EXTERNAL_STORAGE' | 'WRITE_EXTERNAL_STORAGE';
