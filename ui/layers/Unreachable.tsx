@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isWeb } from '@/core/config';
 
-const OUT_OF_REACH = isWeb ? { inert: true } : { 'aria-hidden': true };
+/** Properties that keep keyboard and screen reader out of a view. */
+export const OUT_OF_REACH = isWeb ? { inert: true } : { 'aria-hidden': true };
 
 /** Fills its parent. While `when` holds, its children stay mounted but no touch, key or screen reader gets to them. */
 export function Unreachable({ when, children }: { when: boolean; children: ReactNode }) {

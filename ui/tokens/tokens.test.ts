@@ -1,148 +1,73 @@
-import { Color, FontStyle } from './index';
+import { appFonts } from '../icons/fonts';
+import type * as Tokens from './index';
+import { Color, FontFamily, getHexColorWithOpacity } from './index';
 
-test('x', () => {
-  expect([Color.BLACK(5), FontStyle]).toMatchInlineSnapshot(`
-[
-  "rgba(0,0,0,0.05)",
-  {
-    "CAPS_BIG": {
-      "fontFamily": "Inter-SemiBold",
-      "fontSize": 12,
-      "letterSpacing": 0.5,
-      "lineHeight": 14,
-    },
-    "CAPS_SMALL": {
-      "fontFamily": "Inter-SemiBold",
-      "fontSize": 10,
-      "letterSpacing": 0.45,
-      "lineHeight": 12,
-    },
-    "CARD_TAG_FAT": {
-      "fontFamily": "Inter-SemiBold",
-      "fontSize": 16,
-      "letterSpacing": -0.35,
-      "lineHeight": 20,
-    },
-    "CARD_TAG_MICRO": {
-      "fontFamily": "Inter-Medium",
-      "fontSize": 10,
-      "letterSpacing": 0,
-      "lineHeight": 12,
-    },
-    "CARD_TAG_THIN": {
-      "fontFamily": "Inter-Medium",
-      "fontSize": 16,
-      "letterSpacing": -0.65,
-      "lineHeight": 20,
-    },
-    "CARD_TITLE_BIG": {
-      "fontFamily": "Inter-Bold",
-      "fontSize": 23,
-      "letterSpacing": -0.9,
-      "lineHeight": 29,
-    },
-    "CARD_TITLE_NORMAL": {
-      "fontFamily": "Inter-Bold",
-      "fontSize": 17,
-      "letterSpacing": -0.3,
-      "lineHeight": 20,
-    },
-    "CARD_TITLE_SMALL": {
-      "fontFamily": "Inter-Bold",
-      "fontSize": 10,
-      "letterSpacing": -0.22,
-      "lineHeight": 12,
-    },
-    "ID_TITLE": {},
-    "MINICARD_SUBTITLE": {
-      "fontFamily": "Inter-Medium",
-      "fontSize": 12,
-      "letterSpacing": -0.25,
-      "lineHeight": 16,
-    },
-    "PION_TITLE": {
-      "fontFamily": "Inter-Regular",
-      "fontSize": 13,
-      "letterSpacing": -0.31,
-      "lineHeight": 16,
-    },
-    "PION_TITLE_FAT": {
-      "fontFamily": "Inter-SemiBold",
-      "fontSize": 13,
-      "letterSpacing": 0.12,
-      "lineHeight": 16,
-    },
-    "TEXT_BIG": {
-      "fontFamily": "Inter-Regular",
-      "fontSize": 17,
-      "letterSpacing": -0.41,
-      "lineHeight": 22,
-    },
-    "TEXT_NORMAL": {
-      "fontFamily": "Inter-Regular",
-      "fontSize": 15,
-      "letterSpacing": -0.24,
-      "lineHeight": 18,
-    },
-    "TEXT_SMALL": {
-      "fontFamily": "Inter-Regular",
-      "fontSize": 12,
-      "lineHeight": 16,
-    },
-    "TEXT_TINY": {
-      "fontFamily": "Inter-Regular",
-      "fontSize": 8,
-      "lineHeight": 9,
-    },
-    "TITLE_BIG": {
-      "fontFamily": "Inter-SemiBold",
-      "fontSize": 28,
-      "letterSpacing": -0.9,
-      "lineHeight": 34,
-    },
-    "TITLE_ENORMOUS": {
-      "fontFamily": "Inter-Bold",
-      "fontSize": 50,
-      "letterSpacing": -1.15,
-      "lineHeight": 60,
-    },
-    "TITLE_HUGE": {
-      "fontFamily": "Inter-Bold",
-      "fontSize": 34,
-      "letterSpacing": -0.82,
-      "lineHeight": 41,
-    },
-    "TITLE_MEDIUM": {
-      "fontFamily": "Inter-SemiBold",
-      "fontSize": 23,
-      "letterSpacing": -1,
-      "lineHeight": 29,
-    },
-    "TITLE_MICRO": {
-      "fontFamily": "Inter-SemiBold",
-      "fontSize": 12,
-      "letterSpacing": -0.1,
-      "lineHeight": 16,
-    },
-    "TITLE_NORMAL": {
-      "fontFamily": "Inter-SemiBold",
-      "fontSize": 19,
-      "letterSpacing": -0.3,
-      "lineHeight": 24,
-    },
-    "TITLE_SMALL": {
-      "fontFamily": "Inter-SemiBold",
-      "fontSize": 17,
-      "letterSpacing": -0.2,
-      "lineHeight": 24,
-    },
-    "TITLE_TINY": {
-      "fontFamily": "Inter-SemiBold",
-      "fontSize": 15,
-      "letterSpacing": -0.1,
-      "lineHeight": 20,
-    },
-  },
-]
-`);
+/** The tokens as another device computes them at its start. */
+function tokensOn({ width = 375, height = 812, ratio = 2, ...flags }) {
+  let tokens = {} as typeof Tokens;
+  jest.isolateModules(() => {
+    jest.spyOn(require('react-native').PixelRatio, 'get').mockReturnValue(ratio);
+    jest.doMock('@/core/config', () => ({
+      ...jest.requireActual('@/core/config'),
+      getFrame: () => ({ width, height }),
+      elongatedScreen: ratio >= 2.6,
+      ...flags,
+    }));
+    tokens = require('./index');
+  });
+  return tokens;
+}
+
+beforeEach(() => jest.resetModules());
+
+test.each([
+  [{ width: 360, ratio: 3 }, 26 / 3],
+  [{ width: 360, ratio: 2 }, 7],
+  [{ width: 360, ratio: 3, isIOS: true }, 8],
+])('the small step follows the width on Android, in whole pixels: %j', (device, step) => {
+  expect(tokensOn(device).Padding.SMALL).toBeCloseTo(step);
+});
+
+test.each([
+  [375, 5],
+  [414, 5],
+  [320, 4],
+])('a screen %i wide holds %i thumbnails in a row', (width, count) => {
+  expect(tokensOn({ width, isIOS: true }).THUMBNAILS_PER_ROW).toBe(count);
+});
+
+test.each([
+  [{}, 400],
+  [{ width: 480, height: 500, isWeb: true }, 180],
+])('the header takes what the frame leaves, but never vanishes in a low window: %j', (device, height) => {
+  expect(tokensOn(device).HEADER_HEIGHT).toBe(height);
+});
+
+test.each([
+  [320, [19.62, -0.08, 64]],
+  [414, [23, -0.1, 75]],
+])('sizes shrink on narrow screens only: %i', (width, sizes) => {
+  const { scaleValueToScreen, relativeSize } = tokensOn({ width });
+  expect([scaleValueToScreen(23), scaleValueToScreen(-0.1), relativeSize(75)]).toEqual(sizes);
+});
+
+test('the partner edition has its own colours, faces and corners', () => {
+  const partner = tokensOn({ isVorlaApp: false, isKavloApp: true });
+  expect(partner.Color.IOS_BLUE).toBe('#1E37A0');
+  expect(partner.TagsStyle.tagTextDefault.fontFamily).toBe('Lunar-Regular');
+  expect(partner.TagsStyle.container.borderRadius).toBe(14);
+  expect(partner.resolveBorderRadius(50, 10)).toBe(25);
+});
+
+test('shades keep their spelling, since colours are compared as text', () => {
+  expect([
+    Color.BLACK(),
+    Color.BLACK(5),
+    getHexColorWithOpacity('#48E1AC', 0.3),
+    getHexColorWithOpacity('', 1),
+  ]).toEqual(['rgba(0,0,0,1)', 'rgba(0,0,0,0.05)', 'rgba(72,225,172,0.3)', 'rgba(0,0,0,0.3)']);
+});
+
+test('every face that a style can name is loaded', () => {
+  expect(Object.keys(appFonts)).toEqual(expect.arrayContaining(Object.values(FontFamily)));
 });

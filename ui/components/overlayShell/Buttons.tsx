@@ -50,7 +50,7 @@ export const Buttons = memo(function Buttons({
         size={RoundedButtonSize.LARGE}
         buttonColor={isLeft ? ButtonColors.GREY : ButtonColors.BLUE}
         touchableContainerStyle={styles.shareButton}
-        containerStyle={body}
+        containerStyle={[styles.shareBody, body]}
       />
     ) : (
       <ActionButton
@@ -81,6 +81,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', marginBottom: 2 * Padding.SMALL },
   shareRow: { marginHorizontal: Padding.MEDIUM },
   shareButton: { flex: 1, marginHorizontal: Padding.MEDIUM },
+  // The row gives the width; the usual padding would only squeeze the title on a narrow phone.
+  shareBody: { paddingHorizontal: 0 },
   plainRow: { gap: 2 * Padding.SMALL },
   plainButton: { width: (getFrame().width - 2 * Padding.SMALL - 40) / 2, height: 34 },
   pressed: { opacity: 0.2 },

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
-import { getFrame, isWeb } from '@/core/config';
+import { getFrame } from '@/core/config';
 import { t } from '@/core/i18n/translate';
+import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { Color, FontStyle, isSmallIPhone, Padding } from '@/ui/tokens';
 import { shareDone } from '../animations/shareDone';
 import { CENTRED } from '../parts/looks';
@@ -19,9 +20,6 @@ type Props = Omit<ButtonsProps, 'isShareModal' | 'containerStyle' | 'cancelButto
   showDoneAnimation: boolean;
   handleAnimationFinished: () => void;
 };
-
-/** What is no longer seen must not be pressed either, or the item would be saved twice. */
-const OUT_OF_REACH = isWeb ? { inert: true } : { 'aria-hidden': true };
 
 /** A fixed sheet over a dimmed screen that offers two things to do with one item. */
 export function OverlayComponent({
@@ -90,6 +88,7 @@ const styles = StyleSheet.create({
     marginBottom: 2 * Padding.MEDIUM,
   },
   content: { alignSelf: 'stretch', alignItems: 'center' },
+  // What is no longer seen must not be pressed either, or the item would be saved twice.
   unseen: { opacity: 0, pointerEvents: 'none' },
   preview: { ...CENTRED, alignSelf: 'stretch', minHeight: SPINNER_SIZE, marginBottom: 2 * Padding.MEDIUM },
   done: { position: 'absolute', top: '25%', width: DONE_SIZE, height: DONE_SIZE },

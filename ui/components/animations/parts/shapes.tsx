@@ -58,7 +58,11 @@ export const Confetti = ({ progress, count, from, to, size }: ConfettiProps) =>
   progress > 0 &&
   [...Array(count).keys()].map((index) => {
     const angle = (index * GOLDEN_ANGLE * Math.PI) / 180;
-    const distance = between(from, between(from, to, 0.4 + (index % 7) / 10), phase(progress, 0, 1));
+    const distance = between(
+      from,
+      between(from, to, 0.3 + 0.7 * Math.abs(Math.sin(index * index))),
+      phase(progress, 0, 1),
+    );
     return (
       <Placed
         key={index}
