@@ -38,3 +38,10 @@ export const refuse = (
   details?: { reason: string } | object,
   values?: Record<string, string>,
 ) => new Refusal(status, key, details && 'reason' in details ? [details] : details, values);
+
+/** The schema lets nearly every argument be left out, because the app's documents do. This one is needed. */
+export function required<T>(value: T | null | undefined, what: string): T {
+  if (value === null || value === undefined || value === '')
+    throw refuse(400, 'missing', undefined, { what });
+  return value;
+}

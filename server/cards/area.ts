@@ -1,27 +1,113 @@
-import { type Area, notBuilt } from '../operations.ts';
+import { createShareLink } from '../accounts/shareLinks.ts';
+import { refuse, required } from '../errors.ts';
+import type { Area } from '../operations.ts';
+import { cardById, cardByTitle } from './cards.ts';
 import { types } from './objects.ts';
+import { type CardChanges, createCard, noteVisit, updateCard } from './parts/changes.ts';
+import { deleteCard, moveCards } from './parts/leaving.ts';
+import { pageOfCards } from './parts/page.ts';
+import { sharedFolderRoutes } from './parts/sharedPage.ts';
+import { dismissTodo, tilesOf } from './tiles.ts';
+
+type Id = string | null | undefined;
+
+const MOST_AT_ONCE = 200;
 
 export const cards: Area = {
   operations: {
-    ...notBuilt(
-      'Query.cards',
-      'Query.cardExists',
-      'Query.search',
-      'Query.suggestions',
-      'Query.productBrands',
-      'Mutation.createCard',
-      'Mutation.createCards',
-      'Mutation.updateCard',
-      'Mutation.deleteCard',
-      'Mutation.moveCardsToHome',
-      'Mutation.cardView',
-      'Mutation.createTemporaryCardAccess',
-      'Mutation.dismissSuggestions',
-    ),
+    'Query.cards': { access: { home: 'homeId' }, resolve: pageOfCards },
+
     'Query.card': {
       access: { card: 'id' },
-      resolve: ({ id }: { id?: string | null }, { db }) => db.get('SELECT * FROM cards WHERE id = ?', id),
+      resolve: ({ id }: { id: Id }, context) => cardById(context, id),
+    },
+
+    'Query.cardExists': {
+      access: { home: 'homeId' },
+      resolve: ({ homeId, title }: { homeId: Id; title?: string | null }, context) =>
+        cardByTitle(context, required(homeId, 'homeId'), title) !== undefined,
+    },
+
+    'Mutation.createCard': {
+      access: { home: 'home', card: 'tags.id?' },
+      resolve: ({ home, ...card }: { home: Id } & CardChanges, context) =>
+        createCard(context, required(home, 'home'), card),
+    },
+
+    'Mutation.createCards': {
+      access: { home: 'home' },
+      resolve({ home, cards: wanted }: { home: Id; cards?: (CardChanges | null)[] | null }, context) {
+        if (wanted && wanted.length > MOST_AT_ONCE) throw refuse(400, 'tooComplex');
+        return (wanted ?? []).map((card) => createCard(context, required(home, 'home'), card ?? {}));
+      },
+    },
+
+    'Mutation.updateCard': {
+      access: { card: ['id', 'tags.id?'], file: 'image' },
+      resolve: ({ id, ...changes }: { id: Id } & CardChanges, context) =>
+        updateCard(context, cardById(context, id), changes),
+    },
+
+    'Mutation.deleteCard': {
+      access: { card: 'id' },
+      resolve({ id }: { id: Id }, context) {
+        const card = cardById(context, id);
+        deleteCard(context, card);
+        return context.db.get('SELECT * FROM homes WHERE id = ?', card.home_id);
+      },
+    },
+
+    'Mutation.moveCardsToHome': {
+      access: { home: 'home', card: 'ids' },
+      resolve({ home, ids }: { home: Id; ids?: Id[] | null }, context) {
+        const read = () => [...new Set(ids)].map((id) => cardById(context, id));
+        moveCards(context, read(), required(home, 'home'));
+        return read();
+      },
+    },
+
+    'Mutation.cardView': {
+      access: { card: 'id' },
+      resolve({ id }: { id: Id }, context) {
+        noteVisit(context, cardById(context, id));
+        return true;
+      },
+    },
+
+    'Mutation.createTemporaryCardAccess': {
+      access: { card: 'cardId', pion: 'entries.pions.ids?' },
+      resolve(
+        { cardId, entries }: { cardId: Id; entries?: { pions?: { all?: unknown; ids?: unknown } } },
+        context,
+      ) {
+        const { all, ids } = required(entries?.pions, 'entries');
+        const chosen = [ids].flat().filter((id) => typeof id === 'string');
+        return createShareLink(context, {
+          cardId: cardById(context, cardId).id,
+          pions: all === true ? null : chosen,
+        });
+      },
+    },
+
+    'Query.cardActionPions': {
+      access: { card: 'card' },
+      resolve: ({ card }: { card: Id }, context) => tilesOf(context, card, 'action'),
+    },
+
+    'Query.cardTipPions': {
+      access: { card: 'card' },
+      resolve: ({ card }: { card: Id }, context) => tilesOf(context, card, 'tip'),
+    },
+
+    'Query.sendDismissActionPionPushNotification': {
+      access: { card: 'cardId' },
+      resolve({ cardId, actionPionType }: { cardId: Id; actionPionType?: string | null }, context) {
+        const card = cardById(context, cardId);
+        context.db.transaction(() => dismissTodo(context, card, required(actionPionType, 'actionPionType')));
+        return true;
+      },
     },
   },
   types,
+  routes: sharedFolderRoutes,
 };

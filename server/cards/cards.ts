@@ -1,3 +1,4 @@
+import { namesOf } from '../content/catalogue.ts';
 import type { Services } from '../context.ts';
 import { newId, titleKey } from '../db/ids.ts';
 import type { CardRow } from '../db/rows.ts';
@@ -56,4 +57,22 @@ export function ensureCard(services: Pick<Services, 'db' | 'now'>, wanted: Wante
     updated_at: time,
   });
   return cardById(services, id);
+}
+
+/** The folders that go by these titles, or by what they are called in the other language: "Sak" for "Item". */
+export function cardsByAnyName(
+  { db }: Pick<Services, 'db'>,
+  homeId: string | null,
+  titles: readonly string[],
+) {
+  const keys = new Map(titles.map((title) => [title, [title, ...namesOf(title)].map(titleKey)]));
+  const cards = db.all<CardRow>(
+    'SELECT * FROM cards WHERE home_id = ? AND title_key IN (SELECT value FROM json_each(?))',
+    homeId,
+    [...keys.values()].flat(),
+  );
+  const byKey = new Map(cards.map((card) => [card.title_key, card]));
+  return new Map(
+    [...keys].map(([title, names]) => [title, names.map((key) => byKey.get(key)).find(Boolean)]),
+  );
 }

@@ -3,26 +3,50 @@ import { type Drawing, drawingOf } from '../content/catalogue.ts';
 import type { Context } from '../context.ts';
 import type { CardRow, PionRow } from '../db/rows.ts';
 import type { FieldResolver, Types } from '../operations.ts';
-import { groupBy, ids, reference, related } from '../related.ts';
+import { groupBy, ids, json, reference, related } from '../related.ts';
 
-/** How many pions of each folder meet a condition. `unseen` is the pion's unseen mark of the person who asks. */
-const count = (condition: string) =>
-  related<CardRow, number>(
-    (cards, { db, userId }) =>
-      new Map(
-        db
-          .all<{ card_id: string; n: number }>(
-            `SELECT card_id, count(*) AS n FROM pions
-             LEFT JOIN unseen_pions unseen ON unseen.pion_id = pions.id AND unseen.user_id = ?
-             LEFT JOIN users ON users.id = pions.owner_id
-             WHERE card_id IN (SELECT value FROM json_each(?)) AND ${condition} GROUP BY card_id`,
-            userId,
-            ids(cards),
-          )
-          .map(({ card_id, n }) => [card_id, n]),
-      ),
-    0,
-  );
+interface News {
+  id: string;
+  unread: number;
+  todos: number;
+  tips: number;
+  from_service: number;
+  /** The row of the last unseen thing. */
+  latest: number | null;
+}
+
+/**
+ * What waits in each folder for the person who asks. A folder counts as read once it was opened; one's own, and those
+ * from before one joined, always do.
+ */
+const newsOf = related<CardRow, News>(
+  (cards, { db, userId }) =>
+    new Map(
+      db
+        .all<News>(
+          `SELECT cards.id,
+             cards.owner_id IS NOT ?1
+               AND cards.created_at > (SELECT joined_at FROM home_members WHERE home_id = cards.home_id AND user_id = ?1)
+               AND NOT EXISTS (SELECT 1 FROM card_visits WHERE user_id = ?1 AND card_id = cards.id) AS unread,
+             (SELECT count(*) FROM pions WHERE card_id = cards.id AND type = 'action') AS todos,
+             count(*) FILTER (WHERE type = 'tip') AS tips,
+             count(*) FILTER (WHERE type NOT IN ('action', 'tip')
+               AND (auto_created OR (SELECT role FROM users WHERE id = pions.owner_id) >= 3)) AS from_service,
+             max(pions.row) FILTER (WHERE type NOT IN ('action', 'tip') AND confirmed) AS latest
+           FROM cards LEFT JOIN pions ON card_id = cards.id AND type <> 'card'
+             AND EXISTS (SELECT 1 FROM unseen_pions WHERE user_id = ?1 AND pion_id = pions.id)
+           WHERE cards.row IN (SELECT value FROM json_each(?2)) GROUP BY cards.row`,
+          userId,
+          cards.map(({ row }) => row),
+        )
+        .map((news) => [news.id, news]),
+    ),
+);
+
+const count =
+  (name: 'todos' | 'tips' | 'from_service'): FieldResolver =>
+  (card, args, context) =>
+    newsOf(card, args, context)?.[name] ?? 0;
 
 const drawn =
   (part: keyof Drawing): FieldResolver =>
@@ -30,78 +54,71 @@ const drawn =
     drawingOf(context, card.title)[part];
 
 const owner = reference('users', 'owner_id');
+const cover = reference('files', 'image_id');
 
 /** Who made it; without an owner the service did. */
 export const createdBy: FieldResolver = (row, args, context) =>
   owner(row, args, context) ?? (row.auto_created ? SERVICE : null);
 
-export const types: Types = {
-  Card: {
-    home: (card) => card.home_id,
-    owner: (card) => card.owner_id,
-    createdBy,
-    /** Seen once it was opened; one's own folders, and those from before one joined, count as seen. */
-    read: related<CardRow, boolean>((cards, { db, userId }) => {
-      const unread = new Set(
-        db.list(
-          `SELECT cards.id FROM cards JOIN home_members member ON member.home_id = cards.home_id AND member.user_id = ?1
-           WHERE cards.id IN (SELECT value FROM json_each(?2)) AND owner_id IS NOT ?1 AND created_at > joined_at
-             AND NOT EXISTS (SELECT 1 FROM card_visits WHERE user_id = ?1 AND card_id = cards.id)`,
-          userId,
+export const cardFields: Types[string] = {
+  home: (card) => card.home_id,
+  owner: (card) => card.owner_id,
+  createdBy,
+  read: (card, args, context) => !newsOf(card, args, context)?.unread,
+  actionPionsCount: count('todos'),
+  unreadTipPionsCount: count('tips'),
+  unreadVorlaCreatedPionsCount: count('from_service'),
+  tags: related<CardRow, object[]>(
+    (cards, { db }) =>
+      groupBy(
+        db.all<{ tagged: string }>(
+          `SELECT cards.*, reference_id AS tagged FROM pions JOIN cards ON cards.id = card_id
+           WHERE reference_id IN (SELECT value FROM json_each(?)) ORDER BY reference_position`,
           ids(cards),
         ),
-      );
-      return new Map(cards.map(({ id }) => [id, !unread.has(id)]));
-    }),
-    actionPionsCount: count(`type = 'action'`),
-    unreadTipPionsCount: count(`type = 'tip' AND unseen.pion_id IS NOT NULL`),
-    unreadVorlaCreatedPionsCount: count(
-      `type NOT IN ('action', 'tip') AND unseen.pion_id IS NOT NULL AND (auto_created = 1 OR users.role >= 3)`,
-    ),
-    tags: related<CardRow, object[]>(
-      (cards, { db }) =>
-        groupBy(
-          db.all<{ tagged: string }>(
-            `SELECT cards.*, reference_id AS tagged FROM pions JOIN cards ON cards.id = card_id
-             WHERE reference_id IN (SELECT value FROM json_each(?)) ORDER BY reference_position`,
-            ids(cards),
-          ),
-          'tagged',
+        'tagged',
+      ),
+    [],
+  ),
+  image: cover,
+  headerImage: cover,
+  placeholderImage: drawn('placeholderImage'),
+  placeholderImageSvg: drawn('placeholderImageSvg'),
+  backgroundColor: drawn('backgroundColor'),
+  latestUnreadPion: related<CardRow, PionRow>((cards, context) => {
+    const latest = cards.flatMap((card) => newsOf(card, {}, context)?.latest ?? []);
+    if (latest.length === 0) return new Map();
+    return new Map(
+      context.db
+        .all<PionRow>('SELECT * FROM pions WHERE row IN (SELECT value FROM json_each(?))', latest)
+        .map((pion) => [pion.card_id as string, pion]),
+    );
+  }),
+  /** Content in its order; to-dos and tips are asked for by themselves. */
+  pions: related<CardRow, PionRow[]>(
+    (cards, { db }) =>
+      groupBy(
+        db.all<PionRow>(
+          `SELECT * FROM pions WHERE card_id IN (SELECT value FROM json_each(?)) AND type NOT IN ('action', 'tip')
+           ORDER BY card_id, position, row`,
+          ids(cards),
         ),
-      [],
-    ),
-    image: reference('files', 'image_id'),
-    headerImage: reference('files', 'image_id'),
-    placeholderImage: drawn('placeholderImage'),
-    placeholderImageSvg: drawn('placeholderImageSvg'),
-    backgroundColor: drawn('backgroundColor'),
-    /** The last thing of another member that this person has not seen. */
-    latestUnreadPion: related<CardRow, PionRow>(
-      (cards, { db, userId }) =>
-        new Map(
-          db
-            .all<PionRow>(
-              `SELECT pions.*, max(created_at) FROM pions JOIN unseen_pions unseen ON unseen.pion_id = pions.id AND user_id = ?
-               WHERE card_id IN (SELECT value FROM json_each(?)) AND confirmed = 1 AND type NOT IN ('action', 'tip')
-               GROUP BY card_id`,
-              userId,
-              ids(cards),
-            )
-            .map((pion) => [pion.card_id as string, pion]),
-        ),
-    ),
-    /** Content in its order; to-dos and tips are asked for by themselves. */
-    pions: related<CardRow, PionRow[]>(
-      (cards, { db }) =>
-        groupBy(
-          db.all<PionRow>(
-            `SELECT * FROM pions WHERE card_id IN (SELECT value FROM json_each(?)) AND type NOT IN ('action', 'tip')
-             ORDER BY card_id, position, row`,
-            ids(cards),
-          ),
-          'card_id',
-        ),
-      [],
-    ),
-  },
+        'card_id',
+      ),
+    [],
+  ),
 };
+
+/** A to-do or tip is kept in English, with its `translations`; each member reads it in their own language. */
+function tileFor(pion: PionRow, { language }: Context) {
+  const { translations, ...payload } = json(pion);
+  return { ...payload, ...translations?.[language] };
+}
+
+export const tileFields: Types[string] = {
+  payload: (pion, _, context) => tileFor(pion, context),
+  title: (pion, _, context) => tileFor(pion, context).title,
+  content: (pion, _, context) => tileFor(pion, context).content,
+};
+
+export const types: Types = { Card: cardFields };

@@ -12,7 +12,7 @@ const row = (home: string) => ({ home_id: home, owner_id: anna.id, created_at: t
 const found = (table: string, home: string, match: string) =>
   db.value<number>(
     `SELECT count(*) FROM ${table}_search WHERE ${table}_search MATCH ?`,
-    `home:"${home}" AND ${match}`,
+    `home:"${home.slice(0, 3)}" AND ${match}`,
   );
 
 test('a transaction is whole or nothing, and what follows it waits for the disk', () => {
@@ -78,9 +78,9 @@ test('a folder takes its content along to another home, and away when it is dele
   assert.deepEqual(db.list('SELECT home_id FROM pions UNION SELECT home_id FROM files'), [to]);
   assert.deepEqual(db.list('SELECT user_id FROM unseen_pions'), []);
   const matches = (home: string) => [
-    found('card', home, 'title:"bad"*'),
-    found('pion', home, 'text:"kak"*'),
-    found('file', home, 'text:"fog"*'),
+    found('card', home, 'text:"bad"'),
+    found('pion', home, 'text:"kak"'),
+    found('file', home, 'text:"fog"'),
   ];
   assert.deepEqual(
     [matches(from), matches(to)],

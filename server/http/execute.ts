@@ -68,6 +68,7 @@ const SCALARS: Record<string, (value: unknown) => unknown> = {
             ? false
             : null,
   JSON: (value) => value,
+  Time: (value) => (typeof value === 'string' || typeof value === 'number' ? value : null),
 };
 
 /** Which type a row is, where the schema leaves it open. Rows say it by their columns, others by `__typename`. */

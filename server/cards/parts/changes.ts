@@ -1,0 +1,67 @@
+import type { Context } from '../../context.ts';
+import { titleKey } from '../../db/ids.ts';
+import type { CardRow } from '../../db/rows.ts';
+import { refuse } from '../../errors.ts';
+import { attachToHome } from '../../files/attach.ts';
+import { cardById, cardByTitle, cleanTitle } from '../cards.ts';
+import { refreshTips, refreshTodos } from '../tiles.ts';
+import { findOrMakeCard, readTags, setTags, tagIdsOf } from './tags.ts';
+import { tellOfCard, tellOfEvents } from './tell.ts';
+
+export interface CardChanges {
+  title?: string | null;
+  tags?: unknown;
+  /** The cover: the id of a picture or a document. */
+  image?: string | null;
+}
+
+/** A title that is taken gives the folder that has it, with the tags added: asking twice makes one folder. */
+export function createCard(context: Context, homeId: string, { title, tags }: CardChanges): CardRow {
+  const { card, made } = findOrMakeCard(context, homeId, title);
+  const changed = setTags(context, card, [...tagIdsOf(context, card.id), ...readTags(context, homeId, tags)]);
+  // Among the recent folders at once, though not yet viewed.
+  if (made) noteVisit(context, card, 0);
+  if (made || changed.length > 0) tellOfCard(context, homeId, card.id, changed);
+  if (changed.length > 0) refreshTodos(context, card);
+  return cardById(context, card.id);
+}
+
+function rename(context: Context, card: CardRow, given: string | null) {
+  const title = cleanTitle(given);
+  const other = cardByTitle(context, card.home_id, title);
+  if (other && other.id !== card.id) throw refuse(409, 'titleTaken', { existingCardId: other.id });
+  context.db.update('cards', card.id, { title, title_key: titleKey(title) });
+}
+
+/** Changes what is given; null clears. */
+export function updateCard(context: Context, card: CardRow, { title, tags, image }: CardChanges): CardRow {
+  const { db, notify, now } = context;
+  const { id, home_id: homeId } = card;
+  if (title !== undefined) rename(context, card, title);
+  if (image) attachToHome(context, image, homeId, ['image', 'pdf']);
+  const changedTags = tags === undefined ? [] : setTags(context, card, readTags(context, homeId, tags));
+  db.update('cards', id, { image_id: image === '' ? null : image, updated_at: now().toISOString() });
+
+  const updated = cardById(context, id);
+  tellOfCard(context, homeId, id, changedTags);
+  if (changedTags.length > 0) refreshTodos(context, updated);
+  if (updated.title !== card.title) {
+    refreshTips(context, updated, card.title);
+    tellOfEvents(context, homeId, id);
+    if (db.get('SELECT 1 FROM shortcuts WHERE card_id = ?', id))
+      notify.home(homeId, 'prefetchHome', { homeId });
+  }
+  return updated;
+}
+
+export function noteVisit({ db, now, userId }: Context, card: CardRow, visits = 1) {
+  db.run(
+    `INSERT INTO card_visits (user_id, card_id, home_id, visits, visited_at) VALUES (?, ?, ?, ?, ?)
+     ON CONFLICT DO UPDATE SET visits = visits + excluded.visits, visited_at = excluded.visited_at`,
+    userId,
+    card.id,
+    card.home_id,
+    visits,
+    now().toISOString(),
+  );
+}

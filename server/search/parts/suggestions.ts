@@ -1,0 +1,148 @@
+import { cardsByAnyName } from '../../cards/cards.ts';
+import {
+  documentSuggestions,
+  kindTitles,
+  namesOf,
+  type OnBoardingMode,
+  onBoardingTitles,
+  priorityTitles,
+  type Suggestion,
+  searchTitles,
+  specialCases,
+  tagsFor,
+  titlesFor,
+} from '../../content/catalogue.ts';
+import type { Context } from '../../context.ts';
+import { titleKey } from '../../db/ids.ts';
+import { cardsBeginningWith, cardsContaining, mostUsedTags, recentTags } from './homeCards.ts';
+
+export interface SuggestionQuery {
+  type?: string | null;
+  first?: number | null;
+  query?: string | null;
+  contains?: boolean | null;
+  /** The folder or tab that the titles shall go with. */
+  title?: string | null;
+  pionType?: string | null;
+  multilang?: boolean | null;
+  mode?: OnBoardingMode | null;
+  /** `[{ home, title }]`, where `title` names the folder that is being tagged. */
+  context?: unknown;
+}
+
+const MOST = 200;
+
+/** Fits what the service can suggest to what a home has and has said no to, in either language. */
+class Household {
+  private readonly context: Context;
+  private readonly homeId: string | null;
+
+  constructor(context: Context, homeId: string | null) {
+    this.context = context;
+    this.homeId = homeId;
+  }
+
+  private dismissed() {
+    const all = this.context.db.list(
+      'SELECT suggestion FROM dismissed_suggestions WHERE home_id = ?',
+      this.homeId,
+    );
+    return new Set(all);
+  }
+
+  private folders(suggestions: readonly Suggestion[]) {
+    const titles = suggestions.flatMap(({ title, tags }) => [title, ...tags.map((tag) => tag.title)]);
+    return cardsByAnyName(this.context, this.homeId, titles);
+  }
+
+  /** The home's own folder stands in for a suggestion of its name. */
+  tags(suggestions: Suggestion[]) {
+    const folders = this.folders(suggestions);
+    const dismissed = this.dismissed();
+    return suggestions.flatMap<Suggestion | { id: string; title: string | null }>((suggestion) => {
+      const folder = folders.get(suggestion.title);
+      if (folder) return folder;
+      if (namesOf(suggestion.title).some((name) => dismissed.has(titleKey(name)))) return [];
+      return {
+        ...suggestion,
+        tags: suggestion.tags.map((tag) => folders.get(tag.title) ?? tag),
+      } as Suggestion;
+    });
+  }
+
+  /** Titles for folders that the home lacks. */
+  titles(suggestions: Suggestion[]) {
+    return this.tags(suggestions).filter(({ id }) => id === null);
+  }
+
+  documents(pionType: string) {
+    const dismissed = this.dismissed();
+    const wanted = documentSuggestions(this.context, pionType).filter(
+      ({ payload }) => !dismissed.has(payload._key),
+    );
+    const folders = this.folders(wanted);
+    return wanted.map((document) => ({
+      ...document,
+      title: folders.get(document.title)?.title ?? document.title,
+    }));
+  }
+}
+
+function readContext(context: unknown) {
+  const { home, title } = Object([context].flat()[0]) as Record<string, unknown>;
+  return {
+    homeId: typeof home === 'string' ? home : null,
+    tagged: typeof title === 'string' ? title : '',
+  };
+}
+
+export function suggest(asked: SuggestionQuery, context: Context) {
+  const { homeId, tagged } = readContext(asked.context);
+  const home = new Household(context, homeId);
+  const text = asked.query ?? '';
+  const first = Math.min(Math.max(asked.first ?? MOST, 0), MOST);
+  // One more than asked for: a folder is never suggested as its own tag.
+  const limit = first + 1;
+
+  function candidates(): { title: string | null }[] {
+    const matching = () => home.titles(searchTitles(context, text, asked.contains ?? false));
+    switch (asked.type) {
+      case 'searchTags':
+        return [
+          ...(asked.contains ? cardsContaining : cardsBeginningWith)(context, homeId, text, limit),
+          ...matching(),
+        ];
+      case 'searchTitles':
+        return matching();
+      case 'cardTitles':
+        return cardsContaining(context, homeId, text, limit);
+      case 'priorityTitles':
+        // Only the lists of tags send a text, be it empty. A title that is taken makes a good tag, but no new folder.
+        return typeof asked.query === 'string'
+          ? home.tags(priorityTitles(context))
+          : home.titles(priorityTitles(context));
+      case 'titles':
+        return home.titles(titlesFor(context, asked.title ?? ''));
+      case 'relevantTags':
+        return home.tags([...tagsFor(context, tagged), ...kindTitles(context)]);
+      case 'recentTags':
+        return recentTags(context, homeId, limit);
+      case 'mostUsed':
+        return mostUsedTags(context, homeId, limit);
+      case 'specialCases':
+        return asked.multilang ? specialCases().map((title) => ({ id: null, title })) : kindTitles(context);
+      case 'onBoarding':
+        return onBoardingTitles(context, asked.mode ?? 'other');
+      default:
+        return [];
+    }
+  }
+
+  // Documents are told apart by their key: several can belong in one folder.
+  if (asked.type === 'pions') return home.documents(asked.pionType ?? '').slice(0, first);
+
+  const seen = new Set([titleKey(tagged)]);
+  return candidates()
+    .filter(({ title }) => !seen.has(titleKey(title)) && seen.add(titleKey(title)))
+    .slice(0, first);
+}
