@@ -16,3 +16,11 @@ export const cardlessPionsCache = {
     payload: { id, homeId },
   }),
 };
+
+export type ShortcutSectionSize = { homeId: string; pionType: string; sectionId: string; size: number };
+
+export const SET_SHORTCUT_SECTION_SIZE = 'vorla/information/SET_SHORTCUT_SECTION_SIZE';
+export const setShortcutSectionSize = ({ homeId, pionType, sectionId, size }: ShortcutSectionSize) => ({
+  type: SET_SHORTCUT_SECTION_SIZE,
+  payload: { homeId, pionType, sectionId, size },
+});

@@ -1,9 +1,13 @@
 import { Map as ImmutableMap } from 'immutable';
 import { sliceReducer } from '@/core/actions/slices';
+import { SET_SHORTCUT_SECTION_SIZE, type ShortcutSectionSize } from './actions';
 
 // biome-ignore lint/suspicious/noExplicitAny: items without a folder are kept by home
 export type InformationState = ImmutableMap<string, any>;
 
 export const initialState: InformationState = ImmutableMap({ data: ImmutableMap(), view: ImmutableMap() });
 
-export const reducer = sliceReducer<InformationState>(initialState, {});
+export const reducer = sliceReducer<InformationState>(initialState, {
+  [SET_SHORTCUT_SECTION_SIZE]: (state, { homeId, pionType, sectionId, size }: ShortcutSectionSize) =>
+    state.setIn(['view', 'sectionPlatesSize', homeId, pionType, sectionId], size),
+});

@@ -3,6 +3,7 @@ import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { selectByValue } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
 import type { Pion, Stored } from '../records';
+import { DEFAULT_SQUARE_PLATE_STEP } from '../tiles';
 
 const cardlessPions = (state: RootState, homeId: string | null | undefined) =>
   state.getIn(['information', 'data', 'cardlessPions', homeId]) as List<Stored> | undefined;
@@ -15,3 +16,15 @@ export const getHomeCardlessPions = selectByValue(
 
 export const getHomeCardlessPionsCount = (state: RootState, homeId: string | null | undefined): number =>
   cardlessPions(state, homeId)?.size ?? 0;
+
+/** The step of tile size that was chosen for a section of one kind of item. */
+export const getShortcutPlatesSize = (
+  state: RootState,
+  homeId: string | null,
+  pionType: string,
+  sectionId: string,
+) =>
+  state.getIn(
+    ['information', 'view', 'sectionPlatesSize', homeId, pionType, sectionId],
+    DEFAULT_SQUARE_PLATE_STEP,
+  ) as number;

@@ -12,3 +12,11 @@ export const SUGGESTED_ACTIONS = steps('vorla/quickStart/SUGGESTED_ACTIONS', 'FE
 export const suggestedActions = {
   fetch: ({ homeId }: { homeId?: string | null }) => ({ type: SUGGESTED_ACTIONS.FETCH, payload: { homeId } }),
 };
+
+export type SectionSize = { homeId: string; sectionId: string; size: number };
+
+export const SET_SECTION_SIZE = 'vorla/quickStart/SET_SECTION_SIZE';
+export const setSectionPlatesSize = ({ homeId, sectionId, size }: SectionSize) => ({
+  type: SET_SECTION_SIZE,
+  payload: { homeId, sectionId, size },
+});
