@@ -22,6 +22,8 @@ import { Color, Padding } from '@/ui/tokens';
 
 export const SHEET_RADIUS = 36;
 export const HEADING_HEIGHT = 52;
+/** A heading with an icon above its text. */
+export const TALL_HEADING_HEIGHT = 92;
 export const SHEET_BOTTOM_PADDING = 5 * Padding.SMALL;
 
 const BACKDROP_FADE = 800;

@@ -12,6 +12,7 @@ export const shell = {
   },
   // What a screen reader says of controls that show no text.
   controls: {
+    close: 'Close',
     dismiss: 'Dismiss',
     day: 'Day',
     loading: 'Loading',

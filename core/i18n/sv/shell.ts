@@ -12,6 +12,7 @@ export const shell = {
   },
   // What a screen reader says of controls that show no text.
   controls: {
+    close: 'Stäng',
     dismiss: 'Avfärda',
     day: 'Dag',
     loading: 'Laddar',

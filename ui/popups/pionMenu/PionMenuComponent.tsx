@@ -1,0 +1,128 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { formattedDateString } from '@/core/dates/dates';
+import { t } from '@/core/i18n/translate';
+import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
+import { RowEllipsisMenu } from '@/ui/rows/RowEllipsisMenu';
+import { Color, FontStyle, Padding, rowType } from '@/ui/tokens';
+import { usePopupBody } from '../context';
+import { belowBackdrop, HEADING_HEIGHT, PopupSheet } from '../PopupSheet';
+import { MenuHeading, sentenceCase } from '../parts/headings';
+import type { PionMenuItem, PionMenuOptions } from '../types';
+import { RowSlider } from './RowSlider';
+
+const BOTTOM_PADDING = 4 * Padding.SMALL;
+
+/** A name that begins with a capital is the user's own spelling, and is kept. */
+const asHeading = (name: string) =>
+  name.charAt(0) === name.charAt(0).toUpperCase() ? name : sentenceCase(name);
+
+const Header = ({ headerIconComponent, headerIcon, headerText }: PionMenuOptions) => (
+  <View style={styles.header}>
+    <LinearGradient colors={[Color.BLACK(0), Color.BLACK(2)]} style={[styles.shade, { bottom: 0 }]} />
+    {headerIconComponent ?? (headerIcon ? <Image source={headerIcon} style={styles.icon} /> : null)}
+    {headerText ? <MenuHeading style={styles.name}>{asHeading(headerText)}</MenuHeading> : null}
+  </View>
+);
+
+function Footer({
+  withoutDelete,
+  createdBy,
+  createdAt,
+  onDelete,
+}: PionMenuOptions & { onDelete: () => void }) {
+  return (
+    <View style={styles.footer}>
+      <LinearGradient colors={[Color.BLACK(2), Color.BLACK(0)]} style={[styles.shade, { top: 0 }]} />
+      {!withoutDelete && (
+        <RoundedButton
+          title={t('pion.delete')}
+          size={RoundedButtonSize.SMALL}
+          buttonColor={ButtonColors.RED}
+          inversed
+          onPress={onDelete}
+          testID="common.GlobalPopup.PionMenuComponent.DeleteButton"
+        />
+      )}
+      {createdBy && createdAt ? (
+        <Text style={styles.origin}>
+          {t('pion.menu.pionMenuFooter', {
+            createdBy,
+            createdAt: formattedDateString(createdAt, 'DD MMM YYYY'),
+          })}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+type RowProps = { item: PionMenuItem; underline: boolean; onPress: () => void };
+
+function MenuRow({ item, underline, onPress }: RowProps) {
+  if (item.type === rowType.slider) return <RowSlider data={item} underline={underline} />;
+  const { label, description, icon, isDangerStyle, rightElement, withoutTapFeedback, testID } = item;
+  return (
+    <RowEllipsisMenu
+      data={{
+        title: label,
+        subtitle: description,
+        icon,
+        isDangerStyle,
+        rightElement,
+        withoutTapFeedback,
+        testID,
+        onPress,
+      }}
+      underline={underline}
+      allowFontScaling
+    />
+  );
+}
+
+/** What can be done with one thing: an item, a folder, a list or a section. */
+export function PionMenuComponent() {
+  const popup = usePopupBody<'pion_menu'>();
+  const { pickerItems = [], withoutDelete, closeThen } = popup;
+  const rows = withoutDelete ? pickerItems : pickerItems.slice(0, -1);
+
+  return (
+    <PopupSheet
+      visible={popup.visible}
+      onDismiss={popup.hideOverlay}
+      closeLine={HEADING_HEIGHT + BOTTOM_PADDING}
+      restOffset={belowBackdrop}
+      label={popup.headerText}
+      style={styles.sheet}
+      testID="PION_PICKER"
+    >
+      <Header {...popup} />
+      <View style={styles.rows}>
+        {rows.map((item, index) => (
+          <MenuRow
+            key={item.label}
+            item={item}
+            underline={index < rows.length - 1}
+            onPress={() => closeThen(item.onPress)}
+          />
+        ))}
+      </View>
+      <Footer {...popup} onDelete={() => closeThen(pickerItems.at(-1)?.onPress)} />
+    </PopupSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { paddingTop: 1.5 * Padding.SMALL, paddingBottom: BOTTOM_PADDING, overflow: 'hidden' },
+  header: { alignItems: 'center' },
+  icon: { width: 20, height: 20, borderRadius: 5, marginBottom: Padding.SMALL },
+  name: { marginBottom: Padding.SMALL, marginHorizontal: 4 * Padding.SMALL },
+  shade: { position: 'absolute', left: 0, right: 0, height: 16, pointerEvents: 'none' },
+  rows: { paddingLeft: 2 * Padding.SMALL },
+  footer: { alignItems: 'center', paddingTop: 1.5 * Padding.SMALL, paddingHorizontal: 7 * Padding.SMALL },
+  origin: {
+    ...FontStyle.TEXT_TINY,
+    color: Color.BLACK_60,
+    textAlign: 'center',
+    marginTop: 1.5 * Padding.SMALL,
+  },
+});
