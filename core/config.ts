@@ -54,6 +54,9 @@ export const elongatedScreen = ratio >= 2.6;
 export const elongatedScreenUI = ratio > 2.6;
 export const shortScreen = ratio < 2.6;
 
+/** The screen of the smallest iPhones, 320 points across. */
+export const isSmallScreen = () => isIOS && Dimensions.get('screen').width <= 320;
+
 /** The widest the app gets; in a browser window it stands centred in a frame of this width. */
 export const MAX_FRAME_WIDTH = 480;
 

@@ -1,9 +1,5 @@
-import { Map as ImmutableMap } from 'immutable';
-import { sliceReducer } from '@/core/actions/slices';
+import { partsReducer } from '@/core/actions/slices';
+import { reducer as data } from './parts/data';
+import { reducer as view } from './parts/view';
 
-// biome-ignore lint/suspicious/noExplicitAny: typed when its parts are written
-export type SuggestionsState = ImmutableMap<string, any>;
-
-export const initialState: SuggestionsState = ImmutableMap({ data: ImmutableMap(), view: ImmutableMap() });
-
-export const reducer = sliceReducer<SuggestionsState>(initialState, {});
+export const reducer = partsReducer(data, view);

@@ -1,0 +1,133 @@
+import type { List } from 'immutable';
+import { EMPTY_ARRAY, IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
+import { toPlain } from '@/core/immutable';
+import { onceEach, selectByIdentity } from '@/core/memo';
+import type { RootState } from '@/core/store/types';
+import type { Stored } from '../records';
+import type { PionsQuery, Suggestion, TitlesQuery } from './actions';
+import type { RequestName } from './parts/view';
+
+type Items = List<Stored>;
+type OfHome = { homeId: string | null | undefined };
+
+const data = (state: RootState): Stored => state.getIn(['suggestions', 'data']) as Stored;
+
+// The keys that answers are kept under
+
+export const getTitlesSuggestionsCacheKey = ({ home, title }: TitlesQuery) =>
+  `Suggestions:titles:${home}:${title}`;
+export const getTagsCacheKey = ({ homeId }: OfHome) => `Home:${homeId}`;
+export const getPionsSuggestionsCacheKey = ({ home, pionType }: PionsQuery) =>
+  `Suggestions:pions:${home}:${pionType}`;
+
+const resolve = onceEach((byId: Stored) =>
+  onceEach((keys: List<string>): Items => keys.map((key) => byId.get(key))),
+);
+
+/** The suggestions of a list, or of one of its entries, in their order. The same list for as long as they are. */
+const itemsOf = (list: Stored | undefined, entry: Stored | undefined): Items =>
+  list && entry ? resolve(list.get('byId'))(entry.get('allIds')) : IMMUTABLE_EMPTY_ARRAY;
+const allOf = (list: Stored | undefined) => itemsOf(list, list);
+const answerTo = (list: Stored | undefined, criteria: string) => itemsOf(list, list?.get(criteria));
+
+const items = (name: string) => (state: RootState) => allOf(data(state).get(name));
+
+const plain =
+  <Args extends unknown[]>(select: (...args: Args) => Items) =>
+  (...args: Args): Suggestion[] => {
+    const selected = select(...args);
+    return selected.size ? toPlain(selected) : EMPTY_ARRAY;
+  };
+
+// Tags that fit a search
+
+export const getSearchTagsBeginWith = items('searchTagsBeginWith');
+export const getSearchTagsContain = items('searchTagsContain');
+export const getFilteredSearchTagsBeginWith = selectByIdentity(
+  [getSearchTagsBeginWith, (_: RootState, title?: string | null) => title],
+  (tags, title) => tags.filter((tag) => tag.get('title') !== title),
+);
+
+/** Those that exist as folders. */
+export const getSearchTags = selectByIdentity([getSearchTagsBeginWith], (tags) =>
+  tags.filter((tag) => tag.get('id')),
+);
+export const getAllSearchTags = selectByIdentity(
+  [getSearchTags, getSearchTagsContain],
+  (leading, containing) => {
+    const listed = new Set(leading.map((tag) => tag.get('id')));
+    return leading.concat(containing.filter((tag) => tag.get('id') && !listed.has(tag.get('id'))));
+  },
+);
+
+// Titles, brands and items
+
+export const getPriorityTitles = items('priorityTitles');
+export const getPriorityTitlesJS = plain(getPriorityTitles);
+
+/** Those that fit the word being typed: from two letters by their beginning, from four anywhere. */
+export const getPriorityTitlesFilteredJS = selectByIdentity(
+  [getPriorityTitlesJS, (_: RootState, text?: string | null) => text],
+  (suggestions, text): Suggestion[] => {
+    const word = (text ?? '').split(' ').at(-1)?.toLowerCase() ?? '';
+    if (word.length < 2) return EMPTY_ARRAY;
+    const fits = (title: string) => (word.length < 4 ? title.startsWith(word) : title.includes(word));
+    return suggestions.filter(({ title }) => fits(title.toLowerCase()));
+  },
+);
+
+export const getTitlesBeginWith = items('searchTitlesBeginWith');
+export const getTitlesContain = items('searchTitlesContain');
+export const getBrands = items('brands');
+export const getSpecialCasesTitles = (state: RootState): List<string> =>
+  data(state).get('specialCases').get('allIds');
+
+export const getTitles = (state: RootState, query: TitlesQuery): Items =>
+  answerTo(data(state).get('titles'), getTitlesSuggestionsCacheKey(query));
+export const getPions = (state: RootState, query: PionsQuery): Items =>
+  answerTo(data(state).get('pions').get(query.pionType), getPionsSuggestionsCacheKey(query));
+
+// Tags to choose from, for a home and for the folder of it that was asked about last
+
+export const getSuggestionTagsForHomeState = (state: RootState): Stored =>
+  data(state).get('suggestionTagsForHome');
+export const getSuggestionTagsForCardState = (state: RootState): Stored =>
+  data(state).get('suggestionTagsForCard');
+
+const tags = (name: string) => (state: RootState, home: OfHome) =>
+  allOf(data(state).get(name).get(getTagsCacheKey(home)));
+
+export const getSuggestionTagsForHome = tags('suggestionTagsForHome');
+export const getResentTagsForHome = tags('resentTagsForHome');
+export const getMostUsedTagsForHome = tags('mostUsedTagsForHome');
+export const getSearchResultSuggestionTagsForHome = tags('searchResultSuggestionTagsForHome');
+export const getSearchResultMostUsedTagsForHome = tags('searchResultMostUsedTagsForHome');
+export const getSuggestionTagsForCard = tags('suggestionTagsForCard');
+export const getRecentTagsForCard = tags('resentTagsForCard');
+export const getMostUsedTagsForCard = tags('mostUsedTagsForCard');
+export const getSearchResultSuggestionTagsForCard = tags('searchResultSuggestionTagsForCard');
+export const getSearchResultMostUsedTagsForCard = tags('searchResultMostUsedTagsForCard');
+
+export const getSuggestionTagsForHomeJS = plain(getSuggestionTagsForHome);
+export const getResentTagsForHomeJS = plain(getResentTagsForHome);
+export const getMostUsedTagsForHomeJS = plain(getMostUsedTagsForHome);
+export const getSearchResultSuggestionTagsForHomeJS = plain(getSearchResultSuggestionTagsForHome);
+export const getSearchResultMostUsedTagsForHomeJS = plain(getSearchResultMostUsedTagsForHome);
+export const getSuggestionTagsForCardJS = plain(getSuggestionTagsForCard);
+export const getRecentTagsForCardJS = plain(getRecentTagsForCard);
+export const getMostUsedTagsForCardJS = plain(getMostUsedTagsForCard);
+export const getSearchResultSuggestionTagsForCardJS = plain(getSearchResultSuggestionTagsForCard);
+export const getSearchResultMostUsedTagsForCardJS = plain(getSearchResultMostUsedTagsForCard);
+
+// How requests stand
+
+const loading = (name: RequestName) => (state: RootState) =>
+  state.getIn(['suggestions', 'view', `${name}Loading`]) as boolean;
+
+export const getSearchTagsBeginWithLoading = loading('searchTagsBeginWith');
+export const getSearchTagsContainLoading = loading('searchTagsContain');
+export const getTitlesBeginWithLoading = loading('searchTitlesBeginWith');
+export const getTitlesContainLoading = loading('searchTitlesContain');
+export const getTitlesLoading = loading('titles');
+export const getBrandsLoading = loading('brands');
+export const getPionsLoading = loading('pions');
