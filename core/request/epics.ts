@@ -60,7 +60,7 @@ const actions = (emitted: Emitted): Observable<AppAction> =>
 const SETTLED = Symbol('settled');
 
 /** A stream that fails would end every side effect of the app: the fault is reported, and the next trigger works. */
-const survive: MonoTypeOperatorFunction<AppAction> = catchError((error) => {
+export const survive: MonoTypeOperatorFunction<AppAction> = catchError((error) => {
   logError('[Epic:failed]', error, { report: true });
   return EMPTY;
 });

@@ -1,4 +1,5 @@
 import type { Map as ImmutableMap, List } from 'immutable';
+import { bare, creatorOf } from '@/core/actions/creators';
 import { createActionCreator } from '@/core/actions/toolkit';
 import type { Card, Pion, Stored, Tag, VideoFile } from '../records';
 import { type CardMode, CardsActionTypes as Types, type ViewSelector } from './actionTypes';
@@ -94,17 +95,7 @@ type Fields = {
   visible: boolean;
 };
 
-/** Makes a creator that copies the named fields and leaves out everything else it is given. */
-const creator =
-  <Name extends keyof Fields>(type: string, ...names: Name[]) =>
-  (fields: Pick<Fields, Name>) => ({
-    type,
-    payload: Object.fromEntries(
-      names.filter((name) => name in fields).map((name) => [name, fields[name]]),
-    ) as Pick<Fields, Name>,
-  });
-
-const bare = (type: string) => () => ({ type, payload: {} });
+const creator = creatorOf<Fields>();
 
 const family = createActionCreator('CARDS');
 
@@ -303,7 +294,11 @@ export const recentCards = {
   removeAll: creator(Types.RECENT_CARDS.REMOVE_ALL, 'homeId'),
 };
 
-type PhotoUpload = { cardId: Id; image: PickedImage; pionId: Id };
+/** An item that is uploaded to may lie in no folder. */
+type InCard = { cardId?: Id | null };
+const uploadCreator = creatorOf<Omit<Fields, 'cardId'> & InCard>();
+
+type PhotoUpload = InCard & { image: PickedImage; pionId: Id };
 type PhotoStart = PhotoUpload & { order?: number; requestId: Id };
 
 export const uploadPhoto = {
@@ -315,22 +310,22 @@ export const uploadPhoto = {
     type: Types.UPLOAD_PHOTO.START,
     payload: { cardId, image, pionId, order, requestId },
   }),
-  progress: creator(Types.UPLOAD_PHOTO.PROGRESS, 'requestId', 'progress'),
+  progress: uploadCreator(Types.UPLOAD_PHOTO.PROGRESS, 'requestId', 'progress'),
   success: ({ cardId, pionId, image, updatedPion }: PhotoUpload & { updatedPion: Pion }) => ({
     type: Types.UPLOAD_PHOTO.SUCCESS,
     payload: { cardId, pionId, image, updatedPion },
   }),
-  error: creator(Types.UPLOAD_PHOTO.ERROR, 'error', 'cardId', 'pionId', 'requestId'),
-  cancel: creator(Types.UPLOAD_PHOTO.CANCEL, 'cardId', 'pionId', 'requestId'),
+  error: uploadCreator(Types.UPLOAD_PHOTO.ERROR, 'error', 'cardId', 'pionId', 'requestId'),
+  cancel: uploadCreator(Types.UPLOAD_PHOTO.CANCEL, 'cardId', 'pionId', 'requestId'),
 };
 
 export const uploadVideo = {
-  prepare: creator(Types.UPLOAD_VIDEO.PREPARE, 'cardId', 'video', 'urlFile', 'pionId', 'homeId'),
-  start: creator(Types.UPLOAD_VIDEO.START, 'cardId', 'video', 'urlFile', 'pionId', 'requestId'),
-  progress: creator(Types.UPLOAD_VIDEO.PROGRESS, 'requestId', 'progress'),
-  success: creator(Types.UPLOAD_VIDEO.SUCCESS, 'cardId', 'pionId', 'video', 'file'),
-  error: creator(Types.UPLOAD_VIDEO.ERROR, 'error', 'cardId', 'pionId', 'requestId'),
-  cancel: creator(Types.UPLOAD_VIDEO.CANCEL, 'cardId', 'pionId', 'requestId'),
+  prepare: uploadCreator(Types.UPLOAD_VIDEO.PREPARE, 'cardId', 'video', 'urlFile', 'pionId', 'homeId'),
+  start: uploadCreator(Types.UPLOAD_VIDEO.START, 'cardId', 'video', 'urlFile', 'pionId', 'requestId'),
+  progress: uploadCreator(Types.UPLOAD_VIDEO.PROGRESS, 'requestId', 'progress'),
+  success: uploadCreator(Types.UPLOAD_VIDEO.SUCCESS, 'cardId', 'pionId', 'video', 'file'),
+  error: uploadCreator(Types.UPLOAD_VIDEO.ERROR, 'error', 'cardId', 'pionId', 'requestId'),
+  cancel: uploadCreator(Types.UPLOAD_VIDEO.CANCEL, 'cardId', 'pionId', 'requestId'),
 };
 
 export const cardCrows = { fetch: creator(Types.CARD_CROWS.FETCH, 'cardId') };

@@ -5,13 +5,13 @@ import { DATE, getTimeString } from '@/core/dates/dates';
 import { ERRORS } from '@/core/errors/names';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
-import { onceEach, steady } from '@/core/memo';
+import { onceEach, selectByIdentity, steady } from '@/core/memo';
 import { userId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import { compareTexts } from '@/core/text';
 import { getHasCreatedByOthersPion } from '../pions/selectors';
 import type { Card, ImageFile, Pion, Stored } from '../records';
-import { getCardById, getHomeCardsJS, getTitledHomeCards, guarded, isCardFetched } from './selectors';
+import { filled, getCardById, getHomeCardsJS, getTitledHomeCards, guarded, isCardFetched } from './selectors';
 
 type Id = string | null | undefined;
 type Pions = List<Stored>;
@@ -57,19 +57,26 @@ export const getInfoPionsByCardId = guarded(
   (state: RootState, cardId: Id): Pions => infoPions(getCardById(state, cardId)),
 );
 
-export const getInfoPionByCardId = steady(
-  (state: RootState, pionId: Id, cardId: Id): Stored | null | undefined => {
-    const card = getCardById(state, cardId);
-    if (!card?.get('pions')) return null;
-    const pion = infoPions(card).find((one) => one.get('id') === pionId);
-    return pion?.set('cardInfo', ImmutableMap({ id: cardId, title: card.get('title') }));
-  },
+/** Every row of a folder asks for its own item, so each item remembers for itself. */
+const withCardInfo = onceEach((pion: Stored) =>
+  selectByIdentity(
+    [(card: Stored) => card.get('id'), (card: Stored) => card.get('title')],
+    (id, title): Stored => pion.set('cardInfo', ImmutableMap({ id, title })),
+  ),
 );
+const byId = onceEach((pions: Pions) => new Map(pions.map((pion) => [pion.get('id'), pion] as const)));
+
+export const getInfoPionByCardId = (state: RootState, pionId: Id, cardId: Id): Stored | null | undefined => {
+  const card = getCardById(state, cardId);
+  if (!card?.get('pions')) return null;
+  const pion = byId(infoPions(card)).get(pionId);
+  return pion && withCardInfo(pion)(card);
+};
 
 export const getPionsByCardId = (state: RootState, cardId: Id): Pions =>
   contentPions(getCardById(state, cardId));
 export const getPionByIdFromCard = (state: RootState, cardId: Id, pionId: Id): Stored | undefined =>
-  getPionsByCardId(state, cardId).find((pion) => pion.get('id') === pionId);
+  byId(getPionsByCardId(state, cardId)).get(pionId);
 
 export const getFirstBrandPionByCardId = (state: RootState, cardId: Id): Stored | undefined =>
   byAge(brandPions(getCardById(state, cardId))).first();
@@ -129,7 +136,6 @@ export const getCardsPhotos = steady(
 );
 
 export type StripPhoto = Partial<ImageFile> & { pion: string; isProductImage?: true; requestId?: string };
-const filled = <Entry>(entries: Entry[]): Entry[] => (entries.length ? entries : EMPTY_ARRAY);
 
 export const getCardsPhotosJS = (state: RootState, cardId: Id): StripPhoto[] =>
   filled(toPlain(getCardsPhotos(state, cardId)));

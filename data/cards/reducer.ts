@@ -1,7 +1,6 @@
 import { Map as ImmutableMap, type MapOf } from 'immutable';
-import { sliceReducer } from '@/core/actions/slices';
+import { partsReducer, sliceReducer } from '@/core/actions/slices';
 import { ERRORS } from '@/core/errors/names';
-import type { AppAction } from '@/core/store/types';
 import type { Stored } from '../records';
 import { folderHandlers } from './parts/folders';
 import { listHandlers } from './parts/lists';
@@ -20,7 +19,4 @@ const dataReducer = sliceReducer<Stored>(
   ERRORS.CARD.DATA_REDUCER,
 );
 
-export const reducer = (state: CardsState = initialState, action: AppAction): CardsState =>
-  state
-    .update('data', (data) => dataReducer(data, action))
-    .update('view', (view) => viewReducer(view, action));
+export const reducer = partsReducer(dataReducer, viewReducer);

@@ -107,7 +107,7 @@ const hasTag = (card: Stored, title: Id) => Boolean(tagsOf(card)?.some((tag) => 
 
 const asItem = onceEach((card: Stored): CardItem => ({ ...toPlain<Card>(card), type: PionTypes.CARD }));
 /** Nothing is always the same nothing. */
-const filled = <Entry>(entries: Entry[]): Entry[] => (entries.length ? entries : EMPTY_ARRAY);
+export const filled = <Entry>(entries: Entry[]): Entry[] => (entries.length ? entries : EMPTY_ARRAY);
 
 export const getCardsTitles = steady(
   selectByIdentity([storedCards], (cards) =>
@@ -131,18 +131,23 @@ export const getCardsJs = steady(
   ),
 );
 
-const ofHome = (cards: Stored, homeId: Id): Stored[] =>
-  Array.from(cards.values()).filter((card) => card.get('home') === homeId);
+/** One walk through all folders serves every selector of a home. */
+export const cardsOfHome = selectByIdentity([getCardsSelector, homeArgument], (cards, homeId): Stored[] =>
+  cards
+    .valueSeq()
+    .toArray()
+    .filter((card) => card?.get('home') === homeId),
+);
 
-export const getTitledHomeCards = selectByIdentity([getCardsSelector, homeArgument], (cards, homeId) =>
-  ofHome(cards, homeId).filter((card) => card.get('title')),
+export const getTitledHomeCards = selectByIdentity([cardsOfHome], (cards) =>
+  cards.filter((card) => card.get('title')),
 );
 export const getHomeCardsJS = steady(
   selectByIdentity([getTitledHomeCards], (cards): Card[] => filled(cards.map((card) => toPlain<Card>(card)))),
 );
 export const getCardCountInHome = selectByIdentity(
-  [getCardsSelector, homeArgument],
-  (cards, homeId): number => ofHome(cards, homeId).filter((card) => card.get('id')).length,
+  [cardsOfHome],
+  (cards): number => cards.filter((card) => card.get('id')).length,
 );
 
 export const getRecentCards = steady((state: RootState, homeId: Id, tabId?: Id): CardItem[] => {
@@ -153,20 +158,25 @@ export const getRecentCards = steady((state: RootState, homeId: Id, tabId?: Id):
   return filled(cards.filter((card) => tabId === TABS.HOME_ALL || hasTag(card, tabId)).map(asItem));
 });
 
-const timeOf = (card: Stored) => Date.parse(card.get('createdAt')) || 0;
+const timeOf = onceEach((card: Stored) => Date.parse(card.get('createdAt')) || 0);
 
-/** Folders of a home that no tab of its own shows, the newest first. `pinned` are the titles of the home's tabs. */
-const section = (belongs: (card: Stored, pinned: List<Id>) => boolean) =>
-  steady(
-    selectByIdentity([getCardsSelector, homeArgument, getHomeTagsTitles], (cards, homeId, pinned) =>
+/**
+ * Folders of a home that no tab of its own shows, the newest first. `pinned` are the titles of the home's tabs.
+ * Only the folders that changed are judged again.
+ */
+const section = (belongs: (card: Stored, pinned: List<Id>) => boolean) => {
+  const judge = onceEach((pinned: List<Id>) => onceEach((card: Stored) => belongs(card, pinned)));
+  return steady(
+    selectByIdentity([cardsOfHome, getHomeTagsTitles], (cards, pinned) =>
       filled(
-        ofHome(cards, homeId)
-          .filter((card) => belongs(card, pinned))
+        cards
+          .filter(judge(pinned))
           .sort((a, b) => timeOf(b) - timeOf(a))
           .map(asItem),
       ),
     ),
   );
+};
 
 const isPinned = (card: Stored, pinned: List<Id>) => pinned.includes(card.get('title'));
 
@@ -210,25 +220,30 @@ const withTabTagFirst = (card: Stored, tabId: Id): Stored => {
   const others = tagsOf(card)?.filter((tag) => tag?.get('title') !== tabId);
   return card.update('tags', (tags) => reuse(tags, others?.unshift(tabTag)));
 };
+/** So a folder that did not change is the same in the next list too. */
+const inTab = onceEach((card: Stored) =>
+  selectByIdentity([(tabId: Id) => tabId], (tabId) => withTabTagFirst(card, tabId)),
+);
 
-/** The folders of a stored list, without those that are tabs themselves. */
-export const getCardsWithoutSpecial = steady(
-  selectByIdentity(
-    [
-      (state: RootState, query?: TabQuery) => listOf(state, query)?.get('allIds') as List<string> | undefined,
-      getCardsSelector,
-      getHomeTagsTitles,
-      (_: RootState, query?: TabQuery) => query?.tabId,
-    ],
-    (ids, cards, pinned, tabId): List<Stored> =>
-      ids
-        ? ids
-            .map((id) => cards.get(id))
-            .filter((card) => card && !isPinned(card, pinned))
-            .map((card) => withTabTagFirst(card, tabId))
-        : IMMUTABLE_EMPTY_ARRAY,
+/** Several tabs are mounted at once, so each list remembers for itself. */
+const cardsOfList = onceEach((ids: List<string>) =>
+  steady(
+    selectByIdentity(
+      [getCardsSelector, getHomeTagsTitles, (_: RootState, tabId: Id) => tabId],
+      (cards, pinned, tabId): List<Stored> =>
+        ids
+          .map((id) => cards.get(id))
+          .filter((card) => card && !isPinned(card, pinned))
+          .map((card) => inTab(card)(tabId)),
+    ),
   ),
 );
+
+/** The folders of a stored list, without those that are tabs themselves. */
+export const getCardsWithoutSpecial = (state: RootState, query?: TabQuery): List<Stored> => {
+  const ids = listOf(state, query)?.get('allIds');
+  return ids ? cardsOfList(ids)(state, query?.tabId) : IMMUTABLE_EMPTY_ARRAY;
+};
 
 export const getHasMoreCards = (state: RootState, query?: TabQuery): boolean =>
   Boolean(listOf(state, query)?.get('hasMoreCards'));

@@ -11,7 +11,10 @@ export function checkConditionalShowing(state: RootState, type: string): boolean
   const cards = state.getIn(['cards', 'data', 'cards', 'byId']) as
     | Iterable<[string, { get: (key: string) => unknown }]>
     | undefined;
-  let count = 0;
-  for (const [, card] of cards ?? []) if (card.get('home') === home) count += 1;
-  return count > (COUNTS[type] ?? 0);
+  let allowed = COUNTS[type] ?? 0;
+  for (const [, card] of cards ?? []) {
+    if (card.get('home') === home) allowed -= 1;
+    if (allowed < 0) return true;
+  }
+  return false;
 }

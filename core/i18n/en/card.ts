@@ -27,6 +27,7 @@ export const card = {
     created: 'created',
     createdDate: 'Created {{date}}',
     onHoldError: 'Please hold on while checking with the server',
+    deleteFailed: 'The folder could not be deleted and is still there. Please try again.',
     sharePopupTitle: 'Select information to share as read only',
     deletePopup: {
       title: '{{cardTitle}}',

@@ -27,6 +27,7 @@ export const card = {
     created: 'skapad',
     createdDate: 'Skapad {{date}}',
     onHoldError: 'Vänta ett ögonblick medan vi kontrollerar med servern',
+    deleteFailed: 'Mappen kunde inte tas bort och finns kvar. Försök igen.',
     sharePopupTitle: 'Välj information att dela, bara för läsning',
     setImage: 'Välj bild',
     deletePopup: {

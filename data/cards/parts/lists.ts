@@ -70,11 +70,11 @@ const SORT_FUNCTIONS: Record<string, Sorter> = {
     ids.filter((id) => storedCard(data, id)).sortBy((id) => storedCard(data, id)?.get('title') ?? ''),
 };
 
-type Resort = { criteria?: string | null; cardId?: string; viewSelector: Partial<ViewSelector> };
+type Resort = { criteria?: string | null; cardId?: string; viewSelector?: Partial<ViewSelector> | null };
 
 const resortList = (data: Stored, { criteria, cardId, viewSelector }: Resort): Stored =>
   changeList(data, criteria, (ids) => {
-    const { orderBy = '', orderDirection } = viewSelector;
+    const { orderBy = '', orderDirection } = viewSelector ?? {};
     const descending = orderDirection === SortByDirections.DESC;
     // The server counts "most recent first" as ascending.
     if (orderBy === SortByTypes.RECENT && cardId && ids.includes(cardId)) {

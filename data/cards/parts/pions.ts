@@ -26,9 +26,12 @@ const changeEntry = (id: string, change: Change) => (entry: Stored) =>
 export const changePion = (card: Stored, pionId: string, change: Change): Stored =>
   card.update('pions', (pions: List<Stored> | undefined) => pions?.map(changeEntry(pionId, change)));
 
+export const findPion = (card: Stored, pionId: string): Stored | undefined =>
+  card.get('pions')?.find(hasId(pionId));
+
 /** For actions that make no sense without the item: the reducer reports them and changes nothing. */
 export function requirePion(card: Stored, pionId: string): Stored {
-  const pion = card.get('pions').find(hasId(pionId));
+  const pion = findPion(card, pionId);
   if (!pion) throw new Error(`The folder has no item ${pionId}`);
   return pion;
 }

@@ -35,7 +35,7 @@ export const changeStored = (data: Stored, id: string, change: Change): Stored =
 
 /** Changes the open folder when it is this one. */
 export const changeOpen = (data: Stored, id: string, change: Change): Stored =>
-  data.getIn(['card', 'id']) === id ? data.update('card', (card) => change(card as Stored)) : data;
+  id && data.getIn(['card', 'id']) === id ? data.update('card', (card) => change(card as Stored)) : data;
 
 export const changeBoth = (data: Stored, id: string, change: Change): Stored =>
   changeOpen(changeStored(data, id, change), id, change);

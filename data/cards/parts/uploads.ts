@@ -1,10 +1,10 @@
 import type { Map as ImmutableMap, List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
-import { deepMerge } from '@/core/immutable';
+import { deduplicateAllIds, deepMerge } from '@/core/immutable';
 import type { Stored } from '../../records';
 import type { PickedImage } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
-import { changePion, requirePion } from './pions';
+import { changePion, findPion, requirePion } from './pions';
 import { changeStored, dropEntries, toList, toStored } from './stored';
 
 /**
@@ -31,9 +31,10 @@ export function mergeDuringUploads(card: Stored, fresh: Stored): Stored {
   let merged = deepMerge(card, fresh);
   for (const pion of pionsOf(card)) {
     const file = pion?.get('file');
-    if (isUploading(file)) {
-      merged = changePion(merged, pion?.get('id'), (refreshed) => refreshed.set('file', file));
-    }
+    if (!isUploading(file)) continue;
+    const id = pion?.get('id');
+    const shown = file?.get('sent') ? findPion(fresh, id)?.get('file') : file;
+    merged = changePion(merged, id, (refreshed) => refreshed.set('file', shown));
   }
   return merged;
 }
@@ -113,15 +114,15 @@ const uploadSuccess = (data: Stored, { cardId, pionId, image, updatedPion }: Pho
         )
         .update('payload', (payload) =>
           payload?.get?.('files')
-            ? payload.update('files', (files: List<string>) => files.push(id))
+            ? payload.update('files', (files: List<string>) => deduplicateAllIds(files, toList([id])))
             : payload,
         ),
     );
   });
 
-type Failure = { cardId: string; pionId: string; requestId: string };
+type Upload = { cardId: string; pionId: string; requestId: string };
 
-const uploadError = (data: Stored, { cardId, pionId, requestId }: Failure): Stored =>
+const uploadError = (data: Stored, { cardId, pionId, requestId }: Upload): Stored =>
   changeStored(data, cardId, (card) =>
     changePion(card, pionId, (pion) =>
       dropEntries(pion, 'photos', (photo) => Boolean(requestId) && photo?.get('requestId') === requestId),
@@ -147,7 +148,15 @@ const startVideoUpload = (
   );
 };
 
-const uploadVideoError = (data: Stored, { cardId, pionId }: Failure): Stored =>
+/** The film comes with the update of its item. Should that fail, the next refresh ends the wait. */
+const uploadVideoSuccess = (data: Stored, { cardId, pionId }: Upload): Stored =>
+  changeStored(data, cardId, (card) =>
+    changePion(card, pionId, (pion) =>
+      isUploading(pion.get('file')) ? pion.setIn(['file', 'sent'], true) : pion,
+    ),
+  );
+
+const uploadVideoError = (data: Stored, { cardId, pionId }: Upload): Stored =>
   changeStored(data, cardId, (card) => changePion(card, pionId, (pion) => pion.set('file', null)));
 
 export const uploadHandlers: Handlers<Stored> = {
@@ -155,5 +164,6 @@ export const uploadHandlers: Handlers<Stored> = {
   [Types.UPLOAD_PHOTO.SUCCESS]: uploadSuccess,
   [Types.UPLOAD_PHOTO.ERROR]: uploadError,
   [Types.UPLOAD_VIDEO.START]: startVideoUpload,
+  [Types.UPLOAD_VIDEO.SUCCESS]: uploadVideoSuccess,
   [Types.UPLOAD_VIDEO.ERROR]: uploadVideoError,
 };

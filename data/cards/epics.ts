@@ -1,0 +1,114 @@
+import { combineEpics, ofType } from 'redux-observable';
+import { delay, map } from 'rxjs';
+import { existing, requestEpic } from '@/core/request/epics';
+import type { AppAction, AppEpic } from '@/core/store/types';
+import { indexCard } from '../searchIndex';
+import {
+  allHomeCards,
+  type CardListQuery,
+  card,
+  cards,
+  createTemporaryCardAccess,
+  moreCards,
+  viewCard,
+} from './actions';
+import { CardsActionTypes as Types } from './actionTypes';
+import { AllHomeCards, Card, Cards, CardView, CreateTemporaryCardAccess } from './documents';
+import {
+  reorderUserPion,
+  updateCardCoverPhotoEpic,
+  updateCardTagsEpic,
+  updateCardTagsWithCardEpic,
+  updateCardTitleEpic,
+  updateCardTitleStart,
+  updateCardTitleSuccess,
+} from './parts/editEpics';
+import { createCardEpic, deleteCardEpic, moveCardEpic } from './parts/lifeEpics';
+import { cancelPhotoUpload, cancelVideoUpload, uploadPhotoEpic, uploadVideoEpic } from './parts/uploadEpics';
+import { getCardsCacheKey } from './selectors';
+
+const fetchCards = requestEpic({
+  on: Types.CARDS.FETCH,
+  document: Cards,
+  done: ({ cards: page }, query: CardListQuery) =>
+    cards.success({ cards: existing(page), criteria: getCardsCacheKey(query), query }),
+  failed: cards.error,
+});
+
+const fetchMoreCards = requestEpic({
+  on: Types.MORE_CARDS.FETCH,
+  document: Cards,
+  done: ({ cards: page }, query: CardListQuery) =>
+    moreCards.success({ cards: existing(page), criteria: getCardsCacheKey(query) }),
+  failed: moreCards.error,
+});
+
+/** Another sorting is another list, whose first page the server has to give. */
+const sortCardsEpic: AppEpic = (action$) =>
+  action$.pipe(
+    ofType(Types.SORT_CARDS),
+    map(({ payload }: AppAction) => cards.fetch(payload)),
+  );
+
+const fetchAllHomeCards = requestEpic({
+  on: Types.ALL_HOME_CARDS.FETCH,
+  document: AllHomeCards,
+  done: ({ cards: page }) => page?.items && allHomeCards.success({ cards: page.items }),
+  failed: allHomeCards.error,
+});
+
+const fetchCard = requestEpic({
+  on: Types.CARD.FETCH,
+  document: Card,
+  variables: ({ id }) => ({ id }),
+  done: ({ card: fetched }, { addToRecent }) => {
+    if (!fetched) return card.error({ error: null });
+    indexCard(fetched);
+    return card.success({ card: fetched, addToRecent });
+  },
+  failed: card.error,
+});
+
+/** The folder's own content is asked for first. */
+const VIEW_DELAY = 300;
+
+const viewCardEpic = requestEpic({
+  on: Types.VIEW_CARD.FETCH,
+  pace: delay(VIEW_DELAY),
+  document: CardView,
+  done: (_, viewed) => viewCard.success(viewed),
+  failed: viewCard.error,
+});
+
+const createTemporaryCardAccessEpic = requestEpic({
+  on: Types.CREATE_TEMPORARY_CARD_ACCESS.FETCH,
+  latest: true,
+  document: CreateTemporaryCardAccess,
+  done: ({ createTemporaryCardAccess: access }) =>
+    access && createTemporaryCardAccess.success({ createdTemporaryCardAccess: access }),
+  failed: createTemporaryCardAccess.error,
+});
+
+export const cardsEpic: AppEpic = combineEpics(
+  fetchCards,
+  fetchMoreCards,
+  sortCardsEpic,
+  fetchCard,
+  createCardEpic,
+  viewCardEpic,
+  createTemporaryCardAccessEpic,
+  updateCardTitleStart,
+  updateCardTitleEpic,
+  updateCardTitleSuccess,
+  updateCardTagsEpic,
+  updateCardTagsWithCardEpic,
+  updateCardCoverPhotoEpic,
+  reorderUserPion,
+  deleteCardEpic,
+  uploadPhotoEpic,
+  uploadVideoEpic,
+  cancelVideoUpload,
+  cancelPhotoUpload,
+  moveCardEpic,
+  fetchAllHomeCards,
+);

@@ -1,0 +1,141 @@
+import { ofType } from 'redux-observable';
+import { concatMap, filter, groupBy, map, mergeMap, timer } from 'rxjs';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { ERRORS, TAGS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { t } from '@/core/i18n/translate';
+import { existing, requestEpic, toActions, untilSignOut } from '@/core/request/epics';
+import { serverError } from '@/core/request/failure';
+import type { AppAction, AppEpic } from '@/core/store/types';
+import { homesCache } from '../../homes/actions';
+import { actionPions } from '../../pions/actions';
+import { reIndexCard } from '../../searchIndex';
+import {
+  cache,
+  movePion,
+  reSortCards,
+  updateCardCoverPhoto,
+  updateCardTags,
+  updateCardTagsWithCard,
+  updateCardTitle,
+} from '../actions';
+import { CardsActionTypes as Types } from '../actionTypes';
+import { Card, CardSetCoverPhoto, ReorderUserPion, UpdateCard, UpdateCardTags } from '../documents';
+
+/** A folder shows before the server has given it an id. Until then it cannot be changed, and the person is told. */
+const onlySaved = (idField: 'id' | 'cardId') =>
+  filter(({ payload }: AppAction) => {
+    if (payload[idField]) return true;
+    const name = ERRORS.CARD.NOT_CREATED;
+    showPlainAlert({ title: '', message: t('card.onHoldError') });
+    logError(name, new Error(name), { report: true, tag: { name: TAGS.CARD, value: name } });
+    return false;
+  });
+
+const showTitle = (id: string, title?: string | null) =>
+  cache.updateCurrentCard({ updatedCard: { id, title } });
+
+export const updateCardTitleStart: AppEpic = (action$) =>
+  action$.pipe(
+    ofType(Types.UPDATE_CARD_TITLE.FETCH),
+    map(({ payload }: AppAction) => showTitle(payload.cardId, payload.title)),
+  );
+
+export const updateCardTitleEpic = requestEpic({
+  on: Types.UPDATE_CARD_TITLE.FETCH,
+  pace: onlySaved('cardId'),
+  latest: ({ cardId }) => cardId,
+  document: UpdateCard,
+  variables: ({ cardId, title }) => ({ id: cardId, title }),
+  done: ({ card }, renaming) => updateCardTitle.success({ ...renaming, updatedCard: existing(card) }),
+  failed: ({ error }, { cardId, prevTitle }) => [
+    updateCardTitle.error({ error, existingCardId: serverError(error).details?.existingCardId ?? null }),
+    showTitle(cardId, prevTitle),
+  ],
+});
+
+/** A renamed folder stays for a moment where the person is looking. */
+const RE_SORT_DELAY = 2000;
+
+export const updateCardTitleSuccess: AppEpic = (action$) =>
+  action$.pipe(
+    ofType(Types.UPDATE_CARD_TITLE.SUCCESS),
+    mergeMap(({ payload }: AppAction) =>
+      timer(RE_SORT_DELAY).pipe(
+        toActions({
+          done: () => {
+            const { id, title } = payload.updatedCard;
+            reIndexCard(payload.updatedCard);
+            return [homesCache.updateHomeTag({ updatedTag: { id, title } }), reSortCards(payload)];
+          },
+          failed: updateCardTitle.error,
+        }),
+        untilSignOut(action$),
+      ),
+    ),
+  );
+
+export const updateCardTagsEpic = requestEpic({
+  on: Types.UPDATE_CARD_TAGS.FETCH,
+  pace: onlySaved('id'),
+  latest: ({ id }) => id,
+  document: UpdateCardTags,
+  done: ({ updateCard }) => {
+    const updatedCard = existing(updateCard);
+    return [
+      actionPions.fetch({ card: updatedCard.id }),
+      updateCardTags.success({ updatedCard }),
+      cache.updateCardTags({ updatedCard }),
+    ];
+  },
+  failed: updateCardTags.error,
+});
+
+/** Reads the folder's tags and writes them back with more. Two additions take turns, or one would undo the other. */
+export const updateCardTagsWithCardEpic: AppEpic = (action$, _, { request }) => {
+  const addTags = ({ payload: { id, tags } }: AppAction) =>
+    request(Card, { id }).pipe(
+      mergeMap(({ card }) =>
+        request(UpdateCardTags, { id, tags: [...(existing(card).tags ?? []), ...tags] }),
+      ),
+      toActions({
+        done: ({ updateCard }) => {
+          const updatedCard = existing(updateCard);
+          return [
+            updateCardTagsWithCard.success({ updatedCard }),
+            cache.updateCard({ updatedCard }),
+            cache.updateCardTags({ updatedCard }),
+          ];
+        },
+        failed: updateCardTagsWithCard.error,
+      }),
+      untilSignOut(action$),
+    );
+  return action$.pipe(
+    ofType(Types.UPDATE_CARD_TAGS_WITH_CARD.FETCH),
+    onlySaved('id'),
+    groupBy(({ payload }) => payload.id),
+    mergeMap(concatMap(addTags)),
+  );
+};
+
+export const updateCardCoverPhotoEpic = requestEpic({
+  on: Types.UPDATE_CARD_COVER_PHOTO.FETCH,
+  pace: onlySaved('id'),
+  latest: ({ id }) => id,
+  document: CardSetCoverPhoto,
+  done: ({ updateCard }) => {
+    const updatedCard = existing(updateCard);
+    return [updateCardCoverPhoto.success({ updatedCard }), cache.updateCurrentCard({ updatedCard })];
+  },
+  failed: updateCardCoverPhoto.error,
+});
+
+export const reorderUserPion = requestEpic({
+  on: Types.MOVE_PION.FETCH,
+  latest: true,
+  document: ReorderUserPion,
+  variables: ({ pion, order }) => ({ pion, order }),
+  done: ({ reorderUserPion: moved }) => movePion.success(moved),
+  failed: movePion.error,
+});

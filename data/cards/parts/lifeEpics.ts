@@ -1,0 +1,132 @@
+import type { List } from 'immutable';
+import { requestAction } from '@/core/actions/toolkit';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { SortByTypes } from '@/core/constants/lists';
+import { ERRORS, TAGS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { t } from '@/core/i18n/translate';
+import { showOverlay } from '@/core/overlays';
+import { type EpicContext, existing, requestEpic } from '@/core/request/epics';
+import { isAlreadyShown } from '@/core/request/failure';
+import type { RootState } from '@/core/store/types';
+import { HttpError } from '@/platform/http';
+import { generalCache, SET_KITCHEN_SLIDER_ID } from '../../general/actions';
+import { home, homesCache } from '../../homes/actions';
+import { getHomeByIdJs } from '../../homes/selectors';
+import { actionPions, tipPions } from '../../pions/actions';
+import { ConditionalShowingTypes, checkConditionalShowing } from '../../quickStart/conditionalShowing';
+import type { Card, Stored, Tag } from '../../records';
+import { deIndexCard, deleteCardPionsFromIndex, indexCard } from '../../searchIndex';
+import { cache, createCard, deleteCard, moveCard, toggleAllFoldersTab } from '../actions';
+import { CardsActionTypes as Types } from '../actionTypes';
+import { CreateCard, DeleteCard, moveCardsToHome } from '../documents';
+import { currentTab, storedCards } from '../selectors';
+
+// How a folder comes into a home, and how it leaves.
+
+/** The list in view takes a new folder when it shows the recent ones, or those with one of the folder's tags. */
+const getCreatedCardCriteria = (card: Card, state: RootState): string | null | undefined => {
+  const tab = currentTab(state);
+  const isOnCard = (tag: Stored) => Boolean(card.tags?.some(({ title }) => title === tag.get('title')));
+  const belongs =
+    tab.get('criteria')?.includes(SortByTypes.RECENT) ||
+    (tab.get('tags') as List<Stored> | undefined)?.some(isOnCard);
+  return belongs ? tab.get('criteria') : null;
+};
+
+export const createCardEpic = requestEpic({
+  on: Types.CREATE_CARD.FETCH,
+  document: CreateCard,
+  variables: ({ card }) => ({ home: card.home, title: card.title, tags: card.tags }),
+  done: (
+    answer,
+    { card: { createdFromSuggestion, addToListEnd = false }, criteria, requestId },
+    { state },
+  ) => {
+    const createdCard = existing(answer.card?.id ? answer.card : null, 'Card not created on server');
+    const { id, title, tags, home: homeId } = createdCard;
+    indexCard(createdCard);
+    const list = title ? criteria || getCreatedCardCriteria(createdCard, state) : null;
+    const isKitchen = createdFromSuggestion && title === t('kitchenSlider.kitchen');
+    const needsAllFolders =
+      !tags?.length || checkConditionalShowing(state, ConditionalShowingTypes.ALL_FOLDERS_TAB);
+    return [
+      cache.addCard({ createdCard, criteria: list, addToListEnd }),
+      !createdFromSuggestion && actionPions.fetch({ card: id }),
+      !createdFromSuggestion && tipPions.fetch({ card: id }),
+      createCard.success({ createdCard, requestId }),
+      isKitchen && requestAction(SET_KITCHEN_SLIDER_ID)({ kitchenId: id }),
+      needsAllFolders && toggleAllFoldersTab({ homeId, visible: true }),
+    ];
+  },
+  failed: ({ error }) => {
+    logError(ERRORS.CARD.CREATE, error, { report: true, tag: { name: TAGS.CARD, value: error?.message } });
+    return createCard.error({ error });
+  },
+});
+
+type Deletion = { id: string; title?: string | null; home: string };
+
+const forgetDeleted = ({ id, title, home: homeId }: Deletion) => {
+  deIndexCard(id);
+  deleteCardPionsFromIndex(id);
+  const wasTab = title === t('cards.tabs.all') || title === t('cards.tabs.activity');
+  return [
+    generalCache.deleteCard({ id }),
+    generalCache.clearTimelinesByDeletedCard({ cardId: id, homeId }),
+    wasTab && home.fetch({ id: homeId }),
+  ];
+};
+
+/** A folder that was a shortcut of its home takes its old place among those that are left. */
+const restoreShortcut = ({ id, home: homeId }: Deletion, { state, remembered }: EpicContext<RootState>) => {
+  const tagsIn = (moment: RootState) => getHomeByIdJs(moment, homeId)?.tags ?? [];
+  const place = tagsIn(remembered).findIndex((tag) => tag.id === id);
+  if (place < 0) return null;
+  const updatedTags = tagsIn(state).filter((tag) => tag.id !== id);
+  updatedTags.splice(place, 0, tagsIn(remembered)[place] as Tag);
+  return homesCache.updateHomeTags({ updatedTags, homeId });
+};
+
+const restoreRefused = (error: unknown, deletion: Deletion, context: EpicContext<RootState>) => {
+  if (!isAlreadyShown(error)) showPlainAlert({ message: t('card.deleteFailed') });
+  return [
+    deleteCard.error({ error }),
+    cache.restoreCard({ id: deletion.id, before: storedCards(context.remembered) }),
+    restoreShortcut(deletion, context),
+  ];
+};
+
+/** The folder goes at once. Each deletion is followed to its end, since a refused one brings its folder back. */
+export const deleteCardEpic = requestEpic({
+  on: Types.DELETE_CARD.FETCH,
+  remember: (_: Deletion, state) => state,
+  first: ({ id }) => [deleteCard.success({ id }), cache.deleteCard({ id })],
+  document: DeleteCard,
+  variables: ({ id }) => ({ id }),
+  done: (answer, deletion, context) =>
+    answer ? forgetDeleted(deletion) : restoreRefused(null, deletion, context),
+  failed: ({ error }, deletion, context) => {
+    const wasGoneAlready = error instanceof HttpError && error.status === 404;
+    return wasGoneAlready ? forgetDeleted(deletion) : restoreRefused(error, deletion, context);
+  },
+});
+
+export const moveCardEpic = requestEpic({
+  on: Types.MOVE_CARD.FETCH,
+  latest: ({ cardId }) => cardId,
+  document: moveCardsToHome,
+  variables: ({ cardId, newHomeId }) => ({ ids: [cardId], home: newHomeId }),
+  done: (answer, { cardId: id, oldHomeId }) => {
+    if (!answer?.moveCardsToHome?.[0]?.id) return null;
+    showOverlay('cardMoved');
+    return [
+      moveCard.success({ id }),
+      cache.deleteCard({ id }),
+      generalCache.deleteCard({ id }),
+      home.fetch({ id: oldHomeId }),
+      generalCache.clearTimelinesByDeletedCard({ cardId: id, homeId: oldHomeId }),
+    ];
+  },
+  failed: moveCard.error,
+});

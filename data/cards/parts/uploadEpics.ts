@@ -1,0 +1,168 @@
+import { ofType } from 'redux-observable';
+import { debounceTime, defer, map, merge, mergeMap, type Observable, of, Subject, startWith } from 'rxjs';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { VideoPionSources } from '@/core/constants/pions';
+import { formattedDateString } from '@/core/dates/dates';
+import { logError } from '@/core/errors/report';
+import { isImageType, JPEG_MIME, MP4_MIME, resolvePlatformSpecificFilePath } from '@/core/files';
+import { t } from '@/core/i18n/translate';
+import { makeUID } from '@/core/localIds';
+import { type Emitted, existing, type Failure, survive, toActions, untilSignOut } from '@/core/request/epics';
+import { traceHeader } from '@/core/request/headers';
+import { type FileUpload, fileTypeOf, type UploadAnswer, uploadFile } from '@/core/request/multipart';
+import type { AppAction, AppEpic } from '@/core/store/types';
+import { deletePion, updatePion } from '../../pions/actions';
+import { type PickedImage, type PickedVideo, uploadPhoto, uploadVideo } from '../actions';
+import { CardsActionTypes as Types } from '../actionTypes';
+import { CreateAndAssociateFile, CreateFile } from '../documents';
+
+const CANCELED = 'Operation canceled by the user';
+const PROGRESS_PAUSE = 200;
+const MAX_VIDEO_BYTES = 500 * 1024 * 1024;
+const MAX_VIDEO_DURATION = 3 * 60 * 1000;
+
+/** How to cancel each upload that is on its way, by its request id. */
+const runningUploads = new Map<string, (reason: string) => void>();
+
+type Upload = Pick<FileUpload, 'document' | 'variables' | 'file'> & {
+  requestId: string;
+  start: AppAction;
+  progress: typeof uploadPhoto.progress;
+  /** The answer's data. What it throws, for a record that is not there, is a failure. */
+  done: (data: UploadAnswer['data']) => Emitted;
+  failed: (failure: Failure) => Emitted;
+};
+
+/** One upload as actions: its start, its progress, and how it ended. */
+const send = ({ requestId, start, progress, done, failed, ...post }: Upload): Observable<AppAction> => {
+  const share$ = new Subject<number>();
+  const answer$ = defer(() => {
+    const { answer, cancel } = uploadFile({
+      ...post,
+      headers: traceHeader(post.document),
+      onProgress: (sent, total) => share$.next(sent / total),
+    });
+    runningUploads.set(requestId, cancel);
+    return answer.finally(() => {
+      runningUploads.delete(requestId);
+      share$.complete();
+    });
+  });
+  return merge(
+    share$.pipe(
+      debounceTime(PROGRESS_PAUSE),
+      map((share) => progress({ requestId, progress: share })),
+    ),
+    answer$.pipe(toActions({ done: (body) => done(body?.data), failed })),
+  ).pipe(startWith(start));
+};
+
+type Target = { cardId?: string | null; pionId: string };
+
+function sendPhoto({
+  cardId,
+  pionId,
+  order,
+  image: picked,
+}: Target & { image: PickedImage; order?: number }) {
+  const requestId = makeUID();
+  const { path, name = '', mime, isRemote } = picked;
+  // The server keeps the file's name, and by that the stored photo finds its placeholder.
+  const image = { ...picked, name: requestId };
+  return send({
+    requestId,
+    document: CreateAndAssociateFile,
+    variables: { pionId, order },
+    file: {
+      uri: isRemote ? path : resolvePlatformSpecificFilePath(path),
+      name: requestId,
+      type: fileTypeOf({ path: isImageType(path) && isImageType(name) ? name : path, mime }, JPEG_MIME),
+    },
+    start: uploadPhoto.start({ cardId, pionId, image, order, requestId }),
+    progress: uploadPhoto.progress,
+    done: (data) => uploadPhoto.success({ cardId, pionId, image, updatedPion: existing(data?.pion) }),
+    failed: ({ error }) => {
+      logError('FILE UPLOAD ERROR', error, { report: error?.message !== CANCELED });
+      return uploadPhoto.error({ error, cardId, pionId, requestId });
+    },
+  });
+}
+
+const refusalOf = ({ size = 0, duration = 0 }: PickedVideo) => {
+  if (size > MAX_VIDEO_BYTES) return t('video.videoTooBig');
+  return duration > MAX_VIDEO_DURATION ? t('video.videoTooLong') : null;
+};
+
+/** Only a film from the app's own camera has a `uri`. */
+const titleOf = ({ name, uri }: PickedVideo, date: string) =>
+  name || `${t(uri ? 'video.recordedOn' : 'video.uploadedOn')} \n${formattedDateString(date, 'D MMMM YYYY')}`;
+
+/** The item was made for this film alone, so it goes again when the film does not arrive. */
+function sendVideo({
+  cardId,
+  pionId,
+  video,
+  urlFile,
+}: Target & { video: PickedVideo; urlFile?: string | null }) {
+  const deleteItem = deletePion.fetch({ id: pionId, cardId });
+  const refusal = refusalOf(video);
+  if (refusal) {
+    showPlainAlert({ message: refusal });
+    return of(deleteItem);
+  }
+  const requestId = makeUID();
+  const recordedDate = video.recordedDate || new Date().toISOString();
+  const uri = urlFile || video.path || video.uri || '';
+  return send({
+    requestId,
+    document: CreateFile,
+    variables: { recordedDate, ...(urlFile && { url: urlFile }) },
+    file: { uri, name: urlFile || video.name, type: fileTypeOf({ path: uri, mime: video.mime }, MP4_MIME) },
+    start: uploadVideo.start({ cardId, pionId, video, urlFile, requestId }),
+    progress: uploadVideo.progress,
+    done: (data) => {
+      const payload = {
+        file: existing(data?.file?.id, t('authErrors.somethingWentWrong')),
+        urlTitle: titleOf(video, recordedDate),
+        description: video.name,
+        videoSource: VideoPionSources.file,
+      };
+      return [
+        updatePion.fetch({ id: pionId, cardId, payload }),
+        uploadVideo.success({ cardId, pionId, video, file: data.file }),
+      ];
+    },
+    failed: ({ error }) => {
+      if (error?.message !== CANCELED) {
+        logError('VIDEO FILE UPLOAD ERROR', error, { report: true });
+        showPlainAlert({ message: error?.message });
+      }
+      return [uploadVideo.error({ error, cardId, pionId, requestId }), deleteItem];
+    },
+  });
+}
+
+const uploadEpic =
+  (type: string, run: (payload: AppAction['payload']) => Observable<AppAction>): AppEpic =>
+  (action$) =>
+    action$.pipe(
+      ofType(type),
+      mergeMap(({ payload }: AppAction) => defer(() => run(payload)).pipe(untilSignOut(action$), survive)),
+    );
+
+/** The placeholder goes also when its upload is not known. One that was running then ends as a failure. */
+const cancelEpic =
+  (type: string, failed: typeof uploadPhoto.error): AppEpic =>
+  (action$) =>
+    action$.pipe(
+      ofType(type),
+      map(({ payload }: AppAction) => {
+        runningUploads.get(payload.requestId)?.(CANCELED);
+        return failed({ ...payload, error: null });
+      }),
+    );
+
+export const uploadPhotoEpic = uploadEpic(Types.UPLOAD_PHOTO.PREPARE, sendPhoto);
+export const uploadVideoEpic = uploadEpic(Types.UPLOAD_VIDEO.PREPARE, sendVideo);
+export const cancelPhotoUpload = cancelEpic(Types.UPLOAD_PHOTO.CANCEL, uploadPhoto.error);
+export const cancelVideoUpload = cancelEpic(Types.UPLOAD_VIDEO.CANCEL, uploadVideo.error);
