@@ -17,6 +17,8 @@ import {
 import { homesEpic } from './epics';
 import { getHomeByIdJs, getHomeCreateLoading, getHomeId, getHomes, getPendingHomeInvites } from './selectors';
 
+jest.useFakeTimers();
+
 const [cabin, flat]: Home[] = [
   { id: 'cabin', tags: [] },
   { id: 'flat', tags: [] },
@@ -25,7 +27,7 @@ const inCabin = [homes.success({ homes: [cabin, flat] }), home.set({ id: 'cabin'
 const newHome = { title: 'Cabin', timeScreenOpened: Date.now() - 1500 };
 
 test('a new home is stored, becomes the current one and gets its timeline', () => {
-  const logged = jest.spyOn(Analytics, 'logEvent');
+  const logged = jest.spyOn(Analytics, 'logEvent').mockResolvedValue();
   const createdHome = { id: 'cabin', country: 'Sweden' };
   const app = startEpics(homesEpic, { CreateHome: { home: createdHome } });
   app.dispatch(createHome.fetch(newHome));
@@ -39,7 +41,7 @@ test('a new home is stored, becomes the current one and gets its timeline', () =
     fetchHomeTimeline.fetch({ homeId: 'cabin' }),
   ]);
   expect(getHomes(app.state()).size).toBe(1);
-  expect(logged.mock.calls).toEqual([['created_home', { time_taken: expect.closeTo(1.5, 1) }]]);
+  expect(logged.mock.calls).toEqual([['created_home', { time_taken: 1.5 }]]);
 });
 
 const missing = { error: expect.any(Error) };

@@ -2,7 +2,7 @@ import { combineEpics, ofType } from 'redux-observable';
 import { map } from 'rxjs';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
-import { requestEpic } from '@/core/request/epics';
+import { existing, requestEpic } from '@/core/request/epics';
 import { currentHomeId } from '@/core/session/selectors';
 import type { AppEpic, RootState } from '@/core/store/types';
 import { fetchHomeTimeline, generalCache } from '../general/actions';
@@ -14,12 +14,6 @@ import * as documents from './documents';
 import { getHomeId } from './selectors';
 
 const { home, homesCache } = actions;
-
-/** An answer without its record is a failure. */
-const existing = (record: Home | null | undefined, message: string): Home => {
-  if (!record) throw new Error(message);
-  return record;
-};
 
 /**
  * Somebody who was removed from the home in view goes on in another one. A home that was chosen while the list was

@@ -1,4 +1,5 @@
 import type { List } from 'immutable';
+import { bare } from '@/core/actions/creators';
 import { createActionCreator } from '@/core/actions/toolkit';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import type { ImageFile, Payload, Pion, RecognizedImageType, Stored } from '../records';
@@ -33,7 +34,6 @@ export type TypePlateContent = Partial<
 >;
 export type DetectedModel = { model: string; confidence?: number };
 
-const simply = (type: string) => () => ({ type, payload: {} });
 const taking =
   <Fields>(type: string) =>
   (payload: Fields) => ({ type, payload });
@@ -41,7 +41,7 @@ const failing = (type: string) => taking<{ error: unknown }>(type);
 
 /** All pions of the user, for the phone's own search. */
 export const allPions = {
-  fetch: simply(Types.ALL_PIONS.FETCH),
+  fetch: bare(Types.ALL_PIONS.FETCH),
   success: taking<{ pions: Pion[] }>(Types.ALL_PIONS.SUCCESS),
   error: failing(Types.ALL_PIONS.ERROR),
 };
@@ -50,14 +50,14 @@ export const pion = {
   fetch: taking<{ id: Id }>(Types.PION.FETCH),
   success: taking<{ pion: Pion }>(Types.PION.SUCCESS),
   error: failing(Types.PION.ERROR),
-  reset: simply(Types.PION.RESET),
+  reset: bare(Types.PION.RESET),
 };
 
 export const createPion = {
   fetch: (newPion: NewPion) => ({ type: Types.CREATE_PION.FETCH, payload: { pion: newPion } }),
   success: taking<{ createdPion: Pion }>(Types.CREATE_PION.SUCCESS),
   error: failing(Types.CREATE_PION.ERROR),
-  reset: simply(Types.CREATE_PION.RESET),
+  reset: bare(Types.CREATE_PION.RESET),
 };
 
 /** The tiles of a folder that suggest something to do. */
@@ -85,14 +85,14 @@ export const createCardTask = {
   fetch: taking<CardTask>(Types.CREATE_CARD_TASK.FETCH),
   success: taking<{ createdCardTask: Pion }>(Types.CREATE_CARD_TASK.SUCCESS),
   error: failing(Types.CREATE_CARD_TASK.ERROR),
-  reset: simply(Types.CREATE_CARD_TASK.RESET),
+  reset: bare(Types.CREATE_CARD_TASK.RESET),
 };
 
 export const deleteCardTask = {
   fetch: taking<{ pendingPionId: Id; cardId: Id; type: string }>(Types.DELETE_CARD_TASK.FETCH),
-  success: simply(Types.DELETE_CARD_TASK.SUCCESS),
+  success: bare(Types.DELETE_CARD_TASK.SUCCESS),
   error: failing(Types.DELETE_CARD_TASK.ERROR),
-  reset: simply(Types.DELETE_CARD_TASK.RESET),
+  reset: bare(Types.DELETE_CARD_TASK.RESET),
 };
 
 export const updatePion = {
@@ -103,7 +103,7 @@ export const updatePion = {
   }),
   success: taking<{ updatedPion: Pion }>(Types.UPDATE_PION.SUCCESS),
   error: failing(Types.UPDATE_PION.ERROR),
-  reset: simply(Types.UPDATE_PION.RESET),
+  reset: bare(Types.UPDATE_PION.RESET),
 };
 
 export const deletePion = {
@@ -111,7 +111,7 @@ export const deletePion = {
   success: taking<{ id: Id }>(Types.DELETE_PION.SUCCESS),
   /** Names the pion, so that its row can open again. */
   error: taking<{ error: unknown; id?: Id }>(Types.DELETE_PION.ERROR),
-  reset: simply(Types.DELETE_PION.RESET),
+  reset: bare(Types.DELETE_PION.RESET),
 };
 
 /** Deletes one by one what the server had added for a product that is gone. */
@@ -122,7 +122,7 @@ export const deleteSystemPions = ({ pions = EMPTY_ARRAY }: { pions?: List<Stored
 
 export const selectorBar = {
   show: taking<{ id: Id }>(Types.SELECTOR_BAR.SHOW),
-  hide: simply(Types.SELECTOR_BAR.HIDE),
+  hide: bare(Types.SELECTOR_BAR.HIDE),
 };
 
 export const editingTitle = {
@@ -140,7 +140,7 @@ export const findAndCreatePdfPion = {
   }),
   success: (_answer?: unknown) => ({ type: Types.FIND_AND_CREATE_PDF_PION.SUCCESS, payload: {} }),
   error: failing(Types.FIND_AND_CREATE_PDF_PION.ERROR),
-  reset: simply(Types.FIND_AND_CREATE_PDF_PION.RESET),
+  reset: bare(Types.FIND_AND_CREATE_PDF_PION.RESET),
 };
 
 // What the server reads off an uploaded picture. The picture is named by its remote key, which comes back as `id`.
@@ -149,28 +149,28 @@ export const recognizeTypePlate = {
   fetch: taking<{ remoteKey: string }>(Types.RECOGNIZE_TYPE_PLATE.FETCH),
   success: taking<{ data: RecognizedImageType | null; id: string }>(Types.RECOGNIZE_TYPE_PLATE.SUCCESS),
   error: failing(Types.RECOGNIZE_TYPE_PLATE.ERROR),
-  reset: simply(Types.RECOGNIZE_TYPE_PLATE.RESET),
+  reset: bare(Types.RECOGNIZE_TYPE_PLATE.RESET),
 };
 
 export const detectBrand = {
   fetch: taking<{ remoteKey: string }>(Types.DETECT_BRAND.FETCH),
   success: taking<{ detectBrand: string | null; id: string }>(Types.DETECT_BRAND.SUCCESS),
   error: failing(Types.DETECT_BRAND.ERROR),
-  reset: simply(Types.DETECT_BRAND.RESET),
+  reset: bare(Types.DETECT_BRAND.RESET),
 };
 
 export const detectModel = {
   fetch: taking<{ remoteKey: string; brand: string }>(Types.DETECT_MODEL.FETCH),
   success: taking<{ detectModel: DetectedModel[] | null; id: string }>(Types.DETECT_MODEL.SUCCESS),
   error: failing(Types.DETECT_MODEL.ERROR),
-  reset: simply(Types.DETECT_MODEL.RESET),
+  reset: bare(Types.DETECT_MODEL.RESET),
 };
 
 export const detectProductType = {
   fetch: taking<{ brand: string; model: string; remoteKey: string }>(Types.DETECT_PRODUCT_TYPE.FETCH),
   success: taking<{ detectProductType: string | null; id: string }>(Types.DETECT_PRODUCT_TYPE.SUCCESS),
   error: failing(Types.DETECT_PRODUCT_TYPE.ERROR),
-  reset: simply(Types.DETECT_PRODUCT_TYPE.RESET),
+  reset: bare(Types.DETECT_PRODUCT_TYPE.RESET),
 };
 
 export const detectTypePlateContent = {

@@ -3,7 +3,7 @@ import { ofType } from 'redux-observable';
 import { switchMap } from 'rxjs';
 import { ACTIONS } from '@/core/analytics/events';
 import { PionConvertStatuses } from '@/core/constants/pions';
-import { requestEpic, toActions } from '@/core/request/epics';
+import { requestEpic, toActions, untilSignOut } from '@/core/request/epics';
 import { RouteNames } from '@/core/routeNames';
 import type { AppEpic } from '@/core/store/types';
 import { cache } from '../cards/actions';
@@ -88,6 +88,7 @@ export const findAndCreatePdfPionEpic: AppEpic = (action$, _, { request }) =>
           ],
           failed: findAndCreatePdfPion.error,
         }),
+        untilSignOut(action$),
       ),
     ),
   );

@@ -2,7 +2,8 @@ import { fromJS } from 'immutable';
 import { requestAction } from '@/core/actions/toolkit';
 import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE } from '@/core/session/actions';
-import type { AppAction, RootState } from '@/core/store/types';
+import type { AppAction } from '@/core/store/types';
+import { stateAfter } from '@/tools/jest/state';
 import { cardlessPionsCache } from '../information/actions';
 import type { Pion } from '../records';
 import { rootReducer } from '../rootReducer';
@@ -19,12 +20,10 @@ const note = (id: string, fields: Partial<Pion> = {}): Pion => ({
   ...fields,
 });
 const { allPions, convertPion, createPion, deletePion, tipPions, updatePion } = actions;
-
-const after = (...happened: AppAction[]): RootState =>
-  happened.reduce(rootReducer, rootReducer(undefined, { type: 'start' }));
+const { getRecognizedBrand, getRecognizedModel, getRecognizedProductType } = selectors;
 
 test('fetched pions join the stored ones by id, and what did not change stays the same', () => {
-  const before = after(
+  const before = stateAfter(
     createPion.success({ createdPion: note('a', { content: 'Boiler' }) }),
     createPion.success({ createdPion: note('b') }),
   );
@@ -41,48 +40,53 @@ test('fetched pions join the stored ones by id, and what did not change stays th
 });
 
 test('an answer that makes no sense is reported and changes nothing', () => {
-  const state = after(createPion.success({ createdPion: note('a') }));
+  const state = stateAfter(createPion.success({ createdPion: note('a') }));
   const next = rootReducer(state, updatePion.success({ updatedPion: undefined as never }));
   expect(next.getIn(['pions', 'data'])).toBe(state.getIn(['pions', 'data']));
   expect(logError).toHaveBeenCalledWith('[Pions:dataReducer]', expect.any(TypeError), { report: true });
 });
 
 test.each([
-  ['a brand', actions.detectBrand.success({ detectBrand: 'Nordhem', id: 'x' }), 'Brand', 'Nordhem'],
-  ['no brand', actions.detectBrand.success({ detectBrand: '', id: 'x' }), 'Brand', NOT_RECOGNIZED],
+  [
+    'a brand',
+    actions.detectBrand.success({ detectBrand: 'Nordhem', id: 'x' }),
+    getRecognizedBrand,
+    'Nordhem',
+  ],
+  ['no brand', actions.detectBrand.success({ detectBrand: '', id: 'x' }), getRecognizedBrand, NOT_RECOGNIZED],
   [
     'models',
     actions.detectModel.success({ detectModel: [{ model: 'K1' }, { model: 'K2' }], id: 'x' }),
-    'Model',
+    getRecognizedModel,
     'K1',
   ],
-  ['no model', actions.detectModel.success({ detectModel: [], id: 'x' }), 'Model', NOT_RECOGNIZED],
+  ['no model', actions.detectModel.success({ detectModel: [], id: 'x' }), getRecognizedModel, NOT_RECOGNIZED],
   [
     'no type',
     actions.detectProductType.success({ detectProductType: null, id: 'x' }),
-    'ProductType',
+    getRecognizedProductType,
     NOT_RECOGNIZED,
   ],
   [
     'a type plate',
     actions.detectTypePlateContent.success({ typePlateContent: { brand: 'Nordhem', model: null }, id: 'x' }),
-    'Brand',
+    getRecognizedBrand,
     'Nordhem',
   ],
   [
     'no type plate',
     actions.detectTypePlateContent.success({ typePlateContent: null, id: 'x' }),
-    'Brand',
+    getRecognizedBrand,
     null,
   ],
-] as const)('%s read off a picture', (_, action, what, expected) => {
-  const state = after(action);
-  expect(selectors[`getRecognized${what}`](state, 'x')).toBe(expected);
-  expect(selectors[`getRecognized${what}`](state, 'another picture')).toBeNull();
+] as const)('%s read off a picture', (_, action, select, expected) => {
+  const state = stateAfter(action);
+  expect(select(state, 'x')).toBe(expected);
+  expect(select(state, 'another picture')).toBeNull();
 });
 
 test('a failed conversion clears the mark of its pion, or all marks when nobody knows which failed', () => {
-  const converting = after(...['a', 'b', 'c'].map((id) => convertPion.fetch({ id })));
+  const converting = stateAfter(...['a', 'b', 'c'].map((id) => convertPion.fetch({ id })));
   const marked = (...happened: AppAction[]) =>
     ['a', 'b', 'c'].filter((id) =>
       selectors.isMarkedConverting(happened.reduce(rootReducer, converting), id),
@@ -96,7 +100,7 @@ test('a failed conversion clears the mark of its pion, or all marks when nobody 
 });
 
 test('tips and action tiles are kept by folder', () => {
-  const state = after(
+  const state = stateAfter(
     tipPions.success({ cardTipPions: [note('t1'), note('t2')], card: 'kitchen' }),
     tipPions.updateViewStatus({ id: 't1', cardId: 'kitchen' }),
     actions.actionPions.success({ actionPions: [note('m', { actionType: 'fetchManual' })], card: 'kitchen' }),
@@ -115,21 +119,21 @@ test('tips and action tiles are kept by folder', () => {
 });
 
 test('a fetched pion that lies in no folder ends the waiting too', () => {
-  const fetching = after(actions.pion.fetch({ id: 'a' }));
+  const fetching = stateAfter(actions.pion.fetch({ id: 'a' }));
   expect(selectors.getPionLoading(fetching)).toBe(true);
   const fetched = rootReducer(fetching, cardlessPionsCache.updatePion({ pion: note('a'), homeId: 'h' }));
   expect(selectors.getPionLoading(fetched)).toBe(false);
 });
 
 test('the next change leaves the last one in view until it is answered', () => {
-  const saved = after(updatePion.fetch({ id: 'a' }), updatePion.success({ updatedPion: note('a') }));
+  const saved = stateAfter(updatePion.fetch({ id: 'a' }), updatePion.success({ updatedPion: note('a') }));
   const saving = rootReducer(saved, updatePion.fetch({ id: 'a' }));
   expect([selectors.getPionUpdated(saving), selectors.getPionUpdateLoading(saving)]).toEqual([true, true]);
 });
 
 test('signing out forgets all but the dismissed tiles', () => {
   const dismissed = { id: 'kitchen', actionPionType: 'fetchManual', dismiss: true };
-  const state = after(
+  const state = stateAfter(
     createPion.success({ createdPion: note('a') }),
     requestAction(actions.TOGGLE_JUST_CREATED)({ id: 'a' }),
     requestAction(actions.TOGGLE_ACTION_PION)(dismissed),
@@ -137,7 +141,7 @@ test('signing out forgets all but the dismissed tiles', () => {
   expect(selectors.isJustCreatedById(state, 'a')).toBe(true);
   const signedOut = rootReducer(state, requestAction(DEAUTHENTICATE)());
   expect(selectors.dismissedActionPions(signedOut, 'kitchen').toJS()).toEqual({ fetchManual: true });
-  const { data, view } = after().get('pions').toJS();
+  const { data, view } = stateAfter().get('pions').toJS();
   expect(signedOut.get('pions').toJS()).toEqual({
     data,
     view: { ...view, dismissedActionPions: { kitchen: { fetchManual: true } } },
@@ -160,7 +164,7 @@ describe('all that a home keeps', () => {
     new: { id: 'new', home: 'h' },
   };
   const loose = [note('new', { createdAt: '2025-01-01' }), { id: 'tip2', type: 'tip' }];
-  const state = after()
+  const state = stateAfter()
     .setIn(['cards', 'data', 'cards', 'byId'], fromJS(cards))
     .setIn(['information', 'data', 'cardlessPions', 'h'], fromJS(loose));
 
@@ -193,7 +197,9 @@ test.each([
   ['one of the staff', { ...others, createdBy: { id: 'u', role: 4 } }, false],
   ['a tip', { ...others, type: 'tip' }, false],
 ])('%s is marked as new: %j', (_, fields, expected) => {
-  expect(selectors.getHasCreatedByOthersPion(after(), fromJS(note('a', fields)) as never)).toBe(expected);
+  expect(selectors.getHasCreatedByOthersPion(stateAfter(), fromJS(note('a', fields)) as never)).toBe(
+    expected,
+  );
 });
 
 const page = { id: 'p' };
@@ -204,5 +210,5 @@ test.each([
   ['a receipt without pages', { type: 'receipt' }, []],
   ['a note', { type: 'note', pages: [page] }, []],
 ])('the pages of %s', (_, pion, pages) => {
-  expect(selectors.getPionContentPhotoPages(after(), fromJS(pion) as never)).toEqual(pages);
+  expect(selectors.getPionContentPhotoPages(stateAfter(), fromJS(pion) as never)).toEqual(pages);
 });

@@ -5,7 +5,7 @@ import { ActionPionTypes, INFO_PION_TYPES_ARRAY, PionTypes } from '@/core/consta
 import { toPlain } from '@/core/immutable';
 import { onceEach, selectByIdentity } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
-import { getCardsSelector } from '../cards/selectors';
+import { cardsOfHome } from '../cards/selectors';
 import { getHomeCardlessPions, getHomeCardlessPionsCount } from '../information/selectors';
 import { isPionCreatedByAdmin } from '../pionHelpers';
 import type { ImageFile, Pion, Stored, viewSelectorType } from '../records';
@@ -166,15 +166,6 @@ export const getHasCreatedByOthersPion = (_: RootState, pion?: Stored | null): b
   !isPionCreatedByAdmin(pion as Stored);
 
 // All of a home. Only the folders that changed are looked through again.
-
-const cardsOfHome = selectByIdentity(
-  [getCardsSelector, (_: RootState, homeId: Id) => homeId],
-  (cards, homeId): Stored[] =>
-    cards
-      .toList()
-      .toArray()
-      .filter((card) => card?.get('home') === homeId),
-);
 
 const pionsOfCard = onceEach((card: Stored): Pion[] => {
   const cardInfo = { id: card.get('id'), title: card.get('title') };

@@ -40,9 +40,9 @@ type ScreenParams = { id?: string; pion?: unknown };
  * Hands the answer to the screen that was open when the change was sent. Another screen, or the same one showing
  * another pion by now, must not take it for its own: it would go on to overwrite the wrong pion.
  */
-export const tellScreen = (screen: string | null, params: ScreenParams, shownId?: string) => {
+export const tellScreen = (screen: string | null, params: ScreenParams, shownId: string | null = null) => {
   const route = getCurrentRoute();
   if (!screen || route?.key !== screen) return;
-  if ((route.params as ScreenParams | undefined)?.id !== shownId) return;
+  if (((route.params as ScreenParams | undefined)?.id ?? null) !== shownId) return;
   NavigationService.dispatch({ ...CommonActions.setParams(params), source: screen });
 };

@@ -1,0 +1,186 @@
+import { fromJS } from 'immutable';
+import { Subject } from 'rxjs';
+import { requestAction } from '@/core/actions/toolkit';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { startEpics } from '@/tools/jest/epics';
+import { cache, card } from '../cards/actions';
+import { getCardByIdJs } from '../cards/selectors';
+import { generalCache, updateTimelineFilters } from '../general/actions';
+import { cardlessPionsCache } from '../information/actions';
+import { recent } from '../quickStart/actions';
+import type { Pion, Stored } from '../records';
+import {
+  actionPions,
+  convertPion,
+  createPion,
+  deletePion,
+  pion,
+  recognizeTypePlate,
+  TOGGLE_JUST_CREATED,
+  updateFileRotation,
+  updatePion,
+} from './actions';
+import { pionsEpic } from './epics';
+import { getCreatedPion, getPionLoading, getRecognizedImage } from './selectors';
+
+jest.useFakeTimers();
+
+const item = (type: string, fields: Partial<Pion> = {}): Pion => ({
+  id: 'p',
+  type,
+  card: 'a',
+  home: 'h',
+  ...fields,
+});
+const folder = (id: string, pions: Pion[] = []) => card.success({ card: { id, pions } });
+
+test('a new item without a folder goes to the inbox and the recent things', () => {
+  const createdPion = item('note', { card: null });
+  const app = startEpics(pionsEpic, { CreatePion: { pion: createdPion } });
+  app.dispatch(createPion.fetch({ type: 'note' }));
+  expect(app.actions.slice(1)).toEqual([
+    createPion.success({ createdPion }),
+    requestAction(TOGGLE_JUST_CREATED)({ id: 'p' }),
+    recent.add({ item: createdPion, homeId: 'h' }),
+    cardlessPionsCache.updatePion({ pion: createdPion, homeId: 'h' }),
+  ]);
+});
+
+test('the photo chosen for a product shows until the server has its own', () => {
+  const app = startEpics(pionsEpic, { CreatePion: { pion: item('brand', { productPhoto: {} }) } });
+  app.dispatch(createPion.fetch({ type: 'brand', payload: { file: '/chosen.jpg' } }));
+  expect(getCreatedPion(app.state())?.getIn(['productPhoto', 'smallUrl'])).toBe('/chosen.jpg');
+});
+
+describe('the answer is handed to a screen', () => {
+  const photos = fromJS(item('photo', { photos: [{ id: 'f' }] })) as Stored;
+  const create = createPion.fetch({ type: 'note' });
+  const update = updatePion.fetch({ id: 'p' });
+  const rotate = updateFileRotation.fetch({ cardId: 'a', pion: photos, fileId: 'f' });
+  const note = (key: string, id?: string | null) => ({ key, name: 'Note', params: { id } });
+  const photo = (key: string, id: string) => ({ key, name: 'Photo', params: { id } });
+
+  test.each([
+    ['that saved a new note', create, note('1'), note('1'), ['id', 'pion']],
+    ['that saved a new note, whose id is null', create, note('1', null), note('1', null), ['id', 'pion']],
+    ['but not to a new note opened since', create, note('1'), note('2'), null],
+    ['nor to one that shows another note by now', create, note('1'), note('1', 'other'), null],
+    ['that changed its note', update, note('1', 'p'), note('1', 'p'), ['pion']],
+    ['but not to one that shows another', update, note('1', 'other'), note('1', 'other'), null],
+    ['that turned its photo', rotate, photo('1', 'p'), photo('1', 'p'), ['pion']],
+    ['but not to photos opened since', rotate, photo('1', 'p'), photo('2', 'other'), null],
+  ])('%s', (_, trigger, atRequest, atAnswer, params) => {
+    const navigator = { isReady: () => true, getCurrentRoute: jest.fn(() => atRequest), dispatch: jest.fn() };
+    NavigationService.setTopLevelNavigator(navigator as never);
+    const answer = new Subject();
+    startEpics(pionsEpic, { CreatePion: answer, UpdatePion: answer, rotateImage: answer }).dispatch(trigger);
+    navigator.getCurrentRoute.mockReturnValue(atAnswer);
+    answer.next({ pion: item('note'), rotateImage: { id: 'f' } });
+    const told = navigator.dispatch.mock.lastCall?.[0].payload.params;
+    expect(told ? Object.keys(told) : null).toEqual(params);
+  });
+});
+
+test.each([
+  ['in a folder', item('note')],
+  ['in none', item('note', { card: null })],
+  ['that is not there', null],
+])('fetching an item %s ends the waiting', (_, fetched) => {
+  const app = startEpics(pionsEpic, { FetchPion: { pion: fetched } });
+  app.dispatch(pion.fetch({ id: 'p' }));
+  expect(getPionLoading(app.state())).toBe(false);
+});
+
+describe('an event', () => {
+  test.each([
+    [{ startDate: '2025-01-01' }, true],
+    [{ startDate: '2025-01-01', showOnTimeline: false }, false],
+    [{}, false],
+  ])('made with %j is on the timeline: %s', (fields, expected) => {
+    const timelinePion = item('timeline', fields);
+    const app = startEpics(pionsEpic, { CreatePion: { pion: timelinePion } });
+    app.dispatch(createPion.fetch({ type: 'timeline' }));
+    const { type } = generalCache.addHomeTimeline({ timelinePion });
+    expect(app.actions.some((action) => action.type === type)).toBe(expected);
+  });
+
+  test('given another folder and category moves there, and is not hidden by the filter', () => {
+    const event = item('timeline');
+    const moved = item('timeline', { card: 'b', payload: { eventTypes: ['repair'] } });
+    const before = [folder('a', [event]), folder('b'), createPion.success({ createdPion: event })];
+    const app = startEpics(pionsEpic, { UpdatePion: { pion: moved } }, before);
+    app.dispatch(updatePion.fetch({ id: 'p', cardId: 'b' }));
+    expect(['a', 'b'].map((id) => getCardByIdJs(app.state(), id)?.pions)).toEqual([[], [moved]]);
+    expect(app.actions.at(-1)).toEqual(updateTimelineFilters());
+  });
+});
+
+test.each([
+  ['a', ['p', 'found']],
+  ['b', ['p']],
+])('a product deleted in folder %s takes with it only what was found in its own', (cardId, deleted) => {
+  const open = [
+    folder('a', [
+      item('pdf', { id: 'found', autoCreated: true }),
+      item('pdf', { id: 'kept', autoCreated: true, confirmed: true }),
+    ]),
+    card.set({ id: 'a' }),
+  ];
+  const app = startEpics(pionsEpic, { DeletePion: {} }, open);
+  app.dispatch(deletePion.fetch({ id: 'p', cardId, type: 'brand' }));
+  expect(app.requests.map(({ variables }) => variables?.id)).toEqual(deleted);
+});
+
+const offline = new Error('offline');
+const failedConversion = { pion: item('pdf', { payload: { status: 'convertionError' } }) };
+test.each([
+  [
+    'CreatePion',
+    {},
+    createPion.fetch({ type: 'note' }),
+    createPion.error({ error: new Error('Pion creation failed') }),
+  ],
+  ['UpdatePion', {}, updatePion.fetch({ id: 'p' }), updatePion.error({ error: 'update error' })],
+  [
+    'UpdatePion',
+    failedConversion,
+    convertPion.fetch({ id: 'p' }),
+    convertPion.error({ error: 'convert error', pionId: 'p' }),
+  ],
+  ['DeletePion', offline, deletePion.fetch({ id: 'p' }), deletePion.error({ error: offline, id: 'p' })],
+  ['DeletePion', undefined, deletePion.fetch({ id: 'p' }), deletePion.error({ error: null, id: 'p' })],
+])('%s that ends in %j is a failure', (operation, answer, trigger, outcome) => {
+  const app = startEpics(pionsEpic, { [operation]: answer });
+  app.dispatch(trigger);
+  expect(app.actions).toEqual([trigger, outcome]);
+});
+
+test('of a burst of questions for action tiles one is asked', () => {
+  const app = startEpics(pionsEpic, { CardActionPions: { actionPions: [] } });
+  for (const id of ['a', 'b', 'c']) {
+    app.dispatch(actionPions.fetch({ card: id }));
+    jest.advanceTimersByTime(1050);
+  }
+  expect(app.requests.map(({ variables }) => variables?.card)).toEqual(['a', 'c']);
+  expect(app.actions.at(-1)).toEqual(cache.updateCardActionsTilesCount({ card: 'c', count: 0 }));
+});
+
+test('the pages of a scan are read side by side, each under its own key', () => {
+  const answer = new Subject();
+  const app = startEpics(pionsEpic, { RecognizeTypePlate: answer });
+  for (const remoteKey of ['one', 'two']) app.dispatch(recognizeTypePlate.fetch({ remoteKey }));
+  answer.next({ typePlate: { detectedWords: [] } });
+  expect(['one', 'two'].map((key) => getRecognizedImage(app.state(), key)?.size)).toEqual([1, 1]);
+});
+
+test('a turned photo keeps its caption', () => {
+  const photos = item('photo', { photos: [{ id: 'f', url: '/before', caption: 'Roof' }, { id: 'g' }] });
+  const app = startEpics(pionsEpic, { rotateImage: { rotateImage: { id: 'f', url: '/after' } } }, [
+    folder('a', [photos]),
+  ]);
+  app.dispatch(updateFileRotation.fetch({ cardId: 'a', pion: fromJS(photos) as Stored, fileId: 'f' }));
+  expect(getCardByIdJs(app.state(), 'a')?.pions?.[0]?.photos).toEqual([
+    { id: 'f', url: '/after', caption: 'Roof' },
+    { id: 'g' },
+  ]);
+});
