@@ -151,9 +151,10 @@ const resetTokenAfterLogoutDeleteEpic: AppEpic = (action$, state$) =>
   );
 
 export const sessionEpics = combineEpics(
+  // First, so that it is waiting before the request can end.
+  resetTokenAfterLogoutDeleteEpic,
   deAuthenticationEpic,
   deleteUserEpic,
   authenticationEpic,
   initializationEpic,
-  resetTokenAfterLogoutDeleteEpic,
 );

@@ -1,0 +1,59 @@
+import { EMPTY } from 'rxjs';
+import { t } from '@/core/i18n/translate';
+import { query, RequestError } from '@/core/request/query';
+import { captureError } from '@/platform/reporting';
+import { startEpics } from '@/tools/jest/epics';
+import { updateUserName } from '../general/actions';
+import { updateUserNameRequest, validateSignUpDataRequest } from './requests';
+
+jest.mock('@/core/request/query', () => ({
+  ...jest.requireActual('@/core/request/query'),
+  query: jest.fn(),
+}));
+jest.mock('@/platform/network', () => ({
+  getNetworkState: async () => ({ type: 'none', isConnected: false }),
+}));
+jest.mock('@/platform/reporting');
+
+const asked = jest.mocked(query);
+const email = 'ann@example.com';
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  startEpics(() => EMPTY);
+});
+
+test('sign-up data is checked without a token, and an empty address without the server', async () => {
+  asked.mockResolvedValue({ data: { validateSignUpData: true } });
+  expect(await validateSignUpDataRequest({ email: '' })).toMatchObject({
+    isValid: false,
+    errorType: 'emailIsEmpty',
+  });
+  expect(await validateSignUpDataRequest({ email })).toEqual({ isValid: true });
+  expect(asked.mock.calls).toEqual([[expect.anything(), { email }, false]]);
+});
+
+test.each([
+  [new RequestError('Taken', 'accountAlreadyExists', 400), 'accountAlreadyExists', 'emailIsAlreadyUsed', 0],
+  [new RequestError('No', 'wrongPassword', 400), 'wrongPassword', 'somethingWentWrong', 1],
+  [new Error('Unreachable'), 'Unreachable', 'somethingWentWrong', 1],
+  [undefined, 'noInternet', 'noInternet', 1],
+])('%s is put into words', async (failure, errorType, text, reports) => {
+  asked.mockRejectedValue(failure);
+  expect(await validateSignUpDataRequest({ email })).toEqual({
+    isValid: false,
+    errorType,
+    errorMessage: t(`authErrors.${text}`),
+  });
+  expect(captureError).toHaveBeenCalledTimes(reports);
+});
+
+test('a name is shown only once the server has stored it', async () => {
+  const app = startEpics(() => EMPTY);
+  asked
+    .mockResolvedValueOnce({ data: { user: null } })
+    .mockResolvedValueOnce({ data: { user: { id: 'u1' } } });
+  await expect(updateUserNameRequest({ id: 'u1', firstName: 'Bo' })).rejects.toThrow();
+  await updateUserNameRequest({ id: 'u1', firstName: 'Ann' });
+  expect(app.actions).toEqual([updateUserName.success({ firstName: 'Ann', lastName: '' })]);
+});

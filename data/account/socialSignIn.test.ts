@@ -1,0 +1,31 @@
+import type { TokenResponse } from 'expo-auth-session';
+
+const mockAsk = jest.fn();
+jest.mock('@/platform/oauth', () => ({ askForAccess: mockAsk }));
+
+/** The settings of a build are read as its modules load. */
+function builtWith(appId: string) {
+  jest.resetModules();
+  process.env.EXPO_PUBLIC_FACEBOOK_APP_ID = appId;
+  return require('./socialSignIn') as typeof import('./socialSignIn');
+}
+
+test('without client ids signing in fails with a reason, and signing out does not', async () => {
+  const social = builtWith('');
+  await expect(social.loginWithFacebook()).rejects.toMatch(/^Login fail with error: .*not set up/);
+  await expect(social.loginWithGoogle()).rejects.toThrow('not set up');
+  await Promise.all([social.facebookLogout(), social.googleLogout()]);
+});
+
+test('a sign-in with Facebook is used again until the person signs out; cancelling is told from failing', async () => {
+  const social = builtWith('123');
+  const access: Partial<TokenResponse> = { accessToken: 'f', issuedAt: Date.now() / 1000, expiresIn: 3600 };
+  mockAsk.mockResolvedValueOnce(access).mockResolvedValue(null);
+  expect(await social.loginWithFacebook()).toEqual({ accessToken: 'f' });
+  expect(await social.loginWithFacebook()).toEqual({ accessToken: 'f' });
+  await social.facebookLogout();
+  await expect(social.loginWithFacebook()).rejects.toMatchObject({
+    message: 'Cancelled',
+    type: 'canceledByUser',
+  });
+});

@@ -1,0 +1,137 @@
+import { requestAction } from '@/core/actions/toolkit';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import { setIconBadge } from '@/platform/iconBadge';
+import { startEpics } from '@/tools/jest/epics';
+import { card } from '../cards/actions';
+import { AUTHENTICATE, noop, splashScreen } from '../general/actions';
+import { home } from '../homes/actions';
+import { pion, TOGGLE_ACTION_PION, tipPions } from '../pions/actions';
+import type { Pion } from '../records';
+import * as actions from './actions';
+import { notificationEpic } from './epics';
+import { getItemsToNotify } from './selectors';
+
+jest.mock('@/platform/iconBadge');
+
+const { prefetchCard, prefetchPion } = actions;
+const signedIn = [requestAction(AUTHENTICATE)({ userId: 'me', token: 'token' })];
+
+describe('the device', () => {
+  const device = { deviceId: 'd1', deviceType: 'android', deviceToken: 'push' };
+
+  test('is unregistered and has its badge reset only once it has been registered', () => {
+    const app = startEpics(notificationEpic, {
+      SetDevice: { setDevice: { ...device, user: 'me' } },
+      UnsetDevice: { unsetDevice: device },
+      ResetDeviceBadge: {},
+    });
+    const both = [actions.unsetDevice.fetch(), actions.resetDeviceBadge.fetch()];
+    for (const action of [...both, actions.setDevice.set(device), actions.setBadge({ badge: 3 }), ...both])
+      app.dispatch(action);
+
+    expect(app.requests).toEqual([
+      { name: 'SetDevice', variables: device },
+      { name: 'UnsetDevice', variables: { deviceId: 'd1' } },
+      { name: 'ResetDeviceBadge', variables: { deviceId: 'd1' } },
+    ]);
+    expect(app.actions).toEqual(
+      expect.arrayContaining([actions.setDevice.success(device), actions.unsetDevice.success(device)]),
+    );
+    expect(app.state().getIn(['notification', 'badge'])).toBe(0);
+  });
+
+  test('shows the badge on its icon until the person signs out', () => {
+    jest.mocked(setIconBadge).mockClear();
+    const app = startEpics(notificationEpic);
+    app.dispatch(actions.setBadge({ badge: 3 }));
+    app.dispatch(requestAction(DEAUTHENTICATE)());
+    expect(jest.mocked(setIconBadge).mock.calls).toEqual([[3], [0]]);
+  });
+});
+
+test.each([
+  [prefetchCard({ id: 'c1' }), [], [card.fetch({ id: 'c1' })]],
+  [prefetchCard({}), [], []],
+  [prefetchCard({ id: 'c1' }), [card.fetch({ id: 'c2' })], []],
+  [prefetchPion({ cardId: 'c1', pionId: 'p1' }), [], [card.fetch({ id: 'c1' })]],
+  [prefetchPion({ cardId: 'c1', pionId: 'p1' }), [pion.fetch({ id: 'p2' })], []],
+  [actions.fetchTipPions({ card: 'c1' }), [], [tipPions.fetch({ card: 'c1', showNotification: true })]],
+  [
+    actions.dismissActionPion({ cardId: 'c1', actionPionType: 'manual' }),
+    [],
+    [requestAction(TOGGLE_ACTION_PION)({ id: 'c1', actionPionType: 'manual', dismiss: true })],
+  ],
+])('a refresh is passed on unless a fetch is running (%#)', (trigger, before, expected) => {
+  const app = startEpics(notificationEpic, {}, before);
+  app.dispatch(trigger);
+  expect(app.actions.slice(1)).toEqual(expected);
+});
+
+describe('the queue', () => {
+  const note = (id: string, creator: string, payload: Pion['payload']): Pion => ({
+    id,
+    type: 'note',
+    payload,
+    createdBy: { id: creator },
+  });
+  const pions = [
+    note('theirs', 'other', { text: 'Hi' }),
+    note('mine', 'me', { text: 'Hi' }),
+    note('blank', 'other', { files: [], text: '' }),
+  ];
+  const queued = (app: ReturnType<typeof startEpics>) =>
+    getItemsToNotify(app.state())
+      .toArray()
+      .map((item) => `${item.get('type')} ${item.get('id')}`);
+
+  test.each([
+    [{ createdPionId: 'theirs', updatedPionId: 'mine' }, 'c1', ['PION_CREATED theirs']],
+    [{ updatedPionId: 'blank' }, 'c1', ['PION_UPDATED blank']],
+    [{ createdPionId: 'blank' }, 'c1', []],
+    [{ createdPionId: 'gone' }, 'c1', []],
+    [{ updatedPionId: 'mine' }, 'c1', []],
+    [{ createdPionId: 'theirs', skipInternal: true }, 'c1', []],
+    [undefined, 'c1', []],
+    [{ createdPionId: 'theirs' }, 'c2', []],
+  ])('after %j and the arrival of %s holds %j', (infoData, arrived, expected) => {
+    const app = startEpics(notificationEpic, {}, signedIn);
+    app.dispatch(prefetchCard({ id: 'c1', infoData }));
+    for (const id of [arrived, 'c1']) app.dispatch(card.success({ card: { id, pions } }));
+    expect(queued(app)).toEqual(expected);
+  });
+
+  test('holds nothing twice, and the newest first', () => {
+    const tips = actions.addCardBatchNotifications('c1', pions.slice(0, 2));
+    const app = startEpics(notificationEpic, {}, [
+      tips,
+      actions.addCardToNotify('c1', { createdPionId: 'p1' }),
+      actions.addCardToNotify('c1', { updatedPionId: 'p1' }),
+      tips,
+      actions.removeCardFromNotify('mine'),
+    ]);
+    expect(queued(app)).toEqual(['PION_CREATED theirs', 'PION_CREATED p1']);
+  });
+});
+
+describe('a push message for another home', () => {
+  test('switches the home at the next fetch of a folder, once', () => {
+    const app = startEpics(notificationEpic);
+    const open = card.fetch({ id: 'c1' });
+    app.dispatch(actions.notificationSwitchAndNavigateToCard({ homeId: 'h2' }));
+    app.dispatch(open);
+    app.dispatch(open);
+    expect(app.actions.slice(1)).toEqual([open, home.set({ id: 'h2' }), splashScreen.hide(), open]);
+  });
+
+  test('navigates once behind each splash screen, also after a navigation has failed', () => {
+    const app = startEpics(notificationEpic);
+    const callback = jest.fn().mockImplementationOnce(() => {
+      throw new Error('No navigator');
+    });
+    const navigate = actions.notificationNavigate({ callback });
+    for (const action of [navigate, splashScreen.show(), navigate, splashScreen.show(), navigate, navigate])
+      app.dispatch(action);
+    expect(callback).toHaveBeenCalledTimes(2);
+    expect(app.actions.filter(({ type }) => type === noop().type)).toHaveLength(1);
+  });
+});
