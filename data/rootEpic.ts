@@ -1,0 +1,26 @@
+import { combineEpics } from 'redux-observable';
+import type { AppEpic } from '@/core/store/types';
+import { accountEpic } from './account/epics';
+import { fetchVorlaWorkTutorials } from './assistance/epics';
+import { cardsEpic } from './cards/epics';
+import { homesEpic } from './homes/epics';
+import { homeSwitchEpic, logAppInit } from './navigation/epics';
+import { notificationEpic } from './notification/epics';
+import { pionsEpic } from './pions/epics';
+import { suggestionsEpic } from './suggestions/epics';
+
+/**
+ * Every side effect of the app; an action reaches them in this order. It is started once and never again, so no
+ * epic may let a failure escape.
+ */
+export const rootEpic: AppEpic = combineEpics(
+  accountEpic,
+  notificationEpic,
+  homesEpic,
+  cardsEpic,
+  pionsEpic,
+  suggestionsEpic,
+  homeSwitchEpic,
+  logAppInit,
+  fetchVorlaWorkTutorials,
+);
