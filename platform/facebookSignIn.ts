@@ -10,7 +10,8 @@ let access: TokenResponse | null = null;
 /** The token of an earlier sign-in in this run, while it is valid. */
 export const currentFacebookToken = (): string | null => {
   if (!access) return null;
-  return Date.now() / 1000 < access.issuedAt + (access.expiresIn ?? 0) ? access.accessToken : null;
+  // The lifetime is read from an address, and is a text whatever its type says.
+  return Date.now() / 1000 < access.issuedAt + Number(access.expiresIn) ? access.accessToken : null;
 };
 
 /** Gives the access token, or null when the person cancels. */

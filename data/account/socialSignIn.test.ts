@@ -1,5 +1,3 @@
-import type { TokenResponse } from 'expo-auth-session';
-
 const mockAsk = jest.fn();
 jest.mock('@/platform/oauth', () => ({ askForAccess: mockAsk }));
 
@@ -17,10 +15,18 @@ test('without client ids signing in fails with a reason, and signing out does no
   await Promise.all([social.facebookLogout(), social.googleLogout()]);
 });
 
-test('a sign-in with Facebook is used again until the person signs out; cancelling is told from failing', async () => {
+test('a sign-in with Facebook is used again until it expires or the person signs out; cancelling is told from failing', async () => {
   const social = builtWith('123');
-  const access: Partial<TokenResponse> = { accessToken: 'f', issuedAt: Date.now() / 1000, expiresIn: 3600 };
-  mockAsk.mockResolvedValueOnce(access).mockResolvedValue(null);
+  const access = (accessToken: string, expiresIn: string) => ({
+    accessToken,
+    issuedAt: Math.floor(Date.now() / 1000),
+    expiresIn,
+  });
+  mockAsk
+    .mockResolvedValueOnce(access('expired', '0'))
+    .mockResolvedValueOnce(access('f', '3600'))
+    .mockResolvedValue(null);
+  await social.loginWithFacebook();
   expect(await social.loginWithFacebook()).toEqual({ accessToken: 'f' });
   expect(await social.loginWithFacebook()).toEqual({ accessToken: 'f' });
   await social.facebookLogout();
