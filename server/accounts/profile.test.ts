@@ -38,7 +38,9 @@ test('a profile picture replaces the one before, and is never one of a home', as
   assert.deepEqual([(await fetch(first)).status, (await fetch(second)).status], [404, 200]);
 
   const image = await uploadPicture(anna);
+  await show(image);
   await anna.call(document('AddToHomeImages'), { home: server.home(anna), image });
+  assert.equal((await anna.call(document('FetchUser'), { id: anna.id })).user.image, null);
   assert.equal((await show(image)).status, 400);
 });
 

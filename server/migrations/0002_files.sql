@@ -80,6 +80,7 @@ END;
 CREATE TRIGGER files_left_gallery AFTER UPDATE OF home_id ON files WHEN NEW.home_id IS NOT OLD.home_id BEGIN
   DELETE FROM home_images WHERE file_id = NEW.id AND home_id = OLD.home_id;
   UPDATE homes SET image_id = NULL WHERE id = OLD.home_id AND image_id = NEW.id;
+  UPDATE users SET image_id = NULL WHERE image_id = NEW.id; -- a portrait would lead people of other homes into this one
 END;
 CREATE TRIGGER files_page_added AFTER INSERT ON files WHEN NEW.parent_id IS NOT NULL BEGIN
   UPDATE files SET home_id = (SELECT home_id FROM files WHERE id = NEW.parent_id) WHERE id = NEW.id;

@@ -116,7 +116,7 @@ const sv: typeof en = {
   },
   resetGone: {
     title: 'Länken fungerar inte längre',
-    text: 'Den har redan använts eller är äldre än en timme. Be om en ny med ”Glömt lösenord?” i appen.',
+    text: 'Den har redan använts eller är äldre än en timme. Be om en ny med ”Glömt lösenordet?” i appen.',
   },
   resetSent: {
     title: 'Titta i din inkorg',
