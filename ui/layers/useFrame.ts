@@ -1,0 +1,16 @@
+import { useWindowDimensions } from 'react-native';
+import { getFrame, isWeb } from '@/core/config';
+
+const START_WIDTH = getFrame().width;
+
+/** The frame's size. The caller is drawn again when the device is turned or the window resized. */
+export function useFrame() {
+  useWindowDimensions();
+  return getFrame();
+}
+
+/** The width that pages and bars are laid out for. It ignores a turn of the phone, but follows a browser's window. */
+export function usePageWidth() {
+  const { width } = useFrame();
+  return isWeb ? width : START_WIDTH;
+}
