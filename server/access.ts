@@ -38,10 +38,7 @@ export type Thing = keyof typeof HOME_OF;
  * checks this id by itself, with a comment why).
  */
 export type Access =
-  | 'open'
-  | 'session'
-  | 'unbuilt'
-  | { [thing in Thing | 'ownedHome' | 'self' | 'checked']?: string | string[] };
+  'open' | 'session' | { [thing in Thing | 'ownedHome' | 'self' | 'checked']?: string | string[] };
 
 const idOf = (value: unknown): unknown =>
   typeof value === 'object' && value !== null && 'id' in value ? (value as { id: unknown }).id : value;

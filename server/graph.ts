@@ -97,7 +97,6 @@ export function buildGraph(areas: readonly Area[]): Graph {
 
 /** Every argument that is an id must be named by the rule, or the operation would trust it. */
 function uncheckedIds(name: string, field: GraphQLField<unknown, unknown>, { access }: Operation): string[] {
-  if (access === 'unbuilt') return [];
   const named = typeof access === 'string' ? [] : Object.values(access).flatMap(pathsOf);
   const checked = new Set(named.map((path) => path.replace('?', '').split('.')[0]));
   const unknown = [...checked].filter((path) => !field.args.some((argument) => argument.name === path));

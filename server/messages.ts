@@ -17,7 +17,6 @@ export const MESSAGES = {
     en: 'Something went wrong on the server. Try again.',
     sv: 'Något gick fel på servern. Försök igen.',
   },
-  notBuilt: { en: 'The server cannot do this yet.', sv: 'Servern kan inte göra detta än.' },
   missing: { en: 'Something is missing: {what}.', sv: 'Något saknas: {what}.' },
   pictureTooLarge: {
     en: 'This picture has too many points. Make it smaller and try again.',

@@ -1,7 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import type { Access } from './access.ts';
 import type { Context, Services } from './context.ts';
-import { refuse } from './errors.ts';
 
 // Arguments were checked against the schema before; an operation names the ones it takes in its own signature.
 // biome-ignore lint/suspicious/noExplicitAny: each operation has its own arguments
@@ -37,17 +36,3 @@ export interface Area {
   /** Timers and listeners. Answers how to stop them. */
   start?(services: Services): undefined | (() => Promise<void> | void);
 }
-
-/** Root fields that wait for their code. They answer 400, and only to people who are signed in. */
-export const notBuilt = (...names: OperationName[]): Operations =>
-  Object.fromEntries(
-    names.map((name) => [
-      name,
-      {
-        access: 'unbuilt',
-        resolve: () => {
-          throw refuse(400, 'notBuilt');
-        },
-      },
-    ]),
-  );

@@ -170,7 +170,6 @@ for (const [name, operation] of Object.entries(operations)) {
     unknown
   >;
   const { access } = operation;
-  if (access === 'unbuilt') continue;
 
   test(`${name} gives a stranger nothing`, async () => {
     const document = documentFor(root, field);
