@@ -1,22 +1,116 @@
-import { type Area, notBuilt } from '../operations.ts';
+import type { Context } from '../context.ts';
+import type { FileRow } from '../db/rows.ts';
+import { refuse } from '../errors.ts';
+import type { Area } from '../operations.ts';
+import { refreshPion } from '../pions/announce.ts';
+import { renumberFiles, takeNotePictures } from '../pions/contents.ts';
+import { pionById } from '../pions/pions.ts';
+import { readLater } from '../recognition/words.ts';
+import { atMost } from '../threads.ts';
+import { refreshCovers } from './covers.ts';
 import { types } from './objects.ts';
+import { joinPages } from './parts/joinPages.ts';
+import { pageAnnotations, sceneNotes } from './parts/notes.ts';
+import { turn } from './parts/turn.ts';
+import { removeUnusedDaily } from './parts/unused.ts';
+import { receiveFile, type Sent } from './receive.ts';
+import type { Upload } from './store.ts';
+import { addFile, commitFiles, fileById, storeFile } from './storeFile.ts';
+
+type Named = { id?: string | null };
+
+interface Written {
+  caption?: string | null;
+  description?: string | null;
+  recordedDate?: string | null;
+  notes?: unknown;
+  annotations?: unknown;
+}
+
+/** The pion that a file lies in has changed with it. */
+function touchPion(context: Context, { pion_id }: FileRow) {
+  if (!pion_id) return;
+  context.db.update('pions', pion_id, { updated_at: context.now().toISOString() });
+  refreshPion(context, pionById(context.db, pion_id));
+}
+
+/** Two quick presses make half a turn: the second starts from the result of the first. */
+const oneTurnAtATime = atMost(1);
 
 export const files: Area = {
   operations: {
-    ...notBuilt(
-      'Query.detectBrand',
-      'Query.detectModel',
-      'Query.detectProductType',
-      'Query.recognizeTypePlate',
-      'Query.detectTypePlateContent',
-      'Query.productPhotos',
-      'Mutation.createAndAssociateFile',
-      'Mutation.createFile',
-      'Mutation.createPDF',
-      'Mutation.updateFile',
-      'Mutation.deleteFile',
-      'Mutation.rotateImage',
-    ),
+    'Mutation.createFile': {
+      access: { checked: 'notes' }, // by `sceneNotes`
+      async perform({ caption, recordedDate, notes: given, ...sent }: Sent & Written, context) {
+        // Only the map of a room, which comes with its notes, may be bytes that the server does not understand.
+        const notes = given ? sceneNotes(context, given) : undefined;
+        const file = await receiveFile(context, sent, notes ? undefined : ['image', 'pdf', 'video']);
+        const details = { ownerId: context.userId, caption, recordedDate, notes };
+        return commitFiles(context, [file], () => addFile(context, file, details));
+      },
+    },
+
+    'Mutation.createPDF': {
+      access: 'session',
+      async perform({ upload }: { upload?: Upload[] | null }, context) {
+        if (!upload?.length) throw refuse(400, 'missing', undefined, { what: 'upload' });
+        const details = { name: 'scan.pdf', ownerId: context.userId, payload: { scanned: true } };
+        return storeFile(context, await joinPages(upload), details);
+      },
+    },
+
+    'Mutation.updateFile': {
+      access: { file: 'id', checked: 'notes' }, // by `sceneNotes`
+      resolve({ id, caption, description, annotations, notes }: Named & Written, context) {
+        const { db, now } = context;
+        const file = fileById(db, id);
+        db.update('files', file.id, {
+          caption,
+          description,
+          annotations: annotations === undefined ? undefined : pageAnnotations(annotations ?? []),
+          notes: notes === undefined ? undefined : sceneNotes(context, notes ?? []),
+          updated_at: now().toISOString(),
+        });
+        const changed = fileById(db, id);
+        takeNotePictures(db, changed);
+        touchPion(context, changed);
+        return changed;
+      },
+    },
+
+    'Mutation.deleteFile': {
+      access: { file: 'id?' },
+      resolve({ id }: Named, context) {
+        if (!id) return true; // gone already, which is what was asked for
+        const file = fileById(context.db, id);
+        refreshCovers(context, [id]);
+        context.db.run('DELETE FROM files WHERE id = ?', id);
+        renumberFiles(context.db, file.pion_id);
+        touchPion(context, file);
+        return true;
+      },
+    },
+
+    'Mutation.rotateImage': {
+      access: { file: 'id' },
+      perform: ({ id }: Named, context) =>
+        oneTurnAtATime(async () => {
+          const { db, now } = context;
+          const file = fileById(db, id);
+          if (file.kind !== 'image') throw refuse(400, 'badFile');
+          const turned = await turn(context.files, file);
+          return commitFiles(context, [turned], () => {
+            db.update('files', file.id, { ...turned, updated_at: now().toISOString() });
+            const changed = fileById(db, id);
+            // Its words no longer stand where they stood.
+            if (db.run('DELETE FROM file_words WHERE file_id = ?', id) > 0) readLater(context, [changed]);
+            refreshCovers(context, [file.id]);
+            touchPion(context, changed);
+            return changed;
+          });
+        }),
+    },
   },
   types,
+  start: removeUnusedDaily,
 };

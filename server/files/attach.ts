@@ -1,6 +1,7 @@
 import type { Services } from '../context.ts';
 import type { FileRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
+import { fileById } from './storeFile.ts';
 
 /**
  * Makes an uploaded file a home's own, as a cover or for the gallery: from then on every member may use it, and it
@@ -12,10 +13,9 @@ export function attachToHome(
   homeId: string,
   only: readonly string[] = ['image'],
 ): FileRow {
-  const file = db.get<FileRow>('SELECT * FROM files WHERE id = ?', fileId);
-  if (!file) throw refuse(404, 'gone');
+  const file = fileById(db, fileId);
   if (!only.includes(file.kind)) throw refuse(400, 'badFile');
   if (file.home_id !== null && file.home_id !== homeId) throw refuse(403, 'notYours');
-  if (file.home_id === null) db.update('files', fileId, { home_id: homeId });
-  return { ...file, home_id: homeId };
+  db.update('files', fileId, { home_id: homeId, released: false });
+  return { ...file, home_id: homeId, released: 0 };
 }

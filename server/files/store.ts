@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
-import { copyFileSync, createWriteStream, existsSync, linkSync, mkdirSync, rmSync } from 'node:fs';
-import { open, readdir, rename, rm } from 'node:fs/promises';
+import { createWriteStream, existsSync, mkdirSync, rmSync } from 'node:fs';
+import { copyFile, link, mkdir, open, readdir, rename, rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { type Readable, Transform } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -32,6 +32,12 @@ export class Upload {
 export const LARGEST_UPLOAD = 550 * 1024 * 1024;
 const DAY = 24 * 3600 * 1000;
 const NAME = /^[\w-]+\.[a-z0-9]{1,5}$/;
+
+/** Resolves when a file, or the names in a folder, would survive a power cut. */
+async function flush(target: string) {
+  const handle = await open(target, 'r');
+  await handle.sync().finally(() => handle.close());
+}
 
 /**
  * The bytes of stored files, in folders with unguessable names: `files/<key>/<name>.<extension>`. The name of the
@@ -99,34 +105,36 @@ export class FileStore {
 
   /** Puts bytes, or a file that is moved, at `name` ("original.jpg") in the folder of `key`. */
   async keep(key: string, name: string, content: Buffer | Uint8Array | Upload): Promise<void> {
-    const target = this.path(key, name);
-    mkdirSync(path.dirname(target), { recursive: true });
+    const target = await this.place(key, name);
     const beside = content instanceof Upload ? content.path : path.join(this.incoming, newId());
-    const file = await open(beside, content instanceof Upload ? 'r+' : 'wx');
     try {
-      if (!(content instanceof Upload)) await file.writeFile(content);
-      await file.sync();
-    } finally {
-      await file.close();
+      if (!(content instanceof Upload)) await writeFile(beside, content, { flag: 'wx' });
+      await flush(beside);
+      await rename(beside, target);
+    } catch (error) {
+      await rm(beside, { force: true }); // on a full disk, what was begun must not keep it full
+      throw error;
     }
-    await rename(beside, target);
-    const folder = await open(path.dirname(target), 'r');
-    await folder.sync().finally(() => folder.close());
+    await flush(path.dirname(target));
   }
 
-  /** The same bytes under a new key, for a copy of its row. */
-  async copy(key: string): Promise<string> {
+  /** The same bytes under a new key, for a copy of its row: all of the folder, or only these names. */
+  async copy(key: string, names?: string[]): Promise<string> {
     const copy = this.newKey();
-    for (const name of await readdir(path.join(this.folder, key))) {
-      const target = this.path(copy, name);
-      mkdirSync(path.dirname(target), { recursive: true });
-      try {
-        linkSync(this.path(key, name), target); // files are never changed in place, so both can share the bytes
-      } catch {
-        copyFileSync(this.path(key, name), target);
-      }
+    for (const name of names ?? (await readdir(path.join(this.folder, key)))) {
+      const [source, target] = [this.path(key, name), await this.place(copy, name)];
+      // Files are never changed in place, so both can share the bytes where the disk allows it.
+      await link(source, target).catch(() => copyFile(source, target).then(() => flush(target)));
     }
+    await flush(path.join(this.folder, copy));
     return copy;
+  }
+
+  /** The path, with its folder made. */
+  private async place(key: string, name: string): Promise<string> {
+    const target = this.path(key, name);
+    if (await mkdir(path.dirname(target), { recursive: true })) await flush(this.folder);
+    return target;
   }
 
   /** Where it lies on the disk. */

@@ -1,5 +1,6 @@
 import { Readable } from 'node:stream';
 import type { Services } from '../context.ts';
+import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { FileRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
@@ -30,6 +31,10 @@ export interface FileDetails {
   /** The pion that it lies in, which also says the home. */
   pionId?: string | null;
   position?: number;
+  /** Of the picture of a page: its document, and its number from 1. */
+  parentId?: string;
+  page?: number;
+  payload?: object;
   caption?: string | null;
   description?: string | null;
   notes?: unknown;
@@ -74,6 +79,9 @@ export function addFile({ db, now }: Services, prepared: PreparedFile, details: 
     home_id: details.homeId,
     pion_id: details.pionId,
     position: details.position ?? 0,
+    parent_id: details.parentId,
+    page: details.page,
+    payload: details.payload,
     caption: details.caption,
     description: details.description,
     notes: details.notes as object | undefined,
@@ -81,9 +89,27 @@ export function addFile({ db, now }: Services, prepared: PreparedFile, details: 
     created_at: time,
     updated_at: time,
   });
-  const row = db.get<FileRow>('SELECT * FROM files WHERE id = ?', id);
-  if (!row) throw refuse(404, 'gone');
-  return row;
+  return fileById(db, id);
+}
+
+/** The row as it stands now; refuses with 404 when it is gone. */
+export function fileById(db: Database, id: string | null | undefined): FileRow {
+  const file = db.get<FileRow>('SELECT * FROM files WHERE id = ?', id);
+  if (!file) throw refuse(404, 'gone');
+  return file;
+}
+
+/** Runs the transaction that gives prepared folders their rows. Those that get none are given up at once. */
+export function commitFiles<T>(
+  { db, files }: Services,
+  prepared: readonly { key: string }[],
+  write: () => T,
+): T {
+  try {
+    return db.transaction(write);
+  } finally {
+    for (const { key } of prepared) files.discard(key); // a folder that has its row is not touched by this
+  }
 }
 
 /**
@@ -96,5 +122,5 @@ export async function storeFile(
   { name, only, ...details }: PrepareOptions & FileDetails = {},
 ): Promise<FileRow> {
   const prepared = await prepareFile(services, content, { name, only });
-  return services.db.transaction(() => addFile(services, prepared, details));
+  return commitFiles(services, [prepared], () => addFile(services, prepared, details));
 }

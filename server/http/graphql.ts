@@ -226,8 +226,7 @@ export function errorAnswer(error: unknown, language: Language, roots?: string[]
     return { status: 400, body: { errors: error.errors.map(({ message: text }) => ({ message: text })) } };
   }
   const { statusCode = 500, code = '' } = error as { statusCode?: number; code?: string };
-  if (code === 'FST_ERR_CTP_BODY_TOO_LARGE' || /^FST_.*LIMIT/.test(code))
-    return errorAnswer(refuse(400, 'tooLarge'), language);
+  if (/^FST_.*(TOO_LARGE|LIMIT)/.test(code)) return errorAnswer(refuse(400, 'tooLarge'), language);
   if (statusCode === 404) return errorAnswer(refuse(404, 'gone'), language);
   if (statusCode < 500) return errorAnswer(refuse(400, 'badRequest'), language);
   log.error('A request failed.', error, { operation: roots });

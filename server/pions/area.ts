@@ -1,31 +1,15 @@
-import { type Area, notBuilt } from '../operations.ts';
+import type { Area } from '../operations.ts';
 import { types } from './objects.ts';
+import { arranging } from './parts/arranging.ts';
+import { visitLink } from './parts/links.ts';
+import { reading } from './parts/reading.ts';
+import { searches, searchForCard } from './parts/searches.ts';
+import { uploading } from './parts/uploading.ts';
+import { writing } from './parts/writing.ts';
+import { makeReceiptPages } from './receipts.ts';
 
 export const pions: Area = {
-  operations: {
-    ...notBuilt(
-      'Query.pions',
-      'Query.cardActionPions',
-      'Query.cardTipPions',
-      'Query.sendDismissActionPionPushNotification',
-      'Mutation.reorderUserPion',
-      'Mutation.createPion',
-      'Mutation.updatePion',
-      'Mutation.deletePion',
-      'Mutation.deletePions',
-      'Mutation.movePionsToCard',
-      'Mutation.copyPionsToCard',
-      'Mutation.findAndCreatePDFPion',
-      'Mutation.createCardTask',
-      'Mutation.deleteCardTask',
-      'Mutation.pionView',
-      'Mutation.pionsView',
-      'Mutation.setAllCardPionsViewed',
-    ),
-    'Query.pion': {
-      access: { pion: 'id?' },
-      resolve: ({ id }: { id?: string | null }, { db }) => db.get('SELECT * FROM pions WHERE id = ?', id),
-    },
-  },
+  operations: { ...reading, ...writing, ...uploading, ...arranging, ...searches },
   types,
+  jobs: { makeReceiptPages, visitLink, searchForCard },
 };

@@ -160,6 +160,7 @@ export async function testServer(settings: Partial<Settings> = {}) {
     host: '127.0.0.1',
     openCallsPerMinute: 10_000,
     log: false,
+    fetchOutside: false,
     dataDir,
     ...settings,
   };

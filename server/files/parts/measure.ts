@@ -1,11 +1,10 @@
 import { open } from 'node:fs/promises';
 import sharp from 'sharp';
 import { refuse } from '../../errors.ts';
-import { log } from '../../log.ts';
 import type { FileStore, Upload } from '../store.ts';
 import { type FileKind, HEAD, type Kind, kindOf } from './kinds.ts';
 import { LockedDocument, withPdf } from './pdf.ts';
-import { makeSizes, openPicture, type Pictured } from './pictures.ts';
+import { makeSizes, openPicture, type Pictured, unreadable } from './pictures.ts';
 import { readVideo } from './video.ts';
 
 /** The columns of `files` that follow from the bytes. */
@@ -21,7 +20,10 @@ export interface Measured extends Partial<Pictured> {
 /** Pictures that phones or browsers cannot show are shown as JPEG; what was sent stays beside it. */
 const SHOWN_AS_SENT = new Set(['jpg', 'png', 'gif', 'webp']);
 
-async function headOf(path: string): Promise<Uint8Array> {
+/** A full or failing disk is not the fault of the file. */
+const isDiskFault = (error: unknown) => error instanceof Error && 'syscall' in error;
+
+export async function headOf(path: string): Promise<Uint8Array> {
   const file = await open(path);
   try {
     const { buffer, bytesRead } = await file.read(Buffer.alloc(HEAD), 0, HEAD, 0);
@@ -70,10 +72,10 @@ async function measurePicture(
     const pictured = await makeSizes(files, key, openPicture(shown));
     return { kind, mime: 'image/jpeg', original: 'original.jpg', source: sent, ...pictured };
   } catch (error) {
+    if (isDiskFault(error)) throw error;
     // Some phones write pictures that only they can read. They are kept all the same, without sizes.
     if (extension === 'heic' || extension === 'bmp') return { kind, mime, original: sent };
-    log.warn('A picture could not be read.', { reason: String(error).slice(0, 200) });
-    throw refuse(400, /pixel limit/i.test(String(error)) ? 'pictureTooLarge' : 'badFile');
+    throw unreadable(error);
   }
 }
 

@@ -1,14 +1,12 @@
-import { Worker } from 'node:worker_threads';
 import sharp, { type Sharp } from 'sharp';
 import { refuse } from '../../errors.ts';
+import { atMost, Thread } from '../../threads.ts';
 
 const MOST_MEMORY = 768 * 1024 * 1024;
 /** Milliseconds to open a document or to draw one page. */
 const PATIENCE = 15_000;
-const AT_ONCE = 2;
 
-let open = 0;
-const waiting: (() => void)[] = [];
+const inTurn = atMost(2);
 
 export interface OpenPdf {
   pages: number;
@@ -22,42 +20,25 @@ export class LockedDocument extends Error {}
  * Opens a document for as long as `work` takes. One that cannot be read, or that wants more time or memory than any
  * honest document, is refused; one with a password throws `LockedDocument`.
  */
-export async function withPdf<T>(path: string, work: (pdf: OpenPdf) => Promise<T>): Promise<T> {
-  if (open >= AT_ONCE) await new Promise<void>((resolve) => waiting.push(resolve));
-  open += 1;
-  const thread = new Worker(new URL('./pdfThread.mjs', import.meta.url), {
-    workerData: { path, mostMemory: MOST_MEMORY },
-    execArgv: [],
-    stdout: true,
-    stderr: true,
+export const withPdf = <T>(path: string, work: (pdf: OpenPdf) => Promise<T>): Promise<T> =>
+  inTurn(async () => {
+    const thread = new Thread(new URL('./pdfThread.mjs', import.meta.url), { path, mostMemory: MOST_MEMORY });
+    const ask = <Answer>(question: object) =>
+      thread.ask<Answer>(question, PATIENCE).catch((error) => {
+        throw /password/i.test(String(error)) ? new LockedDocument() : refuse(400, 'badFile');
+      });
+    try {
+      const { pages } = await ask<{ pages: number }>({});
+      if (pages < 1) throw refuse(400, 'badFile');
+      return await work({
+        pages,
+        async draw(page, longest) {
+          type Drawn = { data: Uint8Array; width: number; height: number };
+          const { data, width, height } = await ask<Drawn>({ page, longest });
+          return sharp(data, { raw: { width, height, channels: 4 } }).removeAlpha();
+        },
+      });
+    } finally {
+      await thread.end();
+    }
   });
-  const next = <Answer>() =>
-    new Promise<Answer>((resolve, reject) => {
-      const fail = (error?: unknown) =>
-        reject(/password/i.test(String(error)) ? new LockedDocument() : refuse(400, 'badFile'));
-      const late = setTimeout(fail, PATIENCE);
-      thread.removeAllListeners();
-      thread
-        .once('message', resolve)
-        .once('error', fail)
-        .once('exit', () => fail());
-      thread.once('message', () => clearTimeout(late)).once('exit', () => clearTimeout(late));
-    });
-  try {
-    const { pages } = await next<{ pages: number }>();
-    if (pages < 1) throw refuse(400, 'badFile');
-    return await work({
-      pages,
-      async draw(page, longest) {
-        thread.postMessage({ page: page - 1, longest });
-        const { data, width, height } = await next<{ data: Uint8Array; width: number; height: number }>();
-        return sharp(data, { raw: { width, height, channels: 4 } }).removeAlpha();
-      },
-    });
-  } finally {
-    thread.removeAllListeners();
-    await thread.terminate();
-    open -= 1;
-    waiting.shift()?.();
-  }
-}

@@ -1,5 +1,4 @@
-// Reads one document on a thread of its own, so that a bad one can be ended at any moment and takes nothing with it.
-// Plain JavaScript: a thread starts without the loader that the rest of the server uses.
+// Reads one document; see threads.ts. Asked for a page, it draws it; asked for none, it counts them.
 import { readFile } from 'node:fs/promises';
 import { parentPort, workerData } from 'node:worker_threads';
 import { PDFiumLibrary } from '@hyzyla/pdfium';
@@ -13,16 +12,17 @@ WebAssembly.Memory.prototype.grow = function (pages) {
     throw new RangeError('This document needs too much memory.');
   return grow.call(this, pages);
 };
-console.error = () => {};
 
 const library = await PDFiumLibrary.init();
 const document = await library.loadDocument(await readFile(path));
-parentPort.postMessage({ pages: document.getPageCount() });
 
-parentPort.on('message', async ({ page: index, longest }) => {
-  const page = document.getPage(index);
+parentPort.on('message', async ({ page: number, longest }) => {
+  if (!number) return parentPort.postMessage({ pages: document.getPageCount() });
+  const page = document.getPage(number - 1);
   const { originalWidth, originalHeight } = page.getOriginalSize();
   const scale = longest / Math.max(originalWidth, originalHeight);
-  const { data, width, height } = await page.render({ scale, renderFormFields: true });
+  const side = (original) => Math.max(1, Math.round(original * scale));
+  const size = { width: side(originalWidth), height: side(originalHeight) };
+  const { data, width, height } = await page.render({ ...size, renderFormFields: true });
   parentPort.postMessage({ data, width, height }, [data.buffer]);
 });

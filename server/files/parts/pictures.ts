@@ -1,4 +1,5 @@
 import sharp, { type Sharp } from 'sharp';
+import { refuse } from '../../errors.ts';
 import type { FileStore } from '../store.ts';
 
 export type SizeName = 'tiny' | 'small' | 'medium' | 'large';
@@ -24,6 +25,10 @@ export const openPicture = (source: string | Uint8Array) =>
   sharp(source, { limitInputPixels: MOST_POINTS, failOn: 'none' })
     .timeout({ seconds: PATIENCE })
     .autoOrient();
+
+/** What people are told of a picture that `openPicture` fails on. */
+export const unreadable = (error: unknown) =>
+  refuse(400, /pixel limit/i.test(String(error)) ? 'pictureTooLarge' : 'badFile');
 
 export interface Pictured {
   width: number;

@@ -1,0 +1,261 @@
+import assert from 'node:assert/strict';
+import { readdir } from 'node:fs/promises';
+import path from 'node:path';
+import { test } from 'node:test';
+import { deflateSync } from 'node:zlib';
+import { PDFDocument, PDFName } from 'pdf-lib';
+import sharp from 'sharp';
+import { document } from '../test/documents.ts';
+import { doneBy, download, part, pdf, photo, plain } from '../test/samples.ts';
+import { testServer } from '../test/server.ts';
+
+const DAY = 24 * 3600_000;
+const server = await testServer();
+const [anna, bo] = [server.person('Anna'), server.person('Bo')];
+const home = server.home(anna, bo);
+const cardId = server.card(home, 'Kitchen');
+const { create, update, fetch: fetchPion, attach, store } = doneBy(anna);
+
+/** No folder on the disk without a row, and no upload left lying. */
+async function assertTidy() {
+  const { db, files } = server.services;
+  await files.sweep();
+  const folders = await readdir(path.join(server.dataDir, 'files'));
+  assert.deepEqual(folders.sort(), db.list('SELECT key FROM files').sort());
+  assert.deepEqual(await readdir(path.join(server.dataDir, 'incoming')), []);
+}
+
+/** The colour channel that is strongest in a picture. */
+async function tintOf(url: string) {
+  const means = (await sharp(await download(url)).stats()).channels.map(({ mean }) => mean);
+  return ['red', 'green', 'blue'][means.indexOf(Math.max(...means))];
+}
+
+test('a photo is stood upright, and gets its sizes and its colour', async () => {
+  const sideways = await plain('#0000ff', 1600, 1200).withMetadata({ orientation: 6 }).jpeg().toBuffer();
+  const pion = await attach((await create({ cardId, type: 'photo' })).id, sideways, 0, 'kök å.PNG');
+  const [stored] = pion.photos;
+  assert.equal(stored.name, 'kök å.PNG');
+  assert.match(stored.averageColor, /^#0000f.$/);
+  assert.deepEqual(await download(stored.url), sideways);
+  const { width, height, format } = await sharp(await download(stored.smallUrl)).metadata();
+  assert.deepEqual([width, height, format, path.extname(stored.url)], [360, 480, 'jpeg', '.jpg']);
+  assert.equal((await store(await photo())).payload.thumbnails.length, 2);
+});
+
+test('uploads that overtake each other keep their order, and none is lost', async () => {
+  const { id } = await create({ cardId, type: 'photo', payload: { files: [] } });
+  const content = await photo();
+  for (const order of [2, 0, 1]) await attach(id, content, order, `first ${order}`);
+  await Promise.all([0, 0, 0, 0].map((order) => attach(id, content, order, 'more')));
+  const pion = await attach(id, content, 7, 'last');
+  assert.deepEqual(
+    pion.photos.map(({ name }: { name: string }) => name),
+    ['first 0', 'first 1', 'first 2', 'more', 'more', 'more', 'more', 'last'],
+  );
+  assert.deepEqual(
+    pion.payload.files,
+    pion.photos.map((one: { id: string }) => one.id),
+  );
+});
+
+test('of several shared documents each gets a pion, and one that is sent again is kept once', async () => {
+  const homeId = server.home(anna);
+  const shared = { home: homeId, type: 'pdf', payload: { source: 'shareExtension' } };
+  const { createPion } = await anna.call(document('ShareCreatePionMutation'), shared);
+  const [one, two] = [await pdf('One'), await pdf('Two', 'Three')];
+  for (const content of [one, one, two])
+    await anna.upload(
+      document('CreateAndAssociateSharedFile'),
+      { pionId: createPion.id, order: 0 },
+      part(content),
+    );
+  const { items } = (await anna.call(document('Pions'), { homeId, cardless: true })).pions;
+  assert.deepEqual(
+    items.map((pion: { source: string; file: { pages: number } }) => `${pion.source} ${pion.file.pages}`),
+    ['shareExtension 2', 'shareExtension 1'],
+  );
+});
+
+test('three page images come back as one PDF with three pages, in their order', async () => {
+  const pages = [
+    plain('red', 600, 800).jpeg(),
+    plain('lime', 800, 600).png(),
+    plain('blue', 300, 1500).webp(),
+  ];
+  const parts = Object.fromEntries(
+    await Promise.all(
+      pages.map(async (page, place) => [
+        `variables.upload.${place}`,
+        { name: 'page.jpg', type: 'image/jpeg', content: await page.toBuffer() },
+      ]),
+    ),
+  );
+  const { file } = await anna.upload(document('CreatePDF'), { upload: [null, null, null] }, parts);
+  const pion = await update((await create({ cardId, type: 'pdf' })).id, {
+    payload: { file: file.id, title: 'Deed' },
+  });
+  assert.deepEqual([pion.file.pages, pion.file.payload.scanned, pion.payload.file], [3, true, file.id]);
+  const joined = await PDFDocument.load(await download(pion.file.url));
+  assert.deepEqual(
+    joined.getPages().map((page) => Math.round((page.getHeight() / page.getWidth()) * 100)),
+    [133, 75, 500],
+  );
+  assert.equal(await tintOf(pion.file.smallUrl), 'red');
+
+  const annotations = [{ page: 2, caption: 'Signed', description: null, bookmarked: true }];
+  const changed = await bo.call(document('UpdatePDFFile'), {
+    id: file.id,
+    annotations: [...annotations, 'junk'],
+  });
+  assert.deepEqual(changed.file.annotations, annotations);
+});
+
+/** A small JPEG whose header claims 30,000 x 30,000 points. */
+async function giant() {
+  const bytes = await photo();
+  const frame = bytes.indexOf(Buffer.from([0xff, 0xc0]));
+  for (const at of [frame + 5, frame + 7]) bytes.writeUInt16BE(30_000, at);
+  return bytes;
+}
+
+/** A few kilobytes whose one page unpacks to a gigabyte. */
+async function bomb() {
+  const made = await PDFDocument.create();
+  const packed = deflateSync(deflateSync(Buffer.alloc(2 ** 30, ' '), { level: 1 }));
+  const stream = made.context.stream(packed, { Filter: ['FlateDecode', 'FlateDecode'] });
+  made.addPage().node.set(PDFName.of('Contents'), made.context.register(stream));
+  return made.save();
+}
+
+test('what is not what it says is refused in words, and leaves nothing behind', async () => {
+  const unreadable = 'This file cannot be read.';
+  const tooLarge = 'This picture has too many points. Make it smaller and try again.';
+  const pionId = (await create({ cardId, type: 'photo' })).id;
+  const cases: [label: string, content: Uint8Array | string, message: string][] = [
+    ['CreateFile', '<script>alert(1)</script>', unreadable],
+    ['CreateFile', '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>', unreadable],
+    ['CreateFile', '', unreadable],
+    ['CreateFile', Buffer.from([0xff, 0xd8, 0xff, 1, 2, 3]), unreadable],
+    ['CreateFile', '%PDF-1.7 and nothing more', unreadable],
+    ['CreateFile', await bomb(), unreadable],
+    ['CreateFile', await giant(), tooLarge],
+    ['CreateAndAssociateFile', await pdf('No photo'), unreadable],
+    ['CreatePDF', await giant(), tooLarge],
+    ['CreatePDF', await pdf('No picture'), unreadable],
+  ];
+  for (const [place, [label, content, message]] of cases.entries()) {
+    const reply = await anna.sendForm(document(label), { pionId }, part(content, 'holiday.jpg'));
+    assert.deepEqual([place, reply.status, reply.message], [place, 400, message]);
+  }
+  assert.equal((await anna.refused(document('CreateFile'), {})).status, 400);
+  await assertTidy();
+});
+
+test('a video keeps its bytes and tells its length', async () => {
+  const box = (type: string, content: Buffer) => {
+    const head = Buffer.from(`....${type}`);
+    head.writeUInt32BE(8 + content.length);
+    return Buffer.concat([head, content]);
+  };
+  const header = Buffer.alloc(100);
+  header.writeUInt32BE(600, 12);
+  header.writeUInt32BE(600 * 65, 16);
+  const film = Buffer.concat([
+    box('ftyp', Buffer.from('isom0000')),
+    box('mdat', Buffer.alloc(5000)),
+    box('moov', box('mvhd', header)),
+  ]);
+  const recordedDate = '2021-03-05T10:20:30.000Z';
+  const { id } = await create({ cardId, type: 'youtube', payload: { videoSource: 'file' } });
+  const pion = await update(id, {
+    payload: { file: (await store(film, { recordedDate })).id, urlTitle: 'Leak' },
+  });
+  assert.deepEqual([pion.file.duration, pion.file.recordedDate, pion.urlTitle], ['65', recordedDate, 'Leak']);
+  assert.match(pion.url, /\.mp4$/);
+  assert.deepEqual(await download(pion.url), film);
+  assert.ok((await sharp(await download(pion.file.mediumUrl)).metadata()).width);
+});
+
+test('a photo turns to the right under a new address, also twice at once', async () => {
+  const redOnTheLeft = await plain('blue')
+    .composite([{ input: await plain('red', 30, 40).png().toBuffer(), left: 0, top: 0 }])
+    .jpeg()
+    .toBuffer();
+  const [before] = (await attach((await create({ cardId, type: 'photo' })).id, redOnTheLeft)).photos;
+  const rotate = async () => (await bo.call(document('rotateImage'), { id: before.id })).rotateImage;
+  const redAtTheTop = async (url: string) =>
+    ((
+      await sharp(await download(url))
+        .raw()
+        .toBuffer()
+    )[0] ?? 0) > 200;
+
+  const once = await rotate();
+  assert.deepEqual([once.width, once.height, await redAtTheTop(once.url)], [40, 60, true]);
+  assert.notEqual(once.smallUrl, before.smallUrl);
+  const [thrice] = (await Promise.all([rotate(), rotate()])).filter(({ width }) => width === 40);
+  assert.equal(await redAtTheTop(thrice.url), false);
+  await assertTidy();
+});
+
+test('a deleted photo leaves its pion and the cover, and the others hear of it', async () => {
+  const { id } = await create({ cardId, type: 'photo' });
+  await attach(id, await photo(), 0);
+  const [gone, kept] = (await attach(id, await photo(), 1)).photos;
+  await anna.call(document('CardSetCoverPhoto'), { id: cardId, image: gone.id });
+  await bo.call(document('UpdateImageFile'), { id: kept.id, caption: 'Hob', description: null });
+  const hears = await bo.listen();
+
+  for (const _ of ['once', 'again'])
+    assert.equal((await anna.call(document('DeleteFile'), { id: gone.id })).deleteFile, true);
+  assert.deepEqual(await hears.next('prefetchCard'), { cardId });
+  const pion = await fetchPion(id);
+  assert.deepEqual(
+    [pion.payload.files, pion.photos[0].caption, pion.cardInfo.image],
+    [[kept.id], 'Hob', null],
+  );
+  assert.equal((await fetch(gone.url)).status, 404);
+});
+
+test('the pictures of a scene follow it into its pion, from one saving to the next', async () => {
+  const [door, tap] = [await store(await photo()), await store(await photo())];
+  const notes = [door, tap].map(({ id }, order) => ({
+    noteAnchorId: `n${order}`,
+    caption: `Note ${order}`,
+    order,
+    file: id,
+  }));
+  const first = await store('a map of the room', { notes: notes.slice(0, 1) });
+  const { id } = await create({ cardId, type: 'arNote', payload: { file: first.id } });
+  const second = await store('a better map', { notes });
+  const pion = await update(id, { payload: { file: second.id } });
+  assert.deepEqual([pion.payload.file, pion.scene.notes[1].image.id], [second.id, tap.id]);
+
+  await bo.call(document('DeleteFile'), { id: door.id });
+  const { file } = await bo.call(document('UpdateFile'), {
+    id: second.id,
+    notes: notes.map((note) => ({ ...note, caption: 'New' })),
+  });
+  assert.deepEqual([file.notes.length, file.notes[0].caption, file.notes[0].image.id], [1, 'New', tap.id]);
+});
+
+test('what was never used or was taken out goes after a month; what is shown stays', async () => {
+  const [unused, portrait, takenOut, cover, held] = await Promise.all(
+    [1, 2, 3, 4, 5].map(async () => (await store(await photo())).id),
+  );
+  await anna.call(document('UpdateUserImage'), { id: anna.id, image: portrait });
+  const note = await create({ cardId, type: 'note', payload: { files: [takenOut, cover, held] } });
+  await anna.call(document('CardSetCoverPhoto'), { id: cardId, image: cover });
+  await update(note.id, { payload: { content: 'Shorter', files: [held] } });
+  const left = async (days: number) => {
+    server.clock.forward(days * DAY);
+    await server.restart();
+    return [unused, portrait, takenOut, cover, held].filter((id) =>
+      server.services.db.get('SELECT 1 FROM files WHERE id = ?', id),
+    );
+  };
+  assert.equal((await left(29)).length, 5);
+  assert.deepEqual(await left(2), [portrait, cover, held]);
+  await assertTidy();
+});

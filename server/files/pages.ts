@@ -1,0 +1,26 @@
+import type { Services } from '../context.ts';
+import type { FileRow } from '../db/rows.ts';
+import { withPdf } from './parts/pdf.ts';
+import { addFile, type PreparedFile, prepareFile } from './storeFile.ts';
+
+/** No receipt is longer. Of a longer document the first pages are shown; the document itself stays whole. */
+const MOST_PAGES = 50;
+/** Large enough for small print to be read. */
+const LONGEST_EDGE = 2400;
+
+/** A picture of each page of a document, without rows yet. */
+export async function preparePages(services: Services, document: Pick<FileRow, 'key' | 'original'>) {
+  const prepared: PreparedFile[] = [];
+  await withPdf(services.files.path(document.key, document.original), async ({ pages, draw }) => {
+    for (let page = 1; page <= Math.min(pages, MOST_PAGES); page++) {
+      const picture = await (await draw(page, LONGEST_EDGE)).jpeg({ quality: 90 }).toBuffer();
+      prepared.push(await prepareFile(services, picture));
+    }
+  });
+  return prepared;
+}
+
+export function addPages(services: Services, document: FileRow, pages: readonly PreparedFile[]) {
+  for (const [index, page] of pages.entries())
+    addFile(services, page, { ownerId: document.owner_id, parentId: document.id, page: index + 1 });
+}

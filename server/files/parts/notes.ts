@@ -1,0 +1,38 @@
+import type { Context } from '../../context.ts';
+import { refuse } from '../../errors.ts';
+
+/** A note pinned in a room; `file` is the id of its picture. */
+export type SceneNote = { file?: string } & Record<string, unknown>;
+
+/** A list of records from outside, with only these keys and only plain values in them. */
+function records(given: unknown, keys: string[]): Record<string, unknown>[] {
+  if (!Array.isArray(given)) throw refuse(400, 'badRequest');
+  return given
+    .filter((one) => typeof one === 'object' && one !== null)
+    .map((one) =>
+      Object.fromEntries(keys.filter((key) => typeof one[key] !== 'object').map((key) => [key, one[key]])),
+    );
+}
+
+const NOTE_KEYS = [
+  'pointerAnchorId',
+  'noteAnchorId',
+  'caption',
+  'description',
+  'pointerAnchorColor',
+  'order',
+  'file',
+];
+
+/** Refuses pictures of other people. One that is gone stays named, since that is how a deleted note is known. */
+export function sceneNotes({ access }: Context, given: unknown): SceneNote[] {
+  const notes = records(given, NOTE_KEYS);
+  access.existing(
+    'file',
+    notes.flatMap(({ file }) => (file ? String(file) : [])),
+  );
+  return notes;
+}
+
+export const pageAnnotations = (given: unknown) =>
+  records(given, ['page', 'caption', 'description', 'bookmarked']);

@@ -1,0 +1,23 @@
+import type { FileRow } from '../../db/rows.ts';
+import type { FileStore } from '../store.ts';
+import { makeSizes, openPicture, unreadable } from './pictures.ts';
+
+/**
+ * A picture a quarter turn further to the right, in a new folder, since phones remember pictures by their address.
+ * It is always made from the untouched upload, so turning it again and again costs no quality.
+ */
+export async function turn(files: FileStore, file: FileRow) {
+  const source = file.source ?? file.original;
+  const turns = (file.turns + 1) % 4;
+  const format = file.mime === 'image/jpeg' ? 'jpeg' : 'png';
+  const turned = await openPicture(files.path(file.key, source))
+    .rotate(turns * 90)
+    .toFormat(format, format === 'jpeg' ? { quality: 92 } : {})
+    .toBuffer()
+    .catch((error) => Promise.reject(unreadable(error)));
+  const key = await files.copy(file.key, [source]);
+  const original = format === 'jpeg' ? 'turned.jpg' : 'turned.png';
+  await files.keep(key, original, turned);
+  const pictured = await makeSizes(files, key, openPicture(turned));
+  return { key, original, source, turns, mime: `image/${format}`, size: turned.length, ...pictured };
+}

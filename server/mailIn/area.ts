@@ -1,0 +1,79 @@
+/**
+ * Receives mail to the homes' own addresses, when MAIL_IN_PORT is set. Whoever knows an address may write to it, as
+ * shops do with their receipts. Mail to any other address is refused, and nothing is ever sent on.
+ */
+import { simpleParser } from 'mailparser';
+import { SMTPServer, type SMTPServerDataStream, type SMTPServerSession } from 'smtp-server';
+import type { Services } from '../context.ts';
+import type { HomeRow } from '../db/rows.ts';
+import { log } from '../log.ts';
+import type { Area } from '../operations.ts';
+import { putIntoInboxes } from './inbox.ts';
+
+const LARGEST_MAIL = 40 * 1024 * 1024;
+const MOST_RECIPIENTS = 10;
+/** A mail is held in memory while it is read. */
+const MOST_SENDERS = 8;
+const MOST_HTML = 2 * 1024 * 1024;
+
+/** From 500 on the sender gives up and tells the writer; below, it tries again later. */
+const answer = (responseCode: number, text: string) => Object.assign(new Error(text), { responseCode });
+
+const homesAt = ({ db }: Services, addresses: readonly { address: string }[]) =>
+  db.all<HomeRow>(
+    'SELECT * FROM homes WHERE email IN (SELECT value FROM json_each(?))',
+    addresses.map(({ address }) => address.toLowerCase()),
+  );
+
+async function parse(source: Buffer) {
+  const options = { skipImageLinks: true, skipTextToHtml: true, maxHtmlLengthToParse: MOST_HTML };
+  const mail = await simpleParser(source, options);
+  // The parser makes plain text of a formatted mail only when that has nothing attached.
+  if (!mail.text?.trim() && mail.html)
+    mail.text = (
+      await simpleParser(`Content-Type: text/html; charset=utf-8\r\n\r\n${mail.html}`, options)
+    ).text;
+  return mail;
+}
+
+/** Answers why the mail was not taken, if it was not. */
+async function take(services: Services, stream: SMTPServerDataStream, { envelope }: SMTPServerSession) {
+  const chunks: Buffer[] = [];
+  for await (const chunk of stream) if (!stream.sizeExceeded) chunks.push(chunk);
+  if (stream.sizeExceeded) return answer(552, 'The mail is too large.');
+  const mail = await parse(Buffer.concat(chunks)).catch(() => null);
+  if (!mail) return answer(554, 'The mail cannot be read.');
+  await putIntoInboxes(services, mail, homesAt(services, envelope.rcptTo));
+  return null;
+}
+
+export const mailIn: Area = {
+  operations: {},
+  start(services) {
+    const { mailInPort, mailInDomain, host } = services.settings;
+    if (!mailInPort) return;
+    const server = new SMTPServer({
+      name: mailInDomain,
+      // Without a certificate of the household's, the library would encrypt with a key that everybody has.
+      disabledCommands: ['AUTH', 'STARTTLS'],
+      disableReverseLookup: true,
+      size: LARGEST_MAIL,
+      maxClients: MOST_SENDERS,
+      closeTimeout: 5_000,
+      onRcptTo(recipient, { envelope }, done) {
+        if (envelope.rcptTo.length >= MOST_RECIPIENTS) done(answer(452, 'Too many recipients.'));
+        else
+          done(homesAt(services, [recipient]).length > 0 ? null : answer(550, 'No home has this address.'));
+      },
+      onData(stream, session, done) {
+        take(services, stream, session).then(done, (error) => {
+          log.error('A mail could not be kept; its sender is asked to try again.', error);
+          done(answer(451, 'The mail could not be kept. Try again later.'));
+        });
+      },
+    });
+    server.on('error', (error) => log.warn('Receiving mail failed.', { reason: error.message }));
+    server.listen(mailInPort, host);
+    return () => new Promise<void>((resolve) => server.close(resolve));
+  },
+};

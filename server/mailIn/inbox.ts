@@ -1,0 +1,86 @@
+import type { Attachment, ParsedMail } from 'mailparser';
+import type { Services } from '../context.ts';
+import type { HomeRow } from '../db/rows.ts';
+import { Refusal } from '../errors.ts';
+import { addFile, commitFiles, type PreparedFile, prepareFile } from '../files/storeFile.ts';
+import { announceAdded } from '../pions/announce.ts';
+import { addPion } from '../pions/pions.ts';
+import { completeLater } from '../pions/receipts.ts';
+
+const MOST_ATTACHMENTS = 30;
+/** A picture inside the text that is smaller than this is somebody's logo. */
+const LARGEST_LOGO = 20_000;
+const RECEIPT = /receipt|invoice|kvitto|faktura/i;
+
+const NOT_KEPT: Record<string, string> = {
+  en: 'These attachments could not be kept:',
+  sv: 'De här bilagorna kunde inte sparas:',
+};
+
+interface Item {
+  home: HomeRow;
+  type: string;
+  payload: object;
+  files: PreparedFile[];
+}
+
+const isLogo = ({ related, contentType, size }: Attachment) =>
+  related && contentType.startsWith('image/') && size < LARGEST_LOGO;
+
+/** Each document by itself, the pictures together, and the text as a note that also says what was left out. */
+async function itemsOf(services: Services, mail: ParsedMail, home: HomeRow): Promise<Item[]> {
+  const files: PreparedFile[] = [];
+  const leftOut: string[] = [];
+  const attachments = mail.attachments.filter((attachment) => !isLogo(attachment));
+  for (const [place, { content, filename, contentType }] of attachments.entries()) {
+    const file =
+      place < MOST_ATTACHMENTS &&
+      (await prepareFile(services, content, { name: filename, only: ['image', 'pdf'] }).catch((error) => {
+        if (!(error instanceof Refusal)) throw error;
+      }));
+    if (file) files.push(file);
+    else leftOut.push(filename ?? contentType);
+  }
+
+  const title = mail.subject?.trim() || undefined;
+  const item = (type: string, payload: object, held: PreparedFile[]): Item => {
+    // A document with a password has no pages to show as a receipt.
+    const isReceipt = held.some((file) => file.pages !== null && RECEIPT.test(`${title} ${file.name}`));
+    return {
+      home,
+      type: isReceipt ? 'receipt' : type,
+      payload: { title, source: 'email', ...payload },
+      files: held,
+    };
+  };
+  const pictures = files.filter(({ kind }) => kind === 'image');
+  const content = [
+    mail.text?.trim(),
+    leftOut.length > 0 && `${NOT_KEPT[home.language] ?? NOT_KEPT.en} ${leftOut.join(', ')}`,
+  ]
+    .filter(Boolean)
+    .join('\n\n');
+  return [
+    ...(content || (title && files.length === 0) ? [item('note', { content }, [])] : []),
+    ...(pictures.length > 0 ? [item('photo', {}, pictures)] : []),
+    ...files
+      .filter(({ kind }) => kind === 'pdf')
+      .map((file) => item('pdf', { documentName: file.name }, [file])),
+  ];
+}
+
+/** Puts a mail into the inboxes of these homes: all of it, or nothing, so that the sender can try again. */
+export async function putIntoInboxes(services: Services, mail: ParsedMail, homes: readonly HomeRow[]) {
+  const items: Item[] = [];
+  for (const home of homes) items.push(...(await itemsOf(services, mail, home)));
+  const prepared = items.flatMap((item) => item.files);
+  commitFiles(services, prepared, () => {
+    for (const { home, type, payload, files } of items) {
+      // Anybody can write any sender on a mail, so it is never taken for a member's own.
+      const pion = addPion(services, { homeId: home.id, type, payload, autoCreated: true });
+      for (const [position, file] of files.entries()) addFile(services, file, { pionId: pion.id, position });
+      completeLater(services, pion);
+      announceAdded(services, pion, null);
+    }
+  });
+}

@@ -1,0 +1,63 @@
+import assert from 'node:assert/strict';
+import { once } from 'node:events';
+import { type AddressInfo, createServer } from 'node:net';
+import { test } from 'node:test';
+import { createTransport, type SendMailOptions } from 'nodemailer';
+import { document } from '../test/documents.ts';
+import { pdf, photo } from '../test/samples.ts';
+import { testServer } from '../test/server.ts';
+
+const probe = createServer().listen(0, '127.0.0.1');
+await once(probe, 'listening');
+const { port } = probe.address() as AddressInfo;
+await once(probe.close(), 'close');
+
+const server = await testServer({ mailInPort: port });
+const anna = server.person('Anna');
+const send = (mail: SendMailOptions) =>
+  createTransport({ host: '127.0.0.1', port }).sendMail({ from: anna.email, ...mail });
+
+/** Mails to a new home, and answers its inbox, oldest first. */
+async function inboxAfter(mail: SendMailOptions) {
+  const homeId = server.home(anna);
+  await send({ ...mail, to: `${homeId}@home.localhost`.toUpperCase() });
+  await server.settled();
+  return (await anna.call(document('Pions'), { homeId, cardless: true, orderDirection: 'ASC' })).pions.items;
+}
+
+test('text, pictures and documents land in the inbox, and what cannot be kept is named', async () => {
+  const hears = await anna.listen();
+  const items = await inboxAfter({
+    subject: 'Nytt tak',
+    html: '<p>Här är ritningen.</p><img src="cid:logo">',
+    attachments: [
+      { filename: 'logo.jpg', content: await photo(), cid: 'logo' },
+      { filename: 'north.jpg', content: await photo() },
+      { filename: 'south.jpg', content: await photo() },
+      { filename: 'plan.pdf', content: Buffer.from(await pdf('Plan')) },
+      { filename: 'virus.pdf', content: 'MZ' },
+    ],
+  });
+  const [note, photos, plan] = items;
+  assert.deepEqual(
+    items.map(({ type, title, source }: Record<string, string>) => `${type} ${title} ${source}`),
+    ['note Nytt tak email', 'photo Nytt tak email', 'pdf Nytt tak email'],
+  );
+  assert.match(note.content, /^Här är ritningen\..*could not be kept: virus\.pdf$/s);
+  assert.deepEqual([photos.photos.length, plan.documentName, plan.file.pages], [2, 'plan.pdf', 1]);
+  assert.notEqual(note.createdBy.id, anna.id, 'a sender proves nothing');
+  assert.deepEqual(await hears.next('prefetchPion'), { pionId: note.id });
+});
+
+test('what calls itself a receipt becomes one', async () => {
+  const attachments = [{ filename: 'order.pdf', content: Buffer.from(await pdf('Paid')) }];
+  const [receipt, ...others] = await inboxAfter({ subject: 'Ditt kvitto', attachments });
+  assert.deepEqual([receipt.type, receipt.pages.length, others], ['receipt', 1, []]);
+});
+
+test('mail for anybody else, and mail that is too large, is refused', async () => {
+  await assert.rejects(send({ to: 'somebody@example.com', text: 'Pass it on' }), { responseCode: 550 });
+  await assert.rejects(inboxAfter({ attachments: [{ content: Buffer.alloc(31 * 1024 * 1024) }] }), {
+    responseCode: 552,
+  });
+});

@@ -1,0 +1,90 @@
+import type { Context } from '../../context.ts';
+import { refuse } from '../../errors.ts';
+import { refreshCovers } from '../../files/covers.ts';
+import { commitFiles } from '../../files/storeFile.ts';
+import type { Operations } from '../../operations.ts';
+import { ids } from '../../related.ts';
+import { announceAdded, refreshPion, refreshPions } from '../announce.ts';
+import { filesIn } from '../contents.ts';
+import { pionById, pionsById, removePions } from '../pions.ts';
+import { addPionCopy, type PionCopy, preparePionCopy } from './copying.ts';
+import { requireInformation } from './kinds.ts';
+import { inCard, moveAll } from './places.ts';
+
+type Chosen = { card?: string | null; ids?: string[] | null };
+
+/** What is gone already is no fault: a phone that missed the answer asks again, and must be able to let go. */
+function deleteAll(context: Context, wanted: readonly string[]) {
+  refreshCovers(context, ids(filesIn(context.db, wanted)));
+  const removed = removePions(context, wanted);
+  refreshPions(context, removed);
+  return removed;
+}
+
+function chosenPions({ db }: Context, { ids: wanted }: Chosen) {
+  const pions = pionsById(db, wanted ?? []);
+  for (const { type } of pions) requireInformation(type);
+  return pions;
+}
+
+export const arranging: Operations = {
+  'Mutation.deletePion': {
+    access: { pion: 'id?' },
+    resolve: ({ id }: { id?: string | null }, context) => deleteAll(context, id ? [id] : [])[0],
+  },
+
+  'Mutation.deletePions': {
+    access: { pion: 'ids?' },
+    resolve: (chosen: Chosen, context) => deleteAll(context, chosen.ids ?? []),
+  },
+
+  'Mutation.movePionsToCard': {
+    access: { card: 'card', pion: 'ids?' },
+    resolve(chosen: Chosen, context) {
+      const pions = chosenPions(context, chosen);
+      moveAll(context, pions, inCard(context.db, chosen.card));
+      const moved = pionsById(context.db, ids(pions));
+      refreshPions(context, moved);
+      return moved;
+    },
+  },
+
+  'Mutation.copyPionsToCard': {
+    access: { card: 'card', pion: 'ids?' },
+    async perform(chosen: Chosen, context) {
+      const { db, userId } = context;
+      const copies: PionCopy[] = [];
+      for (const pion of chosenPions(context, chosen)) copies.push(await preparePionCopy(context, pion));
+      const files = copies.flatMap((copy) => copy.files);
+      return commitFiles(context, files, () => {
+        const place = inCard(db, chosen.card);
+        const added = copies.map((copy) => addPionCopy(context, copy, { ...place, ownerId: userId }));
+        db.run('UPDATE cards SET received_at = ? WHERE id = ?', context.now().toISOString(), place.cardId);
+        for (const pion of added) announceAdded(context, pion, userId);
+        return pionsById(db, ids(added));
+      });
+    },
+  },
+
+  /** The pion and whatever lies at `order` change places. */
+  'Mutation.reorderUserPion': {
+    access: { pion: 'pion' },
+    resolve({ pion: id, order }: { pion?: string | null; order?: number | null }, context) {
+      const { db } = context;
+      const pion = pionById(db, id);
+      if (typeof order !== 'number') throw refuse(400, 'missing', undefined, { what: 'order' });
+      if (!pion.card_id || pion.type === 'action' || pion.type === 'tip') throw refuse(400, 'notForPeople');
+      const neighbour =
+        db.get<{ id: string; position: number }>(
+          `SELECT id, position FROM pions WHERE card_id = ? AND type NOT IN ('action', 'tip') AND position <= ?
+         ORDER BY position DESC LIMIT 1`,
+          pion.card_id,
+          Math.max(order, 0),
+        ) ?? pion;
+      db.update('pions', neighbour.id, { position: pion.position });
+      db.update('pions', pion.id, { position: neighbour.position });
+      refreshPion(context, pion);
+      return { pion: pion.id, order: neighbour.position };
+    },
+  },
+};

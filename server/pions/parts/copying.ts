@@ -1,0 +1,44 @@
+import type { Services } from '../../context.ts';
+import type { FileRow, PionRow } from '../../db/rows.ts';
+import { addCopy, type Copy, pointAtCopies, prepareCopy } from '../../files/copies.ts';
+import { ids } from '../../related.ts';
+import { filesIn } from '../contents.ts';
+import { addPion, type NewPion, pionById } from '../pions.ts';
+import { completeLater } from '../receipts.ts';
+import { visitLater } from './links.ts';
+
+/** A pion whose files have been copied on the disk. */
+export interface PionCopy {
+  of: PionRow;
+  files: Copy[];
+}
+
+export async function preparePionCopy(services: Services, of: PionRow): Promise<PionCopy> {
+  const own = filesIn(services.db, [of.id]);
+  const pages = services.db.all<FileRow>(
+    'SELECT * FROM files WHERE parent_id IN (SELECT value FROM json_each(?))',
+    ids(own),
+  );
+  const files: Copy[] = [];
+  for (const file of [...own, ...pages]) files.push(await prepareCopy(services, file));
+  return { of, files };
+}
+
+/** Writes the rows. The pictures in a note and the notes in a scene then name the copies. */
+export function addPionCopy(
+  services: Services,
+  { of, files }: PionCopy,
+  as: Omit<NewPion, 'type' | 'payload'>,
+): PionRow {
+  const payload = JSON.parse(pointAtCopies(of.payload, files));
+  const pion = addPion(services, { ...as, type: of.type, payload });
+  for (const copy of files) {
+    const { parent_id, page, notes } = copy.of;
+    const place = parent_id ? { parent_id: pointAtCopies(parent_id, files), page } : { pion_id: pion.id };
+    addCopy(services, copy, { ...place, home_id: pion.home_id, notes: notes && pointAtCopies(notes, files) });
+  }
+  // What the server had not finished for the one, it does for the other as well.
+  completeLater(services, pion);
+  if (!payload.urlTitle) visitLater(services, pion);
+  return pionById(services.db, pion.id);
+}

@@ -1,0 +1,36 @@
+import type { Context } from '../../context.ts';
+import type { Database } from '../../db/database.ts';
+import type { PionRow } from '../../db/rows.ts';
+import { refuse } from '../../errors.ts';
+import { refreshCovers } from '../../files/covers.ts';
+import { ids } from '../../related.ts';
+import { refreshPions } from '../announce.ts';
+import { filesIn } from '../contents.ts';
+import { movePion, type Place } from '../pions.ts';
+
+export function inCard(db: Database, cardId: string | null | undefined): Place {
+  if (!cardId) throw refuse(400, 'missing', undefined, { what: 'card' });
+  const homeId = db.value('SELECT home_id FROM cards WHERE id = ?', cardId);
+  if (!homeId) throw refuse(404, 'gone');
+  return { homeId, cardId };
+}
+
+/** The folder, else the inbox of the home, else that of the person's only home. */
+export function placeFor(
+  { db, access }: Context,
+  { card, home }: { card?: string | null; home?: string | null },
+): Place {
+  if (card) return inCard(db, card);
+  const [homeId, another] = home ? [home] : access.homes();
+  if (!homeId || another) throw refuse(400, 'missing', undefined, { what: 'home' });
+  return { homeId };
+}
+
+/** Moves pions and tells of the places that they have left. */
+export function moveAll(context: Context, pions: readonly PionRow[], to: Place) {
+  const moving = pions.filter((pion) => pion.card_id !== (to.cardId ?? null));
+  const leavingHome = moving.filter((pion) => pion.home_id !== to.homeId);
+  refreshCovers(context, ids(filesIn(context.db, ids(leavingHome))));
+  for (const pion of moving) movePion(context, pion, to);
+  refreshPions(context, moving);
+}

@@ -1,0 +1,84 @@
+import { Parser } from 'htmlparser2';
+import { fetchSafely } from '../../fetchSafely.ts';
+import type { Settings } from '../../settings.ts';
+
+const PATIENCE = 8_000;
+/** What a page says about itself stands near its top. */
+const MOST_BYTES = 2 * 1024 * 1024;
+const LONGEST_TITLE = 300;
+const LONGEST_ADDRESS = 2000;
+
+export interface WebPage {
+  title?: string;
+  image?: string;
+  icon?: string;
+  /** As it came, for those who know where else to look. */
+  text: string;
+}
+
+function decode(bytes: Buffer, contentType: string) {
+  const charset = /charset=["']?([\w-]+)/i.exec(`${contentType} ${bytes.toString('latin1', 0, 2048)}`)?.[1];
+  try {
+    return new TextDecoder(charset).decode(bytes);
+  } catch {
+    return bytes.toString(); // a character set that nobody knows
+  }
+}
+
+/** The app loads these as pictures, so nothing but the web will do. */
+function webAddress(address: string | undefined, base: URL) {
+  const url = address && address.length <= LONGEST_ADDRESS ? URL.parse(address, base.href) : null;
+  return url && /^https?:$/.test(url.protocol) ? url.href : undefined;
+}
+
+/** The first of each: `og:title`, `icon`, `title` ... */
+function statementsIn(html: string) {
+  const said = new Map<string, string>();
+  const note = (name: string, value: string | undefined) => {
+    if (value?.trim() && !said.has(name)) said.set(name, value.trim());
+  };
+  let title: string | null = null;
+  const parser = new Parser({
+    onopentag(tag, { property, name, content, rel, href }) {
+      if (tag === 'title') title = '';
+      if (tag === 'meta') note((property ?? name ?? '').toLowerCase(), content);
+      if (tag === 'link') for (const kind of rel?.toLowerCase().split(/\s+/) ?? []) note(kind, href);
+      if (tag === 'body') parser.pause();
+    },
+    ontext(text) {
+      if (title !== null) title += text;
+    },
+    onclosetag() {
+      note('title', title ?? undefined);
+      title = null;
+    },
+  });
+  parser.write(html);
+  return said;
+}
+
+/** Null when the address gives no text: it is away, private, or a film. */
+export async function readWebPage(settings: Settings, address: string): Promise<WebPage | null> {
+  const chunks: Buffer[] = [];
+  try {
+    const { url, body } = await fetchSafely(settings, address, PATIENCE);
+    const type = body.headers['content-type'] ?? '';
+    let size = 0;
+    for await (const chunk of body) {
+      if (!/html|json/i.test(type)) return null;
+      chunks.push(chunk);
+      size += chunk.length;
+      if (size >= MOST_BYTES) break;
+    }
+    const text = decode(Buffer.concat(chunks), type);
+    const said = statementsIn(text);
+    return {
+      title: (said.get('og:title') ?? said.get('title'))?.replace(/\s+/g, ' ').slice(0, LONGEST_TITLE),
+      image: webAddress(said.get('og:image') ?? said.get('twitter:image'), url),
+      icon: webAddress(said.get('apple-touch-icon') ?? said.get('icon') ?? '/favicon.ico', url),
+      text,
+    };
+  } catch {
+    return null;
+  }
+}

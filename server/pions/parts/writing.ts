@@ -1,0 +1,134 @@
+import { isDeepStrictEqual } from 'node:util';
+import type { Context } from '../../context.ts';
+import type { PionRow } from '../../db/rows.ts';
+import { refuse } from '../../errors.ts';
+import { commitFiles } from '../../files/storeFile.ts';
+import type { Operations } from '../../operations.ts';
+import { ids, json } from '../../related.ts';
+import { announceAdded, announceChanged, hasContent } from '../announce.ts';
+import { filesIn } from '../contents.ts';
+import { addPion, pionById } from '../pions.ts';
+import { CANCEL, completeLater, dropPages } from '../receipts.ts';
+import { requireInformation } from './kinds.ts';
+import { forgetOldPage, visitLater } from './links.ts';
+import { gatherFiles, putFiles } from './namedFiles.ts';
+import { inCard, moveAll, placeFor } from './places.ts';
+
+type Payload = Record<string, unknown>;
+
+interface Arguments {
+  id?: string | null;
+  home?: string | null;
+  card?: string | null;
+  type?: string | null;
+  payload?: unknown;
+}
+
+/** The status of a conversion is the server's to say, and files are kept in their own table. */
+const NOT_STORED = ['status', 'files', 'file'];
+
+function payloadOf({ payload }: Arguments): Payload {
+  if (payload === undefined || payload === null) return {};
+  if (typeof payload !== 'object' || Array.isArray(payload)) throw refuse(400, 'badRequest');
+  return payload as Payload;
+}
+
+/** Key by key; null clears. */
+function merged(stored: Payload, given: Payload): Payload {
+  const changes = Object.entries(given).filter(([key]) => !NOT_STORED.includes(key));
+  const all = new Map([...Object.entries(stored), ...changes]);
+  return Object.fromEntries([...all].filter(([, value]) => value !== null));
+}
+
+/** Photos and documents can become receipts, and a cancelled conversion brings the document back. */
+function typeAfter(
+  { db }: Context,
+  pion: PionRow,
+  wanted: string | null | undefined,
+  payload: Payload,
+): string {
+  if (!wanted || wanted === pion.type) return pion.type;
+  if (wanted === 'receipt' && (pion.type === 'pdf' || pion.type === 'photo')) return wanted;
+  if (pion.type === 'receipt' && (wanted === 'pdf' || wanted === 'photo')) {
+    // Screens name the type in every change, and this one has not heard of the conversion yet.
+    if (payload.status !== CANCEL) return pion.type;
+    const [first, second] = filesIn(db, [pion.id]);
+    if (first?.kind === 'pdf' && !second) return 'pdf';
+  }
+  throw refuse(400, 'cannotConvert');
+}
+
+/** All that others would see of a change. */
+const lookOf = ({ db }: Context, pion: PionRow) => [
+  pion.type,
+  pion.card_id,
+  json(pion),
+  ids(filesIn(db, [pion.id])),
+];
+
+export const writing: Operations = {
+  'Mutation.createPion': {
+    access: { home: 'home', card: 'card', file: 'payload.files?' },
+    async perform(args: Arguments, context) {
+      const { type } = args;
+      if (!type) throw refuse(400, 'missing', undefined, { what: 'type' });
+      requireInformation(type);
+      const payload = payloadOf(args);
+      const { homeId } = placeFor(context, args);
+      const named = await gatherFiles(context, { type, homeId, pion: null }, payload);
+      return commitFiles(context, named?.copies ?? [], () => {
+        const ownerId = context.userId;
+        const added = addPion(context, {
+          ...placeFor(context, args),
+          type,
+          payload: merged({}, payload),
+          ownerId,
+        });
+        if (named) putFiles(context, added.id, named);
+        completeLater(context, added);
+        visitLater(context, added);
+        announceAdded(context, added, ownerId);
+        return pionById(context.db, added.id);
+      });
+    },
+  },
+
+  'Mutation.updatePion': {
+    access: { pion: 'id', card: 'card', file: 'payload.files?' },
+    async perform(args: Arguments, context) {
+      const { db, now, userId } = context;
+      const payload = payloadOf(args);
+      const found = pionById(db, args.id);
+      requireInformation(found.type);
+      const target = {
+        type: typeAfter(context, found, args.type, payload),
+        homeId: found.home_id,
+        pion: found,
+      };
+      const named = await gatherFiles(context, target, payload);
+      return commitFiles(context, named?.copies ?? [], () => {
+        const before = pionById(db, found.id);
+        const { id } = before;
+        const [look, wasEmpty] = [lookOf(context, before), !hasContent(context, before)];
+        const type = typeAfter(context, before, args.type, payload);
+        db.update('pions', id, {
+          type,
+          payload: forgetOldPage(json(before), merged(json(before), payload)),
+          confirmed: true,
+          updated_at: now().toISOString(),
+        });
+        if (named) putFiles(context, id, named);
+        if (args.card !== undefined)
+          moveAll(context, [before], args.card ? inCard(db, args.card) : { homeId: before.home_id });
+        if (before.type === 'receipt' && type === 'pdf') dropPages(context, id);
+        else if (named || type !== before.type) completeLater(context, { id, type });
+
+        const after = pionById(db, id);
+        if (json(after).url !== json(before).url) visitLater(context, after);
+        if (!isDeepStrictEqual(look, lookOf(context, after)))
+          (wasEmpty ? announceAdded : announceChanged)(context, after, userId);
+        return after;
+      });
+    },
+  },
+};

@@ -1,0 +1,262 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { document } from '../test/documents.ts';
+import { doneBy, download, pdf, photo } from '../test/samples.ts';
+import { type Person, testServer } from '../test/server.ts';
+
+const DAY = 24 * 3600_000;
+const server = await testServer();
+const [anna, bo] = [server.person('Anna'), server.person('Bo')];
+const home = server.home(anna, bo);
+const { create, update, fetch: fetchPion, attach, store } = doneBy(anna);
+
+const folder = (title = 'Folder', homeId = home) => server.card(homeId, title);
+const note = (cardId: string | null, title: string) =>
+  create({ cardId, home, type: 'note', payload: { title } });
+
+interface Listed {
+  id: string;
+  type: string;
+  title: string;
+  order: number;
+  read: boolean;
+  autoCreated: boolean;
+}
+const CONTENT = 'query($id: ID) { card(id: $id) { pions { id type title order read autoCreated } } }';
+const contentOf = async (id: string, person: Person = anna): Promise<Listed[]> =>
+  (await person.call(CONTENT, { id })).card.pions;
+const orderIn = async (id: string) =>
+  (await contentOf(id)).map(({ order, title }) => `${order}${title}`).join(' ');
+
+test('a payload is merged key by key, and the other member hears of every change', async () => {
+  const cardId = folder();
+  const hears = await bo.listen();
+  const payload = { brand: 'Asko', model: 'W1', serial: '7', status: 'convert' };
+  const made = await create({ cardId, type: 'brand', autoCreated: true, payload });
+  assert.deepEqual(
+    [made.read, made.confirmed, made.autoCreated, made.createdBy.id],
+    [true, true, false, anna.id],
+  );
+  assert.deepEqual(await hears.next('prefetchCard'), { cardId, createdPionId: made.id });
+
+  const changed = await update(made.id, { type: 'brand', payload: { model: 'W2', serial: null } });
+  assert.deepEqual([changed.payload, changed.card], [{ brand: 'Asko', model: 'W2' }, cardId]);
+  assert.deepEqual(await hears.next('prefetchCard'), { cardId, updatedPionId: made.id });
+
+  assert.equal((await update(made.id, { cardId: null })).card, null);
+  assert.deepEqual(await hears.next('prefetchCard'), { cardId });
+  assert.deepEqual(await hears.next('prefetchPion'), { pionId: made.id });
+
+  const event = await create({ cardId, type: 'timeline', payload: { eventTitle: 'Moved in' } });
+  assert.equal(event.cardTitle, 'Folder');
+  assert.deepEqual(await hears.next('prefetchTimeline'), { homeId: home, cardId, createdPionId: event.id });
+});
+
+test('what cannot be meant is refused with the right status', async () => {
+  const cardId = folder();
+  const { id } = await note(cardId, 'a');
+  const gone = (await note(cardId, 'b')).id;
+  await anna.call(document('DeletePion'), { id: gone });
+  const cy = server.person('Cy');
+  server.home(cy);
+  assert.ok((await doneBy(cy).create({ type: 'note' })).home, 'the only home needs no naming');
+  server.home(cy);
+  const hers = await doneBy(cy).store(await photo());
+  const cases: [Person, string, Record<string, unknown>, number][] = [
+    [cy, 'CreatePion', { type: 'note' }, 400],
+    [anna, 'CreatePion', { cardId }, 400],
+    [anna, 'CreatePion', { cardId, type: 'tip' }, 400],
+    [anna, 'CreatePion', { cardId, type: 'note', payload: 'text' }, 400],
+    [anna, 'CreatePion', { cardId, type: 'pdf', payload: { file: (await store(await photo())).id } }, 400],
+    [anna, 'CreatePion', { cardId, type: 'brand', payload: { file: 'http://192.168.0.1/secret.jpg' } }, 400],
+    [anna, 'CreatePion', { cardId, type: 'brand', payload: { file: hers.id } }, 403],
+    [
+      anna,
+      'CreatePion',
+      { cardId, type: 'brand', payload: { file: hers.payload.thumbnails[0].s3_url } },
+      403,
+    ],
+    [anna, 'UpdatePion', { id, type: 'receipt' }, 400],
+    [anna, 'UpdatePion', { id: gone, payload: {} }, 404],
+    [anna, 'FetchPion', { id: gone }, 404],
+    [anna, 'DeletePion', { id: gone }, 200],
+    [anna, 'DeleteCardTask', { pendingPionId: id }, 404],
+  ];
+  for (const [place, [person, label, variables, status]] of cases.entries())
+    assert.deepEqual([place, (await person.send(document(label), variables)).status], [place, status]);
+  assert.equal(await orderIn(cardId), '0a');
+});
+
+test('the order has no gaps after adding, swapping, deleting and moving', async () => {
+  const [here, there] = [folder(), folder()];
+  const made = [];
+  for (const title of 'abcde') made.push((await note(here, title)).id);
+  const [a, b, c, d, e] = made;
+  await note(there, 'x');
+
+  const reorder = async (pion: string, order: number) =>
+    (await anna.call(document('ReorderUserPion'), { pion, order })).reorderUserPion;
+  assert.deepEqual(await reorder(a, 2), { pion: a, order: 2 });
+  assert.equal((await reorder(d, 99)).order, 4);
+  assert.equal(await orderIn(here), '0c 1b 2a 3e 4d');
+
+  assert.deepEqual((await bo.call(document('DeletePions'), { ids: [b, 'gone'] })).deletePions, [{ id: b }]);
+  const { movePionsToCard } = await anna.call(document('MovePion'), { cardId: there, pionIds: [e, c] });
+  assert.deepEqual(
+    movePionsToCard.map((pion: { card: string }) => pion.card),
+    [there, there],
+  );
+  assert.deepEqual([await orderIn(here), await orderIn(there)], ['0a 1d', '0x 1e 2c']);
+});
+
+test('a pion that moves to another home takes its photos out of reach of the old one', async () => {
+  const [cardId, hers] = [folder(), folder('Cottage', server.home(anna))];
+  const { id, photos } = await attach((await create({ cardId, type: 'photo' })).id, await photo());
+  await anna.call(document('CardSetCoverPhoto'), { id: cardId, image: photos[0].id });
+  await anna.call(document('MovePion'), { cardId: hers, pionIds: [id] });
+  assert.equal((await bo.refused(document('rotateImage'), { id: photos[0].id })).status, 403);
+  assert.equal(
+    (await bo.call('query($id: ID) { card(id: $id) { image { id } } }', { id: cardId })).card.image,
+    null,
+  );
+});
+
+test('a copy has pictures of its own, and outlives what it was made from', async () => {
+  const content = await photo();
+  const picture = await store(content);
+  const richContent = [
+    { blocks: [{ component: 'image', imageId: picture.id, url: 'http://old-address/x.jpg' }] },
+  ];
+  const { id } = await create({ home, type: 'note', payload: { richContent, files: [picture.id] } });
+  const { copyPionsToCard } = await bo.call(document('copyPionsToCard'), { cardId: folder(), pionIds: [id] });
+  await anna.call(document('DeletePion'), { id });
+  await server.services.files.sweep();
+
+  const copy = await fetchPion(copyPionsToCard[0].id);
+  const [block] = copy.richContent[0].blocks;
+  assert.deepEqual([copy.files, copy.createdBy.id], [[{ id: block.imageId }], bo.id]);
+  assert.deepEqual(await download(block.url), content);
+});
+
+test('a list of files from a phone that is behind loses nobody’s photo', async () => {
+  const { id } = await create({ cardId: folder(), type: 'photo' });
+  const [mine] = (await attach(id, await photo())).payload.files;
+  const [, his] = (await doneBy(bo).attach(id, await photo(), 1)).payload.files;
+  const filesAfter = async (payload: object) => (await update(id, { payload })).payload.files;
+  assert.deepEqual(await filesAfter({ title: 'Hall', files: [mine] }), [mine, his]);
+  const more = (await store(await photo())).id;
+  assert.deepEqual(await filesAfter({ files: [mine, more] }), [mine, more, his]);
+
+  // The app makes a receipt of one photo among several, then takes it out and deletes it.
+  const receipt = await create({ home, type: 'receipt', payload: { files: [more] } });
+  assert.deepEqual(await filesAfter({ files: [his, mine] }), [his, mine]);
+  await anna.call(document('DeleteFile'), { id: more });
+  assert.equal((await fetch((await fetchPion(receipt.id)).pages[0].url)).status, 200);
+});
+
+test('each member has seen marks of their own', async () => {
+  const cardId = folder();
+  const [a, b] = [await note(cardId, 'a'), await note(cardId, 'b'), await note(cardId, 'c')];
+  const unread = async () =>
+    (await contentOf(cardId, bo)).flatMap(({ read, title }) => (read ? [] : title)).join('');
+  await anna.call(document('setAllCardPionsViewed'), { cardId });
+  assert.equal(await unread(), 'abc');
+  await bo.call(document('PionView'), { id: a.id });
+  await bo.call(document('PionsView'), { ids: [b.id, 'gone'], homeId: home });
+  assert.equal(await unread(), 'c');
+  assert.equal((await bo.call(document('setAllCardPionsViewed'), { cardId })).setAllCardPionsViewed, true);
+  assert.equal(await unread(), '');
+});
+
+test('the inbox is listed newest first, in the same number of queries however full it is', async () => {
+  const homeId = server.home(anna);
+  const { db } = server.services;
+  await create({ cardId: folder('Sorted', homeId), type: 'note' });
+  const queries = [];
+  for (const title of ['older', 'newer']) {
+    for (const type of ['photo', 'note', 'photo'])
+      await create({ home: homeId, type, payload: { title, files: [(await store(await photo())).id] } });
+    await server.settled();
+    const before = db.count;
+    const { pions } = await anna.call(document('Pions'), { homeId, cardless: true });
+    queries.push(db.count - before);
+    assert.deepEqual([pions.items[0].title, pions.count], [title, 3 * queries.length]);
+  }
+  assert.equal(queries[0], queries[1]);
+  const { pions } = await anna.call(document('Pions'), { homeId, type: 'note', limit: 1, offset: 1 });
+  assert.deepEqual([pions.count, pions.items.length, pions.items[0].title], [3, 1, 'older']);
+});
+
+test('a document becomes a receipt with pages, and can become a document again', async () => {
+  const cardId = folder();
+  const { id, payload } = await attach(
+    (await create({ cardId, type: 'pdf', payload: { source: 'email' } })).id,
+    await pdf('One', 'Two'),
+  );
+  const hears = await anna.listen();
+  const convert = () => update(id, { type: 'receipt', payload: { files: [payload.file], title: 'Roof' } });
+  const cancel = () => update(id, { type: 'pdf', payload: { status: 'convertionCancel' } });
+
+  const begun = await convert();
+  assert.deepEqual([begun.type, begun.payload.status, begun.source], ['receipt', 'convert', 'email']);
+  assert.deepEqual(await hears.next('prefetchPion', 20_000), { pionId: id, cardId });
+  const done = await update(id, { type: 'pdf', payload: { title: 'From a phone that is behind' } });
+  assert.deepEqual([done.type, done.payload.status, done.pages.length], ['receipt', undefined, 2]);
+  const { copyPionsToCard } = await anna.call(document('copyPionsToCard'), { cardId, pionIds: [id] });
+
+  await cancel();
+  await convert();
+  await cancel(); // before the pages are there
+  await server.settled();
+  const back = await fetchPion(id);
+  assert.deepEqual([back.type, back.payload.status, back.file.id], ['pdf', undefined, payload.file]);
+  assert.deepEqual(server.services.db.list('SELECT id FROM files WHERE parent_id = ?', payload.file), []);
+  assert.equal((await fetchPion(copyPionsToCard[0].id)).pages.length, 2);
+});
+
+test('a document with a password is kept, and its conversion fails in a way that the app understands', async () => {
+  const zeros = '00'.repeat(32);
+  const locked = `%PDF-1.4
+1 0 obj <</Type/Catalog/Pages 2 0 R>> endobj
+2 0 obj <</Type/Pages/Kids[]/Count 0>> endobj
+trailer <</Root 1 0 R/ID[<00><00>]/Encrypt<</Filter/Standard/V 1/R 2/P -4/O<${zeros}>/U<${zeros}>>>>>`;
+  const { id, file } = await attach((await create({ home, type: 'pdf' })).id, locked);
+  assert.equal(String(await download(file.url)), locked);
+  await update(id, { type: 'receipt', payload: { files: [file.id] } });
+  await server.settled();
+  assert.equal((await fetchPion(id)).payload.status, 'convertionError');
+});
+
+test('a search ends with the manual, with a note after a day, or when it is stopped', async () => {
+  const manual = await attach(
+    (await create({ home, type: 'pdf' })).id,
+    await pdf('How to'),
+    0,
+    'asko-W6564.pdf',
+  );
+  const [found, notFound, stopped] = [folder(), folder(), folder()];
+  const search = async (card: string, model: string) =>
+    (await anna.call(document('CreateCardTask'), { card, type: 'manual', payload: { brand: 'Asko', model } }))
+      .createCardTask;
+  const kinds = async () => {
+    await server.settled();
+    const all = await Promise.all([found, notFound, stopped].map((id) => contentOf(id)));
+    return all.map((pions) => pions.map(({ type }) => type).join());
+  };
+  assert.equal((await search(found, 'W6564')).type, 'pending');
+  await search(notFound, 'X1000');
+  await bo.call(document('DeleteCardTask'), { pendingPionId: (await search(stopped, 'X1000')).id });
+  assert.deepEqual(await kinds(), ['pdf', 'pending', '']);
+
+  server.clock.forward(DAY);
+  assert.deepEqual(await kinds(), ['pdf', 'note', '']);
+  const [told] = await contentOf(notFound);
+  assert.deepEqual([told?.title, told?.read, told?.autoCreated], ['Nothing was found', false, true]);
+
+  const { pion } = await anna.call(document('FindAndCreatePDFPion'), {
+    card: stopped,
+    payload: { model: 'w6564' },
+  });
+  assert.deepEqual([pion.autoCreated, pion.confirmed], [true, false]);
+  assert.notEqual(pion.file.id, manual.file.id);
+});

@@ -1,0 +1,63 @@
+import type { Context } from '../context.ts';
+import type { FileRow, PionRow } from '../db/rows.ts';
+import { fileById } from '../files/storeFile.ts';
+import type { Area, Operation } from '../operations.ts';
+import { ids, json } from '../related.ts';
+import { brandIn, modelsIn, plateContent } from './parts/plate.ts';
+import type { Reading } from './parts/readPicture.ts';
+import { readingOf, readNow, startReading } from './words.ts';
+
+/** A question about the text in a stored picture. Its `remoteKey` is its id. */
+const aboutPicture = (answer: (reading: Reading) => unknown): Operation => ({
+  access: { file: 'remoteKey' },
+  perform: async ({ remoteKey }: { remoteKey?: string | null }, context) =>
+    answer(await readNow(context, fileById(context.db, remoteKey))),
+});
+
+type Product = { brand?: string | null; model?: string | null };
+
+/** No catalogue is asked: what is known of a product is what the person has said of it before, in any of their homes. */
+function sameProduct({ db, access }: Context, { brand, model }: Product): PionRow[] {
+  const plain = (name: unknown) =>
+    String(name ?? '')
+      .replace(/[\s-]/g, '')
+      .toLowerCase();
+  if (!plain(model)) return [];
+  return db
+    .all<PionRow>(
+      `SELECT * FROM pions WHERE home_id IN (SELECT value FROM json_each(?)) AND type = 'brand'`,
+      access.homes(),
+    )
+    .filter((pion) => plain(json(pion).brand) === plain(brand) && plain(json(pion).model) === plain(model));
+}
+
+export const recognition: Area = {
+  operations: {
+    'Query.recognizeTypePlate': aboutPicture(({ words }) => ({ detectedWords: words })),
+    'Query.detectTypePlateContent': aboutPicture(({ text }) => plateContent(text)),
+    'Query.detectBrand': aboutPicture(({ text }) => brandIn(text) ?? ''),
+    'Query.detectModel': aboutPicture(({ text }) => modelsIn(text)),
+    'Query.detectProductType': {
+      access: 'session',
+      resolve: (product: Product, context) =>
+        sameProduct(context, product)
+          .map((pion) => json(pion).productInfo)
+          .find(Boolean) ?? '',
+    },
+    'Query.productPhotos': {
+      access: 'session',
+      resolve: (product: Product, context) =>
+        context.db.all(
+          'SELECT *, min(row) AS row FROM files WHERE pion_id IN (SELECT value FROM json_each(?)) GROUP BY md5',
+          ids(sameProduct(context, product)),
+        ),
+    },
+  },
+  jobs: {
+    async readWords({ fileId }: { fileId: string }, services) {
+      const file = services.db.get<FileRow>('SELECT * FROM files WHERE id = ?', fileId);
+      if (file) await readingOf(services, file);
+    },
+  },
+  start: startReading,
+};

@@ -1,0 +1,81 @@
+/** Makes a photograph look like a scan: dark letters on white, whatever the light and the colour of the paper. */
+import sharp from 'sharp';
+
+/** One byte for each point. */
+export interface Grey {
+  data: Uint8Array;
+  width: number;
+  height: number;
+}
+
+export const open = ({ data, width, height }: Grey) => sharp(data, { raw: { width, height, channels: 1 } });
+
+/** The paper is what is most common within about 100 points, found on a smaller picture. */
+const SHRUNK = 6;
+const AROUND = 17;
+/** How far a point differs from the paper, as a share of the lighter of the two: from grain to full ink. */
+const GRAIN = 0.08;
+const FULL_INK = 0.6;
+/** Keeps the noise of a nearly black surface from counting as a large difference. */
+const DARKNESS = 30;
+
+async function paperOf(picture: Grey): Promise<Buffer> {
+  const small = { width: Math.ceil(picture.width / SHRUNK), height: Math.ceil(picture.height / SHRUNK) };
+  const data = await open(picture)
+    .resize({ ...small, fit: 'fill' })
+    .greyscale()
+    .raw()
+    .toBuffer();
+  const paper = await open({ data, ...small })
+    .median(Math.min(AROUND, small.width, small.height))
+    .greyscale()
+    .raw()
+    .toBuffer();
+  return open({ data: paper, ...small })
+    .resize({ width: picture.width, height: picture.height, fit: 'fill' })
+    .greyscale()
+    .raw()
+    .toBuffer();
+}
+
+/** Whatever differs from the paper around it is ink, also light letters on a dark plate. */
+export async function inkOf(picture: Grey): Promise<Grey> {
+  const paper = await paperOf(picture);
+  const data = new Uint8ClampedArray(paper.length);
+  for (let at = 0; at < data.length; at++) {
+    const point = picture.data[at] as number;
+    const around = paper[at] as number;
+    const difference = Math.abs(point - around) / (Math.max(point, around) + DARKNESS);
+    data[at] = 255 * (1 - (difference - GRAIN) / (FULL_INK - GRAIN));
+  }
+  return { ...picture, data: new Uint8Array(data.buffer) };
+}
+
+const STEEPEST = 15;
+const STEP = 0.5;
+const MOST_SAMPLES = 20_000;
+
+/** In degrees, clockwise: the angle at which the ink gathers best into rows. */
+export function slopeOf({ data, width, height }: Grey): number {
+  const inked: number[] = [];
+  for (let at = 0; at < data.length; at += 3) if ((data[at] as number) < 160) inked.push(at);
+  const every = Math.ceil(inked.length / MOST_SAMPLES);
+  const samples = inked.filter((_, place) => place % every === 0);
+  const gathering = (degrees: number) => {
+    const rows = new Uint32Array(height + 2 * width);
+    const rise = Math.tan((degrees * Math.PI) / 180);
+    let pairs = 0;
+    for (const at of samples) {
+      const row = (width + at / width - (at % width) * rise) >> 2;
+      pairs += rows[row] as number;
+      rows[row] = (rows[row] as number) + 1;
+    }
+    return pairs;
+  };
+  let best = { degrees: 0, pairs: gathering(0) };
+  for (let degrees = -STEEPEST; degrees <= STEEPEST; degrees += STEP) {
+    const pairs = gathering(degrees);
+    if (pairs > best.pairs) best = { degrees, pairs };
+  }
+  return best.degrees;
+}

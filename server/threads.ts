@@ -1,0 +1,52 @@
+import { Worker } from 'node:worker_threads';
+
+/**
+ * A program on a thread of its own that answers one question at a time. Files from outside are looked into there:
+ * the server goes on answering meanwhile, and a file that takes too long or breaks its reader ends only the thread.
+ * The program is plain JavaScript, because a thread starts without the loader that the rest of the server uses.
+ */
+export class Thread {
+  private readonly worker: Worker;
+  private readonly failed: Promise<never>;
+
+  constructor(program: URL, workerData: object) {
+    this.worker = new Worker(program, { workerData, execArgv: [], stdout: true, stderr: true });
+    this.worker.stdout.resume(); // readers chatter, and what they say may quote the file
+    this.worker.stderr.resume();
+    this.failed = new Promise((_, reject) => {
+      this.worker.on('error', reject).on('exit', () => reject(new Error('The thread has ended.')));
+    });
+    this.failed.catch(() => {}); // told to whoever asks
+  }
+
+  /** Fails after `patience` milliseconds. A thread that has failed is of no more use: end it. */
+  ask<Answer>(question: object, patience: number): Promise<Answer> {
+    let late: NodeJS.Timeout;
+    const answered = new Promise<Answer>((resolve, reject) => {
+      late = setTimeout(() => reject(new Error('The thread took too long.')), patience);
+      this.worker.once('message', resolve).postMessage(question);
+    });
+    return Promise.race([answered, this.failed]).finally(() => clearTimeout(late));
+  }
+
+  async end() {
+    await this.worker.terminate();
+  }
+}
+
+/** Lets only so many pieces of work run at once; the others wait in the order they came. */
+export function atMost(places: number) {
+  let free = places;
+  const waiting: (() => void)[] = [];
+  return async <T>(work: () => Promise<T>): Promise<T> => {
+    if (free > 0) free -= 1;
+    else await new Promise<void>((resolve) => waiting.push(resolve));
+    try {
+      return await work();
+    } finally {
+      const next = waiting.shift();
+      if (next) next();
+      else free += 1;
+    }
+  };
+}
