@@ -15,11 +15,13 @@ const testFiles = (folder) =>
     .filter((entry) => entry.isFile() && entry.name.endsWith('.test.ts'))
     .map((entry) => join(entry.parentPath ?? entry.path, entry.name));
 
+const ANDROID_PAGES = `src/main/assets/${process.env.EXPO_PUBLIC_EDITION ?? 'vorla'}/Web.bundle`;
+
 /** The generated Android project, made in a scratch folder, so that a wrong setting shows before a phone does. */
 async function androidProject() {
   const scratch = mkdtempSync(join(tmpdir(), 'vorla-android-'));
   try {
-    for (const name of ['app.json', 'package.json', 'src', 'platform']) {
+    for (const name of ['app.json', 'package.json', 'src', 'platform', 'tools/legal', 'Web.bundle']) {
       if (existsSync(join(root, name))) cpSync(join(root, name), join(scratch, name), { recursive: true });
     }
     symlinkSync(join(root, 'node_modules'), join(scratch, 'node_modules'));
@@ -27,8 +29,15 @@ async function androidProject() {
       cwd: scratch,
       env: { ...environment, CI: '1' },
     });
-    const made = existsSync(join(scratch, 'android', 'app', 'build.gradle'));
-    return made ? result : { ...result, code: result.code || 1 };
+    const pages = readdirSync(join(root, 'Web.bundle')).map((name) => `${ANDROID_PAGES}/${name}`);
+    const missing = ['build.gradle', ...pages].filter(
+      (file) => !existsSync(join(scratch, 'android/app', file)),
+    );
+    if (!missing.length) return result;
+    return {
+      code: result.code || 1,
+      output: `${result.output}\nMissing in android/app: ${missing.join(', ')}`,
+    };
   } finally {
     rmSync(scratch, { recursive: true, force: true });
   }
