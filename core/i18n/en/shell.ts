@@ -16,6 +16,11 @@ export const shell = {
     dismiss: 'Dismiss',
     day: 'Day',
     loading: 'Loading',
+    showPassword: 'Show password',
+    hidePassword: 'Hide password',
+    menu: 'Menu',
+    settings: 'Settings',
+    title: 'Title',
   },
   header: {
     back: 'Back',

@@ -16,6 +16,11 @@ export const shell = {
     dismiss: 'Avfärda',
     day: 'Dag',
     loading: 'Laddar',
+    showPassword: 'Visa lösenordet',
+    hidePassword: 'Dölj lösenordet',
+    menu: 'Meny',
+    settings: 'Inställningar',
+    title: 'Titel',
   },
   header: {
     back: 'Tillbaka',

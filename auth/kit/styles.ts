@@ -1,0 +1,128 @@
+import { Dimensions, StyleSheet } from 'react-native';
+import { getFrame, isAndroid, isIOS, isWeb } from '@/core/config';
+import { Color, FontStyle, hasNotch, Padding, resolveBorderRadius, STATUS_BAR_HEIGHT } from '@/ui/tokens';
+
+/** Measured once. In a browser the app's frame stands for the screen. */
+const screen = isWeb ? getFrame() : Dimensions.get('screen');
+const isNotchedIPhone = isIOS && hasNotch;
+
+/** A measure that was drawn for a screen 375 wide, on this one. */
+const toScale = (value: number) => (value * screen.width) / 375;
+
+export const HORIZONTAL_PADDINGS = 40;
+export const INPUTS_WRAPPER_PADDINGS = screen.width === 320 ? toScale(40) : 40;
+export const AUTH_BUTTON_HEIGHT = 50;
+export const SOCIAL_BUTTON_HEIGHT = 44;
+export const BOTTOM_BUTTON_HEIGHT = 56;
+export const BUTTONS_MARGIN = 2 * Padding.SMALL;
+export const TITLE_CONTAINER_HEIGHT = 96;
+/** The height of the area for the text link under the buttons. */
+export const LOGIN_HEIGHT = isNotchedIPhone ? 42 : 60;
+export const KEYBOARD_PADDING = isAndroid ? 40 : 16;
+export const KEYBOARD_BEHAVIOR = 'padding';
+
+const DESCRIPTION_HEIGHT = toScale(156);
+
+const bigButton = {
+  marginBottom: BUTTONS_MARGIN,
+  height: AUTH_BUTTON_HEIGHT,
+  paddingVertical: 0,
+  borderRadius: resolveBorderRadius(AUTH_BUTTON_HEIGHT, 10),
+};
+
+export const authStyles = StyleSheet.create({
+  container: {
+    height: 369 + DESCRIPTION_HEIGHT + (isNotchedIPhone ? 16 : 0),
+    paddingHorizontal: 3 * Padding.SMALL,
+    alignItems: 'center',
+  },
+  backgroundVideo: { position: 'absolute', minHeight: screen.height, minWidth: screen.width },
+  bottomContainer: {
+    height: LOGIN_HEIGHT,
+    alignItems: 'center',
+    justifyContent: isNotchedIPhone ? 'flex-end' : 'center',
+  },
+  loginText: FontStyle.TITLE_SMALL,
+  bottomContainerInputsScreen: {
+    height: 16,
+    marginHorizontal: 40,
+    marginBottom: isAndroid ? 2 * Padding.SMALL : 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  buttonsContainer: { width: '100%' },
+  titleContainer: {
+    flex: 1,
+    paddingTop: 27,
+    paddingBottom: 6 * Padding.SMALL,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+  },
+  commonTextContainer: {
+    flex: 1,
+    height: DESCRIPTION_HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  mainTitle: { ...FontStyle.TITLE_HUGE, textAlign: 'center', color: Color.WHITE },
+  cancel: { color: Color.BLACK(60) },
+  screenWrapper: {
+    flex: 1,
+    width: '100%',
+    paddingTop: 28 + (isAndroid ? STATUS_BAR_HEIGHT : 0),
+    paddingHorizontal: INPUTS_WRAPPER_PADDINGS,
+  },
+  firstInput: { marginTop: 21, marginBottom: 17 },
+  input: { marginTop: 21 },
+  confirmButtonContainer: { marginTop: 2 * Padding.SMALL, alignItems: 'center' },
+  confirmInputButton: { width: 159, height: 34 },
+  defaultBigButton: bigButton,
+  defaultBigButtonWithShadow: {
+    ...bigButton,
+    shadowColor: Color.BLACK(),
+    shadowOpacity: 0.3,
+    shadowRadius: 18,
+    shadowOffset: { width: 0, height: 6 },
+    elevation: 2,
+  },
+  descriptionText: { ...FontStyle.TEXT_SMALL, color: Color.LIGHT_DARK_GREY, textAlign: 'center' },
+  forgotPasswordWrapper: { height: 34 },
+  welcomeContainer: {
+    ...StyleSheet.absoluteFill,
+    // A browser window may be resized later; there the edges alone say how large it is.
+    ...(!isWeb && { width: screen.width, height: screen.height }),
+    backgroundColor: Color.TRANSPARENT,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  welcomeText: { ...FontStyle.TITLE_HUGE, color: Color.BLACK(80), textAlign: 'center' },
+  tabbarItem: { ...FontStyle.CAPS_SMALL, textTransform: 'uppercase', color: Color.BLACK(20) },
+});
+
+export const inputStyles = StyleSheet.create({
+  inputContainer: {
+    height: 27,
+    borderBottomWidth: 1,
+    borderBottomColor: Color.LIGHT_GREY,
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+  },
+  textInput: {
+    ...FontStyle.TEXT_BIG,
+    flex: 1,
+    height: '100%',
+    // Android pads a field; a browser gives it a least width and a ring, where the caret shows the focus.
+    padding: 0,
+    minWidth: 0,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  error: {
+    ...FontStyle.TEXT_SMALL,
+    position: 'absolute',
+    bottom: -17,
+    marginTop: Padding.SMALL,
+    color: Color.GRAY_6,
+  },
+  eyeIcon: { marginTop: Padding.TINY, width: 15, height: 20 },
+});
