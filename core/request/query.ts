@@ -29,16 +29,21 @@ export const readBody = <Answer>({ status, body }: HttpAnswer): Body<Answer> => 
   throw new RequestError(first.message, first.details?.[0]?.reason ?? null, status);
 };
 
+/** For a question that somebody is waiting in front of: as long as the epics wait for theirs. */
+export const PATIENCE = { timeout: 30_000 };
+
 /** Asks the server without the store: nothing is reported or shown, each caller deals with failures itself. */
 export const query = async <Answer>(
   document: Document<Answer> | string,
   variables: Variables = {},
   withAuth = true,
+  { timeout }: { timeout?: number } = {},
 ): Promise<Body<Answer>> => {
   const token = withAuth ? await readKeychainToken() : null;
   const { answer } = send(API_URL || DEFAULT_API_URL, {
     headers: { ...getStoreFreeHeaders(document), ...authorization(token) },
     body: operationText(document, variables),
+    timeout,
   });
   return readBody(await answer);
 };

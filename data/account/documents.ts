@@ -1,6 +1,6 @@
 import { gql } from '@apollo/client';
 import type { Document } from '@/core/request/document';
-import type { Account, ActivityFeed, UserSettings } from '../general/actions';
+import type { Account, ActivityFeed, LoginResult, UserSettings } from '../general/actions';
 import type { FeedArticle, Pion } from '../records';
 
 /** The request layer knows some operations by name: the two social validations and `completeChangeEmail`. */
@@ -37,6 +37,29 @@ export const SignupUser: Document<{ user: Omit<Account, 'id'> | null }> = gql`
       acceptTerms: $acceptTerms, acceptPrivacy: $acceptPrivacy, source: $source
     ) {
       email firstName lastName acceptTerms acceptPrivacy source
+    }
+  }
+`;
+
+// Signing in
+
+export type SignedInUser = Omit<LoginResult, 'userId' | 'language' | 'checkHomeInvites'> & {
+  id: string;
+  language?: { id: string; label: string } | null;
+};
+
+export const LoginUser: Document<{ user: SignedInUser | null }> = gql`
+  mutation LoginUser(
+    $email: String, $password: String, $facebookToken: String, $googleTokens: GoogleTokens, $appleCode: String,
+    $firstName: String, $lastName: String, $acceptTerms: Boolean, $acceptPrivacy: Boolean
+  ) {
+    user: loginUser(
+      email: $email, password: $password, facebookToken: $facebookToken, googleTokens: $googleTokens,
+      appleCode: $appleCode, firstName: $firstName, lastName: $lastName,
+      acceptTerms: $acceptTerms, acceptPrivacy: $acceptPrivacy
+    ) {
+      id email firstName lastName token language { id label } acceptTerms acceptPrivacy
+      image { id url } createdAt homesCount
     }
   }
 `;

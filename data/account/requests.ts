@@ -6,13 +6,19 @@ import { t } from '@/core/i18n/translate';
 import { createRequestFuncs } from '@/core/request/cancellable';
 import { existing } from '@/core/request/epics';
 import { getConnectionInfo } from '@/core/request/network';
-import { query, type RequestError } from '@/core/request/query';
+import { type Body, PATIENCE, query, type RequestError } from '@/core/request/query';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { dispatch } from '@/core/store/storeRef';
 import { updateMessagingUser } from '@/platform/messaging';
 import type { NetworkState } from '@/platform/network';
 import { updateUserName } from '../general/actions';
-import { ResetPassword, SignupUser, UpdateUserNamesMutation, ValidateSignUpData } from './documents';
+import {
+  LoginUser,
+  ResetPassword,
+  SignupUser,
+  UpdateUserNamesMutation,
+  ValidateSignUpData,
+} from './documents';
 import { failureText } from './parts/failures';
 
 /** What screens wait for themselves. The request layer shows none of these failures: that is up to the caller. */
@@ -78,14 +84,41 @@ export const createAccountRequests = ({ email, password }: { email: string; pass
     variables: { email, password, acceptTerms: true, acceptPrivacy: true },
   });
 
+/** Also an answer with a good status may be a refusal. */
+function dataOf<Answer>({ data, errors }: Body<Answer>): Answer {
+  if (errors?.length) throw new Error(errors[0]?.message);
+  return existing(data, t('authErrors.somethingWentWrong'));
+}
+
+export type LoginVariables = {
+  email?: string | null;
+  password?: string;
+  facebookToken?: string;
+  googleTokens?: { access_token: string };
+  appleCode?: string | null;
+  firstName?: string | null;
+  lastName?: string | null;
+  acceptTerms?: boolean;
+  acceptPrivacy?: boolean;
+};
+
+/** The person and the token of their new session. Screens do not call this but `login`, which opens the session. */
+export async function loginRequest(variables: LoginVariables) {
+  const { user } = dataOf(await query(LoginUser, variables, false, PATIENCE));
+  if (!user?.id || !user.token) throw new Error(t('authErrors.somethingWentWrong'));
+  return { ...user, token: user.token };
+}
+
 type Names = { id: string | null; firstName?: string; lastName?: string };
 
 export async function updateUserNameRequest({ id, firstName = '', lastName = '' }: Names) {
   const body = await query(UpdateUserNamesMutation, { id, firstName, lastName });
-  existing(body.data?.user, 'The name was not saved');
+  existing(dataOf(body).user, 'The name was not saved');
   dispatch(updateUserName.success({ firstName, lastName }));
   updateMessagingUser({ name: `${firstName} ${lastName}` });
   return body;
 }
 
-export const resetPassword = ({ email }: { email: string }) => query(ResetPassword, { email }, false);
+export async function resetPassword({ email }: { email: string }): Promise<void> {
+  dataOf(await query(ResetPassword, { email }, false, PATIENCE));
+}

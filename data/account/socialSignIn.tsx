@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { giving } from '@/core/giving';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { currentFacebookToken, signInWithFacebook, signOutOfFacebook } from '@/platform/facebookSignIn';
 import { type GoogleClient, signInWithGoogle, signOutOfGoogle } from '@/platform/googleSignIn';
@@ -11,9 +11,12 @@ import { type GoogleClient, signInWithGoogle, signOutOfGoogle } from '@/platform
 export type ProviderAccess = { accessToken: string };
 
 /** Callers show and report nothing for an error of this type. */
+export const cancelledByUser = () =>
+  Object.assign(new Error('Cancelled'), { type: AUTH_ERRORS.CANCELED_BY_USER });
+
 const orCancelled = (accessToken: string | null): ProviderAccess => {
   if (accessToken) return { accessToken };
-  throw Object.assign(new Error('Cancelled'), { type: AUTH_ERRORS.CANCELED_BY_USER });
+  throw cancelledByUser();
 };
 
 const askFacebook = () =>
@@ -45,11 +48,6 @@ export async function googleLogout(): Promise<void> {
 
 export type FacebookLoginProps = { loginWithFacebook: typeof loginWithFacebook };
 export type GoogleLoginProps = { loginWithGoogle: typeof loginWithGoogle };
-
-const giving =
-  <Given extends object>(given: Given) =>
-  <Props extends Given>(Screen: ComponentType<Props>) =>
-  (props: Omit<Props, keyof Given>) => <Screen {...({ ...props, ...given } as unknown as Props)} />;
 
 export const withFacebookLogin = giving<FacebookLoginProps>({ loginWithFacebook });
 export const withGoogleLogin = giving<GoogleLoginProps>({ loginWithGoogle });

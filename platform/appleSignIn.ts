@@ -1,0 +1,19 @@
+import { AppleAuthenticationScope, signInAsync } from 'expo-apple-authentication';
+import { Platform } from 'react-native';
+
+/** Every version of iOS that the app runs on has it, and no other system does. */
+export const isAppleSignInSupported = Platform.OS === 'ios';
+
+/** Name and address are told only the first time that somebody signs in to this app. */
+export type AppleCredential = {
+  fullName: { givenName: string | null; familyName: string | null } | null;
+  email: string | null;
+  authorizationCode: string | null;
+};
+
+export const signInWithApple = (): Promise<AppleCredential | undefined> =>
+  signInAsync({ requestedScopes: [AppleAuthenticationScope.EMAIL, AppleAuthenticationScope.FULL_NAME] });
+
+/** The system's own code for it, or the library's. */
+export const isAppleCancellation = (failure: unknown): boolean =>
+  ['1001', 'ERR_REQUEST_CANCELED'].includes(String((failure as { code?: unknown } | null)?.code));
