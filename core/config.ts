@@ -39,6 +39,11 @@ export const BUCKET_URL = setting(process.env.EXPO_PUBLIC_BUCKET_URL, `${API_HOS
 export const OUTSIDE_URL = `${API_HOST}/outside`;
 export const COMPLETION_API_URL = `${OUTSIDE_URL}/completion`;
 
+/** Where error reports go, one project for each platform. Without it none is sent. */
+export const REPORTING_DSN = isIOS
+  ? process.env.EXPO_PUBLIC_REPORTING_DSN_IOS
+  : process.env.EXPO_PUBLIC_REPORTING_DSN;
+
 /** Names of the entries in the device's credential store, not secrets. */
 export const getKeychainServiceKey = () => `auth.${APP_TARGET_NAME}.k7Qw2nTz9LbXc4R-48213`;
 export const getKeychainKey = () => 'app.vorla.home';

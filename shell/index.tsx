@@ -1,4 +1,30 @@
-import { registerRootComponent } from 'expo';
-import { Text } from 'react-native';
+import 'react-native-gesture-handler';
+import '@/core/dates/dayjs';
+import './store';
+import { LogBox } from 'react-native';
+import { ShareAndroid } from '@/capture/share/ShareAndroid';
+import { REPORTING_DSN } from '@/core/config';
+import { initErrorReporting } from '@/core/errors/report';
+import { lockToPortrait } from '@/platform/orientation';
+import { registerRoots } from '@/platform/roots';
+import { connectActionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { initPermissions } from '@/ui/components/permissions';
+import { App } from './App';
 
-registerRootComponent(() => <Text>Vorla</Text>);
+/** Runs once a process, whichever root the system then asks for. The store is there before anything else. */
+
+/** Warnings of the toolkit about things that are done on purpose here, or inside its packages. */
+const KNOWN_WARNINGS = [
+  'Non-serializable values were found in the navigation state',
+  'VirtualizedLists should never be nested',
+  'Sending `onAnimatedValueUpdate` with no listeners registered',
+  '`new NativeEventEmitter()` was called with a non-null argument',
+  'InteractionManager has been deprecated',
+];
+
+initErrorReporting({ reportingDsn: REPORTING_DSN });
+lockToPortrait();
+LogBox.ignoreLogs(KNOWN_WARNINGS);
+void initPermissions();
+connectActionOverlays();
+registerRoots({ vorla: () => App, vorlaShare: () => ShareAndroid });

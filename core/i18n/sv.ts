@@ -10,6 +10,7 @@ import { homes } from './sv/homes';
 import { introductions } from './sv/introductions';
 import { onboarding } from './sv/onboarding';
 import { pion } from './sv/pion';
+import { plainPage } from './sv/plainPage';
 import { settings } from './sv/settings';
 import { shell } from './sv/shell';
 import { start } from './sv/start';
@@ -18,6 +19,7 @@ import { tasks } from './sv/tasks';
 /** Every Swedish text of the app, by section. */
 export const svTranslations = {
   ...shell,
+  ...plainPage,
   ...settings,
   ...guides,
   ...pion,

@@ -1,0 +1,3 @@
+import { PlainPage } from '@/ui/plainPage/PlainPage';
+
+export const ActivityScreen = () => <PlainPage title="Activity" />;

@@ -1,0 +1,3 @@
+import { PlainPage } from '@/ui/plainPage/PlainPage';
+
+export const SearchScreen = () => <PlainPage title="Search" />;

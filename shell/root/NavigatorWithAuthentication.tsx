@@ -1,0 +1,41 @@
+import { useCallback, useEffect, useState } from 'react';
+import { Keyboard, StatusBar } from 'react-native';
+import { useSelector } from 'react-redux';
+import { isIOS } from '@/core/config';
+import { setDateLocale } from '@/core/i18n/translate';
+import { activateRemoteConfig } from '@/core/remoteConfig';
+import { initialized } from '@/data/general/selectors';
+import { saveDeviceKeyboardHeight } from '@/screens/pion-screens/keyboardHeight';
+import { LayerHost } from '@/ui/layers/LayerHost';
+import { ErrorGuard } from '../errors/ErrorGuard';
+import { withAppState } from './appState';
+import { Navigation } from './Navigation';
+import { StatusBarIOSFixer } from './StatusBarIOSFixer';
+
+/** The root of all that is seen. It listens to the outside from the start, and draws once the store is restored. */
+export const NavigatorWithAuthentication = withAppState(function NavigatorWithAuthentication() {
+  const isRestored = useSelector(initialized);
+  // True from the first navigator on, so that what launched the app is handled once.
+  const [_ready, setReady] = useState(false);
+  const handleReady = useCallback(() => setReady(true), []);
+
+  useEffect(() => {
+    setDateLocale();
+    void activateRemoteConfig();
+    const keyboardSizeListener = Keyboard.addListener('keyboardDidShow', saveDeviceKeyboardHeight);
+    return () => keyboardSizeListener.remove();
+  }, []);
+
+  if (!isRestored) return null;
+  return (
+    <>
+      <StatusBar translucent backgroundColor="transparent" />
+      {isIOS && <StatusBarIOSFixer />}
+      <LayerHost>
+        <ErrorGuard>
+          <Navigation onReady={handleReady} />
+        </ErrorGuard>
+      </LayerHost>
+    </>
+  );
+});

@@ -1,0 +1,59 @@
+import { type BottomTabNavigationOptions, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { Fragment } from 'react';
+import { Image, StyleSheet, Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { t } from '@/core/i18n/translate';
+import { RouteNames } from '@/core/routeNames';
+import { language } from '@/core/session/selectors';
+import { Color, FontStyle } from '@/ui/tokens';
+import { TABS, type Tab } from './tabs';
+
+const Tabs = createBottomTabNavigator();
+
+type Params = { screen?: string; params?: object; pop?: boolean; tabBarVisible?: boolean };
+
+const optionsOf = ({ icon, label, testID, hidesBar }: Tab, params?: Params): BottomTabNavigationOptions => ({
+  headerShown: false,
+  tabBarActiveTintColor: Color.BLACK(),
+  tabBarInactiveTintColor: Color.TABBAR_INACTIVE,
+  tabBarStyle: [styles.bar, hidesBar && params?.tabBarVisible === false && styles.hidden],
+  tabBarLabelPosition: 'below-icon',
+  tabBarButtonTestID: testID,
+  tabBarAccessibilityLabel: t(label),
+  tabBarIcon: ({ focused }) => <Image source={focused ? icon.active : icon.passive} style={styles.icon} />,
+  tabBarLabel: ({ color }) => (
+    <Text allowFontScaling={false} numberOfLines={1} style={[styles.label, { color }]}>
+      {t(label)}
+    </Text>
+  ),
+});
+
+/** The five tabs. What "Main" was opened with goes to the start tab, but for what says which tab to show. */
+export function TabNavigation({ firstTab, params = {} }: { firstTab: string; params?: Params }) {
+  const currentLanguage = useSelector(language);
+  const { screen: _tab, params: _ofTab, pop: _pop, ...startParams } = params;
+
+  return (
+    <Tabs.Navigator
+      initialRouteName={firstTab}
+      screenLayout={({ children }) => <Fragment key={currentLanguage}>{children}</Fragment>}
+    >
+      {TABS.map((tab) => (
+        <Tabs.Screen
+          key={tab.name}
+          name={tab.name}
+          getComponent={tab.screen}
+          initialParams={tab.name === RouteNames.HOME_START ? startParams : undefined}
+          options={({ route }) => optionsOf(tab, route.params)}
+        />
+      ))}
+    </Tabs.Navigator>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: Color.WHITE, borderTopWidth: 0 },
+  hidden: { display: 'none' },
+  icon: { width: 22, height: 22 },
+  label: { ...FontStyle.CARD_TAG_MICRO, textAlign: 'center' },
+});

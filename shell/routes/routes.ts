@@ -1,0 +1,75 @@
+import type { ComponentType } from 'react';
+import { CardScreen } from '@/cards/card/CardScreen';
+import { isKavloApp } from '@/core/config';
+import { RouteNames } from '@/core/routeNames';
+import { AssetViewScreen } from '@/partner/AssetViewScreen';
+import { ChangeEmailScreen } from '@/screens/account/ChangeEmailScreen';
+import { ChangePasswordScreen } from '@/screens/account/ChangePasswordScreen';
+import { NotificationsScreen } from '@/screens/account/NotificationsScreen';
+import { ActivityScreen } from '@/screens/activity/ActivityScreen';
+import { HelpMeVorlaScreen } from '@/screens/guidance/HelpMeVorlaScreen';
+import { TutorialPageScreen } from '@/screens/guidance/TutorialPageScreen';
+import { TutorialsScreen } from '@/screens/guidance/TutorialsScreen';
+import { OnboardingHomeScreen } from '@/screens/onboarding/OnboardingHomeScreen';
+import { ARNoteCarouselScreen } from '@/screens/pion-screens/ARNoteCarouselScreen';
+import { ARNoteScreen } from '@/screens/pion-screens/ARNoteScreen';
+import { NotePionScreen } from '@/screens/pion-screens/NotePionScreen';
+import { PDFPionScreen } from '@/screens/pion-screens/PDFPionScreen';
+import { PhotoPionScreen } from '@/screens/pion-screens/PhotoPionScreen';
+import { BrandPionScreen } from '@/screens/recognition/BrandPionScreen';
+import { ContentScreen } from '@/screens/recognition/ContentScreen';
+import { ReceiptContentScreen } from '@/screens/recognition/ReceiptContentScreen';
+import { MovePionScreen } from '@/screens/search/MovePionScreen';
+import { SearchScreen } from '@/screens/search/SearchScreen';
+import { ReorderScreen } from '@/screens/start/ReorderScreen';
+import { AddScreen } from './AddScreen';
+import { TitleOnly } from './TitleOnly';
+
+/** A function, so that the code of a screen runs when it is first opened and not while the app starts. */
+// biome-ignore lint/suspicious/noExplicitAny: each screen types its own parameters
+export type LazyScreen = () => ComponentType<any>;
+export type Routes = Record<string, LazyScreen>;
+
+const IN_BOTH: Routes = {
+  [RouteNames.RESET_PASSWORD]: () => TitleOnly,
+  [RouteNames.LEARN_MORE]: () => TitleOnly,
+  [RouteNames.GENERAL_TERMS]: () => TitleOnly,
+  [RouteNames.TERMS_AND_PRIVACY]: () => TitleOnly,
+  [RouteNames.SIGNUP_USER_INFO]: () => TitleOnly,
+  [RouteNames.LOGIN_WITH_EMAIL]: () => TitleOnly,
+  [RouteNames.ONBOARDING_HOME]: () => OnboardingHomeScreen,
+  [RouteNames.CHANGE_EMAIL]: () => ChangeEmailScreen,
+  [RouteNames.CHANGE_PASSWORD]: () => ChangePasswordScreen,
+};
+
+export const SIGNED_OUT_ROUTES: Routes = {
+  [RouteNames.INTRO]: () => TitleOnly,
+  [RouteNames.LOGIN]: () => TitleOnly,
+  [RouteNames.SIGNUP]: () => TitleOnly,
+  ...IN_BOTH,
+};
+
+/** Beside "Main", which holds the tabs. */
+export const SIGNED_IN_ROUTES: Routes = {
+  ...IN_BOTH,
+  [RouteNames.NOTE]: () => NotePionScreen,
+  [RouteNames.PHOTO]: () => PhotoPionScreen,
+  [RouteNames.PDF]: () => PDFPionScreen,
+  [RouteNames.BRAND]: () => BrandPionScreen,
+  [RouteNames.CARD]: () => CardScreen,
+  [RouteNames.NOTIFICATIONS]: () => NotificationsScreen,
+  [RouteNames.AR_NOTE]: () => ARNoteScreen,
+  [RouteNames.AR_CAROUSEL]: () => ARNoteCarouselScreen,
+  [RouteNames.MOVE_PION]: () => MovePionScreen,
+  [RouteNames.SEARCH]: () => SearchScreen,
+  [RouteNames.CAPTURE_CONTENT_SCREEN]: () => ContentScreen,
+  [RouteNames.RECEIPT]: () => ReceiptContentScreen,
+  [RouteNames.TUTORIALS]: () => TutorialsScreen,
+  [RouteNames.TUTORIAL_PAGE]: () => TutorialPageScreen,
+  [RouteNames.REORDER]: () => ReorderScreen,
+  [RouteNames.ACTIVITY]: () => ActivityScreen,
+  [RouteNames.HELP_ME_VORLA]: () => HelpMeVorlaScreen,
+  [RouteNames.ADD]: () => AddScreen,
+  [RouteNames.APP_LOCK]: () => TitleOnly,
+  ...(isKavloApp && { [RouteNames.ASSET_VIEW]: () => AssetViewScreen }),
+};

@@ -1,0 +1,51 @@
+import { BrowseScreen } from '@/cards/browse/BrowseScreen';
+import { RouteNames } from '@/core/routeNames';
+import { HomeTimelineScreen } from '@/screens/activity/HomeTimelineScreen';
+import { InformationScreen } from '@/screens/search/InformationScreen';
+import { HomeStartScreen } from '@/screens/start/HomeStartScreen';
+import { TasksListsMainViewScreen } from '@/screens/tasks/TasksListsMainViewScreen';
+import type { AppImage } from '@/ui/icons/entry';
+import { AppIcons } from '@/ui/icons/registry';
+import type { LazyScreen } from './routes';
+
+export type Tab = {
+  name: string;
+  screen: LazyScreen;
+  icon: { active: AppImage; passive: AppImage };
+  /** The key of its text. */
+  label: string;
+  testID?: string;
+  /** The screen may hide the whole bar, by setting its parameter `tabBarVisible` to false. */
+  hidesBar?: boolean;
+};
+
+export const TABS: Tab[] = [
+  {
+    name: RouteNames.HOME_START,
+    screen: () => HomeStartScreen,
+    icon: AppIcons.START,
+    label: 'tabbar.vorlaStart',
+    hidesBar: true,
+  },
+  { name: RouteNames.BROWSE, screen: () => BrowseScreen, icon: AppIcons.FOLDERS, label: 'tabbar.home' },
+  {
+    name: RouteNames.INFORMATION,
+    screen: () => InformationScreen,
+    icon: AppIcons.FILES,
+    label: 'tabbar.information',
+  },
+  {
+    name: RouteNames.HOME_TIMELINE,
+    screen: () => HomeTimelineScreen,
+    icon: AppIcons.TIMELINE,
+    label: 'tabbar.timeline',
+    testID: 'TabBarTimeline',
+  },
+  {
+    name: RouteNames.TASKS_LISTS,
+    screen: () => TasksListsMainViewScreen,
+    icon: AppIcons.TASKS,
+    label: 'tabbar.tasks',
+    hidesBar: true,
+  },
+];

@@ -1,0 +1,70 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { FlatList, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { t } from '@/core/i18n/translate';
+import { BackButton } from '@/ui/headers/BackButton';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { type Line, PlainLine } from './PlainLine';
+import { LoadNotice } from './parts/LoadNotice';
+import { PageTitle } from './parts/PageTitle';
+import type { Load } from './useRequest';
+
+const NO_LINES: Line[] = [];
+
+type Props = {
+  title: string;
+  /** Makes the title a button. */
+  onPressTitle?: () => void;
+  /** A tab has the bar below it in place of a way back. */
+  isTab?: boolean;
+  lines?: readonly Line[];
+  /** How the request stands that brings the lines. What is stored shows meanwhile, and also when it fails. */
+  load?: Load;
+  /** Said when there are no lines and none are on their way. */
+  empty?: string;
+  /** Between the title and the lines. */
+  children?: ReactNode;
+};
+
+/** A title and a list: the page of every screen that has no look of its own. */
+export function PlainPage({ title, onPressTitle, isTab, lines = NO_LINES, load, empty, children }: Props) {
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const { top, bottom } = useSafeAreaInsets();
+  const isSettled = !load || load.status === 'done';
+
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      {isFocused && <StatusBar barStyle="dark-content" />}
+      <View style={styles.bar}>
+        {!isTab && navigation.canGoBack() && (
+          <BackButton title={t('header.back')} onPress={navigation.goBack} />
+        )}
+      </View>
+      <FlatList
+        data={lines}
+        renderItem={renderLine}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, !isTab && { paddingBottom: bottom + 3 * Padding.SMALL }]}
+        ListHeaderComponent={
+          <>
+            <PageTitle title={title} onPress={onPressTitle} />
+            {load && <LoadNotice load={load} hasContent={lines.length > 0 || Boolean(children)} />}
+            {children}
+          </>
+        }
+        ListEmptyComponent={isSettled && empty ? <Text style={styles.empty}>{empty}</Text> : null}
+      />
+    </View>
+  );
+}
+
+const renderLine = ({ item }: { item: Line }) => <PlainLine {...item} />;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Color.WHITE },
+  bar: { height: 44, flexDirection: 'row', alignItems: 'center' },
+  content: { paddingHorizontal: 2 * Padding.SMALL, paddingBottom: 3 * Padding.SMALL },
+  empty: { ...FontStyle.TEXT_BIG, color: Color.BLACK_60 },
+});

@@ -1,0 +1,1 @@
+export type Load = { status: 'loading' | 'done' | 'failed' | 'offline'; retry: () => void };
