@@ -21,3 +21,45 @@ export function takeFocus(view: View | null): (() => void) | undefined {
     if (focused()) opener = undefined;
   };
 }
+
+/** Keeps the keys from a covered view until the result is called. It turns inert, which is slow, only when it must. */
+export function keepFocusOut(view: View | null): (() => void) | undefined {
+  if (!(view instanceof HTMLElement)) return undefined;
+  const covering = new AbortController();
+  const options = { signal: covering.signal, capture: true };
+
+  const shut = () => {
+    view.inert = true;
+  };
+  const turnAway = ({ relatedTarget }: FocusEvent) => {
+    shut();
+    if (relatedTarget instanceof HTMLElement) relatedTarget.focus({ preventScroll: true });
+  };
+
+  addEventListener('keydown', ({ key }) => key === 'Tab' && shut(), options);
+  view.addEventListener('focusin', turnAway, options);
+  // What covers it may yet take the focus.
+  const check = setTimeout(() => view.contains(focused()) && shut());
+
+  return () => {
+    covering.abort();
+    clearTimeout(check);
+    view.inert = false;
+  };
+}
+
+/** Hears Escape while nothing lies over the view, also after a field in it has let go of the focus. */
+export function listenToEscape(view: View | null, onEscape: () => void): (() => void) | undefined {
+  if (!(view instanceof HTMLElement)) return undefined;
+  const dialog = view.closest('[role="dialog"]') ?? view;
+
+  const handleKey = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || event.defaultPrevented || view.closest('[aria-hidden="true"]')) return;
+    if (focused() && !dialog.contains(focused())) return;
+    event.preventDefault();
+    onEscape();
+  };
+  // Caught on the way down: a text field keeps its keys to itself.
+  addEventListener('keydown', handleKey, true);
+  return () => removeEventListener('keydown', handleKey, true);
+}

@@ -1,6 +1,6 @@
 import { type ReactNode, useSyncExternalStore } from 'react';
+import { Covered } from './Covered';
 import { currentLayers, subscribeToLayers } from './layers';
-import { Unreachable } from './Unreachable';
 
 /** Draws the screens, its children, and the layers over them. It stands once, inside the providers of the app. */
 export function LayerHost({ children }: { children: ReactNode }) {
@@ -9,11 +9,11 @@ export function LayerHost({ children }: { children: ReactNode }) {
 
   return (
     <>
-      <Unreachable when={highestModal >= 0}>{children}</Unreachable>
+      <Covered when={highestModal >= 0}>{children}</Covered>
       {layers.map(({ key, content }, index) => (
-        <Unreachable key={key} when={index < highestModal}>
+        <Covered key={key} when={index < highestModal}>
           {content}
-        </Unreachable>
+        </Covered>
       ))}
     </>
   );
