@@ -3,6 +3,9 @@ import type { HandOnScroller } from './scrolling';
 
 /** How far the mouse moves before a press becomes a drag. */
 const DRAG_START = 5;
+/** A mouse that is released within so many milliseconds of its last move flings, for `GLIDE` more at its speed. */
+const STILL_MOVING = 50;
+const GLIDE = 200;
 const OWN_DRAG = 'input, textarea, [role="slider"]';
 
 /** Of scroll views inside each other, the innermost that runs the way of the mouse gets the drag. */
@@ -20,6 +23,7 @@ function dragByMouse(node: HTMLElement, down: PointerEvent, { horizontal, onGrab
   const start = node[offset];
   const press = new AbortController();
   const { signal } = press;
+  let last = { along: 0, time: down.timeStamp, speed: 0 };
 
   const move = (event: PointerEvent) => {
     const [x, y] = [event.clientX - down.clientX, event.clientY - down.clientY];
@@ -28,13 +32,19 @@ function dragByMouse(node: HTMLElement, down: PointerEvent, { horizontal, onGrab
       dragged = node;
       onGrab();
     }
-    if (dragged === node) node[offset] = start - along;
+    if (dragged !== node) return;
+    node[offset] = start - along;
+    const elapsed = event.timeStamp - last.time;
+    if (elapsed > 0) last = { along, time: event.timeStamp, speed: (along - last.along) / elapsed };
   };
-  const end = () => {
+  const end = ({ timeStamp }: Event) => {
     press.abort();
     if (dragged !== node) return;
     dragged = undefined;
     swallowNextClick();
+    if (timeStamp - last.time < STILL_MOVING) {
+      node.scrollBy({ [horizontal ? 'left' : 'top']: -last.speed * GLIDE, behavior: 'smooth' });
+    }
     onLetGo();
   };
 
@@ -60,7 +70,8 @@ export function followHand(scrollView: ScrollView, hand: HandOnScroller): (() =>
   };
   const handlePointerDown = (event: PointerEvent) => {
     const isMouse = event.pointerType === 'mouse' && event.button === 0;
-    if (isMouse && !(event.target as Element).closest(OWN_DRAG)) dragByMouse(node, event, hand);
+    const isLocked = getComputedStyle(node)[hand.horizontal ? 'overflowX' : 'overflowY'] === 'hidden';
+    if (isMouse && !isLocked && !(event.target as Element).closest(OWN_DRAG)) dragByMouse(node, event, hand);
   };
 
   node.style[hand.horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY'] = 'none';

@@ -1,4 +1,13 @@
-import { type KeyboardEvent, type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  use,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import {
   Animated,
   type LayoutChangeEvent,
@@ -102,6 +111,10 @@ function ScrollingSheet({
     if (rest) rise(rest);
   }, [rest]);
   useEffect(() => takeFocus(sheet.current), []);
+  // A browser reports a layout two frames late, but tells it at once when asked.
+  useLayoutEffect(() => {
+    if (isWeb && sheet.current) setHeight(sheet.current.getBoundingClientRect().height);
+  }, []);
 
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setHeight((known) => (Math.abs(layout.height - known) > 1 ? layout.height : known));

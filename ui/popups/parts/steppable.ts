@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from 'react';
+import type { KeyboardEvent, MouseEvent } from 'react';
 import type { ViewProps } from 'react-native';
 import { isWeb } from '@/core/config';
 
@@ -39,7 +39,12 @@ export function steppable(
     event.preventDefault();
     step(by);
   };
-  const inBrowser: object = { role, tabIndex: 0, onKeyDown };
+  // The control keeps the focus itself: the part that was clicked may scroll away and be removed.
+  const onMouseDown = (event: MouseEvent<HTMLElement>) => {
+    event.preventDefault();
+    event.currentTarget.focus({ preventScroll: true });
+  };
+  const inBrowser: object = { role, tabIndex: 0, onKeyDown, onMouseDown };
 
   return {
     accessible: true,
