@@ -106,6 +106,7 @@ export function Row(props: RowProps) {
       disabled={disabled}
       activeOpacity={onPress ? PRESSED_OPACITY : 1}
       onPress={handlePress}
+      style={styles.button}
     >
       {body}
     </Touchable>
@@ -113,6 +114,8 @@ export function Row(props: RowProps) {
 }
 
 const styles = StyleSheet.create({
+  // Stacked by itself from the start: a browser would otherwise lay out the whole list each time a row dims.
+  button: { zIndex: 0 },
   row: {
     flexDirection: 'row',
     justifyContent: 'space-between',

@@ -2,7 +2,6 @@ import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { LayoutAnimation, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import type { AnimationSource } from '@/ui/components/animations/animation';
-import { FittedText } from '@/ui/components/FittedText';
 import { VectorAnimation } from '@/ui/components/VectorAnimation';
 import {
   Color,
@@ -74,6 +73,16 @@ type Props = {
   onToggle?: () => void;
 };
 
+/** The width of a digit, as a share of the font size. */
+const DIGIT_WIDTH = 0.65;
+/** How much of the slot's width the number may take. */
+const COUNTER_SHARE = 0.7;
+
+function counterSize(counter: number, size: IconSize) {
+  const fitting = (COUNTER_SHARE * ICON_SLOTS[size].width) / (DIGIT_WIDTH * String(counter).length);
+  return Math.min(fitting, size === 'small' ? 12 : FontStyle.CARD_TITLE_NORMAL.fontSize);
+}
+
 function StillIcon({ icon, counter, size = 'normal', isShareModal }: Props) {
   return (
     <>
@@ -91,9 +100,13 @@ function StillIcon({ icon, counter, size = 'normal', isShareModal }: Props) {
         />
       ) : null}
       {counter ? (
-        <View style={styles.counterBox}>
-          <FittedText style={[styles.counter, size === 'small' && styles.smallCounter]}>{counter}</FittedText>
-        </View>
+        <Text
+          allowFontScaling={false}
+          numberOfLines={1}
+          style={[styles.counter, { fontSize: counterSize(counter, size) }]}
+        >
+          {counter}
+        </Text>
       ) : null}
     </>
   );
@@ -125,13 +138,5 @@ const glyphs = StyleSheet.create({
 
 const styles = StyleSheet.create({
   slot: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  counterBox: {
-    width: '70%',
-    height: '70%',
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   counter: { ...FontStyle.CARD_TITLE_NORMAL, lineHeight: undefined, color: Color.WHITE },
-  smallCounter: { fontSize: 12 },
 });

@@ -11,6 +11,7 @@ import {
   Padding,
   pionBottomPicker,
   type RowType,
+  ShadowStyles,
 } from '@/ui/tokens';
 import type { RowProps } from '../types';
 import { valueText } from './texts';
@@ -210,6 +211,7 @@ const styles = StyleSheet.create({
     marginLeft: 0,
     marginRight: Padding.SMALL,
     marginBottom: Padding.SMALL,
+    ...ShadowStyles.SHADOW_STANDARD,
     elevation: 6,
     shadowRadius: 6,
   },

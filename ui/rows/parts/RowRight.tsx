@@ -1,4 +1,5 @@
-import { Image, StyleSheet, Switch, Text, View } from 'react-native';
+import { Image, Pressable, StyleSheet, Switch, Text, View } from 'react-native';
+import { isWeb } from '@/core/config';
 import { Color, FontStyle, maxFontSizeMultiplier, Padding, type RowType } from '@/ui/tokens';
 import { RowIcon } from '../RowIcon';
 import type { RowProps } from '../types';
@@ -6,6 +7,11 @@ import { standInText, valueText } from './texts';
 
 const CHEVRON = require('@/src/images/kavlo/assetIcons/chevron.png');
 const FILLED_BY_CONTENT: RowType[] = ['freeTitle', 'freeDescription', 'tags'];
+const SWITCH_COLORS = {
+  trackColor: { false: Color.LIGHT_GREY, true: Color.BUTTON_BLUE_TEXT_COLOR },
+  thumbColor: Color.WHITE,
+  ...(isWeb && { activeThumbColor: Color.WHITE }),
+};
 
 function Value(row: RowProps) {
   const value = valueText(row.value);
@@ -45,18 +51,25 @@ function End({
   ) : null;
 }
 
+/** A switch is lower than a finger is wide, so the room above and below it flips it too. */
+const Toggle = ({ title, value, onValueChange }: RowProps) => (
+  <View style={styles.right}>
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      onPress={() => onValueChange?.(!value)}
+      style={styles.aroundSwitch}
+    />
+    <Switch aria-label={title} value={Boolean(value)} onValueChange={onValueChange} {...SWITCH_COLORS} />
+  </View>
+);
+
 /** The right end of a row: a switch, or the value between its icons. */
 export function RowRight(row: RowProps) {
   if (row.rightElement) return row.rightElement;
   if (row.doubleRow || FILLED_BY_CONTENT.includes(row.type)) return null;
 
-  if (row.type === 'toggle') {
-    return (
-      <View style={styles.right}>
-        <Switch aria-label={row.title} value={Boolean(row.value)} onValueChange={row.onValueChange} />
-      </View>
-    );
-  }
+  if (row.type === 'toggle') return <Toggle {...row} />;
   return (
     <View style={[styles.right, row.rightContainerStyle]}>
       {row.valueIcon || row.valueIconColor ? (
@@ -82,6 +95,7 @@ const styles = StyleSheet.create({
     marginLeft: Padding.MEDIUM,
     maxWidth: '70%',
   },
+  aroundSwitch: { ...StyleSheet.absoluteFill, left: -Padding.MEDIUM },
   value: { ...FontStyle.TEXT_BIG, color: Color.BLACK_80, textAlign: 'right', flexShrink: 1 },
   standIn: { color: Color.BLACK_20 },
   chevron: { width: 7, height: 12, marginLeft: Padding.MEDIUM, marginRight: Padding.TINY },
