@@ -1,0 +1,46 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { legacy_createStore as createStore } from 'redux';
+import { setStore } from '@/core/store/storeRef';
+import { rootReducer } from '@/data/rootReducer';
+import { LayerHost } from '@/ui/layers/LayerHost';
+import { GlobalPopupProvider, usePopup } from '@/ui/popups/context';
+import { PopupComponentResolver } from '@/ui/popups/PopupComponentResolver';
+import type { PopupOptions } from '@/ui/popups/types';
+
+/** Draws `children` as the app draws its screens, with a fresh store and the popups above, and opens one. */
+export function renderPopup(options?: PopupOptions, children?: ReactNode) {
+  const store = setStore(createStore(rootReducer));
+  let popup!: ReturnType<typeof usePopup>;
+  const Opener = () => {
+    popup = usePopup();
+    return children;
+  };
+
+  render(
+    <Provider store={store}>
+      <GlobalPopupProvider>
+        <LayerHost>
+          <Opener />
+          <PopupComponentResolver />
+        </LayerHost>
+      </GlobalPopupProvider>
+    </Provider>,
+  );
+  if (options) act(() => popup.showOverlay(options));
+  return { store, popup };
+}
+
+export const press = (label: string | RegExp) => fireEvent.press(screen.getByLabelText(label));
+
+export const isSheetShown = () => screen.queryByTestId('PopupSheet') !== null;
+
+export const layOutSheet = (height: number) =>
+  fireEvent(screen.getByTestId('PopupSheet'), 'layout', { nativeEvent: { layout: { height } } });
+
+/** A finger drags the scroll view and lets go at this offset. */
+export const dragTo = (scrollView: ReturnType<typeof screen.getByTestId>, y: number) =>
+  fireEvent(scrollView, 'scrollEndDrag', { nativeEvent: { contentOffset: { x: 0, y } } });
+
+export const wait = (milliseconds: number) => act(() => void jest.advanceTimersByTime(milliseconds));

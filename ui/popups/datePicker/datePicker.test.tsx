@@ -1,0 +1,74 @@
+import { fireEvent, screen, within } from '@testing-library/react-native';
+import { dayjs } from '@/core/dates/dayjs';
+import { dragTo, isSheetShown, press, renderPopup, wait } from '@/tools/jest/popups';
+import { type DatePickerOptions, PopupType } from '../types';
+
+jest.useFakeTimers();
+
+function open(options: DatePickerOptions) {
+  const onDone = jest.fn();
+  renderPopup({ type: PopupType.DATE_PICKER, onPressSecondButton: onDone, ...options });
+  return onDone;
+}
+
+const columns = () => screen.getAllByRole('adjustable');
+const shown = () =>
+  columns()
+    .map(({ props }) => props['aria-valuetext'])
+    .join(' ');
+
+/** Lets go a little beside the item, as a finger does. */
+function turn(name: string, index: number) {
+  const column = within(screen.getByRole('adjustable', { name }));
+  dragTo(column.getByTestId('ValueColumn', { includeHiddenElements: true }), index * 44 + 10);
+  wait(100);
+}
+
+test('a day that the new month lacks becomes its last, and the time of day stays', () => {
+  const onDone = open({ value: '2024-01-31T09:30:00', timeGranularity: 'date' });
+  turn('Month', 1);
+  expect(shown()).toBe('29 February 2024');
+  turn('Year', 1023);
+  expect(shown()).toBe('28 February 2023');
+  press('Done');
+  expect(onDone.mock.calls).toEqual([[new Date(2023, 1, 28, 9, 30).toISOString(), 'date']]);
+});
+
+test.each([undefined, 'not a date'])('with the value %s it is today', (value) => {
+  const onDone = open({ value });
+  press('Done');
+  expect(dayjs().isSame(onDone.mock.lastCall[0])).toBe(true);
+});
+
+test('the precision sets the columns and is told at once; the value stays as it was given', () => {
+  const handleChangeLevelOfDetails = jest.fn();
+  const onDone = open({
+    value: '2024-05-03',
+    timeGranularity: 'month',
+    showLevelOfDetails: true,
+    handleChangeLevelOfDetails,
+  });
+  expect(shown()).toBe('May 2024');
+  fireEvent.press(screen.getByRole('radio', { name: 'Year' }));
+  expect(shown()).toBe('2024');
+  expect(handleChangeLevelOfDetails).toHaveBeenCalledWith('year');
+  press('Done');
+  expect(onDone).toHaveBeenCalledWith('2024-05-03', 'year');
+});
+
+test.each([
+  [undefined, 0],
+  [7, 7],
+])('numbers without a lower bound begin at 0 (turned to %s)', (turned, reported) => {
+  const onDone = open({ headerText: 'Rooms', numericPicker: true, maxValue: 99 });
+  if (turned) turn('Rooms', turned);
+  press('Done');
+  expect(onDone).toHaveBeenCalledWith(reported, undefined);
+});
+
+test('a suggestion is handed back alone', () => {
+  const onDone = open({ suggestions: [{ title: '3 May', value: '2024-05-03' }] });
+  press('3 May');
+  expect(onDone.mock.calls).toEqual([['2024-05-03']]);
+  expect(isSheetShown()).toBe(false);
+});
