@@ -58,7 +58,7 @@ export const DELETE_HOME_IMAGE = stepsFromBase(`${OPERATION}/DELETE_HOME_IMAGE`,
 
 export const HOME_FEEDS = steps(`${FEEDS}/HOME_FEEDS`, 'FETCH', 'SUCCESS', 'ERROR');
 /** An invitation that a push message announced, held until the person has answered it. */
-export const HOME_INVITE = steps(`${FEEDS}/HOME_INVITE`, 'ADD', 'REMOVE');
+export const HOME_INVITE = steps(`${FEEDS}/HOME_INVITE`, 'ADD', 'REMOVE', 'CHECK');
 
 /** The caption of a file that is uploaded to become a home's cover image. */
 export const IS_UPDATED_IMAGE = 'is_updated_image';

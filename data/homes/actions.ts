@@ -178,6 +178,8 @@ export const dismissPendingHomeInvite = {
 export const homeInvites = {
   add: creator(types.HOME_INVITE.ADD, 'homeInvite'),
   remove: () => ({ type: types.HOME_INVITE.REMOVE }),
+  /** Asks the server whether one is waiting. */
+  check: () => ({ type: types.HOME_INVITE.CHECK }),
 };
 
 /** Shortcuts are folders that a person has pinned to a home; the home lists them as its tags. */

@@ -353,6 +353,35 @@ export const DeleteShortcut: Document<{ deleteUserHomeTag: { tags: Tag[] } }> = 
   }
 `;
 
+/** Those that wait for the person; `PendingShareHomeInvites` are those that went out from their homes. */
+export const ShareHomeInvites: Document<{ shareHomeInvites: HomeInvite[] | null }> = gql`
+  query ShareHomeInvites {
+    shareHomeInvites {
+      id
+      home { title image { largeUrl } }
+      inviteOwner { email firstName lastName }
+      email
+      expirationTime
+    }
+  }
+`;
+
+export const AcceptShareHomeInvite: Document<{ acceptShareHomeInvite: { home: HomeRecord | null } | null }> =
+  gql`
+  mutation AcceptShareHomeInvite($inviteId: ID) {
+    acceptShareHomeInvite(inviteId: $inviteId) {
+      home {
+        id title addressLine1 zipCode city country lat lon
+        propertyName type ownershipType email buildingSociety createdAt municipality
+        owner { id }
+        image { id tinyUrl mediumUrl payload }
+        tags { id title order }
+        users { id firstName lastName image { id url } }
+      }
+    }
+  }
+`;
+
 export const DeclineShareHomeInvite: Document = gql`
   mutation DeclineShareHomeInvite($inviteId: ID) { declineShareHomeInvite(inviteId: $inviteId) }
 `;

@@ -1,17 +1,18 @@
 import { combineEpics, ofType } from 'redux-observable';
-import { map } from 'rxjs';
+import { filter, map, switchMap, takeUntil } from 'rxjs';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
-import { existing, requestEpic } from '@/core/request/epics';
+import { existing, requestEpic, toActions, untilSignOut } from '@/core/request/epics';
 import { currentHomeId } from '@/core/session/selectors';
-import type { AppEpic, RootState } from '@/core/store/types';
-import { fetchHomeTimeline, generalCache } from '../general/actions';
-import type { Home, Tag } from '../records';
+import type { AppAction, AppEpic, RootState } from '@/core/store/types';
+import { fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
+import { checkHomeInvites } from '../general/selectors';
+import type { Home, HomeInvite, Tag } from '../records';
 import { deIndexHome, deleteHomeCardsFromIndex, indexHome, reIndexHome } from '../searchIndex';
 import * as actions from './actions';
 import * as types from './actionTypes';
 import * as documents from './documents';
-import { getHomeId } from './selectors';
+import { getHomeId, getPendingHomeInvite } from './selectors';
 
 const { home, homesCache } = actions;
 
@@ -214,6 +215,33 @@ const getHomeInvites = requestEpic({
   failed: actions.pendingHomeInvites.error,
 });
 
+/**
+ * Offers an invitation that no push message has brought, and takes back one that was recalled. A sign-up looks for
+ * itself, when its turn has come.
+ */
+const offerHomeInvite: AppEpic = (action$, state$, { request }) =>
+  action$.pipe(
+    ofType<AppAction, string>(types.HOME_INVITE.CHECK, SIGNED_UP.REQUEST),
+    filter(() => !checkHomeInvites(state$.value)),
+    switchMap(() =>
+      request(documents.ShareHomeInvites).pipe(
+        toActions<{ shareHomeInvites: HomeInvite[] | null }>({
+          done: ({ shareHomeInvites }) => {
+            const shown = getPendingHomeInvite(state$.value);
+            if (shareHomeInvites?.some(({ id }) => id === shown?.id)) return null;
+            const homeInvite = shareHomeInvites?.[0];
+            return homeInvite
+              ? actions.homeInvites.add({ homeInvite })
+              : shown && actions.homeInvites.remove();
+          },
+        }),
+        // An answer that was on its way knows nothing of what was pushed or declined since.
+        takeUntil(action$.pipe(ofType<AppAction, string>(types.HOME_INVITE.ADD, types.HOME_INVITE.REMOVE))),
+        untilSignOut(action$),
+      ),
+    ),
+  );
+
 const dismissHomeInvite = requestEpic({
   on: types.DISMISS_PENDING_HOME_INVITE.FETCH,
   document: documents.DeclineShareHomeInvite,
@@ -272,6 +300,7 @@ export const homesEpic = combineEpics(
   updateHomeTagsEpic,
   updateHomePropertiesEpic,
   getHomeInvites,
+  offerHomeInvite,
   dismissHomeInvite,
   addHomeImageEpic,
   removeHomeImageEpic,

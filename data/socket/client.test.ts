@@ -4,7 +4,7 @@ import type { AppAction } from '@/core/store/types';
 import { connect } from '@/platform/socket';
 import { startEpics } from '@/tools/jest/epics';
 import { fetchHomeTimeline } from '../general/actions';
-import { home, pendingHomeInvites } from '../homes/actions';
+import { home, homeInvites, pendingHomeInvites } from '../homes/actions';
 import { prefetchCard, prefetchPion } from '../notification/actions';
 import { convertPion, pion } from '../pions/actions';
 import { suggestedActions } from '../quickStart/actions';
@@ -38,10 +38,11 @@ test.each([
     { homeId: 'h2', cardId: 'c1', ...infoData },
     [fetchHomeTimeline.fetch({ homeId: 'h2' }), prefetchCard({ id: 'c1', infoData })],
   ],
-  ['prefetchShareHomeInvites', undefined, [pendingHomeInvites.fetch()]],
+  ['prefetchShareHomeInvites', undefined, [pendingHomeInvites.fetch(), homeInvites.check()]],
   ['prefetchSuggestedAction', {}, [suggestedActions.fetch({ homeId: 'h1' })]],
   ['prefetchCardCrows', { cardId: 'c1' }, []],
-  ['authorized', undefined, []],
+  ['authorized', undefined, [homeInvites.check()]],
+  ['somethingNew', undefined, []],
 ])('%s %j', async (name, notice, expected) => {
   expect(await hear(name, notice)).toEqual(expected);
 });

@@ -3,7 +3,7 @@ import { isKavloApp } from '@/core/config';
 import { currentHomeId } from '@/core/session/selectors';
 import type { AppAction, RootState } from '@/core/store/types';
 import { fetchHomeTimeline } from '../general/actions';
-import { home, pendingHomeInvites } from '../homes/actions';
+import { home, homeInvites, pendingHomeInvites } from '../homes/actions';
 import {
   fetchActionPions,
   fetchCardCrows,
@@ -28,6 +28,8 @@ export const SOCKET_PREFETCH_EVENTS = {
   PREFETCH_SUGGESTED_ACTION: 'prefetchSuggestedAction',
 } as const;
 const EVENTS = SOCKET_PREFETCH_EVENTS;
+/** The server's yes to the token, at every connect. */
+const LINE_IS_UP = 'authorized';
 
 /** A notice carries ids, never the data. Each kind has those that its answer reads. */
 type Notice = InfoData & Record<'cardId' | 'homeId' | 'pionId', string>;
@@ -60,7 +62,9 @@ const ANSWERS = new Map<string, Answer>([
       cardId && refreshCard(cardId, infoData),
     ],
   ],
-  [EVENTS.PREFETCH_SHARE_HOME_INVITES, () => [pendingHomeInvites.fetch()]],
+  [EVENTS.PREFETCH_SHARE_HOME_INVITES, () => [pendingHomeInvites.fetch(), homeInvites.check()]],
+  // An invitation may have come while the line was down.
+  [LINE_IS_UP, () => [homeInvites.check()]],
   [
     EVENTS.PREFETCH_SUGGESTED_ACTION,
     (_, state) => [suggestedActions.fetch({ homeId: currentHomeId(state) })],

@@ -1,10 +1,9 @@
-import { CommonActions } from '@react-navigation/native';
 import { useDispatch, useSelector } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { ADD_NEW_HOME_ID, ALL_HOMES_ID, REORDER_HOMES_ID } from '@/core/constants/app';
 import { REORDER_ITEM_TYPES } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
-import { NavigationService } from '@/core/navigation/NavigationService';
+import { openCreateHomeScreen } from '@/core/navigation/openCreateHomeScreen';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
 import { SET_USER_IS_AT_HOME } from '@/data/general/actions';
@@ -30,9 +29,7 @@ export function HomePickerComponent() {
 
   const addHome = () => {
     if (!homes.length) return navigation?.push(RouteNames.ONBOARDING_HOME, { isFirstHome: true });
-    setTimeout(() =>
-      NavigationService.dispatch(CommonActions.navigate(RouteNames.ONBOARDING_HOME, { isFirstHome: false })),
-    );
+    openCreateHomeScreen();
   };
 
   const reorderHomes = () =>

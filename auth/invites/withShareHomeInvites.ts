@@ -1,0 +1,81 @@
+import { CommonActions } from '@react-navigation/native';
+import { defer, firstValueFrom, timeout } from 'rxjs';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { Analytics } from '@/core/analytics/analytics';
+import { EVENTS } from '@/core/analytics/events';
+import { ERRORS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { giving } from '@/core/giving';
+import { t } from '@/core/i18n/translate';
+import { getCurrentRouteName, NavigationService } from '@/core/navigation/NavigationService';
+import { httpRequest } from '@/core/request/cancellable';
+import { client } from '@/core/request/client';
+import { existing } from '@/core/request/epics';
+import { RouteNames } from '@/core/routeNames';
+import { userId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { acceptSharedHomeActions, generalCache } from '@/data/general/actions';
+import { home, homesCache } from '@/data/homes/actions';
+import { AcceptShareHomeInvite, DeclineShareHomeInvite, ShareHomeInvites } from '@/data/homes/documents';
+import type { Home } from '@/data/records';
+
+const { FETCH, ACCEPT, DECLINE } = ERRORS.HOME_INVITES;
+/** An invitation covers the whole app, so nobody may be left waiting on one. */
+const PATIENCE = 30_000;
+
+type Answered = { inviteId: string };
+
+/** Null for a failure, which is reported. */
+async function attempt<Result>(type: string, operation: () => Promise<Result>): Promise<Result | null> {
+  try {
+    return await firstValueFrom(defer(operation).pipe(timeout(PATIENCE)));
+  } catch (error) {
+    const errorMessage = (error as Error | undefined)?.message || JSON.stringify(error);
+    void Analytics.logEvent(EVENTS.HOME_INVITE_ERROR, { type, errorMessage });
+    logError(type, new Error(`${type}, ${errorMessage}`), { report: true });
+    return null;
+  }
+}
+
+function moveInto(sharedHome: Home) {
+  const wasCreatingHome = getCurrentRouteName() === RouteNames.ONBOARDING_HOME;
+  dispatch(acceptSharedHomeActions.success());
+  // Listed first: that is where the current home is looked up.
+  dispatch(homesCache.addHome({ createdHome: sharedHome }));
+  dispatch(home.set({ id: sharedHome.id }));
+  dispatch(home.setCountry({ country: sharedHome.country }));
+  // Leaving it will count one less.
+  dispatch(generalCache.increaseUserDataHomesCount());
+  if (wasCreatingHome)
+    NavigationService.dispatch(CommonActions.reset({ routes: [{ name: RouteNames.MAIN }] }));
+}
+
+const fetchHomeInvites = () =>
+  attempt(
+    FETCH,
+    async () => existing((await httpRequest({ query: ShareHomeInvites })).data).shareHomeInvites,
+  );
+
+async function acceptInvite(variables: Answered) {
+  const invited = userId(getState());
+  const isStillHere = () => userId(getState()) === invited;
+  const accepted = await attempt(ACCEPT, async () => {
+    const { data } = await client.mutate({ mutation: AcceptShareHomeInvite, variables });
+    const sharedHome = existing(data?.acceptShareHomeInvite?.home);
+    if (isStillHere()) moveInto(sharedHome);
+    return { home: sharedHome };
+  });
+  if (!accepted && isStillHere()) {
+    showPlainAlert({ title: t('appError.generalError'), message: t('invite.acceptFailed') });
+  }
+  return accepted;
+}
+
+const declineInvite = (variables: Answered) =>
+  attempt(DECLINE, () => client.mutate({ mutation: DeclineShareHomeInvite, variables }).then(() => true));
+
+const operations = { fetchHomeInvites, acceptInvite, declineInvite };
+export type ShareHomeInvitesProps = typeof operations;
+
+/** What an invited person can ask of the server. None of it rejects: a failure gives null. */
+export const withShareHomeInvites = giving(operations);

@@ -1,0 +1,34 @@
+import { useSelector, useStore } from 'react-redux';
+import { InviteOverlay } from '@/auth/invites/InviteOverlay';
+import { type ShareHomeInvitesProps, withShareHomeInvites } from '@/auth/invites/withShareHomeInvites';
+import type { RootState } from '@/core/store/types';
+import { homeInvites } from '@/data/homes/actions';
+import { getPendingHomeInvite } from '@/data/homes/selectors';
+
+/** Offers the invitation that the store holds, over whatever screen is open. */
+export const PendingInvitePrompt = withShareHomeInvites(function PendingInvitePrompt({
+  acceptInvite,
+  declineInvite,
+}: ShareHomeInvitesProps) {
+  const { dispatch, getState } = useStore<RootState>();
+  const homeInvite = useSelector(getPendingHomeInvite);
+  if (!homeInvite) return null;
+  const inviteId = homeInvite.id;
+
+  const handleAccept = async () => {
+    const accepted = await acceptInvite({ inviteId });
+    if (accepted && getPendingHomeInvite(getState())?.id === inviteId) dispatch(homeInvites.remove());
+    // Another may be waiting; and one that could not be accepted stays only if it is still open.
+    dispatch(homeInvites.check());
+  };
+
+  /** Closes at once, so that there is a way on without the server. */
+  const handleDecline = async () => {
+    dispatch(homeInvites.remove());
+    if (await declineInvite({ inviteId })) dispatch(homeInvites.check());
+  };
+
+  return (
+    <InviteOverlay key={inviteId} homeInvite={homeInvite} onAccept={handleAccept} onDecline={handleDecline} />
+  );
+});
