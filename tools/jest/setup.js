@@ -1,5 +1,6 @@
 // Stand-ins for device facilities that a test machine does not have.
 jest.mock('@/platform/backButton', () => require('./backButton'));
+jest.mock('@/platform/backgroundVideo', () => ({ BackgroundVideo: 'BackgroundVideo' }));
 jest.mock('expo-media-library', () => ({}));
 jest.mock('@/platform/haptics', () => ({ playHaptic: jest.fn() }));
 jest.mock('react-native-share', () => ({ open: jest.fn() }));

@@ -66,6 +66,7 @@ export const auth = {
       'It seems as the connection to internet is weak. \nSee if you can move to a place with better connectivity and try again',
     noInternetFull:
       'We couldn’t create your account right now - it seems as the connection to internet is weak \n\nSee if you can move to a place with better connectivity and try again',
+    noAnswer: 'The server does not answer. \nCheck your connection and try again',
     emailIsAlreadyUsed: 'This email is already in use',
     serverNotReachable:
       'We are very sorry, but something unexpected and strange happened while trying to create your account \n\nPlease try again in a \nfew minutes',

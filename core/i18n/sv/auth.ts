@@ -68,6 +68,7 @@ export const auth = {
       'Det verkar som att din anslutning till internet är svag. \nUndersök om du kan flytta dig till en plats med bättre täckning och försök igen',
     noInternetFull:
       'Vi kunde inte skapa ditt konto just nu - det verkar som att din anslutning till internet är svag \n\nUndersök om du kan flytta dig till en plats med bättre täckning och försök igen',
+    noAnswer: 'Servern svarar inte. \nKontrollera din anslutning och försök igen',
     emailIsAlreadyUsed: 'Denna e-mail är redan i bruk',
     serverNotReachable:
       'Vi är väldigt ledsna, men något oväntat och konstigt hände när vi försökte skapa ditt konto \n\nFörsök gärna igen om \nnågra minuter',

@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react';
+import { StatusBar, StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import type { ScreenProps } from '@/auth/kit/screenProps';
+import { useScreenBackButton } from '@/auth/kit/useScreenBackButton';
+import { Color } from '@/ui/tokens';
+import { FLOW_TYPES, type FlowType } from './constants';
+import { arrive } from './parts/arrive';
+import { Film } from './parts/Film';
+import { Presentation } from './parts/Presentation';
+import { SignInMethods } from './parts/SignInMethods';
+import { SignUpMethods } from './parts/SignUpMethods';
+
+type Props = ScreenProps<{ flowType?: FlowType | null } | undefined>;
+
+/** The first thing that anybody sees: what the app is for and the ways in, one after the other over the same film. */
+export function IntroScreen({ navigation, route }: Props) {
+  const [chosen, choose] = useState<FlowType>(FLOW_TYPES.INTRO);
+  const askedFor = route.params?.flowType;
+  const flowType = askedFor ?? chosen;
+
+  useEffect(arrive, []);
+  // The parameter applies once, or it would undo every later choice.
+  useEffect(() => {
+    if (!askedFor) return;
+    choose(askedFor);
+    navigation.setParams({ flowType: null });
+  }, [askedFor, navigation]);
+
+  const showIntro = () => choose(FLOW_TYPES.INTRO);
+  useScreenBackButton(showIntro);
+
+  return (
+    <SafeAreaView edges={['bottom']} testID="IntroScreen" style={styles.screen}>
+      <StatusBar hidden animated showHideTransition="slide" />
+      <Film />
+      {flowType === FLOW_TYPES.INTRO && <Presentation navigation={navigation} onChoose={choose} />}
+      {flowType === FLOW_TYPES.SIGNUP && <SignUpMethods navigation={navigation} onCancelPress={showIntro} />}
+      {flowType === FLOW_TYPES.LOGIN && <SignInMethods navigation={navigation} onCancelPress={showIntro} />}
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: 'flex-end', overflow: 'hidden', backgroundColor: Color.WHITE },
+});

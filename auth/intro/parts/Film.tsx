@@ -1,0 +1,36 @@
+import { useIsFocused } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { authStyles } from '@/auth/kit/styles';
+import { isWeb } from '@/core/config';
+import { BackgroundVideo } from '@/platform/backgroundVideo';
+import { Color } from '@/ui/tokens';
+
+/** The intro's background. The film's first picture lies behind it, for as long as it loads or may not play. */
+export const Film = memo(function Film() {
+  const isSeen = useIsFocused();
+  return (
+    <View aria-hidden style={styles.film}>
+      <Image
+        source={require('@/src/images/terms_background.png')}
+        resizeMode="cover"
+        style={styles.filling}
+      />
+      {isSeen && (
+        <BackgroundVideo
+          source={require('@/src/videos/vorla/IntroVideo.mp4')}
+          testID="IntroScreen.Video"
+          style={[styles.filling, !isWeb && authStyles.backgroundVideo]}
+        />
+      )}
+      <LinearGradient colors={[Color.TRANSPARENT_GRADIENT, Color.BLACK(50)]} style={styles.shade} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  film: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  filling: { position: 'absolute', width: '100%', height: '100%' },
+  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 200 },
+});

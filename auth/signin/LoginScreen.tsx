@@ -1,0 +1,86 @@
+import { useRef, useState } from 'react';
+import { type TextInput, View } from 'react-native';
+import { DefaultInput } from '@/auth/kit/DefaultInput';
+import { FormScreen } from '@/auth/kit/FormScreen';
+import { emailField, passwordField } from '@/auth/kit/fields';
+import { logSignInStep } from '@/auth/kit/logStep';
+import { NextButton } from '@/auth/kit/NextButton';
+import { SecureInput } from '@/auth/kit/SecureInput';
+import { SubmitButton } from '@/auth/kit/SubmitButton';
+import type { ScreenProps } from '@/auth/kit/screenProps';
+import { authStyles } from '@/auth/kit/styles';
+import { useScreenBackButton } from '@/auth/kit/useScreenBackButton';
+import { type LoginProps, withLogin } from '@/auth/login/login';
+import { EVENTS } from '@/core/analytics/events';
+import { isIOS } from '@/core/config';
+import { t } from '@/core/i18n/translate';
+import { RouteNames } from '@/core/routeNames';
+import { useTimeout } from '@/ui/components/useTimeout';
+import { isEmail, password as passwordComplaint } from '@/ui/components/validators';
+import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
+import { ForgotPasswordButton } from './parts/ForgotPasswordButton';
+import { useSignIn } from './parts/useSignIn';
+
+/** Only on iOS does a screen slide in, which the keyboard must wait for. */
+const FOCUS_DELAY = isIOS ? AUTO_FOCUS_DELAY : 0;
+
+/** Signing in with an e-mail address and a password. */
+export const LoginScreen = withLogin(function LoginScreen({ navigation, login }: ScreenProps & LoginProps) {
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [inFocus, setInFocus] = useState<'email' | 'password' | null>(null);
+  const emailInput = useRef<TextInput>(null);
+  const passwordInput = useRef<TextInput>(null);
+  const { signingIn, signIn } = useSignIn(login, () => logSignInStep(EVENTS.BTN_SIGNIN_METHOD_GENERAL));
+  const complaint = passwordComplaint(password);
+
+  const submit = () => signIn({ email, password });
+  const focusPassword = () => passwordInput.current?.focus();
+  const cancel = () => {
+    navigation.goBack();
+    logSignInStep(EVENTS.BTN_SIGNIN_CANCEL_METHOD_GENERAL);
+  };
+  useScreenBackButton(cancel);
+  useTimeout(() => emailInput.current?.focus(), inFocus ? null : FOCUS_DELAY);
+
+  const button = () => {
+    if (signingIn || (isEmail(email) && !complaint)) {
+      return (
+        <SubmitButton
+          text={t('loginScreen.loginButtonLabel')}
+          onPress={submit}
+          busy={signingIn}
+          testID="LoginScreen.SubmitButton"
+        />
+      );
+    }
+    if (inFocus === 'email' && isEmail(email))
+      return <NextButton text={t('common.next')} onPress={focusPassword} testID="LoginScreenSubmitButton" />;
+    return <ForgotPasswordButton onPress={() => navigation.navigate(RouteNames.RESET_PASSWORD)} />;
+  };
+
+  return (
+    <FormScreen title={t('loginScreen.screenTitle')} onLeave={cancel}>
+      <DefaultInput
+        {...emailField()}
+        handleRef={emailInput}
+        onChangeText={(text) => setEmail(text.trim())}
+        onFocus={() => setInFocus('email')}
+        onSubmitEditing={focusPassword}
+        submitBehavior="submit"
+        containerStyle={authStyles.firstInput}
+        testID="LoginScreen.EmailInput"
+      />
+      <SecureInput
+        {...passwordField()}
+        handleRef={passwordInput}
+        onChangeText={setPassword}
+        onFocus={() => setInFocus('password')}
+        onSubmitEditing={submit}
+        error={inFocus === 'password' ? complaint : null}
+        testID="LoginScreen.PasswordInput"
+      />
+      <View style={authStyles.confirmButtonContainer}>{button()}</View>
+    </FormScreen>
+  );
+});
