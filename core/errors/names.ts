@@ -10,6 +10,7 @@ export const ERRORS = {
   CARD: {
     CREATE: '[Card:create]',
     NOT_CREATED: '[Card:notCreatedOrNull]',
+    CHECK_TITLE: '[Card:checkTitle]',
     CREATE_TMP_ACCESS: '[Card:createTemporaryAccess]',
     DATA_REDUCER: '[Card:dataReducer]',
     GET_IMG_SIZE: '[Card:getImageSize]',

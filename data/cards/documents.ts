@@ -284,3 +284,9 @@ export const CardView: Document = gql`
     cardView(id: $id)
   }
 `;
+
+export const CardExists: Document<{ cardExists: boolean | null }> = gql`
+  query CardExists($homeId: ID, $title: String) {
+    cardExists(homeId: $homeId, title: $title)
+  }
+`;

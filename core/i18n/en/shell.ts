@@ -16,6 +16,8 @@ export const shell = {
     dismiss: 'Dismiss',
     day: 'Day',
     loading: 'Loading',
+    decimalSeparator: 'Decimal point',
+    erase: 'Erase',
     showPassword: 'Show password',
     hidePassword: 'Hide password',
     menu: 'Menu',

@@ -16,6 +16,8 @@ export const shell = {
     dismiss: 'Avfärda',
     day: 'Dag',
     loading: 'Laddar',
+    decimalSeparator: 'Decimalkomma',
+    erase: 'Sudda',
     showPassword: 'Visa lösenordet',
     hidePassword: 'Dölj lösenordet',
     menu: 'Meny',

@@ -1,0 +1,109 @@
+import { type NavigationAction, StackActions } from '@react-navigation/native';
+import { useMemo, useRef } from 'react';
+import { Keyboard, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { isWeb } from '@/core/config';
+import { RouteNames } from '@/core/routeNames';
+import type { ImmutableCard, Stored } from '@/data/records';
+import { isKeyboardUp } from '@/platform/keyboard';
+import { Ellipsis } from '@/ui/components/Ellipsis';
+import { Tag } from '@/ui/components/Tag';
+import { InLayer } from '@/ui/layers/InLayer';
+import { Back } from './Back';
+import { MovePionButton, type MovePionButtonProps } from './MovePionButton';
+import { PionHeader, type PionHeaderProps } from './PionHeader';
+
+type Props = Omit<PionHeaderProps, 'title'> &
+  Pick<MovePionButtonProps, 'pion' | 'onMovePionComplete'> & {
+    navigation: MovePionButtonProps['navigation'] & {
+      goBack(): void;
+      dispatch(action: NavigationAction): void;
+    };
+    save?: () => void;
+    /** Given by a screen that has something to save. */
+    values?: Stored;
+    card?: ImmutableCard | null;
+    hasLeft?: boolean;
+    keyboardStyle?: TextInputProps['keyboardAppearance'];
+    showSplashScreen?: boolean;
+    /** The route that the screen was opened from. */
+    fromSourceScreen?: string;
+  };
+
+/** The header of a pion shown full-screen: its folder in the middle, and no way out that loses an edit. */
+export function EditHeader({
+  navigation,
+  save,
+  values,
+  card,
+  pion,
+  hasLeft = true,
+  left,
+  right = <Ellipsis />,
+  keyboardStyle = 'default',
+  showSplashScreen = false,
+  fromSourceScreen = '',
+  onMovePionComplete,
+  ...bar
+}: Props) {
+  const spareField = useRef<TextInput>(null);
+  const spare = useMemo(
+    () => (
+      <TextInput
+        ref={spareField}
+        aria-hidden
+        tabIndex={isWeb ? -1 : undefined}
+        keyboardAppearance={keyboardStyle}
+        style={styles.unseen}
+      />
+    ),
+    [keyboardStyle],
+  );
+
+  /** A field that is being edited saves itself when it loses the focus, so it is not saved here as well. */
+  const finishEditing = () => {
+    if (isKeyboardUp()) {
+      spareField.current?.focus();
+      Keyboard.dismiss();
+    } else if (values) {
+      save?.();
+    }
+  };
+
+  const goBack = () => {
+    finishEditing();
+    navigation.goBack();
+  };
+
+  const openCard = (tag: ImmutableCard) => {
+    if (fromSourceScreen === RouteNames.CARD) return goBack();
+    finishEditing();
+    navigation.dispatch(
+      StackActions.replace(RouteNames.CARD, { id: tag.get('id'), title: tag.get('title') }),
+    );
+  };
+
+  const title = card ? (
+    <Tag isHeaderTag tag={card} onPress={openCard} />
+  ) : (
+    <MovePionButton pion={pion} navigation={navigation} onMovePionComplete={onMovePionComplete} />
+  );
+
+  return (
+    <>
+      <InLayer level="toast">{spare}</InLayer>
+      {!showSplashScreen && (
+        <PionHeader
+          {...bar}
+          title={title}
+          left={left || (hasLeft && <Back onPress={goBack} />)}
+          right={right}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // A field that is taken out of the layout cannot have the focus.
+  unseen: { position: 'absolute', width: 1, height: 1, padding: 0, opacity: 0, pointerEvents: 'none' },
+});

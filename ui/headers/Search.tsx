@@ -1,0 +1,87 @@
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { isAndroid, isWeb } from '@/core/config';
+import { EMPTY_FUNCTION } from '@/core/constants/empty';
+import { t } from '@/core/i18n/translate';
+import { ExpandedTouchable } from '@/ui/components/touchables/ExpandedTouchable';
+import { ColorType, Tappable, WidthType } from '@/ui/components/touchables/Tappable';
+import { GlyphIcon } from '@/ui/icons/GlyphIcon';
+import { Color, FontStyle, getHitSlopN, Padding, Typography } from '@/ui/tokens';
+
+const FIELD_HEIGHT = 4 * Padding.SMALL + Padding.TINY;
+
+type Props = { openSearch: () => void };
+
+const Magnifier = () => <GlyphIcon name="search" size={16} color={Color.WHITE} style={styles.magnifier} />;
+
+/** Looks like a search field, but never holds text: the searching is done on the screen that it opens. */
+export function Search({ openSearch }: Props) {
+  const text = t('tagging.searchTagGroupLabel');
+  return (
+    <View style={styles.row}>
+      <Tappable
+        label={text}
+        widthType={WidthType.WIDE}
+        colorType={ColorType.BRIGHT}
+        blurAmount={2}
+        onPress={openSearch}
+        touchableContainerStyle={styles.filling}
+        style={styles.field}
+      >
+        <Magnifier />
+        <View aria-hidden style={[styles.untouchable, !isAndroid && styles.filling]}>
+          <TextInput
+            testID="SearchField"
+            value=""
+            onChangeText={EMPTY_FUNCTION}
+            onFocus={openSearch}
+            tabIndex={isWeb ? -1 : undefined}
+            placeholder={text}
+            placeholderTextColor={Color.WHITE_80}
+            selectionColor={Color.DEFAULT_CURSOR_COLOR}
+            keyboardAppearance="light"
+            autoCorrect={false}
+            spellCheck={false}
+            allowFontScaling={false}
+            style={styles.input}
+          />
+        </View>
+      </Tappable>
+    </View>
+  );
+}
+
+/** The same as a plain text. */
+export function SearchPreview({ openSearch }: Props) {
+  return (
+    <View style={styles.row}>
+      <ExpandedTouchable
+        hitSlop={getHitSlopN(5)}
+        onPress={openSearch}
+        touchContainerStyle={styles.filling}
+        style={[styles.field, styles.preview]}
+      >
+        <Magnifier />
+        <Text allowFontScaling={false} style={[styles.text, !isAndroid && styles.filling]}>
+          {t('tagging.searchTagGroupLabel')}
+        </Text>
+      </ExpandedTouchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 1, flexDirection: 'row', alignItems: 'center' },
+  filling: { flexGrow: 1, flexShrink: 1 },
+  field: {
+    height: FIELD_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Padding.SMALL,
+  },
+  preview: { height: FIELD_HEIGHT - 2 * Padding.SMALL },
+  magnifier: { marginHorizontal: Padding.SMALL, marginBottom: isAndroid ? 3 : 0 },
+  untouchable: { flexShrink: 1, pointerEvents: 'none' },
+  input: { ...Typography.SEARCH_INPUT_TEXT, padding: 0 },
+  text: { ...FontStyle.CARD_TITLE_NORMAL, color: Color.WHITE, textAlign: 'center' },
+});
