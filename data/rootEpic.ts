@@ -8,6 +8,7 @@ import { homeSwitchEpic, logAppInit } from './navigation/epics';
 import { notificationEpic } from './notification/epics';
 import { pionsEpic } from './pions/epics';
 import { suggestionsEpic } from './suggestions/epics';
+import { tasksEpic } from './tasks/epics';
 
 /**
  * Every side effect of the app; an action reaches them in this order. It is started once and never again, so no
@@ -20,6 +21,7 @@ export const rootEpic: AppEpic = combineEpics(
   cardsEpic,
   pionsEpic,
   suggestionsEpic,
+  tasksEpic,
   homeSwitchEpic,
   logAppInit,
   fetchVorlaWorkTutorials,

@@ -1,3 +1,13 @@
+import { ACTIONS } from '@/core/analytics/events';
+import { t } from '@/core/i18n/translate';
+import type { ScreenProps } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
+import { useTabPress } from '@/ui/plainPage/useTabPress';
+import { useHomeFolders } from '../useHomeFolders';
 
-export const BrowseScreen = () => <PlainPage title="Browse" isTab />;
+export function BrowseScreen({ navigation }: ScreenProps) {
+  const folders = useHomeFolders((id) => navigation.navigate(RouteNames.CARD, { id }));
+  useTabPress(ACTIONS.OPEN_BROWSE, { firstRunApart: true });
+  return <PlainPage isTab title={t('tabbar.home')} {...folders} />;
+}

@@ -10,7 +10,17 @@ export const logCurrentAction = (action: AppAction) => {
   actionType = action.type;
 };
 
+const watchers = new Set<(action: AppAction) => void>();
+
+/** Tells of each action once the reducers have had it, until the result is called. */
+export function watchActions(watcher: (action: AppAction) => void) {
+  watchers.add(watcher);
+  return () => void watchers.delete(watcher);
+}
+
 export const logger: Middleware = () => (next) => (action) => {
   if (action) logCurrentAction(action as AppAction);
-  return next(action);
+  const result = next(action);
+  for (const watcher of watchers) watcher(action as AppAction);
+  return result;
 };

@@ -1,3 +1,16 @@
+import { useSelector } from 'react-redux';
+import { t } from '@/core/i18n/translate';
+import type { ScreenProps } from '@/core/navigation/types';
+import { ACTIVITY, activity } from '@/data/general/actions';
+import { getAllActivityJS } from '@/data/general/activitySelectors';
+import { pionLine } from '@/pions/pionLine';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
+import { useRequest } from '@/ui/plainPage/useRequest';
 
-export const ActivityScreen = () => <PlainPage title="Activity" />;
+export function ActivityScreen({ navigation }: ScreenProps) {
+  const lines = useSelector(getAllActivityJS).flatMap(({ data }) =>
+    data.map((pion) => pionLine(pion, navigation)),
+  );
+  const load = useRequest(ACTIVITY, activity.fetch());
+  return <PlainPage title={t('tabbar.activity')} lines={lines} load={load} empty={t('plainPage.noNews')} />;
+}

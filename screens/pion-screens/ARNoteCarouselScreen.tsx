@@ -1,3 +1,3 @@
-import { PlainPage } from '@/ui/plainPage/PlainPage';
+import { PlainPionPage } from '@/pions/PlainPionPage';
 
-export const ARNoteCarouselScreen = () => <PlainPage title="ARNoteCarousel" />;
+export const ARNoteCarouselScreen = PlainPionPage;

@@ -1,3 +1,3 @@
-import { PlainPage } from '@/ui/plainPage/PlainPage';
+import { PlainPionPage } from '@/pions/PlainPionPage';
 
-export const BrandPionScreen = () => <PlainPage title="BrandPion" />;
+export const BrandPionScreen = PlainPionPage;

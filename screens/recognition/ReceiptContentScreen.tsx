@@ -1,3 +1,3 @@
-import { PlainPage } from '@/ui/plainPage/PlainPage';
+import { PlainPionPage } from '@/pions/PlainPionPage';
 
-export const ReceiptContentScreen = () => <PlainPage title="ReceiptContent" />;
+export const ReceiptContentScreen = PlainPionPage;

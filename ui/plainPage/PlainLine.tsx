@@ -13,7 +13,7 @@ export type Line = {
   onPress?: () => void;
 };
 
-export const heading = (title: string): Line => ({ id: `heading:${title}`, title, isHeading: true });
+export const heading = (title: string, id = `heading:${title}`): Line => ({ id, title, isHeading: true });
 
 export function PlainLine({ title, isHeading, value, icon, onPress }: Line) {
   if (isHeading) {

@@ -18,6 +18,8 @@ type Props = {
   onPressTitle?: () => void;
   /** A tab has the bar below it in place of a way back. */
   isTab?: boolean;
+  /** A few words under the title. */
+  note?: string;
   lines?: readonly Line[];
   /** How the request stands that brings the lines. What is stored shows meanwhile, and also when it fails. */
   load?: Load;
@@ -28,7 +30,16 @@ type Props = {
 };
 
 /** A title and a list: the page of every screen that has no look of its own. */
-export function PlainPage({ title, onPressTitle, isTab, lines = NO_LINES, load, empty, children }: Props) {
+export function PlainPage({
+  title,
+  onPressTitle,
+  isTab,
+  note,
+  lines = NO_LINES,
+  load,
+  empty,
+  children,
+}: Props) {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const { top, bottom } = useSafeAreaInsets();
@@ -50,11 +61,12 @@ export function PlainPage({ title, onPressTitle, isTab, lines = NO_LINES, load, 
         ListHeaderComponent={
           <>
             <PageTitle title={title} onPress={onPressTitle} />
+            {note ? <Text style={styles.note}>{note}</Text> : null}
             {load && <LoadNotice load={load} hasContent={lines.length > 0 || Boolean(children)} />}
             {children}
           </>
         }
-        ListEmptyComponent={isSettled && empty ? <Text style={styles.empty}>{empty}</Text> : null}
+        ListEmptyComponent={isSettled && empty ? <Text style={styles.note}>{empty}</Text> : null}
       />
     </View>
   );
@@ -66,5 +78,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.WHITE },
   bar: { height: 44, flexDirection: 'row', alignItems: 'center' },
   content: { paddingHorizontal: 2 * Padding.SMALL, paddingBottom: 3 * Padding.SMALL },
-  empty: { ...FontStyle.TEXT_BIG, color: Color.BLACK_60 },
+  note: { ...FontStyle.TEXT_BIG, color: Color.BLACK_60, marginBottom: Padding.MEDIUM },
 });

@@ -1,1 +1,60 @@
-export type Load = { status: 'loading' | 'done' | 'failed' | 'offline'; retry: () => void };
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { t } from '@/core/i18n/translate';
+import { isAlreadyShown } from '@/core/request/failure';
+import { watchActions } from '@/core/store/actionLog';
+import type { AppAction } from '@/core/store/types';
+import { HttpError } from '@/platform/http';
+
+type Family = { SUCCESS: string; ERROR: string };
+type Outcome = 'done' | 'failed' | 'offline';
+export type Load = { status: Outcome | 'loading'; retry: () => void };
+
+const failureOf = (error: unknown): Outcome =>
+  error instanceof HttpError && error.status === 0 ? 'offline' : 'failed';
+
+/** Not every slice keeps how its requests ended, so a plain page hears that from the answering action. */
+function useOutcome({ SUCCESS, ERROR }: Family, listener: (outcome: Outcome, error?: unknown) => void) {
+  const latest = useRef(listener);
+  latest.current = listener;
+  useEffect(
+    () =>
+      watchActions(({ type, payload }) => {
+        if (type === SUCCESS) latest.current('done');
+        if (type === ERROR) latest.current(failureOf(payload?.error), payload?.error);
+      }),
+    [SUCCESS, ERROR],
+  );
+}
+
+/** Asks whenever the page comes into view or the question changes. Without a question there is nothing to wait for. */
+export function useRequest(family: Family, action: AppAction | null | undefined | false | ''): Load {
+  const dispatch = useDispatch();
+  const question = action ? JSON.stringify(action) : '';
+  const [ended, setEnded] = useState<{ question: string; outcome: Outcome }>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the action is made anew at each drawing; its text stays
+  const ask = useCallback(() => void (action && dispatch(action)), [question]);
+  useOutcome(family, (outcome) => setEnded({ question, outcome }));
+  useFocusEffect(ask);
+
+  const retry = () => {
+    setEnded(undefined);
+    ask();
+  };
+  if (!question) return { status: 'done', retry };
+  return { status: ended?.question === question ? ended.outcome : 'loading', retry };
+}
+
+/** For a change that the person asked for: says so when it was not made. */
+export function useFailureAlert(family: Family) {
+  useOutcome(family, (outcome, error) => {
+    if (outcome === 'done' || isAlreadyShown(error)) return;
+    showPlainAlert({
+      title: t('plainPage.notSaved'),
+      message: t(outcome === 'offline' ? 'plainPage.notReached' : 'authErrors.somethingWentWrong'),
+    });
+  });
+}

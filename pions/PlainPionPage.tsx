@@ -1,0 +1,71 @@
+import { Image } from 'expo-image';
+import { StyleSheet, Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { formattedDateString } from '@/core/dates/dates';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import { openInAppBrowser } from '@/core/links';
+import type { ScreenProps } from '@/core/navigation/types';
+import type { RootState } from '@/core/store/types';
+import { card } from '@/data/cards/actions';
+import { CardsActionTypes } from '@/data/cards/actionTypes';
+import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
+import type { ImageFile, Pion, Stored } from '@/data/records';
+import type { Line } from '@/ui/plainPage/PlainLine';
+import { PlainPage } from '@/ui/plainPage/PlainPage';
+import { useRequest } from '@/ui/plainPage/useRequest';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { pionTitle } from './pionLine';
+
+type Params = { id: string; pionId: string; cardId: string | null; pion: Stored };
+
+const picturesOf = ({ photos, pages, photo }: Pion): ImageFile[] =>
+  [photos, pages, photo].flat().filter((picture) => picture?.largeUrl || picture?.url);
+
+function factsOf({ brand, model, createdAt, file }: Pion): Line[] {
+  const facts = { brand, model, added: createdAt && formattedDateString(createdAt) };
+  const lines: Line[] = Object.entries(facts)
+    .filter(([, value]) => value)
+    .map(([id, value]) => ({ id, title: t(`plainPage.facts.${id}`), value }));
+  if (!file?.url) return lines;
+  return [
+    ...lines,
+    { id: 'file', title: t('plainPage.openFile'), onPress: () => void openInAppBrowser(file.url) },
+  ];
+}
+
+/** One item of any kind, to be read: its text, its pictures and what is known of it. */
+export function PlainPionPage({ route }: ScreenProps<Params>) {
+  const { id, pionId, cardId, pion: given } = route.params ?? {};
+  const wanted = id ?? pionId ?? given?.get('id');
+  const stored = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, wanted));
+  const load = useRequest(CardsActionTypes.CARD, cardId && card.fetch({ id: cardId }));
+  const pion = toPlain<Pion | undefined>(stored ?? given);
+
+  if (!wanted) return <PlainPage title={t('tabbar.add')} note={t('plainPage.noAdding')} />;
+  if (!pion)
+    return <PlainPage title={t('squarePlates.untitled')} load={load} empty={t('plainPage.noItem')} />;
+  return (
+    <PlainPage title={pionTitle(pion)} lines={factsOf(pion)} load={load}>
+      {pion.content ? (
+        <Text selectable style={styles.text}>
+          {pion.content}
+        </Text>
+      ) : null}
+      {picturesOf(pion).map(({ id: key, largeUrl, url, caption, width, height }) => (
+        <Image
+          key={key}
+          source={largeUrl || url}
+          alt={caption || pionTitle(pion)}
+          contentFit="contain"
+          style={[styles.picture, { aspectRatio: width && height ? width / height : 1 }]}
+        />
+      ))}
+    </PlainPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100, marginBottom: Padding.MEDIUM },
+  picture: { width: '100%', borderRadius: 10, marginBottom: Padding.MEDIUM },
+});

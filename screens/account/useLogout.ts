@@ -1,0 +1,39 @@
+import { requestAction } from '@/core/actions/toolkit';
+import { Analytics } from '@/core/analytics/analytics';
+import { EVENTS } from '@/core/analytics/events';
+import { logError } from '@/core/errors/report';
+import { t } from '@/core/i18n/translate';
+import { client } from '@/core/request/client';
+import { RouteNames } from '@/core/routeNames';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import { userId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { unsetDevice } from '@/data/notification/actions';
+import { ButtonColors } from '@/ui/components/RoundedButton';
+import { AppIcons } from '@/ui/icons/registry';
+import { usePopup } from '@/ui/popups/context';
+
+/** The device is unregistered first, while the session still counts. Nothing waits for the server. */
+function logout() {
+  void Analytics.logEvent(EVENTS.BTN_LOGOUT, { source: RouteNames.SETTINGS });
+  void Analytics.logEvent(EVENTS.LOGOUT, { id: userId(getState()) });
+  dispatch(unsetDevice.fetch());
+  dispatch(requestAction(DEAUTHENTICATE)());
+  client.resetStore().catch((error) => logError('[Logout:resetStoreFailed]', error));
+}
+
+/** Asks whether the person means it, and signs them out. */
+export function useLogout() {
+  const { showOverlay } = usePopup();
+  return () =>
+    showOverlay({
+      icon: AppIcons.LOGOUT.free,
+      headerText: t('settings.accountList.logoutPopup.title'),
+      description: t('settings.accountList.logoutPopup.description'),
+      firstButtonText: t('settings.accountList.logoutPopup.leftButton'),
+      firstButtonColor: ButtonColors.GREY,
+      secondButtonText: t('settings.accountList.logoutPopup.rightButton'),
+      secondButtonColor: ButtonColors.RED,
+      onPressSecondButton: logout,
+    });
+}
