@@ -9,7 +9,7 @@ import { authStyles, KEYBOARD_BEHAVIOR, KEYBOARD_PADDING } from './styles';
 import { TextButton } from './TextButton';
 
 /** On Android `screenWrapper` keeps clear of the status bar itself. */
-const EDGES: Edge[] = isIOS ? ['top', 'bottom'] : ['bottom'];
+export const SAFE_EDGES: Edge[] = isIOS ? ['top', 'bottom'] : ['bottom'];
 
 type Props = {
   title: string;
@@ -33,7 +33,7 @@ export function FormScreen({ title, onLeave, leaveTitle = t('header.cancel'), ch
   );
 
   return (
-    <SafeAreaView edges={EDGES} testID="LoginScreen" style={styles.page}>
+    <SafeAreaView edges={SAFE_EDGES} testID="LoginScreen" style={styles.page}>
       <KeyboardAvoidingView
         behavior={KEYBOARD_BEHAVIOR}
         keyboardVerticalOffset={KEYBOARD_PADDING}

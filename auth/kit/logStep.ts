@@ -15,3 +15,12 @@ export const logStep = logger('is_first_session');
 
 /** The same for the sign-in screens, whose steps have always been counted under this spelling. */
 export const logSignInStep = logger('is_fisrt_session');
+
+/** Logs a step that has no twin. */
+export const logSingleStep = (event: string, params: EventParams = {}) =>
+  void Analytics.logEvent(event, { is_first_session: isFirstAppInit(getState()), ...params });
+
+/** Logs a step that is counted in the first run only. */
+export function logFirstRunStep(event: string, params: EventParams) {
+  if (isFirstAppInit(getState())) void Analytics.logEvent(event, params);
+}

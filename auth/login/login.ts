@@ -29,7 +29,7 @@ function methodOf({ facebookToken, googleTokens }: LoginVariables): Method {
  */
 export async function login(
   { checkHomeInvites, signUpFlow = false, ...variables }: LoginArguments,
-  givenUp?: AbortSignal,
+  givenUp?: Pick<AbortSignal, 'aborted'>,
 ): Promise<void> {
   const attempt = { method: methodOf(variables), signUpFlow };
   try {

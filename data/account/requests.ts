@@ -70,7 +70,7 @@ export async function validateSignUpDataRequest({
 }): Promise<SignUpValidation> {
   if (!email) return refusal(AUTH_ERRORS.EMAIL_IS_EMPTY);
   try {
-    const { data } = await query(ValidateSignUpData, { email, password }, false);
+    const { data } = await query(ValidateSignUpData, { email, password }, false, PATIENCE);
     return { isValid: data?.validateSignUpData };
   } catch (failure) {
     return explain(failure);
@@ -112,7 +112,7 @@ export async function loginRequest(variables: LoginVariables) {
 type Names = { id: string | null; firstName?: string; lastName?: string };
 
 export async function updateUserNameRequest({ id, firstName = '', lastName = '' }: Names) {
-  const body = await query(UpdateUserNamesMutation, { id, firstName, lastName });
+  const body = await query(UpdateUserNamesMutation, { id, firstName, lastName }, true, PATIENCE);
   existing(dataOf(body).user, 'The name was not saved');
   dispatch(updateUserName.success({ firstName, lastName }));
   updateMessagingUser({ name: `${firstName} ${lastName}` });

@@ -1,4 +1,13 @@
 import type { ComponentType } from 'react';
+import { IntroScreen } from '@/auth/intro/IntroScreen';
+import { SignUpUserInfoScreen } from '@/auth/name/SignUpUserInfoScreen';
+import { ResetPasswordScreen } from '@/auth/reset/ResetPasswordScreen';
+import { LoginScreen } from '@/auth/signin/LoginScreen';
+import { LoginWithEmailScreen } from '@/auth/signin/LoginWithEmailScreen';
+import { SignupScreen } from '@/auth/signup/SignupScreen';
+import { GeneralTermsScreen } from '@/auth/social/GeneralTermsScreen';
+import { LearnMoreScreen } from '@/auth/terms/LearnMoreScreen';
+import { TermsAndPrivacyScreen } from '@/auth/terms/TermsAndPrivacyScreen';
 import { CardScreen } from '@/cards/card/CardScreen';
 import { isKavloApp } from '@/core/config';
 import { RouteNames } from '@/core/routeNames';
@@ -31,21 +40,21 @@ export type LazyScreen = () => ComponentType<any>;
 export type Routes = Record<string, LazyScreen>;
 
 const IN_BOTH: Routes = {
-  [RouteNames.RESET_PASSWORD]: () => TitleOnly,
-  [RouteNames.LEARN_MORE]: () => TitleOnly,
-  [RouteNames.GENERAL_TERMS]: () => TitleOnly,
-  [RouteNames.TERMS_AND_PRIVACY]: () => TitleOnly,
-  [RouteNames.SIGNUP_USER_INFO]: () => TitleOnly,
-  [RouteNames.LOGIN_WITH_EMAIL]: () => TitleOnly,
+  [RouteNames.RESET_PASSWORD]: () => ResetPasswordScreen,
+  [RouteNames.LEARN_MORE]: () => LearnMoreScreen,
+  [RouteNames.GENERAL_TERMS]: () => GeneralTermsScreen,
+  [RouteNames.TERMS_AND_PRIVACY]: () => TermsAndPrivacyScreen,
+  [RouteNames.SIGNUP_USER_INFO]: () => SignUpUserInfoScreen,
+  [RouteNames.LOGIN_WITH_EMAIL]: () => LoginWithEmailScreen,
   [RouteNames.ONBOARDING_HOME]: () => OnboardingHomeScreen,
   [RouteNames.CHANGE_EMAIL]: () => ChangeEmailScreen,
   [RouteNames.CHANGE_PASSWORD]: () => ChangePasswordScreen,
 };
 
 export const SIGNED_OUT_ROUTES: Routes = {
-  [RouteNames.INTRO]: () => TitleOnly,
-  [RouteNames.LOGIN]: () => TitleOnly,
-  [RouteNames.SIGNUP]: () => TitleOnly,
+  [RouteNames.INTRO]: () => IntroScreen,
+  [RouteNames.LOGIN]: () => LoginScreen,
+  [RouteNames.SIGNUP]: () => SignupScreen,
   ...IN_BOTH,
 };
 

@@ -124,6 +124,8 @@ export const auth = {
     acceptButtonTitle: 'Accept',
     readTermsTitle: 'Terms of Service',
     readTerms: 'Read our Terms of Service',
+    notLoaded: 'This page couldn’t be loaded. Check your connection and try again.',
+    loadAgain: 'Try again',
     readPrivacyTitle: 'Privacy Policy',
     readPrivacy: 'Read our Privacy Policy',
     generalTitle: 'Privacy and Security',

@@ -126,6 +126,8 @@ export const auth = {
     acceptButtonTitle: 'Godkänn',
     readTermsTitle: 'Användarvillkor',
     readTerms: 'Läs våra användarvillkor',
+    notLoaded: 'Sidan gick inte att hämta. Kontrollera uppkopplingen och försök igen.',
+    loadAgain: 'Försök igen',
     readPrivacyTitle: 'Integritetspolicy',
     readPrivacy: 'Läs vår integritetspolicy',
     generalTitle: 'Integritet och säkerhet',

@@ -1,0 +1,54 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { logStep } from '@/auth/kit/logStep';
+import { showAlert } from '@/core/alerts/showAlert';
+import { EVENTS, TERMS_AND_PRIVACY_SOURCE_SCREEN } from '@/core/analytics/events';
+import { AUTH_ERRORS } from '@/core/session/actions';
+import { validateSignUpDataRequest } from '@/data/account/requests';
+import { isPassword } from '@/ui/components/validators';
+import { type SignUpStep, TABBAR_TYPES } from '../SignUpTabs';
+
+const { EMAIL, PASSWORD, TERMS } = TABBAR_TYPES;
+
+/** The way from the address over the password to the terms. It leads forward only, and the server allows each step. */
+export function useSteps({ onAccountExists }: { onAccountExists: (email: string) => void }) {
+  const [step, setStep] = useState<SignUpStep>(EMAIL);
+  const [account, setAccount] = useState({ email: '', password: '' });
+  const [isChecking, setIsChecking] = useState(false);
+  // An answer counts only in the round of its question: not after more typing, another answer or the screen's end.
+  const round = useRef(0);
+  useEffect(() => () => void round.current++, []);
+
+  useEffect(() => {
+    logStep(EVENTS.BTN_SIGNUP_METHOD_GENERAL, { tab: step });
+    if (step === TERMS)
+      logStep(EVENTS.SCR_TC_AND_PRIVACY_SUMMARY, { source: TERMS_AND_PRIVACY_SOURCE_SCREEN.GENERAL });
+  }, [step]);
+
+  const endRound = () => {
+    round.current++;
+    setIsChecking(false);
+  };
+
+  const type = (text: string) => {
+    endRound();
+    setAccount(step === EMAIL ? { ...account, email: text.trim() } : { ...account, password: text });
+  };
+
+  const check = async () => {
+    if (step === PASSWORD && !isPassword(account.password)) return;
+    const askedIn = round.current;
+    setIsChecking(true);
+    const answer = await validateSignUpDataRequest(step === EMAIL ? { email: account.email } : account);
+    if (askedIn !== round.current) return;
+    endRound();
+
+    if (answer.isValid) {
+      if (step === PASSWORD) Keyboard.dismiss();
+      setStep(step === EMAIL ? PASSWORD : TERMS);
+    } else if (answer.errorType === AUTH_ERRORS.ACCOUNT_ALREADY_EXISTS) onAccountExists(account.email);
+    else showAlert('Oops!', answer.errorMessage);
+  };
+
+  return { step, account, isChecking, type, check };
+}

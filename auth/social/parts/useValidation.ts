@@ -1,0 +1,52 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useSelector } from 'react-redux';
+import { showAlert } from '@/core/alerts/showAlert';
+import { dispatch } from '@/core/store/storeRef';
+import {
+  validateFacebookSignUpData,
+  validateGoogleSignUpData,
+  validateSignUpData,
+} from '@/data/general/actions';
+import {
+  isSignUpDataValidated,
+  type SignUpData,
+  validatedSignUpData,
+  validateSignUpDataError,
+} from '@/data/general/selectors';
+
+type Token = Pick<SignUpData, 'facebookToken' | 'googleTokens'>;
+
+const reset = () => void dispatch(validateSignUpData.reset());
+
+/** Gives a function that has the server check a provider's token. An answer to an earlier screen starts nothing. */
+export function useValidation(onValid: (token: Token) => void) {
+  const error = useSelector(validateSignUpDataError);
+  const isValid = useSelector(isSignUpDataValidated);
+  const validated = useSelector(validatedSignUpData);
+  const hasAsked = useRef(false);
+
+  useEffect(() => {
+    if (!error || !hasAsked.current) return;
+    showAlert('Oops!', error.message || String(error));
+    reset();
+  }, [error]);
+
+  const goOn = useEffectEvent(() => {
+    const { facebookToken, googleTokens } = validated ?? {};
+    if (facebookToken) onValid({ facebookToken });
+    else if (googleTokens) onValid({ googleTokens });
+  });
+  useEffect(() => {
+    if (isValid && hasAsked.current) goOn();
+  }, [isValid]);
+
+  useEffect(() => reset, []);
+
+  return ({ facebookToken, googleTokens }: Token) => {
+    hasAsked.current = true;
+    // Only a flag that turns is heard, and it is still set when the sign-in after the last check failed.
+    reset();
+    if (facebookToken) dispatch(validateFacebookSignUpData.fetch({ facebookToken }));
+    else if (googleTokens) dispatch(validateGoogleSignUpData.fetch({ googleTokens }));
+  };
+}

@@ -1,0 +1,80 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { FLOW_TYPES } from '@/auth/intro/constants';
+import { logSingleStep, logStep } from '@/auth/kit/logStep';
+import type { ScreenProps } from '@/auth/kit/screenProps';
+import { useScreenBackButton } from '@/auth/kit/useScreenBackButton';
+import { EVENTS, TERMS_AND_PRIVACY_SOURCE_SCREEN } from '@/core/analytics/events';
+import { isVorlaApp } from '@/core/config';
+import { t } from '@/core/i18n/translate';
+import { RouteNames } from '@/core/routeNames';
+import { ACTION_BUTTON_TYPES } from '@/ui/components/ActionButton';
+import { Color, Padding } from '@/ui/tokens';
+import { documents } from './documents';
+import { BigButton, ButtonColumn, CancelStrip } from './parts/buttons';
+import { HTML_MESSAGE_TYPES, type PageMessage } from './parts/messages';
+import { WebPage, type WebPageHandle } from './WebPage';
+
+const SCROLL_TO_PRIVACY = "document.querySelector('.privacyandsecuritydivider').scrollIntoView();";
+
+/** What the app is, for somebody who has no account yet. */
+export function LearnMoreScreen({ navigation }: ScreenProps) {
+  const page = useRef<WebPageHandle>(null);
+
+  useEffect(() => logSingleStep(EVENTS.SCR_LEARN_MORE), []);
+  useScreenBackButton(() => navigation.goBack());
+
+  const showCreateAccount = () => {
+    logStep(EVENTS.BTN_LEARN_MORE_SIGNUP);
+    navigation.navigate(RouteNames.INTRO, { flowType: FLOW_TYPES.SIGNUP }, { pop: true });
+  };
+
+  const handlePressTerms = () => {
+    logStep(EVENTS.BTN_LEARN_MORE_PRIVACY);
+    page.current?.scrollToPosition(SCROLL_TO_PRIVACY);
+  };
+
+  const handlePressCancel = () => {
+    logStep(EVENTS.BTN_PRIVACY_CANCEL);
+    navigation.goBack();
+  };
+
+  const handlePressLink = (message: PageMessage) => {
+    if (message.type !== HTML_MESSAGE_TYPES.CLICK) return;
+    const source = TERMS_AND_PRIVACY_SOURCE_SCREEN.LEARN_MORE;
+    navigation.navigate(RouteNames.TERMS_AND_PRIVACY, { dataType: message.button, source });
+  };
+
+  const renderBottom = () => (
+    <ButtonColumn>
+      <BigButton title={t('signUpScreen.screenTitle')} onPress={showCreateAccount} />
+      <BigButton
+        type={ACTION_BUTTON_TYPES.CANCEL}
+        title={t(isVorlaApp ? 'learnMoreScreen.privacyButton' : 'header.back')}
+        onPress={isVorlaApp ? handlePressTerms : handlePressCancel}
+        testID="IntroScreenLearnMoreButton"
+      />
+      {isVorlaApp && <CancelStrip onPress={handlePressCancel} titleStyle={styles.pill} />}
+    </ButtonColumn>
+  );
+
+  return (
+    <WebPage
+      ref={page}
+      title={t('learnMoreScreen.title')}
+      filename={documents.about()}
+      onPressLink={handlePressLink}
+      onFirstScroll={() => logSingleStep(EVENTS.SCR_LEARN_MORE_SCROLl)}
+      renderBottom={renderBottom}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    paddingHorizontal: Padding.MEDIUM,
+    paddingVertical: Padding.TINY,
+    borderRadius: Padding.MEDIUM,
+    backgroundColor: Color.BLACK_5,
+  },
+});

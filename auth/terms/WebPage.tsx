@@ -1,0 +1,72 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { LocalPageHandle } from '@/platform/webView';
+import { useAnimatedValue } from '@/ui/components/animatedValues';
+import { THEME, VorlaLogoTitle } from '@/ui/components/VorlaLogoTitle';
+import { Color } from '@/ui/tokens';
+import { LocalDocument } from './parts/LocalDocument';
+import { HTML_MESSAGE_TYPES, type PageMessage, TELL_SCROLLING_AND_LINKS } from './parts/messages';
+
+/** How far the page has scrolled when the header is gone. */
+const FADE_DISTANCE = 150;
+
+export type WebPageHandle = { scrollToPosition(script: string): void };
+
+type Props = {
+  title: string;
+  filename: string;
+  renderBottom?: () => ReactNode;
+  /** Gets every message of the page, those about scrolling too. */
+  onPressLink?: (message: PageMessage) => void;
+  onScroll?: (position: number) => void;
+  onFirstScroll?: () => void;
+  ref?: Ref<WebPageHandle>;
+};
+
+/** A document that fills the screen, with the logo over its top and the owner's buttons over its foot. */
+export function WebPage({ title, filename, renderBottom, onPressLink, onScroll, onFirstScroll, ref }: Props) {
+  const { top, bottom } = useSafeAreaInsets();
+  const page = useRef<LocalPageHandle>(null);
+  const opacity = useAnimatedValue(1);
+
+  useImperativeHandle(ref, () => ({ scrollToPosition: (script) => page.current?.run(script) }), []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another document begins at its top
+  useEffect(() => opacity.setValue(1), [filename]);
+
+  const handleMessage = (message: PageMessage) => {
+    onPressLink?.(message);
+    if (message.type !== HTML_MESSAGE_TYPES.SCROLL) return;
+    onScroll?.(message.position);
+    opacity.setValue(Math.max(0, 1 - message.position / FADE_DISTANCE));
+  };
+
+  return (
+    <View style={styles.screen}>
+      <Animated.View testID="TermsHeaderTitle" style={[styles.header, { top, opacity }]}>
+        <VorlaLogoTitle theme={THEME.DARK} title={title} />
+      </Animated.View>
+      <LocalDocument
+        ref={page}
+        label={title}
+        filename={filename}
+        script={TELL_SCROLLING_AND_LINKS}
+        allows={(url) => url.includes(filename)}
+        onMessage={handleMessage}
+        onFirstScroll={onFirstScroll}
+      />
+      <View style={[styles.foot, { bottom }]}>{renderBottom?.()}</View>
+      <View style={[styles.belowFoot, { height: bottom }]} />
+    </View>
+  );
+}
+
+const ACROSS = { position: 'absolute', left: 0, right: 0 } as const;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Color.DEFAULT_BACKGROUND_2 },
+  // It comes first for a screen reader, and is drawn over the page all the same.
+  header: { ...ACROSS, zIndex: 1, paddingTop: 28, pointerEvents: 'none' },
+  foot: { ...ACROSS, pointerEvents: 'box-none' },
+  belowFoot: { ...ACROSS, bottom: 0, backgroundColor: Color.DEFAULT_BACKGROUND_2 },
+});

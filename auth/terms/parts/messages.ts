@@ -1,0 +1,27 @@
+import { TERMS_PRIVACY_DATA_TYPES } from '@/data/account/legalPages';
+
+export const HTML_MESSAGE_TYPES = { SCROLL: 'scroll', CLICK: 'click' } as const;
+
+const { SCROLL, CLICK } = HTML_MESSAGE_TYPES;
+const { TERMS, PRIVACY } = TERMS_PRIVACY_DATA_TYPES;
+
+export type PageMessage =
+  { type: typeof SCROLL; position: number } | { type: typeof CLICK; button: typeof TERMS | typeof PRIVACY };
+
+const sender = (fields: string) =>
+  `function () { window.ReactNativeWebView.postMessage(JSON.stringify({ ${fields} })); }`;
+
+/** The scripts that make a page tell what happens in it. */
+export const TELL_SCROLLING = `window.onscroll = ${sender(`type: '${SCROLL}', position: window.scrollY`)};`;
+export const TELL_SCROLLING_AND_LINKS = `${TELL_SCROLLING}
+window.showTerms = ${sender(`type: '${CLICK}', button: '${TERMS}'`)};
+window.showPrivacy = ${sender(`type: '${CLICK}', button: '${PRIVACY}'`)};`;
+
+/** What is not JSON is no message of ours. */
+export function parseMessage(text: string): PageMessage | null {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
