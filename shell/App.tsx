@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { client } from '@/core/request/client';
 import { testProps } from '@/core/testProps';
-import { DialogHost } from '@/ui/components/DialogHost';
 import { Frame } from '@/ui/layers/Frame';
 import { GlobalPopupProvider } from '@/ui/popups/context';
 import { PopupComponentResolver } from '@/ui/popups/PopupComponentResolver';
@@ -32,7 +31,6 @@ export function App() {
     <View style={styles.app} {...testProps('App')}>
       <Frame>
         <Root />
-        <DialogHost />
       </Frame>
     </View>
   );

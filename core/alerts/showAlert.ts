@@ -5,6 +5,16 @@ import { type DialogButton, openDialog } from './dialog';
 const SYSTEM_LIMIT = 3;
 const OK: DialogButton = { text: 'OK' };
 
+let systemAlertsAvoided = false;
+
+/** Until the result is called the app draws every alert itself: one of the system's cannot be hidden once it shows. */
+export function avoidSystemAlerts(): () => void {
+  systemAlertsAvoided = true;
+  return () => {
+    systemAlertsAvoided = false;
+  };
+}
+
 /** What back and Escape do: what the caller says, else the press of the button that changes nothing. */
 const dismissal = (buttons: DialogButton[], { cancelable, onDismiss }: AlertOptions) => {
   if (cancelable) return () => onDismiss?.();
@@ -23,7 +33,8 @@ export const showAlert = (
   options: AlertOptions = {},
 ): void => {
   const shown = buttons.length ? buttons : [OK];
-  if (!isWeb && shown.length <= SYSTEM_LIMIT) Alert.alert(title, message, shown, options);
+  if (!isWeb && !systemAlertsAvoided && shown.length <= SYSTEM_LIMIT)
+    Alert.alert(title, message, shown, options);
   else openDialog({ title, message, buttons: shown, onDismiss: dismissal(shown, options) });
 };
 

@@ -4,10 +4,14 @@ import { useSelector } from 'react-redux';
 import { isIOS } from '@/core/config';
 import { setDateLocale } from '@/core/i18n/translate';
 import { activateRemoteConfig } from '@/core/remoteConfig';
+import { isAuthenticated } from '@/core/session/selectors';
 import { initialized } from '@/data/general/selectors';
 import { saveDeviceKeyboardHeight } from '@/screens/pion-screens/keyboardHeight';
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { ErrorGuard } from '../errors/ErrorGuard';
+import { PendingInvitePrompt } from '../invites/PendingInvitePrompt';
+import { AppLockOverlay } from '../lock/AppLockOverlay';
+import { NotificationsView } from '../popovers/NotificationsView';
 import { withAppState } from './appState';
 import { Navigation } from './Navigation';
 import { StatusBarIOSFixer } from './StatusBarIOSFixer';
@@ -15,6 +19,7 @@ import { StatusBarIOSFixer } from './StatusBarIOSFixer';
 /** The root of all that is seen. It listens to the outside from the start, and draws once the store is restored. */
 export const NavigatorWithAuthentication = withAppState(function NavigatorWithAuthentication() {
   const isRestored = useSelector(initialized);
+  const isSignedIn = useSelector(isAuthenticated);
   // True from the first navigator on, so that what launched the app is handled once.
   const [_ready, setReady] = useState(false);
   const handleReady = useCallback(() => setReady(true), []);
@@ -31,11 +36,15 @@ export const NavigatorWithAuthentication = withAppState(function NavigatorWithAu
     <>
       <StatusBar translucent backgroundColor="transparent" />
       {isIOS && <StatusBarIOSFixer />}
-      <LayerHost>
-        <ErrorGuard>
-          <Navigation onReady={handleReady} />
-        </ErrorGuard>
-      </LayerHost>
+      <AppLockOverlay isAuthenticated={isSignedIn}>
+        <LayerHost>
+          <ErrorGuard>
+            <Navigation onReady={handleReady} />
+          </ErrorGuard>
+        </LayerHost>
+        {isSignedIn && <NotificationsView />}
+        {isSignedIn && <PendingInvitePrompt />}
+      </AppLockOverlay>
     </>
   );
 });

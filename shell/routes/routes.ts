@@ -31,6 +31,7 @@ import { ReceiptContentScreen } from '@/screens/recognition/ReceiptContentScreen
 import { MovePionScreen } from '@/screens/search/MovePionScreen';
 import { SearchScreen } from '@/screens/search/SearchScreen';
 import { ReorderScreen } from '@/screens/start/ReorderScreen';
+import { AppLockSettingsScreen } from '../lock/AppLockSettingsScreen';
 import { AddScreen } from './AddScreen';
 import { TitleOnly } from './TitleOnly';
 
@@ -79,6 +80,6 @@ export const SIGNED_IN_ROUTES: Routes = {
   [RouteNames.ACTIVITY]: () => ActivityScreen,
   [RouteNames.HELP_ME_VORLA]: () => HelpMeVorlaScreen,
   [RouteNames.ADD]: () => AddScreen,
-  [RouteNames.APP_LOCK]: () => TitleOnly,
+  [RouteNames.APP_LOCK]: () => AppLockSettingsScreen,
   ...(isKavloApp && { [RouteNames.ASSET_VIEW]: () => AssetViewScreen }),
 };

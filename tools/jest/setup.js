@@ -3,6 +3,8 @@ jest.mock('@/platform/backButton', () => require('./backButton'));
 jest.mock('@/platform/backgroundVideo', () => ({ BackgroundVideo: 'BackgroundVideo' }));
 jest.mock('expo-media-library', () => ({}));
 jest.mock('@/platform/haptics', () => ({ playHaptic: jest.fn() }));
+jest.mock('@/platform/sound', () => ({ playOnce: jest.fn(async () => {}) }));
+jest.mock('@/platform/secureWindow', () => ({ setWindowSecure: jest.fn(async () => {}) }));
 jest.mock('react-native-share', () => ({ open: jest.fn() }));
 jest.mock('expo-contacts', () => ({
   Contact: { create: jest.fn() },

@@ -16,13 +16,14 @@ const SHORT_TEXT = 14;
 const fitSideBySide = (buttons: DialogButton[]) =>
   buttons.length === 2 && buttons.every(({ text = '' }) => text.length <= SHORT_TEXT);
 
-function DialogView({ dialog }: { dialog: OpenDialog }) {
+function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean }) {
   const { title, message, buttons, list, input, onDismiss } = dialog;
   const [text, setText] = useState(input ?? '');
   const answer = (call?: DialogButton['onPress']) => closeDialog(dialog, call, text);
   const dismiss = () => onDismiss && answer(onDismiss);
   const sideBySide = !list && fitSideBySide(buttons);
 
+  if (hidden) return null;
   return (
     <Modal
       transparent
@@ -98,11 +99,11 @@ function DialogView({ dialog }: { dialog: OpenDialog }) {
 
 /**
  * Draws the app's own dialogs. They stand in for the system's alerts and, like those, lie in a window of their own
- * over every layer. It stands once, beside the root of the app.
+ * over every layer. It stands once in each root of the app. While `hidden`, a dialog waits with what was typed in it.
  */
-export function DialogHost() {
+export function DialogHost({ hidden = false }: { hidden?: boolean }) {
   const dialog = useSyncExternalStore(subscribeToDialogs, currentDialog, currentDialog);
-  return dialog ? <DialogView key={dialog.id} dialog={dialog} /> : null;
+  return dialog ? <DialogView key={dialog.id} dialog={dialog} hidden={hidden} /> : null;
 }
 
 const SPACE = 24;

@@ -121,6 +121,9 @@ export const tasks = {
     faceRecognition: 'Face Recognition',
     iris: 'Iris Recognition',
     pin: 'Pass Code',
+    noLockMethod:
+      'This device has no screen lock any more. Set one up in its settings to unlock, or log out and sign in again.',
+    logOut: 'Log out',
     authPrompt: 'Vorla App Lock',
     activateIOS: 'Please activate Pass code, Face ID or Touch ID on this device to be able to use App Lock.',
     activateAndroid:

@@ -124,6 +124,9 @@ export const tasks = {
     faceRecognition: 'Ansiktsigenkänning',
     iris: 'Irisigenkänning',
     pin: 'Lösenkod',
+    noLockMethod:
+      'Den här enheten har inte längre något skärmlås. Skapa ett i inställningarna för att låsa upp, eller logga ut och logga in igen.',
+    logOut: 'Logga ut',
     authPrompt: 'Vorla applås',
     activateIOS: 'Slå på lösenkod, Face ID eller Touch ID på den här enheten för att kunna använda applåset.',
     activateAndroid:

@@ -54,7 +54,12 @@ type PionViews = {
 };
 
 /** A pion whose kind has no component: its icon and its title. */
-export const PlainPion = ({ pion, onPress, richTag, shadowsStyle }: PionViewProps) => (
+export const PlainPion = ({
+  pion,
+  onPress,
+  richTag,
+  shadowsStyle,
+}: Pick<PionViewProps, 'pion'> & Partial<PionViewProps>) => (
   <View style={[PionsStyles.container, styles.plate, shadowsStyle]}>
     <View style={styles.name}>
       <Row
@@ -62,7 +67,7 @@ export const PlainPion = ({ pion, onPress, richTag, shadowsStyle }: PionViewProp
         title={pion.get('title') || t('squarePlates.untitled')}
         icon={PION_ICONS[pion.get('type')]?.squared}
         iconSize={iconSize.normal}
-        onPress={() => onPress(pion)}
+        onPress={() => onPress?.(pion)}
       />
     </View>
     {richTag}

@@ -1,0 +1,85 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
+import { BackHandler, StyleSheet, View } from 'react-native';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { requestAction } from '@/core/actions/toolkit';
+import { avoidSystemAlerts } from '@/core/alerts/showAlert';
+import { isAndroid, isIOS } from '@/core/config';
+import { useBackButton } from '@/core/navigation/useBackButton';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import { toggleAppLock } from '@/data/general/actions';
+import { takeFocus } from '@/platform/focus';
+import { Blur } from '@/ui/components/Blur';
+import { DialogHost } from '@/ui/components/DialogHost';
+import { ABOVE_ALL_LAYERS } from '@/ui/layers/layers';
+import { Unreachable } from '@/ui/layers/Unreachable';
+import { resetAppLock } from './parts/device';
+import { FlagSecure } from './parts/FlagSecure';
+import { getFlags, hasLock, LOCK_FLAGS } from './parts/flags';
+import { LockScreen, UnlockButton, WayOut } from './parts/LockScreen';
+import { useAppLock } from './parts/useAppLock';
+
+const BLUR_STRENGTH = 10;
+
+/** Back leaves the app, and reaches nothing in it. */
+function leaveApp() {
+  BackHandler.exitApp();
+  return true;
+}
+
+function Cover({ children }: { children: ReactNode }) {
+  const cover = useRef<View>(null);
+  useLayoutEffect(() => takeFocus(cover.current), []);
+  useBackButton(leaveApp, { height: ABOVE_ALL_LAYERS });
+  return (
+    <View ref={cover} collapsable={false} style={StyleSheet.absoluteFill}>
+      {children}
+    </View>
+  );
+}
+
+type Props = {
+  isAuthenticated: boolean;
+  /** All the rest of the app. It stays as it was while it is covered. */
+  children: ReactNode;
+};
+
+/** Covers the app while it is locked or away. Dialogs have a window of their own, so they are drawn here, or wait. */
+export function AppLockOverlay({ isAuthenticated, children }: Props) {
+  const dispatch = useDispatch();
+  const flags = useSelector(getFlags, shallowEqual);
+  const lock = useAppLock(flags);
+
+  const isHidden = flags.useBlurOnAppSwitch && lock.blurWhileInactive;
+  const isCovered = isAuthenticated && (isHidden || (hasLock(flags) && !lock.unlocked));
+  const mayBeCovered = hasLock(flags) || flags.useBlurOnAppSwitch;
+  useEffect(() => (mayBeCovered ? avoidSystemAlerts() : undefined), [mayBeCovered]);
+
+  /** In this order, so that the home is gone before the lock is. */
+  const signOut = () => {
+    dispatch(requestAction(DEAUTHENTICATE)());
+    for (const flag of LOCK_FLAGS) dispatch(toggleAppLock(flag, false));
+    void resetAppLock();
+    lock.release();
+  };
+
+  const drawCover = () => {
+    if (isHidden || !lock.showManulaUnlock) {
+      return isIOS ? <Blur tint="light" strength={BLUR_STRENGTH} /> : <LockScreen />;
+    }
+    return (
+      <LockScreen>
+        <UnlockButton type={lock.availableBiometricType} onPress={lock.unlock} />
+        {!lock.canUnlock && <WayOut onSignOut={signOut} />}
+      </LockScreen>
+    );
+  };
+
+  return (
+    <>
+      <Unreachable when={isCovered}>{children}</Unreachable>
+      <DialogHost hidden={isCovered} />
+      {isCovered && <Cover>{drawCover()}</Cover>}
+      {isAndroid && flags.useBlurOnAppSwitch && <FlagSecure />}
+    </>
+  );
+}

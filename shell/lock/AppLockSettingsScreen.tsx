@@ -1,0 +1,121 @@
+import { ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { shallowEqual, useSelector, useStore } from 'react-redux';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { Analytics } from '@/core/analytics/analytics';
+import { EVENTS } from '@/core/analytics/events';
+import { isIOS } from '@/core/config';
+import { t } from '@/core/i18n/translate';
+import type { RootState } from '@/core/store/types';
+import { toggleAppLock } from '@/data/general/actions';
+import { APP_LOCK_STATE, type AppLockKey } from '@/data/general/constants';
+import { BackButton } from '@/ui/headers/BackButton';
+import { TransparentHeader } from '@/ui/headers/TransparentHeader';
+import { usePopup } from '@/ui/popups/context';
+import { RowsList } from '@/ui/rows/RowsList';
+import {
+  Color,
+  FontStyle,
+  layoutType,
+  NAVIGATION_BAR_HEIGHT,
+  Padding,
+  rowType,
+  tableHeaderSize,
+} from '@/ui/tokens';
+import { getAppLockData, getSupportedBiometricType, resetAppLock, setAppLock } from './parts/device';
+import { getFlags, hasLock } from './parts/flags';
+import { confirmationPopup, notAvailablePopup } from './parts/popups';
+
+const { ON_START, ON_SWITCH, ON_INACTIVE, BLUR_ON_SWITCH } = APP_LOCK_STATE;
+
+const logToggle = (type: AppLockKey, value: boolean) =>
+  void Analytics.logEvent(EVENTS.TOGGLE_APP_LOCK, { type, value });
+
+/** Turning a lock on takes a confirmation; turning one off takes the device's prompt. */
+export function AppLockSettingsScreen({ navigation }: { navigation: { goBack(): void } }) {
+  const { dispatch, getState } = useStore<RootState>();
+  const flags = useSelector(getFlags, shallowEqual);
+  const { showOverlay } = usePopup();
+
+  const turnOn = async (type: AppLockKey) => {
+    logToggle(type, true);
+    if (hasLock(getFlags(getState())) || (await setAppLock())) dispatch(toggleAppLock(type, true));
+    else showPlainAlert({ message: t('authErrors.somethingWentWrong') });
+  };
+
+  const turnOff = async (type: AppLockKey) => {
+    logToggle(type, false);
+    if (!(await getAppLockData())) return;
+    dispatch(toggleAppLock(type, false));
+    if (!hasLock(getFlags(getState()))) await resetAppLock();
+  };
+
+  const handleToggle = async (type: AppLockKey) => {
+    if (flags[type]) return turnOff(type);
+    const isAvailable = await getSupportedBiometricType();
+    showOverlay(isAvailable ? confirmationPopup(type, () => turnOn(type)) : await notAvailablePopup());
+  };
+
+  const setBlur = (value: boolean) => {
+    dispatch(toggleAppLock(BLUR_ON_SWITCH, value));
+    logToggle(BLUR_ON_SWITCH, value);
+  };
+  const toggleBlur = () =>
+    flags[BLUR_ON_SWITCH]
+      ? setBlur(false)
+      : showOverlay(confirmationPopup(BLUR_ON_SWITCH, () => setBlur(true)));
+
+  const row = (type: AppLockKey, title: string) => ({
+    type: rowType.toggle,
+    title: t(`premium.lock.${title}`),
+    value: flags[type],
+    hidden: type === ON_INACTIVE && !isIOS,
+    onValueChange: type === BLUR_ON_SWITCH ? toggleBlur : () => handleToggle(type),
+  });
+  const section = (header: string, content: ReturnType<typeof row>[]) => ({
+    tableHeader: t(`premium.lock.${header}`).toUpperCase(),
+    tableHeaderSize: tableHeaderSize.small,
+    content,
+  });
+  const sections = [
+    section('demandAuth', [
+      row(ON_START, 'appStart'),
+      row(ON_SWITCH, 'appSwitch'),
+      row(ON_INACTIVE, 'appInactive'),
+    ]),
+    section('blurContent', [row(BLUR_ON_SWITCH, 'inAppSwitcher')]),
+  ];
+
+  return (
+    <View testID="AppLockSettingsScreen" style={styles.page}>
+      <StatusBar barStyle="dark-content" />
+      <TransparentHeader
+        title={t('premium.lock.title')}
+        withShadow={false}
+        left={
+          <BackButton
+            title={t('header.back')}
+            testID="AppLockSettingsScreenBackButton"
+            onPress={() => navigation.goBack()}
+          />
+        }
+      />
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+        <Text style={styles.description}>{t('premium.lock.description')}</Text>
+        <RowsList layoutType={layoutType.list} data={sections} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Color.DEFAULT_BACKGROUND_2 },
+  scroll: { marginTop: NAVIGATION_BAR_HEIGHT },
+  content: { padding: Padding.MEDIUM },
+  description: {
+    ...FontStyle.TEXT_NORMAL,
+    color: Color.BLACK_60,
+    textAlign: 'center',
+    margin: Padding.MEDIUM,
+    marginBottom: 2 * Padding.MEDIUM,
+  },
+});
