@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { legacy_createStore as createStore } from 'redux';
 import { setStore } from '@/core/store/storeRef';
@@ -9,25 +10,31 @@ import { GlobalPopupProvider, usePopup } from '@/ui/popups/context';
 import { PopupComponentResolver } from '@/ui/popups/PopupComponentResolver';
 import type { PopupOptions } from '@/ui/popups/types';
 
+type Popup = ReturnType<typeof usePopup>;
+
+/** A screen that can open popups, and tells each time it is drawn. */
+export function Opener({ onDraw }: { onDraw: (popup: Popup) => void }) {
+  onDraw(usePopup());
+  return <View testID="Opener" />;
+}
+
 /** Draws `children` as the app draws its screens, with a fresh store and the popups above, and opens one. */
 export function renderPopup(options?: PopupOptions, children?: ReactNode) {
   const store = setStore(createStore(rootReducer));
-  let popup!: ReturnType<typeof usePopup>;
-  const Opener = () => {
-    popup = usePopup();
-    return children;
-  };
+  const onDraw = jest.fn<void, [Popup]>();
 
   render(
     <Provider store={store}>
       <GlobalPopupProvider>
         <LayerHost>
-          <Opener />
+          <Opener onDraw={onDraw} />
+          {children}
           <PopupComponentResolver />
         </LayerHost>
       </GlobalPopupProvider>
     </Provider>,
   );
+  const [popup] = onDraw.mock.lastCall as [Popup];
   if (options) act(() => popup.showOverlay(options));
   return { store, popup };
 }

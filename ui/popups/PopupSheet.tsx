@@ -1,18 +1,7 @@
-import {
-  type KeyboardEvent,
-  type ReactNode,
-  use,
-  useEffect,
-  useEffectEvent,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import {
   Animated,
   type LayoutChangeEvent,
-  Pressable,
-  ScrollView,
   type StyleProp,
   StyleSheet,
   View,
@@ -20,11 +9,11 @@ import {
 } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { getFrame, isAndroid, isWeb } from '@/core/config';
-import { t } from '@/core/i18n/translate';
 import { takeFocus } from '@/platform/focus';
 import { playHaptic } from '@/platform/haptics';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/components/animatedValues';
 import { HapticFeedback } from '@/ui/components/haptics';
+import { SheetScroller } from '@/ui/components/SheetScroller';
 import { useScrollRest } from '@/ui/components/useScrollRest';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Color, Padding } from '@/ui/tokens';
@@ -64,7 +53,7 @@ type Props = {
   children: ReactNode;
 };
 
-/** The sheet lies below a spacer as high as the frame, so the scroll offset is the part of it that shows. */
+/** Mounted anew for each showing. The scroll offset is the part of the sheet that shows. */
 function ScrollingSheet({
   onDismiss,
   closeLine = HEADING_HEIGHT + SHEET_BOTTOM_PADDING,
@@ -78,7 +67,6 @@ function ScrollingSheet({
   testID,
   children,
 }: Omit<Props, 'visible'>) {
-  const [frameHeight, setFrameHeight] = useState(getFrame().height);
   const [height, setHeight] = useState(0);
   const sheet = useRef<View>(null);
   const closing = useRef(false);
@@ -124,34 +112,18 @@ function ScrollingSheet({
 
   return (
     <View style={styles.fill} {...(isWeb && keys)}>
-      <ScrollView
+      <SheetScroller
         {...scroll}
         testID={testID}
-        scrollEnabled={Boolean(onDismiss) || height > frameHeight}
-        onLayout={({ nativeEvent }) => setFrameHeight(nativeEvent.layout.height)}
-        bounces={false}
-        overScrollMode="never"
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        scrollToOverflowEnabled
+        onDismiss={onDismiss}
+        scrollEnabled={Boolean(onDismiss) || height > getFrame().height}
       >
-        {onDismiss ? (
-          <Pressable
-            role="button"
-            aria-label={t('controls.dismiss')}
-            {...(isWeb && { tabIndex: -1 })}
-            onPress={() => onDismiss()}
-            style={[styles.spacer, { height: frameHeight }]}
-          />
-        ) : (
-          <View style={{ height: frameHeight }} />
-        )}
         <View ref={sheet} testID="PopupSheet" role="group" aria-label={label} onLayout={measure}>
           {above}
           <View style={[styles.sheet, style]}>{children}</View>
         </View>
         <View style={{ height: systemBar, backgroundColor: groundOf(style) }} />
-      </ScrollView>
+      </SheetScroller>
     </View>
   );
 }
@@ -176,7 +148,6 @@ export function PopupSheet({ visible, ...sheet }: Props) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK_50 },
-  spacer: { cursor: 'auto' },
   sheet: {
     backgroundColor: Color.WHITE,
     borderTopLeftRadius: SHEET_RADIUS,

@@ -1,11 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { ScrollView, Text } from 'react-native';
+import { ScrollView } from 'react-native';
 import { getFrame } from '@/core/config';
 import { playHaptic } from '@/platform/haptics';
 import { pressBack } from '@/tools/jest/backButton';
-import { dragTo, isSheetShown, layOutSheet, press, renderPopup, wait } from '@/tools/jest/popups';
+import { dragTo, isSheetShown, layOutSheet, Opener, press, renderPopup, wait } from '@/tools/jest/popups';
 import { Padding } from '@/ui/tokens';
-import { usePopup } from './context';
 import { Alignment, type PopupOptions, PopupType } from './types';
 
 jest.useFakeTimers();
@@ -19,12 +18,8 @@ const items = (length: number) => Array.from({ length }, (_, id) => ({ id, title
 describe('the context', () => {
   test('a popup redraws neither the screen nor the modal screen under it, and Back closes only the latter', () => {
     const drawn = jest.fn();
-    const Screen = () => {
-      drawn(usePopup());
-      return <Text>page</Text>;
-    };
-    const { popup } = renderPopup(undefined, <Screen />);
-    act(() => popup.showModalScreen({ renderModalScreen: () => <Screen /> }));
+    const { popup } = renderPopup(undefined, <Opener onDraw={drawn} />);
+    act(() => popup.showModalScreen({ renderModalScreen: () => <Opener onDraw={drawn} /> }));
 
     act(() => popup.showOverlay({ type: PopupType.GENERAL, headerText: 'Saving' }));
     act(() => popup.updateOptions({ headerText: 'Saved' }));
@@ -33,10 +28,10 @@ describe('the context', () => {
     press('Dismiss');
     expect(drawn).toHaveBeenCalledTimes(2);
 
-    const pages = () => screen.getAllByText('page', { includeHiddenElements: true });
-    expect(pages()).toHaveLength(2);
+    const screens = () => screen.getAllByTestId('Opener', { includeHiddenElements: true }).length;
+    const withModalScreen = screens();
     act(() => void pressBack());
-    expect(pages()).toHaveLength(1);
+    expect(screens()).toBe(withModalScreen - 1);
   });
 
   test('a popup that a callback opens stays, and begins afresh also when it is of the same type', () => {
