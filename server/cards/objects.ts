@@ -33,7 +33,8 @@ const newsOf = related<CardRow, News>(
              count(*) FILTER (WHERE type NOT IN ('action', 'tip')
                AND (auto_created OR (SELECT role FROM users WHERE id = pions.owner_id) >= 3)) AS from_service,
              max(pions.row) FILTER (WHERE type NOT IN ('action', 'tip') AND confirmed) AS latest
-           FROM cards LEFT JOIN pions ON card_id = cards.id AND type <> 'card'
+           FROM cards LEFT JOIN pions ON card_id = cards.id
+             AND (type < 'card' OR type > 'card') -- two stretches of the index, around a tag's thousands of folders
              AND EXISTS (SELECT 1 FROM unseen_pions WHERE user_id = ?1 AND pion_id = pions.id)
            WHERE cards.row IN (SELECT value FROM json_each(?2)) GROUP BY cards.row`,
           userId,

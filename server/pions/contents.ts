@@ -21,7 +21,7 @@ export const HOLDS: Record<string, { kinds: FileKind[]; key: 'files' | 'file' }>
 
 export const filesIn = (db: Database, pionIds: readonly string[]) =>
   db.all<FileRow>(
-    'SELECT * FROM files WHERE pion_id IN (SELECT value FROM json_each(?)) ORDER BY position, row',
+    'SELECT * FROM files WHERE pion_id IN (SELECT value FROM json_each(?)) ORDER BY pion_id, position, row',
     pionIds,
   );
 

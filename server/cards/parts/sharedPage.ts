@@ -21,7 +21,7 @@ dd{margin:0}
 figure{margin:0}
 figure img,figure video{display:block;width:100%;height:auto;max-height:70vh;object-fit:contain;border-radius:.5rem;background:var(--paper)}
 figure:not(:only-child) img{aspect-ratio:1;object-fit:cover}
-figure.document img{max-height:16rem;padding:.5rem}
+figure.document img{max-height:16rem;margin-bottom:.5rem;padding:.5rem}
 figcaption{margin-top:.25rem}
 ul{margin:0;padding-left:1.25rem}
 `;

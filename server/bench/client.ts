@@ -1,0 +1,54 @@
+import { Agent, type IncomingMessage, request } from 'node:http';
+import { Readable } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
+import { parse } from 'graphql';
+import { document } from '../test/documents.ts';
+
+const agent = new Agent({ keepAlive: true });
+
+export interface Caller {
+  url: string;
+  token: string;
+}
+
+/** Answers the bytes of the answer; a refusal is thrown, so that none is ever timed as if it were an answer. */
+async function post({ url, token }: Caller, type: string, body: Buffer | Iterable<Buffer | string>) {
+  const response = await new Promise<IncomingMessage>((resolve, reject) => {
+    const headers = { authorization: `Bearer ${token}`, 'content-type': type };
+    const sending = request(`${url}/graphql`, { method: 'POST', agent, headers }, resolve).on(
+      'error',
+      reject,
+    );
+    if (Buffer.isBuffer(body)) sending.end(body);
+    else pipeline(Readable.from(body, { objectMode: false }), sending).catch(reject);
+  });
+  const chunks: Buffer[] = [];
+  for await (const chunk of response) chunks.push(chunk);
+  const answer = Buffer.concat(chunks);
+  if (response.statusCode !== 200) throw new Error(`The server answered ${response.statusCode}: ${answer}`);
+  return answer;
+}
+
+/** A request that can be sent again and again, with the app's document as the app sends it: as a syntax tree. */
+export function asking(caller: Caller, label: string, variables: object) {
+  const body = Buffer.from(
+    JSON.stringify({ query: parse(document(label), { noLocation: true }), variables }),
+  );
+  return () => post(caller, 'application/json', body);
+}
+
+const MEGABYTE = Buffer.alloc(1024 * 1024, 7);
+
+/** Sends a made-up video without ever holding more than a megabyte of it. */
+export function uploadVideo(caller: Caller, megabytes: number) {
+  const boundary = 'between-the-parts';
+  const part = (name: string) => `--${boundary}\r\nContent-Disposition: form-data; name=${name}\r\n\r\n`;
+  const query = 'mutation($upload: UploadType) { createFile(upload: $upload) { ... on VideoFile { size } } }';
+  function* form() {
+    yield `${part('"operations"')}${JSON.stringify({ query, variables: {} })}\r\n`;
+    yield `${part('"variables.upload"; filename="film.mp4"')}\0\0\0\x10ftypisom\0\0\0\0`;
+    for (let n = 0; n < megabytes; n++) yield MEGABYTE;
+    yield `\r\n--${boundary}--\r\n`;
+  }
+  return post(caller, `multipart/form-data; boundary=${boundary}`, form());
+}
