@@ -1,0 +1,89 @@
+import { expect, test } from './fixtures';
+import { button, heading, makeFolder, makeHome, makeItem, makePerson, signIn, tab } from './steps';
+
+test('somebody without a home makes one, adds another, switches back and signs out', async ({
+  page,
+  server,
+}) => {
+  await signIn(page, await makePerson(server, 'Anna'));
+  await page.getByLabel('Street address and number').fill('Birch Road 12');
+
+  await server.kill();
+  await button(page, 'Create home').click();
+  await expect(page.getByRole('alertdialog')).toContainText('cannot be reached');
+  await button(page, 'OK').click();
+  await server.start();
+  await button(page, 'Create home').click();
+
+  await button(page, 'Birch Road 12').click();
+  await page.getByText('Add new home').click();
+  await page.getByLabel('Name of the home').fill('The cottage');
+  await button(page, 'Create home').click();
+  await button(page, 'The cottage').click();
+  await page.getByText('Birch Road 12').click();
+  await expect(heading(page, 'Birch Road 12')).toBeVisible();
+
+  await button(page, 'Invite by e-mail').click();
+  await page.getByRole('textbox').fill('bo@example.com');
+  await button(page, 'Send invitation').click();
+  await expect(page.getByText('bo@example.com')).toBeVisible();
+
+  await button(page, 'Log out').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
+  await expect(button(page, 'Log in')).toBeVisible();
+  await page.reload();
+  await expect(button(page, 'Log in')).toBeVisible();
+});
+
+test('the tabs show the home, Back retraces the way, and what was seen outlasts the server', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const card = await makeFolder(server, anna, home, 'Boiler');
+  await makeItem(server, anna, {
+    home,
+    card,
+    type: 'note',
+    payload: { title: 'Pressure', content: '1.5 bar' },
+  });
+  const event = {
+    eventTitle: 'New roof',
+    startDate: '2020-05-04',
+    timeGranularity: 'date',
+    showOnTimeline: true,
+  };
+  await makeItem(server, anna, { home, type: 'timeline', payload: event });
+  const task = 'mutation ($home: ID, $payload: JSON) { createCrow(homeId: $home, payload: $payload) { id } }';
+  await server.ask(task, { home, payload: { title: 'Oil the deck' } }, anna.token);
+
+  await signIn(page, anna);
+  await expect(heading(page, 'Birch Road 12')).toBeVisible();
+  await tab(page, 'Folders').click();
+  await button(page, 'Boiler').click();
+  await button(page, /^Pressure/).click();
+  await expect(page.getByText('1.5 bar')).toBeVisible();
+  for (const title of ['Boiler', 'Folders', 'Birch Road 12']) {
+    await page.goBack();
+    await expect(heading(page, title)).toBeVisible();
+  }
+
+  await tab(page, 'Files').click();
+  await expect(button(page, /^Pressure/)).toBeVisible();
+  await tab(page, 'Timeline').click();
+  await expect(page.getByText('New roof')).toBeVisible();
+  await tab(page, 'Tasks').click();
+  await expect(page.getByText('Oil the deck')).toBeVisible();
+
+  await page.reload();
+  await expect(tab(page, 'Tasks')).toHaveAttribute('aria-selected', 'true');
+
+  await server.kill();
+  await tab(page, 'Folders').click();
+  await expect(page.getByRole('alert')).toContainText('cannot be reached');
+  await expect(button(page, 'Boiler')).toBeVisible();
+  await server.start();
+  await button(page, 'Try again').click();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
