@@ -16,8 +16,10 @@ export function takeFocus(view: View | null): (() => void) | undefined {
     view.focus({ preventScroll: true });
   }
 
+  // A view that opens over this one has an opener of its own.
+  const ownOpener = opener;
   return () => {
-    if (!focused()) opener?.focus({ preventScroll: true });
+    if (!focused()) ownOpener?.focus({ preventScroll: true });
     if (focused()) opener = undefined;
   };
 }

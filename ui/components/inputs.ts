@@ -1,4 +1,4 @@
-import { isIOS } from '@/core/config';
+import { isIOS, isWeb } from '@/core/config';
 
 /** How a container makes way for the keyboard. Android resizes the window itself. */
 export const behaviorHeight = isIOS ? 'height' : undefined;
@@ -8,3 +8,6 @@ export const behaviorPosition = isIOS ? 'position' : undefined;
 /** What the device may fill a field with. */
 export const inputContentName = isIOS ? 'given-name' : 'givenName';
 export const inputContentFamilyName = isIOS ? 'family-name' : 'familyName';
+
+/** As on a phone, the caret shows which field has the focus. A browser would draw a ring as well. */
+export const NO_FOCUS_RING: object = isWeb ? { outlineStyle: 'none' } : {};

@@ -7,14 +7,14 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { getFrame, isAndroid, isWeb } from '@/core/config';
-import { takeFocus } from '@/platform/focus';
+import { getFrame, isWeb } from '@/core/config';
 import { playHaptic } from '@/platform/haptics';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/components/animatedValues';
 import { HapticFeedback } from '@/ui/components/haptics';
 import { SheetScroller } from '@/ui/components/SheetScroller';
+import { useKeyboardFocus } from '@/ui/components/useKeyboardFocus';
 import { useScrollRest } from '@/ui/components/useScrollRest';
+import { useSystemBar } from '@/ui/components/useSystemBar';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Color, Padding } from '@/ui/tokens';
 
@@ -68,10 +68,9 @@ function ScrollingSheet({
   children,
 }: Omit<Props, 'visible'>) {
   const [height, setHeight] = useState(0);
-  const sheet = useRef<View>(null);
+  const sheet = useKeyboardFocus(onDismiss);
   const closing = useRef(false);
-  // Android draws the app behind its navigation bar, which would cover the lowest button.
-  const systemBar = (isAndroid && use(SafeAreaInsetsContext)?.bottom) || 0;
+  const systemBar = useSystemBar();
   const rest = height && restOffset(height);
 
   const closeIfLow = (offset: number) => {
@@ -98,33 +97,27 @@ function ScrollingSheet({
   useEffect(() => {
     if (rest) rise(rest);
   }, [rest]);
-  useEffect(() => takeFocus(sheet.current), []);
   // A browser reports a layout two frames late, but tells it at once when asked.
   useLayoutEffect(() => {
     if (isWeb && sheet.current) setHeight(sheet.current.getBoundingClientRect().height);
-  }, []);
+  }, [sheet]);
 
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setHeight((known) => (Math.abs(layout.height - known) > 1 ? layout.height : known));
 
-  // Caught on the way down: a text field keeps its keys to itself.
-  const keys = { onKeyDownCapture: ({ key }: KeyboardEvent) => key === 'Escape' && onDismiss?.() };
-
   return (
-    <View style={styles.fill} {...(isWeb && keys)}>
-      <SheetScroller
-        {...scroll}
-        testID={testID}
-        onDismiss={onDismiss}
-        scrollEnabled={Boolean(onDismiss) || height > getFrame().height}
-      >
-        <View ref={sheet} testID="PopupSheet" role="group" aria-label={label} onLayout={measure}>
-          {above}
-          <View style={[styles.sheet, style]}>{children}</View>
-        </View>
-        <View style={{ height: systemBar, backgroundColor: groundOf(style) }} />
-      </SheetScroller>
-    </View>
+    <SheetScroller
+      {...scroll}
+      testID={testID}
+      onDismiss={onDismiss}
+      scrollEnabled={Boolean(onDismiss) || height > getFrame().height}
+    >
+      <View ref={sheet} testID="PopupSheet" role="group" aria-label={label} onLayout={measure}>
+        {above}
+        <View style={[styles.sheet, style]}>{children}</View>
+      </View>
+      <View style={{ height: systemBar, backgroundColor: groundOf(style) }} />
+    </SheetScroller>
   );
 }
 
@@ -146,7 +139,6 @@ export function PopupSheet({ visible, ...sheet }: Props) {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK_50 },
   sheet: {
     backgroundColor: Color.WHITE,

@@ -39,6 +39,8 @@ type Props = {
   style?: StyleProp<ViewStyle>;
   /** The touch area around the box, for a box that is to grow in its row. */
   touchableContainerStyle?: StyleProp<ViewStyle>;
+  /** For a box behind a text field, which keyboard and screen reader reach by itself. */
+  touchOnly?: boolean;
   testID?: string;
 };
 
@@ -64,6 +66,7 @@ export function Tappable({
   unified = false,
   style,
   touchableContainerStyle,
+  touchOnly = false,
   testID = 'common.Tappable',
 }: Props) {
   const [active, setActive] = useState(false);
@@ -78,6 +81,7 @@ export function Tappable({
       onPressIn={() => setActive(true)}
       onPressOut={() => setActive(false)}
       style={touchableContainerStyle}
+      {...(touchOnly && { tabIndex: -1, 'aria-hidden': true })}
     >
       <View
         style={[

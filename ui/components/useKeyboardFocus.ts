@@ -1,0 +1,12 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { View } from 'react-native';
+import { listenToEscape, takeFocus } from '@/platform/focus';
+
+/** The ref for a view that covers the screen: the keys go to it while it is mounted, and Escape leaves it. */
+export function useKeyboardFocus(onEscape?: () => void) {
+  const view = useRef<View>(null);
+  const leave = useEffectEvent(() => onEscape?.());
+  useEffect(() => takeFocus(view.current), []);
+  useEffect(() => listenToEscape(view.current, () => leave()), []);
+  return view;
+}
