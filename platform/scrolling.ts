@@ -1,5 +1,7 @@
 import type { ScrollView } from 'react-native';
 
+export type Scroller = Pick<ScrollView, 'getScrollableNode'>;
+
 export type HandOnScroller = {
   horizontal: boolean;
   onGrab: () => void;
@@ -7,5 +9,8 @@ export type HandOnScroller = {
 };
 
 /** Tells when a person takes hold of a scroll view and lets it go. On a phone its own events do. */
-export const followHand = (_scrollView: ScrollView, _hand: HandOnScroller): (() => void) | undefined =>
+export const followHand = (_scrollView: Scroller, _hand: HandOnScroller): (() => void) | undefined =>
   undefined;
+
+/** Properties for a view that lies over a list, so that the mouse wheel still scrolls the list. */
+export const passWheelTo = (_scrollableNode: () => unknown): object => ({});

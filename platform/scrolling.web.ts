@@ -1,5 +1,4 @@
-import type { ScrollView } from 'react-native';
-import type { HandOnScroller } from './scrolling';
+import type { HandOnScroller, Scroller } from './scrolling';
 
 /** How far the mouse moves before a press becomes a drag. */
 const DRAG_START = 5;
@@ -59,7 +58,7 @@ function dragByMouse(node: HTMLElement, down: PointerEvent, { horizontal, onGrab
  * Tells when a person takes hold of a scroll view and lets it go, of which the browser says nothing, and lets the
  * mouse drag it as a finger does. A turn of the wheel or a key takes hold and lets go at once.
  */
-export function followHand(scrollView: ScrollView, hand: HandOnScroller): (() => void) | undefined {
+export function followHand(scrollView: Scroller, hand: HandOnScroller): (() => void) | undefined {
   const node: HTMLElement = scrollView.getScrollableNode();
   const listening = new AbortController();
   const options = { signal: listening.signal, passive: true };
@@ -81,3 +80,12 @@ export function followHand(scrollView: ScrollView, hand: HandOnScroller): (() =>
   for (const name of ['wheel', 'keydown']) node.addEventListener(name, nudge, options);
   return () => listening.abort();
 }
+
+/** Properties for a view that lies over a list, so that the mouse wheel still scrolls the list. */
+export const passWheelTo = (scrollableNode: () => unknown): object => ({
+  onWheel: ({ deltaX, deltaY, ctrlKey, shiftKey }: WheelEvent) => {
+    const node = scrollableNode();
+    const isUpOrDown = !ctrlKey && !shiftKey && Math.abs(deltaY) > Math.abs(deltaX);
+    if (isUpOrDown && node instanceof HTMLElement) node.scrollBy({ top: deltaY });
+  },
+});

@@ -40,7 +40,8 @@ export function BackButton({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: 2 * Padding.SMALL },
+  // The side of a bar is narrow: room kept at the right would cut a word like "Tillbaka".
+  row: { flexDirection: 'row', alignItems: 'flex-end', paddingLeft: 2 * Padding.SMALL },
   arrow: {
     height: ARROW_SIZE,
     lineHeight: ARROW_SIZE,

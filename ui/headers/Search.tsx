@@ -82,6 +82,6 @@ const styles = StyleSheet.create({
   preview: { height: FIELD_HEIGHT - 2 * Padding.SMALL },
   magnifier: { marginHorizontal: Padding.SMALL, marginBottom: isAndroid ? 3 : 0 },
   untouchable: { flexShrink: 1, pointerEvents: 'none' },
-  input: { ...Typography.SEARCH_INPUT_TEXT, padding: 0 },
+  input: { ...Typography.SEARCH_INPUT_TEXT, padding: 0, ...(isWeb && { fieldSizing: 'content' }) },
   text: { ...FontStyle.CARD_TITLE_NORMAL, color: Color.WHITE, textAlign: 'center' },
 });

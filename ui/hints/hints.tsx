@@ -1,0 +1,74 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { requestAction } from '@/core/actions/toolkit';
+import { isTest } from '@/core/config';
+import { getCurrentLocale, t } from '@/core/i18n/translate';
+import { useBackButton } from '@/core/navigation/useBackButton';
+import { dispatch } from '@/core/store/storeRef';
+import { SET_HINT_COUNTER } from '@/data/general/actions';
+import { HINTS_MAX_DISPLAY_TIMES } from '@/data/general/constants';
+import { useFade } from '@/ui/components/animatedValues';
+import { Blur } from '@/ui/components/Blur';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { useKeyboardFocus } from '@/ui/components/useKeyboardFocus';
+import { useTimeout } from '@/ui/components/useTimeout';
+import { getHintURL } from '@/ui/icons/remoteImages';
+import { heightOf, removeLayer, setLayer } from '@/ui/layers/layers';
+
+export const Hints = { SHORTCUT: 'SHORTCUT' } as const;
+export type HintId = keyof typeof Hints;
+
+const ImageByHintId: Record<HintId, string> = { SHORTCUT: 'Hintshortcut' };
+const LEVEL = 'actionOverlay';
+
+export const getHintOverlayUrl = (id: HintId) => getHintURL(ImageByHintId[id], getCurrentLocale());
+
+export const setHintCounter = (id: HintId, count: number) =>
+  dispatch(requestAction(SET_HINT_COUNTER)({ id, count }));
+
+function Hint({ id, duration, onGone }: { id: HintId; duration: number; onGone: () => void }) {
+  const [show, setShow] = useState(true);
+  const opacity = useFade(show ? 1 : 0, { from: 0, duration });
+  useTimeout(onGone, show ? null : duration);
+
+  const close = () => {
+    setShow(false);
+    return true;
+  };
+  useBackButton(close, { height: heightOf(LEVEL) });
+  const view = useKeyboardFocus(close);
+
+  return (
+    <Animated.View ref={view} style={[StyleSheet.absoluteFill, { opacity }]}>
+      <Blur tint="light" strength={3} />
+      <Touchable
+        label={t('controls.close')}
+        testID={id}
+        feedback="none"
+        onPress={close}
+        style={StyleSheet.absoluteFill}
+      >
+        <Image source={{ uri: getHintOverlayUrl(id) }} contentFit="contain" style={styles.picture} />
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+let opened = 0;
+
+type Options = { id: HintId; duration?: number; onPress?: () => void };
+
+/** Explains a feature with a picture over the whole app. Once it has been seen, its tooltip stays away. */
+export function openHintOverlay({ id, duration = 250, onPress }: Options) {
+  if (isTest()) return;
+  const key = `hint-${++opened}`;
+  const onGone = () => {
+    removeLayer(key);
+    onPress?.();
+    setHintCounter(id, HINTS_MAX_DISPLAY_TIMES);
+  };
+  setLayer({ key, level: LEVEL, modal: true, content: <Hint id={id} duration={duration} onGone={onGone} /> });
+}
+
+const styles = StyleSheet.create({ picture: { flex: 1, borderRadius: 16 } });

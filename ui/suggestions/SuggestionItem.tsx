@@ -1,0 +1,105 @@
+import { Image } from 'expo-image';
+import { StyleSheet, Text, View } from 'react-native';
+import { isSmallScreen } from '@/core/config';
+import { t } from '@/core/i18n/translate';
+import type { Stored } from '@/data/records';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { SUGGESTION_DRAWINGS } from '@/ui/icons/drawings/suggestions';
+import { GlyphIcon } from '@/ui/icons/GlyphIcon';
+import { Color, FontStyle, Padding, ShadowStyles, Typography } from '@/ui/tokens';
+import { CloseBadge } from './parts/CloseBadge';
+import { SMALL_TEXT, TILE, TILE_PLACE, TILE_RADIUS } from './parts/looks';
+import { SUGGESTION_WIDTH } from './sizes';
+
+type Kind = {
+  /** `title`, and perhaps `backgroundColor` and `placeholderImageSvg`; for a pion also `payload` with `text` and `_key`. */
+  card: Stored;
+  /** The "Anything" tile. */
+  isPlaceholder?: boolean;
+  isPionSuggestion?: boolean;
+};
+
+type Props = Kind & { onPress: (card: Stored) => void; onDismissSuggestion?: (card: Stored) => void };
+
+function Picture({ card, isPlaceholder, isPionSuggestion }: Kind) {
+  if (isPlaceholder) {
+    return (
+      <View style={styles.picture}>
+        <GlyphIcon name="plus" size={32} color={Color.BLACK(20)} />
+      </View>
+    );
+  }
+
+  const drawing = isPionSuggestion && SUGGESTION_DRAWINGS[`files_${card.getIn(['payload', '_key'])}`];
+  const uri: string | undefined = card.get('placeholderImageSvg');
+  const backgroundColor = isPionSuggestion
+    ? Color.VORLA_BRIGHT_SAND
+    : card.get('backgroundColor') || Color.MINICARD_PLACEHOLDER;
+  return (
+    <View style={[styles.picture, { backgroundColor }]}>
+      {drawing ||
+        (uri ? <Image source={{ uri }} contentFit="contain" style={StyleSheet.absoluteFill} /> : null)}
+    </View>
+  );
+}
+
+/** One thing that could be added. */
+export function SuggestionItem({ onPress, onDismissSuggestion, ...kind }: Props) {
+  const { card, isPlaceholder, isPionSuggestion } = kind;
+  const title: string = card.get('title');
+  const text = String((isPionSuggestion && card.getIn(['payload', 'text'])) || title);
+
+  const press = () => {
+    HapticFeedback.trigger('impactHeavy');
+    onPress(card);
+  };
+
+  return (
+    <View style={TILE_PLACE}>
+      <Touchable
+        label={`${t('card.add')} ${text}`}
+        testID={`Suggestion#${title}`}
+        onPress={press}
+        style={styles.tile}
+      >
+        <Picture {...kind} />
+        <View style={isSmallScreen() ? styles.narrowTexts : styles.texts}>
+          <Text allowFontScaling={false} style={styles.add}>
+            {t('card.add')}
+          </Text>
+          <Text numberOfLines={2} allowFontScaling={false} style={styles.text}>
+            {text}
+          </Text>
+        </View>
+      </Touchable>
+      {onDismissSuggestion && !isPlaceholder && (
+        <CloseBadge id={title} name={text} onClose={() => onDismissSuggestion(card)} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { ...TILE, ...ShadowStyles.SHADOW_STANDARD, backgroundColor: Color.WHITE },
+  picture: {
+    width: SUGGESTION_WIDTH,
+    height: SUGGESTION_WIDTH,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopLeftRadius: TILE_RADIUS,
+    borderTopRightRadius: TILE_RADIUS,
+    overflow: 'hidden',
+  },
+  texts: {
+    paddingHorizontal: Padding.MEDIUM,
+    paddingTop: Padding.SMALL,
+    paddingBottom: Padding.SMALL + Padding.TINY,
+  },
+  narrowTexts: { paddingHorizontal: Padding.SMALL, paddingTop: Padding.SMALL, paddingBottom: Padding.TINY },
+  add: { ...SMALL_TEXT, color: Color.BLACK(60) },
+  text: {
+    ...(isSmallScreen() ? Typography.MINICARD_PLACEHOLDER_SUBTITLE_2_SMALL : FontStyle.TEXT_NORMAL),
+    color: Color.BLACK(),
+  },
+});

@@ -1,0 +1,185 @@
+import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
+import {
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { isIOS, isWeb } from '@/core/config';
+import { RouteNames } from '@/core/routeNames';
+import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/components/animatedValues';
+import { useSteady } from '@/ui/components/useSteady';
+import { usePageWidth } from '@/ui/layers/useFrame';
+import { STATUS_BAR_HEIGHT } from '@/ui/tokens';
+import { CollapsingHeader } from './parts/CollapsingHeader';
+import { collapseOffset, DEFAULT_HEIGHTS, topOffset } from './parts/heights';
+import { Pager, type PagerHandle } from './parts/Pager';
+import { BOTTOM_SPACE, pageScrollProps } from './parts/pageScrollProps';
+import { usePages } from './parts/usePages';
+import { useSelection } from './parts/useSelection';
+import { TabBar, type TabBarLook } from './TabBar';
+import type { Tab, TabViewHandle } from './types';
+
+const GLIDE_TIME = 500;
+const VIEW_SELECTOR_HEIGHT = 0;
+
+type Props<Tag> = TabBarLook & {
+  tabs?: readonly Tab<Tag>[];
+  language: string;
+  renderHeader: () => ReactNode;
+  /** Of header and tab bar together. Except on iOS, each page leaves this much room at its top itself. */
+  headerMaxHeight?: number;
+  headerMinHeight?: number;
+  headerShadow?: boolean;
+  /** On iOS the header glides to its place on a switch of tab. */
+  animatedHeader?: boolean;
+  gradientColors?: LinearGradientProps['colors'];
+  /** The first row of every page. */
+  renderMessageBlock?: ReactElement | null | false;
+  /** A change resets the view. */
+  currentHomeId?: string | null;
+  initialTabIndex?: number;
+  onTabChange?: (id?: string) => void;
+  onTagTabLongPress?: (tag: Tag) => void;
+  onScroll?: (offset: number, index: number) => void;
+  onScrollEnd?: (value?: unknown) => void;
+  ref?: Ref<TabViewHandle>;
+};
+
+/** The frame of the main screens: one scrolling page a tab, under a header that gives way to them. */
+export function CollapsibleScrollTabView<Tag>({
+  tabs = [],
+  renderHeader,
+  headerMaxHeight = DEFAULT_HEIGHTS.max,
+  headerMinHeight = DEFAULT_HEIGHTS.min,
+  headerShadow = false,
+  animatedHeader = false,
+  gradientColors,
+  renderMessageBlock: messageBlock,
+  currentHomeId,
+  initialTabIndex = 0,
+  onTabChange,
+  onTagTabLongPress,
+  onScroll,
+  onScrollEnd,
+  ref,
+  ...barLook
+}: Props<Tag>) {
+  const heights = { max: headerMaxHeight, min: headerMinHeight };
+  const keys = tabs.map(({ key }) => key);
+  const width = usePageWidth();
+  const pages = usePages(keys, topOffset(heights), onScroll);
+  const [selection, handleTabPress] = useSelection({ keys, homeId: currentHomeId }, initialTabIndex);
+  const [showStickyHeader, setShowStickyHeader] = useState(false);
+  const pager = useRef<PagerHandle>(null);
+  const lag = useAnimatedValue(0);
+  const current = selection.index;
+  const page = pages[current];
+
+  const bringIntoLine = useEffectEvent(({ index, switched }: typeof selection) => {
+    lag.setValue(0);
+    if (!switched?.bySwipe) pager.current?.jumpTo(index);
+    if (!switched || !page) {
+      for (const each of pages) each.forget();
+      return;
+    }
+    const position = page.position(heights);
+    page.scrollTo(position);
+    if (animatedHeader && isIOS) {
+      lag.setValue((pages[switched.from]?.position(heights) ?? position) - position);
+      Animated.timing(lag, { toValue: 0, duration: GLIDE_TIME, ...NATIVE_DRIVER }).start();
+    }
+    onTabChange?.(switched.id);
+  });
+  useLayoutEffect(() => bringIntoLine(selection), [selection]);
+
+  const resetTab = useSteady((index: number, animated: boolean = false) => {
+    if (!pages[index]) return;
+    pages[index].scrollTo(topOffset(heights), animated);
+    setShowStickyHeader(false);
+  });
+  const endScroll = useSteady((value?: unknown) => onScrollEnd?.(value));
+
+  useImperativeHandle(ref, () => ({
+    handleTabPress,
+    resetTab,
+    resetCurrentTabScroll: (animated) => resetTab(current, animated),
+    resetHeader: (height) => isIOS && page?.placeAt(-height),
+    getCurrentTabId: () => tabs[current]?.id,
+    toggleStickyHeader: (index) => {
+      if (barLook.screen === RouteNames.BROWSE) return;
+      setShowStickyHeader(pages[index]?.position(heights) === collapseOffset(heights));
+    },
+  }));
+
+  const renderPage = (index: number) => {
+    if (!pages[index]) return null;
+    const scrolling = pageScrollProps(pages[index], {
+      ...heights,
+      width,
+      messageBlock,
+      resetTabScroll: resetTab,
+    });
+    const distance = Math.abs(index - current);
+    return tabs[index]?.render?.(
+      scrolling,
+      distance,
+      index,
+      headerMaxHeight,
+      VIEW_SELECTOR_HEIGHT,
+      endScroll,
+    );
+  };
+
+  // A browser scrolls nothing on a hidden screen, which may have been reset in the meantime.
+  const catchUp = () => {
+    pager.current?.jumpTo(current);
+    if (isWeb) page?.catchUp();
+  };
+
+  return (
+    <View testID="CollapsibleScrollTabView" style={styles.view}>
+      {gradientColors && <LinearGradient colors={gradientColors} style={styles.gradient} />}
+      {headerMinHeight <= headerMaxHeight && (
+        <CollapsingHeader
+          {...heights}
+          pages={pages}
+          current={current}
+          lag={lag}
+          withShadow={headerShadow}
+          header={renderHeader()}
+          tabBar={
+            <TabBar
+              {...barLook}
+              tabs={tabs}
+              currentTabIndex={current}
+              onTabPress={handleTabPress}
+              onTabLongPress={onTagTabLongPress}
+            />
+          }
+        />
+      )}
+      <Pager
+        ref={pager}
+        pageKeys={keys}
+        current={current}
+        width={width}
+        renderPage={renderPage}
+        onSwipe={(index) => handleTabPress(index, tabs[index]?.id, true)}
+        onShow={catchUp}
+      />
+      {showStickyHeader && <View testID="CollapsibleScrollTabView.StickyHeader" style={styles.sticky} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { flex: 1 },
+  gradient: { position: 'absolute', left: 0, right: 0, bottom: 0, height: BOTTOM_SPACE },
+  sticky: { position: 'absolute', top: 0, left: 0, right: 0, height: STATUS_BAR_HEIGHT, zIndex: 999 },
+});

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isAndroid } from '@/core/config';
+import { t } from '@/core/i18n/translate';
+import { Hints, openHintOverlay } from '@/ui/hints/hints';
+import { Tooltip, TooltipDirections } from '@/ui/hints/Tooltip';
+import { Padding } from '@/ui/tokens';
+
+/** With the tip of its pointer just above the titles. */
+const ABOVE_THE_TITLES = isAndroid ? 44 : 4 * Padding.SMALL;
+
+export function ShortcutTooltip() {
+  const [showTooltip, setShowTooltip] = useState(true);
+
+  const openHint = () => {
+    if (isAndroid) setShowTooltip(false);
+    openHintOverlay({ id: Hints.SHORTCUT });
+  };
+
+  if (!showTooltip) return null;
+  return (
+    <View style={styles.place}>
+      <Tooltip
+        autoHide
+        withBadge
+        text={`${t('hintTooltips.shortcutBar')} \n ${t('hintTooltips.tap')}`}
+        textAlign="center"
+        hintId={Hints.SHORTCUT}
+        direction={TooltipDirections.DOWN}
+        onHide={openHint}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: ABOVE_THE_TITLES,
+    zIndex: 150,
+    pointerEvents: 'box-none',
+  },
+});

@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { isEqual } from '@/core/immutable';
+import { useSteady } from '@/ui/components/useSteady';
+
+/** Without `switched`, this is where the view begins, or begins again. */
+type Selection = { index: number; switched?: { from: number; id?: string; bySwipe: boolean } };
+
+type Content = { keys: string[]; homeId?: string | null };
+
+/** Which tab is shown. Other keys or another home bring back the initial one. */
+export function useSelection(content: Content, initialIndex: number) {
+  const exists = (index: number) => index >= 0 && index < content.keys.length;
+  const beginning: Selection = { index: exists(initialIndex) ? initialIndex : 0 };
+
+  const [shown, setShown] = useState({ content, selection: beginning });
+  const isOtherContent = !isEqual(shown.content, content);
+  if (isOtherContent) setShown({ content, selection: beginning });
+  const selection = isOtherContent ? beginning : shown.selection;
+
+  const select = useSteady((index: number, id: string | undefined, bySwipe: boolean) => {
+    if (!exists(index) || index === selection.index) return;
+    setShown({ content, selection: { index, switched: { from: selection.index, id, bySwipe } } });
+  });
+
+  const selectSoon = (index: number, id?: string, bySwipe = false) =>
+    void requestAnimationFrame(() => select(index, id, bySwipe));
+
+  return [selection, selectSoon] as const;
+}
