@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { isWeb } from '@/core/config';
+import { NO_FOCUS_RING } from '@/ui/components/inputs';
 import { Tag } from '@/ui/components/Tag';
 import {
   CATEGORY_ROW_MINHEIGHT,
@@ -165,8 +166,8 @@ export function RowContent({ maxFontSizeMultiplier = DEFAULT_MULTIPLIER, ...row 
   );
 }
 
-/** As on a phone: the caret shows the focus, and a field of several lines grows with its text. */
-const IN_BROWSER: object = { outlineStyle: 'none', fieldSizing: 'content' };
+/** As on a phone, a field of several lines grows with its text. */
+const IN_BROWSER: object = { ...NO_FOCUS_RING, fieldSizing: 'content' };
 
 const LOOKS: Partial<Record<RowType, { content: object; title?: object; subtitle?: object }>> = {
   header: { content: { minHeight: ELLIPSIS_CONTAINER_HEIGHT } },

@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Color, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
+
+/** The white box around a section's rows, at least `height` high. */
+export const BubbleWrapper = ({
+  height = ROW_MINHEIGHT,
+  children,
+}: {
+  height?: number;
+  children?: ReactNode;
+}) => <View style={[styles.box, { minHeight: height }]}>{children}</View>;
+
+const styles = StyleSheet.create({
+  box: {
+    backgroundColor: Color.WHITE,
+    borderRadius: 10,
+    paddingHorizontal: Padding.MEDIUM,
+    overflow: 'hidden',
+  },
+});

@@ -1,0 +1,87 @@
+import { type ComponentType, useCallback } from 'react';
+import { StyleSheet, type TextInput } from 'react-native';
+import { Color, FontStyle, iconSize } from '@/ui/tokens';
+import type { PlainItem, PlainKind, RowKindProps } from '../listTypes';
+import { Row } from '../Row';
+import { RowSwitch } from '../RowSwitch';
+import { pick } from './pick';
+import { valueText } from './texts';
+
+type Props = RowKindProps<PlainItem>;
+
+const TEXTS = ['type', 'title', 'value'] as const;
+const INPUT = [
+  ...TEXTS,
+  'placeholder',
+  'onChangeText',
+  'onFocus',
+  'onBlur',
+  'onSubmitEditing',
+  'testID',
+] as const;
+const FREE_TEXT = [...INPUT, 'multiline', 'returnKeyType', 'onContentSizeChange', 'handleRowRef'] as const;
+const HEADING = [...INPUT, 'returnKeyType', 'keyboardType', 'textStyle', 'onPress', 'handleRowRef'] as const;
+const COMBINED = [...INPUT, 'chevron', 'titleStyle', 'keyboardType', 'onPress'] as const;
+
+const RowTitle = ({ data, underline }: Props) => <Row {...pick(data, FREE_TEXT)} underline={underline} />;
+
+const RowDescription = ({ data, underline }: Props) => (
+  <Row {...pick(data, [...FREE_TEXT, 'blurOnSubmit'])} underline={underline} />
+);
+
+const RowValue = ({ data, underline }: Props) => <Row underline={underline} {...data} />;
+
+const RowDate = ({ data, underline }: Props) => (
+  <Row
+    {...pick(data, [...TEXTS, 'icon', 'onPress'])}
+    iconSize={iconSize.normal}
+    valueStyle={styles.dateStyle}
+    underline={underline}
+  />
+);
+
+const RowAddress = ({ data, underline }: Props) => (
+  <Row {...pick(data, [...TEXTS, 'onPress'])} doubleRow underline={underline} />
+);
+
+const RowHeading = ({ data, underline }: Props) => (
+  <Row {...pick(data, HEADING)} doubleRow underline={underline} />
+);
+
+const RowTags = ({ data, underline }: Props) => (
+  <Row
+    {...pick(data, ['type', 'tags', 'isRichTag', 'onPress'])}
+    leftContainerStyle={styles.roomForShadows}
+    underline={underline}
+  />
+);
+
+/** An empty row shows its input only after a press, so the person wants to type. */
+function RowCombined({ data, underline }: Props) {
+  const isEmpty = !valueText(data.value);
+  const focusIfEmpty = useCallback(
+    (input: TextInput | null) => {
+      if (isEmpty) input?.focus();
+    },
+    [isEmpty],
+  );
+  return <Row {...pick(data, COMBINED)} handleRowRef={focusIfEmpty} underline={underline} />;
+}
+
+/** Which fields of an item each kind hands to its `Row`, and what it settles itself. */
+export const ROW_KINDS: Record<PlainKind, ComponentType<Props>> = {
+  freeTitle: RowTitle,
+  freeDescription: RowDescription,
+  value: RowValue,
+  toggle: RowSwitch,
+  richDate: RowDate,
+  address: RowAddress,
+  header: RowHeading,
+  tags: RowTags,
+  combined: RowCombined,
+};
+
+const styles = StyleSheet.create({
+  dateStyle: { ...FontStyle.TITLE_NORMAL, color: Color.TRASH_BIN },
+  roomForShadows: { overflow: 'visible' },
+});
