@@ -1,0 +1,79 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { useSelector } from 'react-redux';
+import { t } from '@/core/i18n/translate';
+import type { RootState } from '@/core/store/types';
+import { getCountryCurrency, getCurrencyOptions } from '@/data/countries';
+import { getHomeCountryISOById, getHomeCurrencyById, getHomeId } from '@/data/homes/selectors';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { SearchableList } from './SearchableList';
+import { getChosenCurrency, SEARCH_KEYBOARD, SEARCH_MODES, type SearchableListChoice } from './searchOptions';
+
+type Props = {
+  defaultCurrency?: string | null;
+  /** A chosen code; at first also the home's, if there is no `defaultCurrency`. */
+  onChange: (code: string) => void;
+  /** Follows `onChange` when it was the person who chose. */
+  onChoose?: () => void;
+  outlined?: boolean;
+};
+
+/** A currency code that opens the list of countries and their currencies. */
+export function CurrencyPicker({ defaultCurrency, onChange, onChoose, outlined = false }: Props) {
+  const homeCurrency = useSelector((state: RootState) => getHomeCurrencyById(state, getHomeId(state)));
+  const countryISO = useSelector((state: RootState) => getHomeCountryISOById(state, getHomeId(state)));
+  const given = defaultCurrency || homeCurrency;
+  const [shown, setShown] = useState(given);
+  const [listOpen, setListOpen] = useState(false);
+
+  const reportDefault = useEffectEvent(() => {
+    if (!defaultCurrency && homeCurrency) onChange(homeCurrency);
+  });
+  useEffect(() => reportDefault(), []);
+  useEffect(() => setShown(given), [given]);
+
+  const choose = (choice: SearchableListChoice) => {
+    const code = getChosenCurrency(choice);
+    if (!code) return;
+    setShown(code);
+    onChange(code);
+    onChoose?.();
+  };
+
+  return (
+    <>
+      <Touchable
+        label={`${t('homeSettingsScreen.settings.currency')} ${shown ?? ''}`}
+        onPress={() => setListOpen(true)}
+        style={outlined ? styles.outlined : styles.plate}
+      >
+        <Text allowFontScaling={false} style={outlined ? styles.outlinedCode : styles.code}>
+          {shown}
+        </Text>
+      </Touchable>
+      <SearchableList
+        {...getCurrencyOptions(shown, getCountryCurrency(countryISO))}
+        visible={listOpen}
+        mode={SEARCH_MODES.SEARCH}
+        keyboard={SEARCH_KEYBOARD.PASSIVE}
+        onSubmit={choose}
+        onClose={() => setListOpen(false)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  plate: {
+    height: 28,
+    justifyContent: 'center',
+    marginLeft: Padding.SMALL,
+    paddingHorizontal: Padding.SMALL,
+    borderRadius: 4,
+    backgroundColor: Color.VORLA_BRIGHT_SAND,
+  },
+  code: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100 },
+  outlined: { marginLeft: Padding.MEDIUM },
+  outlinedCode: { ...FontStyle.CARD_TITLE_BIG, color: Color.BUTTON_BLUE_TEXT_COLOR },
+});

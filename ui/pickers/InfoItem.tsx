@@ -1,0 +1,70 @@
+import type { ComponentType, ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import type { DrawingProps } from '@/ui/icons/drawings/Drawing';
+import { Color, ROW_MINHEIGHT, UNDERLINE_HEIGHT } from '@/ui/tokens';
+import { lineLook, ONE_UNSCALED_LINE } from './parts/lineLook';
+
+export const HOME_ITEM_HEIGHT = ROW_MINHEIGHT;
+const ICON = { width: 32, height: 32 };
+
+export type InfoItemProps = {
+  text: string;
+  onPress?: () => void;
+  icon?: ComponentType<DrawingProps>;
+  image?: ImageSourcePropType;
+  /** A drawing takes only its width and height. */
+  iconStyle?: ImageStyle & Pick<DrawingProps, 'width' | 'height'>;
+  hasDivider?: boolean;
+  right?: ReactNode;
+  containerStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** One line of a bottom picker. */
+export function InfoItem({
+  text,
+  onPress,
+  icon: Icon,
+  image,
+  iconStyle,
+  hasDivider = true,
+  right,
+  containerStyle,
+  testID = 'InfoItem',
+}: InfoItemProps) {
+  const { width, height } = { ...ICON, ...iconStyle };
+  return (
+    <View style={[styles.item, containerStyle]}>
+      <Touchable label={text} testID={testID} onPress={onPress} style={[lineLook.line, styles.touchable]}>
+        <View style={lineLook.picture}>
+          {Icon && <Icon width={width} height={height} />}
+          {image ? <Image source={image} style={[ICON, iconStyle]} /> : null}
+        </View>
+        <View style={[lineLook.textBlock, hasDivider && styles.divider]}>
+          <Text {...ONE_UNSCALED_LINE} style={lineLook.text}>
+            {text}
+          </Text>
+        </View>
+      </Touchable>
+      {/* Beside the line's button, not in it: what stands here may be a button of its own. */}
+      {right ? <View style={[styles.right, hasDivider && styles.divider]}>{right}</View> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: { flexDirection: 'row' },
+  touchable: { flex: 1 },
+  right: { justifyContent: 'center' },
+  divider: { borderBottomWidth: UNDERLINE_HEIGHT, borderBottomColor: Color.LIGHT_GREY },
+});

@@ -1,0 +1,114 @@
+import { type ReactNode, useMemo, useState } from 'react';
+import { Animated, LayoutAnimation, StatusBar, StyleSheet } from 'react-native';
+import { getFrame } from '@/core/config';
+import { t } from '@/core/i18n/translate';
+import { useFade } from '@/ui/components/animatedValues';
+import { useDebounced } from '@/ui/components/useDebounced';
+import { useLatest } from '@/ui/components/useLatest';
+import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
+import { SearchableListView } from './parts/SearchableListView';
+import {
+  areSameOptions,
+  choiceForText,
+  optionsBeginningWith,
+  SEARCH_KEYBOARD,
+  SEARCH_MODES,
+  type SearchableListChoice,
+  type SearchableListOption,
+  type SearchableListSuggestion,
+  type SearchKeyboard,
+  type SearchMode,
+} from './searchOptions';
+
+const TYPING = { wait: 250, maxWait: 1000 };
+const ROWS_SLIDE = LayoutAnimation.create(250, 'easeInEaseOut', 'opacity');
+const NO_OPTIONS: readonly SearchableListOption[] = [];
+
+export type SearchableListProps = {
+  visible: boolean;
+  /** Asks the owner to hide the list: after a choice, on Cancel, Back and Escape. */
+  onClose: () => void;
+  onSubmit: (choice: SearchableListChoice) => void;
+  options?: readonly SearchableListOption[];
+  suggestions?: readonly SearchableListSuggestion[];
+  mode?: SearchMode;
+  keyboard?: SearchKeyboard;
+  placeholder?: string;
+  defaultValue?: string;
+};
+
+function SlidingIn({ children }: { children: ReactNode }) {
+  const translateY = useFade(0, { from: getFrame().height, duration: SCREEN_ANIMATION_DURATION });
+  return <Animated.View style={[styles.fill, { transform: [{ translateY }] }]}>{children}</Animated.View>;
+}
+
+/** A screen for choosing from a long list. Opened again for the same options, it shows the last search. */
+export function SearchableList({
+  visible,
+  onClose,
+  onSubmit,
+  options = NO_OPTIONS,
+  suggestions,
+  mode = SEARCH_MODES.ENTER,
+  keyboard = SEARCH_KEYBOARD.ACTIVE,
+  placeholder,
+  defaultValue = '',
+}: SearchableListProps) {
+  const [value, setValue] = useState(defaultValue);
+  const [filter, setFilter] = useState('');
+  const [before, setBefore] = useState({ visible, options, defaultValue });
+
+  if (visible !== before.visible || options !== before.options || defaultValue !== before.defaultValue) {
+    setBefore({ visible, options, defaultValue });
+    const opens = visible && !before.visible;
+    if (opens && (defaultValue !== before.defaultValue || !areSameOptions(options, before.options))) {
+      setValue(defaultValue);
+      setFilter(defaultValue);
+    }
+  }
+
+  const shown = useMemo(() => optionsBeginningWith(options, filter), [options, filter]);
+  const takesText = mode === SEARCH_MODES.ENTER;
+
+  const filterSoon = useDebounced(() => {
+    LayoutAnimation.configureNext(ROWS_SLIDE);
+    setFilter(value);
+  }, TYPING);
+  const changeText = (text: string) => {
+    setValue(text);
+    filterSoon();
+  };
+  const choose = useLatest((choice: SearchableListChoice) => {
+    onSubmit(choice);
+    onClose();
+  });
+
+  return (
+    <ModalLayer
+      level="list"
+      visible={visible}
+      onShow={() => StatusBar.setBarStyle('dark-content')}
+      onRequestClose={onClose}
+    >
+      <SlidingIn>
+        <SearchableListView
+          value={value}
+          options={shown}
+          suggestions={suggestions}
+          autoFocus={keyboard === SEARCH_KEYBOARD.ACTIVE}
+          placeholderText={
+            placeholder || t(takesText ? 'searchableList.searchOrEnter' : 'searchableList.search')
+          }
+          returnKeyType={takesText ? 'done' : 'search'}
+          onChangeText={changeText}
+          onSubmitEditing={takesText ? () => choose(choiceForText(options, value)) : undefined}
+          onOptionSelect={choose}
+          onClose={onClose}
+        />
+      </SlidingIn>
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

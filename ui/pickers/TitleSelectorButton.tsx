@@ -1,0 +1,94 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { isIOS } from '@/core/config';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { GlyphIcon } from '@/ui/icons/GlyphIcon';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+
+export type TitleSelectorLook = {
+  title: string;
+  /** Of the triangle. */
+  color?: string;
+  /** For a place over a photo: the title is white, and it and the triangle cast a shadow. */
+  showShadow?: boolean;
+  triangleSize?: number;
+  /** A plain title, without the triangle. */
+  disabled?: boolean;
+  textStyle?: StyleProp<TextStyle>;
+  triangleStyle?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+type Props = TitleSelectorLook & {
+  /** What a screen reader says, where the title does not tell. */
+  label?: string;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  testID?: string;
+};
+
+/** A large title with a triangle, which says that something else can be chosen. */
+export function TitleSelectorButton({
+  title,
+  label,
+  color = Color.WHITE,
+  showShadow = true,
+  triangleSize = 18,
+  disabled = false,
+  textStyle,
+  triangleStyle,
+  containerStyle,
+  onPress,
+  onLongPress,
+  testID = 'Button',
+}: Props) {
+  const handlePress = () => {
+    onPress?.();
+    HapticFeedback.trigger('impactHeavy');
+  };
+
+  return (
+    <Touchable
+      label={label ?? title}
+      testID={testID}
+      disabled={disabled}
+      onPress={handlePress}
+      onLongPress={onLongPress}
+      style={styles.touchable}
+    >
+      <View style={[styles.row, containerStyle]}>
+        {title ? (
+          <Text
+            testID={`common.SelectorButton.Title#${title}`}
+            numberOfLines={1}
+            allowFontScaling={false}
+            style={[styles.title, showShadow && [styles.white, styles.shadow], textStyle]}
+          >
+            {title}
+          </Text>
+        ) : null}
+        {!disabled && (
+          <GlyphIcon
+            name="triangleBottom"
+            size={triangleSize}
+            color={color}
+            style={[styles.triangle, showShadow && styles.shadow, triangleStyle]}
+          />
+        )}
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  touchable: { flexShrink: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', marginRight: 2 * Padding.MEDIUM },
+  title: { ...FontStyle.TITLE_HUGE, color: Color.BLACK_100, flexShrink: 1, marginBottom: Padding.SMALL },
+  white: { color: Color.WHITE },
+  shadow: {
+    textShadowColor: Color.BLACK(isIOS ? 30 : 100),
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 1,
+  },
+  triangle: { marginLeft: Padding.SMALL },
+});

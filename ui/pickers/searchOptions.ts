@@ -1,0 +1,29 @@
+/** In `SEARCH` only what is listed can be chosen; `ENTER` also takes the typed text. */
+export const SEARCH_MODES = { SEARCH: 'search', ENTER: 'enter' } as const;
+export type SearchMode = (typeof SEARCH_MODES)[keyof typeof SEARCH_MODES];
+
+/** Whether the search field takes the focus when the list opens. */
+export const SEARCH_KEYBOARD = { ACTIVE: 'active', PASSIVE: 'passive' } as const;
+export type SearchKeyboard = (typeof SEARCH_KEYBOARD)[keyof typeof SEARCH_KEYBOARD];
+
+export type SearchableListOption = { id: string; title: string; extraTitle?: string };
+export type SearchableListSuggestion = { id: string; title: string; active?: boolean };
+
+/** A row always has an `extraTitle`, if only an empty one; a chip has none; typed text has no `id` either. */
+export type SearchableListChoice = { id: string | null; title: string; extraTitle?: string };
+
+type Options = readonly SearchableListOption[];
+
+/** Capitals count for nothing, accents do. */
+export const optionsBeginningWith = (options: Options, text: string) =>
+  options.filter(({ title }) => title.toLowerCase().startsWith(text.toLowerCase()));
+
+/** The option of that name, or else the text itself. */
+export const choiceForText = (options: Options, text: string): SearchableListChoice =>
+  options.find(({ title }) => title.toLowerCase() === text.toLowerCase()) ?? { id: null, title: text };
+
+export const areSameOptions = (some: Options, others: Options) =>
+  JSON.stringify(some) === JSON.stringify(others);
+
+/** The code that a choice in a list of currencies stands for. A country without a currency gives none. */
+export const getChosenCurrency = ({ title, extraTitle = title }: SearchableListChoice) => extraTitle || null;
