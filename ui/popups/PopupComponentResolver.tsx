@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { AmountPopupComponent } from './amount/AmountPopupComponent';
 import { ConfirmComponent } from './ConfirmComponent';
 import { usePopupState } from './context';
 import { DynamicPickerComponent } from './DynamicPickerComponent';
@@ -20,6 +21,7 @@ const BODIES: Partial<Record<PopupType, ComponentType>> = {
   [PopupType.PION_NOTIFICATION]: PionNotificationComponent,
   [PopupType.DYNAMIC]: DynamicPickerComponent,
   [PopupType.GENERAL]: GeneralComponent,
+  [PopupType.AMOUNT]: AmountPopupComponent,
 };
 
 /** Draws the modal screen and the popup that the context holds. It stands once, beside the root of the app. */

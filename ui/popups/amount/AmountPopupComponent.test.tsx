@@ -1,0 +1,68 @@
+import { act, screen } from '@testing-library/react-native';
+import { setCustomLocale } from '@/core/i18n/translate';
+import { HOME, HOMES } from '@/data/homes/actionTypes';
+import { isSheetShown, press, renderPopup, wait } from '@/tools/jest/popups';
+import { type AmountOptions, PopupType } from '../types';
+
+function open(options: AmountOptions = {}, language = 'en') {
+  const onClose = jest.fn();
+  const { store, popup } = renderPopup();
+  act(() => {
+    store.dispatch({
+      type: HOMES.SUCCESS,
+      payload: { homes: [{ id: 'home', title: 'Mökki', countryISO: 'FIN' }] },
+    });
+    store.dispatch({ type: HOME.SET, payload: { id: 'home' } });
+    setCustomLocale(language);
+    popup.showOverlay({ type: PopupType.AMOUNT, onClose, ...options });
+  });
+  return onClose;
+}
+
+const KEYS: Record<string, RegExp> = { '.': /^Decimal/, '<': /^(Erase|Sudda)$/, C: /^Clear$/ };
+
+beforeEach(() => jest.useFakeTimers());
+
+test.each([
+  ['en', null, '1234.5.67', '1,234.56', '1234.56'],
+  ['sv', null, '1234.567', '1 234,56', '1234.56'],
+  ['en', null, '<056<', '05', '5'],
+  ['en', null, '.', '.', '0'],
+  ['en', '12', 'C', '', ''],
+  ['sv', 12.5, '', '12,5', '12.5'],
+  ['en', '1,234.50', '', '1,234.50', '1234.50'],
+  ['sv', '1,234.50', '', '1 234,50', '1234.50'],
+  ['en', '1.234,50 kr', '', '1,234.50', '1234.50'],
+  ['en', '1,234,567', '', '1,234,567', '1234567'],
+  ['en', '1,23', '', '1.23', '1.23'],
+])('%s: from %j the keys "%s" show "%s" and report "%s"', (language, value, keys, shown, reported) => {
+  const onClose = open({ value, currency: 'SEK' }, language);
+  for (const key of keys) press(KEYS[key] ?? key);
+  expect(screen.getByPlaceholderText(/^0.00$/).props.value).toBe(shown);
+
+  press(/^(Done|Klar)$/);
+  expect(onClose.mock.calls).toEqual([[reported, 'SEK']]);
+});
+
+test("the home's currency fills in for a missing one and leaves the popup open", () => {
+  const onClose = open({ value: '5' });
+  wait(1000);
+  press('Dismiss');
+  expect(onClose.mock.calls).toEqual([['5', 'EUR']]);
+});
+
+test.each([
+  ['5', 'USD', true, 'USD'],
+  ['5', 'Norway, NOK', true, 'NOK'],
+  ['5', 'Antarctica', false, 'SEK'],
+  ['', 'USD', false, 'USD'],
+])('with the amount "%s", choosing %s closes the popup: %s', (value, choice, closes, currency) => {
+  const onClose = open({ value, currency: 'SEK' });
+  press('Currency SEK');
+  press(choice);
+  wait(150);
+
+  expect(isSheetShown()).toBe(!closes);
+  if (!closes) press('Done');
+  expect(onClose.mock.calls).toEqual([[value, currency]]);
+});
