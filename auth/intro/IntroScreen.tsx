@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StatusBar, StyleSheet } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import type { ScreenProps } from '@/auth/kit/screenProps';
 import { useScreenBackButton } from '@/auth/kit/useScreenBackButton';
@@ -31,13 +31,17 @@ export function IntroScreen({ navigation, route }: Props) {
   useScreenBackButton(showIntro);
 
   return (
-    <SafeAreaView edges={['bottom']} testID="IntroScreen" style={styles.screen}>
+    <View testID="IntroScreen" style={styles.screen}>
       <StatusBar hidden animated showHideTransition="slide" />
       <Film />
-      {flowType === FLOW_TYPES.INTRO && <Presentation navigation={navigation} onChoose={choose} />}
-      {flowType === FLOW_TYPES.SIGNUP && <SignUpMethods navigation={navigation} onCancelPress={showIntro} />}
-      {flowType === FLOW_TYPES.LOGIN && <SignInMethods navigation={navigation} onCancelPress={showIntro} />}
-    </SafeAreaView>
+      <SafeAreaView edges={['bottom']}>
+        {flowType === FLOW_TYPES.INTRO && <Presentation navigation={navigation} onChoose={choose} />}
+        {flowType === FLOW_TYPES.SIGNUP && (
+          <SignUpMethods navigation={navigation} onCancelPress={showIntro} />
+        )}
+        {flowType === FLOW_TYPES.LOGIN && <SignInMethods navigation={navigation} onCancelPress={showIntro} />}
+      </SafeAreaView>
+    </View>
   );
 }
 

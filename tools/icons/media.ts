@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import sharp from 'sharp';
 import { ROOT, svg } from './canvas';
-import { bokehScene, duskScene, duskSize } from './scenes';
+import { bokehScene, duskSize, shoreScene } from './scenes';
 
 /** Draws the short films and makes the sounds; needs ffmpeg. `npm run media` */
 const ffmpeg = (target: string, args: string[]) => {
@@ -60,7 +60,7 @@ const make = async () => {
     bell(NOTES.g5, 0.18, 5, 0.3),
   ]);
   sound('sounds/delete.mp3', 0.6, [bell(NOTES.g4, 0, 14, 0.34), bell(NOTES.c4, 0.08, 11, 0.38)]);
-  await film('videos/vorla/IntroVideo.mp4', 12, duskScene, 720);
+  await film('videos/vorla/IntroVideo.mp4', 12, shoreScene, 720);
   await film('videos/BokehLights.mp4', 10, bokehScene, 540);
 };
 

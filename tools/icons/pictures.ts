@@ -5,7 +5,7 @@ import { coloured } from './drawIcon';
 import { type Glyph, GRID, mark, placed, solid, toGlyph, type Weight } from './glyphs';
 import { lettering } from './lettering';
 import { INK, PAPER, SAND, tints, WHITE } from './palette';
-import { dayScene, duskScene, duskSize } from './scenes';
+import { dayScene, duskScene, duskSize, shoreScene } from './scenes';
 
 /** Pixels a point. */
 const DENSITY = 3;
@@ -113,6 +113,11 @@ const phoneOverPlate =
   plate(70, 42, 2.2, WHITE, 'none') +
   `<rect x="46" y="6" width="226" height="186" rx="22" fill="none" stroke="${WHITE}" stroke-width="6"/><path d="M286 84v30" stroke="${WHITE}" stroke-width="6" stroke-linecap="round"/>`;
 
+const still = (scene: (time: number) => string) =>
+  sharp(svg(duskSize.width, duskSize.height, `0 0 ${duskSize.width} ${duskSize.height}`, scene(0)))
+    .png({ palette: true, quality: 100, effort: 10, dither: 0.6 })
+    .toBuffer();
+
 const day = (size: number) => png(svg(size, size, '0 0 600 600', dayScene));
 
 const APP_ICON = 1024;
@@ -148,10 +153,8 @@ const pictures: Record<string, () => Buffer | Promise<Buffer>> = {
   'vorla/defaultHome.png': () => day(600),
   'various/defaultHome.png': () => day(600),
   'various/defaultHomeBig.png': () => day(1200),
-  'terms_background.png': () =>
-    sharp(svg(duskSize.width, duskSize.height, `0 0 ${duskSize.width} ${duskSize.height}`, duskScene(0)))
-      .png({ palette: true, quality: 100, effort: 10, dither: 0.6 })
-      .toBuffer(),
+  'terms_background.png': () => still(duskScene),
+  'vorla/IntroStill.png': () => still(shoreScene),
   'vorla/how_it_works.webp': () => sharp(howItWorks()).webp({ quality: 90, effort: 6 }).toBuffer(),
 
   // The ground of a field that only shows its text, stretched to any size.

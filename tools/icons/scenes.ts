@@ -97,30 +97,54 @@ const drift = (time: number, phase: number) => Math.sin(2 * Math.PI * (time + ph
 const cloud = (x: number, y: number, size: number) =>
   `<g fill="#FFFFFF" fill-opacity="0.07"><rect x="${x}" y="${y}" width="${size}" height="${size * 0.2}" rx="${size * 0.1}"/><rect x="${x + size * 0.2}" y="${y - size * 0.13}" width="${size * 0.5}" height="${size * 0.24}" rx="${size * 0.12}"/></g>`;
 
+const street = (time: number) =>
+  [250, 190, 130].map((radius) => circle(520, 880, radius + 14 * pulse(time, 0.2), '#F5C98A', 0.1)).join('') +
+  circle(520, 880, 70, '#F8D9A6', 0.9) +
+  '<path d="M0 930Q170 830 370 896Q560 958 720 890V1280H0Z" fill="#2B6B73"/>' +
+  '<path d="M0 1000Q240 930 460 980Q600 1010 720 970V1280H0Z" fill="#1E5560"/>' +
+  homes
+    .map(({ phase, ...measures }) => {
+      const window = lamp(Math.min(1, pulse(time, phase) * 1.8));
+      return house({ ...measures, wall: '#16404F', roof: '#0D2C3A', window, door: '#0D2C3A' });
+    })
+    .join('') +
+  tree(224, 1024, 92, '#14424C', '#0D2C3A') +
+  tree(492, 1026, 110, '#14424C', '#0D2C3A') +
+  '<path d="M0 1016Q360 976 720 1016V1280H0Z" fill="#103644"/>';
+
 /** The street at dusk: lamps go on and off, stars breathe. `time` runs from 0 to 1 and ends as it began. */
-export const duskScene = (time: number) => {
-  const glow = pulse(time, 0.2);
-  return (
-    `<defs><linearGradient id="sky" x2="0" y2="1"><stop offset="0" stop-color="#0A2A3F"/><stop offset="0.5" stop-color="#18506B"/><stop offset="0.78" stop-color="#3F8087"/></linearGradient></defs>` +
-    rect(0, 0, DUSK.width, DUSK.height, 'url(#sky)') +
-    stars(time) +
-    [250, 190, 130].map((radius) => circle(520, 880, radius + 14 * glow, '#F5C98A', 0.1)).join('') +
-    circle(520, 880, 70, '#F8D9A6', 0.9) +
-    cloud(90 + drift(time, 0), 620, 220) +
-    cloud(430 + drift(time, 0.4), 520, 190) +
-    '<path d="M0 930Q170 830 370 896Q560 958 720 890V1280H0Z" fill="#2B6B73"/>' +
-    '<path d="M0 1000Q240 930 460 980Q600 1010 720 970V1280H0Z" fill="#1E5560"/>' +
-    homes
-      .map(({ phase, ...measures }) => {
-        const window = lamp(Math.min(1, pulse(time, phase) * 1.8));
-        return house({ ...measures, wall: '#16404F', roof: '#0D2C3A', window, door: '#0D2C3A' });
-      })
-      .join('') +
-    tree(224, 1024, 92, '#14424C', '#0D2C3A') +
-    tree(492, 1026, 110, '#14424C', '#0D2C3A') +
-    '<path d="M0 1016Q360 976 720 1016V1280H0Z" fill="#103644"/>'
-  );
-};
+export const duskScene = (time: number) =>
+  `<defs><linearGradient id="sky" x2="0" y2="1"><stop offset="0" stop-color="#0A2A3F"/><stop offset="0.5" stop-color="#18506B"/><stop offset="0.78" stop-color="#3F8087"/></linearGradient></defs>` +
+  rect(0, 0, DUSK.width, DUSK.height, 'url(#sky)') +
+  stars(time) +
+  cloud(90 + drift(time, 0), 620, 220) +
+  cloud(430 + drift(time, 0.4), 520, 190) +
+  street(time);
+
+/** Where the water begins, and where that is in the street's own drawing. */
+const SHORE = 330;
+const STREET_FOOT = 1030;
+
+/** Streaks of light on the water, shorter and fainter the nearer they come. */
+const glitter = (time: number) =>
+  Array.from({ length: 7 }, (_, index) => {
+    const width = (132 - index * 15) * (0.7 + 0.3 * pulse(2 * time, strewn(index, 0.618)));
+    const x = 528 - width / 2 + 0.5 * drift(time, strewn(index, 0.37));
+    const streak = rect(x, SHORE + 14 + index * 18, width, 6, '#F8D9A6', 3);
+    return `<g opacity="${0.5 - index * 0.07}">${streak}</g>`;
+  }).join('');
+
+/** The same street from across the water. It keeps to the top, since the intro writes in white on all the rest. */
+export const shoreScene = (time: number) =>
+  '<defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="#0E3650"/><stop offset="0.8" stop-color="#377880"/></linearGradient>' +
+  '<linearGradient id="water" x2="0" y2="1"><stop stop-color="#1E5F74" stop-opacity="0.72"/><stop offset="0.16" stop-color="#19536C"/><stop offset="1" stop-color="#0A2A3F"/></linearGradient></defs>' +
+  rect(0, 0, DUSK.width, SHORE, 'url(#sky)') +
+  `<g transform="translate(0 -350)">${stars(time)}</g>` +
+  cloud(90 + drift(time, 0), 104, 170) +
+  `<g transform="translate(0 ${SHORE - STREET_FOOT})">${street(time)}</g>` +
+  `<svg y="${SHORE}" width="${DUSK.width}" height="160"><g transform="scale(1 -0.6) translate(0 ${-STREET_FOOT})">${street(time)}</g></svg>` +
+  rect(0, SHORE, DUSK.width, DUSK.height - SHORE, 'url(#water)') +
+  glitter(time);
 
 const LIGHTS = ['#F5C98A', '#7FC4C9', '#4C8FD0', '#F0A58F', '#FFFFFF'];
 

@@ -7,13 +7,16 @@ import { isWeb } from '@/core/config';
 import { BackgroundVideo } from '@/platform/backgroundVideo';
 import { Color } from '@/ui/tokens';
 
+/** The share of the film, from below, that is calm enough to write on. In a low window the rest leaves at the top. */
+const CALM_SHARE = 0.72;
+
 /** The intro's background. The film's first picture lies behind it, for as long as it loads or may not play. */
 export const Film = memo(function Film() {
   const isSeen = useIsFocused();
   return (
     <View aria-hidden style={styles.film}>
       <Image
-        source={require('@/src/images/terms_background.png')}
+        source={require('@/src/images/vorla/IntroStill.png')}
         resizeMode="cover"
         style={styles.filling}
       />
@@ -30,7 +33,15 @@ export const Film = memo(function Film() {
 });
 
 const styles = StyleSheet.create({
-  film: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  film: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: '100%',
+    minHeight: authStyles.container.height / CALM_SHARE,
+    pointerEvents: 'none',
+  },
   filling: { position: 'absolute', width: '100%', height: '100%' },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 200 },
 });

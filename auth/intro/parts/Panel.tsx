@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { authStyles } from '@/auth/kit/styles';
 import { TextButton } from '@/auth/kit/TextButton';
 import { isVorlaApp } from '@/core/config';
@@ -11,7 +11,7 @@ type Props = { link: ComponentProps<typeof TextButton>; testID?: string; childre
 export const Panel = ({ link, testID, children }: Props) => (
   <>
     {!isVorlaApp && <VorlaLogoTitle />}
-    <View testID={testID} style={[authStyles.container, styles.panel]}>
+    <View testID={testID} style={authStyles.container}>
       {isVorlaApp && <VorlaLogoTitle unified />}
       {children}
       <View style={[authStyles.bottomContainer, authStyles.buttonsContainer]}>
@@ -20,5 +20,3 @@ export const Panel = ({ link, testID, children }: Props) => (
     </View>
   </>
 );
-
-const styles = StyleSheet.create({ panel: {} });

@@ -43,7 +43,7 @@ export const auth = {
     learnMore: 'Learn more',
     login: 'Log in',
     description:
-      'Paint codes, receipts, blueprints,\nmanuals and measurements.\nEverything about your home in one place',
+      'Paint codes, receipts, blueprints,\nmanuals and measurements.\nYour whole home in one place',
     mainTitle: 'Your home, well kept',
     loginTitle: 'Welcome back!',
     signUpTitle: 'Let’s create your account',

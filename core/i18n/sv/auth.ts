@@ -36,10 +36,10 @@ export const auth = {
     },
   },
   errorOverlay: {
-    wrongCombination: 'Hoppsan! \nDen kombinationen stämmer inte',
-    accountLockWarning: 'Nix! \nKontot låses om det \nblir fel igen',
-    accountIsLocked: 'Kontot har låsts! \nDu kan försöka igen om 15 minuter',
-    blockedAccount: 'Kontot har låsts! \nDu kan försöka igen om 15 minuter',
+    wrongCombination: 'Hoppsan! \nKombinationen stämmer inte',
+    accountLockWarning: 'Nix! \nKontot låses \nom det blir \nfel igen',
+    accountIsLocked: 'Kontot har låsts! \nDu kan försöka igen om \n15 minuter',
+    blockedAccount: 'Kontot har låsts! \nDu kan försöka igen om \n15 minuter',
     wrongPassword: 'Hoppsan!\nLösenordet stämmer inte',
   },
   introScreen: {
@@ -56,7 +56,7 @@ export const auth = {
   },
   resetPasswordScreen: {
     title: 'Glömt lösenordet',
-    description: 'Ett e-mail med en länk för att återställa lösenordet \nskickas till den här e-mailadressen',
+    description: 'En länk för att återställa lösenordet \nskickas till den här e-mailadressen',
     requestNewPassword: 'Begär nytt lösenord',
     errorTitle: 'Hoppsan!',
     errorText: 'Något gick fel',
