@@ -140,6 +140,8 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     borderTopWidth: 1,
     borderColor: Color.BLACK_10,
+    // The card's corners would cut a focus ring at the edge.
+    outlineOffset: -6,
   },
   half: { flex: 1, paddingHorizontal: 8 },
   secondHalf: { borderLeftWidth: 1 },
