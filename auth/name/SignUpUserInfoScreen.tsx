@@ -21,6 +21,8 @@ const NAME_FIELD = {
   autoCorrect: true,
   blurOnSubmit: false,
 } as const;
+/** The browser's word for lines of equal length: on a narrow screen no word is left alone on the last one. */
+const BALANCED: object = { textWrap: 'balance' };
 const BUTTON_ID = 'LoginScreenSubmitButton';
 
 /** The end of a sign-up by e-mail: a name, if the person wants to give one, and then their invitations. */
@@ -64,7 +66,11 @@ export function SignUpUserInfoScreen() {
       );
     if (!inFocus) return null;
     if (firstName) return <NextButton text={t('common.next')} onPress={focusLastName} testID={BUTTON_ID} />;
-    return <Text style={authStyles.descriptionText}>{t('signUpScreen.namesDescription')}</Text>;
+    return (
+      <Text textBreakStrategy="balanced" style={[authStyles.descriptionText, BALANCED]}>
+        {t('signUpScreen.namesDescription')}
+      </Text>
+    );
   };
 
   return (

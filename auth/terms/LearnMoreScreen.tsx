@@ -11,7 +11,8 @@ import { RouteNames } from '@/core/routeNames';
 import { ACTION_BUTTON_TYPES } from '@/ui/components/ActionButton';
 import { Color, Padding } from '@/ui/tokens';
 import { documents } from './documents';
-import { BigButton, ButtonColumn, CancelStrip } from './parts/buttons';
+import { BigButton, CancelStrip } from './parts/buttons';
+import { FADE, Foot } from './parts/Foot';
 import { HTML_MESSAGE_TYPES, type PageMessage } from './parts/messages';
 import { WebPage, type WebPageHandle } from './WebPage';
 
@@ -46,7 +47,7 @@ export function LearnMoreScreen({ navigation }: ScreenProps) {
   };
 
   const renderBottom = () => (
-    <ButtonColumn>
+    <Foot fade={FADE.TWO_BUTTONS}>
       <BigButton title={t('signUpScreen.screenTitle')} onPress={showCreateAccount} />
       <BigButton
         type={ACTION_BUTTON_TYPES.CANCEL}
@@ -55,7 +56,7 @@ export function LearnMoreScreen({ navigation }: ScreenProps) {
         testID="IntroScreenLearnMoreButton"
       />
       {isVorlaApp && <CancelStrip onPress={handlePressCancel} titleStyle={styles.pill} />}
-    </ButtonColumn>
+    </Foot>
   );
 
   return (

@@ -10,7 +10,8 @@ import { t } from '@/core/i18n/translate';
 import { TERMS_PRIVACY_DATA_TYPES } from '@/data/account/legalPages';
 import { ACTION_BUTTON_TYPES } from '@/ui/components/ActionButton';
 import { documents } from './documents';
-import { BigButton, ButtonColumn } from './parts/buttons';
+import { BigButton } from './parts/buttons';
+import { FADE, Foot } from './parts/Foot';
 import { WebPage } from './WebPage';
 
 const { TERMS, PRIVACY, GENERAL, KAVLO_PRIVACY } = TERMS_PRIVACY_DATA_TYPES;
@@ -50,7 +51,7 @@ export function TermsAndPrivacyScreen({ navigation, route }: Props) {
   };
 
   const renderBottom = () => (
-    <ButtonColumn>
+    <Foot fade={FADE.TWO_BUTTONS}>
       <BigButton title={t('header.back')} onPress={handleGoBack} />
       {isVorlaApp && next && (
         <BigButton
@@ -61,7 +62,7 @@ export function TermsAndPrivacyScreen({ navigation, route }: Props) {
         />
       )}
       <View style={authStyles.bottomContainer} />
-    </ButtonColumn>
+    </Foot>
   );
 
   return (

@@ -1,20 +1,13 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { authStyles, BUTTONS_MARGIN } from '@/auth/kit/styles';
 import { openContactSupportComposer } from '@/core/alerts/support';
 import { t } from '@/core/i18n/translate';
 import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
-import { Color, Padding } from '@/ui/tokens';
+import { Padding } from '@/ui/tokens';
 import { Acceptance } from './parts/Acceptance';
-import { BigButton, ButtonColumn, CancelStrip } from './parts/buttons';
-
-const FADE_COLORS = [
-  Color.TRANSPARENT_GRADIENT,
-  Color.DEFAULT_BACKGROUND_2,
-  Color.DEFAULT_BACKGROUND_2,
-] as const;
-const FADE_STOPS = [0, 0.375, 1] as const;
+import { BigButton, CancelStrip } from './parts/buttons';
+import { FADE, Foot } from './parts/Foot';
 
 type Props = {
   onPressCreateAccount: () => void;
@@ -33,34 +26,28 @@ export const TermsButtons = memo(function TermsButtons({
   source,
 }: Props) {
   return (
-    <View>
-      {!showProblemsButton && (
-        <LinearGradient colors={FADE_COLORS} locations={FADE_STOPS} style={styles.fade} />
-      )}
-      <ButtonColumn>
-        {showProblemsButton && (
-          <ActionButton
-            type={ACTION_BUTTON_TYPES.CANCEL}
-            title={t('signUpScreen.problem')}
-            onPress={openContactSupportComposer}
-            containerStyle={styles.problem}
-          />
-        )}
-        <BigButton
-          title={t('signUpScreen.screenTitle')}
-          onPress={onPressCreateAccount}
-          containerStyle={authStyles.defaultBigButton}
-          testID="Auth.TermsButtons.CreateAccountButton"
+    <Foot fade={showProblemsButton ? FADE.NONE : FADE.ONE_BUTTON}>
+      {showProblemsButton && (
+        <ActionButton
+          type={ACTION_BUTTON_TYPES.CANCEL}
+          title={t('signUpScreen.problem')}
+          onPress={openContactSupportComposer}
+          containerStyle={styles.problem}
         />
-        <Acceptance source={source} />
-        <CancelStrip onPress={onCancel} />
-      </ButtonColumn>
-    </View>
+      )}
+      <BigButton
+        title={t('signUpScreen.screenTitle')}
+        onPress={onPressCreateAccount}
+        containerStyle={authStyles.defaultBigButton}
+        testID="Auth.TermsButtons.CreateAccountButton"
+      />
+      <Acceptance source={source} />
+      <CancelStrip onPress={onCancel} />
+    </Foot>
   );
 });
 
 const styles = StyleSheet.create({
-  fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 256, pointerEvents: 'none' },
   problem: {
     marginBottom: BUTTONS_MARGIN,
     paddingHorizontal: Padding.MEDIUM,

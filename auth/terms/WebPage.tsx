@@ -4,12 +4,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { LocalPageHandle } from '@/platform/webView';
 import { useAnimatedValue } from '@/ui/components/animatedValues';
 import { THEME, VorlaLogoTitle } from '@/ui/components/VorlaLogoTitle';
-import { Color } from '@/ui/tokens';
+import { Color, Padding } from '@/ui/tokens';
 import { LocalDocument } from './parts/LocalDocument';
 import { HTML_MESSAGE_TYPES, type PageMessage, TELL_SCROLLING_AND_LINKS } from './parts/messages';
 
 /** How far the page has scrolled when the header is gone. */
 const FADE_DISTANCE = 150;
+const HEADER_MARGIN = 28;
 
 export type WebPageHandle = { scrollToPosition(script: string): void };
 
@@ -43,7 +44,10 @@ export function WebPage({ title, filename, renderBottom, onPressLink, onScroll, 
 
   return (
     <View style={styles.screen}>
-      <Animated.View testID="TermsHeaderTitle" style={[styles.header, { top, opacity }]}>
+      <Animated.View
+        testID="TermsHeaderTitle"
+        style={[styles.header, { paddingTop: top + HEADER_MARGIN, opacity }]}
+      >
         <VorlaLogoTitle theme={THEME.DARK} title={title} />
       </Animated.View>
       <LocalDocument
@@ -62,11 +66,12 @@ export function WebPage({ title, filename, renderBottom, onPressLink, onScroll, 
 }
 
 const ACROSS = { position: 'absolute', left: 0, right: 0 } as const;
+const PAPER = { backgroundColor: Color.DEFAULT_BACKGROUND_2 };
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Color.DEFAULT_BACKGROUND_2 },
+  screen: { ...PAPER, flex: 1 },
   // It comes first for a screen reader, and is drawn over the page all the same.
-  header: { ...ACROSS, zIndex: 1, paddingTop: 28, pointerEvents: 'none' },
+  header: { ...ACROSS, ...PAPER, top: 0, zIndex: 1, paddingBottom: Padding.MEDIUM, pointerEvents: 'none' },
   foot: { ...ACROSS, pointerEvents: 'box-none' },
-  belowFoot: { ...ACROSS, bottom: 0, backgroundColor: Color.DEFAULT_BACKGROUND_2 },
+  belowFoot: { ...ACROSS, ...PAPER, bottom: 0 },
 });
