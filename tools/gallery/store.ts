@@ -1,3 +1,4 @@
+import { fromJS } from 'immutable';
 import { legacy_createStore as createStore } from 'redux';
 import { setStore } from '@/core/store/storeRef';
 import { HOME, HOMES } from '@/data/homes/actionTypes';
@@ -10,10 +11,17 @@ const homes = [
   { id: 'home-3', title: 'The flat by the old harbour in Whitby', countryISO: 'GB' },
 ].map((home) => ({ ...home, images: [], tags: [], users: [], settings: {} }));
 
-const start = rootReducer(undefined, { type: 'gallery/START' }).mergeIn(['general'], {
-  language,
-  currentHomeId: 'home-1',
-});
+const whatsNew = fromJS([
+  ...Array(3).fill({ type: 'note', card: 'card-1' }),
+  ...Array(1200).fill({ type: 'pdf', source: 'email' }),
+]);
+
+const start = rootReducer(undefined, { type: 'gallery/START' })
+  .mergeIn(['general'], {
+    language,
+    currentHomeId: 'home-1',
+  })
+  .setIn(['quickStart', 'data', 'whatsNew', 'home-1'], whatsNew);
 
 /** The app's own reducers with a few made-up homes. No epic runs and nothing is kept. */
 export const store = setStore(createStore(rootReducer, start));

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { legacy_createStore as createStore } from 'redux';
 import { setStore } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
 import { rootReducer } from '@/data/rootReducer';
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { GlobalPopupProvider, usePopup } from '@/ui/popups/context';
@@ -19,11 +20,11 @@ export function Opener({ onDraw }: { onDraw: (popup: Popup) => void }) {
 }
 
 /** Draws `children` as the app draws its screens, with a fresh store and the popups above, and opens one. */
-export function renderPopup(options?: PopupOptions, children?: ReactNode) {
-  const store = setStore(createStore(rootReducer));
+export function renderPopup(options?: PopupOptions, children?: ReactNode, state?: RootState) {
+  const store = setStore(createStore(rootReducer, state));
   const onDraw = jest.fn<void, [Popup]>();
 
-  render(
+  const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>
       <GlobalPopupProvider>
         <LayerHost>
@@ -32,12 +33,18 @@ export function renderPopup(options?: PopupOptions, children?: ReactNode) {
           <PopupComponentResolver />
         </LayerHost>
       </GlobalPopupProvider>
-    </Provider>,
+    </Provider>
   );
+  render(<View>{children}</View>, { wrapper });
   const [popup] = onDraw.mock.lastCall as [Popup];
   if (options) act(() => popup.showOverlay(options));
   return { store, popup };
 }
+
+/** The same without a popup. `redrawScreen` gives it other children. */
+export const renderScreen = (children: ReactNode, state?: RootState) =>
+  renderPopup(undefined, children, state);
+export const redrawScreen = (children: ReactNode) => screen.rerender(<View>{children}</View>);
 
 export const press = (label: string | RegExp) => fireEvent.press(screen.getByLabelText(label));
 

@@ -58,6 +58,7 @@ export function MovePionButton({
   return (
     <Touchable guarded label={text} testID={testID} disabled={isLoading} onPress={onPress ?? movePion}>
       <View
+        testID={`${testID}.Chip`}
         onLayout={keepWidth}
         style={[
           TagsStyle.container,

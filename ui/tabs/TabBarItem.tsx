@@ -25,7 +25,7 @@ export const TabBarItem = memo(function TabBarItem(props: Props) {
       aria-selected={active}
       testID={`Tab#${id}`}
       onPress={() => requestAnimationFrame(() => onPress(index, id))}
-      onLongPress={tag ? () => onLongPress(tag) : undefined}
+      onLongPress={() => tag && onLongPress(tag)}
       onLayout={(event) => onLayout(index, event)}
     >
       <View>

@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { isIOS, isWeb } from '@/core/config';
 import { useSteady } from '@/ui/components/useSteady';
 import { Unreachable } from '@/ui/layers/Unreachable';
@@ -17,7 +17,7 @@ type Props = {
   width: number;
   renderPage: (index: number) => ReactNode;
   onSwipe: (index: number) => void;
-  /** The list was laid out, as it is when its screen comes back into sight. */
+  /** The list came into sight, for the first time or again. */
   onShow: () => void;
   ref: Ref<PagerHandle>;
 };
@@ -26,6 +26,7 @@ type Props = {
 export function Pager({ pageKeys, current, width, renderPage, onSwipe, onShow, ref }: Props) {
   const list = useRef<FlatList<string>>(null);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const hidden = useRef(true);
   const [first] = useState(current);
   const [height, setHeight] = useState<number>();
   const [scrollEnabled, setScrollEnabled] = useState(isIOS);
@@ -42,6 +43,13 @@ export function Pager({ pageKeys, current, width, renderPage, onSwipe, onShow, r
     clearTimeout(restTimer.current);
     if (nativeEvent.layoutMeasurement.width)
       restTimer.current = setTimeout(endSwipe, SWIPE_REST, nativeEvent.contentOffset.x);
+  };
+
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (layout.height && hidden.current) onShow();
+    hidden.current = !layout.height;
+    // In a browser, the pages of a paging list do not stretch by themselves.
+    if (isWeb && layout.height) setHeight(layout.height);
   };
 
   return (
@@ -64,12 +72,7 @@ export function Pager({ pageKeys, current, width, renderPage, onSwipe, onShow, r
         keyExtractor={(key) => key}
         initialScrollIndex={first < pageKeys.length ? first : undefined}
         getItemLayout={(_, index) => ({ length: width, offset: width * index, index })}
-        onLayout={({ nativeEvent: { layout } }) => {
-          if (!layout.height) return;
-          // In a browser, the pages of a paging list do not stretch by themselves.
-          if (isWeb) setHeight(layout.height);
-          onShow();
-        }}
+        onLayout={measure}
         onContentSizeChange={() => jumpTo(current)}
         onMomentumScrollEnd={({ nativeEvent }) => endSwipe(nativeEvent.contentOffset.x)}
         onScroll={isWeb && scrollEnabled ? awaitRest : undefined}

@@ -1,0 +1,98 @@
+import { useRef, useState } from 'react';
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import { getCurrentLocale } from '@/core/i18n/translate';
+import { SelectorButton } from '@/ui/components/SelectorButton';
+import { Toast } from '@/ui/headers/Toast';
+import { Row } from '@/ui/rows/Row';
+import { SuggestionList } from '@/ui/suggestions/SuggestionList';
+import { CollapsibleScrollTabView } from '@/ui/tabs/CollapsibleScrollTabView';
+import type { Tab, TabViewHandle } from '@/ui/tabs/types';
+import { Color, FontStyle, Padding, rowType, SELECTOR_BAR_HEIGHT, TabsStyles } from '@/ui/tokens';
+import { folderSuggestions } from '../suggestionExamples';
+
+export const title = 'Tabs under a header';
+
+const HEADER_HEIGHT = 140;
+const tell = (message: string) => void Toast({ message });
+
+const tab = (name: string, rows: number): Tab<string> => ({
+  id: name.toLowerCase(),
+  key: name,
+  tag: name,
+  renderTitle: (active) => (
+    <View
+      style={[TabsStyles.container, active ? TabsStyles.selectedTabContainer : TabsStyles.normalTabContainer]}
+    >
+      <Text style={[TabsStyles.tabText, active ? TabsStyles.selectedTabText : TabsStyles.normalTabText]}>
+        {name}
+      </Text>
+    </View>
+  ),
+  render: (scrollViewProps, _distance, _index, headerHeight) => (
+    <Animated.FlatList
+      {...scrollViewProps}
+      data={Array.from({ length: rows }, (_, row) => `${name} ${row + 1}`)}
+      renderItem={({ item }) => (
+        <View style={styles.row}>
+          <Row type={rowType.value} title={item} underline onPress={() => tell(item)} />
+        </View>
+      )}
+      ListFooterComponent={
+        <SuggestionList
+          fixNestedScrollAndroid
+          title="Suggestions"
+          data={folderSuggestions}
+          onPress={() => tell('Add')}
+        />
+      }
+      ListFooterComponentStyle={styles.footer}
+      contentContainerStyle={{ paddingTop: headerHeight }}
+    />
+  ),
+});
+
+const tabs = [
+  tab('Rooms', 200),
+  tab('New', 40),
+  tab('Inbox', 2),
+  tab('Appliances', 30),
+  tab('Documents', 30),
+  tab('Garden', 30),
+];
+
+export default function Tabs() {
+  const view = useRef<TabViewHandle>(null);
+  const [home, setHome] = useState(1);
+  const [tooltip, setTooltip] = useState(false);
+
+  return (
+    <CollapsibleScrollTabView
+      ref={view}
+      tabs={tabs}
+      language={getCurrentLocale()}
+      currentHomeId={`home-${home}`}
+      headerShadow
+      headerMaxHeight={HEADER_HEIGHT + SELECTOR_BAR_HEIGHT}
+      gradientColors={[Color.TRANSPARENT_GRADIENT, Color.VORLA_BRIGHT_SAND]}
+      showShortcutTooltip={tooltip}
+      onTagTabLongPress={(tag) => tell(`Held ${tag}`)}
+      renderHeader={() => (
+        <View style={styles.header}>
+          <Text style={FontStyle.TITLE_HUGE}>Home {home}</Text>
+          <View style={styles.buttons}>
+            <SelectorButton title="Next home" onPress={() => setHome(home + 1)} />
+            <SelectorButton title="Tooltip" active={tooltip} onPress={() => setTooltip(!tooltip)} />
+            <SelectorButton title="To the top" onPress={() => view.current?.resetCurrentTabScroll(true)} />
+          </View>
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { height: HEADER_HEIGHT, justifyContent: 'space-between', padding: 2 * Padding.SMALL },
+  buttons: { flexDirection: 'row', gap: Padding.SMALL },
+  footer: { marginTop: 2 * Padding.MEDIUM },
+  row: { paddingHorizontal: 2 * Padding.SMALL },
+});
