@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CheckInvitesOverlay } from '@/auth/invites/CheckInvitesOverlay';
 import { logFirstRunStep, logSingleStep, logStep } from '@/auth/kit/logStep';
-import type { ScreenProps } from '@/auth/kit/screenProps';
 import { useScreenBackButton } from '@/auth/kit/useScreenBackButton';
 import { endSignUp } from '@/auth/signup/signUpSession';
 import { Welcome } from '@/auth/signup/Welcome';
@@ -12,13 +11,14 @@ import { WebPage } from '@/auth/terms/WebPage';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
+import type { ScreenProps } from '@/core/navigation/types';
 import type { AppleCredential } from '@/platform/appleSignIn';
 import { Color } from '@/ui/tokens';
 import { PROVIDERS, type ProviderName } from './parts/providers';
 import { useProviderSignUp } from './parts/useProviderSignUp';
 
 /** `authData` is what Apple has told the sign-in already; with it, Apple is not asked again. */
-type Props = ScreenProps<{ authType: ProviderName; authData?: AppleCredential }>;
+type Props = ScreenProps & { route: { params: { authType: ProviderName; authData?: AppleCredential } } };
 
 function continueLogin() {
   try {

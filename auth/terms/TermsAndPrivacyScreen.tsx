@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { logSingleStep, logStep } from '@/auth/kit/logStep';
-import type { ScreenProps } from '@/auth/kit/screenProps';
 import { authStyles } from '@/auth/kit/styles';
 import { useScreenBackButton } from '@/auth/kit/useScreenBackButton';
 import { EVENTS } from '@/core/analytics/events';
 import { isVorlaApp } from '@/core/config';
 import { t } from '@/core/i18n/translate';
+import type { ScreenProps } from '@/core/navigation/types';
 import { TERMS_PRIVACY_DATA_TYPES } from '@/data/account/legalPages';
 import { ACTION_BUTTON_TYPES } from '@/ui/components/ActionButton';
 import { documents } from './documents';
@@ -29,11 +29,11 @@ const PAGES = {
 };
 
 type DataType = keyof typeof PAGES;
-type Props = ScreenProps<{ dataType?: DataType; source?: string } | undefined>;
+type Props = ScreenProps<{ dataType?: DataType; source?: string }>;
 
 /** The legal texts in full. Its events name the text that is shown as their source, not the way here. */
 export function TermsAndPrivacyScreen({ navigation, route }: Props) {
-  const openedOn = route.params?.dataType ?? TERMS;
+  const [openedOn] = useState(route.params?.dataType ?? TERMS);
   const [dataType, setDataType] = useState<DataType>(openedOn);
   const { title, document, next } = PAGES[dataType];
 

@@ -11,3 +11,4 @@ jest.mock('expo-contacts', () => ({
   getPermissionsAsync: jest.fn(),
   requestPermissionsAsync: jest.fn(),
 }));
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));

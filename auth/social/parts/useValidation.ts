@@ -23,28 +23,28 @@ export function useValidation(onValid: (token: Token) => void) {
   const error = useSelector(validateSignUpDataError);
   const isValid = useSelector(isSignUpDataValidated);
   const validated = useSelector(validatedSignUpData);
-  const hasAsked = useRef(false);
+  const isWaiting = useRef(false);
 
   useEffect(() => {
-    if (!error || !hasAsked.current) return;
+    if (!error || !isWaiting.current) return;
     showAlert('Oops!', error.message || String(error));
     reset();
   }, [error]);
 
-  const goOn = useEffectEvent(() => {
-    const { facebookToken, googleTokens } = validated ?? {};
+  const goOn = useEffectEvent(({ facebookToken, googleTokens }: Token) => {
+    isWaiting.current = false;
     if (facebookToken) onValid({ facebookToken });
     else if (googleTokens) onValid({ googleTokens });
   });
   useEffect(() => {
-    if (isValid && hasAsked.current) goOn();
-  }, [isValid]);
+    if (isValid && validated && isWaiting.current) goOn(validated);
+  }, [isValid, validated]);
 
   useEffect(() => reset, []);
 
   return ({ facebookToken, googleTokens }: Token) => {
-    hasAsked.current = true;
-    // Only a flag that turns is heard, and it is still set when the sign-in after the last check failed.
+    isWaiting.current = true;
+    // The last verdict is still there when the sign-in after it failed.
     reset();
     if (facebookToken) dispatch(validateFacebookSignUpData.fetch({ facebookToken }));
     else if (googleTokens) dispatch(validateGoogleSignUpData.fetch({ googleTokens }));
