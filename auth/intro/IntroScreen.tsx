@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import type { ScreenProps } from '@/auth/kit/screenProps';
 import { useScreenBackButton } from '@/auth/kit/useScreenBackButton';
+import type { ScreenProps } from '@/core/navigation/types';
 import { Color } from '@/ui/tokens';
 import { FLOW_TYPES, type FlowType } from './constants';
 import { arrive } from './parts/arrive';
@@ -11,7 +11,7 @@ import { Presentation } from './parts/Presentation';
 import { SignInMethods } from './parts/SignInMethods';
 import { SignUpMethods } from './parts/SignUpMethods';
 
-type Props = ScreenProps<{ flowType?: FlowType | null } | undefined>;
+type Props = ScreenProps<{ flowType?: FlowType | null }>;
 
 /** The first thing that anybody sees: what the app is for and the ways in, one after the other over the same film. */
 export function IntroScreen({ navigation, route }: Props) {

@@ -4,11 +4,11 @@ import { FormScreen } from '@/auth/kit/FormScreen';
 import { passwordField } from '@/auth/kit/fields';
 import { SecureInput } from '@/auth/kit/SecureInput';
 import { SubmitButton } from '@/auth/kit/SubmitButton';
-import type { ScreenProps } from '@/auth/kit/screenProps';
 import { authStyles } from '@/auth/kit/styles';
 import { useScreenBackButton } from '@/auth/kit/useScreenBackButton';
 import { type LoginProps, withLogin } from '@/auth/login/login';
 import { t } from '@/core/i18n/translate';
+import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { password as passwordComplaint } from '@/ui/components/validators';
 import { FontStyle, Padding } from '@/ui/tokens';
@@ -26,7 +26,7 @@ export const LoginWithEmailScreen = withLogin(function LoginWithEmailScreen({
   const [password, setPassword] = useState('');
   const { signingIn, signIn } = useSignIn(login);
 
-  const submit = () => signIn({ email: route.params.email, password });
+  const submit = () => signIn({ email: route.params?.email, password });
   const cancel = () => navigation.goBack();
   useScreenBackButton(cancel);
 

@@ -4,7 +4,7 @@ import { query, RequestError } from '@/core/request/query';
 import { captureError } from '@/platform/reporting';
 import { startEpics } from '@/tools/jest/epics';
 import { updateUserName } from '../general/actions';
-import { updateUserNameRequest, validateSignUpDataRequest } from './requests';
+import { resetPassword, updateUserNameRequest, validateSignUpDataRequest } from './requests';
 
 jest.mock('@/core/request/query', () => ({
   ...jest.requireActual('@/core/request/query'),
@@ -30,7 +30,7 @@ test('sign-up data is checked without a token, and an empty address without the 
     errorType: 'emailIsEmpty',
   });
   expect(await validateSignUpDataRequest({ email })).toEqual({ isValid: true });
-  expect(asked.mock.calls).toEqual([[expect.anything(), { email }, false]]);
+  expect(asked.mock.calls).toEqual([[expect.anything(), { email }, false, { timeout: 30_000 }]]);
 });
 
 test.each([
@@ -56,4 +56,10 @@ test('a name is shown only once the server has stored it', async () => {
   await expect(updateUserNameRequest({ id: 'u1', firstName: 'Bo' })).rejects.toThrow();
   await updateUserNameRequest({ id: 'u1', firstName: 'Ann' });
   expect(app.actions).toEqual([updateUserName.success({ firstName: 'Ann', lastName: '' })]);
+});
+
+test('an answer that carries errors is a failure, whatever its status and data', async () => {
+  asked.mockResolvedValue({ data: { user: { id: 'u1' } }, errors: [{ message: 'Refused' }] });
+  await expect(resetPassword({ email })).rejects.toThrow('Refused');
+  await expect(updateUserNameRequest({ id: 'u1' })).rejects.toThrow('Refused');
 });

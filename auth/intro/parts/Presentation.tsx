@@ -1,10 +1,10 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { logStep } from '@/auth/kit/logStep';
-import type { Navigation } from '@/auth/kit/screenProps';
 import { AUTH_BUTTON_HEIGHT, authStyles } from '@/auth/kit/styles';
 import { EVENTS } from '@/core/analytics/events';
 import { isVorlaApp } from '@/core/config';
 import { isEnglish, t } from '@/core/i18n/translate';
+import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -21,7 +21,7 @@ const TitlePicture = () => (
   />
 );
 
-type Props = { navigation: Navigation; onChoose: (flowType: FlowType) => void };
+type Props = { navigation: ScreenNavigation; onChoose: (flowType: FlowType) => void };
 
 /** What the app is for, and the three ways on. The partner edition has only e-mail, and so nothing to choose. */
 export function Presentation({ navigation, onChoose }: Props) {

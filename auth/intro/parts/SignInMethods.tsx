@@ -1,11 +1,11 @@
 import { logSignInStep } from '@/auth/kit/logStep';
-import type { Navigation } from '@/auth/kit/screenProps';
 import { usePending } from '@/auth/kit/usePending';
 import { type AppleLoginProps, withAppleLogin } from '@/auth/login/appleLogin';
 import { type LoginProps, withLogin } from '@/auth/login/login';
 import { Analytics } from '@/core/analytics/analytics';
 import { AUTH, EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
+import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import {
   type FacebookLoginProps,
@@ -18,7 +18,7 @@ import { MethodChooser } from './MethodChooser';
 import { PROVIDERS, type Provider, recordProviderFailure, showProviderFailure } from './providerFailures';
 
 type Logins = LoginProps & FacebookLoginProps & GoogleLoginProps & AppleLoginProps;
-type Props = Logins & { navigation: Navigation; onCancelPress: () => void };
+type Props = Logins & { navigation: ScreenNavigation; onCancelPress: () => void };
 
 function Methods({
   navigation,

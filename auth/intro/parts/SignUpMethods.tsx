@@ -1,12 +1,12 @@
 import { logStep } from '@/auth/kit/logStep';
-import type { Navigation } from '@/auth/kit/screenProps';
 import { EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
+import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { SIGN_UP_BUTTON_TYPES, type SignUpButtonType } from '../constants';
 import { MethodChooser } from './MethodChooser';
 
-type Props = { navigation: Navigation; onCancelPress: () => void };
+type Props = { navigation: ScreenNavigation; onCancelPress: () => void };
 
 export function SignUpMethods({ navigation, onCancelPress }: Props) {
   const choose = (type: SignUpButtonType) => {

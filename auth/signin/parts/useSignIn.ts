@@ -28,7 +28,7 @@ export function useSignIn(login: LoginProps['login'], onStart?: () => void) {
   const [signingIn, run] = usePending();
   useEffect(() => void Analytics.logEvent(EVENTS.SIGNIN, { state: STATE.LOADED }), []);
 
-  const signIn = (credentials: { email: string; password: string }) =>
+  const signIn = (credentials: { email?: string; password: string }) =>
     run(async (left) => {
       void Analytics.logEvent(EVENTS.SIGNIN, { method: AUTH.METHODS.GENERAL });
       onStart?.();
