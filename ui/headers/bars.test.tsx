@@ -35,8 +35,9 @@ test('a bar writes its title in capitals, and keeps what it holds while it is hi
   expect(screen.getByText('Left', { includeHiddenElements: true })).toBe(before);
 });
 
+const Side = ({ unified }: { unified?: boolean }) => <Text>{String(unified)}</Text>;
+
 test('the blurred bar tells its slots that it is unified only when that has lasted 100 ms', () => {
-  const Side = ({ unified }: { unified?: boolean }) => <Text>{String(unified)}</Text>;
   const bar = (unified: boolean) => <Header left={<Side />} unified={unified} />;
   renderScreen(bar(false));
   for (const unified of [true, false, true]) {

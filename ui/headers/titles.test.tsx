@@ -102,17 +102,18 @@ test('the small title is saved by the return key alone', () => {
   expect(dismiss).toHaveBeenCalledTimes(2);
 });
 
+let note: Form | undefined;
+function Note() {
+  note = useForm('note');
+  return (
+    <FormContext value={note}>
+      <EditableTitle />
+      <TextField {...useField('brand', { form: note, validate: required })} showError placeholder="Brand" />
+    </FormContext>
+  );
+}
+
 test('required fields keep their form invalid, and show why only if asked and while they have the focus', () => {
-  let note: Form | undefined;
-  function Note() {
-    note = useForm('note');
-    return (
-      <FormContext value={note}>
-        <EditableTitle />
-        <TextField {...useField('brand', { form: note, validate: required })} showError placeholder="Brand" />
-      </FormContext>
-    );
-  }
   renderScreen(<Note />);
   const brand = screen.getByPlaceholderText('Brand');
   fireEvent(field(), 'focus');

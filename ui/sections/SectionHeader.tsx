@@ -104,15 +104,18 @@ export function SectionHeader(props: Props) {
     });
   };
 
+  const { chevron, chevronStyle, counter } = props;
+  const heading = <SectionTitle {...{ title, icon, chevron, chevronStyle, counter }} />;
+
   return (
     <View style={[styles.row, props.containerStyle]}>
       {onPress || onLongPress || menuItems.length ? (
         <Touchable feedback="none" onPress={pressWith(onPress)} onLongPress={onLongPress} style={styles.row}>
-          <SectionTitle {...props} />
+          {heading}
         </Touchable>
       ) : (
         <View accessible role="heading" style={styles.row}>
-          <SectionTitle {...props} />
+          {heading}
         </View>
       )}
       {(onEllpsisPress || pickerItems.length > 0) && (
