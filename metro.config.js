@@ -8,6 +8,12 @@ copyPages(__dirname, join(__dirname, 'public'));
 
 const config = getDefaultConfig(__dirname);
 
+// A module runs when one of its names is first used, not when the app starts. One that must run at start for what
+// it does is imported without names in `shell/index.tsx`.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
 // Pages for developers, such as the gallery, take the place of the app's entry: none of them gets into the app.
 const { ENTRY } = process.env;
 if (ENTRY) {

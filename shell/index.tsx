@@ -1,15 +1,23 @@
 import 'react-native-gesture-handler';
 import '@/core/dates/dayjs';
 import './store';
+// Says whether statistics are collected.
+import '@/core/analytics/analytics';
+// In the window that a sign-in service has opened, hands the answer back.
+import '@/platform/oauth';
 import { LogBox } from 'react-native';
 import { ShareAndroid } from '@/capture/share/ShareAndroid';
-import { REPORTING_DSN } from '@/core/config';
+import { isAndroid, REPORTING_DSN } from '@/core/config';
+import { setDeepLinkHandler } from '@/core/deepLinks/deepLinks';
 import { initErrorReporting } from '@/core/errors/report';
 import { lockToPortrait } from '@/platform/orientation';
+import { hasPush, setBackgroundMessageHandler } from '@/platform/push';
 import { registerRoots } from '@/platform/roots';
 import { connectActionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 import { initPermissions } from '@/ui/components/permissions';
 import { App } from './App';
+import { followLink } from './links/followLink';
+import { handleBackgroundMessage } from './push/handleBackgroundMessage';
 
 /** Runs once a process, whichever root the system then asks for. The store is there before anything else. */
 
@@ -27,4 +35,6 @@ lockToPortrait();
 LogBox.ignoreLogs(KNOWN_WARNINGS);
 void initPermissions();
 connectActionOverlays();
+setDeepLinkHandler(followLink);
+if (isAndroid && hasPush()) setBackgroundMessageHandler(handleBackgroundMessage);
 registerRoots({ vorla: () => App, vorlaShare: () => ShareAndroid });

@@ -1,4 +1,4 @@
-import { fromJS, Map as ImmutableMap, isCollection, isKeyed, isMap } from 'immutable';
+import { Map as ImmutableMap, isCollection, isKeyed, isMap, List } from 'immutable';
 
 /**
  * A slice as text: one line for each record, `[path, value]`. Records that did not change since the last time
@@ -6,7 +6,9 @@ import { fromJS, Map as ImmutableMap, isCollection, isKeyed, isMap } from 'immut
  * goes on moving.
  */
 const RECORD_DEPTH = 4;
-const STEP_MS = 8;
+const WRITING_STEP_MS = 8;
+/** The first screen waits for the reading, and every pause costs some milliseconds. */
+const READING_STEP_MS = 24;
 
 const PLAIN = '@@plain';
 
@@ -26,25 +28,23 @@ const isMarked = (value: unknown): value is { [PLAIN]: unknown } =>
 
 function toImmutable(value: unknown): unknown {
   if (isMarked(value)) return value[PLAIN];
-  if (Array.isArray(value)) {
-    return value.some((v) => typeof v === 'object' && v)
-      ? fromJS([]).concat(value.map(toImmutable))
-      : fromJS(value);
-  }
+  if (Array.isArray(value)) return List(value.map(toImmutable));
   if (typeof value !== 'object' || value === null) return value;
-  return ImmutableMap(Object.entries(value).map(([key, v]) => [key, toImmutable(v)]));
+  return ImmutableMap<string, unknown>().withMutations((map) => {
+    for (const [key, v] of Object.entries(value)) map.set(key, toImmutable(v));
+  });
 }
 
 const now = () => globalThis.performance?.now() ?? Date.now();
 const breathe = () => new Promise<void>((resolve) => setTimeout(resolve, 0));
 
 /** Lets the screen have its turn whenever a step's time is used up. */
-function pacer() {
-  let until = now() + STEP_MS;
+function pacer(step: number) {
+  let until = now() + step;
   return async () => {
     if (now() < until) return;
     await breathe();
-    until = now() + STEP_MS;
+    until = now() + step;
   };
 }
 
@@ -62,7 +62,7 @@ function line(path: string[], value: unknown): string {
 
 export async function sliceToText(slice: unknown): Promise<string> {
   const lines: string[] = [];
-  const pause = pacer();
+  const pause = pacer(WRITING_STEP_MS);
   const visit = async (value: unknown, path: string[]): Promise<void> => {
     await pause();
     if (!isMap(value) || value.isEmpty() || path.length === RECORD_DEPTH) {
@@ -84,7 +84,7 @@ const grown = (branch: Branch): ImmutableMap<string, unknown> =>
 
 export async function sliceFromText(text: string): Promise<unknown> {
   const root: Branch = new Map();
-  const pause = pacer();
+  const pause = pacer(READING_STEP_MS);
   for (const entry of text.split('\n')) {
     await pause();
     const [path, plain] = JSON.parse(entry) as [string[], unknown];

@@ -25,6 +25,12 @@ const PAGE_POLICY = [
   "frame-ancestors 'self'",
 ].join('; ');
 
+/** The build leaves a compressed copy beside each of these. */
+const COMPRESSED_TYPES: Record<string, string> = {
+  '.js': 'text/javascript; charset=utf-8',
+  '.ttf': 'font/ttf',
+};
+
 export async function webRoutes(app: FastifyInstance, { settings, files }: Services) {
   app.addHook('onRequest', async (request, reply) => {
     reply.headers({
@@ -59,11 +65,13 @@ export async function webRoutes(app: FastifyInstance, { settings, files }: Servi
     const inside = target.startsWith(settings.webDir + path.sep);
     if (inside && path.extname(wanted) && existsSync(target)) {
       const fingerprinted = /[.-][0-9a-f]{20,}\./.test(wanted);
-      return reply.sendFile(
-        wanted,
-        settings.webDir,
-        fingerprinted ? { maxAge: '365d', immutable: true } : { maxAge: 0 },
-      );
+      const keep = fingerprinted ? { maxAge: '365d', immutable: true } : { maxAge: 0 };
+      const type = existsSync(`${target}.gz`) && COMPRESSED_TYPES[path.extname(wanted)];
+      if (type) reply.header('vary', 'accept-encoding');
+      if (!type || !/\bgzip\b/.test(request.headers['accept-encoding'] ?? ''))
+        return reply.sendFile(wanted, settings.webDir, keep);
+      reply.headers({ 'content-type': type, 'content-encoding': 'gzip' });
+      return reply.sendFile(`${wanted}.gz`, settings.webDir, { ...keep, contentType: false });
     }
     if (path.extname(wanted) || !existsSync(path.join(settings.webDir, 'index.html')))
       throw refuse(404, 'gone');

@@ -1,9 +1,18 @@
-import { existsSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import { appFingerprint, root, run } from './project.mjs';
 
 export const webFolder = join(root, 'dist', 'web');
 const mark = join(webFolder, '.built-from');
+
+/** The home server sends a `.gz` in place of its neighbour. Browsers take nothing denser over plain http. */
+function compress(folder) {
+  for (const name of readdirSync(folder, { recursive: true })) {
+    const file = join(folder, name);
+    if (/\.(js|ttf)$/.test(name)) writeFileSync(`${file}.gz`, gzipSync(readFileSync(file)));
+  }
+}
 
 /** Builds the browser app, unless the one that stands there was built from the same sources. */
 export async function ensureWebApp() {
@@ -17,6 +26,7 @@ export async function ensureWebApp() {
     console.error(output);
     return false;
   }
+  compress(next);
   writeFileSync(join(next, '.built-from'), fingerprint);
   rmSync(webFolder, { recursive: true, force: true });
   renameSync(next, webFolder);

@@ -1,19 +1,19 @@
-import { useFonts } from 'expo-font';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { isWeb, MAX_FRAME_WIDTH } from '@/core/config';
+import { useFontsReady } from '@/platform/fonts';
 import { appFonts } from '../icons/fonts';
 import { Color } from '../tokens';
 
 /** The ground that everything is drawn on: the whole screen of a phone, a phone's width of a browser window. */
 export function Frame({ children }: { children: ReactNode }) {
-  const [loaded, failure] = useFonts(appFonts);
+  const canDraw = useFontsReady(appFonts);
   return (
     <GestureHandlerRootView style={styles.window}>
       <View style={styles.frame}>
-        <SafeAreaProvider>{loaded || failure ? children : null}</SafeAreaProvider>
+        <SafeAreaProvider>{canDraw ? children : null}</SafeAreaProvider>
       </View>
     </GestureHandlerRootView>
   );
