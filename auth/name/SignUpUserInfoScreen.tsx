@@ -21,8 +21,6 @@ const NAME_FIELD = {
   autoCorrect: true,
   blurOnSubmit: false,
 } as const;
-/** The browser's word for lines of equal length: on a narrow screen no word is left alone on the last one. */
-const BALANCED: object = { textWrap: 'balance' };
 const BUTTON_ID = 'LoginScreenSubmitButton';
 
 /** The end of a sign-up by e-mail: a name, if the person wants to give one, and then their invitations. */
@@ -67,7 +65,7 @@ export function SignUpUserInfoScreen() {
     if (!inFocus) return null;
     if (firstName) return <NextButton text={t('common.next')} onPress={focusLastName} testID={BUTTON_ID} />;
     return (
-      <Text textBreakStrategy="balanced" style={[authStyles.descriptionText, BALANCED]}>
+      <Text textBreakStrategy="balanced" style={authStyles.descriptionText}>
         {t('signUpScreen.namesDescription')}
       </Text>
     );
