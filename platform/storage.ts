@@ -2,7 +2,12 @@ import Storage from 'expo-sqlite/kv-store';
 
 /** The device's key-value store. Entries of many megabytes are fine. */
 export const readEntry = (key: string): Promise<string | null> => Storage.getItem(key);
-export const writeEntry = (key: string, value: string): Promise<void> => Storage.setItem(key, value);
-export const removeEntry = async (key: string): Promise<void> => {
-  await Storage.removeItem(key);
-};
+
+let lastWrite: Promise<unknown> = Promise.resolve();
+
+/** An entry is replaced whole or not at all, and writes land in the order in which they were asked for. */
+export function writeEntry(key: string, value: string): Promise<void> {
+  const written = lastWrite.then(() => Storage.setItem(key, value));
+  lastWrite = written.catch(() => {});
+  return written;
+}

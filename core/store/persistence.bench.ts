@@ -1,6 +1,6 @@
 import { fromJS, type Map as ImmutableMap } from 'immutable';
 import { longestFreeze, median, report } from '@/tools/bench/measure';
-import { sliceFromText, sliceToText } from './sliceText';
+import { sliceFromText, sliceToText, sliceToTextAtOnce } from './sliceText';
 
 const folder = (i: number) => ({
   id: `card${i}`,
@@ -36,4 +36,10 @@ it('keeps 5,000 folders with 20,000 items without holding up the screen', async 
   report('reading it back', await median(() => sliceFromText(text), 3), 2500);
   const changed = slice.setIn(['data', 'cards', 'byId', 'card7', 'title'], 'Kitchen');
   report('writing one changed folder', await median(() => sliceToText(changed)), 100);
+  const restored = await sliceFromText(text);
+  report(
+    'writing at once, when leaving just after the start',
+    await median(() => sliceToTextAtOnce(restored), 1),
+    100,
+  );
 }, 60_000);

@@ -1,33 +1,56 @@
 import { fromJS, Map as ImmutableMap, List } from 'immutable';
 import { legacy_createStore as createStore } from 'redux';
+import { captureError } from '@/platform/reporting';
+import { writeEntry } from '@/platform/storage';
 import { startPersistence, withRehydration } from './persistence';
 import { REHYDRATE } from './rehydrate';
-import { sliceFromText, sliceToText } from './sliceText';
+import { sliceFromText, sliceToText, sliceToTextAtOnce } from './sliceText';
 import type { AppAction, RootState } from './types';
 
 const mockEntries = new Map<string, string>();
+const mockDevice = { full: false, setInFront: (_inFront: boolean) => {} };
 jest.mock('@/platform/storage', () => ({
   readEntry: async (key: string) => mockEntries.get(key) ?? null,
-  writeEntry: async (key: string, value: string) => {
+  writeEntry: jest.fn(async (key: string, value: string) => {
+    if (mockDevice.full) throw new Error('The disk is full');
     mockEntries.set(key, value);
+  }),
+}));
+jest.mock('@/platform/presence', () => ({
+  watchPresence: (listener: (inFront: boolean) => void) => {
+    mockDevice.setInFront = listener;
   },
 }));
+jest.mock('@/platform/reporting');
 
-const settled = () => new Promise((resolve) => setTimeout(resolve, 30));
+const settled = () => jest.advanceTimersByTimeAsync(100);
+const set = (path: string, value: unknown) => ({ type: 'SET', path: path.split('.'), value });
+const stored = async (name: string) => (await sliceFromText(mockEntries.get(`vorla${name}`) ?? '')).toJS();
+const keep = (name: string, slice: object) =>
+  mockEntries.set(`vorla${name}`, sliceToTextAtOnce(fromJS(slice)));
 
-const start = async (initial: Record<string, unknown>) => {
+const start = async (initial: Record<string, unknown>, early?: AppAction) => {
   const actions: AppAction[] = [];
   const store = createStore(
     withRehydration((state = fromJS(initial) as RootState, action) => {
       actions.push(action);
+      if (action.payload?.tasks?.has('harmful')) throw new Error('Not what the reducer expects');
       return action.type === 'SET' ? state.setIn(action.path, fromJS(action.value)) : state;
     }),
   );
-  await startPersistence(store);
+  const starting = startPersistence(store);
+  if (early) store.dispatch(early);
+  await starting;
   return { store, restored: actions.filter(({ type }) => type === REHYDRATE) };
 };
 
-beforeEach(() => mockEntries.clear());
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllTimers();
+  jest.clearAllMocks();
+  mockEntries.clear();
+  mockDevice.full = false;
+});
 
 it('brings a slice back as it was, whatever lies in it', async () => {
   const slice = ImmutableMap<string, unknown>({
@@ -65,10 +88,75 @@ it('writes what may be kept, and joins it with the initial values at the next st
   });
 });
 
-it('starts without an entry that cannot be read, and reads no entry of another name', async () => {
-  mockEntries.set('vorlageneral', '{half a rec');
-  mockEntries.set('vorlapions', '[["data"],{"a":1}]');
-  const { restored, store } = await start({ general: { language: 'en' } });
-  expect(restored).toMatchObject([{ payload: {} }]);
-  expect(store.getState().getIn(['general', 'language'])).toBe('en');
+it('writes only what changed, also when that was before the restoring', async () => {
+  keep('general', { language: 'sv' });
+  keep('homes', { data: { title: 'Cabin' } });
+  const { store } = await start(
+    { general: {}, homes: { data: {}, view: {} }, tasks: {} },
+    set('general.early', 1),
+  );
+  store.dispatch(set('homes.view.homesLoading', true));
+  await settled();
+  expect(writeEntry).toHaveBeenCalledTimes(1);
+  expect(await stored('general')).toEqual({ language: 'sv', early: 1 });
 });
+
+const tasks = sliceToTextAtOnce(fromJS({ byId: { a: 'Paint' }, allIds: ['a'] }));
+
+it.each([
+  ['is nonsense', '{half a rec'],
+  ['ends in the middle of a record', tasks.slice(0, 12)],
+  ['ends after a record', tasks.slice(0, tasks.indexOf('\n'))],
+  ['lacks a record', tasks.slice(tasks.indexOf('\n') + 1)],
+  ['makes its reducer fail', sliceToTextAtOnce(fromJS({ harmful: true }))],
+])('starts with all but an entry that %s, and reads no entry of another name', async (_, text) => {
+  mockEntries.set('vorlatasks', text);
+  keep('general', { language: 'sv' });
+  keep('pions', { data: 1 });
+  const { store } = await start({ general: { language: 'en' }, tasks: { allIds: [] }, pions: {} });
+  await settled();
+  expect(store.getState().toJS()).toEqual({ general: { language: 'sv' }, tasks: { allIds: [] }, pions: {} });
+  expect(captureError).toHaveBeenCalledTimes(1);
+  expect(writeEntry).not.toHaveBeenCalled();
+});
+
+it('keeps what is stored while the disk is full, says so once, and catches up when there is room', async () => {
+  keep('general', { language: 'sv' });
+  const { store } = await start({ general: {} });
+  mockDevice.full = true;
+  store.dispatch(set('general.language', 'en'));
+  await jest.advanceTimersByTimeAsync(100_000);
+  expect(await stored('general')).toEqual({ language: 'sv' });
+  expect(captureError).toHaveBeenCalledTimes(1);
+
+  mockDevice.full = false;
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(await stored('general')).toEqual({ language: 'en' });
+});
+
+it('writes without waiting for a timer from the moment the app leaves the front', async () => {
+  const { store } = await start({ general: {}, tasks: {} });
+  store.dispatch(set('general.language', 'sv'));
+  store.dispatch(set('tasks.before', 1));
+  mockDevice.setInFront(false);
+  store.dispatch(set('tasks.after', 2));
+  expect(await Promise.all([stored('general'), stored('tasks')])).toEqual([
+    { language: 'sv' },
+    { before: 1, after: 2 },
+  ]);
+});
+
+it.each([true, false])(
+  'ends with the newest value after a change during a write (in front: %s)',
+  async (inFront) => {
+    const { store } = await start({ general: {} });
+    store.dispatch(set('general.language', 'sv'));
+    // The writing begins, and gets no further than its first pause.
+    jest.advanceTimersByTime(0);
+    store.dispatch(set('general.language', 'en'));
+    mockDevice.setInFront(inFront);
+    await settled();
+    expect(await stored('general')).toEqual({ language: 'en' });
+    expect(writeEntry).toHaveBeenCalledTimes(inFront ? 2 : 1);
+  },
+);

@@ -3,7 +3,7 @@ import { Map as ImmutableMap, isCollection, isKeyed, isMap, List } from 'immutab
 /**
  * A slice as text: one line for each record, `[path, value]`. Records that did not change since the last time
  * keep their line, and a slice of many thousand records is written and read in short steps, so that the screen
- * goes on moving.
+ * goes on moving. The last line counts the others: a text that was cut short is never taken for a smaller slice.
  */
 const RECORD_DEPTH = 4;
 const WRITING_STEP_MS = 8;
@@ -39,18 +39,31 @@ const now = () => globalThis.performance?.now() ?? Date.now();
 const breathe = () => new Promise<void>((resolve) => setTimeout(resolve, 0));
 
 /** Lets the screen have its turn whenever a step's time is used up. */
-function pacer(step: number) {
+async function inSteps<Item>(items: Item[], step: number, work: (item: Item) => void) {
   let until = now() + step;
-  return async () => {
-    if (now() < until) return;
+  for (const item of items) {
+    work(item);
+    if (now() < until) continue;
     await breathe();
     until = now() + step;
-  };
+  }
+}
+
+type Placed = [path: string[], value: unknown];
+
+function recordsOf(value: unknown, path: string[] = [], records: Placed[] = []): Placed[] {
+  if (!isMap(value) || value.isEmpty() || path.length === RECORD_DEPTH) records.push([path, value]);
+  else {
+    value.forEach((child, key) => {
+      if (child !== undefined) recordsOf(child, [...path, String(key)], records);
+    });
+  }
+  return records;
 }
 
 const recordLines = new WeakMap<object, string>();
 
-function line(path: string[], value: unknown): string {
+function line([path, value]: Placed): string {
   const keep = isCollection(value) ? value : undefined;
   const known = keep && recordLines.get(keep);
   const prefix = `[${JSON.stringify(path)},`;
@@ -60,47 +73,49 @@ function line(path: string[], value: unknown): string {
   return text;
 }
 
+const closingLine = (count: number) => `end of ${count}`;
+const joined = (lines: string[]) => [...lines, closingLine(lines.length)].join('\n');
+
 export async function sliceToText(slice: unknown): Promise<string> {
   const lines: string[] = [];
-  const pause = pacer(WRITING_STEP_MS);
-  const visit = async (value: unknown, path: string[]): Promise<void> => {
-    await pause();
-    if (!isMap(value) || value.isEmpty() || path.length === RECORD_DEPTH) {
-      lines.push(line(path, value));
-      return;
-    }
-    for (const [key, child] of value as ImmutableMap<string, unknown>) {
-      if (child !== undefined) await visit(child, [...path, String(key)]);
-    }
-  };
-  await visit(slice, []);
-  return lines.join('\n');
+  await inSteps(recordsOf(slice), WRITING_STEP_MS, (record) => lines.push(line(record)));
+  return joined(lines);
 }
+
+/** For when there is no screen to keep moving, and perhaps no later. */
+export const sliceToTextAtOnce = (slice: unknown): string => joined(recordsOf(slice).map(line));
 
 type Branch = Map<string, Branch | { value: unknown }>;
 
 const grown = (branch: Branch): ImmutableMap<string, unknown> =>
   ImmutableMap([...branch].map(([key, child]) => [key, child instanceof Map ? grown(child) : child.value]));
 
-export async function sliceFromText(text: string): Promise<unknown> {
-  const root: Branch = new Map();
-  const pause = pacer(READING_STEP_MS);
-  for (const entry of text.split('\n')) {
-    await pause();
-    const [path, plain] = JSON.parse(entry) as [string[], unknown];
-    const value = toImmutable(plain);
-    const last = path.pop();
-    if (last === undefined) return value;
-    let branch = root;
-    for (const key of path) {
-      let next = branch.get(key);
-      if (!(next instanceof Map)) {
-        next = new Map();
-        branch.set(key, next);
-      }
-      branch = next;
+function place(root: Branch, [path, value]: Placed) {
+  let branch = root;
+  for (const key of path.slice(0, -1)) {
+    let next = branch.get(key);
+    if (!(next instanceof Map)) {
+      next = new Map();
+      branch.set(key, next);
     }
-    branch.set(last, { value });
+    branch = next;
   }
+  const last = path.at(-1);
+  // Only an empty slice is a record without a path.
+  if (last !== undefined) branch.set(last, { value });
+}
+
+/** Fails for a text that is not all of a slice. */
+export async function sliceFromText(text: string): Promise<ImmutableMap<string, unknown>> {
+  const lines = text.split('\n');
+  const last = lines.pop();
+  if (last !== closingLine(lines.length)) throw new Error('The stored text is not complete');
+  const root: Branch = new Map();
+  await inSteps(lines, READING_STEP_MS, (entry) => {
+    const [path, plain] = JSON.parse(entry) as Placed;
+    const value = toImmutable(plain);
+    if (isCollection(value)) recordLines.set(value, entry);
+    place(root, [path, value]);
+  });
   return grown(root);
 }

@@ -1,0 +1,66 @@
+import { Map as ImmutableMap } from 'immutable';
+import type { SliceName } from './types';
+
+// biome-ignore lint/suspicious/noExplicitAny: filters work on slices of every shape
+export type Slice = ImmutableMap<string, any>;
+type Filter = (slice: Slice) => Slice;
+
+const MISSING = Symbol('missing');
+
+const keepPaths =
+  (...paths: string[][]): Filter =>
+  (slice) =>
+    paths.reduce<Slice>((kept, path) => {
+      const value = slice.getIn(path, MISSING);
+      return value === MISSING || value === undefined ? kept : kept.setIn(path, value);
+    }, ImmutableMap());
+
+const removePaths =
+  (...paths: string[][]): Filter =>
+  (slice) =>
+    paths.reduce((rest, path) => rest.deleteIn(path), slice);
+
+const whole: Filter = (slice) => slice;
+
+/** The slices that survive a restart, and what of each is written. */
+export const PERSISTED = new Map<SliceName, Filter>([
+  [
+    'general',
+    removePaths(
+      ['isSignUpDataValidated'],
+      ['validatedSignUpData'],
+      ['validateSignUpDataError'],
+      ['cardTooltipVisible'],
+      ['shortcutTooltipVisible'],
+      ['checkHomeInvites'],
+      ['acceptSharedHome'],
+      ['emailChanged'],
+      ['completeChangeEmailError'],
+      ['changePasswordError'],
+      ['hasPassword'],
+      // A restored alert would never open, and would hold back every later one.
+      ['appError'],
+    ),
+  ],
+  ['homes', keepPaths(['data'])],
+  [
+    'cards',
+    keepPaths(
+      ['data', 'cards'],
+      ['data', 'viewSelectors'],
+      ['data', 'recent'],
+      ['view', 'showAllFoldersTab'],
+    ),
+  ],
+  ['search', removePaths(['view'], ['data', 'searchResults'])],
+  ['notification', whole],
+  ['assistance', whole],
+  ['analytics', whole],
+  // The link of a shared list lets anybody in who holds it.
+  ['tasks', removePaths(['data', 'createdTemporaryCrowListAccess'])],
+  ['asset', removePaths(['view'], ['data', 'bySourceId'])],
+  ['quickStart', whole],
+  ['information', whole],
+]);
+
+export const entryKey = (name: SliceName) => `vorla${name}`;

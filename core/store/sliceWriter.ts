@@ -1,0 +1,98 @@
+import { is } from 'immutable';
+import { logError } from '@/core/errors/report';
+import { watchPresence } from '@/platform/presence';
+import { writeEntry } from '@/platform/storage';
+import { entryKey, PERSISTED, type Slice } from './persistedSlices';
+import { sliceToText, sliceToTextAtOnce } from './sliceText';
+import type { AppStore } from './storeRef';
+import type { SliceName } from './types';
+
+const RETRY_DELAY = 30_000;
+
+/**
+ * Writes each kept slice when what is kept of it has changed. While the app is in front that happens one slice at a
+ * time and in short steps. Once it is not, timers stand still and the end may come at any moment, so everything is
+ * handed to the device at once. `alreadyStored` gives the value of a slice that needs no writing.
+ */
+export function keepWritten(store: AppStore, alreadyStored: (name: SliceName) => Slice | undefined) {
+  const names = [...PERSISTED.keys()];
+  const keptOf = (name: SliceName, slice?: Slice) => slice && PERSISTED.get(name)?.(slice);
+  const kept = (name: SliceName) => keptOf(name, store.getState().get(name));
+
+  const seen = new Map(names.map((name) => [name, alreadyStored(name)]));
+  /** What the device was last asked to hold. */
+  const sent = new Map(names.map((name) => [name, keptOf(name, seen.get(name))]));
+  /** A slice waits until its newest value is with the device, so also while its text is being made. */
+  const waiting = new Set<SliceName>();
+  const failed = new Set<SliceName>();
+  let inFront = true;
+  let busy = false;
+  let retry: ReturnType<typeof setTimeout> | undefined;
+
+  /** A full disk keeps the entry as it was. It is reported once, and tried again until there is room. */
+  const noteFailure = (name: SliceName, error: unknown) => {
+    logError('[Store:writeSlice]', error, { report: !failed.has(name) });
+    failed.add(name);
+    waiting.delete(name);
+    sent.delete(name);
+    retry ??= setTimeout(writeAgain, RETRY_DELAY);
+  };
+
+  const write = async (name: SliceName) => {
+    try {
+      const [slice, before] = [kept(name), sent.get(name)];
+      if (is(slice, before)) {
+        waiting.delete(name);
+        return;
+      }
+      const text = inFront ? await sliceToText(slice) : sliceToTextAtOnce(slice);
+      // The app has left the front meanwhile, and something newer is written already.
+      if (sent.get(name) !== before) return;
+      waiting.delete(name);
+      // Changed again while its text was made: the other slices go first.
+      if (!is(slice, kept(name))) waiting.add(name);
+      sent.set(name, slice);
+      await writeEntry(entryKey(name), text);
+      failed.delete(name);
+    } catch (error) {
+      noteFailure(name, error);
+    }
+  };
+
+  const writeInTurn = async () => {
+    for (let [name] = waiting; name; [name] = waiting) await write(name);
+    busy = false;
+  };
+
+  function writeWaiting() {
+    if (!inFront) for (const name of [...waiting]) void write(name);
+    else if (waiting.size && !busy) {
+      busy = true;
+      setTimeout(writeInTurn, 0);
+    }
+  }
+
+  function writeAgain() {
+    clearTimeout(retry);
+    retry = undefined;
+    for (const name of failed) waiting.add(name);
+    writeWaiting();
+  }
+
+  const noteChanges = () => {
+    const state = store.getState();
+    for (const name of names) {
+      if (state.get(name) === seen.get(name)) continue;
+      seen.set(name, state.get(name));
+      waiting.add(name);
+    }
+    writeWaiting();
+  };
+
+  watchPresence((present) => {
+    inFront = present;
+    writeAgain();
+  });
+  noteChanges();
+  store.subscribe(noteChanges);
+}

@@ -1,0 +1,6 @@
+import { AppState } from 'react-native';
+
+/** Tells whenever the app leaves the front or returns to it. Out of sight, the system may end it without a word. */
+export function watchPresence(listener: (inFront: boolean) => void): void {
+  AppState.addEventListener('change', (state) => listener(state === 'active'));
+}
