@@ -52,6 +52,7 @@ export function send(url: string, options: HttpOptions = {}): RunningRequest {
     xhr.onload = () =>
       resolve({ status: xhr.status, statusText: xhr.statusText ?? '', body: parsed(xhr.responseText) });
     xhr.onerror = () => reject(new HttpError('The server could not be reached'));
+    xhr.onabort = () => reject(new HttpError('The request was stopped'));
     xhr.ontimeout = () => reject(new HttpError(`The server did not answer within ${timeout / 1000} seconds`));
     if (onProgress) {
       // A device that does not know the total says 0 or -1.
@@ -81,4 +82,10 @@ export const accepted = (answer: HttpAnswer): HttpAnswer => {
   const { status, statusText, body } = answer;
   if (status >= 200 && status < 300) return answer;
   throw new HttpError(`${status} (${statusText})`, status, body);
+};
+
+/** The body of an answer. The sign-in page of a hotel's network also comes with status 200, and is no success. */
+export const readable = ({ status, body }: HttpAnswer): HttpAnswer['body'] => {
+  if (typeof body === 'object' && body !== null) return body;
+  throw new HttpError('The server answered with nothing that can be read', status);
 };

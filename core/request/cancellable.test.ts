@@ -1,5 +1,6 @@
 import { type HttpAnswer, HttpError, send } from '@/platform/http';
 import { createRequestFuncs, httpRequest } from './cancellable';
+import { postForm } from './multipart';
 import { query } from './query';
 
 jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));
@@ -50,6 +51,15 @@ test('a refusal carries its status and body', async () => {
   const failure = await check.catch((error) => error);
   expect(failure).toBeInstanceOf(HttpError);
   expect(failure).toMatchObject({ status: 400, body });
+});
+
+test.each([
+  ['a request', () => httpRequest({ query: '{ check }' })],
+  ['an upload', () => postForm('/graphql', { operations: '{}', files: {} }).answer],
+])('%s that is answered with a page in place of data has failed', async (_, ask) => {
+  const asking = ask();
+  calls[0]?.reply(200, undefined);
+  await expect(asking).rejects.toBeInstanceOf(HttpError);
 });
 
 test('a prepared request can be given up', async () => {

@@ -1,10 +1,10 @@
 import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { ERRORS } from '@/core/errors/names';
-import { accepted, type RunningRequest, send } from '@/platform/http';
+import { accepted, type RunningRequest, readable, send } from '@/platform/http';
 import { type Document, operationText, type Variables } from './document';
 import { getAuthorizedHeaders } from './headers';
-import { type Body, readBody } from './query';
+import { type Body, PATIENCE, readBody } from './query';
 
 export const REQUEST_ERRORS = { ABORTED: 'Aborted' } as const;
 
@@ -42,13 +42,17 @@ export const httpRequest = async <Answer>({
   variables,
   cancelPrevious = false,
 }: Operation<Answer> & { cancelPrevious?: boolean }): Promise<Body<Answer> & Partial<Superseded>> => {
-  const running = send(API_URL, { headers: getAuthorizedHeaders(), body: operationText(query, variables) });
+  const running = send(API_URL, {
+    headers: getAuthorizedHeaders(),
+    body: operationText(query, variables),
+    ...PATIENCE,
+  });
   if (cancelPrevious) {
     replaceable?.cancel(ERRORS.SEARCH.CANCEL_PREVIOUS_REQUEST);
     replaceable = running;
   }
   try {
-    return accepted(await running.answer).body;
+    return readable(accepted(await running.answer));
   } catch (error) {
     if ((error as Error).message !== ERRORS.SEARCH.CANCEL_PREVIOUS_REQUEST) throw error;
     return { waitForNextRequest: true } as Body<Answer> & Superseded;

@@ -2,12 +2,19 @@ import type { DocumentNode } from 'graphql';
 import { FILES_API_URL, isWeb } from '@/core/config';
 import { imageType, isImageType } from '@/core/files';
 import { appendFile, type FormFile } from '@/platform/formFile';
-import { accepted, type HttpAnswer, type HttpOptions, type RunningRequest, send } from '@/platform/http';
+import {
+  accepted,
+  type HttpAnswer,
+  type HttpOptions,
+  type RunningRequest,
+  readable,
+  send,
+} from '@/platform/http';
 import { operationName, operationText, type Variables } from './document';
 import { authorization, basicHeaders, type Headers } from './headers';
 import { getToken } from './token';
 
-/** The answer's JSON body, `{data, errors}`; absent when the server answered with nothing that can be read. */
+/** The answer's JSON body, `{data, errors}`. */
 export type UploadAnswer = HttpAnswer['body'];
 
 /**
@@ -39,7 +46,7 @@ export const postForm = (
   { operations, files, ...options }: Form,
 ): RunningRequest<UploadAnswer> => {
   const { answer, cancel } = send(url, { ...options, body: makeForm(operations, files) });
-  return { answer: answer.then((received) => accepted(received).body), cancel };
+  return { answer: answer.then((received) => readable(accepted(received))), cancel };
 };
 
 export type FileUpload = {

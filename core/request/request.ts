@@ -3,7 +3,7 @@ import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { appErrorViewTypes, handleAppError } from '@/core/errors/appError';
 import { ERRORS } from '@/core/errors/names';
-import { accepted, HttpError, send } from '@/platform/http';
+import { accepted, readable, send } from '@/platform/http';
 import { type Document, operationName, operationText, type Variables } from './document';
 import { authorization, getHeaders } from './headers';
 import { settleFailure } from './parts/errorMapping';
@@ -17,13 +17,13 @@ const ask = async <Answer>(document: Document<Answer>, variables: Variables, tok
     body: operationText(document, variables),
     timeout: TIMEOUT,
   });
-  const { body, status } = accepted(await answer);
+  const received = accepted(await answer);
+  const { body } = received;
   if (body?.data == null) {
     const options = { report: true, viewType: appErrorViewTypes.OVERLAY };
     handleAppError(ERRORS.REQUEST.RESPONSE_NULLABLE, body, options);
   }
-  if (!body) throw new HttpError('The server answered with nothing that can be read', status);
-  return body.data as Answer;
+  return readable(received).data as Answer;
 };
 
 const settle = async <Answer>(document: Document<Answer>, variables: Variables): Promise<[Answer] | []> => {
