@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { HOME, HOMES } from '@/data/homes/actionTypes';
 import { isSheetShown, press, renderPopup, wait } from '@/tools/jest/popups';
@@ -40,6 +40,18 @@ test.each([
   for (const key of keys) press(KEYS[key] ?? key);
   expect(screen.getByPlaceholderText(/^0.00$/).props.value).toBe(shown);
 
+  press(/^(Done|Klar)$/);
+  expect(onClose.mock.calls).toEqual([[reported, 'SEK']]);
+});
+
+test.each([
+  ['sv', '12.50', '12.50'],
+  ['en', '12,50', '12.50'],
+  ['en', '12345,6,7', '12345.67'],
+])('%s: "%s" typed on a keyboard reports "%s"', (language, keys, reported) => {
+  const onClose = open({ currency: 'SEK' }, language);
+  const field = () => screen.getByPlaceholderText(/^0.00$/);
+  for (const key of keys) fireEvent.changeText(field(), field().props.value + key);
   press(/^(Done|Klar)$/);
   expect(onClose.mock.calls).toEqual([[reported, 'SEK']]);
 });

@@ -1,4 +1,4 @@
-import { formatInput, type NumberFormat } from '../numberText';
+import { DOT_DELIMETER, formatInput, type NumberFormat } from '../numberText';
 
 const withoutPrefix = (text: string, prefix = '') =>
   text.startsWith(prefix) ? text.slice(prefix.length) : text;
@@ -14,9 +14,19 @@ function withoutSuffix(text: string, shown: string, suffix = '') {
   return onlyUnitChanged ? number : (text.split(suffix.charAt(0))[0] ?? '');
 }
 
+/** Nobody types the grouping: a comma or a point that is the one new character is the decimal separator. */
+function withTypedSeparator(text: string, shown: string, separator = DOT_DELIMETER) {
+  if (/^[.,]$/.test(text)) return separator;
+  const at = text.split('').findIndex((character, index) => character !== shown[index]);
+  const isTyped = /[.,]/.test(text.charAt(at)) && text.slice(at + 1) === shown.slice(at);
+  return isTyped ? text.slice(0, at) + separator + text.slice(at + 1) : text;
+}
+
 /** The raw text after an edit that turned the display text `shown` into `text`. */
-export const readEdit = (text: string, shown: string, format: NumberFormat) =>
-  formatInput(withoutPrefix(withoutSuffix(text, shown, format.suffix), format.prefix), format);
+export function readEdit(text: string, shown: string, format: NumberFormat) {
+  const edited = withTypedSeparator(text, shown, format.decimalSeparator);
+  return formatInput(withoutPrefix(withoutSuffix(edited, shown, format.suffix), format.prefix), format);
+}
 
 /**
  * The raw text after an edit, under a pattern such as "[0].[00]": so many digits, a separator, so many digits. The
