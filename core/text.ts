@@ -30,11 +30,12 @@ const SEPARATORS = {
   sv: { group: '\u00a0', decimal: ',', minus: '−' },
 };
 
-/** "1,234.50" in English, "1 234,50" in Swedish, with a space that no line breaks at. */
+/** "1,234.50" in English, "1 234,50" in Swedish, with a space that no line breaks at. No number, no text. */
 export const formatTwoDecimals = (
   value: number,
   locale: ShortenedLocale = getShortenedCurrentLocale(),
 ): string => {
+  if (!Number.isFinite(value)) return '';
   const { group, decimal, minus } = SEPARATORS[locale];
   const [whole = '', decimals] = Math.abs(value).toFixed(2).split('.');
   const text = `${whole.replace(/\B(?=(\d{3})+$)/g, group)}${decimal}${decimals}`;

@@ -137,7 +137,7 @@ export const getPionTypesCounters = (pions: readonly TileItem[]): PionTypeCounte
 
 export const getAmountDisplay = (amount: number | string, currency?: string | null): string => {
   const number = formatTwoDecimals(Number.parseFloat(String(amount)));
-  return currency ? `${number} ${currency}` : number;
+  return number && currency ? `${number} ${currency}` : number;
 };
 
 /**

@@ -130,6 +130,7 @@ test('the counters of the Files tab tell apart what lies in a folder', () => {
 
 test('amounts follow the language', () => {
   expect(getAmountDisplay('1234.5', 'SEK')).toBe('1,234.50 SEK');
+  expect(getAmountDisplay('unreadable', 'SEK')).toBe('');
   setCustomLocale('sv');
   expect(getAmountDisplay(7)).toBe('7,00');
 });

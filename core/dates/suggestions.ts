@@ -80,7 +80,9 @@ const readStrictly = (text: string, format: string) => {
     else parts[group[0] as 'Y' | 'M' | 'D'] = group[0] === 'Y' ? fullYear(value) : Number(value);
   });
   const date = new Date(parts.Y, parts.M - 1, parts.D);
-  return date.getMonth() === parts.M - 1 && date.getDate() === parts.D ? dayjs(date) : undefined;
+  const exists =
+    date.getFullYear() === parts.Y && date.getMonth() === parts.M - 1 && date.getDate() === parts.D;
+  return exists ? dayjs(date) : undefined;
 };
 
 export type DateSuggestion = { date: string; matchedFormat: string; value: string; title: string };

@@ -1,3 +1,4 @@
+import { LogBox } from 'react-native';
 import { APP_TARGET_NAME, isProd, isStage, isTest } from '@/core/config';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import { lastActionType } from '@/core/store/actionLog';
@@ -5,9 +6,9 @@ import { debugLog } from '@/core/store/debugLog';
 import { getAppVersion, getBuildNumber, getBundleId } from '@/platform/device';
 import { captureError, type ReportScope, startReporting } from '@/platform/reporting';
 
-/** The first thing at start. Test builds send no reports. */
+/** The first thing at start. Test builds send no reports, and show no warnings over what a test wants to press. */
 export const initErrorReporting = ({ reportingDsn = '' }: { reportingDsn?: string } = {}) => {
-  if (isTest()) return;
+  if (isTest()) return LogBox.ignoreAllLogs();
   const scope: ReportScope = { tags: { partner: APP_TARGET_NAME }, level: 'debug' };
   if (isStage() || isProd()) {
     scope.release = `${getBundleId()}-${getAppVersion() || 'app_version_latest'}`;
