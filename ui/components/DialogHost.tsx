@@ -7,6 +7,7 @@ import {
   type OpenDialog,
   subscribeToDialogs,
 } from '@/core/alerts/dialog';
+import { useBackButton } from '@/core/navigation/useBackButton';
 import { Color, FontFamily, FontStyle } from '@/ui/tokens';
 import { Touchable } from './touchables/Touchable';
 
@@ -22,6 +23,13 @@ function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean })
   const answer = (call?: DialogButton['onPress']) => closeDialog(dialog, call, text);
   const dismiss = () => onDismiss && answer(onDismiss);
   const sideBySide = !list && fitSideBySide(buttons);
+
+  // A phone tells the dialog's window of Back. A browser does not, and the screen below would get the press.
+  const handleBack = () => {
+    dismiss();
+    return true;
+  };
+  useBackButton(handleBack, { enabled: !hidden, height: Number.MAX_SAFE_INTEGER });
 
   if (hidden) return null;
   return (
