@@ -23,15 +23,17 @@ export class HomeServer {
   readonly url: string;
   private readonly port: number;
   private readonly dataDir = mkdtempSync(join(tmpdir(), 'vorla-story-'));
+  private readonly settings: Record<string, string>;
   private process: ChildProcess | undefined;
 
-  private constructor(port: number) {
+  private constructor(port: number, settings: Record<string, string>) {
+    this.settings = settings;
     this.port = port;
     this.url = `http://localhost:${port}`;
   }
 
-  static async started() {
-    const server = new HomeServer(await freePort());
+  static async started(settings: Record<string, string> = {}) {
+    const server = new HomeServer(await freePort(), settings);
     await server.start();
     return server;
   }
@@ -41,7 +43,13 @@ export class HomeServer {
     const settings = { PORT: `${this.port}`, HOST: '127.0.0.1', DATA_DIR: this.dataDir, LOG: 'off' };
     const child = spawn(process.execPath, ['--import', 'tsx', 'server/index.ts'], {
       cwd: ROOT,
-      env: { ...process.env, ...settings, FETCH_OUTSIDE: 'off', OPEN_CALLS_PER_MINUTE: '10000' },
+      env: {
+        ...process.env,
+        ...settings,
+        FETCH_OUTSIDE: 'off',
+        OPEN_CALLS_PER_MINUTE: '10000',
+        ...this.settings,
+      },
       stdio: ['ignore', 'ignore', 'inherit'],
     });
     this.process = child;

@@ -1,5 +1,7 @@
 const now = () => performance.now();
 
+export const middle = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
+
 /** The middle one of several runs, in milliseconds. */
 export async function median(run: () => unknown, runs = 9): Promise<number> {
   const times: number[] = [];
@@ -8,7 +10,7 @@ export async function median(run: () => unknown, runs = 9): Promise<number> {
     await run();
     times.push(now() - started);
   }
-  return times.sort((a, b) => a - b)[Math.floor(runs / 2)] ?? 0;
+  return middle(times);
 }
 
 /** The longest time that nothing else had a turn while the work went on: what a person feels as a stutter. */
@@ -25,7 +27,7 @@ export async function longestFreeze(run: () => Promise<unknown>): Promise<number
 }
 
 export function report(what: string, value: number, limit: number, unit = 'ms') {
-  const line = `${value <= limit ? '✔' : '✘'} ${what}: ${value.toFixed(1)} ${unit} (at most ${limit})`;
+  const line = `${value <= limit ? '✔' : '✘'} ${what}: ${value.toFixed(value < 10 ? 2 : 1)} ${unit} (at most ${limit})`;
   process.stdout.write(`${line}\n`);
   if (value > limit) throw new Error(line);
 }
