@@ -28,6 +28,11 @@ const bind = (value: Value) =>
 const groups = new WeakMap<object, readonly object[]>();
 export const readTogether = (row: object): readonly object[] => groups.get(row) ?? [row];
 
+export function keepTogether<T extends object>(rows: T[]): T[] {
+  if (rows.length > 1) for (const row of rows) groups.set(row, rows);
+  return rows;
+}
+
 /**
  * The one connection. It is synchronous: nothing else runs between the statements of a function that does not
  * wait, so what is read inside a transaction still holds when it writes.
@@ -95,9 +100,7 @@ export class Database {
   }
 
   all<T extends object = Row>(sql: string, ...values: Value[]): T[] {
-    const rows = this.prepare(sql).all(values.map(bind)) as T[];
-    if (rows.length > 1) for (const row of rows) groups.set(row, rows);
-    return rows;
+    return keepTogether(this.prepare(sql).all(values.map(bind)) as T[]);
   }
 
   get<T extends object = Row>(sql: string, ...values: Value[]): T | undefined {

@@ -1,9 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { createShareLink, findShareLink } from '../accounts/shareLinks.ts';
+import { makeUpHome } from '../bench/home.ts';
 import { uploadPicture } from '../test/accounts.ts';
 import { document } from '../test/documents.ts';
-import { type Person, testServer } from '../test/server.ts';
+import { Person, testServer } from '../test/server.ts';
+import { deleteHomeInSteps, ROWS_A_STEP } from './parts/deleting.ts';
 
 const server = await testServer({ homeSettingsOnStart: true });
 const { db } = server.services;
@@ -175,6 +177,27 @@ test('the owner deletes a home with all that is in it, and the others hear of it
   assert.equal(await read(bo, id), null);
   assert.equal((await fetch(home.image.url)).status, 404);
   assert.deepEqual(db.all('SELECT id FROM pions WHERE home_id = ?', id), []);
+});
+
+test('a large home is listed whole and deleted in steps, also when the server stops in between', async (t) => {
+  const { homeId, token } = db.transaction(() => makeUpHome(server.services, 600));
+  const owner = new Person(server.url, '', '', token);
+  const left = () => db.value<number>('SELECT count(*) FROM pions WHERE home_id = ?', homeId) ?? 0;
+
+  const { items } = (await owner.call(document('AllHomeCards'), { homeId })).cards;
+  assert.equal(new Set(each(items, 'id')).size, 600);
+  assert.equal(each(items, 'pions').flat().length, left());
+
+  const before = left();
+  const stop = t.mock.method(db, 'transaction');
+  stop.mock.mockImplementationOnce(() => assert.fail('stopped'), 1);
+  await assert.rejects(deleteHomeInSteps(server.services, homeId), /stopped/);
+  assert.equal(left(), before - ROWS_A_STEP);
+
+  server.clock.forward(3600_000);
+  await server.settled();
+  assert.equal(left(), 0);
+  assert.equal(await read(owner, homeId), null);
 });
 
 test('articles, option lists and the remote configuration reach the app', async () => {

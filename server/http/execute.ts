@@ -1,3 +1,4 @@
+import { setImmediate as nextTurn } from 'node:timers/promises';
 import {
   type FieldNode,
   GraphQLIncludeDirective,
@@ -17,6 +18,7 @@ import {
   type SelectionSetNode,
 } from 'graphql';
 import type { Context } from '../context.ts';
+import { keepTogether } from '../db/database.ts';
 import { FILE_TYPES } from '../files/objects.ts';
 import { type Graph, runOperation } from '../graph.ts';
 import type { FieldResolver, Operation } from '../operations.ts';
@@ -25,10 +27,15 @@ import type { Prepared } from './documents.ts';
 
 // Answers are put together in one go from rows that are there, with no waiting between fields. A general executor
 // spends several times longer on a folder than its SQL does; this one plans a document once and then only reads.
+// Only a very long list of records is filled in pieces afterwards: all folders of a large home would hold up everybody.
+
+export const LONG_LIST = 500;
 
 type Variables = Record<string, unknown>;
 type Row = Record<string, unknown>;
-type Complete = (value: unknown, context: Context, variables: Variables) => unknown;
+/** One request being answered. `later` are the pieces of its long lists. */
+type Answering = { context: Context; variables: Variables; later: (() => void)[] };
+type Complete = (value: unknown, answering: Answering) => unknown;
 
 interface PlannedField {
   key: string;
@@ -95,7 +102,8 @@ class Selection {
     this.sets = sets;
   }
 
-  read(row: Row, type: GraphQLObjectType, context: Context, variables: Variables): Row {
+  read(row: Row, type: GraphQLObjectType, answering: Answering): Row {
+    const { context, variables } = answering;
     let plan = this.plans.get(type.name);
     if (!plan) {
       plan = [...fieldsOf(this.graph.schema, this.prepared, type, this.sets, variables)].map(([key, nodes]) =>
@@ -105,7 +113,7 @@ class Selection {
     }
     const answer: Row = {};
     for (const { key, read, complete } of plan) {
-      answer[key] = read ? complete(read(row, NONE, context), context, variables) : type.name;
+      answer[key] = read ? complete(read(row, NONE, context), answering) : type.name;
     }
     return answer;
   }
@@ -124,6 +132,19 @@ class Selection {
 
 const NONE = {};
 
+const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/** Answers a list that is still empty. What belongs to its rows is read piece by piece too. */
+function inPieces(rows: object[], each: Complete, answering: Answering) {
+  const list: unknown[] = [];
+  for (let from = 0; from < rows.length; from += LONG_LIST) {
+    answering.later.push(() => {
+      for (const row of keepTogether(rows.slice(from, from + LONG_LIST))) list.push(each(row, answering));
+    });
+  }
+  return list;
+}
+
 /** How a value of this type goes into the answer. */
 function completer(
   graph: Graph,
@@ -134,8 +155,11 @@ function completer(
   const type = getNullableType(outer);
   if (isListType(type)) {
     const each = completer(graph, prepared, type.ofType, nodes);
-    return (value, context, variables) =>
-      Array.isArray(value) ? value.map((item) => each(item, context, variables)) : null;
+    return (value, answering) => {
+      if (!Array.isArray(value)) return null;
+      const isLong = value.length > LONG_LIST && value.every(isRecord);
+      return isLong ? inPieces(value, each, answering) : value.map((item) => each(item, answering));
+    };
   }
   if (isLeafType(type)) {
     const fit = isEnumType(type)
@@ -148,15 +172,15 @@ function completer(
     prepared,
     nodes.flatMap(({ selectionSet }) => selectionSet ?? []),
   );
-  return (value, context, variables) => {
-    if (typeof value !== 'object' || value === null) return null;
+  return (value, answering) => {
+    if (!isRecord(value)) return null;
     if (value instanceof Promise)
       throw new Error(`The field ${nodes[0]?.name.value} must not wait; do that in "perform".`);
     const found = isAbstractType(type)
       ? (graph.schema.getType(typeNameOf(value as Row) ?? '') as GraphQLObjectType | undefined)
       : type;
     if (!found) throw new Error(`It is not clear which ${type.name} this is: ${Object.keys(value)}`);
-    return selection.read(value as Row, found, context, variables);
+    return selection.read(value as Row, found, answering);
   };
 }
 
@@ -224,7 +248,12 @@ export async function executeDocument(
       getArgumentValues(field, node, variables),
       context,
     );
-    data[key] = complete(value, context, variables);
+    const later: Answering['later'] = [];
+    data[key] = complete(value, { context, variables, later });
+    for (let piece = later.shift(); piece; piece = later.shift()) {
+      await nextTurn();
+      piece();
+    }
   }
   return data;
 }

@@ -9,6 +9,7 @@ import { LARGEST_UPLOAD, type Upload } from '../files/store.ts';
 import type { Graph } from '../graph.ts';
 import { log } from '../log.ts';
 import { type Language, message } from '../messages.ts';
+import { answerText } from './answerText.ts';
 import { Documents, InvalidDocument, nesting, type Prepared } from './documents.ts';
 import { executeDocument } from './execute.ts';
 
@@ -209,10 +210,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
       } else {
         result = await answer(request, context, request.body);
       }
-      return reply
-        .code(result.status)
-        .type('application/json; charset=utf-8')
-        .send(JSON.stringify(result.body));
+      return reply.code(result.status).type('application/json; charset=utf-8').send(answerText(result.body));
     } finally {
       for (const upload of uploads.values()) await services.files.forget(upload);
     }

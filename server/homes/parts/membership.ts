@@ -1,7 +1,8 @@
 import { refuse } from '../../errors.ts';
 import type { Operations } from '../../operations.ts';
 import { arranged } from '../../order.ts';
-import { deleteHome, homeById, leaveHome } from '../homes.ts';
+import { homeById, leaveHome } from '../homes.ts';
+import { deleteHomeInSteps } from './deleting.ts';
 
 type OfHome = { id?: string | null };
 
@@ -32,9 +33,9 @@ export const membership: Operations = {
 
   'Mutation.deleteHome': {
     access: { ownedHome: 'id' },
-    resolve({ id }: OfHome, context) {
+    async perform({ id }: OfHome, context) {
       const home = homeById(context, id);
-      deleteHome(context, home.id);
+      await deleteHomeInSteps(context, home.id);
       return home;
     },
   },
