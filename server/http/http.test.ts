@@ -1,11 +1,15 @@
 import assert from 'node:assert/strict';
+import { once } from 'node:events';
 import { readdir } from 'node:fs/promises';
+import { request } from 'node:http';
 import path from 'node:path';
+import { json } from 'node:stream/consumers';
 import { test } from 'node:test';
 import { parse } from 'graphql';
 import { newId } from '../db/ids.ts';
 import { files } from '../files/area.ts';
 import type { Upload } from '../files/store.ts';
+import { message } from '../messages.ts';
 import { testServer } from '../test/server.ts';
 
 // Tells what the reader of forms hands to an operation, and keeps one of the files.
@@ -119,7 +123,7 @@ test('what goes wrong is told with the right status, in the language of the app'
   }
 });
 
-test('deep, wide and huge requests are refused at once', async () => {
+test('deep, wide and huge requests are refused before they are worked on', async () => {
   const post = (body: string) =>
     fetch(`${server.url}/graphql`, {
       method: 'POST',
@@ -132,7 +136,7 @@ test('deep, wide and huge requests are refused at once', async () => {
     (_, i) => `fragment f${i} on Card { ...f${i + 1} ...f${i + 1} }`,
   ).join(' ');
   const cases = {
-    'ten megabytes of braces': '{'.repeat(10_000_000),
+    'a megabyte of braces': '{'.repeat(1_000_000),
     'nested braces that fit': `{"query":"{homes{id}}","variables":${'{"a":'.repeat(400_000)}1${'}'.repeat(400_000)}}`,
     'a deep document': document(
       `{ homes { ${'cards { pions { cardInfo { '.repeat(9)} id ${'} } }'.repeat(9)} } }`,
@@ -147,14 +151,18 @@ test('deep, wide and huge requests are refused at once', async () => {
     'fragments that double': document(`{ homes { cards { ...f0 } } } ${bomb} fragment f30 on Card { id }`),
   };
   for (const [what, body] of Object.entries(cases)) {
-    const start = performance.now();
-    const status = await post(body).then(
-      (answer) => answer.status,
-      () => 400,
-    ); // the line may be cut while it still sends
-    assert.equal(status, 400, what);
-    assert.ok(performance.now() - start < 500, `${what} took ${performance.now() - start} ms`);
+    const answer = await post(body);
+    assert.equal(answer.status, 400, what);
+    assert.deepEqual(await answer.json(), { errors: [{ message: message('tooComplex', 'en') }] }, what);
   }
+
+  // Only announced: the refusal must come without waiting for any of it.
+  const headers = { 'content-type': 'application/json', 'content-length': 10_000_000 };
+  const huge = request(`${server.url}/graphql`, { method: 'POST', headers });
+  huge.flushHeaders();
+  const [refusal] = await once(huge, 'response');
+  assert.deepEqual(await json(refusal), { errors: [{ message: message('tooLarge', 'en') }] });
+  huge.destroy();
 });
 
 test('files arrive as parts of a form, keep their names, and can be fetched in pieces until they are deleted', async () => {
