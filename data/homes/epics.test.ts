@@ -1,13 +1,14 @@
 import { Subject } from 'rxjs';
 import { Analytics } from '@/core/analytics/analytics';
 import { startEpics } from '@/tools/jest/epics';
-import { fetchHomeTimeline, generalCache } from '../general/actions';
+import { AUTHENTICATE, fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
 import type { Home } from '../records';
 import {
   createHome,
   createShortcut,
   home,
   homeFeeds,
+  homeInvites,
   homes,
   homesCache,
   reorderHomes,
@@ -15,7 +16,14 @@ import {
   updateHome,
 } from './actions';
 import { homesEpic } from './epics';
-import { getHomeByIdJs, getHomeCreateLoading, getHomeId, getHomes, getPendingHomeInvites } from './selectors';
+import {
+  getHomeByIdJs,
+  getHomeCreateLoading,
+  getHomeId,
+  getHomes,
+  getPendingHomeInvite,
+  getPendingHomeInvites,
+} from './selectors';
 
 jest.useFakeTimers();
 
@@ -109,4 +117,40 @@ test('two people invited in a row are both listed', () => {
       .map((invite) => invite.get('id'))
       .toJS(),
   ).toEqual(['bo', 'ann']);
+});
+
+describe('an invitation that waits on the server', () => {
+  const waiting = (...ids: string[]) => ({ shareHomeInvites: ids.map((id) => ({ id })) });
+  const signIn = (checkHomeInvites = false) => ({
+    type: AUTHENTICATE.REQUEST,
+    payload: { token: 'secret', checkHomeInvites },
+  });
+  const shown = [signIn(), homeInvites.add({ homeInvite: { id: 'shown' } })];
+
+  test.each([
+    [['older', 'shown'], 'shown'],
+    [['other'], 'other'],
+    [[], undefined],
+  ])('of %j, %s is offered', (ids, offered) => {
+    const app = startEpics(homesEpic, { ShareHomeInvites: waiting(...ids) }, shown);
+    app.dispatch(homeInvites.check());
+    expect(getPendingHomeInvite(app.state())?.id).toBe(offered);
+  });
+
+  test('is not offered in the middle of a sign-up, but at its end', () => {
+    const app = startEpics(homesEpic, { ShareHomeInvites: waiting('i1') });
+    for (const action of [homeInvites.check(), signIn(true), homeInvites.check()]) app.dispatch(action);
+    expect(getPendingHomeInvite(app.state())).toBeNull();
+    app.dispatch({ type: SIGNED_UP.REQUEST });
+    expect(getPendingHomeInvite(app.state())?.id).toBe('i1');
+  });
+
+  test('does not come back with an answer that was on its way when it was declined', () => {
+    const answer = new Subject();
+    const app = startEpics(homesEpic, { ShareHomeInvites: answer }, shown);
+    app.dispatch(homeInvites.check());
+    app.dispatch(homeInvites.remove());
+    answer.next(waiting('shown'));
+    expect(getPendingHomeInvite(app.state())).toBeNull();
+  });
 });

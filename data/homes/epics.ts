@@ -3,9 +3,9 @@ import { filter, map, switchMap, takeUntil } from 'rxjs';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { existing, requestEpic, toActions, untilSignOut } from '@/core/request/epics';
-import { currentHomeId } from '@/core/session/selectors';
+import { currentHomeId, isAuthenticated } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
-import { fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
+import { AUTHENTICATE, fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
 import { checkHomeInvites } from '../general/selectors';
 import type { Home, HomeInvite, Tag } from '../records';
 import { deIndexHome, deleteHomeCardsFromIndex, indexHome, reIndexHome } from '../searchIndex';
@@ -221,8 +221,9 @@ const getHomeInvites = requestEpic({
  */
 const offerHomeInvite: AppEpic = (action$, state$, { request }) =>
   action$.pipe(
-    ofType<AppAction, string>(types.HOME_INVITE.CHECK, SIGNED_UP.REQUEST),
-    filter(() => !checkHomeInvites(state$.value)),
+    ofType<AppAction, string>(types.HOME_INVITE.CHECK, AUTHENTICATE.REQUEST, SIGNED_UP.REQUEST),
+    // The socket may be up before the store knows of the session.
+    filter(() => isAuthenticated(state$.value) && !checkHomeInvites(state$.value)),
     switchMap(() =>
       request(documents.ShareHomeInvites).pipe(
         toActions<{ shareHomeInvites: HomeInvite[] | null }>({

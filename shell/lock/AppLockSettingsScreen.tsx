@@ -9,6 +9,7 @@ import type { RootState } from '@/core/store/types';
 import { toggleAppLock } from '@/data/general/actions';
 import { APP_LOCK_STATE, type AppLockKey } from '@/data/general/constants';
 import { BackButton } from '@/ui/headers/BackButton';
+import { Title } from '@/ui/headers/Title';
 import { TransparentHeader } from '@/ui/headers/TransparentHeader';
 import { usePopup } from '@/ui/popups/context';
 import { RowsList } from '@/ui/rows/RowsList';
@@ -89,7 +90,9 @@ export function AppLockSettingsScreen({ navigation }: { navigation: { goBack(): 
     <View testID="AppLockSettingsScreen" style={styles.page}>
       <StatusBar barStyle="dark-content" />
       <TransparentHeader
-        title={t('premium.lock.title')}
+        title={
+          <Title unified title={t('premium.lock.title')} titleCase="regular" titleStyle={styles.title} />
+        }
         withShadow={false}
         left={
           <BackButton
@@ -108,7 +111,8 @@ export function AppLockSettingsScreen({ navigation }: { navigation: { goBack(): 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Color.DEFAULT_BACKGROUND_2 },
+  page: { flex: 1, backgroundColor: Color.VORLA_BACKGROUND_GREY },
+  title: { ...FontStyle.TITLE_SMALL, color: Color.BLACK_100 },
   scroll: { marginTop: NAVIGATION_BAR_HEIGHT },
   content: { padding: Padding.MEDIUM },
   description: {

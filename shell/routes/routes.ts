@@ -33,7 +33,6 @@ import { SearchScreen } from '@/screens/search/SearchScreen';
 import { ReorderScreen } from '@/screens/start/ReorderScreen';
 import { AppLockSettingsScreen } from '../lock/AppLockSettingsScreen';
 import { AddScreen } from './AddScreen';
-import { TitleOnly } from './TitleOnly';
 
 /** A function, so that the code of a screen runs when it is first opened and not while the app starts. */
 // biome-ignore lint/suspicious/noExplicitAny: each screen types its own parameters

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
 import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import { internalNotifyTypes } from '@/data/notification/actions';
 import type { Stored } from '@/data/records';
 import { CardPionComponentsByType } from '@/pions/componentTables';
+import { pionTitle } from '@/pions/pionLine';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { PlainPion } from '@/ui/popups/pionNotification/pionViews';
@@ -28,6 +29,7 @@ export function NotificationItem({ id, cardId, type, pion, onPress }: Props) {
   const content = useSelector((state: RootState) => pion ?? getPionByIdFromCard(state, cardId, id));
   if (!content || !KNOWN_TYPES.includes(type)) return null;
   const Kind = CardPionComponentsByType[content.get('type')] ?? PlainPion;
+  const title = pionTitle(toPlain(content));
 
   const handlePress = () => {
     handleCardNavigateNotification({ cardId, pion: content });
@@ -36,20 +38,15 @@ export function NotificationItem({ id, cardId, type, pion, onPress }: Props) {
 
   return (
     <View>
-      <View style={styles.content} {...OUT_OF_REACH}>
+      <View aria-hidden style={styles.content} {...OUT_OF_REACH}>
         <Kind
-          pion={content}
+          pion={Kind === PlainPion ? content.set('title', title) : content}
           shadowsStyle={PionsStyles.shadowPlateSelected}
           usePionBodyContainer={false}
           fromNotification
         />
       </View>
-      <Touchable
-        label={content.get('title') || t('squarePlates.untitled')}
-        feedback="none"
-        onPress={handlePress}
-        style={StyleSheet.absoluteFill}
-      />
+      <Touchable label={title} feedback="none" onPress={handlePress} style={StyleSheet.absoluteFill} />
     </View>
   );
 }

@@ -1,0 +1,35 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { button, heading, makeHome, makePerson, signIn } from './steps';
+
+/** A browser under test never hides its pages. */
+const turn = (page: Page, value: 'hidden' | 'visible') =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, value);
+
+test('a browser cannot be locked, but covers a hidden page, dialogs and all', async ({ page, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  await makeHome(server, anna, 'Birch Road 12');
+  await signIn(page, anna);
+  await button(page, 'App lock').click();
+  await page.getByRole('switch', { name: 'On app start' }).click();
+  await expect(page.getByText('does not support App Lock')).toBeVisible();
+  await button(page, 'Ok').click();
+  await expect(page.getByRole('switch', { name: 'On app start' })).not.toBeChecked();
+  await page.getByRole('switch', { name: 'In app switcher' }).click();
+  await button(page, 'Activate').click();
+  await button(page, 'Back').click();
+
+  await button(page, 'Invite by e-mail').click();
+  await page.getByRole('textbox').fill('bo@exam');
+  await turn(page, 'hidden');
+  await expect(heading(page, 'Vorla is locked')).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button').and(page.locator(':focus'))).toHaveCount(0);
+
+  await turn(page, 'visible');
+  await expect(page.getByRole('textbox')).toHaveValue('bo@exam');
+});

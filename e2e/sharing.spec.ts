@@ -1,0 +1,170 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { HomeServer } from './homeServer';
+import {
+  button,
+  heading,
+  makeFolder,
+  makeHome,
+  makeItem,
+  makePerson,
+  PASSWORD,
+  type Person,
+  signIn,
+} from './steps';
+
+const BO = 'bo@example.com';
+
+const offer = (page: Page, home: string) =>
+  page.getByRole('heading', { name: `has invited you to share the home ${home}` });
+const anyOffer = (page: Page) => page.getByText('has invited you');
+
+/** Anna makes a home and invites Bo to it. Answers the home and the invitation. */
+async function inviteBo(server: HomeServer, anna: Person, title: string) {
+  const home = await makeHome(server, anna, title);
+  const query = 'mutation ($home: ID!, $email: String) { shareHome(homeId: $home, email: $email) { id } }';
+  const { shareHome } = await server.ask(query, { home, email: BO }, anna.token);
+  return { home, inviteId: shareHome.id as string };
+}
+
+/** Which shows the server that the address is his. */
+async function boOpensMailedLink(server: HomeServer) {
+  const link = async () => (await server.mailsTo(BO)).join().match(/http\S+\/public\/invitation\/\S+/)?.[0];
+  await expect.poll(link).toBeTruthy();
+  expect((await fetch(`${await link()}`)).ok).toBe(true);
+}
+
+test('Anna invites Bo, who accepts at the end of his sign-up', async ({ page, browser, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  await makeHome(server, anna, 'Birch Road 12');
+  await signIn(page, anna);
+  await button(page, 'Invite by e-mail').click();
+  await page.getByRole('textbox').fill(BO);
+  await button(page, 'Send invitation').click();
+  await boOpensMailedLink(server);
+
+  const bo = await browser.newPage();
+  await bo.goto(server.url);
+  await button(bo, 'Create account').click();
+  await button(bo, /e-?mail/i).click();
+  await bo.getByRole('textbox').fill(BO);
+  await button(bo, 'Continue').click();
+  await bo.getByPlaceholder(/password/i).fill(PASSWORD);
+  await button(bo, 'Continue').click();
+  await button(bo, 'Create account').click();
+  await bo.getByPlaceholder('First name').fill('Bo');
+  await expect(anyOffer(bo)).toHaveCount(0);
+  await bo.getByPlaceholder('Last name').press('Enter');
+
+  await expect(offer(bo, 'Birch Road 12')).toContainText('Bo, Anna');
+  await button(bo, 'What does this mean?').click();
+  await expect(heading(bo, 'You are invited')).toBeVisible();
+  await bo.goBack();
+  await button(bo, 'Accept').click();
+  await expect(heading(bo, 'Birch Road 12')).toBeVisible();
+  await expect(anyOffer(bo)).toHaveCount(0);
+  await expect(page.getByText('Bo', { exact: true })).toBeVisible();
+  await bo.close();
+});
+
+test('an invitation reaches Bo while he is making a home, and outlasts an Accept that fails', async ({
+  page,
+  server,
+}) => {
+  await signIn(page, await makePerson(server, 'Bo'));
+  await expect(button(page, 'Create home')).toBeVisible();
+  await inviteBo(server, await makePerson(server, 'Anna'), 'Birch Road 12');
+  await boOpensMailedLink(server);
+  await expect(offer(page, 'Birch Road 12')).toBeVisible();
+
+  await server.kill();
+  await button(page, 'Accept').click();
+  await expect(page.getByRole('alertdialog')).toContainText('could not be accepted');
+  await button(page, 'OK').click();
+  await server.start();
+  await button(page, 'Accept').click();
+  await expect(heading(page, 'Birch Road 12')).toBeVisible();
+  await expect(button(page, 'Create home')).toHaveCount(0);
+});
+
+test('what came while the page was closed is offered in turn; what is recalled goes', async ({
+  page,
+  server,
+}) => {
+  const [anna, bo] = [await makePerson(server, 'Anna'), await makePerson(server, 'Bo')];
+  await makeHome(server, bo, 'The flat');
+  await signIn(page, bo);
+  await expect(heading(page, 'The flat')).toBeVisible();
+  await page.goto('about:blank');
+  await inviteBo(server, anna, 'The boat');
+  await inviteBo(server, anna, 'The cottage');
+  await boOpensMailedLink(server);
+
+  await page.goto('/');
+  await expect(offer(page, 'The boat')).toBeVisible();
+  await button(page, 'Decline').click();
+  await expect(offer(page, 'The cottage')).toBeVisible();
+  await button(page, 'Accept').click();
+  await expect(heading(page, 'The cottage')).toBeVisible();
+  const { homes, shareHomeInvites } = await server.ask(
+    '{ homes { title } shareHomeInvites { id } }',
+    {},
+    bo.token,
+  );
+  expect([homes, shareHomeInvites]).toEqual([[{ title: 'The flat' }, { title: 'The cottage' }], []]);
+
+  const { inviteId } = await inviteBo(server, anna, 'The shed');
+  await expect(offer(page, 'The shed')).toBeVisible();
+  await server.ask(
+    'mutation ($inviteId: ID) { declineShareHomeInvite(inviteId: $inviteId) }',
+    { inviteId },
+    anna.token,
+  );
+  await expect(anyOffer(page)).toHaveCount(0);
+});
+
+test('what Anna adds comes down over Bo’s screen, to be swiped away or opened', async ({ page, server }) => {
+  const [anna, bo] = [await makePerson(server, 'Anna'), await makePerson(server, 'Bo')];
+  const { home } = await inviteBo(server, anna, 'Birch Road 12');
+  const card = await makeFolder(server, anna, home, 'Boiler');
+  await boOpensMailedLink(server);
+  await page.clock.install();
+  await signIn(page, bo);
+  await button(page, 'Accept').click();
+  await expect(heading(page, 'Birch Road 12')).toBeVisible();
+
+  // A popover goes by itself within seconds, so from here on time passes only when the story says so.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
+  const animate = () => page.clock.runFor(300);
+  const popovers = page.getByRole('log').getByRole('button');
+  const annaAdds = async (title: string) => {
+    await makeItem(server, anna, { home, card, type: 'note', payload: { title, content: 'Checked today' } });
+    await expect(popovers.first()).toHaveAccessibleName(title);
+    await expect(async () => {
+      await animate();
+      await expect(popovers.first()).toBeInViewport({ ratio: 1, timeout: 200 });
+    }).toPass();
+  };
+  const drag = async (right: number, down: number) => {
+    await popovers.first().hover({ position: { x: 150, y: 10 } });
+    const { x = 0, y = 0 } = (await popovers.first().boundingBox()) ?? {};
+    await page.mouse.down();
+    await page.clock.runFor(20);
+    await page.mouse.move(x + 150 + right, y + 10 + down);
+    await page.mouse.up();
+    await animate();
+  };
+
+  await annaAdds('Pressure');
+  await drag(0, 30);
+  await expect(popovers).toHaveCount(1);
+  await drag(100, 0);
+  await expect(popovers).toHaveCount(0);
+  await expect(heading(page, 'Birch Road 12')).toBeVisible();
+
+  await annaAdds('Filter');
+  await annaAdds('Service');
+  await popovers.first().tap();
+  await expect(heading(page, 'Boiler')).toBeVisible();
+  await expect(popovers).toHaveCount(0);
+});
