@@ -40,7 +40,7 @@ export const VorlaLogoTitle = memo(function VorlaLogoTitle({
         </Text>
       ) : (
         <View style={styles.wordMark}>
-          <WordMark />
+          <WordMark color={theme === THEME.LIGHT ? Color.WHITE : undefined} />
         </View>
       )}
     </View>

@@ -8,7 +8,7 @@ import { BackgroundVideo } from '@/platform/backgroundVideo';
 import { Color } from '@/ui/tokens';
 
 /** The share of the film, from below, that is calm enough to write on. In a low window the rest leaves at the top. */
-const CALM_SHARE = 0.72;
+const CALM_SHARE = 0.76;
 
 /** The intro's background. The film's first picture lies behind it, for as long as it loads or may not play. */
 export const Film = memo(function Film() {

@@ -2,7 +2,7 @@ import { privacySv } from '../privacy/privacySv';
 
 export const auth = {
   loginScreen: {
-    emailExists: 'E-mailadressen finns redan. Logga in istället.',
+    emailExists: 'E-mailadressen finns redan. \nLogga in istället.',
     orText: 'eller',
     screenTitle: 'Logga in',
     title: 'Logga in i Vorla',
@@ -26,18 +26,18 @@ export const auth = {
     appleLoginFailModalDescription:
       'Det gick tyvärr inte att logga in med Apple, prova att logga in med e-mail',
     appleLoginFailNoEmail:
-      'Vi känner igen ett konto på dess e-mailadress, men ditt Apple-ID är inställt på att inte dela din med Vorla.\n\nÖppna Inställningar på din enhet, tryck på ditt namn och sedan på Logga in med Apple. Välj Vorla, sluta använda ditt Apple-ID för appen och försök igen.',
+      'Vi känner igen ett konto på dess e-mailadress, men ditt Apple-ID är inställt på att inte dela din adress med Vorla.\n\nÖppna Inställningar på din enhet, tryck på ditt namn och sedan på Logga in med Apple. Välj Vorla, sluta använda ditt Apple-ID för appen och försök igen.',
     termsDescription: 'Genom att logga in godkänner du våra',
     tocLink: 'användarvillkor',
     privacyLink: 'integritetspolicy',
     errors: {
       noAccountTitle: 'Kontot hittades inte',
-      noAccountMessage: 'Du har försökt logga in, men vi hittar inget konto som stämmer.',
+      noAccountMessage: 'Du försökte logga in, men vi hittar inget sådant konto.',
     },
   },
   errorOverlay: {
     wrongCombination: 'Hoppsan! \nKombinationen stämmer inte',
-    accountLockWarning: 'Nix! \nKontot låses \nom det blir \nfel igen',
+    accountLockWarning: 'Nix! \nKontot låses om det \nblir fel igen',
     accountIsLocked: 'Kontot har låsts! \nDu kan försöka igen om \n15 minuter',
     blockedAccount: 'Kontot har låsts! \nDu kan försöka igen om \n15 minuter',
     wrongPassword: 'Hoppsan!\nLösenordet stämmer inte',
