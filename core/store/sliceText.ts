@@ -8,7 +8,7 @@ import { Map as ImmutableMap, isCollection, isKeyed, isMap, List } from 'immutab
 const RECORD_DEPTH = 4;
 const WRITING_STEP_MS = 8;
 /** The first screen waits for the reading, and every pause costs some milliseconds. */
-const READING_STEP_MS = 24;
+const READING_STEP_MS = 16;
 
 const PLAIN = '@@plain';
 
@@ -40,13 +40,16 @@ const breathe = () => new Promise<void>((resolve) => setTimeout(resolve, 0));
 
 /** Lets the screen have its turn whenever a step's time is used up. */
 async function inSteps<Item>(items: Item[], step: number, work: (item: Item) => void) {
-  let until = now() + step;
+  const started = now();
+  let until = started + step;
   for (const item of items) {
     work(item);
     if (now() < until) continue;
     await breathe();
     until = now() + step;
   }
+  // Putting a large slice together is a step of its own.
+  if (now() - started > step) await breathe();
 }
 
 type Placed = [path: string[], value: unknown];

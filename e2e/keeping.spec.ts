@@ -1,0 +1,50 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { button, heading, makeFolder, makeHome, makePerson, signIn, tab } from './steps';
+
+const HOME = 'Birch Road 12';
+
+/** Reads an entry of the browser's database, and replaces it when a text is given. */
+const entry = (page: Page, key: string, text?: string) =>
+  page.evaluate(
+    async ([key, text]) => {
+      const answer = <Value>(request: IDBRequest<Value>) =>
+        new Promise<Value>((resolve) => request.addEventListener('success', () => resolve(request.result)));
+      const database = await answer(indexedDB.open('keyval-store'));
+      const entries = database.transaction('keyval', 'readwrite').objectStore('keyval');
+      if (text) entries.put(text, key);
+      return (await answer<string | undefined>(entries.get(key))) ?? '';
+    },
+    [key, text] as const,
+  );
+
+test('what came just before the page closed is kept, and a torn entry costs nothing else', async ({
+  page,
+  context,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, HOME);
+  await signIn(page, anna);
+  await expect(heading(page, HOME)).toBeVisible();
+  await expect.poll(() => entry(page, 'vorlahomes')).toContain(HOME);
+
+  // No timer fires any more, so nothing is written in the ordinary way.
+  await page.evaluate('window.setTimeout = () => 0');
+  await makeFolder(server, anna, home, 'Boiler');
+  await tab(page, 'Folders').dispatchEvent('click');
+  await expect(button(page, 'Boiler')).toBeVisible();
+  expect(await entry(page, 'vorlacards')).not.toContain('Boiler');
+  await page.close({ runBeforeUnload: true });
+
+  const next = await context.newPage();
+  await next.goto('/remote-config.json');
+  await expect.poll(() => entry(next, 'vorlacards')).toContain('Boiler');
+
+  const whole = await entry(next, 'vorlacards');
+  await entry(next, 'vorlacards', whole.slice(0, whole.length / 2));
+  await next.goto('/');
+  await expect(heading(next, HOME)).toBeVisible();
+  await tab(next, 'Folders').click();
+  await expect(button(next, 'Boiler')).toBeVisible();
+});
