@@ -72,8 +72,7 @@ describe('a text', () => {
     ['en', 'onboardingRooms.addOwnRoomPlaceholder', { count: 0 }, 'Add your own'],
     ['en', 'onboardingRooms.addOwnRoomPlaceholder', { count: 5 }, 'Add more'],
     ['sv', 'scan.pages.of', { page: 2, count: 5 }, '2 of 5'],
-    ['sv', 'settings.homeInfoList.boat', undefined, 'Boat'],
-    ['en', 'card.setImage', undefined, 'card.setImage'],
+    ['sv', 'no.such.text', undefined, 'no.such.text'],
     ['en', 'pion.constructor', undefined, 'pion.constructor'],
     ['en', 'brandSlider.length', undefined, 'brandSlider.length'],
     ['en', 'pion.action.photosOf', { title: '$& {{title}}' }, 'Photos of $& {{title}}'],
@@ -81,6 +80,16 @@ describe('a text', () => {
   ])('in %s: %s with %j is "%s"', (language, key, params, text) => {
     setCustomLocale(language);
     expect(t(key, params)).toBe(text);
+  });
+
+  it.each([
+    ['sv', svTranslations, 'Folders'],
+    ['en', enTranslations, 'tabbar.home'],
+  ])('that is missing in %s falls back to English only', (language, table, text) => {
+    const gap = jest.replaceProperty(table, 'tabbar', {} as never);
+    setCustomLocale(language);
+    expect(t('tabbar.home')).toBe(text);
+    gap.restore();
   });
 
   it('can be a list', () => {
@@ -96,24 +105,8 @@ describe('the tables', () => {
   const missing = (from: Leaves, to: Leaves) => Object.keys(from).filter((key) => !(key in to));
   const placeholders = (text: unknown) => [...new Set(JSON.stringify(text).match(/{{\w+}}/g))].sort().join();
 
-  it('hold the same keys, but for those that only one language needs', () => {
-    expect(missing(swedish, english)).toEqual([
-      'settings.changePassword.buttonContinue',
-      'pion.placeholders.timeline.started',
-      'pion.placeholders.timeline.ended',
-      'card.setImage',
-      'browseScreen.peopleSharing',
-      'onboardingHome.addYourOwn.line1',
-      'onboardingHome.addYourOwn.line2',
-    ]);
-    expect(missing(english, swedish)).toEqual([
-      'settings.homeInfoList.summerHouse',
-      'settings.homeInfoList.boat',
-      'settings.homeInfoList.plane',
-      'settings.homeInfoList.vehicle',
-      'settings.homeInfoList.other',
-      'homeSettingsScreen.construction.woodTimber',
-    ]);
+  it('hold the same keys', () => {
+    expect([...missing(swedish, english), ...missing(english, swedish)]).toEqual([]);
   });
 
   it('fill in the same values, but for the folder menu', () => {

@@ -318,11 +318,11 @@ export const screens = [
       {
         en: [
           'Do it together',
-          'Everybody in the home sees the same lists. Somebody outside it can get a link to a single list, to read but not to change.',
+          'Everybody in the home sees the same lists. Somebody outside it can get a link to a single list, and tick tasks off in it.',
         ],
         sv: [
           'Hjälps åt',
-          'Alla i hemmet ser samma listor. Den som inte hör till hemmet kan få en länk till en enda lista, för att läsa men inte ändra.',
+          'Alla i hemmet ser samma listor. Den som inte hör till hemmet kan få en länk till en enda lista och bocka av uppgifter i den.',
         ],
       },
     ],

@@ -29,6 +29,7 @@ export const card = {
     onHoldError: 'Please hold on while checking with the server',
     deleteFailed: 'The folder could not be deleted and is still there. Please try again.',
     sharePopupTitle: 'Select information to share as read only',
+    setImage: 'Set image',
     deletePopup: {
       title: '{{cardTitle}}',
       description: 'Are you sure you want to\npermanently delete this?',

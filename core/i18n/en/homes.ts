@@ -53,6 +53,7 @@ export const homes = {
     reorderHomes: 'Reorder homes',
     rooms: 'Rooms',
     items: 'Items',
+    peopleSharing: '{{count}} people sharing',
     carouselHeaderActionTitles: {
       invite: 'Invite',
       swapHome: 'Switch home',

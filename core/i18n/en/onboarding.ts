@@ -160,6 +160,10 @@ export const onboarding = {
       zip: 'Zip',
       country: 'Country',
     },
+    addYourOwn: {
+      line1: 'Add',
+      line2: 'your own',
+    },
   },
   onboardingItems: {
     addCustomLabel: 'Add your own',

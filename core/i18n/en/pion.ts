@@ -342,6 +342,8 @@ export const pion = {
         movedIn: 'Moved in',
         today: 'Today',
         tagged: 'Tagged',
+        started: 'Started',
+        ended: 'Ended',
         details: {
           date: 'Date',
           month: 'Month',

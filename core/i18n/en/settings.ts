@@ -196,6 +196,7 @@ export const settings = {
       buttonConfirm: 'Confirm',
       buttonNext: 'Next',
       confirmationDescription: 'Confirm that you want to change your password',
+      buttonContinue: 'Continue',
       passwordChangedPopup: {
         title: 'Password changed',
         description: 'Your password had been updated!',

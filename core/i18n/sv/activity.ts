@@ -13,7 +13,7 @@ export const activity = {
     },
     dismissGuide: {
       title: 'Ta bort guiden?',
-      text: 'Du hittar den alltid igen bland guiderna',
+      text: 'Du kan alltid hitta den igen bland guiderna',
       cancel: 'Avbryt',
       remove: 'Ta bort',
     },
@@ -92,14 +92,14 @@ export const activity = {
     unexpectedCaption: 'Något oväntat hände',
     generalError: 'Något gick fel',
     unexpectedDescription:
-      'Vi är hemskt ledsna, men något oväntat och konstigt hände just\n\nFörsök igen\nom några minuter',
+      'Vi är hemskt ledsna, men något oväntat hände precis\n\nFörsök igen\nom några minuter',
     submitActionBtn: 'Ok',
     contactActionBtn: 'Fortfarande problem? Kontakta oss',
   },
   explainScreen: {
     homeGallery: 'Hemgalleri',
     explain:
-      'Här kan du spara dina favoritbilder av ditt hem, perfekt när du vill visa upp det för familj och vänner',
+      'Här kan du spara dina favoritbilder på ditt hem, perfekt när du vill visa upp det för familj och vänner',
     confirmButton: 'Ok',
     infoButton: 'Läs mer om det här',
     cancelButton: 'Avbryt',

@@ -71,7 +71,7 @@ export const auth = {
     noAnswer: 'Servern svarar inte. \nKontrollera din anslutning och försök igen',
     emailIsAlreadyUsed: 'Denna e-mail är redan i bruk',
     serverNotReachable:
-      'Vi är väldigt ledsna, men något oväntat och konstigt hände när vi försökte skapa ditt konto \n\nFörsök gärna igen om \nnågra minuter',
+      'Tyvärr hände något oväntat när vi skulle skapa ditt konto \n\nFörsök gärna igen om \nnågra minuter',
   },
   signUpScreen: {
     orText: 'eller',

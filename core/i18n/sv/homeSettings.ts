@@ -2,7 +2,7 @@ export const homeSettings = {
   homeSettingsScreen: {
     enter: 'Ange',
     select: 'Välj',
-    specify: 'Precisera',
+    specify: 'Ange närmare',
     about: 'Information om',
     homeCreated: 'Hemmet skapades',
     readMore: 'Läs mer',
@@ -93,6 +93,7 @@ export const homeSettings = {
       brick: 'Tegel',
       steel: 'Stål',
       woodPanel: 'Träpanel',
+      woodTimber: 'Liggtimmer',
       stone: 'Sten',
       plaster: 'Puts',
       metal: 'Plåt',

@@ -44,7 +44,7 @@ export const homes = {
     callToAction: 'Nu kör vi!',
   },
   browseScreen: {
-    addHomeLabel: 'Lägg till ett hem till',
+    addHomeLabel: 'Lägg till ännu ett hem',
     setImage: 'Välj bild',
     placeholderCallToAction: 'Lägg till din första mapp',
     addNewHome: 'Lägg till nytt hem',

@@ -56,7 +56,7 @@ export const introductions = {
   },
   slide: {
     welcome: 'Välkommen till Vorla!',
-    home: 'Här bor ditt hem',
+    home: 'Här samlar du allt om ditt hem',
     rooms: 'Varje hem har sina rum',
     addRooms: 'Nu lägger vi till rummen du har',
     decision: {
@@ -119,7 +119,7 @@ export const introductions = {
     text: 'Om du vill så kan du skriva in \nserienummer och övrig info också,\n men det är inte nödvändigt just nu',
   },
   recognitionSlider: {
-    title: 'Låt texten\nfylla i sig själv',
+    title: 'Låt Vorla\nfylla i texten',
     text: 'Tryck på ett ord i bilden\nför att lägga det i fältet',
   },
   addMoreInfoSlider: {

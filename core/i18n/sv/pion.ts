@@ -206,7 +206,7 @@ export const pion = {
       viewAll: 'Visa alla',
       todos: 'Du har {{count}} saker att göra just nu',
       photosOf: 'Bilder på {{title}}',
-      brandOf: 'Varumärke på {{title}}',
+      brandOf: 'Varumärke för {{title}}',
       selector: {
         receipt: 'Lägg till \nfrån kvitto',
         typePlate: 'Lägg till \nfrån typskylt',
@@ -283,7 +283,7 @@ export const pion = {
       },
       youtube: {
         title: 'Video',
-        subtitle: 'Spela in en video eller spara en länk till en',
+        subtitle: 'Spela in en video eller spara en videolänk',
       },
       typePlate: {
         title: 'Typskylt',
