@@ -1,0 +1,26 @@
+import { currentHomeId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { home, homesCache } from '@/data/homes/actions';
+import { Home } from '@/data/homes/documents';
+import { getAllHomesIDs, getHomeByIdJs } from '@/data/homes/selectors';
+import { indexHome } from '@/data/searchIndex';
+import { fetchRecord } from './fetchRecord';
+
+/** Whether the person lives in this home. One that they joined on another device is fetched and listed first. */
+export async function isOwnHome(id: string): Promise<boolean> {
+  if (getAllHomesIDs(getState()).includes(id)) return true;
+  const fetched = (await fetchRecord(Home, id).catch(() => null))?.home;
+  if (fetched?.id !== id) return false;
+  dispatch(homesCache.addHome({ createdHome: fetched }));
+  indexHome(fetched);
+  return true;
+}
+
+/** False when the id names no home of this person: then the current one stays. Without an id there is nothing to do. */
+export async function switchHome(id?: string | null): Promise<boolean> {
+  if (!id || id === currentHomeId(getState())) return true;
+  if (!(await isOwnHome(id))) return false;
+  dispatch(home.set({ id }));
+  dispatch(home.setCountry({ country: getHomeByIdJs(getState(), id)?.country }));
+  return true;
+}

@@ -1,0 +1,4 @@
+import { t } from '@/core/i18n/translate';
+import { shareText } from '@/ui/components/share';
+
+export const shareAppRecommendation = () => void shareText('Recommend Vorla', t('settings.recommendText'));
