@@ -8,6 +8,15 @@ export const recent = {
   }),
 };
 
+export const WHATS_NEW = steps('vorla/quickStart/WHATS_NEW', 'ADD_NEW_ITEM', 'FETCH');
+export const whatsNew = {
+  addNewItem: ({ homeId, item }: { homeId: string; item: { id: string } }) => ({
+    type: WHATS_NEW.ADD_NEW_ITEM,
+    payload: { homeId, item },
+  }),
+  fetch: ({ homeId }: { homeId: string }) => ({ type: WHATS_NEW.FETCH, payload: { homeId } }),
+};
+
 export const SUGGESTED_ACTIONS = steps('vorla/quickStart/SUGGESTED_ACTIONS', 'FETCH', 'SUCCESS', 'ERROR');
 export const suggestedActions = {
   fetch: ({ homeId }: { homeId?: string | null }) => ({ type: SUGGESTED_ACTIONS.FETCH, payload: { homeId } }),

@@ -1,18 +1,19 @@
 import { useSelector } from 'react-redux';
 import { t } from '@/core/i18n/translate';
 import { pushNotificationsSettingsJS } from '@/data/general/selectors';
+import { NotificationTypes } from '@/data/notification/constants';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
 import { useAccount } from './useAccount';
 
 const TITLES = {
-  receivePushInfoAddedByUser: 'settings.addedByUser',
-  receivePushInfoUpdatedByUser: 'settings.updatedByUser',
-  receivePushInfoProvidedByVorla: 'settings.vorlaInfo',
-  receivePushNewTodoAndTip: 'settings.todos',
-  receivePushActivityReminder: 'settings.reminder',
-  sendPushInfoAddedByMe: 'settings.addedByCurrentUser',
-  sendPushInfoUpdatedByMe: 'settings.updatedByCurrentUser',
-  sendEmailInfoAddedByVorla: 'settings.whenAddSomething',
+  [NotificationTypes.receivePushInfoAddedByUser]: 'settings.addedByUser',
+  [NotificationTypes.receivePushInfoUpdatedByUser]: 'settings.updatedByUser',
+  [NotificationTypes.receivePushInfoProvidedByVorla]: 'settings.vorlaInfo',
+  [NotificationTypes.receivePushNewTodoAndTip]: 'settings.todos',
+  [NotificationTypes.receivePushActivityReminder]: 'settings.reminder',
+  [NotificationTypes.sendPushInfoAddedByMe]: 'settings.addedByCurrentUser',
+  [NotificationTypes.sendPushInfoUpdatedByMe]: 'settings.updatedByCurrentUser',
+  [NotificationTypes.sendEmailInfoAddedByVorla]: 'settings.whenAddSomething',
 };
 
 export function NotificationsScreen() {

@@ -9,6 +9,7 @@ import type { RootState } from '@/core/store/types';
 import { home, homes } from '@/data/homes/actions';
 import { HOMES } from '@/data/homes/actionTypes';
 import { getHomeId, getHomesJs, getHomeTitle } from '@/data/homes/selectors';
+import { registerForPushNotifications } from '@/data/notification/registration';
 import { heading } from '@/ui/plainPage/PlainLine';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
 import { useRequest } from '@/ui/plainPage/useRequest';
@@ -34,6 +35,7 @@ export function HomeStartScreen({ navigation }: ScreenProps) {
   const logout = useLogout();
   useAccount();
   useTabPress(ACTIONS.OPEN_HOME_START);
+  useEffect(registerForPushNotifications, []);
 
   useEffect(() => {
     if (!first) return;

@@ -31,6 +31,7 @@ interface Delivery {
 }
 
 function messageOf({ payload, title, body, tag }: Push, language: Language): Delivery['message'] {
+  // The only entry: the phone takes "title", "message" and "body" here for words to show.
   const data = { payload: JSON.stringify(payload) };
   if (!title && !body) return { data, android: { priority: 'NORMAL' } };
   return {

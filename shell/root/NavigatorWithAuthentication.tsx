@@ -10,8 +10,10 @@ import { saveDeviceKeyboardHeight } from '@/screens/pion-screens/keyboardHeight'
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { ErrorGuard } from '../errors/ErrorGuard';
 import { PendingInvitePrompt } from '../invites/PendingInvitePrompt';
+import { useIncomingLinks } from '../links/useIncomingLinks';
 import { AppLockOverlay } from '../lock/AppLockOverlay';
 import { NotificationsView } from '../popovers/NotificationsView';
+import { usePushMessages } from '../push/usePushMessages';
 import { withAppState } from './appState';
 import { Navigation } from './Navigation';
 import { StatusBarIOSFixer } from './StatusBarIOSFixer';
@@ -21,8 +23,10 @@ export const NavigatorWithAuthentication = withAppState(function NavigatorWithAu
   const isRestored = useSelector(initialized);
   const isSignedIn = useSelector(isAuthenticated);
   // True from the first navigator on, so that what launched the app is handled once.
-  const [_ready, setReady] = useState(false);
+  const [ready, setReady] = useState(false);
   const handleReady = useCallback(() => setReady(true), []);
+  useIncomingLinks(ready);
+  usePushMessages(ready);
 
   useEffect(() => {
     setDateLocale();

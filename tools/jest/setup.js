@@ -12,3 +12,5 @@ jest.mock('expo-contacts', () => ({
   requestPermissionsAsync: jest.fn(),
 }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+jest.mock('expo-notifications', () => require('./pushService'));
+jest.mock('expo-task-manager', () => require('./pushService'));

@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+import { getState } from '@/core/store/storeRef';
+import { whenRestored } from '@/data/general/whenRestored';
+import { handleNotificationRegister } from '@/data/notification/registration';
+import { getDeviceInfo } from '@/data/notification/selectors';
+import {
+  hasPush,
+  listenToForegroundMessages,
+  listenToOpenedMessages,
+  listenToPushTokens,
+} from '@/platform/push';
+import { handleNotification, handleNotificationForeground } from './handleNotification';
+
+async function handleTokenRefresh(token: string) {
+  await whenRestored();
+  if (token !== getDeviceInfo(getState()).deviceToken) handleNotificationRegister(token);
+}
+
+/** Hears the push service. A tapped message waits until the first navigator is `ready`. */
+export function usePushMessages(ready: boolean) {
+  useEffect(() => {
+    if (!hasPush()) return;
+    const stopTokens = listenToPushTokens(handleTokenRefresh);
+    const stopMessages = listenToForegroundMessages(handleNotificationForeground);
+    return () => {
+      stopTokens();
+      stopMessages();
+    };
+  }, []);
+
+  useEffect(() => (ready && hasPush() ? listenToOpenedMessages(handleNotification) : undefined), [ready]);
+}
