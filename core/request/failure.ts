@@ -21,3 +21,7 @@ export const isAlreadyShown = (failure: unknown): boolean => {
   if (!(failure instanceof HttpError)) return failure === null;
   return failure.status > 409 || (failure.status >= 200 && failure.status < 300);
 };
+
+/** Whether what was asked for is no longer this person's: it was deleted, or lies in a home that is not theirs. */
+export const isGone = (failure: unknown): boolean =>
+  failure instanceof HttpError && (failure.status === 403 || failure.status === 404);

@@ -62,6 +62,7 @@ export const CardsActionTypes = {
       'ADD_CARD_TO_RECENTLY_MOVED',
       'DELETE_CARD',
       'RESTORE_CARD',
+      'RESTORE_PION_ORDER',
       'UPDATE_CURRENT_CARD',
       'UPDATE_CARD',
       'UPDATE_CARD_TAGS',

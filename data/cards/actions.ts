@@ -194,7 +194,8 @@ export const card = {
     type: Types.CARD.SUCCESS,
     payload: { card: fetched, addToRecent },
   }),
-  error: creator(Types.CARD.ERROR, 'error'),
+  /** Names the folder when it is gone: that is no failure for a screen that shows another. */
+  error: (payload: { error: unknown; id?: Id }) => ({ type: Types.CARD.ERROR, payload }),
   set: creator(Types.CARD.SET, 'id'),
   reset: bare(Types.CARD.RESET),
 };
@@ -346,6 +347,11 @@ export const cache = {
   restoreCard: ({ id, before }: { id: Id; before: Stored }) => ({
     type: Types.CACHE.RESTORE_CARD,
     payload: { id, before },
+  }),
+  /** Undoes `movePion`. `before` is the folder as it was. */
+  restorePionOrder: ({ before }: { before: Stored }) => ({
+    type: Types.CACHE.RESTORE_PION_ORDER,
+    payload: { before },
   }),
   updateCurrentCard: creator(Types.CACHE.UPDATE_CURRENT_CARD, 'updatedCard'),
   updateCard: creator(Types.CACHE.UPDATE_CARD, 'updatedCard'),

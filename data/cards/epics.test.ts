@@ -222,8 +222,10 @@ describe('deleting', () => {
     ['is confirmed', { home: { id: 'h' } }],
     ['was done by somebody else already', new HttpError('404', 404)],
   ])('takes the folder away at once, and from the activity when it %s', (_, answer) => {
-    const app = start({ DeleteCard: answer });
+    const server = slowly();
+    const app = start({ DeleteCard: server.ask });
     app.dispatch(remove('a'));
+    server.answer(0, answer);
     expect(app.actions.slice(1)).toEqual([
       deleteCard.success({ id: 'a' }),
       cache.deleteCard({ id: 'a' }),
@@ -266,3 +268,21 @@ test('a moved folder leaves its old home, which is fetched again', () => {
   expect(app.actions).toContainEqual(home.fetch({ id: 'h' }));
   expect(shown).toHaveBeenCalledWith('cardMoved');
 });
+
+test.each([
+  ['alphabetical', 'Ant', ['a', 'new', 'c']],
+  ['alphabetical', 'Zinc', ['a', 'c']],
+  ['viewed', 'Ant', ['a', 'c']],
+])(
+  'in a %s list with more pages, a fetched "%s" stands only where it surely belongs',
+  (orderBy, title, ids) => {
+    const asked = { ...query, orderBy, orderDirection: 'ASC', tags: ['Room: old'] };
+    const key = getCardsCacheKey(asked);
+    const page = { items: [folder('a'), folder('c')], hasNextPage: true };
+    const app = start({ Card: { card: folder('new', { title, tags: [tag('Room: old')] }) } }, [
+      cards.success({ cards: page, criteria: key, query: asked }),
+    ]);
+    app.dispatch(card.fetch({ id: 'new' }));
+    expect(storedCards(app.state()).get(key).get('allIds').toJS()).toEqual(ids);
+  },
+);

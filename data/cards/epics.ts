@@ -1,6 +1,7 @@
 import { combineEpics, ofType } from 'redux-observable';
 import { delay, map } from 'rxjs';
 import { existing, requestEpic } from '@/core/request/epics';
+import { isGone } from '@/core/request/failure';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import { indexCard } from '../searchIndex';
 import {
@@ -16,6 +17,7 @@ import { CardsActionTypes as Types } from './actionTypes';
 import { AllHomeCards, Card, Cards, CardView, CreateTemporaryCardAccess } from './documents';
 import {
   reorderUserPion,
+  undoReorder,
   updateCardCoverPhotoEpic,
   updateCardTagsEpic,
   updateCardTagsWithCardEpic,
@@ -23,9 +25,9 @@ import {
   updateCardTitleStart,
   updateCardTitleSuccess,
 } from './parts/editEpics';
-import { createCardEpic, deleteCardEpic, moveCardEpic } from './parts/lifeEpics';
+import { createCardEpic, deleteCardEpic, forgetCard, moveCardEpic } from './parts/lifeEpics';
 import { cancelPhotoUpload, cancelVideoUpload, uploadPhotoEpic, uploadVideoEpic } from './parts/uploadEpics';
-import { getCardsCacheKey } from './selectors';
+import { cardsOfHome, getCardById, getCardsCacheKey } from './selectors';
 
 const fetchCards = requestEpic({
   on: Types.CARDS.FETCH,
@@ -53,7 +55,14 @@ const sortCardsEpic: AppEpic = (action$) =>
 const fetchAllHomeCards = requestEpic({
   on: Types.ALL_HOME_CARDS.FETCH,
   document: AllHomeCards,
-  done: ({ cards: page }) => page?.items && allHomeCards.success({ cards: page.items }),
+  remember: ({ homeId }, state) => cardsOfHome(state, homeId),
+  // A folder that was known before the question and is not in the answer has gone while nobody listened.
+  done: ({ cards: page }, _, { remembered: known }) => {
+    if (!page?.items) return null;
+    const present = new Set(page.items.map(({ id }) => id));
+    const gone = known.filter((folder) => !present.has(folder.get('id')));
+    return [allHomeCards.success({ cards: page.items }), ...gone.flatMap(forgetCard)];
+  },
   failed: allHomeCards.error,
 });
 
@@ -66,7 +75,11 @@ const fetchCard = requestEpic({
     indexCard(fetched);
     return card.success({ card: fetched, addToRecent });
   },
-  failed: card.error,
+  // That is how the server tells of a folder that somebody else has deleted or moved away.
+  failed: ({ error }, { id }, { state }) =>
+    isGone(error)
+      ? [card.error({ error, id }), ...forgetCard(getCardById(state, id))]
+      : card.error({ error }),
 });
 
 /** The folder's own content is asked for first. */
@@ -103,6 +116,7 @@ export const cardsEpic: AppEpic = combineEpics(
   updateCardTagsEpic,
   updateCardTagsWithCardEpic,
   updateCardCoverPhotoEpic,
+  undoReorder,
   reorderUserPion,
   deleteCardEpic,
   uploadPhotoEpic,

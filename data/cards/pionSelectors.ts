@@ -11,7 +11,15 @@ import type { RootState } from '@/core/store/types';
 import { compareTexts } from '@/core/text';
 import { getHasCreatedByOthersPion } from '../pions/selectors';
 import type { Card, ImageFile, Pion, Stored } from '../records';
-import { filled, getCardById, getHomeCardsJS, getTitledHomeCards, guarded, isCardFetched } from './selectors';
+import {
+  filled,
+  getCardById,
+  getCardsSelector,
+  getHomeCardsJS,
+  getTitledHomeCards,
+  guarded,
+  isCardFetched,
+} from './selectors';
 
 type Id = string | null | undefined;
 type Pions = List<Stored>;
@@ -77,6 +85,12 @@ export const getPionsByCardId = (state: RootState, cardId: Id): Pions =>
   contentPions(getCardById(state, cardId));
 export const getPionByIdFromCard = (state: RootState, cardId: Id, pionId: Id): Stored | undefined =>
   byId(getPionsByCardId(state, cardId)).get(pionId);
+
+/** The id of the stored folder in which an item lies. The others are searched only when it is not the likely one. */
+export const cardThatHolds = (state: RootState, pionId: Id, likely: Id): Id => {
+  const holds = (_: unknown, cardId: Id) => Boolean(getPionByIdFromCard(state, cardId, pionId));
+  return holds(null, likely) ? likely : getCardsSelector(state).findKey(holds);
+};
 
 export const getFirstBrandPionByCardId = (state: RootState, cardId: Id): Stored | undefined =>
   byAge(brandPions(getCardById(state, cardId))).first();

@@ -39,6 +39,14 @@ export const getCardsCacheKey = (query: ListQuery): string => {
   return `Cards:${homeId}:${orderBy}:${orderDirection}:${tags}:${Boolean(untagged)}:${filter}`;
 };
 
+/** What a key says of its list, but for the tags: their titles may hold any sign. */
+export const readCacheKey = (criteria: string) => {
+  const [, homeId, orderBy, orderDirection, ...rest] = criteria.split(':');
+  const [untagged, filter] = rest.slice(-2);
+  const isFiltered = !['undefined', 'null'].includes(filter ?? '');
+  return { homeId, orderBy, orderDirection, untagged: untagged === 'true', isFiltered };
+};
+
 export const isListOfHome = (criteria: string, homeId: string): boolean =>
   criteria.startsWith(`Cards:${homeId}:`);
 

@@ -1,5 +1,6 @@
 import { fromJS, Map as ImmutableMap } from 'immutable';
 import { sliceReducer } from '@/core/actions/slices';
+import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { FORM } from './actions';
 
 // biome-ignore lint/suspicious/noExplicitAny: a form holds what its screen asks for
@@ -17,4 +18,6 @@ export const reducer = sliceReducer<FormState>(initialState, {
   [FORM.RESET]: (state, { name }) =>
     state.has(name) ? state.setIn([name, 'values'], state.getIn([name, 'initial'])) : state,
   [FORM.DESTROY]: (state, { name }) => state.delete(name),
+  [DEAUTHENTICATE.REQUEST]: () => initialState,
+  [DELETE_USER.REQUEST]: () => initialState,
 });

@@ -251,6 +251,7 @@ export const CACHE = {
     `${SLICE}/CACHE`,
     'DELETE_ACTIVITY_CARD',
     'INCREASE_USER_DATA_HOMES_COUNT',
+    'LOSE_HOME',
     'UPDATE_ACTIVITY_PION',
     'CLEAR_TIMELINES_BY_DELETED_CARD',
   ),
@@ -259,6 +260,8 @@ export const CACHE = {
 export const generalCache = {
   deleteCard: creator(CACHE.DELETE_ACTIVITY_CARD, 'id'),
   increaseUserDataHomesCount: withoutPayload(CACHE.INCREASE_USER_DATA_HOMES_COUNT),
+  /** For a home that was deleted or left on another device. */
+  loseHome: creator(CACHE.LOSE_HOME, 'id'),
   updateActivityPion: creator(CACHE.UPDATE_ACTIVITY_PION, 'updatedPion', 'updatedInActivityTab'),
   clearTimelinesByDeletedCard: creator(CACHE.CLEAR_TIMELINES_BY_DELETED_CARD, 'cardId', 'homeId'),
   addHomeTimeline: creator(CACHE.ADD_HOME_TIMELINE, 'timelinePion'),

@@ -34,6 +34,9 @@ export const getTodoIds = selectByIdentity([todos], (items) =>
   Object.fromEntries(items.map(({ id, card }) => [id, card as string])),
 );
 
+export const isInInbox = (state: RootState, pionId: string): boolean =>
+  inboxItems(state).some(({ id }) => id === pionId);
+
 export const getInboxActivityByTypeJS = selectByIdentity(
   [inboxItems, (_: RootState, type?: string | null) => type],
   (items, type) => (type ? items.filter((item) => item?.type === type) : items),

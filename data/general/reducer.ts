@@ -4,7 +4,7 @@ import { appErrorViewTypes } from '@/core/errors/appError';
 import { reuse } from '@/core/immutable';
 import { APP_ERROR, DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
-import { DELETE_HOME, HOME, LEAVE_HOME } from '../homes/actionTypes';
+import { DELETE_HOME, HOME, HOMES_CACHE, LEAVE_HOME } from '../homes/actionTypes';
 import * as types from './actions';
 import { VIEW_MODE } from './constants';
 import * as activity from './parts/activity';
@@ -85,6 +85,12 @@ const homes: Handlers<GeneralState> = {
   [HOME.SET_COUNTRY]: put('country', ['currentHomeCountry']),
   [LEAVE_HOME.SUCCESS]: homeGone,
   [DELETE_HOME.SUCCESS]: homeGone,
+  [types.CACHE.LOSE_HOME]: (state, { id }, action) =>
+    state.get('currentHomeId') === id
+      ? homeGone(state, { id }, action)
+      : state.updateIn(HOMES_COUNT, activity.oneLess),
+  [HOMES_CACHE.DELETE_HOME]: (state, { id }) =>
+    state.deleteIn(['timelines', id]).deleteIn(['timelineFilters', id]),
   [types.CACHE.INCREASE_USER_DATA_HOMES_COUNT]: (state) =>
     state.updateIn(HOMES_COUNT, (count) => (Number(count) || 0) + 1),
   [types.ACCPET_SHARED_HOME.SUCCESS]: set({ acceptSharedHome: true }),

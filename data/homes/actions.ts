@@ -1,5 +1,5 @@
 import { bare, creatorOf } from '@/core/actions/creators';
-import type { FeedArticle, Home, HomeInvite, ImageFile, Tag } from '../records';
+import type { FeedArticle, Home, HomeInvite, ImageFile, Stored, Tag } from '../records';
 import * as types from './actionTypes';
 
 type Id = string;
@@ -255,6 +255,12 @@ export const homesCache = {
   addHome: creator(types.HOMES_CACHE.ADD_HOME, 'createdHome'),
   deleteHome: creator(types.HOMES_CACHE.DELETE_HOME, 'id'),
   updateHome: creator(types.HOMES_CACHE.UPDATE_HOME, 'updatedHome'),
+  /** These two undo a change that was not saved. `before` is the home as it was. */
+  restoreOrder: creator(types.HOMES_CACHE.RESTORE_ORDER, 'homeIds'),
+  restoreImages: ({ before }: { before: Stored }) => ({
+    type: types.HOMES_CACHE.RESTORE_IMAGES,
+    payload: { before },
+  }),
   updateHomeTag: creator(types.HOMES_CACHE.UPDATE_HOME_TAG, 'updatedTag'),
   /** The tags of the current home, unless `homeId` names another. */
   updateHomeTags: ({ updatedTags, homeId }: { updatedTags: Tag[]; homeId?: Id }) => ({

@@ -3,36 +3,44 @@ import { filter, map, switchMap, takeUntil } from 'rxjs';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { existing, requestEpic, toActions, untilSignOut } from '@/core/request/epics';
+import { isGone } from '@/core/request/failure';
 import { currentHomeId, isAuthenticated } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { AUTHENTICATE, fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
 import { checkHomeInvites } from '../general/selectors';
-import type { Home, HomeInvite, Tag } from '../records';
+import type { HomeInvite, Tag } from '../records';
 import { deIndexHome, deleteHomeCardsFromIndex, indexHome, reIndexHome } from '../searchIndex';
 import * as actions from './actions';
 import * as types from './actionTypes';
 import * as documents from './documents';
-import { getHomeId, getPendingHomeInvite } from './selectors';
+import { undoEpics } from './parts/undoEpics';
+import { getAllHomesIDs, getHomeById, getHomeId, getIsHomeDeleting, getPendingHomeInvite } from './selectors';
 
 const { home, homesCache } = actions;
 
-/**
- * Somebody who was removed from the home in view goes on in another one. A home that was chosen while the list was
- * on its way may be too new for it, and stays.
- */
-const leaveLostHome = (homes: Home[] | null, current: string | null, atRequest: string | null) => {
-  if (!homes || !current || current !== atRequest || homes.some(({ id }) => id === current)) return null;
-  return homes[0] ? home.set({ id: homes[0].id }) : home.reset();
+const forgetInSearch = (id: string) => {
+  deIndexHome(id);
+  deleteHomeCardsFromIndex(id);
+};
+
+/** Homes that were deleted or left elsewhere. Whoever had one of them in view goes on in the first that remains. */
+const loseHomes = (lost: string[], remaining: string[], state: RootState): AppAction[] => {
+  lost.forEach(forgetInSearch);
+  const forgotten = lost.flatMap((id) => [homesCache.deleteHome({ id }), generalCache.loseHome({ id })]);
+  if (!lost.includes(currentHomeId(state) ?? '')) return forgotten;
+  return [remaining[0] ? home.set({ id: remaining[0] }) : home.reset(), ...forgotten];
 };
 
 const fetchHomes = requestEpic({
   on: types.HOMES.FETCH,
   document: documents.Homes,
-  remember: (_, state) => currentHomeId(state),
-  done: ({ homes }, _, { state, remembered }) => [
-    actions.homes.success({ homes }),
-    leaveLostHome(homes, currentHomeId(state), remembered),
-  ],
+  // A home that was added while the list was on its way may be too new for it, and is not lost.
+  remember: (_, state) => getAllHomesIDs(state).toArray(),
+  done: ({ homes }, _, { state, remembered: known }) => {
+    const ids = homes?.map(({ id }) => id) ?? known;
+    const lost = known.filter((id) => !ids.includes(id) && getHomeById(state, id));
+    return [actions.homes.success({ homes }), ...loseHomes(lost, ids, state)];
+  },
   failed: actions.homes.error,
 });
 
@@ -46,15 +54,27 @@ const reorderHomesEpic = requestEpic({
   failed: actions.reorderHomes.error,
 });
 
+const loseHome = (id: string, state: RootState) => {
+  const others = getAllHomesIDs(state).filter((other) => other !== id);
+  // The person's own deletion ends by its own answer.
+  return getHomeById(state, id) && !getIsHomeDeleting(state) ? loseHomes([id], others.toArray(), state) : [];
+};
+
+/** The server answers null for a home that is deleted, and refuses one that the person has left. */
 const fetchHome = requestEpic({
   on: types.HOME.FETCH,
   document: documents.Home,
-  done: (answer) => {
+  done: (answer, { id }, { state }) => {
+    if (answer.home === null)
+      return [home.error({ error: new Error('FetchHomeError') }), ...loseHome(id, state)];
     const fetched = existing(answer.home, 'FetchHomeError');
     indexHome(fetched);
     return [home.success({ home: fetched }), homesCache.updateHome({ updatedHome: fetched })];
   },
-  failed: home.error,
+  failed: ({ error }, { id }, { state }) => [
+    home.error({ error }),
+    ...(isGone(error) ? loseHome(id, state) : []),
+  ],
 });
 
 const fetchHomeOptions = requestEpic({
@@ -131,11 +151,6 @@ const shareHomeEpic = requestEpic({
   ],
   failed: actions.shareHome.error,
 });
-
-const forgetInSearch = (id: string) => {
-  deIndexHome(id);
-  deleteHomeCardsFromIndex(id);
-};
 
 const deleteHomeEpic = requestEpic({
   on: types.DELETE_HOME.FETCH,
@@ -285,6 +300,7 @@ const reorderHomeImagesEpic = requestEpic({
 });
 
 export const homesEpic = combineEpics(
+  undoEpics,
   fetchHomes,
   reorderHomesEpic,
   fetchHome,

@@ -1,5 +1,6 @@
 import { Map as ImmutableMap } from 'immutable';
 import { sliceReducer } from '@/core/actions/slices';
+import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { SET_SHORTCUT_SECTION_SIZE, type ShortcutSectionSize } from './actions';
 
 // biome-ignore lint/suspicious/noExplicitAny: items without a folder are kept by home
@@ -10,4 +11,6 @@ export const initialState: InformationState = ImmutableMap({ data: ImmutableMap(
 export const reducer = sliceReducer<InformationState>(initialState, {
   [SET_SHORTCUT_SECTION_SIZE]: (state, { homeId, pionType, sectionId, size }: ShortcutSectionSize) =>
     state.setIn(['view', 'sectionPlatesSize', homeId, pionType, sectionId], size),
+  [DEAUTHENTICATE.REQUEST]: () => initialState,
+  [DELETE_USER.REQUEST]: () => initialState,
 });

@@ -17,6 +17,11 @@ export const getHomeCardlessPions = selectByValue(
 export const getHomeCardlessPionsCount = (state: RootState, homeId: string | null | undefined): number =>
   cardlessPions(state, homeId)?.size ?? 0;
 
+export const getHomeOfCardlessPion = (state: RootState, pionId: string): string | null =>
+  (state.getIn(['information', 'data', 'cardlessPions']) as Stored | undefined)?.findKey(
+    (pions: List<Stored>) => pions.some((pion) => pion.get('id') === pionId),
+  ) ?? null;
+
 /** The step of tile size that was chosen for a section of one kind of item. */
 export const getShortcutPlatesSize = (
   state: RootState,

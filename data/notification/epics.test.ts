@@ -67,6 +67,16 @@ test.each([
   expect(app.actions.slice(1)).toEqual(expected);
 });
 
+test('refreshes that come while a folder loads follow it, each folder once, but outlast no sign-out', () => {
+  const app = startEpics(notificationEpic, {}, [...signedIn, card.fetch({ id: 'c1' })]);
+  const fetched = () => app.actions.filter(({ type }) => type === card.fetch({ id: '' }).type);
+  for (const id of ['c1', 'c2', 'c1']) app.dispatch(prefetchCard({ id }));
+  app.dispatch(card.success({ card: { id: 'c1' } }));
+  app.dispatch(prefetchCard({ id: 'c3' }));
+  app.dispatch(requestAction(DEAUTHENTICATE)());
+  expect(fetched()).toEqual([card.fetch({ id: 'c1' }), card.fetch({ id: 'c2' })]);
+});
+
 describe('the queue', () => {
   const note = (id: string, creator: string, payload: Pion['payload']): Pion => ({
     id,

@@ -66,6 +66,7 @@ export const actionPions = {
   success: taking<{ actionPions: Pion[]; card: Id }>(Types.ACTION_PIONS.SUCCESS),
   delete: taking<PionOfCard>(Types.ACTION_PIONS.DELETE),
   error: failing(Types.ACTION_PIONS.ERROR),
+  reset: bare(Types.ACTION_PIONS.RESET),
 };
 
 export const tipPions = {

@@ -1,19 +1,22 @@
 import { fromJS } from 'immutable';
 import { combineEpics, ofType } from 'redux-observable';
-import { filter, mergeMap, throttleTime } from 'rxjs';
+import { filter, map, mergeMap, pipe, tap, throttleTime } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { PionTypes } from '@/core/constants/pions';
 import { requestEpic } from '@/core/request/epics';
+import { isGone } from '@/core/request/failure';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
-import type { AppEpic } from '@/core/store/types';
+import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { cache } from '../cards/actions';
-import { getCard, getSystemPions } from '../cards/pionSelectors';
+import { cardThatHolds, getCard, getSystemPions } from '../cards/pionSelectors';
 import { activity, generalCache, updateTimelineFilters } from '../general/actions';
+import { isInInbox } from '../general/activitySelectors';
 import { cardlessPionsCache } from '../information/actions';
+import { getHomeOfCardlessPion } from '../information/selectors';
 import { addCardBatchNotifications } from '../notification/actions';
 import { recent } from '../quickStart/actions';
 import type { Pion, Stored } from '../records';
@@ -63,15 +66,26 @@ const updateCardless = (changed: Pion) =>
 const isOnTimeline = ({ type, showOnTimeline }: Pion) =>
   type === PionTypes.TIMELINE && showOnTimeline !== false;
 
+/** An item that has left the inbox, for a folder or for good. A notice does not say of which home. */
+const leaveInbox = (id: string, state: RootState) => [
+  cardlessPionsCache.deletePion({ id, homeId: getHomeOfCardlessPion(state, id) }),
+  isInInbox(state, id) && activity.dismissActivityItem({ type: 'inbox', pionId: id }),
+];
+
 const fetchPionEpic = requestEpic({
   on: Types.PION.FETCH,
   document: FetchPion,
-  done: ({ pion: fetched }) => {
+  done: ({ pion: fetched }, { id }, { state }) => {
     reIndexPion(fetched);
     if (!fetched) return pion.error({ error: null });
-    return fetched.card ? pion.success({ pion: fetched }) : updateCardless(fetched);
+    if (!fetched.card) return updateCardless(fetched);
+    const wasInInbox = isInInbox(state, id) || getHomeOfCardlessPion(state, id);
+    return [pion.success({ pion: fetched }), ...(wasInInbox ? leaveInbox(id, state) : [])];
   },
-  failed: pion.error,
+  failed: ({ error }, { id }, { state }) => [
+    pion.error({ error }),
+    ...(isGone(error) ? leaveInbox(id, state) : []),
+  ],
 });
 
 const createPionEpic = requestEpic({
@@ -112,7 +126,8 @@ const updatePionEpic = requestEpic({
     const updatedPion = withChosenPhoto(answer, sent.payload?.file);
     const { id, type, card, home, payload } = updatedPion;
     const isEvent = type === PionTypes.TIMELINE;
-    const previousCard = isEvent && getPionById(state, sent.id)?.get('card');
+    const previousCard =
+      cardThatHolds(state, id, card) ?? (isEvent && getPionById(state, sent.id)?.get('card'));
     const hasLeftCard = previousCard && previousCard !== card;
     reIndexPion(updatedPion);
     logPion(ACTIONS.UPDATED_PION, updatedPion);
@@ -174,10 +189,16 @@ const deleteSystemPionsEpic: AppEpic = (action$) =>
 /** Screens, sockets and push messages all ask for a folder's action tiles; one of a burst is enough. */
 const ACTION_PIONS_PAUSE = 2000;
 
-const cardActionPionsEpic = requestEpic({
+/** The triggers that the pause has let through. */
+const taken = new WeakSet<AppAction>();
+
+const askForActionPions = requestEpic({
   on: Types.ACTION_PIONS.FETCH,
   latest: true,
-  pace: throttleTime(ACTION_PIONS_PAUSE),
+  pace: pipe(
+    throttleTime(ACTION_PIONS_PAUSE),
+    tap((trigger) => void taken.add(trigger)),
+  ),
   document: CardActionPions,
   done: ({ actionPions: tiles }, { card }) =>
     tiles
@@ -188,6 +209,14 @@ const cardActionPionsEpic = requestEpic({
       : actionPions.error({ error: new Error('FetchActionPionError') }),
   failed: actionPions.error,
 });
+
+/** A trigger that is passed over has set the loading flag like any other, and no answer would clear it. */
+const cardActionPionsEpic: AppEpic = combineEpics(askForActionPions, (action$) =>
+  action$.pipe(
+    filter((action) => action.type === Types.ACTION_PIONS.FETCH && !taken.has(action)),
+    map(actionPions.reset),
+  ),
+);
 
 /** The other devices of the home hear of a dismissed tile. */
 const actionPionDismissalEpic = requestEpic({

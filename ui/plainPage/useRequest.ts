@@ -16,14 +16,17 @@ const failureOf = (error: unknown): Outcome =>
   error instanceof HttpError && error.status === 0 ? 'offline' : 'failed';
 
 /** Not every slice keeps how its requests ended, so a plain page hears that from the answering action. */
-function useOutcome({ SUCCESS, ERROR }: Family, listener: (outcome: Outcome, error?: unknown) => void) {
+function useOutcome(
+  { SUCCESS, ERROR }: Family,
+  listener: (outcome: Outcome, error?: unknown, id?: string) => void,
+) {
   const latest = useRef(listener);
   latest.current = listener;
   useEffect(
     () =>
       watchActions(({ type, payload }) => {
         if (type === SUCCESS) latest.current('done');
-        if (type === ERROR) latest.current(failureOf(payload?.error), payload?.error);
+        if (type === ERROR) latest.current(failureOf(payload?.error), payload?.error, payload?.id);
       }),
     [SUCCESS, ERROR],
   );
@@ -37,7 +40,10 @@ export function useRequest(family: Family, action: AppAction | null | undefined 
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the action is made anew at each drawing; its text stays
   const ask = useCallback(() => void (action && dispatch(action)), [question]);
-  useOutcome(family, (outcome) => setEnded({ question, outcome }));
+  useOutcome(family, (outcome, _, id) => {
+    // A failure that names another record is not this page's.
+    if (!id || question.includes(id)) setEnded({ question, outcome });
+  });
   useFocusEffect(ask);
 
   const retry = () => {

@@ -6,8 +6,10 @@ import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import { existing, requestEpic, toActions, untilSignOut } from '@/core/request/epics';
 import { serverError } from '@/core/request/failure';
+import { undoEpic } from '@/core/request/undo';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import { homesCache } from '../../homes/actions';
+import { prefetchCard } from '../../notification/actions';
 import { actionPions } from '../../pions/actions';
 import { reIndexCard } from '../../searchIndex';
 import {
@@ -21,6 +23,7 @@ import {
 } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { Card, CardSetCoverPhoto, ReorderUserPion, UpdateCard, UpdateCardTags } from '../documents';
+import { getCard } from '../pionSelectors';
 
 /** A folder shows before the server has given it an id. Until then it cannot be changed, and the person is told. */
 const onlySaved = (idField: 'id' | 'cardId') =>
@@ -133,9 +136,16 @@ export const updateCardCoverPhotoEpic = requestEpic({
 
 export const reorderUserPion = requestEpic({
   on: Types.MOVE_PION.FETCH,
-  latest: true,
   document: ReorderUserPion,
   variables: ({ pion, order }) => ({ pion, order }),
   done: ({ reorderUserPion: moved }) => movePion.success(moved),
   failed: movePion.error,
+});
+
+/** The folder is also fetched again: it may be only the answer that was lost. */
+export const undoReorder = undoEpic(Types.MOVE_PION, (state) => {
+  const before = getCard(state);
+  return before?.get('id')
+    ? [cache.restorePionOrder({ before }), prefetchCard({ id: before.get('id') })]
+    : [];
 });

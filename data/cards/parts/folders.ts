@@ -4,10 +4,13 @@ import { PionTypes } from '@/core/constants/pions';
 import { deepMerge, reuse } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
+import { HOMES_CACHE } from '../../homes/actionTypes';
 import { NAVIGATION_RESET } from '../../navigation/actionTypes';
 import type { Stored } from '../../records';
 import { CardsActionTypes as Types } from '../actionTypes';
+import { isListOfHome } from '../selectors';
 import { changeLists, withoutId } from './lists';
+import { placeInLists } from './placing';
 import {
   changeBoth,
   changeOpen,
@@ -18,14 +21,6 @@ import {
   toStored,
 } from './stored';
 import { dropUploads, hasUploads, mergeDuringUploads } from './uploads';
-
-const refreshCard = (data: Stored, { card }: { card: unknown }): Stored => {
-  const fresh = toStored(card);
-  const id = fresh.get('id');
-  const stored = storedCard(data, id);
-  const next = stored && hasUploads(stored) ? mergeDuringUploads(stored, fresh) : reuse(stored, fresh);
-  return changeOpen(data.setIn(['cards', 'byId', id], next), id, () => next);
-};
 
 type Entry = ImmutableMap<string, unknown> | null;
 
@@ -46,6 +41,38 @@ const deleteCard = (cards: Stored, id: string): Stored =>
         .delete(id)
         .map((card) => traces.reduce((rest, [key, names]) => dropEntries(rest, key, names(id)), card)),
     );
+
+/** Other folders carry a tag by its title too. */
+const renameTag = (cards: Stored, id: string, title: unknown): Stored =>
+  cards.update('byId', (byId: Stored) =>
+    byId.map((card) => {
+      const place = card.get('tags')?.findIndex((tag: Entry) => tag?.get('id') === id) ?? -1;
+      return place < 0 ? card : card.setIn(['tags', place, 'title'], title);
+    }),
+  );
+
+const refreshCard = (data: Stored, { card }: { card: unknown }): Stored => {
+  const fresh = toStored(card);
+  const id = fresh.get('id');
+  const stored = storedCard(data, id);
+  const next = stored && hasUploads(stored) ? mergeDuringUploads(stored, fresh) : reuse(stored, fresh);
+  const differs = (field: string) => stored !== undefined && stored.get(field) !== next.get(field);
+
+  let cards: Stored = data.get('cards');
+  if (differs('home')) cards = deleteCard(cards, id);
+  if (differs('title')) cards = renameTag(cards, id, next.get('title'));
+  cards = placeInLists(cards.setIn(['byId', id], next), next, differs('title'));
+  return changeOpen(data.set('cards', cards), id, () => next);
+};
+
+/** A home that the person has lost or given up takes its folders and lists along. */
+const forgetHome = (data: Stored, { id: homeId }: { id: string }): Stored =>
+  data.deleteIn(['recent', homeId]).update('cards', (cards) => {
+    const byId: Stored = cards.get('byId').filter((card: Stored) => card.get('home') !== homeId);
+    return (cards as Stored)
+      .filterNot((_, key) => isListOfHome(key, homeId))
+      .merge({ byId, allIds: cards.get('allIds').filter((id: string) => byId.has(id)) });
+  });
 
 /** Puts an entry back to where it was, unless it is there again. */
 const putBack = <T>(now: List<T>, before: List<T> | undefined, isIt: (entry: T) => boolean): List<T> => {
@@ -84,10 +111,9 @@ export const folderHandlers: Handlers<Stored> = {
     data.set('createdTemporaryCardAccess', toStored(createdTemporaryCardAccess)),
   [Types.CREATE_TEMPORARY_CARD_ACCESS.RESET]: (data) => data.set('createdTemporaryCardAccess', null),
   [Types.UPDATE_CARD_TITLE.SUCCESS]: (data, { updatedCard, cardId }) =>
-    changeStored(data, cardId, (card) => card.set('title', updatedCard.title)).set(
-      'updatedCard',
-      toStored(updatedCard),
-    ),
+    changeStored(data, cardId, (card) => card.set('title', updatedCard.title))
+      .update('cards', (cards) => renameTag(cards, cardId, updatedCard.title))
+      .set('updatedCard', toStored(updatedCard)),
   [Types.UPDATE_CARD_TITLE.RESET]: (data) => data.set('updatedCard', null),
   [Types.UPDATE_CARD_COVER_PHOTO.SUCCESS]: (data, { updatedCard }) =>
     data.set('updatedCard', toStored(updatedCard)),
@@ -109,6 +135,7 @@ export const folderHandlers: Handlers<Stored> = {
   [Types.CACHE.UPDATE_CARD]: (data, { updatedCard }) =>
     changeStored(data, updatedCard.id, (card) => deepMerge(card, updatedCard)),
 
+  [HOMES_CACHE.DELETE_HOME]: forgetHome,
   [DEAUTHENTICATE.REQUEST]: reset,
   [DELETE_USER.REQUEST]: reset,
   [REHYDRATE]: (data, { cards } = {}) => {

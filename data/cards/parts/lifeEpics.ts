@@ -8,7 +8,7 @@ import { t } from '@/core/i18n/translate';
 import { showOverlay } from '@/core/overlays';
 import { type EpicContext, existing, requestEpic } from '@/core/request/epics';
 import { isAlreadyShown } from '@/core/request/failure';
-import type { RootState } from '@/core/store/types';
+import type { AppAction, RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/http';
 import { generalCache, SET_KITCHEN_SLIDER_ID } from '../../general/actions';
 import { home, homesCache } from '../../homes/actions';
@@ -20,7 +20,7 @@ import { deIndexCard, deleteCardPionsFromIndex, indexCard } from '../../searchIn
 import { cache, createCard, deleteCard, moveCard, toggleAllFoldersTab } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CreateCard, DeleteCard, moveCardsToHome } from '../documents';
-import { currentTab, storedCards } from '../selectors';
+import { currentTab, getCardById, storedCards } from '../selectors';
 
 // How a folder comes into a home, and how it leaves.
 
@@ -78,6 +78,16 @@ const forgetDeleted = ({ id, title, home: homeId }: Deletion) => {
   ];
 };
 
+/** For a stored folder that the server turns out not to have for this person. */
+export const forgetCard = (folder?: Stored): AppAction[] => {
+  if (!folder) return [];
+  const id = folder.get('id');
+  return [
+    cache.deleteCard({ id }),
+    ...forgetDeleted({ id, home: folder.get('home') }).filter((action) => !!action),
+  ];
+};
+
 /** A folder that was a shortcut of its home takes its old place among those that are left. */
 const restoreShortcut = ({ id, home: homeId }: Deletion, { state, remembered }: EpicContext<RootState>) => {
   const tagsIn = (moment: RootState) => getHomeByIdJs(moment, homeId)?.tags ?? [];
@@ -104,8 +114,12 @@ export const deleteCardEpic = requestEpic({
   first: ({ id }) => [deleteCard.success({ id }), cache.deleteCard({ id })],
   document: DeleteCard,
   variables: ({ id }) => ({ id }),
-  done: (answer, deletion, context) =>
-    answer ? forgetDeleted(deletion) : restoreRefused(null, deletion, context),
+  done: (answer, deletion, context) => {
+    if (!answer) return restoreRefused(null, deletion, context);
+    // A fetch that was on its way may have brought the folder back.
+    const { id } = deletion;
+    return [getCardById(context.state, id) && cache.deleteCard({ id }), ...forgetDeleted(deletion)];
+  },
   failed: ({ error }, deletion, context) => {
     const wasGoneAlready = error instanceof HttpError && error.status === 404;
     return wasGoneAlready ? forgetDeleted(deletion) : restoreRefused(error, deletion, context);

@@ -3,7 +3,7 @@ import type { Handlers } from '@/core/actions/slices';
 import { SortByDirections, SortByTypes } from '@/core/constants/lists';
 import { deduplicateAllIds, deepMerge, getNormalized, reuse } from '@/core/immutable';
 import type { Card, Stored } from '../../records';
-import type { CardPage } from '../actions';
+import type { CardListQuery, CardPage } from '../actions';
 import {
   defaultAllSorting,
   defaultSorting,
@@ -31,27 +31,39 @@ const changeList = (data: Stored, criteria: string | null | undefined, change: (
     : data;
 
 type Normalized = ReturnType<typeof getNormalized>;
+
+/** A merge takes an empty list for no news. Of a folder's tags and items it is: the last one has gone. */
+const withEmptied = (merged: Stored, fetched: Stored): Stored =>
+  fetched.reduce(
+    (byId: Stored, card: Stored, id) =>
+      ['tags', 'pions']
+        .filter((key) => card.get(key)?.size === 0)
+        .reduce((rest, key) => rest.setIn([id, key], card.get(key)), byId),
+    merged,
+  );
+
 const mergeCards = (cards: Stored, { byId, allIds }: Normalized): Stored =>
   cards
-    .update('byId', (stored) => deepMerge(stored, byId))
+    .update('byId', (stored) => withEmptied(deepMerge(stored, byId), byId))
     .update('allIds', (ids) => deduplicateAllIds(ids, allIds));
 
 const storeCards = (data: Stored, { cards }: { cards: Card[] }): Stored =>
   data.update('cards', (stored) => mergeCards(stored as Stored, getNormalized(cards)));
 
-type PageAction = { cards: CardPage; criteria: string; query?: { tags?: string[] | null } };
+type PageAction = { cards: CardPage; criteria: string; query?: CardListQuery };
 
 const storePage =
   (join: (cached: Ids | undefined, page: Ids) => Ids) =>
   (data: Stored, { cards: { items, hasNextPage }, criteria, query }: PageAction): Stored => {
     const page = getNormalized(items);
+    // What the only page of a list lacks has left the list.
+    const isWhole = query?.offset === 0 && hasNextPage === false;
     return data.update('cards', (cards) =>
       mergeCards(cards as Stored, page).update(criteria, (list) =>
-        deepMerge(list, {
-          allIds: join(list?.get('allIds'), page.allIds),
+        deepMerge(list ?? toStored({}), {
           hasMoreCards: Boolean(hasNextPage),
           ...(query && { tags: query.tags ?? [] }),
-        }),
+        }).update('allIds', (ids?: Ids) => reuse(ids, isWhole ? page.allIds : join(ids, page.allIds))),
       ),
     );
   };
@@ -154,10 +166,12 @@ export const listHandlers: Handlers<Stored> = {
   [Types.CACHE.ADD_CARD]: (data, { createdCard, criteria, addToListEnd }) => {
     const card = toStored(createdCard);
     const id = card.get('id');
+    // For a title that is taken the server answers the folder that has it, and says little of its items.
     const stored = data
-      .setIn(['cards', 'byId', id], card)
+      .updateIn(['cards', 'byId', id], (known) => (known ? deepMerge(known, card) : card))
       .updateIn(['cards', 'allIds'], (ids) => deduplicateAllIds(ids as Ids, List([id])));
-    return addToList(stored, id, criteria, addToListEnd);
+    const isListed = (data.getIn(['cards', criteria, 'allIds']) as Ids | undefined)?.includes(id);
+    return isListed ? stored : addToList(stored, id, criteria, addToListEnd);
   },
   [Types.CACHE.ADD_CARD_BY_CRITERIA]: (data, { card, criteria }) =>
     card ? addToList(data, toStored(card).get('id'), criteria) : data,

@@ -63,9 +63,30 @@ const updatePion = (data: Stored, { updatedPion }: { updatedPion: unknown }): St
 
 type Deletion = { id: string; cardId: string; type?: string };
 
+/** The server numbers a folder's items without gaps, and gives the next new one the number after the last. */
+const removePion = (card: Stored, id: string): Stored => {
+  const gap = findPion(card, id)?.get('order');
+  const rest = dropEntries(card, 'pions', hasId(id));
+  if (typeof gap !== 'number') return rest;
+  return rest.update('pions', (pions: List<Stored>) =>
+    pions.map((pion) => (pion?.get('order') > gap ? pion.set('order', pion.get('order') - 1) : pion)),
+  );
+};
+
+const restoreOrder = (data: Stored, { before }: { before: Stored }): Stored => {
+  const orders = new Map(
+    toList<Stored>(before.get('pions')).map((pion) => [pion.get('id'), pion.get('order')]),
+  );
+  return changeBoth(data, before.get('id'), (card) =>
+    card.update('pions', (pions: List<Stored> | undefined) =>
+      pions?.map((pion) => pion.set('order', orders.get(pion.get('id')) ?? pion.get('order'))),
+    ),
+  );
+};
+
 const deletePion = (data: Stored, { id, cardId, type }: Deletion): Stored => {
   if (!storedCard(data, cardId)) return data;
-  const rest = changeBoth(data, cardId, (card) => dropEntries(card, 'pions', hasId(id)));
+  const rest = changeBoth(data, cardId, (card) => removePion(card, id));
   if (type !== PionTypes.ACTION) return rest;
   const counted = changeStored(rest, cardId, countDown('actionPionsCount'));
   const count = storedCard(counted, cardId)?.get('actionPionsCount');
@@ -117,6 +138,7 @@ export const pionHandlers: Handlers<Stored> = {
   [Types.CACHE.ADD_CARD_PION]: addPion,
   [Types.CACHE.UPDATE_CARD_PION]: updatePion,
   [Types.CACHE.DELETE_CARD_PION]: deletePion,
+  [Types.CACHE.RESTORE_PION_ORDER]: restoreOrder,
   [Types.CACHE.UPDATE_CARD_PION_IMAGE_CAPTION]: (data, { cardId, pionId, fileId, caption, description }) =>
     changeStored(data, cardId, (card) => {
       const photos = requirePion(card, pionId).get('photos');

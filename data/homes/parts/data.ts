@@ -58,6 +58,8 @@ export const reducer = sliceReducer<HomesData>(
     },
     [types.HOMES.REORDER]: (state, { homeIds }) =>
       state.update('homes', (homes) => homes.set('allIds', List(homeIds))),
+    [types.HOMES_CACHE.RESTORE_ORDER]: (state, { homeIds }) =>
+      state.updateIn(['homes', 'allIds'], (ids) => deduplicateAllIds(List(homeIds), ids as List<string>)),
 
     [types.HOME.SUCCESS]: needing(['home'], (state, { home }) => {
       if (!home.id) return state;

@@ -2,7 +2,7 @@ import { fromJS, List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import type { Stored } from '../../records';
 import type { FavouriteImage, PickedFile } from '../actions';
-import { ADD_HOME_IMAGE, DELETE_HOME_IMAGE, HOME_IMAGES } from '../actionTypes';
+import { ADD_HOME_IMAGE, DELETE_HOME_IMAGE, HOME_IMAGES, HOMES_CACHE } from '../actionTypes';
 import { editListed, type HomesData, hasId, inList, needing, type Records, without } from './state';
 
 /** Images are read from the list of homes, so the copy of the current home is left alone. */
@@ -57,4 +57,8 @@ export const imageHandlers: Handlers<HomesData> = {
       ? editListed(state, homeId, (home) => home.merge({ image: fromJS(cover), images: fromJS(others) }))
       : state,
   ),
+  [HOMES_CACHE.RESTORE_IMAGES]: (state, { before }: { before: Stored }) =>
+    editListed(state, before.get('id'), (home) =>
+      home.merge({ image: before.get('image'), images: before.get('images') }),
+    ),
 };

@@ -1,5 +1,5 @@
 import { combineEpics, ofType } from 'redux-observable';
-import { filter, map, mergeMap, take } from 'rxjs';
+import { exhaustMap, filter, groupBy, identity, map, mergeMap, take, takeWhile } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import { untilSignOut } from '@/core/request/epics';
 import { userId } from '@/core/session/selectors';
@@ -14,23 +14,41 @@ import * as types from '../actions';
 
 /** Turns what the socket or a push message asks for into the action that a screen would have sent. */
 const relay =
-  (type: string, to: (payload: AppAction['payload'], state: RootState) => AppAction | false): AppEpic =>
+  (type: string, to: (payload: AppAction['payload']) => AppAction): AppEpic =>
+  (action$) =>
+    action$.pipe(
+      ofType(type),
+      map(({ payload }) => to(payload)),
+    );
+
+/**
+ * Fetches a folder again once nothing else is loading. The running fetch may be older than the change, so a refresh
+ * waits and is never passed over; a folder waits only once, however many notices name it.
+ */
+const refreshWhenFree =
+  (type: string, idField: 'id' | 'cardId', isBusy: (state: RootState) => boolean): AppEpic =>
   (action$, state$) =>
     action$.pipe(
       ofType(type),
-      map(({ payload }) => to(payload, state$.value)),
+      map(({ payload }): string => payload[idField]),
       filter(Boolean),
+      groupBy(identity),
+      mergeMap(
+        exhaustMap((id) => {
+          const person = userId(state$.value);
+          return state$.pipe(
+            // A sign-out ends all loading too.
+            takeWhile(() => userId(state$.value) === person),
+            filter(() => !isBusy(state$.value)),
+            take(1),
+            map(() => card.fetch({ id })),
+          );
+        }),
+      ),
     );
 
-// A newer fetch of a folder drops the answer of the one that runs, for which a screen may be waiting.
-const prefetchCardEpic = relay(
-  types.PREFETCH_CARD,
-  ({ id }, state) => id && !getCardLoading(state) && card.fetch({ id }),
-);
-const prefetchPionEpic = relay(
-  types.PREFETCH_PION,
-  ({ cardId }, state) => !getPionLoading(state) && card.fetch({ id: cardId }),
-);
+const prefetchCardEpic = refreshWhenFree(types.PREFETCH_CARD, 'id', getCardLoading);
+const prefetchPionEpic = refreshWhenFree(types.PREFETCH_PION, 'cardId', getPionLoading);
 
 const fetchActionPionsEpic = relay(types.FETCH_ACTION_PIONS, actionPions.fetch);
 const fetchTipPionsEpic = relay(types.FETCH_TIP_PIONS, (payload) =>

@@ -3,6 +3,7 @@ import { sliceReducer } from '@/core/actions/slices';
 import { ERRORS } from '@/core/errors/names';
 import { deduplicateAllIds, deepMerge, getNormalized, reuse } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { CARDLESS_PIONS_CACHE } from '../../information/actions';
 import { NAVIGATION_RESET } from '../../navigation/actionTypes';
 import type { Stored } from '../../records';
 import { NOT_RECOGNIZED, PionsActionTypes as Types } from '../actionTypes';
@@ -53,6 +54,13 @@ const inCard = (
 
 const without = (id: string) => (pions: List<Stored>) => pions.filterNot((pion) => pion.get('id') === id);
 
+const forget = (state: PionsData, { id }: { id: string }) =>
+  state.update('pions', (pions) =>
+    pions
+      .update('byId', (all) => all.delete(id))
+      .update('allIds', (ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : ids)),
+  );
+
 const emptied = (key: 'pion' | 'createdPion' | 'updatedPion') => (state: PionsData) => state.set(key, null);
 const signedOut = () => initialState;
 
@@ -83,12 +91,8 @@ export const reducer = sliceReducer<PionsData>(
       putPion(put(state, ['updatedPion'], updatedPion), updatedPion),
     [Types.UPDATE_PION.RESET]: emptied('updatedPion'),
     [Types.CONVERT_PION.SUCCESS]: (state, { convertedPion }) => putPion(state, convertedPion),
-    [Types.DELETE_PION.SUCCESS]: (state, { id }) =>
-      state.update('pions', (pions) =>
-        pions
-          .update('byId', (all) => all.delete(id))
-          .update('allIds', (ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : ids)),
-      ),
+    [Types.DELETE_PION.SUCCESS]: forget,
+    [CARDLESS_PIONS_CACHE.DELETE_PION]: forget,
 
     [Types.ACTION_PIONS.SUCCESS]: (state, { actionPions, card }) =>
       put(state, ['actionPions', card], actionPions),
