@@ -3,6 +3,7 @@ import { defineConfig } from '@playwright/test';
 /** Whole stories in a browser the size of a phone, each against a home server of its own. */
 export default defineConfig({
   testDir: '.',
+  testMatch: '*.spec.ts',
   timeout: 60_000,
   workers: 3,
   reporter: 'list',

@@ -57,18 +57,21 @@ const checks = {
   'android project': androidProject,
   unit: () => run('jest', ['--maxWorkers=50%', '--silent']),
   server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=4', ...testFiles('server')]),
+  data: () => run('jest', ['--config', 'e2e/data/jest.config.js', '--maxWorkers=3', '--silent']),
   'android bundle': () => run('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),
   browser: browserTests,
 };
 
 /** Quick ones first and side by side; those that take all cores follow in two lanes. */
 const lanes = [
-  ['lint', 'types', 'server types', 'android project', 'unit'],
+  ['lint', 'types', 'server types', 'android project', 'unit', 'data'],
   ['server', 'android bundle', 'browser'],
 ];
 
+const JEST_COUNTS = /Tests:.*?(?:(?<failed>\d+) failed, )?(?:\d+ skipped, )?(?<passed>\d+) passed/;
 const COUNTS = {
-  unit: /Tests:.*?(?:(?<failed>\d+) failed, )?(?:\d+ skipped, )?(?<passed>\d+) passed/,
+  unit: JEST_COUNTS,
+  data: JEST_COUNTS,
   server: /# pass (?<passed>\d+)[\s\S]*?# fail (?<failed>\d+)/,
   browser: /(?:(?<failed>\d+) failed[\s\S]*?)?(?<passed>\d+) passed/,
 };

@@ -1,0 +1,10 @@
+const unit = require('../../jest.config');
+
+module.exports = {
+  ...unit,
+  rootDir: '../..',
+  setupFiles: [...unit.setupFiles, '<rootDir>/e2e/data/parts/setup.js'],
+  testMatch: ['<rootDir>/e2e/data/*.test.ts'],
+  testPathIgnorePatterns: [],
+  testTimeout: 120_000,
+};

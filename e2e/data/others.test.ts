@@ -1,0 +1,150 @@
+import { allHomeCards, cards, createCard, moveCard, updateCardTitle } from '@/data/cards/actions';
+import { getCardsJs } from '@/data/cards/selectors';
+import { inbox } from '@/data/general/actions';
+import { isInInbox } from '@/data/general/activitySelectors';
+import { homesCount } from '@/data/general/selectors';
+import { addHomeImage, deleteHome, deleteHomeImage, home, homeImages, homes } from '@/data/homes/actions';
+import { getHomeByIdJs, getHomeId } from '@/data/homes/selectors';
+import { createPion, deletePion, updatePion } from '@/data/pions/actions';
+import { getCreatedPion } from '@/data/pions/selectors';
+import { Person } from './parts/household';
+import { eventually, serverForFile } from './parts/phone';
+
+const server = serverForFile();
+
+async function household(...titles: string[]) {
+  const bo = await Person.signedIn(server(), 'Bo');
+  const anna = await Person.signedIn(server(), 'Anna');
+  const villa = await anna.makeHome('Villa');
+  await anna.takeIn(bo);
+  for (const title of titles) await anna.does(createCard.fetch({ home: villa, title }));
+  await eventually(() => expect(bo.folders).toEqual(titles));
+  return { anna, bo, villa };
+}
+
+test('folders that are made in one go all arrive, each in the lists and at the places where it belongs', async () => {
+  const { anna, bo, villa } = await household('Boat', 'Drill');
+  const lists = [{ orderBy: 'created', orderDirection: 'DESC' }, { tags: ['Room'] }, { untagged: true }];
+  for (const list of lists) await bo.does(cards.fetch({ ...bo.list, ...list }));
+
+  await anna.does(createCard.fetch({ home: villa, title: 'Cellar', tags: [{ title: 'Room' }] }));
+  await eventually(() => expect(bo.folder('Cellar')).toBeDefined());
+  await anna.ask(
+    'mutation ($home: ID) { createCards(home: $home, cards: [{ title: "Axe" }, { title: "Ärter" }]) { id } }',
+    {
+      home: villa,
+    },
+  );
+  await anna.does(updateCardTitle.fetch({ cardId: anna.folder('Boat').id, title: 'Kayak' }));
+
+  const titles = (list: object) => bo.listed(list).map(({ title }) => title);
+  await eventually(() => {
+    expect(titles({})).toEqual(['Axe', 'Cellar', 'Drill', 'Kayak', 'Ärter']);
+    expect(titles(lists[0] ?? {}).slice(2)).toEqual(['Cellar', 'Drill', 'Kayak']);
+    expect(lists.slice(1).map(titles)).toEqual([['Cellar'], ['Axe', 'Drill', 'Kayak', 'Ärter']]);
+  });
+});
+
+test('a folder that moves between two homes of both changes lists; a home that is deleted goes with its folders', async () => {
+  const { anna, bo, villa } = await household('Boat', 'Drill');
+  const cabin = await anna.makeHome('Cabin');
+  await anna.takeIn(bo);
+  await anna.does(moveCard.fetch({ cardId: anna.folder('Boat').id, oldHomeId: villa, newHomeId: cabin }));
+  await eventually(() => expect(bo.folders).toEqual(['Boat']));
+  expect(bo.listed({ homeId: villa }).map(({ title }) => title)).toEqual(['Drill']);
+
+  await anna.does(deleteHome.fetch({ id: cabin }));
+  await eventually(() =>
+    expect([bo.homes, bo.homeId, getHomeId(bo.state)]).toEqual([['Villa'], villa, villa]),
+  );
+  expect([bo.folder('Boat'), homesCount(bo.state)]).toEqual([undefined, 1]);
+
+  // Left on another device: the server then refuses the home.
+  await bo.ask('mutation ($id: ID!, $me: ID!) { removeUserFromHome(id: $id, userId: $me) { id } }', {
+    id: villa,
+    me: bo.state.getIn(['general', 'userId']),
+  });
+  await bo.does(home.fetch({ id: villa }));
+  expect([bo.homes, bo.homeId, homesCount(bo.state), getCardsJs(bo.state)]).toEqual([[], null, 0, []]);
+});
+
+test('an item that is deleted from the inbox, or put into a folder, leaves the inbox of the others', async () => {
+  const { anna, bo, villa } = await household('Boat');
+  const ids: string[] = [];
+  for (const title of ['Advert', 'Mooring']) {
+    await anna.does(
+      createPion.fetch({ home: villa, type: 'note', payload: { title, source: 'shareExtension' } }),
+    );
+    ids.push(getCreatedPion(anna.state)?.get('id'));
+  }
+  const [advert = '', mooring = ''] = ids;
+  await bo.does(inbox.fetch());
+  expect(ids.filter((id) => isInInbox(bo.state, id))).toEqual(ids);
+
+  await anna.does(deletePion.fetch({ id: advert }));
+  await anna.does(updatePion.fetch({ id: mooring, cardId: anna.folder('Boat').id }));
+  await eventually(() =>
+    expect([ids.filter((id) => isInInbox(bo.state, id)), bo.folders, bo.flags]).toEqual([
+      [],
+      ['Boat: Mooring'],
+      [],
+    ]),
+  );
+});
+
+test('what was deleted while the app was closed goes with the next fetch', async () => {
+  const { anna, bo, villa } = await household('Boat', 'Drill');
+  await anna.does(
+    createPion.fetch({ cardId: anna.folder('Boat').id, type: 'note', payload: { title: 'Oars' } }),
+  );
+  await eventually(() => expect([...bo.disk.values()].join()).toContain('Oars'));
+  await bo.stop();
+  await anna.does(deletePion.fetch(anna.item('Boat', 'Oars')));
+  await anna.ask('mutation ($id: ID!) { deleteCard(id: $id) { id } }', { id: anna.folder('Drill').id });
+
+  await bo.start();
+  expect(bo.folders).toEqual(['Boat: Oars', 'Drill']);
+  await bo.does(cards.fetch(bo.list));
+  expect(bo.folders).toEqual(['Boat: Oars']);
+  await bo.does(allHomeCards.fetch({ homeId: villa }));
+  expect([bo.folders, bo.folder('Drill')]).toEqual([['Boat'], undefined]);
+
+  await bo.stop();
+  await anna.does(deleteHome.fetch({ id: villa }));
+  await bo.start();
+  await bo.does(homes.fetch());
+  expect([bo.homes, bo.homeId, getCardsJs(bo.state)]).toEqual([[], null, []]);
+});
+
+test('orders and favourites that were not saved go back, also several in a row', async () => {
+  const anna = await Person.signedIn(server(), 'Anna');
+  const [a, b, c] = [await anna.makeHome('A'), await anna.makeHome('B'), await anna.makeHome('C')];
+  const [first, second] = [await anna.stores('red.png'), await anna.stores('red.png')];
+  await anna.does(addHomeImage.fetch({ home: c, image: { id: first } }));
+  await anna.does(homes.fetch());
+  const shown = () => [anna.homes, getHomeByIdJs(anna.state, c)];
+  const before = shown();
+
+  anna.line.cut = 'down';
+  for (const changes of [
+    [homes.reorderAll({ homeIds: [b, a, c] }), homes.reorderAll({ homeIds: [b, c, a] })],
+    [addHomeImage.fetch({ home: c, image: { id: second } })],
+    [deleteHomeImage.fetch({ home: c, image: { id: first } })],
+    [homeImages.reorderAll({ homeId: c, items: [{ id: first }] })],
+  ]) {
+    for (const change of changes) anna.dispatch(change);
+    expect(shown()).not.toEqual(before);
+    await anna.idle();
+    expect(shown()).toEqual(before);
+  }
+});
+
+test('after the server has been away, the socket comes back by itself', async () => {
+  const { anna, bo, villa } = await household();
+  await server().kill();
+  bo.isListening = false;
+  await server().start();
+  await eventually(() => expect(bo.isListening).toBe(true));
+  await anna.does(createCard.fetch({ home: villa, title: 'Boat' }));
+  await eventually(() => expect(bo.folders).toEqual(['Boat']));
+});
