@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
   bar: { backgroundColor: Color.WHITE, borderTopWidth: 0 },
   hidden: { display: 'none' },
   icon: { width: 22, height: 22 },
-  label: { ...FontStyle.CARD_TAG_MICRO, textAlign: 'center' },
+  label: { ...FontStyle.CARD_TAG_MICRO, flexShrink: 0, textAlign: 'center' },
 });
