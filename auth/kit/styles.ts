@@ -85,7 +85,7 @@ export const authStyles = StyleSheet.create({
     shadowOffset: { width: 0, height: 6 },
     elevation: 2,
   },
-  descriptionText: { ...FontStyle.TEXT_SMALL, color: Color.LIGHT_DARK_GREY, textAlign: 'center' },
+  descriptionText: { ...FontStyle.TEXT_SMALL, color: Color.GRAY_6, textAlign: 'center' },
   forgotPasswordWrapper: { height: 34 },
   welcomeContainer: {
     ...StyleSheet.absoluteFill,
@@ -96,7 +96,7 @@ export const authStyles = StyleSheet.create({
     justifyContent: 'center',
   },
   welcomeText: { ...FontStyle.TITLE_HUGE, color: Color.BLACK(80), textAlign: 'center' },
-  tabbarItem: { ...FontStyle.CAPS_SMALL, textTransform: 'uppercase', color: Color.BLACK(20) },
+  tabbarItem: { ...FontStyle.CAPS_SMALL, textTransform: 'uppercase', color: Color.BLACK(50) },
 });
 
 export const inputStyles = StyleSheet.create({

@@ -87,14 +87,18 @@ export const ActionButton = memo(function ActionButton({
 
 const bodies = StyleSheet.create({
   small: { padding: 5, borderRadius: 6, alignSelf: 'center', maxWidth: '100%' },
-  large: { borderRadius: 10, ...(isVorlaApp ? { paddingVertical: 2 * Padding.SMALL } : { minHeight: 40 }) },
+  large: {
+    borderRadius: 10,
+    paddingHorizontal: Padding.SMALL,
+    ...(isVorlaApp ? { paddingVertical: 2 * Padding.SMALL } : { minHeight: 40 }),
+  },
   filled: { backgroundColor: Color.IOS_BLUE },
   border: { borderWidth: 1, borderColor: Color.IOS_BLUE },
   filledCard: { backgroundColor: Color.DEFAULT_BACKGROUND_2 },
   cancel: { backgroundColor: Color.DEFAULT_BACKGROUND_2 },
   filledAlt: { backgroundColor: Color.WHITE },
   blueAndGrey: { backgroundColor: Color.MERCURY_LIGHT },
-  whiteAndGrey: { backgroundColor: Color.LIGHT_GREY },
+  whiteAndGrey: { backgroundColor: Color.TABBAR_INACTIVE },
   spinner: { marginRight: 2 * Padding.SMALL },
 });
 

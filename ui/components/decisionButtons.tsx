@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
     height: DECLINE_BUTTON_HEIGHT,
     borderRadius: LARGE_RADIUS,
   },
-  accept: { backgroundColor: Color.ACTION_GREEN, marginBottom: 3 * Padding.SMALL },
+  accept: { backgroundColor: Color.ACTION_PLATE_TOP_GREEN, marginBottom: 3 * Padding.SMALL },
   shadow: boxShadow({ down: 16, opacity: 0.3, radius: 32, elevation: 32 }),
   acceptTitle: { ...Typography.ACCEPT_TEXT, paddingHorizontal: Padding.SMALL },
   disabledTitle: { color: Color.WHITE_50 },

@@ -13,6 +13,7 @@ type Props = CardTitleProps & { isLightMode?: boolean; titleStyle?: StyleProp<Te
 export function EditableCardTitleIOS({ isLightMode = false, titleStyle, ...props }: Props) {
   const { field, saveIfChanged, invitesTitle } = useCardTitle(props);
   const width = usePageWidth() - Padding.SMALL;
+  const faint = isLightMode ? Color.BLACK_50 : Color.WHITE_60;
 
   const saveAtLast = useEffectEvent(saveIfChanged);
   useEffect(() => () => saveAtLast(), []);
@@ -25,7 +26,7 @@ export function EditableCardTitleIOS({ isLightMode = false, titleStyle, ...props
   return (
     <View style={[styles.box, { width }]}>
       {invitesTitle && (
-        <Text aria-hidden allowFontScaling={false} style={styles.invitation}>
+        <Text aria-hidden allowFontScaling={false} style={[styles.invitation, { color: faint }]}>
           {t('card.addTitle')}
         </Text>
       )}
@@ -33,7 +34,7 @@ export function EditableCardTitleIOS({ isLightMode = false, titleStyle, ...props
         {...field}
         onBlur={handleBlur}
         placeholder={field.meta.active ? t('card.addTitle') : ''}
-        placeholderTextColor={Color.BLACK_10}
+        placeholderTextColor={faint}
         selectionColor={isLightMode ? Color.DEFAULT_CURSOR_COLOR : Color.WHITE}
         keyboardAppearance="light"
         submitBehavior="blurAndSubmit"
@@ -47,7 +48,7 @@ export function EditableCardTitleIOS({ isLightMode = false, titleStyle, ...props
 
 const styles = StyleSheet.create({
   box: { justifyContent: 'center' },
-  invitation: { ...StyleSheet.absoluteFill, ...LARGE_TITLE, color: Color.BLACK(10) },
+  invitation: { ...StyleSheet.absoluteFill, ...LARGE_TITLE },
   // Without Android's own padding, the title does not move when the editing begins.
   field: { ...LARGE_TITLE, padding: 0 },
   onDark: { color: Color.WHITE },

@@ -26,7 +26,7 @@ export function EditableTitle({
         aria-label={t('controls.title')}
         testID={testID}
         placeholder={PLACEHOLDER}
-        placeholderTextColor={Color.PLACEHOLDER_RED}
+        placeholderTextColor={Color.TIMER_RED}
         clearButtonMode="while-editing"
         returnKeyType={returnKeyType}
         onSubmitEditing={onSubmitEditing}

@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   picture: { overflow: 'hidden', backgroundColor: Color.BLACK(3) },
   allPicture: { backgroundColor: Color.LIGHT_DARK_GREY },
   textBlock: { paddingRight: 22 },
-  dimmed: { opacity: 0.5 },
+  dimmed: { opacity: 0.6 },
   underline: {
     position: 'absolute',
     bottom: 0,

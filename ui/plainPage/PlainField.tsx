@@ -7,7 +7,7 @@ export const PlainField = ({ label, ...input }: TextInputProps & { label: string
     <Text aria-hidden style={styles.label}>
       {label}
     </Text>
-    <TextInput aria-label={label} placeholderTextColor={Color.PLACEHOLDER} style={styles.input} {...input} />
+    <TextInput aria-label={label} placeholderTextColor={Color.GRAY_6} style={styles.input} {...input} />
   </View>
 );
 

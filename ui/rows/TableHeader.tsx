@@ -83,6 +83,6 @@ const styles = StyleSheet.create({
   icon: { ...ICON_SLOTS.normal, backgroundColor: Color.BLACK(3) },
   title: { flexShrink: 1 },
   big: { ...FontStyle.TITLE_NORMAL, color: Color.BLACK_80 },
-  small: { ...FontStyle.CAPS_SMALL, color: Color.BLACK_40 },
+  small: { ...FontStyle.CAPS_SMALL, color: Color.BLACK_50 },
   right: { ...FontStyle.TEXT_SMALL, color: Color.BUTTON_BLUE_TEXT_COLOR, marginBottom: Padding.MINIMAL },
 });

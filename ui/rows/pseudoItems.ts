@@ -23,6 +23,6 @@ export const SELECT_ALL_ITEM = {
   icon: AppIcons.EMPTY.round,
   iconSize: 'large',
   rightIconStyle: { marginRight: 0 },
-  rowStyle: { opacity: 0.3 },
+  rowStyle: { opacity: 0.5 },
   activeStyle: { opacity: 1 },
 } as const;

@@ -22,5 +22,5 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: Color.VORLA_SAND,
   },
-  counter: { ...FontStyle.TITLE_MICRO, color: Color.WHITE },
+  counter: { ...FontStyle.TITLE_MICRO, color: Color.DARK_GREY },
 });

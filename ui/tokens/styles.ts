@@ -164,7 +164,7 @@ const vorlaTabs = {
     borderColor: Color.BLACK(35),
     borderWidth: 1,
   } as ViewStyle,
-  otulineTabText: { color: Color.BLACK(35) } as TextStyle,
+  otulineTabText: { color: Color.BLACK(50) } as TextStyle,
   selectedTabContainer: { backgroundColor: Color.DEFAULT_BUTTON_TEXT_COLOR } as ViewStyle,
   selectedTabText: { color: Color.WHITE } as TextStyle,
   editTab: { backgroundColor: Color.BLUE_5 } as ViewStyle,

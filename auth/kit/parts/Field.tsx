@@ -53,7 +53,7 @@ export function Field({
         ref={handleRef}
         testID={testID}
         placeholder={placeholder}
-        placeholderTextColor={Color.LIGHT_GREY}
+        placeholderTextColor={Color.GRAY_6}
         keyboardType={keyboardType}
         returnKeyType={returnKeyType}
         textContentType={textContentType}

@@ -96,7 +96,7 @@ export const MaskedTextInput = memo(function MaskedTextInput({
         showSoftInputOnFocus={showSoftInputOnFocus}
         autoComplete="off"
         autoCorrect={false}
-        placeholderTextColor={Color.BLACK_20}
+        placeholderTextColor={Color.BLACK_50}
         {...(!mask && caret)}
         {...others}
         value={shown}

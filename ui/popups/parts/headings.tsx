@@ -40,7 +40,7 @@ export const MessageIcon = ({ icon, iconStyle, children }: IconProps) =>
 
 const styles = StyleSheet.create({
   pickerBox: { height: HEADING_HEIGHT, justifyContent: 'center' },
-  picker: { ...FontStyle.TEXT_NORMAL, color: Color.BLACK_40, textAlign: 'center' },
+  picker: { ...FontStyle.TEXT_NORMAL, color: Color.BLACK_50, textAlign: 'center' },
   menu: { ...FontStyle.TITLE_TINY, color: Color.BLACK_100, textAlign: 'center' },
   message: {
     ...FontStyle.CARD_TITLE_BIG,

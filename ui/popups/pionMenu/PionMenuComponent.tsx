@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   rows: { paddingLeft: 2 * Padding.SMALL },
   footer: { alignItems: 'center', paddingTop: 1.5 * Padding.SMALL, paddingHorizontal: 7 * Padding.SMALL },
   origin: {
-    ...FontStyle.TEXT_TINY,
+    ...FontStyle.CARD_TAG_MICRO,
     color: Color.BLACK_60,
     textAlign: 'center',
     marginTop: 1.5 * Padding.SMALL,

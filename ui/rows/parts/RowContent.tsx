@@ -27,7 +27,7 @@ function Input({ row, style, ...others }: TextInputProps & { row: RowProps }) {
       aria-label={row.title || row.placeholder}
       value={valueText(row.value)}
       placeholder={row.placeholder}
-      placeholderTextColor={Color.PLACEHOLDER}
+      placeholderTextColor={Color.GRAY_6}
       returnKeyType={row.returnKeyType ?? 'done'}
       maxFontSizeMultiplier={row.maxFontSizeMultiplier}
       onChangeText={row.onChangeText}

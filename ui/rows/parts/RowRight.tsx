@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
   },
   aroundSwitch: { ...StyleSheet.absoluteFill, left: -Padding.MEDIUM },
   value: { ...FontStyle.TEXT_BIG, color: Color.BLACK_80, textAlign: 'right', flexShrink: 1 },
-  standIn: { color: Color.BLACK_20 },
+  standIn: { color: Color.BLACK_50 },
   chevron: { width: 7, height: 12, marginLeft: Padding.MEDIUM, marginRight: Padding.TINY },
   turned: { transform: [{ rotate: '90deg' }] },
   faint: { opacity: 0.6 },
