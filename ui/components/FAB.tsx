@@ -2,8 +2,7 @@ import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'r
 import { getFrame } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { AppButtons } from '@/ui/icons/registry';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
-import { boxShadow } from './parts/looks';
+import { Color, FontStyle, Padding, shadow } from '@/ui/tokens';
 import { Touchable } from './touchables/Touchable';
 
 export const FAB_SIZE = 7 * Padding.SMALL;
@@ -74,7 +73,7 @@ const styles = StyleSheet.create({
   floating: { position: 'absolute' },
   // Android draws a shadow only for what has a ground.
   disc: {
-    ...boxShadow({ down: 4, opacity: 0.3, radius: 8, elevation: 8 }),
+    ...shadow(4, 0.3, 8, 8),
     backgroundColor: Color.BUTTON_BLUE_TEXT_COLOR,
   },
   leftOfImage: {

@@ -9,7 +9,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { isIOS } from '@/core/config';
-import { CENTRED, pictureShadow } from './parts/looks';
+import { Color, shadow } from '@/ui/tokens';
+import { CENTRED } from './parts/looks';
 import { Touchable, type TouchableProps } from './touchables/Touchable';
 
 type Props = Pick<TouchableProps, 'hitSlop' | 'style' | 'disabled' | 'testID'> & {
@@ -50,10 +51,11 @@ export function ImageButton({
   );
 }
 
-const SHADOW = { down: 3, opacity: 0.3, radius: 3.44, elevation: 8 };
+const SHADOW = shadow(3, 0.3, 3.44, 8);
 
 const styles = StyleSheet.create({
   box: { ...CENTRED, elevation: SHADOW.elevation },
-  shadow: pictureShadow(SHADOW),
+  // Follows the outline of the picture. A plain shadow would be square in a browser, and unseen on Android.
+  shadow: isIOS ? SHADOW : { filter: `drop-shadow(0px 3px 3.44px ${Color.BLACK_30})` },
   over: { ...StyleSheet.absoluteFill, ...CENTRED },
 });

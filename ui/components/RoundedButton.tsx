@@ -7,10 +7,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Color, FontStyle } from '@/ui/tokens';
+import { Color, FontStyle, shadow } from '@/ui/tokens';
 import { FittedText } from './FittedText';
 import { IconBox } from './parts/IconBox';
-import { boxShadow, CENTRED_ROW, DISABLED, SMOOTH_CORNERS } from './parts/looks';
+import { CENTRED_ROW, DISABLED, SMOOTH_CORNERS } from './parts/looks';
 import { Touchable } from './touchables/Touchable';
 
 export const RoundedButtonSize = { SMALL: 'small', MEDIUM: 'medium', LARGE: 'large' } as const;
@@ -155,7 +155,7 @@ const ICON_GAP = 8;
 const styles = StyleSheet.create({
   ownWidth: { alignItems: 'center' },
   withinArea: { maxWidth: '100%' },
-  shadow: boxShadow({ down: 8, opacity: 0.5, radius: 12, elevation: 12 }),
+  shadow: shadow(8, 0.5, 12, 12),
   afterIcon: { paddingLeft: ICON_GAP },
   beforeIcon: { paddingRight: ICON_GAP },
 });

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { getFrame } from '@/core/config';
-import { Color, FontStyle, Padding, Typography } from '@/ui/tokens';
+import { Color, FontStyle, Padding, shadow, Typography } from '@/ui/tokens';
 import { Blur } from './Blur';
 import { FittedText } from './FittedText';
 import { HapticFeedback } from './haptics';
-import { boxShadow, CENTRED } from './parts/looks';
+import { CENTRED } from './parts/looks';
 import { Touchable } from './touchables/Touchable';
 
 export const DECLINE_BUTTON_HEIGHT = 56;
@@ -161,7 +161,7 @@ const styles = StyleSheet.create({
     borderRadius: LARGE_RADIUS,
   },
   accept: { backgroundColor: Color.ACTION_PLATE_TOP_GREEN, marginBottom: 3 * Padding.SMALL },
-  shadow: boxShadow({ down: 16, opacity: 0.3, radius: 32, elevation: 32 }),
+  shadow: shadow(16, 0.3, 32, 32),
   acceptTitle: { ...Typography.ACCEPT_TEXT, paddingHorizontal: Padding.SMALL },
   disabledTitle: { color: Color.WHITE_50 },
   decline: { marginBottom: 7 * Padding.SMALL },

@@ -5,7 +5,7 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { isIOS } from '@/core/config';
 import type { Stored } from '@/data/records';
 import { useFrame } from '@/ui/layers/useFrame';
-import { Color, hasNotch, NAVIGATION_BAR_HEIGHT, Padding, ShadowStyles } from '@/ui/tokens';
+import { Color, hasNotch, NAVIGATION_BAR_HEIGHT, Padding, shadow } from '@/ui/tokens';
 import { OUT_OF_SIGHT, OVER_THE_TOP } from './parts/looks';
 import { type BarProps, EmptySide, Middle, titleElement } from './parts/slots';
 
@@ -78,8 +78,7 @@ export function Header({ title, left, right, image, unified: wanted = false, hid
 const styles = StyleSheet.create({
   header: { ...OVER_THE_TOP, height: NAVIGATION_BAR_HEIGHT },
   shadow: {
-    ...ShadowStyles.SHADOW_8,
-    shadowRadius: 4.65,
+    ...shadow(4, 0.3, 4.65, 8),
     position: 'absolute',
     top: NAVIGATION_BAR_HEIGHT - 8,
     left: 0,

@@ -1,16 +1,19 @@
 import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import { isKavloApp } from '@/core/config';
+import { isKavloApp, isWeb } from '@/core/config';
 import { Color } from './colors';
 import { Padding } from './dimensions';
 import { FontStyle } from './fonts';
 
-/** `depth` is the elevation, which Android draws; the rest is drawn elsewhere. */
-const shadow = (height: number, opacity: number, radius: number, depth: number) => ({
-  shadowOffset: { width: 0, height },
-  shadowOpacity: opacity,
-  shadowRadius: radius,
+/** Android's shadows are never darker than this, whatever their opacity says. */
+const DARKEST_SHADOW = 0.2;
+
+/** iOS draws the first three measures and Android the `elevation`. A browser is given what Android would draw. */
+export const shadow = (down: number, opacity: number, radius: number, elevation: number) => ({
+  shadowOffset: { width: 0, height: isWeb ? elevation / 2 : down },
+  shadowOpacity: isWeb ? Math.min(opacity, DARKEST_SHADOW) : opacity,
+  shadowRadius: isWeb ? 1.5 * elevation : radius,
   shadowColor: Color.BLACK(100),
-  elevation: depth,
+  elevation,
 });
 
 /** Plain records, which components merge into their own styles. */

@@ -12,7 +12,7 @@ import {
   Padding,
   pionBottomPicker,
   type RowType,
-  ShadowStyles,
+  shadow,
 } from '@/ui/tokens';
 import type { RowProps } from '../types';
 import { valueText } from './texts';
@@ -212,8 +212,6 @@ const styles = StyleSheet.create({
     marginLeft: 0,
     marginRight: Padding.SMALL,
     marginBottom: Padding.SMALL,
-    ...ShadowStyles.SHADOW_STANDARD,
-    elevation: 6,
-    shadowRadius: 6,
+    ...shadow(8, 0.1, 6, 6),
   },
 });
