@@ -10,7 +10,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { isAndroid, isIOS, isWeb } from '@/core/config';
+import { isAndroid, isIOS } from '@/core/config';
+import { NO_FOCUS_RING } from '@/ui/components/inputs';
 import { Color, hasNotch, Padding, Typography } from '@/ui/tokens';
 import type { FieldBinding } from './form';
 
@@ -71,7 +72,7 @@ export function TextField({
         style={[
           styles.input,
           isAndroid && styles.normalWeight,
-          isWeb && NO_OUTLINE,
+          NO_FOCUS_RING,
           style,
           hinting && meta.active && styles.hinting,
           !input.value && placeholderStyle,
@@ -91,9 +92,6 @@ export function TextField({
     </View>
   );
 }
-
-/** The cursor shows where the focus is; the wrapper would cut a browser's own ring into pieces. */
-const NO_OUTLINE: object = { outlineStyle: 'none' };
 
 const styles = StyleSheet.create({
   wrapper: { alignSelf: 'stretch', overflow: 'hidden', borderRadius: 4 },

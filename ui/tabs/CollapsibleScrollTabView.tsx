@@ -13,7 +13,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { isIOS, isWeb } from '@/core/config';
 import { RouteNames } from '@/core/routeNames';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/components/animatedValues';
-import { useSteady } from '@/ui/components/useSteady';
+import { useLatest } from '@/ui/components/useLatest';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { STATUS_BAR_HEIGHT } from '@/ui/tokens';
 import { CollapsingHeader } from './parts/CollapsingHeader';
@@ -98,12 +98,12 @@ export function CollapsibleScrollTabView<Tag>({
   });
   useLayoutEffect(() => bringIntoLine(selection), [selection]);
 
-  const resetTab = useSteady((index: number, animated: boolean = false) => {
+  const resetTab = useLatest((index: number, animated: boolean = false) => {
     if (!pages[index]) return;
     pages[index].scrollTo(topOffset(heights), animated);
     setShowStickyHeader(false);
   });
-  const endScroll = useSteady((value?: unknown) => onScrollEnd?.(value));
+  const endScroll = useLatest((value?: unknown) => onScrollEnd?.(value));
 
   useImperativeHandle(ref, () => ({
     handleTabPress,

@@ -9,8 +9,8 @@ import {
 } from 'react-native';
 import { getFrame } from '@/core/config';
 import { RouteNames } from '@/core/routeNames';
+import { useLatest } from '@/ui/components/useLatest';
 import { useScrollRest } from '@/ui/components/useScrollRest';
-import { useSteady } from '@/ui/components/useSteady';
 import { Color, SELECTOR_BAR_HEIGHT } from '@/ui/tokens';
 import { barOffset } from './parts/barOffset';
 import { ShortcutTooltip } from './parts/ShortcutTooltip';
@@ -51,18 +51,18 @@ export function TabBar<Tag>({
   // By key: a title that only changes its place is not measured again.
   const tabWidths = useRef(new Map<string | undefined, number>()).current;
 
-  const select = useSteady(onTabPress);
-  const press = useSteady((index: number, id: string) => requestAnimationFrame(() => select(index, id)));
-  const longPress = useSteady((tag: unknown) => onTabLongPress?.(tag as Tag));
+  const select = useLatest(onTabPress);
+  const press = useLatest((index: number, id: string) => requestAnimationFrame(() => select(index, id)));
+  const longPress = useLatest((tag: unknown) => onTabLongPress?.(tag as Tag));
 
-  const showTab = useSteady((index: number, animated: boolean) => {
+  const showTab = useLatest((index: number, animated: boolean) => {
     const widths = tabs.map(({ key }) => tabWidths.get(key) ?? 0);
     const x = barOffset(index, { widths, padding: PADDING, windowWidth: getFrame().width });
     scrolling.ref.current?.scrollTo({ x, animated });
   });
   useEffect(() => showTab(currentTabIndex, true), [currentTabIndex, showTab]);
 
-  const measure = useSteady((index: number, { nativeEvent }: LayoutChangeEvent) => {
+  const measure = useLatest((index: number, { nativeEvent }: LayoutChangeEvent) => {
     const key = tabs[index]?.key;
     const isNew = !tabWidths.get(key);
     tabWidths.set(key, nativeEvent.layout.width);

@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder, type PanResponderGestureState, StyleSheet } from 'react-native';
 import { isWeb } from '@/core/config';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/components/animatedValues';
+import { useLatest } from '@/ui/components/useLatest';
 import { useTimeout } from '@/ui/components/useTimeout';
 
 const LIFETIME = 3600;
@@ -26,8 +27,7 @@ export function NotificationPopover({ onSwipe, children }: Props) {
   // A mouse that is let go over its content would click it, however far it has come.
   const [isDragged, setDragged] = useState(false);
   const isLeaving = useRef(false);
-  const handleGone = useRef(onSwipe);
-  handleGone.current = onSwipe;
+  const handleGone = useLatest(onSwipe);
 
   const leave = (slide: number) => {
     if (isLeaving.current) return;
@@ -36,7 +36,7 @@ export function NotificationPopover({ onSwipe, children }: Props) {
     Animated.parallel([
       Animated.timing(opacity, { toValue: 0, ...timing }),
       Animated.timing(translateX, { toValue: slide, ...timing }),
-    ]).start(({ finished }) => finished && handleGone.current());
+    ]).start(({ finished }) => finished && handleGone());
   };
   useTimeout(() => leave(0), LIFETIME);
 

@@ -1,10 +1,10 @@
-import { type ReturnKeyTypeOptions, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReturnKeyTypeOptions, StyleSheet, View } from 'react-native';
 import { isWeb } from '@/core/config';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import { SelectorButton } from '@/ui/components/SelectorButton';
 import { Shade } from '@/ui/components/Shade';
+import { Strip } from '@/ui/components/Strip';
 import { useKeyboardFocus } from '@/ui/components/useKeyboardFocus';
-import { useScrollRest } from '@/ui/components/useScrollRest';
 import { Color, Padding } from '@/ui/tokens';
 import { PionSearch } from '../PionSearch';
 import type { SearchableListChoice, SearchableListOption, SearchableListSuggestion } from '../searchOptions';
@@ -24,12 +24,7 @@ type Props = {
 };
 
 const Chips = ({ suggestions, onOptionSelect }: Pick<Props, 'suggestions' | 'onOptionSelect'>) => (
-  <ScrollView
-    {...useScrollRest({ horizontal: true })}
-    showsHorizontalScrollIndicator={false}
-    keyboardShouldPersistTaps="handled"
-    contentContainerStyle={styles.chips}
-  >
+  <Strip contentContainerStyle={styles.chips}>
     {suggestions?.map(({ id, title, active }) => (
       <SelectorButton
         key={id}
@@ -39,7 +34,7 @@ const Chips = ({ suggestions, onOptionSelect }: Pick<Props, 'suggestions' | 'onO
         onPress={() => onOptionSelect({ id, title })}
       />
     ))}
-  </ScrollView>
+  </Strip>
 );
 
 /** The search field, the suggestions and the rows. */

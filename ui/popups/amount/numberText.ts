@@ -78,7 +78,7 @@ export function formatInput(
  * An amount as somebody else wrote it, such as on a receipt, without the marks that group its thousands. Of a comma
  * and a point the last is the decimal separator; a mark that stands alone is left as it is.
  */
-export function withoutGrouping(text: string) {
+function withoutGrouping(text: string) {
   if (text.includes(DOT_DELIMETER) && text.includes(COMMA_DELIMETER))
     return text.replace(/[.,](?=.*[.,])/g, '');
   return text.replace(/([.,]\d{3}){2,}(?!\d)/, (groups) => groups.replace(/[.,]/g, ''));

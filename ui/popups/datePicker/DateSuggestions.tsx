@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { ButtonColors, RoundedButton } from '@/ui/components/RoundedButton';
+import { Strip } from '@/ui/components/Strip';
 import { Padding } from '@/ui/tokens';
-import { Strip } from '../parts/Strip';
 
 type Props<Item> = { suggestions?: readonly Item[]; onPress: (item: Item) => void; visible?: boolean };
 

@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { formattedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
+import { Shade } from '@/ui/components/Shade';
 import { RowEllipsisMenu } from '@/ui/rows/RowEllipsisMenu';
 import { Color, FontStyle, Padding, rowType } from '@/ui/tokens';
 import { usePopupBody } from '../context';
@@ -12,6 +12,7 @@ import type { PionMenuItem, PionMenuOptions } from '../types';
 import { RowSlider } from './RowSlider';
 
 const BOTTOM_PADDING = 4 * Padding.SMALL;
+const SHADE_STRENGTH = 2;
 
 /** A name that begins with a capital is the user's own spelling, and is kept. */
 const asHeading = (name: string) =>
@@ -19,7 +20,7 @@ const asHeading = (name: string) =>
 
 const Header = ({ headerIconComponent, headerIcon, headerText }: PionMenuOptions) => (
   <View style={styles.header}>
-    <LinearGradient colors={[Color.BLACK(0), Color.BLACK(2)]} style={[styles.shade, { bottom: 0 }]} />
+    <Shade from="bottom" strength={SHADE_STRENGTH} />
     {headerIconComponent ?? (headerIcon ? <Image source={headerIcon} style={styles.icon} /> : null)}
     {headerText ? <MenuHeading style={styles.name}>{asHeading(headerText)}</MenuHeading> : null}
   </View>
@@ -33,7 +34,7 @@ function Footer({
 }: PionMenuOptions & { onDelete: () => void }) {
   return (
     <View style={styles.footer}>
-      <LinearGradient colors={[Color.BLACK(2), Color.BLACK(0)]} style={[styles.shade, { top: 0 }]} />
+      <Shade from="top" strength={SHADE_STRENGTH} />
       {!withoutDelete && (
         <RoundedButton
           title={t('pion.delete')}
@@ -116,7 +117,6 @@ const styles = StyleSheet.create({
   header: { alignItems: 'center' },
   icon: { width: 20, height: 20, borderRadius: 5, marginBottom: Padding.SMALL },
   name: { marginBottom: Padding.SMALL, marginHorizontal: 4 * Padding.SMALL },
-  shade: { position: 'absolute', left: 0, right: 0, height: 16, pointerEvents: 'none' },
   rows: { paddingLeft: 2 * Padding.SMALL },
   footer: { alignItems: 'center', paddingTop: 1.5 * Padding.SMALL, paddingHorizontal: 7 * Padding.SMALL },
   origin: {

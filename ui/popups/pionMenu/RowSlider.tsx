@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import type { RootState } from '@/core/store/types';
@@ -8,6 +8,7 @@ import { setSectionPlatesSize } from '@/data/quickStart/actions';
 import { getSectionPlatesSize } from '@/data/quickStart/selectors';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/components/animatedValues';
 import { HapticFeedback } from '@/ui/components/haptics';
+import { useDebounced } from '@/ui/components/useDebounced';
 import { ICON_SLOTS, RowIcon } from '@/ui/rows/RowIcon';
 import { RowUnderline } from '@/ui/rows/RowUnderline';
 import { Color, FontStyle, iconSize, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
@@ -17,7 +18,7 @@ import { SizeSlider } from './SizeSlider';
 const NUMBER_FADE_IN = 500;
 const NUMBER_FADE_OUT = 2000;
 /** The tiles under the menu are laid out anew at most this often. */
-const STORE_INTERVAL = 150;
+const STORE_INTERVAL = { wait: 150, maxWait: 150 };
 
 type Section = Pick<PionMenuItem, 'homeId' | 'sectionId' | 'pionType'>;
 
@@ -29,19 +30,15 @@ function useTileSize({ homeId = '', sectionId = '', pionType }: Section) {
       ? getShortcutPlatesSize(store.getState(), homeId, pionType, sectionId)
       : getSectionPlatesSize(store.getState(), homeId, sectionId),
   );
-  const unsent = useRef<{ size: number; timer: ReturnType<typeof setTimeout> }>(undefined);
-  useEffect(() => () => clearTimeout(unsent.current?.timer), []);
-
-  const send = () => {
-    if (!unsent.current) return;
-    const change = { homeId, sectionId, size: unsent.current.size };
-    unsent.current = undefined;
+  const storeSoon = useDebounced(() => {
+    const change = { homeId, sectionId, size };
     store.dispatch(pionType ? setShortcutSectionSize({ ...change, pionType }) : setSectionPlatesSize(change));
-  };
+  }, STORE_INTERVAL);
+
   const change = (next: number) => {
     HapticFeedback.trigger('impactLight');
     setSize(next);
-    unsent.current = { size: next, timer: unsent.current?.timer ?? setTimeout(send, STORE_INTERVAL) };
+    storeSoon();
   };
   return [size, change] as const;
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { FlatList, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { isIOS, isWeb } from '@/core/config';
-import { useSteady } from '@/ui/components/useSteady';
+import { useLatest } from '@/ui/components/useLatest';
 import { Unreachable } from '@/ui/layers/Unreachable';
 import { CollapsibleScrollContext } from '../CollapsibleScrollContext';
 import type { ScrollEvent } from '../types';
@@ -36,7 +36,7 @@ export function Pager({ pageKeys, current, width, renderPage, onSwipe, onShow, r
   useImperativeHandle(ref, () => ({ jumpTo }));
   useEffect(() => () => clearTimeout(restTimer.current), []);
 
-  const endSwipe = useSteady((x: number) =>
+  const endSwipe = useLatest((x: number) =>
     onSwipe(Math.max(0, Math.min(Math.round(x / width), pageKeys.length - 1))),
   );
   const awaitRest = ({ nativeEvent }: ScrollEvent) => {

@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useState } from 'react';
-import { useSteady } from '@/ui/components/useSteady';
+import { useLatest } from '@/ui/components/useLatest';
 import { PageScroll } from './PageScroll';
 
 /** The scroll state of each page, in the order of the keys. A page keeps its own when the tabs around it change. */
 export function usePages(keys: string[], top: number, onScroll?: (offset: number, index: number) => void) {
   const [known] = useState(() => new Map<string, PageScroll>());
-  const report = useSteady((key: string, offset: number) => onScroll?.(offset, keys.indexOf(key)));
+  const report = useLatest((key: string, offset: number) => onScroll?.(offset, keys.indexOf(key)));
 
   useEffect(() => {
     for (const key of known.keys()) if (!keys.includes(key)) known.delete(key);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { isEqual } from '@/core/immutable';
-import { useSteady } from '@/ui/components/useSteady';
+import { useLatest } from '@/ui/components/useLatest';
 
 /** Without `switched`, this is where the view begins, or begins again. */
 type Selection = { index: number; switched?: { from: number; id?: string; bySwipe: boolean } };
@@ -17,7 +17,7 @@ export function useSelection(content: Content, initialIndex: number) {
   if (isOtherContent) setShown({ content, selection: beginning });
   const selection = isOtherContent ? beginning : shown.selection;
 
-  const select = useSteady((index: number, id: string | undefined, bySwipe: boolean) => {
+  const select = useLatest((index: number, id: string | undefined, bySwipe: boolean) => {
     if (!exists(index) || index === selection.index) return;
     setShown({ content, selection: { index, switched: { from: selection.index, id, bySwipe } } });
   });

@@ -1,9 +1,9 @@
 import { getCurrentLocale } from '@/core/i18n/translate';
 import { overlayPictures } from '@/ui/icons/overlayPictures';
 
-export const CONFIRM_TIMINGS = { delayIn: 100, fadeIn: 300, delayOut: 500, fadeOut: 400 };
+const CONFIRM_TIMINGS = { delayIn: 100, fadeIn: 300, delayOut: 500, fadeOut: 400 };
 /** These wait for the screen that caused them to have left. */
-export const SUCCESS_TIMINGS = { delayIn: 1000, fadeIn: 300, delayOut: 1000, fadeOut: 700 };
+const SUCCESS_TIMINGS = { delayIn: 1000, fadeIn: 300, delayOut: 1000, fadeOut: 700 };
 export const LOADING_TIMINGS = { delayIn: 100, fadeIn: 300, delayOut: 300, fadeOut: 400 };
 
 export const confirmActionOverlaysImages = {

@@ -1,7 +1,7 @@
 import { ScrollView, type ScrollViewProps } from 'react-native';
-import { useScrollRest } from '@/ui/components/useScrollRest';
+import { useScrollRest } from './useScrollRest';
 
-/** A row of buttons that is wider than the sheet. The mouse can drag it, too. */
+/** A row that is wider than the screen. The mouse can drag it, too. */
 export const Strip = (props: ScrollViewProps) => (
   <ScrollView
     {...useScrollRest({ horizontal: true })}
