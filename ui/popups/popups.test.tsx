@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { ScrollView } from 'react-native';
+import { ScrollView, Text } from 'react-native';
 import { getFrame } from '@/core/config';
 import { playHaptic } from '@/platform/haptics';
 import { pressBack } from '@/tools/jest/backButton';
@@ -32,6 +32,18 @@ describe('the context', () => {
     const withModalScreen = screens();
     act(() => void pressBack());
     expect(screens()).toBe(withModalScreen - 1);
+  });
+
+  test('a popup stays as it is while a modal screen comes and goes under it', () => {
+    const { popup } = renderPopup({ type: PopupType.PICKER, pickerItems: items(3), multiSelect: true });
+    const modalScreen = () => screen.queryByText('Editor', { includeHiddenElements: true });
+    press('Item 1');
+
+    act(() => popup.showModalScreen({ renderModalScreen: () => <Text>Editor</Text> }));
+    expect(modalScreen()).toBeOnTheScreen();
+    act(() => popup.hideModalScreen());
+    expect(modalScreen()).toBeNull();
+    expect(screen.getByRole('checkbox', { checked: true })).toHaveAccessibleName('Item 1');
   });
 
   test('a popup that a callback opens stays, and begins afresh also when it is of the same type', () => {

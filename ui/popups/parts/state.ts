@@ -70,6 +70,12 @@ const keepingModalScreen = (state: PopupState, options: CurrentOptions) => ({
   ...getModalScreenProps(state.options),
 });
 
+/** A popup that is shown keeps its options: without them it would turn into a confirmation with nothing on it. */
+const withModalScreen = (state: PopupState, screen: ModalScreenOptions): PopupState => ({
+  ...state,
+  options: state.visible ? { ...state.options, ...getModalScreenProps(screen) } : screen,
+});
+
 /** Each operation starts from what the one before it left, also when several run in one turn. */
 export const createOperations = (change: (update: (state: PopupState) => PopupState) => void) => ({
   /** Shows a popup in place of any other. */
@@ -91,9 +97,9 @@ export const createOperations = (change: (update: (state: PopupState) => PopupSt
 
   /** Presents a screen over the app in place of any other. Popups open above it. */
   showModalScreen: (options: ModalScreenOptions) =>
-    change((state) => ({ ...state, options: { presentModalScreen: true, ...options } })),
+    change((state) => withModalScreen(state, { presentModalScreen: true, ...options })),
 
-  hideModalScreen: () => change((state) => ({ ...state, options: CLOSED })),
+  hideModalScreen: () => change((state) => withModalScreen(state, CLOSED)),
 });
 
 export type PopupOperations = ReturnType<typeof createOperations>;
