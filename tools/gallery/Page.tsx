@@ -28,6 +28,7 @@ const styles = StyleSheet.create({
     margin: Padding.MEDIUM,
     marginBottom: Padding.TINY,
   },
-  examples: { padding: Padding.MEDIUM, gap: Padding.MEDIUM },
+  // So far apart that no example lies in the touch area of another.
+  examples: { padding: Padding.MEDIUM, gap: 2 * Padding.MEDIUM },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
 });

@@ -4,7 +4,7 @@ import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import type { Pion } from '@/data/records';
 import { checkMark } from '@/ui/components/animations/checkMark';
-import { ButtonColors } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton } from '@/ui/components/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { DEFAULT_HOME_PICTURE } from '@/ui/popups/homePicker/RowHomePicker';
 import { Alignment, type PopupOptions, PopupType } from '@/ui/popups/types';
@@ -111,6 +111,7 @@ function pickers(tell: Tell): Examples {
     'One choice': picker,
     'Several choices': several,
     Categories: { ...several, categoryContent: true },
+    'First rows': { ...picker, fullScreen: false, itemsToShow: 2, underlineItems: false },
     'Long list': { ...picker, selected: 3, pickerItems: many(30, (id) => ({ id, title: `Floor ${id}` })) },
   };
 }
@@ -129,6 +130,7 @@ function dates(tell: Tell): Examples {
   return {
     Date: { ...picker, value: '2024-01-31T12:00:00Z', suggestions },
     Precision: { ...picker, showLevelOfDetails: true, timeGranularity: 'month' },
+    Year: { ...picker, timeGranularity: 'year' },
     Number: {
       ...picker,
       headerText: 'Rooms',
@@ -212,6 +214,12 @@ function others(tell: Tell): Examples {
       renderContent: () => (
         <Text style={[FontStyle.TEXT_BIG, { textAlign: 'center' }]}>The opener's own content</Text>
       ),
+    },
+    'General, done': {
+      type: PopupType.GENERAL,
+      icon: AppIcons.RECEIPT.squared,
+      headerText: 'Saved',
+      renderFooter: () => <RoundedButton title={t('header.done')} variablePadding onPress={tell('footer')} />,
     },
   };
 }

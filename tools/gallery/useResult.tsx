@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { Padding } from '@/ui/tokens';
+import { FontStyle, Padding } from '@/ui/tokens';
 
 /** `tell(name)` is a callback for an example; `result` is the line that shows its last call. */
 export function useResult() {
@@ -10,7 +10,11 @@ export function useResult() {
     (...given: unknown[]) =>
       setTold(`${name} ${JSON.stringify(given)}`);
   const result = (
-    <Text testID="result" numberOfLines={1} style={{ margin: Padding.MEDIUM, flexShrink: 0 }}>
+    <Text
+      testID="result"
+      numberOfLines={1}
+      style={{ ...FontStyle.TEXT_NORMAL, margin: Padding.MEDIUM, flexShrink: 0 }}
+    >
       {told}
     </Text>
   );

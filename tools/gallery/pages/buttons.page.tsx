@@ -11,6 +11,7 @@ import { Page, Section } from '../Page';
 export const title = 'Text buttons';
 
 const nothing = () => {};
+const ON_WHITE = Object.values(ButtonColors).filter((color) => color !== ButtonColors.WHITE);
 
 export default function TextButtons() {
   const [tab, setTab] = useState(0);
@@ -18,12 +19,15 @@ export default function TextButtons() {
 
   return (
     <Page>
-      <Section title="RoundedButton: colours, filled and inversed" row ground={Color.VORLA_SAND}>
+      <Section title="RoundedButton: colours, filled and inversed" row>
         {[false, true].flatMap((inversed) =>
-          Object.values(ButtonColors).map((color) => (
+          ON_WHITE.map((color) => (
             <RoundedButton key={`${color}${inversed}`} title={done} buttonColor={color} inversed={inversed} />
           )),
         )}
+      </Section>
+      <Section title="RoundedButton: white" row ground={Color.EVENT_KEY}>
+        <RoundedButton title={done} buttonColor={ButtonColors.WHITE} />
       </Section>
       <Section title="RoundedButton: sizes and states" row>
         {Object.values(RoundedButtonSize).map((size) => (
@@ -37,7 +41,7 @@ export default function TextButtons() {
         <RoundedButton title={t('header.placeInFolder')} width={120} />
         <RoundedButton title={t('card.emptyTitleAlert.content')} width={160} />
       </Section>
-      <Section title="ActionButton: small" row ground={Color.VORLA_SAND}>
+      <Section title="ActionButton: small" row ground={Color.VORLA_BRIGHT_SAND}>
         {Object.values(ACTION_BUTTON_TYPES).map((type) => (
           <ActionButton key={type} title={type} type={type} onPress={nothing} />
         ))}

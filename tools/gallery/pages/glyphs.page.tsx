@@ -11,9 +11,9 @@ export default function Glyphs() {
     <Page>
       <Section title="GlyphIcon" row>
         {(Object.keys(glyphMap) as GlyphName[]).map((name) => (
-          <View key={name} style={{ width: 56, alignItems: 'center' }}>
+          <View key={name} style={{ width: 64, alignItems: 'center' }}>
             <GlyphIcon name={name} size={28} />
-            <Text numberOfLines={1} style={FontStyle.TEXT_TINY}>
+            <Text numberOfLines={1} style={FontStyle.CARD_TAG_MICRO}>
               {name}
             </Text>
           </View>

@@ -47,10 +47,10 @@ export default function Headers() {
             right={<HeaderButton title={t('header.done')} onPress={tell('Done')} />}
           />
         </Room>
-        <Room ground={Color.VORLA_SAND}>
+        <Room ground={Color.ACTION_VORLA}>
           <TransparentHeader
             withShadow={false}
-            left={back}
+            left={glyphs.left}
             title="A title that is too long for its room"
             right={<BarButton title={t('header.cancel')} />}
           />

@@ -11,9 +11,10 @@ import { Ellipsis } from '@/ui/components/Ellipsis';
 import { FAB } from '@/ui/components/FAB';
 import { IconButton } from '@/ui/components/IconButton';
 import { ImageButton } from '@/ui/components/ImageButton';
+import { ExpandedTouchable } from '@/ui/components/touchables/ExpandedTouchable';
 import { HeightType, Tappable } from '@/ui/components/touchables/Tappable';
 import { AppButtons } from '@/ui/icons/registry';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { Color, FontStyle, Padding, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 import { Page, Section } from '../Page';
 
 export const title = 'Other buttons';
@@ -28,7 +29,11 @@ export default function OtherButtons() {
   return (
     <Page>
       <Section title={`Pressed ${presses} times`}>
-        <TextInput placeholder="A field keeps its focus through a press" style={FontStyle.TEXT_BIG} />
+        <TextInput
+          aria-label="A field"
+          placeholder="A field keeps its focus through a press"
+          style={[FontStyle.TEXT_BIG, { height: SMALLEST_TOUCH_AREA }]}
+        />
       </Section>
       <Section title="IconButton, ImageButton" row>
         <IconButton accessibilityLabel="Search" iconName="search" iconSize={20} onPress={onPress} />
@@ -53,6 +58,11 @@ export default function OtherButtons() {
         <ImageButton {...image} label="Camera" source={AppButtons.CAMERA} withShadow>
           <Text>3</Text>
         </ImageButton>
+      </Section>
+      <Section title="ExpandedTouchable" row>
+        <ExpandedTouchable onPress={onPress}>
+          <Text style={FontStyle.TEXT_BIG}>{t('common.skipThis')}</Text>
+        </ExpandedTouchable>
       </Section>
       <Section title="Tappable" row ground={Color.EVENT_KEY}>
         {Object.values(HeightType).map((height) => (

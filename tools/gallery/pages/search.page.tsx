@@ -40,7 +40,7 @@ export default function Searching() {
           />
           <HomeSwitcherHeader title="Disabled" disabled {...DARK} />
         </Section>
-        <Section title="Over a photo" ground={Color.LIGHT_DARK_GREY}>
+        <Section title="Over a photo" ground={Color.EVENT_KEY}>
           <TitleSelectorButton title="Filter" triangleSize={14} onPress={tell('filter')} />
         </Section>
         <Section title="Searchable list" row>

@@ -5,6 +5,7 @@ import { t } from '@/core/i18n/translate';
 import { Ellipsis } from '@/ui/components/Ellipsis';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
+import { SearchHighlighter } from '@/ui/components/SearchHighlighter';
 import { Tag } from '@/ui/components/Tag';
 import { UploadingImage } from '@/ui/components/UploadingImage';
 import { VorlaLogoTitle } from '@/ui/components/VorlaLogoTitle';
@@ -31,6 +32,14 @@ export default function Widgets() {
         <Tag tag={pictured} highlighterEnabled searchWords="s" highlightStyle={{ color: Color.IOS_BLUE }} />
         <Tag tag={fromJS({ title: t('card.emptyTitleAlert.content') })} isRichTag />
       </Section>
+      <Section title="SearchHighlighter">
+        <SearchHighlighter
+          searchWords={['kitchen', 'sin']}
+          textToHighlight="Kitchen: the tap over the kitchen sink"
+          textStyle={FontStyle.TEXT_BIG}
+          highlightStyle={{ color: Color.IOS_BLUE }}
+        />
+      </Section>
       <Section title="ProgressCircle, Ellipsis" row ground={Color.EVENT_KEY}>
         <ProgressCircle showsText />
         <ProgressCircle showsText progress={0.4} />
@@ -47,7 +56,7 @@ export default function Widgets() {
           <UploadingImage uri={uri} hasLeftMargin showUploading showAlmostUploaded progress={1} />
         </View>
       </Section>
-      <Section title="VorlaLogoTitle" row ground={Color.VORLA_MOLE}>
+      <Section title="VorlaLogoTitle" row ground={Color.GRAY_6}>
         <VorlaLogoTitle />
         <VorlaLogoTitle title="Dark" theme="dark" />
         <VorlaLogoTitle title="Light" />
@@ -60,6 +69,12 @@ export default function Widgets() {
           style={{ height: 160, borderRadius: 12, padding: 12 }}
         >
           <Text style={FontStyle.TITLE_MEDIUM}>Sommarstugan</Text>
+        </ProgressiveCachedImage>
+        <ProgressiveCachedImage
+          uri="/missing.png"
+          style={{ height: 60, padding: 12, backgroundColor: Color.WHISPER }}
+        >
+          <Text style={FontStyle.TEXT_BIG}>An image that did not load</Text>
         </ProgressiveCachedImage>
       </Section>
     </Page>
