@@ -25,7 +25,7 @@ type BurgerProps = { onPress?: () => void; color?: string; unified?: boolean; te
 
 export function Burger({
   onPress = EMPTY_FUNCTION,
-  color = Color.WHITE_30,
+  color = Color.WHITE_60,
   unified,
   testID = 'Burger',
 }: BurgerProps) {

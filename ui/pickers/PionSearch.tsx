@@ -18,7 +18,14 @@ import { useTimeout } from '@/ui/components/useTimeout';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { AppIcons } from '@/ui/icons/registry';
 import type { HomePickerOptions } from '@/ui/popups/types';
-import { AUTO_FOCUS_DELAY, Color, FontStyle, Padding, TOP_BAR_HEIGHT } from '@/ui/tokens';
+import {
+  AUTO_FOCUS_DELAY,
+  Color,
+  FontStyle,
+  Padding,
+  SMALLEST_TOUCH_AREA,
+  TOP_BAR_HEIGHT,
+} from '@/ui/tokens';
 import { HomeSwitcherHeader } from './HomeSwitcherHeader';
 
 const FIELD_HEIGHT = 4 * Padding.SMALL + Padding.TINY;
@@ -150,8 +157,10 @@ export function PionSearch({
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', paddingTop: TOP_BAR_HEIGHT },
+  // The touch areas reach beyond what is drawn, so bar, field and cross each lie above their neighbours.
+  bar: { flexDirection: 'row', alignItems: 'center', paddingTop: TOP_BAR_HEIGHT, zIndex: 1 },
   field: {
+    zIndex: 1,
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
@@ -170,13 +179,13 @@ const styles = StyleSheet.create({
     position: 'relative',
     flex: 1,
     minWidth: 0,
-    height: FIELD_HEIGHT,
+    height: SMALLEST_TOUCH_AREA,
     marginLeft: GLYPH_SIZE + 2 * Padding.SMALL,
     padding: 0,
     color: Color.BLACK_100,
   },
-  clear: { height: FIELD_HEIGHT, justifyContent: 'center', marginLeft: Padding.SMALL },
-  switcher: { height: FIELD_HEIGHT, paddingVertical: 6, paddingLeft: Padding.SMALL },
+  clear: { height: FIELD_HEIGHT, justifyContent: 'center', marginLeft: Padding.SMALL, zIndex: 1 },
+  switcher: { height: SMALLEST_TOUCH_AREA, paddingVertical: 6, paddingLeft: Padding.SMALL },
   cancel: { width: 68 },
   cancelText: { ...FontStyle.TEXT_BIG, color: Color.DEFAULT_BUTTON_TEXT_COLOR, textAlign: 'right' },
 });

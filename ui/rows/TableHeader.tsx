@@ -25,6 +25,9 @@ type Props = {
   iconStyle?: StyleProp<ImageStyle>;
 };
 
+/** The rows begin right below the link, so a finger gets its room above it. */
+const UPWARDS = { top: 22 };
+
 /** The line above a section. Without a title there is none. */
 export function TableHeader({
   title,
@@ -56,7 +59,7 @@ export function TableHeader({
         {title}
       </Text>
       {titleRight ? (
-        <Touchable onPress={onPressRightTitle}>
+        <Touchable onPress={onPressRightTitle} hitSlop={UPWARDS}>
           <Text style={styles.right}>{titleRight}</Text>
         </Touchable>
       ) : null}

@@ -21,6 +21,7 @@ import { SectionHeaderBadge } from './SectionHeaderBadge';
 
 const ICON_SIZE = 24;
 const CHEVRON_SIZE = 14;
+const AWAY_FROM_TITLE = { right: 14 };
 
 type Section = { id: string; title: string; icon?: ImageSourcePropType };
 
@@ -122,6 +123,7 @@ export function SectionHeader(props: Props) {
         <Touchable
           feedback="ripple"
           label={`${t('controls.menu')}: ${title}`}
+          hitSlop={AWAY_FROM_TITLE}
           onPress={pressWith(onEllpsisPress)}
         >
           <Ellipsis ellipsisColor={Color.HEADER_ELLIPSIS} style={styles.ellipsis} />

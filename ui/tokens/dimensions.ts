@@ -61,6 +61,8 @@ function thumbnailsPerRow(available: number) {
 
 /** How far outside its bounds a control still takes a touch. */
 export const getHitSlopN = (n: number) => ({ top: n, bottom: n, left: n, right: n });
+/** The least that a finger needs, in points. */
+export const SMALLEST_TOUCH_AREA = 44;
 export const TOUCHABLE_HIT_SLOP = getHitSlopN(10);
 
 // Durations in milliseconds, and switches

@@ -3,7 +3,7 @@ import { Keyboard, ScrollView, type ScrollViewProps, StyleSheet, Text, View } fr
 import { isWeb } from '@/core/config';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useScrollRest } from '@/ui/components/useScrollRest';
-import { Color, FontStyle, Padding, UNDERLINE_HEIGHT } from '@/ui/tokens';
+import { Color, FontStyle, Padding, SMALLEST_TOUCH_AREA, UNDERLINE_HEIGHT } from '@/ui/tokens';
 import type { SearchableListChoice, SearchableListOption } from '../searchOptions';
 
 type Select = { onSelect: (choice: SearchableListChoice) => void };
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: Padding.MEDIUM,
-    minHeight: 44,
+    minHeight: SMALLEST_TOUCH_AREA,
     paddingHorizontal: INSET,
     paddingVertical: Padding.SMALL,
   },

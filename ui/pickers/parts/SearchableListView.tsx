@@ -24,7 +24,7 @@ type Props = {
 };
 
 const Chips = ({ suggestions, onOptionSelect }: Pick<Props, 'suggestions' | 'onOptionSelect'>) => (
-  <Strip contentContainerStyle={styles.chips}>
+  <Strip style={styles.strip} contentContainerStyle={styles.chips}>
     {suggestions?.map(({ id, title, active }) => (
       <SelectorButton
         key={id}
@@ -73,7 +73,9 @@ const styles = StyleSheet.create({
   // A browser page has no status bar to keep the field off its edge.
   top: { paddingTop: isWeb ? Padding.SMALL : 0, paddingBottom: Padding.SMALL },
   search: { marginHorizontal: Padding.MEDIUM },
-  chips: { gap: Padding.SMALL, paddingTop: Padding.SMALL, paddingHorizontal: Padding.MEDIUM },
+  // The strip cuts off its chips' touch areas, so it takes in the room below them.
+  strip: { marginBottom: -Padding.SMALL },
+  chips: { gap: Padding.SMALL, padding: Padding.MEDIUM, paddingBottom: Padding.SMALL },
   chipText: { color: Color.BUTTON_BLUE_TEXT_COLOR },
   rows: { flex: 1 },
 });

@@ -4,7 +4,7 @@ import { t } from '@/core/i18n/translate';
 import { ButtonColors } from '@/ui/components/RoundedButton';
 import { useTimeout } from '@/ui/components/useTimeout';
 import { CurrencyPicker } from '@/ui/pickers/CurrencyPicker';
-import { MODAL_ANIMATION_DURATION, Padding } from '@/ui/tokens';
+import { FontStyle, MODAL_ANIMATION_DURATION, Padding, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 import { usePopupBody } from '../context';
 import { belowBackdrop, PopupSheet, SHEET_BOTTOM_PADDING } from '../PopupSheet';
 import { ButtonPair } from '../parts/ButtonPair';
@@ -106,7 +106,8 @@ const styles = StyleSheet.create({
     marginHorizontal: 3 * Padding.SMALL,
     marginBottom: Padding.TINY,
   },
-  field: { flex: 1 },
+  // The line is as high as its text; the field's touch area reaches into the gaps around it.
+  field: { flex: 1, marginVertical: (FontStyle.CARD_TITLE_BIG.lineHeight - SMALLEST_TOUCH_AREA) / 2 },
   amount: { textAlign: 'right' },
   buttons: { marginTop: GAP, marginHorizontal: Padding.MEDIUM },
 });

@@ -11,7 +11,7 @@ import {
 import { isWeb } from '@/core/config';
 import { NO_FOCUS_RING } from '@/ui/components/inputs';
 import { useTimeout } from '@/ui/components/useTimeout';
-import { AUTO_FOCUS_DELAY, Color, FontStyle } from '@/ui/tokens';
+import { AUTO_FOCUS_DELAY, Color, FontStyle, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 import {
   DEFAULT_PRECISION,
   DOT_DELIMETER,
@@ -112,5 +112,11 @@ export const MaskedTextInput = memo(function MaskedTextInput({
 });
 
 const styles = StyleSheet.create({
-  input: { ...FontStyle.CARD_TITLE_BIG, ...NO_FOCUS_RING, color: Color.BLACK_100, padding: 0 },
+  input: {
+    ...FontStyle.CARD_TITLE_BIG,
+    ...NO_FOCUS_RING,
+    color: Color.BLACK_100,
+    minHeight: SMALLEST_TOUCH_AREA,
+    padding: 0,
+  },
 });

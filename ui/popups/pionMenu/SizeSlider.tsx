@@ -1,7 +1,7 @@
 import Slider from '@react-native-community/slider';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Color, Padding } from '@/ui/tokens';
+import { Color, Padding, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 import { steppable } from '../parts/steppable';
 
 const LARGEST_STEP = 29;
@@ -52,5 +52,5 @@ const KEEPS_THE_TOUCH: object = { touchAction: 'none' };
 const styles = StyleSheet.create({
   box: { width: '85%', paddingRight: 2 * Padding.MEDIUM },
   // The track is thin, but a finger may meet it anywhere in the row.
-  slider: { height: 44 },
+  slider: { height: SMALLEST_TOUCH_AREA },
 });

@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
     paddingTop: Padding.MEDIUM,
     paddingBottom: SHEET_BOTTOM_PADDING,
   },
-  gradient: { ...StyleSheet.absoluteFill, top: SHEET_RADIUS },
+  gradient: { ...StyleSheet.absoluteFill, top: SHEET_RADIUS, pointerEvents: 'none' },
   heading: {
     minHeight: HEADING_HEIGHT,
     alignItems: 'center',

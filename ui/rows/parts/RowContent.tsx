@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { isWeb } from '@/core/config';
 import { NO_FOCUS_RING } from '@/ui/components/inputs';
-import { Tag } from '@/ui/components/Tag';
+import { ICON_SIZE as TAG_HEIGHT, Tag } from '@/ui/components/Tag';
 import {
   CATEGORY_ROW_MINHEIGHT,
   Color,
@@ -12,6 +12,7 @@ import {
   Padding,
   pionBottomPicker,
   type RowType,
+  SMALLEST_TOUCH_AREA,
   shadow,
 } from '@/ui/tokens';
 import type { RowProps } from '../types';
@@ -62,6 +63,7 @@ const CaptionAndInput = (row: RowProps) => (
       keyboardType={row.keyboardType}
       editable={Boolean(row.onChangeText) && !row.onPress}
       {...(row.onPress && { tabIndex: -1 })}
+      style={styles.underCaption}
     />
   </>
 );
@@ -199,11 +201,15 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   input: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100, padding: 0 },
+  // Reaches up behind its caption, so that a finger may land on either.
+  underCaption: { paddingTop: 18, marginTop: -18, paddingBottom: 4, marginBottom: -4 },
   free: { flex: 1, minWidth: 0, paddingVertical: Padding.MEDIUM - 1 },
   tags: {
     flex: 1,
     flexDirection: 'row',
     flexWrap: 'wrap',
+    // Lines of chips lie a finger apart.
+    rowGap: SMALLEST_TOUCH_AREA - TAG_HEIGHT - Padding.SMALL,
     marginTop: Padding.SMALL,
     marginRight: -Padding.SMALL,
   },

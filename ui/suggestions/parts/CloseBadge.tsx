@@ -5,6 +5,8 @@ import { Padding, ShadowStyles, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
 
 const PICTURE = require('@/src/images/elements/icon_buttons/dismiss_badge.png');
 const SIZE = 24;
+/** The strip cuts off what reaches above it. */
+const REACH = { ...TOUCHABLE_HIT_SLOP, bottom: 18 };
 
 type Props = { id: string; name: string; onClose: () => void };
 
@@ -14,7 +16,7 @@ export function CloseBadge({ id, name, onClose }: Props) {
     <Touchable
       label={`${t('controls.dismiss')}: ${name}`}
       testID={`Badge#close#${id}`}
-      hitSlop={TOUCHABLE_HIT_SLOP}
+      hitSlop={REACH}
       onPress={onClose}
       style={styles.badge}
     >

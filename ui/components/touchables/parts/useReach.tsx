@@ -9,9 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { isWeb } from '@/core/config';
-
-/** The least that a finger needs, in points. */
-const SMALLEST_TOUCH_AREA = 44;
+import { SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 
 type Wishes = Pick<PressableProps, 'hitSlop' | 'onLayout'> & { style?: StyleProp<ViewStyle> };
 type Reach = { props: Pick<PressableProps, 'hitSlop' | 'onLayout'>; style?: ViewStyle; area?: ReactNode };
