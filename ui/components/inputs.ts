@@ -1,6 +1,6 @@
 import { isIOS, isWeb } from '@/core/config';
 
-/** How a container makes way for the keyboard. Android resizes the window itself. */
+/** How a container makes way for the keyboard. On Android the `Frame` does, for all of them. */
 export const behaviorHeight = isIOS ? 'height' : undefined;
 export const behaviorPadding = isIOS ? 'padding' : undefined;
 export const behaviorPosition = isIOS ? 'position' : undefined;

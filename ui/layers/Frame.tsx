@@ -1,20 +1,23 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { isWeb, MAX_FRAME_WIDTH } from '@/core/config';
+import { isAndroid, isWeb, MAX_FRAME_WIDTH } from '@/core/config';
 import { useFontsReady } from '@/platform/fonts';
 import { appFonts } from '../icons/fonts';
 import { Color } from '../tokens';
+
+/** Android draws the app from edge to edge and leaves its window as it is, but screens count on it to shrink. */
+const MAKES_WAY_FOR_KEYBOARD = isAndroid && !isWeb;
 
 /** The ground that everything is drawn on: the whole screen of a phone, a phone's width of a browser window. */
 export function Frame({ children }: { children: ReactNode }) {
   const canDraw = useFontsReady(appFonts);
   return (
     <GestureHandlerRootView style={styles.window}>
-      <View style={styles.frame}>
+      <KeyboardAvoidingView behavior={MAKES_WAY_FOR_KEYBOARD ? 'padding' : undefined} style={styles.frame}>
         <SafeAreaProvider>{canDraw ? children : null}</SafeAreaProvider>
-      </View>
+      </KeyboardAvoidingView>
     </GestureHandlerRootView>
   );
 }

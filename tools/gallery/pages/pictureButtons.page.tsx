@@ -36,7 +36,13 @@ export default function OtherButtons() {
         />
       </Section>
       <Section title="IconButton, ImageButton" row>
-        <IconButton accessibilityLabel="Search" iconName="search" iconSize={20} onPress={onPress} />
+        <IconButton
+          accessibilityLabel="Search"
+          iconName="search"
+          iconSize={20}
+          width={44}
+          onPress={onPress}
+        />
         <IconButton {...disc} accessibilityLabel="Add" iconName="plus" shadowRadius={3} />
         <IconButton
           {...disc}
