@@ -13,7 +13,7 @@ export const pion = {
     in: 'till',
     to: 'till',
     added: 'Tillagt',
-    addedBy: 'lade till',
+    addedBy: 'lade till för',
     timeSince: 'sedan',
     Vorla: 'Vorla',
     cancel: 'Avbryt',
