@@ -17,11 +17,21 @@ const testFiles = (folder) =>
 
 const ANDROID_PAGES = `src/main/assets/${process.env.EXPO_PUBLIC_EDITION ?? 'vorla'}/Web.bundle`;
 
+const ANDROID_SOURCES = [
+  'app.json',
+  'app.config.js',
+  'package.json',
+  'src',
+  'platform',
+  'tools/legal',
+  'Web.bundle',
+];
+
 /** The generated Android project, made in a scratch folder, so that a wrong setting shows before a phone does. */
 async function androidProject() {
   const scratch = mkdtempSync(join(tmpdir(), 'vorla-android-'));
   try {
-    for (const name of ['app.json', 'package.json', 'src', 'platform', 'tools/legal', 'Web.bundle']) {
+    for (const name of ANDROID_SOURCES) {
       if (existsSync(join(root, name))) cpSync(join(root, name), join(scratch, name), { recursive: true });
     }
     symlinkSync(join(root, 'node_modules'), join(scratch, 'node_modules'));

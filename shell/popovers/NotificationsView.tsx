@@ -8,11 +8,12 @@ import { getItemsToNotify } from '@/data/notification/selectors';
 import { playSound } from '@/pions/playSound';
 import { useAnimatedValue } from '@/ui/components/animatedValues';
 import { InLayer } from '@/ui/layers/InLayer';
-import { hasNotch } from '@/ui/tokens';
+import { hasNotch, STATUS_BAR_HEIGHT } from '@/ui/tokens';
 import { NotificationItem } from './parts/NotificationItem';
 import { NotificationPopover } from './parts/NotificationPopover';
 
-const TOP_INSET = isIOS && hasNotch ? 38 : 30;
+/** Android draws the app under its status bar, which is as high as the camera needs. */
+const TOP_INSET = isIOS ? (hasNotch ? 38 : 30) : Math.max(30, STATUS_BAR_HEIGHT);
 const MAX_SHARE_OF_HEIGHT = 0.6;
 const DURATION_TO_EXPAND = 240;
 
