@@ -51,3 +51,6 @@ export const closeDialog = (dialog: OpenDialog, answer?: DialogButton['onPress']
   change(waiting.filter((other) => other !== dialog));
   answer?.(text);
 };
+
+/** Closes them all, unanswered. */
+export const dropDialogs = () => change([]);

@@ -9,7 +9,7 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import { appError } from '@/core/session/actions';
-import { getAppError } from '@/core/session/selectors';
+import { getAppError, isAuthenticated } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import { restartApp } from '@/platform/restart';
 import { AppErrorOverlay } from './AppErrorOverlay';
@@ -55,6 +55,8 @@ function FadeIn({ children }: { children: ReactNode }) {
 export function ErrorGuard({ children }: { children: ReactNode }) {
   const store = useStore<RootState>();
   const { viewType, message, alertTitle } = useSelector(getAppError) ?? {};
+  // A sign-out takes an open alert away, and the one that tells of the sign-out must still open.
+  const isSignedIn = useSelector(isAuthenticated);
   const covered = viewType === OVERLAY;
 
   const handleUIError = (error: unknown) => {
@@ -82,7 +84,7 @@ export function ErrorGuard({ children }: { children: ReactNode }) {
       message: message || t('appError.unexpectedDescription'),
       onAccept: clear,
     });
-  }, [viewType]);
+  }, [viewType, isSignedIn]);
 
   return (
     <>

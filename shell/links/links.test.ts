@@ -194,7 +194,7 @@ describe('from outside', () => {
   const stop = jest.fn();
   beforeEach(() => void jest.mocked(listenToLinks).mockReturnValue(stop));
 
-  test('links wait for the navigator, and the one that launched the app is followed once', async () => {
+  test('links wait while the app is not ready, and the one that launched the app is followed once', async () => {
     const app = startApp();
     jest.mocked(getLaunchLink).mockResolvedValue('vorla://?addNote');
     const root = listen();
@@ -209,6 +209,14 @@ describe('from outside', () => {
     hear?.('vorla://?addTask');
     await settle();
     expect(app.visits.map(([, name]) => name)).toEqual(['Note', 'Brand', 'TasksLists']);
+
+    root.rerender(false);
+    hear?.('vorla://?helpMeVorla');
+    await settle();
+    expect(app.visits).toHaveLength(3);
+    root.rerender(true);
+    await settle();
+    expect(app.visits).toHaveLength(4);
     root.unmount();
     expect(stop).toHaveBeenCalled();
   });

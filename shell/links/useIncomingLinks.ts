@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { getLaunchLink, listenToLinks } from '@/platform/incomingLinks';
@@ -7,22 +7,26 @@ import { onInitialDynamicLink, readInitialDynamicLink } from './parts/firstLink'
 
 const follow = (url: string | null) => void followLink({ url, incoming: true });
 
-/** Follows the links that come from outside. Those that come before the first navigator is `ready` wait for it. */
+const readLaunchLink = () =>
+  getLaunchLink().catch((error) => void logError(ERRORS.DEEP_LINKING.HANDLE_ERROR, error));
+
+/** Follows the links that come from outside. Those that come while the app is not `ready` wait until it is. */
 export function useIncomingLinks(ready: boolean) {
-  const waiting = useRef<string[] | null>([]);
+  const waiting = useRef<string[]>([]);
+  const isLaunched = useRef(false);
+  const hear = useEffectEvent((url: string) => (ready ? follow(url) : waiting.current.push(url)));
 
   useEffect(() => {
     void readInitialDynamicLink(onInitialDynamicLink);
-    return listenToLinks((url) => (waiting.current ? waiting.current.push(url) : follow(url)));
+    return listenToLinks((url) => hear(url));
   }, []);
 
   useEffect(() => {
-    const early = waiting.current;
-    if (!ready || !early) return;
-    waiting.current = null;
-    void getLaunchLink()
-      .catch((error) => logError(ERRORS.DEEP_LINKING.HANDLE_ERROR, error))
-      // The system may tell of the same link in both ways.
-      .then((launch) => new Set([launch || null, ...early]).forEach(follow));
+    if (!ready) return;
+    const early = waiting.current.splice(0);
+    const launch = isLaunched.current ? Promise.resolve(null) : readLaunchLink();
+    isLaunched.current = true;
+    // The system may tell of the same link in both ways.
+    void launch.then((url) => new Set([url || null, ...early]).forEach(follow));
   }, [ready]);
 }

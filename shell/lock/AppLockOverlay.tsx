@@ -39,12 +39,13 @@ function Cover({ children }: { children: ReactNode }) {
 
 type Props = {
   isAuthenticated: boolean;
+  onCoverChange?: (isCovered: boolean) => void;
   /** All the rest of the app. It stays as it was while it is covered. */
   children: ReactNode;
 };
 
 /** Covers the app while it is locked or away. Dialogs have a window of their own, so they are drawn here, or wait. */
-export function AppLockOverlay({ isAuthenticated, children }: Props) {
+export function AppLockOverlay({ isAuthenticated, onCoverChange, children }: Props) {
   const dispatch = useDispatch();
   const flags = useSelector(getFlags, shallowEqual);
   const lock = useAppLock(flags);
@@ -53,6 +54,7 @@ export function AppLockOverlay({ isAuthenticated, children }: Props) {
   const isCovered = isAuthenticated && (isHidden || (hasLock(flags) && !lock.unlocked));
   const mayBeCovered = hasLock(flags) || flags.useBlurOnAppSwitch;
   useEffect(() => (mayBeCovered ? avoidSystemAlerts() : undefined), [mayBeCovered]);
+  useLayoutEffect(() => onCoverChange?.(isCovered), [onCoverChange, isCovered]);
 
   /** In this order, so that the home is gone before the lock is. */
   const signOut = () => {

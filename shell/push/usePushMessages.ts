@@ -16,7 +16,7 @@ async function handleTokenRefresh(token: string) {
   if (token !== getDeviceInfo(getState()).deviceToken) handleNotificationRegister(token);
 }
 
-/** Hears the push service. A tapped message waits until the first navigator is `ready`. */
+/** Hears the push service. A tapped message waits with the system until the app is `ready`. */
 export function usePushMessages(ready: boolean) {
   useEffect(() => {
     if (!hasPush()) return;

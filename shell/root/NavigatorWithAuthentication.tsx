@@ -17,16 +17,20 @@ import { usePushMessages } from '../push/usePushMessages';
 import { withAppState } from './appState';
 import { Navigation } from './Navigation';
 import { StatusBarIOSFixer } from './StatusBarIOSFixer';
+import { useClearingAtSignOut } from './useClearingAtSignOut';
 
 /** The root of all that is seen. It listens to the outside from the start, and draws once the store is restored. */
 export const NavigatorWithAuthentication = withAppState(function NavigatorWithAuthentication() {
   const isRestored = useSelector(initialized);
   const isSignedIn = useSelector(isAuthenticated);
-  // True from the first navigator on, so that what launched the app is handled once.
-  const [ready, setReady] = useState(false);
-  const handleReady = useCallback(() => setReady(true), []);
+  const [hasNavigator, setHasNavigator] = useState(false);
+  const handleReady = useCallback(() => setHasNavigator(true), []);
+  const [isCovered, setCovered] = useState(false);
+  // Anybody can open a link or tap a message. Behind the lock, neither may start anything.
+  const ready = hasNavigator && !isCovered;
   useIncomingLinks(ready);
   usePushMessages(ready);
+  useClearingAtSignOut(isSignedIn);
 
   useEffect(() => {
     setDateLocale();
@@ -38,9 +42,10 @@ export const NavigatorWithAuthentication = withAppState(function NavigatorWithAu
   if (!isRestored) return null;
   return (
     <>
-      <StatusBar translucent backgroundColor="transparent" />
+      {/* Left to itself, Android draws white signs, also on a white page. */}
+      <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
       {isIOS && <StatusBarIOSFixer />}
-      <AppLockOverlay isAuthenticated={isSignedIn}>
+      <AppLockOverlay isAuthenticated={isSignedIn} onCoverChange={setCovered}>
         <LayerHost>
           <ErrorGuard>
             <Navigation onReady={handleReady} />

@@ -1,0 +1,28 @@
+import { useLayoutEffect } from 'react';
+import { useDispatch } from 'react-redux';
+import { dropDialogs } from '@/core/alerts/dialog';
+import { setDeepLinkInAction } from '@/core/deepLinks/deepLinks';
+import { clearNotificationList } from '@/data/notification/actions';
+import { currentLayers, removeLayer } from '@/ui/layers/layers';
+import { usePopup } from '@/ui/popups/context';
+
+/**
+ * The screens go with the session, but what lies over them would stay for the next person. The server can end a
+ * session at any moment. It is cleared in the layout phase, before the alert that says so opens.
+ */
+export function useClearingAtSignOut(isSignedIn: boolean) {
+  const dispatch = useDispatch();
+  const { hideOverlay, hideModalScreen } = usePopup();
+
+  useLayoutEffect(() => {
+    if (!isSignedIn) return;
+    return () => {
+      hideOverlay();
+      hideModalScreen();
+      dropDialogs();
+      for (const { key } of currentLayers()) removeLayer(key);
+      dispatch(clearNotificationList());
+      setDeepLinkInAction(false);
+    };
+  }, [isSignedIn, dispatch, hideOverlay, hideModalScreen]);
+}
