@@ -48,3 +48,29 @@ test('what came just before the page closed is kept, and a torn entry costs noth
   await tab(next, 'Folders').click();
   await expect(button(next, 'Boiler')).toBeVisible();
 });
+
+test('a second tab follows a sign-out and the next sign-in, and writes nothing back', async ({
+  page,
+  context,
+  server,
+}) => {
+  const [anna, bo] = [await makePerson(server, 'Anna'), await makePerson(server, 'Bo')];
+  await makeFolder(server, anna, await makeHome(server, anna, HOME), 'Boiler');
+  await makeHome(server, bo, 'The boat');
+  await signIn(page, anna);
+  await expect.poll(() => entry(page, 'vorlahomes')).toContain(HOME);
+
+  const second = await context.newPage();
+  await second.goto('/');
+  await tab(second, 'Folders').click();
+  await expect.poll(() => entry(second, 'vorlacards')).toContain('Boiler');
+
+  await button(page, 'Log out').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
+  await expect(button(second, 'Log in')).toBeVisible();
+  expect(await entry(second, 'vorlacards')).not.toContain('Boiler');
+
+  await signIn(page, bo);
+  await expect(heading(second, 'The boat')).toBeVisible();
+  await expect(heading(page, 'The boat')).toBeVisible();
+});

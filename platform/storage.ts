@@ -11,3 +11,6 @@ export function writeEntry(key: string, value: string): Promise<void> {
   lastWrite = written.catch(() => {});
   return written;
 }
+
+/** Has the other windows that share these entries start afresh from them. A phone has only one. */
+export const restartOtherWindows = () => {};

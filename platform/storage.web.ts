@@ -3,12 +3,24 @@ import { createStore, get, promisifyRequest } from 'idb-keyval';
 /** The browser's database, since its text store ends at five megabytes. */
 const entries = createStore('keyval-store', 'keyval');
 
+/** Without a secure origin no token is kept: each tab has a session of its own, and a restart would end it. */
+const otherTabs = isSecureContext ? new BroadcastChannel('vorla.entries') : null;
+/** What this tab holds belongs to a session that is over, and must not be written over the next one's. */
+let isOutdated = false;
+
+otherTabs?.addEventListener('message', () => {
+  isOutdated = true;
+  location.reload();
+});
+
+export const restartOtherWindows = () => otherTabs?.postMessage(null);
+
 export const readEntry = async (key: string): Promise<string | null> =>
   (await get<string>(key, entries)) ?? null;
 
 export const writeEntry = (key: string, value: string): Promise<void> =>
   entries('readwrite', (store) => {
-    store.put(value, key);
+    if (!isOutdated) store.put(value, key);
     // Left to itself the browser waits for the page before it commits, and a page that is closing never answers.
     store.transaction.commit?.();
     return promisifyRequest(store.transaction);

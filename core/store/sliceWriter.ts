@@ -1,7 +1,8 @@
 import { is } from 'immutable';
 import { logError } from '@/core/errors/report';
+import { userId } from '@/core/session/selectors';
 import { watchPresence } from '@/platform/presence';
-import { writeEntry } from '@/platform/storage';
+import { restartOtherWindows, writeEntry } from '@/platform/storage';
 import { entryKey, PERSISTED, type Slice } from './persistedSlices';
 import { sliceToText, sliceToTextAtOnce } from './sliceText';
 import type { AppStore } from './storeRef';
@@ -25,6 +26,7 @@ export function keepWritten(store: AppStore, alreadyStored: (name: SliceName) =>
   /** A slice waits until its newest value is with the device, so also while its text is being made. */
   const waiting = new Set<SliceName>();
   const failed = new Set<SliceName>();
+  let person = userId(store.getState());
   let inFront = true;
   let busy = false;
   let retry: ReturnType<typeof setTimeout> | undefined;
@@ -38,14 +40,14 @@ export function keepWritten(store: AppStore, alreadyStored: (name: SliceName) =>
     retry ??= setTimeout(writeAgain, RETRY_DELAY);
   };
 
-  const write = async (name: SliceName) => {
+  const write = async (name: SliceName, inSteps = inFront) => {
     try {
       const [slice, before] = [kept(name), sent.get(name)];
       if (is(slice, before)) {
         waiting.delete(name);
         return;
       }
-      const text = inFront ? await sliceToText(slice) : sliceToTextAtOnce(slice);
+      const text = inSteps ? await sliceToText(slice) : sliceToTextAtOnce(slice);
       // The app has left the front meanwhile, and something newer is written already.
       if (sent.get(name) !== before) return;
       waiting.delete(name);
@@ -79,6 +81,13 @@ export function keepWritten(store: AppStore, alreadyStored: (name: SliceName) =>
     writeWaiting();
   }
 
+  /** Nothing of one person may be left beside the next one's, also not what another window wrote. */
+  const writeAllAnew = async () => {
+    sent.clear();
+    await Promise.all(names.map((name) => write(name, false)));
+    restartOtherWindows();
+  };
+
   const noteChanges = () => {
     const state = store.getState();
     for (const name of names) {
@@ -86,6 +95,8 @@ export function keepWritten(store: AppStore, alreadyStored: (name: SliceName) =>
       seen.set(name, state.get(name));
       waiting.add(name);
     }
+    if (person !== userId(state)) void writeAllAnew();
+    person = userId(state);
     writeWaiting();
   };
 

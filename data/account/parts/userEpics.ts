@@ -3,6 +3,7 @@ import { setCustomLocale } from '@/core/i18n/translate';
 import { existing, requestEpic } from '@/core/request/epics';
 import { saveToken } from '@/core/request/token';
 import { CREATE_EVENT, createEvent } from '@/core/session/actions';
+import { restartOtherWindows } from '@/platform/storage';
 import * as actions from '../../general/actions';
 import { homesCache } from '../../homes/actions';
 import * as socket from '../../socket/client';
@@ -52,10 +53,10 @@ const updatePushNotifications = requestEpic({
   failed: actions.updatePushNotificationSettings.error,
 });
 
-/** The old token has ended: the next request is signed with the new one, and so is the socket. */
+/** The old token has ended: the next request is signed with the new one, and so are the socket and other windows. */
 function renewSession(id: string, email: string, issued?: string | null) {
   const token = existing(issued, 'The answer lacks the new token');
-  void saveToken({ id, email, token });
+  void saveToken({ id, email, token }).then(restartOtherWindows);
   void socket.init(token);
 }
 
