@@ -11,6 +11,7 @@ import { getCurrentRouteName, NavigationService } from '@/core/navigation/Naviga
 import { httpRequest } from '@/core/request/cancellable';
 import { client } from '@/core/request/client';
 import { existing } from '@/core/request/epics';
+import { PATIENCE } from '@/core/request/query';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
@@ -20,15 +21,13 @@ import { AcceptShareHomeInvite, DeclineShareHomeInvite, ShareHomeInvites } from 
 import type { Home } from '@/data/records';
 
 const { FETCH, ACCEPT, DECLINE } = ERRORS.HOME_INVITES;
-/** An invitation covers the whole app, so nobody may be left waiting on one. */
-const PATIENCE = 30_000;
 
 type Answered = { inviteId: string };
 
-/** Null for a failure, which is reported. */
+/** Null for a failure, which is reported. An invitation covers the whole app, so nobody is left waiting on one. */
 async function attempt<Result>(type: string, operation: () => Promise<Result>): Promise<Result | null> {
   try {
-    return await firstValueFrom(defer(operation).pipe(timeout(PATIENCE)));
+    return await firstValueFrom(defer(operation).pipe(timeout(PATIENCE.timeout)));
   } catch (error) {
     const errorMessage = (error as Error | undefined)?.message || JSON.stringify(error);
     void Analytics.logEvent(EVENTS.HOME_INVITE_ERROR, { type, errorMessage });

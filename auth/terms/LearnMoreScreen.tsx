@@ -16,7 +16,7 @@ import { FADE, Foot } from './parts/Foot';
 import { HTML_MESSAGE_TYPES, type PageMessage } from './parts/messages';
 import { WebPage, type WebPageHandle } from './WebPage';
 
-const SCROLL_TO_PRIVACY = "document.querySelector('.privacyandsecuritydivider').scrollIntoView();";
+const SCROLL_TO_PRIVACY = "document.querySelector('.privacyandsecuritydivider')?.scrollIntoView();";
 
 /** What the app is, for somebody who has no account yet. */
 export function LearnMoreScreen({ navigation }: ScreenProps) {

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { LocalPageHandle } from '@/platform/webView';
@@ -30,8 +30,14 @@ export function WebPage({ title, filename, renderBottom, onPressLink, onScroll, 
   const { top, bottom } = useSafeAreaInsets();
   const page = useRef<LocalPageHandle>(null);
   const opacity = useAnimatedValue(1);
+  // The page may still be loading, and then scrolls when it has come.
+  const [scrollAtLoad, setScrollAtLoad] = useState('');
 
-  useImperativeHandle(ref, () => ({ scrollToPosition: (script) => page.current?.run(script) }), []);
+  const scrollToPosition = (script: string) => {
+    setScrollAtLoad(script);
+    page.current?.run(script);
+  };
+  useImperativeHandle(ref, () => ({ scrollToPosition }));
   // biome-ignore lint/correctness/useExhaustiveDependencies: another document begins at its top
   useEffect(() => opacity.setValue(1), [filename]);
 
@@ -54,7 +60,7 @@ export function WebPage({ title, filename, renderBottom, onPressLink, onScroll, 
         ref={page}
         label={title}
         filename={filename}
-        script={TELL_SCROLLING_AND_LINKS}
+        script={TELL_SCROLLING_AND_LINKS + scrollAtLoad}
         allows={(url) => url.includes(filename)}
         onMessage={handleMessage}
         onFirstScroll={onFirstScroll}
