@@ -2,6 +2,7 @@
  * Receives mail to the homes' own addresses, when MAIL_IN_PORT is set. Whoever knows an address may write to it, as
  * shops do with their receipts. Mail to any other address is refused, and nothing is ever sent on.
  */
+
 import { simpleParser } from 'mailparser';
 import { SMTPServer, type SMTPServerDataStream, type SMTPServerSession } from 'smtp-server';
 import type { Services } from '../context.ts';
@@ -9,12 +10,15 @@ import type { HomeRow } from '../db/rows.ts';
 import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
 import { putIntoInboxes } from './inbox.ts';
+import { plainText } from './plainText.ts';
 
 const LARGEST_MAIL = 40 * 1024 * 1024;
 const MOST_RECIPIENTS = 10;
 /** A mail is held in memory while it is read. */
 const MOST_SENDERS = 8;
 const MOST_HTML = 2 * 1024 * 1024;
+/** The text becomes a note, which is entered into the search at once and sent with every look into the inbox. */
+const LONGEST_TEXT = 500_000;
 
 /** From 500 on the sender gives up and tells the writer; below, it tries again later. */
 const answer = (responseCode: number, text: string) => Object.assign(new Error(text), { responseCode });
@@ -26,13 +30,12 @@ const homesAt = ({ db }: Services, addresses: readonly { address: string }[]) =>
   );
 
 async function parse(source: Buffer) {
-  const options = { skipImageLinks: true, skipTextToHtml: true, maxHtmlLengthToParse: MOST_HTML };
-  const mail = await simpleParser(source, options);
-  // The parser makes plain text of a formatted mail only when that has nothing attached.
-  if (!mail.text?.trim() && mail.html)
-    mail.text = (
-      await simpleParser(`Content-Type: text/html; charset=utf-8\r\n\r\n${mail.html}`, options)
-    ).text;
+  const mail = await simpleParser(source, {
+    skipImageLinks: true,
+    skipTextToHtml: true,
+    skipHtmlToText: true,
+  });
+  if (!mail.text?.trim() && mail.html) mail.text = plainText(mail.html.slice(0, MOST_HTML));
   return mail;
 }
 
@@ -43,6 +46,7 @@ async function take(services: Services, stream: SMTPServerDataStream, { envelope
   if (stream.sizeExceeded) return answer(552, 'The mail is too large.');
   const mail = await parse(Buffer.concat(chunks)).catch(() => null);
   if (!mail) return answer(554, 'The mail cannot be read.');
+  if ((mail.text?.length ?? 0) > LONGEST_TEXT) return answer(552, 'The text of the mail is too long.');
   await putIntoInboxes(services, mail, homesAt(services, envelope.rcptTo));
   return null;
 }

@@ -61,3 +61,10 @@ test('mail for anybody else, and mail that is too large, is refused', async () =
     responseCode: 552,
   });
 });
+
+test('a formatted mail keeps its lines and links however deep it is, and an endless text is refused', async () => {
+  const html = `<style>p{}</style>${'<blockquote>'.repeat(900)}<table><tr><td>Paint</td><td>249&nbsp;kr</td><tr><td><a href="https://shop.example/1">Order</a></table>Thanks`;
+  const [note] = await inboxAfter({ html });
+  assert.equal(note.content, 'Paint 249 kr\nOrder [https://shop.example/1]\n\nThanks');
+  await assert.rejects(inboxAfter({ text: 'word\n'.repeat(200_000) }), /552/);
+});

@@ -1,5 +1,5 @@
-import { Parser } from 'htmlparser2';
 import { fetchSafely } from '../../fetchSafely.ts';
+import { readHtml } from '../../readHtml.ts';
 import type { Settings } from '../../settings.ts';
 
 const PATIENCE = 8_000;
@@ -38,22 +38,24 @@ function statementsIn(html: string) {
     if (value?.trim() && !said.has(name)) said.set(name, value.trim());
   };
   let title: string | null = null;
-  const parser = new Parser({
-    onopentag(tag, { property, name, content, rel, href }) {
-      if (tag === 'title') title = '';
-      if (tag === 'meta') note((property ?? name ?? '').toLowerCase(), content);
-      if (tag === 'link') for (const kind of rel?.toLowerCase().split(/\s+/) ?? []) note(kind, href);
-      if (tag === 'body') parser.pause();
+  readHtml(
+    html,
+    {
+      onopentag(tag, { property, name, content, rel, href }) {
+        if (tag === 'title') title = '';
+        if (tag === 'meta') note((property ?? name ?? '').toLowerCase(), content);
+        if (tag === 'link') for (const kind of rel?.toLowerCase().split(/\s+/) ?? []) note(kind, href);
+      },
+      ontext(text) {
+        if (title !== null) title += text;
+      },
+      onclosetag() {
+        note('title', title ?? undefined);
+        title = null;
+      },
     },
-    ontext(text) {
-      if (title !== null) title += text;
-    },
-    onclosetag() {
-      note('title', title ?? undefined);
-      title = null;
-    },
-  });
-  parser.write(html);
+    'body',
+  );
   return said;
 }
 
