@@ -33,7 +33,8 @@ export async function startServer(
   log.on = settings.log;
   const graph = buildGraph(areas);
   const app = fastify({
-    trustProxy: settings.trustProxy,
+    // Only what the proxy itself has added is believed: the rest of the header is the caller's own word.
+    trustProxy: settings.trustProxy && ((_, hop) => hop === 0),
     requestTimeout: 0, // a long video on a slow line takes its time
     forceCloseConnections: 'idle',
     routerOptions: { maxParamLength: 500 },
@@ -82,6 +83,8 @@ export async function startServer(
   const address = app.server.address();
   url = `http://localhost:${typeof address === 'object' && address ? address.port : settings.port}`;
 
+  // Not before the port is ours: started twice by mistake, a server must leave the first one's uploads alone.
+  services.files.dropUnfinished();
   services.jobs.start(areas);
   const stops = areas.map((area) => area.start?.(services));
   const sweeper = setInterval(() => void services.files.sweep(), SWEEP).unref();

@@ -37,3 +37,20 @@ test('work is done after its change, at its time, once for each subject, again a
   await server.settled();
   assert.deepEqual(done, ['now', 'broken', 'later']);
 });
+
+test('a full disk holds work up without ending the server, and what ended it too often is given up', async () => {
+  const { db, jobs } = server.services;
+  done.length = 0;
+  db.run(`CREATE TRIGGER full BEFORE UPDATE ON jobs BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END`);
+  jobs.add('test.note', { name: 'held up' });
+  jobs.add('test.note', { name: 'deadly' }, { subject: 'deadly' });
+  await new Promise(setImmediate);
+  await jobs.stop();
+  assert.deepEqual(done, []);
+
+  db.run('DROP TRIGGER full');
+  db.run(`UPDATE jobs SET tries = 8 WHERE subject = 'deadly'`);
+  await server.restart();
+  await server.settled();
+  assert.deepEqual(done, ['held up']);
+});

@@ -5,6 +5,7 @@ import { log } from './log.ts';
 import type { Area } from './operations.ts';
 
 const LONGEST_WAIT = 3600_000;
+const HELD_UP = 60_000;
 const TRIES = 8;
 
 export interface JobOptions {
@@ -66,14 +67,22 @@ export class Jobs {
   wake() {
     if (this.stopped || this.running) return;
     clearTimeout(this.timer);
-    this.running = this.work().finally(() => {
-      this.running = null;
-      const next = this.stopped ? undefined : this.services.db.value('SELECT min(run_at) FROM jobs');
-      if (!next) return;
-      const wait = new Date(next).getTime() - this.services.now().getTime();
-      this.timer = setTimeout(() => this.wake(), Math.min(Math.max(wait, 0), LONGEST_WAIT));
-      this.timer.unref();
-    });
+    this.running = this.work()
+      .then(
+        () => 0,
+        (error) => {
+          // A full disk must not end the server: everything can still be read.
+          log.error('Work after answers is held up; it is taken up again in a minute.', error);
+          return HELD_UP;
+        },
+      )
+      .then((pause) => {
+        this.running = null;
+        const next = this.stopped ? undefined : this.services.db.value('SELECT min(run_at) FROM jobs');
+        if (!next) return;
+        const wait = new Date(next).getTime() - this.services.now().getTime();
+        this.timer = setTimeout(() => this.wake(), Math.min(Math.max(wait, pause), LONGEST_WAIT)).unref();
+      });
   }
 
   /** Resolves when no job is due any more. */
@@ -106,6 +115,7 @@ export class Jobs {
       const later = new Date(now().getTime() + Math.min(2 ** tries * 1000, LONGEST_WAIT)).toISOString();
       db.run('UPDATE jobs SET tries = ?, run_at = ? WHERE id = ?', tries, later, job.id);
       try {
+        if (tries > TRIES) throw new Error('Its last try never came to an end.');
         const handler = this.handlers.get(job.kind);
         if (!handler) throw new Error('Nobody does jobs of this kind any more.');
         await handler(JSON.parse(job.payload), this.services);

@@ -26,6 +26,8 @@ export function renewSession(context: Pick<Context, 'db' | 'notify' | 'session' 
   if (!db.update('sessions', session?.id ?? '', { token_hash: hash(token) }))
     throw refuse(401, 'unauthorized');
   endSessions(context, userId, session?.id);
+  // Whoever had the old token may be listening. The app connects again with the new one.
+  if (session) context.notify.endSessions([session.id]);
   return token;
 }
 

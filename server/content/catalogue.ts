@@ -116,7 +116,11 @@ function guessFolder(title: string): Folder | undefined {
 const guesses = new Map<string, Folder | undefined>();
 const MOST_GUESSES = 20_000;
 
-function folderLike(title: string): Folder | undefined {
+/** Guessing takes very long on a long text, and the beginning says enough. */
+const GUESSED_FROM = 100;
+
+function folderLike(whole: string): Folder | undefined {
+  const title = whole.slice(0, GUESSED_FROM);
   if (!guesses.has(title)) {
     if (guesses.size >= MOST_GUESSES) guesses.clear();
     guesses.set(title, guessFolder(title));

@@ -15,16 +15,20 @@ export interface DatabaseOptions {
   authToken?: string | null;
 }
 
-const bind = (value: Value) =>
-  value === undefined || value === null
-    ? null
-    : typeof value === 'boolean'
-      ? Number(value)
-      : typeof value === 'object' && !Buffer.isBuffer(value)
-        ? JSON.stringify(value)
-        : value;
+// The database cuts a text off at a NUL, and half of a surrogate pair becomes bytes whose reading ends the process.
+// In a plain text the library itself replaces such a half; JSON carries both past it as escapes.
+const UNKEEPABLE = /(\\\\)|\\u(?:0000|d[89a-f]..)/g;
+const REPLACEMENT = '\ufffd';
 
-/** Rows that were read together. Whatever belongs to them is read for all at once; see `objects.ts`. */
+function bind(value: Value) {
+  if (value === undefined || value === null) return null;
+  if (typeof value === 'boolean') return Number(value);
+  if (typeof value === 'string') return value.replaceAll('\0', REPLACEMENT);
+  if (typeof value === 'number' || Buffer.isBuffer(value)) return value;
+  return JSON.stringify(value).replace(UNKEEPABLE, (_, backslash) => backslash ?? REPLACEMENT);
+}
+
+/** Rows that were read together. Whatever belongs to them is read for all at once; see `related.ts`. */
 const groups = new WeakMap<object, readonly object[]>();
 export const readTogether = (row: object): readonly object[] => groups.get(row) ?? [row];
 
@@ -47,7 +51,7 @@ export class Database {
   count = 0;
 
   constructor(file: string, { syncUrl, authToken }: DatabaseOptions = {}) {
-    mkdirSync(path.dirname(file), { recursive: true });
+    mkdirSync(path.dirname(file), { recursive: true, mode: 0o700 }); // not for the machine's other users
     this.connection = syncUrl
       ? // The types of the package lack the options of a replica.
         new Libsql(file, { syncUrl, authToken: authToken ?? undefined, syncPeriod: 1 } as Libsql.Options)

@@ -52,8 +52,9 @@ export const files: Area = {
 
     'Mutation.createPDF': {
       access: 'session',
-      async perform({ upload }: { upload?: Upload[] | null }, context) {
-        if (!upload?.length) throw refuse(400, 'missing', undefined, { what: 'upload' });
+      async perform({ upload }: { upload?: (Upload | null)[] | null }, context) {
+        if (!upload?.length || !upload.every((page) => page !== null))
+          throw refuse(400, 'missing', undefined, { what: 'upload' });
         const details = { name: 'scan.pdf', ownerId: context.userId, payload: { scanned: true } };
         return storeFile(context, await joinPages(upload), details);
       },

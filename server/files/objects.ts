@@ -88,8 +88,14 @@ const holder = (table: 'pions' | 'cards') =>
       ),
   );
 
-/** The notes of a scene with their pictures. Deleting its picture is how the app deletes a note. */
-const notes = related<FileRow, object[]>((scenes, { db }) => {
+/**
+ * The notes of a scene with their pictures. Deleting its picture is how the app deletes a note.
+ * A picture can have moved, or the reader have left its home, since the note named it: then it is not shown.
+ */
+const notes = related<FileRow, object[]>((scenes, { db, access, userId }) => {
+  const homes = access.homes();
+  const shown = (image: FileRow | undefined) =>
+    image && (image.home_id ? homes.includes(image.home_id) : image.owner_id === userId) ? image : null;
   const notesOf = (scene: FileRow): SceneNote[] => json(scene, 'notes') ?? [];
   const named = scenes.flatMap(notesOf).map((note) => note.file);
   const images = new Map(
@@ -102,7 +108,7 @@ const notes = related<FileRow, object[]>((scenes, { db }) => {
       scene.id,
       notesOf(scene)
         .filter(({ file }) => !file || images.has(file))
-        .map((note) => ({ ...note, image: note.file && images.get(note.file) })),
+        .map((note) => ({ ...note, image: note.file && shown(images.get(note.file)) })),
     ]),
   );
 }, []);

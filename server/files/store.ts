@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { createWriteStream, existsSync, mkdirSync, rmSync } from 'node:fs';
+import { createWriteStream, existsSync, mkdirSync, readdirSync, rmSync } from 'node:fs';
 import { copyFile, link, mkdir, open, readdir, rename, rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { type Readable, Transform } from 'node:stream';
@@ -59,11 +59,15 @@ export class FileStore {
     this.folder = path.join(dataDir, 'files');
     this.incoming = path.join(dataDir, 'incoming');
     this.publicUrl = publicUrl;
-    rmSync(this.incoming, { recursive: true, force: true });
     mkdirSync(this.folder, { recursive: true });
     mkdirSync(this.incoming, { recursive: true });
-    // What was being written when the server last stopped will never be finished.
-    db.run('UPDATE discarded SET remove_at = ?', new Date(0).toISOString());
+  }
+
+  /** What was being written when the server last stopped will never be finished. */
+  dropUnfinished() {
+    for (const name of readdirSync(this.incoming))
+      rmSync(path.join(this.incoming, name), { recursive: true, force: true });
+    this.db.run('UPDATE discarded SET remove_at = ?', new Date(0).toISOString());
   }
 
   /** Streams to disk, never more than a few kilobytes in memory. */

@@ -10,6 +10,7 @@ import {
   isListType,
   isObjectType,
   Kind,
+  NoSchemaIntrospectionCustomRule,
   type OperationDefinitionNode,
   parse,
   print,
@@ -30,8 +31,10 @@ const WIDEST = 100_000;
 const LIST = 10;
 const LONG_LISTS: Record<string, number> = { 'Home.cards': 1000, 'Cards.items': 1000 };
 
+/** The schema is a file to read. Asked for over the line, it could keep the server busy without a session. */
+const RULES = [...specifiedRules, NoSchemaIntrospectionCustomRule];
+
 export interface Prepared {
-  document: DocumentNode;
   operation: OperationDefinitionNode;
   fragments: ReadonlyMap<string, FragmentDefinitionNode>;
   /** Some fields hang on variables (@skip, @include). */
@@ -98,9 +101,10 @@ function measure(
       }
     }
   };
-  const root = schema.getRootType(operation.operation) ?? undefined;
-  if (operation.selectionSet.selections.length > MOST_ROOTS) throw refuse(400, 'tooComplex');
+  const root = schema.getRootType(operation.operation);
+  if (!root) throw refuse(400, 'badRequest'); // a subscription
   walk(operation.selectionSet, root, 1, 1, 0);
+  if (rootsOf(fragments, operation.selectionSet).length > MOST_ROOTS) throw refuse(400, 'tooComplex');
 }
 
 export class InvalidDocument extends Error {
@@ -159,11 +163,10 @@ export class Documents {
         .map((fragment) => [fragment.name.value, fragment]),
     );
     for (const one of operations) measure(this.schema, fragments, one);
-    const errors = validate(this.schema, document, specifiedRules, { maxErrors: 5 });
+    const errors = validate(this.schema, document, RULES, { maxErrors: 5 });
     if (errors.length > 0) throw new InvalidDocument(errors);
     const root = operation.operation === 'mutation' ? 'Mutation' : 'Query';
     return {
-      document,
       operation,
       fragments,
       conditional: /@(skip|include)\b/.test(text),

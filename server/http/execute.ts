@@ -19,6 +19,7 @@ import {
 } from 'graphql';
 import type { Context } from '../context.ts';
 import { keepTogether } from '../db/database.ts';
+import { refuse } from '../errors.ts';
 import { FILE_TYPES } from '../files/objects.ts';
 import { type Graph, runOperation } from '../graph.ts';
 import type { FieldResolver, Operation } from '../operations.ts';
@@ -30,11 +31,18 @@ import type { Prepared } from './documents.ts';
 // Only a very long list of records is filled in pieces afterwards: all folders of a large home would hold up everybody.
 
 export const LONG_LIST = 500;
+/**
+ * A document can lead in circles (a folder's pions, their folder, its pions), and how much that brings shows only while
+ * it is answered. The room is in fields: more than all of a home of 100,000 items takes.
+ */
+const ROOM = 20_000_000;
+/** However few fields it has, a record takes about as long as this many. */
+const LEAST_RECORD = 25;
 
 type Variables = Record<string, unknown>;
 type Row = Record<string, unknown>;
 /** One request being answered. `later` are the pieces of its long lists. */
-type Answering = { context: Context; variables: Variables; later: (() => void)[] };
+type Answering = { context: Context; variables: Variables; later: (() => void)[]; room: number };
 type Complete = (value: unknown, answering: Answering) => unknown;
 
 interface PlannedField {
@@ -111,6 +119,8 @@ class Selection {
       );
       if (!this.prepared.conditional) this.plans.set(type.name, plan);
     }
+    answering.room -= Math.max(plan.length, LEAST_RECORD);
+    if (answering.room < 0) throw refuse(400, 'tooComplex');
     const answer: Row = {};
     for (const { key, read, complete } of plan) {
       answer[key] = read ? complete(read(row, NONE, context), answering) : type.name;
@@ -229,6 +239,8 @@ export async function executeDocument(
   plans.set(prepared, completers);
 
   const data: Row = {};
+  const later: Answering['later'] = [];
+  const answering = { context, variables, later, room: ROOM };
   for (const [key, nodes] of fieldsOf(graph.schema, prepared, root, [operation.selectionSet], variables)) {
     const node = nodes[0] as FieldNode;
     const field = root.getFields()[node.name.value];
@@ -248,8 +260,7 @@ export async function executeDocument(
       getArgumentValues(field, node, variables),
       context,
     );
-    const later: Answering['later'] = [];
-    data[key] = complete(value, { context, variables, later });
+    data[key] = complete(value, answering);
     for (let piece = later.shift(); piece; piece = later.shift()) {
       await nextTurn();
       piece();

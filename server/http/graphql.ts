@@ -1,6 +1,6 @@
 import multipart from '@fastify/multipart';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { execute, getVariableValues, Kind, type TypeNode } from 'graphql';
+import { getVariableValues, Kind, type TypeNode } from 'graphql';
 import { Permissions } from '../access.ts';
 import { findSession } from '../accounts/sessions.ts';
 import type { Context, Services } from '../context.ts';
@@ -136,8 +136,8 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     if (!isRecord(body)) throw refuse(400, 'badRequest');
     const { query, operationName, variables } = body as Body;
     const prepared = documents.prepare(query, operationName);
-    if (prepared.roots.some((name) => operations[name as keyof typeof operations]?.access === 'open'))
-      openCalls.count(context.address);
+    for (const name of prepared.roots)
+      if (operations[name as keyof typeof operations]?.access === 'open') openCalls.count(context.address);
     request.roots = prepared.roots;
     const given = variablesFor(prepared, variables, uploads);
     const { coerced, errors } = getVariableValues(
@@ -147,11 +147,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
       { maxErrors: 5 },
     );
     if (errors) throw new InvalidDocument(errors);
-    // Tools ask for the schema itself; that is no matter of rows.
-    const data = prepared.roots.some((name) => /\.__(schema|type)$/.test(name))
-      ? (await execute({ schema, document: prepared.document, variableValues: coerced })).data
-      : await executeDocument(graph, prepared, coerced, context);
-    return { status: 200, body: { data } };
+    return { status: 200, body: { data: await executeDocument(graph, prepared, coerced, context) } };
   }
 
   const contextOf = (request: FastifyRequest) =>

@@ -25,6 +25,10 @@ const PAGE_POLICY = [
   "frame-ancestors 'self'",
 ].join('; ');
 
+/** The app puts its scripts into the frame of a legal page. These pages are fixed, and show nobody's input. */
+const LEGAL_PAGE_POLICY =
+  "default-src 'self' data:; script-src 'unsafe-inline'; style-src 'self' 'unsafe-inline'; frame-ancestors 'self'";
+
 /** The build leaves a compressed copy beside each of these. */
 const COMPRESSED_TYPES: Record<string, string> = {
   '.js': 'text/javascript; charset=utf-8',
@@ -59,11 +63,13 @@ export async function webRoutes(app: FastifyInstance, { settings, files }: Servi
   });
 
   /** The app in the browser. Files with a fingerprint in their name are kept for good, the page itself never. */
-  app.get('/*', async (request, reply) => {
-    const wanted = decodeURIComponent(new URL(request.url, 'http://x').pathname).replace(/^\/+/, '');
+  app.get<{ Params: { '*': string } }>('/*', async (request, reply) => {
+    const wanted = request.params['*'].replace(/^\/+/, '');
     const target = path.resolve(settings.webDir, wanted);
     const inside = target.startsWith(settings.webDir + path.sep);
     if (inside && path.extname(wanted) && existsSync(target)) {
+      const policy = wanted.startsWith('Web.bundle/') ? LEGAL_PAGE_POLICY : PAGE_POLICY;
+      if (path.extname(wanted) === '.html') reply.header('content-security-policy', policy);
       const fingerprinted = /[.-][0-9a-f]{20,}\./.test(wanted);
       const keep = fingerprinted ? { maxAge: '365d', immutable: true } : { maxAge: 0 };
       const type = existsSync(`${target}.gz`) && COMPRESSED_TYPES[path.extname(wanted)];

@@ -2,6 +2,7 @@ import type { FastifyReply } from 'fastify';
 import { findSession } from '../accounts/sessions.ts';
 import { hash } from '../db/ids.ts';
 import { refuse } from '../errors.ts';
+import { isPublic } from '../fetchSafely.ts';
 import { languageOf, OpenCalls, tokenOf } from '../http/graphql.ts';
 import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
@@ -33,6 +34,10 @@ const LONG_WAIT = 25_000;
 /** Addresses are searched at every letter typed. */
 const MAP_CALLS_PER_MINUTE = 300;
 
+/** Only the name of the error: its message can quote the address, and the key in it. */
+const noteSilence = (service: string, error: unknown) =>
+  log.warn('An outside service did not answer.', { service, error: (error as Error).name });
+
 /** Hands on status, type and content, and nothing else of what the service said. */
 async function passOn(reply: FastifyReply, service: string, asked: Promise<Response>) {
   try {
@@ -43,13 +48,10 @@ async function passOn(reply: FastifyReply, service: string, asked: Promise<Respo
     if (cache) reply.header('cache-control', cache);
     return reply.send(content);
   } catch (error) {
-    log.warn('An outside service did not answer.', { service, error: (error as Error).message });
+    noteSilence(service, error);
     return reply.code(502).send({ status: 'UNAVAILABLE' });
   }
 }
-
-const isPrivate = (address: string) =>
-  /^(::1$|::ffff:)?(10|127|192\.168|169\.254|172\.(1[6-9]|2\d|3[01]))\.|^::1$|^f[cde]/i.test(address);
 
 export const outside: Area = {
   operations: {},
@@ -80,16 +82,14 @@ export const outside: Area = {
     app.get('/outside/location/json', async (request) => {
       openCalls.count(request.ip);
       if (!settings.ipLocationUrl) return { countryCode: languageOf(request) === 'sv' ? 'SE' : 'GB' };
-      const address = isPrivate(request.ip) ? '' : request.ip;
+      const caller = request.ip.replace(/^::ffff:/, '');
+      const address = isPublic(caller) ? caller : '';
       try {
         const answer = await ask(settings.ipLocationUrl.replace('{ip}', address), SHORT_WAIT);
         const { countryCode = null } = (await answer.json()) as { countryCode?: string };
         return { countryCode };
       } catch (error) {
-        log.warn('An outside service did not answer.', {
-          service: 'location',
-          error: (error as Error).message,
-        });
+        noteSilence('location', error);
         return { countryCode: null };
       }
     });

@@ -18,10 +18,7 @@ type Product = { brand?: string | null; model?: string | null };
 
 /** No catalogue is asked: what is known of a product is what the person has said of it before, in any of their homes. */
 function sameProduct({ db, access }: Context, { brand, model }: Product): PionRow[] {
-  const plain = (name: unknown) =>
-    String(name ?? '')
-      .replace(/[\s-]/g, '')
-      .toLowerCase();
+  const plain = (name: unknown) => (typeof name === 'string' ? name : '').replace(/[\s-]/g, '').toLowerCase();
   if (!plain(model)) return [];
   return db
     .all<PionRow>(

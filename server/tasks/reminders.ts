@@ -1,6 +1,7 @@
 import type { Services } from '../context.ts';
 import type { TaskRow } from '../db/rows.ts';
-import { dayOf, isOverdue, timeZoneOf } from './parts/calendar.ts';
+import { timeZoneOf } from '../homes/timeZone.ts';
+import { dayOf, isOverdue } from './parts/calendar.ts';
 import { inBothLanguages, taskPayload } from './parts/pushes.ts';
 
 // A job only says when to look at a task. Whether it needs a reminder is decided then, so nothing is ever cancelled.

@@ -2,10 +2,10 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { findShareLink } from '../accounts/shareLinks.ts';
 import type { Services } from '../context.ts';
 import type { TaskListRow, TaskRow } from '../db/rows.ts';
+import { timeZoneOf } from '../homes/timeZone.ts';
 import { languageOf } from '../http/graphql.ts';
 import { type Form, formRoutes, sendNote, sendPage } from '../http/page.ts';
 import { groupBy, ids } from '../related.ts';
-import { timeZoneOf } from './parts/calendar.ts';
 import { ENDED, listPage } from './parts/listPage.ts';
 import { setDone, storeOrder, tasksOf } from './parts/rows.ts';
 

@@ -1,7 +1,9 @@
 // A folder leaves its home, for good or for another one. What lies in it goes along; what only points at it stays.
+
 import type { Context } from '../../context.ts';
 import type { CardRow, PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
+import { refreshCovers } from '../../files/covers.ts';
 import { removePions } from '../../pions/pions.ts';
 import { ids } from '../../related.ts';
 import { cardById, cardByTitle, cardsByAnyName } from '../cards.ts';
@@ -12,6 +14,11 @@ import { tellOfCard, tellOfEvents } from './tell.ts';
 /** Takes a folder out of its tags and everybody's shortcuts, and tells the home. */
 function leaveHome(context: Context, { id, home_id: homeId }: CardRow) {
   const { db, notify } = context;
+  // Other folders, and the home itself, may show a picture that leaves with this one.
+  refreshCovers(
+    context,
+    db.list('SELECT files.id FROM pions JOIN files ON pion_id = pions.id WHERE card_id = ?', id),
+  );
   const marks = removePions(context, ids(marksOf(context, id)));
   db.run(
     `UPDATE shortcuts SET position = shortcuts.position - 1 FROM (SELECT * FROM shortcuts WHERE card_id = ?) AS leaving

@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { findShareLink } from '../../accounts/shareLinks.ts';
 import type { Services } from '../../context.ts';
 import type { CardRow, FileRow, PionRow, ShareLinkRow } from '../../db/rows.ts';
+import { timeZoneOf } from '../../homes/timeZone.ts';
 import { languageOf } from '../../http/graphql.ts';
 import { html, sendNote, sendPage } from '../../http/page.ts';
 import { groupBy, ids, json } from '../../related.ts';
@@ -67,10 +68,7 @@ export function sharedFolderRoutes(app: FastifyInstance, services: Services) {
     const card = link && sharedCard(services, link);
     if (!link || !card) return sendNote(reply.code(404), language, texts.ended);
 
-    const timeZone = services.db.value<string | null>(
-      `SELECT sections ->> '$.settings.timeZone' FROM homes WHERE id = ?`,
-      card.home_id,
-    );
+    const timeZone = timeZoneOf(services.db, card.home_id);
     const viewer: Viewer = { texts, files: services.files, date: datesIn(texts.locale, timeZone) };
     const { pions, files, folders } = contentOf(services, link);
     const title = card.title ?? texts.untitled;
@@ -88,13 +86,12 @@ const DATE_PARTS: Record<string, Intl.DateTimeFormatOptions> = {
   month: { year: 'numeric', month: 'long' },
 };
 
-/** Dates as the household sees them. A zone that is not known counts as the server's own. */
-function datesIn(locale: string, zone: string | null | undefined): Viewer['date'] {
-  const timeZone = Intl.supportedValuesOf('timeZone').find((known) => known === zone);
+/** Dates as the household sees them. */
+function datesIn(locale: string, timeZone: string | undefined): Viewer['date'] {
   return (time, granularity) => {
     const date = new Date(typeof time === 'string' || typeof time === 'number' ? time : Number.NaN);
     if (Number.isNaN(date.getTime())) return undefined;
-    const parts = DATE_PARTS[String(granularity)] ?? { dateStyle: 'long' };
+    const parts = (typeof granularity === 'string' && DATE_PARTS[granularity]) || { dateStyle: 'long' };
     return date.toLocaleDateString(locale, { ...parts, timeZone });
   };
 }

@@ -25,7 +25,8 @@ export function replaceShortcuts(context: Context, homeId: string, tags: unknown
     : tags === null
       ? []
       : null;
-  if (!list?.every((tag) => typeof tag?.id === 'string')) throw refuse(400, 'badRequest');
+  if (!list?.every((tag) => typeof tag?.id === 'string' && typeof (tag.order ?? 0) !== 'object'))
+    throw refuse(400, 'badRequest');
   const sorted = list.toSorted((a, b) => Number(a.order) - Number(b.order) || 0);
   changeShortcuts(context, homeId, () => sorted.map(({ id }) => id as string));
 }
