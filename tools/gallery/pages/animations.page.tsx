@@ -12,7 +12,7 @@ const animations = [
   ...Object.entries({ checkMark, celebration, scanReceipt, shareDone }),
   ...sharePreviews.map((source, index) => [`sharePreviews ${index}`, source] as const),
 ];
-const SIZE = { width: 56, height: 56 };
+const SIZE = { width: 48, height: 48 };
 
 export default function Animations() {
   return (
