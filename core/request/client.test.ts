@@ -1,8 +1,8 @@
-import { gql } from '@apollo/client';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
 import { send } from '@/platform/http';
 import { client, dataIdFromObject } from './client';
+import { gql } from './document';
 import { postForm } from './multipart';
 
 jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));

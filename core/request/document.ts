@@ -1,11 +1,24 @@
 import type { TypedDocumentNode } from '@apollo/client';
-import type { DocumentNode } from 'graphql';
+import type { DocumentNode, Kind } from 'graphql';
+import { parse } from 'graphql/language/parser';
 
 export type Variables = Record<string, unknown>;
 
 /** A parsed document. One that is typed beside its text gives its answer a type everywhere it is asked. */
 // biome-ignore lint/suspicious/noExplicitAny: an untyped document answers with anything
 export type Document<Answer = any> = TypedDocumentNode<Answer, any>;
+
+/** A document from its text, into which shared selections may be set. It is parsed when first sent, not at start. */
+export function gql(parts: TemplateStringsArray, ...selections: string[]): DocumentNode {
+  let parsed: DocumentNode | undefined;
+  return {
+    kind: 'Document' as Kind.DOCUMENT,
+    get definitions() {
+      parsed ??= parse(String.raw(parts, ...selections), { noLocation: true });
+      return parsed.definitions;
+    },
+  };
+}
 
 /** The name of the operation, as the first definition of its document gives it. */
 export const operationName = (document: DocumentNode): string => {

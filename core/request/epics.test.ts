@@ -1,10 +1,10 @@
-import { gql } from '@apollo/client';
 import { fromJS } from 'immutable';
 import { StateObservable } from 'redux-observable';
 import { EMPTY, type Observable, of, Subject, throwError } from 'rxjs';
 import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import type { AppAction } from '@/core/store/types';
+import { gql } from './document';
 import { requestEpic } from './epics';
 
 jest.mock('@/core/errors/report', () => ({ logError: jest.fn() }));

@@ -1,5 +1,5 @@
-import { gql } from '@apollo/client';
 import { send } from '@/platform/http';
+import { gql } from './document';
 import { uploadFile } from './multipart';
 
 jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));

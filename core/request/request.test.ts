@@ -1,4 +1,3 @@
-import { gql } from '@apollo/client';
 import { fromJS } from 'immutable';
 import { lastValueFrom } from 'rxjs';
 import { handleAppError } from '@/core/errors/appError';
@@ -6,6 +5,7 @@ import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, send } from '@/platform/http';
+import { gql } from './document';
 import { request } from './request';
 import { resetToken, saveToken } from './token';
 
@@ -38,7 +38,7 @@ const refusal = (message: string) => ({ errors: [{ message }] });
 
 /** What the caller is left with: the data, "nothing", or what failed. */
 const outcome = (operation = 'Card') =>
-  lastValueFrom(request(gql(`query ${operation} { a }`)), { defaultValue: 'nothing' }).catch((error) =>
+  lastValueFrom(request(gql`query ${operation} { a }`), { defaultValue: 'nothing' }).catch((error) =>
     error instanceof HttpError ? `HTTP ${error.status}` : error instanceof Error ? error.message : error,
   );
 
@@ -129,7 +129,7 @@ test('each request is signed with the token of its moment; leaving early does no
   expect(headers.map(({ Authorization }) => Authorization)).toEqual(['Bearer first-token', undefined]);
   expect(headers[0]?.['X-Amzn-Trace-Id']).toMatch(/;UserId=u1;ReqName=Card$/);
 
-  request(gql('mutation Rename { a }')).subscribe().unsubscribe();
+  request(gql`mutation Rename { a }`).subscribe().unsubscribe();
   await new Promise(setImmediate);
   expect(send).toHaveBeenCalledTimes(3);
   expect(jest.mocked(send).mock.results[2]?.value.cancel).not.toHaveBeenCalled();

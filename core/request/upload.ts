@@ -1,5 +1,5 @@
-import { gql } from '@apollo/client';
 import { pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
+import { gql } from './document';
 import { fileTypeOf, type UploadAnswer, uploadFile } from './multipart';
 import { readKeychainToken } from './token';
 

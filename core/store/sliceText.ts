@@ -26,13 +26,29 @@ function toPlain(value: unknown): unknown {
 const isMarked = (value: unknown): value is { [PLAIN]: unknown } =>
   typeof value === 'object' && value !== null && PLAIN in value;
 
-function toImmutable(value: unknown): unknown {
-  if (isMarked(value)) return value[PLAIN];
-  if (Array.isArray(value)) return List(value.map(toImmutable));
+type Fields = Record<string, unknown>;
+/** The last record that was read with each set of keys, as it was stored and as a map. */
+type Shapes = Map<string, { fields: Fields; map: ImmutableMap<string, unknown> }>;
+
+/**
+ * Records of one kind agree in most of their values. Each is therefore made from the one before it by setting what
+ * differs, which is much faster than filling an empty map, and they share what is the same.
+ */
+function toImmutable(value: unknown, shapes: Shapes): unknown {
   if (typeof value !== 'object' || value === null) return value;
-  return ImmutableMap<string, unknown>().withMutations((map) => {
-    for (const [key, v] of Object.entries(value)) map.set(key, toImmutable(v));
+  if (isMarked(value)) return value[PLAIN];
+  if (Array.isArray(value)) return List(value.map((entry) => toImmutable(entry, shapes)));
+  const fields = value as Fields;
+  const keys = Object.keys(fields);
+  const shape = JSON.stringify(keys);
+  const before = shapes.get(shape);
+  const map = (before?.map ?? ImmutableMap<string, unknown>()).withMutations((next) => {
+    for (const key of keys) {
+      if (!before || fields[key] !== before.fields[key]) next.set(key, toImmutable(fields[key], shapes));
+    }
   });
+  shapes.set(shape, { fields, map });
+  return map;
 }
 
 const now = () => globalThis.performance?.now() ?? Date.now();
@@ -114,9 +130,10 @@ export async function sliceFromText(text: string): Promise<ImmutableMap<string, 
   const last = lines.pop();
   if (last !== closingLine(lines.length)) throw new Error('The stored text is not complete');
   const root: Branch = new Map();
+  const shapes: Shapes = new Map();
   await inSteps(lines, READING_STEP_MS, (entry) => {
     const [path, plain] = JSON.parse(entry) as Placed;
-    const value = toImmutable(plain);
+    const value = toImmutable(plain, shapes);
     if (isCollection(value)) recordLines.set(value, entry);
     place(root, [path, value]);
   });

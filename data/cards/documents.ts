@@ -1,5 +1,4 @@
-import { gql } from '@apollo/client';
-import type { Document } from '@/core/request/document';
+import { type Document, gql } from '@/core/request/document';
 import type { Card as CardRecord, Home, Pion, VideoFile } from '../records';
 import type { CardPage, TemporaryCardAccess } from './actions';
 

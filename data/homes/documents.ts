@@ -1,5 +1,4 @@
-import { gql } from '@apollo/client';
-import type { Document } from '@/core/request/document';
+import { type Document, gql } from '@/core/request/document';
 import type { FeedArticle, HomeInvite, Home as HomeRecord, Tag } from '../records';
 
 /** What the app asks the server about homes. Each document is named as its operation, but for one that says so. */

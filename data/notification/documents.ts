@@ -1,5 +1,4 @@
-import { gql } from '@apollo/client';
-import type { Document } from '@/core/request/document';
+import { type Document, gql } from '@/core/request/document';
 import type { DeviceInfo } from './actions';
 
 const DEVICE = 'user deviceId deviceToken deviceType';
