@@ -10,6 +10,9 @@ const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..',
 export type Value = string | number | boolean | null | undefined | object;
 export type Row = Record<string, string | number | null>;
 
+/** `names` are those of the columns that it answers. */
+type Prepared = { statement: Libsql.Statement; names: string[] };
+
 export interface DatabaseOptions {
   syncUrl?: string | null;
   authToken?: string | null;
@@ -43,7 +46,7 @@ export function keepTogether<T extends object>(rows: T[]): T[] {
  */
 export class Database {
   private readonly connection: Libsql.Database;
-  private readonly statements = new Map<string, Libsql.Statement>();
+  private readonly statements = new Map<string, Prepared>();
   private readonly columns = new Map<string, Set<string>>();
   private depth = 0;
   private waiting: (() => void)[] = [];
@@ -88,45 +91,52 @@ export class Database {
     }
   }
 
-  private prepare(sql: string) {
+  private prepare(sql: string): Prepared {
     this.count += 1;
-    let statement = this.statements.get(sql);
-    if (!statement) {
+    let prepared = this.statements.get(sql);
+    if (!prepared) {
       // Texts are written in the code, so there are a few hundred; a text with values inside would fill this.
       if (this.statements.size >= 2000) {
         this.statements.clear();
         log.warn('Too many different SQL texts: pass values as parameters.');
       }
-      statement = this.connection.prepare(sql);
-      this.statements.set(sql, statement);
+      const statement = this.connection.prepare(sql);
+      const names = statement.columns().map(({ name }) => name);
+      // The driver makes lists of values much faster than records.
+      if (names.length > 0) statement.raw(true);
+      prepared = { statement, names };
+      this.statements.set(sql, prepared);
     }
-    return statement;
+    return prepared;
   }
 
   all<T extends object = Row>(sql: string, ...values: Value[]): T[] {
-    return keepTogether(this.prepare(sql).all(values.map(bind)) as T[]);
+    const { statement, names } = this.prepare(sql);
+    const rows = (statement.all(values.map(bind)) as unknown[][]).map((cells) => {
+      const row: Record<string, unknown> = {};
+      for (let place = 0; place < names.length; place++) row[names[place] as string] = cells[place];
+      return row as T;
+    });
+    return keepTogether(rows);
   }
 
   get<T extends object = Row>(sql: string, ...values: Value[]): T | undefined {
-    return this.prepare(sql).all(values.map(bind))[0] as T | undefined;
+    return this.all<T>(sql, ...values)[0];
   }
 
   /** The first column of the first row. */
   value<T extends string | number | null = string>(sql: string, ...values: Value[]): T | undefined {
-    const row = this.get<Record<string, T>>(sql, ...values);
-    return row && Object.values(row)[0];
+    return this.list<T>(sql, ...values)[0];
   }
 
   /** The first column of every row. */
   list<T extends string | number | null = string>(sql: string, ...values: Value[]): T[] {
-    return (this.prepare(sql).all(values.map(bind)) as Record<string, T>[]).map(
-      (row) => Object.values(row)[0] as T,
-    );
+    return (this.prepare(sql).statement.all(values.map(bind)) as [T][]).map(([first]) => first);
   }
 
   /** Answers how many rows were changed. */
   run(sql: string, ...values: Value[]): number {
-    return this.prepare(sql).run(values.map(bind)).changes;
+    return this.prepare(sql).statement.run(values.map(bind)).changes;
   }
 
   /** Adds a row. Names of columns are checked against the table, so a key from outside cannot become SQL. */

@@ -27,4 +27,6 @@ async function* pieces(value: unknown): AsyncGenerator<string> {
 
 /** An answer as JSON. One with a very long list can be tens of megabytes, and is written as it is being sent. */
 export const answerText = (body: object) =>
-  holdsLongList(body) ? Readable.from(pieces(body), { objectMode: false }) : JSON.stringify(body);
+  holdsLongList(body)
+    ? Readable.from(pieces(body), { objectMode: false })
+    : Buffer.from(JSON.stringify(body));

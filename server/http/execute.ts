@@ -52,6 +52,9 @@ interface PlannedField {
   complete: Complete;
 }
 
+/** `blank` has the keys of the answer: filling in a copy of it is faster than letting a record grow. */
+type Plan = { fields: PlannedField[]; blank: Row };
+
 const number = (value: unknown) =>
   typeof value === 'number' || (typeof value === 'string' && value.trim()) ? Number(value) : Number.NaN;
 
@@ -102,7 +105,7 @@ class Selection {
   private readonly graph: Graph;
   private readonly prepared: Prepared;
   private readonly sets: readonly SelectionSetNode[];
-  private readonly plans = new Map<string, PlannedField[]>();
+  private readonly plans = new Map<string, Plan>();
 
   constructor(graph: Graph, prepared: Prepared, sets: readonly SelectionSetNode[]) {
     this.graph = graph;
@@ -114,15 +117,15 @@ class Selection {
     const { context, variables } = answering;
     let plan = this.plans.get(type.name);
     if (!plan) {
-      plan = [...fieldsOf(this.graph.schema, this.prepared, type, this.sets, variables)].map(([key, nodes]) =>
-        this.plan(type, key, nodes),
-      );
+      const asked = fieldsOf(this.graph.schema, this.prepared, type, this.sets, variables);
+      const fields = [...asked].map(([key, nodes]) => this.plan(type, key, nodes));
+      plan = { fields, blank: Object.fromEntries(fields.map(({ key }) => [key, null])) };
       if (!this.prepared.conditional) this.plans.set(type.name, plan);
     }
-    answering.room -= Math.max(plan.length, LEAST_RECORD);
+    answering.room -= Math.max(plan.fields.length, LEAST_RECORD);
     if (answering.room < 0) throw refuse(400, 'tooComplex');
-    const answer: Row = {};
-    for (const { key, read, complete } of plan) {
+    const answer = { ...plan.blank };
+    for (const { key, read, complete } of plan.fields) {
       answer[key] = read ? complete(read(row, NONE, context), answering) : type.name;
     }
     return answer;
