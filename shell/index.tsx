@@ -1,4 +1,4 @@
-import 'react-native-gesture-handler';
+import '@/platform/gestures';
 import '@/core/dates/dayjs';
 import './store';
 // Says whether statistics are collected.
