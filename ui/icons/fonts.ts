@@ -38,3 +38,6 @@ export const appFonts: Record<string, FontSource> = {
     require('@expo-google-fonts/varela-round/400Regular/VarelaRound_400Regular.ttf') as FontSource,
   'Lunar-Regular': inter.regular,
 };
+
+/** The faces that the first screen is drawn in. */
+export const FIRST_FONTS = ['Rarivoduz', 'Inter-Regular', 'Inter-Medium', 'Inter-SemiBold', 'Inter-Bold'];

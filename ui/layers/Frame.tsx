@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { isAndroid, isWeb, MAX_FRAME_WIDTH } from '@/core/config';
 import { useFontsReady } from '@/platform/fonts';
-import { appFonts } from '../icons/fonts';
+import { GestureRoot } from '@/platform/gestures';
+import { appFonts, FIRST_FONTS } from '../icons/fonts';
 import { Color } from '../tokens';
 
 /** Android draws the app from edge to edge and leaves its window as it is, but screens count on it to shrink. */
@@ -12,13 +12,13 @@ const MAKES_WAY_FOR_KEYBOARD = isAndroid && !isWeb;
 
 /** The ground that everything is drawn on: the whole screen of a phone, a phone's width of a browser window. */
 export function Frame({ children }: { children: ReactNode }) {
-  const canDraw = useFontsReady(appFonts);
+  const canDraw = useFontsReady(appFonts, FIRST_FONTS);
   return (
-    <GestureHandlerRootView style={styles.window}>
+    <GestureRoot style={styles.window}>
       <KeyboardAvoidingView behavior={MAKES_WAY_FOR_KEYBOARD ? 'padding' : undefined} style={styles.frame}>
         <SafeAreaProvider>{canDraw ? children : null}</SafeAreaProvider>
       </KeyboardAvoidingView>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }
 
