@@ -1,6 +1,14 @@
 import { Dimensions, StyleSheet } from 'react-native';
 import { getFrame, isAndroid, isIOS, isWeb } from '@/core/config';
-import { Color, FontStyle, hasNotch, Padding, resolveBorderRadius, STATUS_BAR_HEIGHT } from '@/ui/tokens';
+import {
+  Color,
+  FontStyle,
+  hasNotch,
+  Padding,
+  resolveBorderRadius,
+  SMALLEST_TOUCH_AREA,
+  STATUS_BAR_HEIGHT,
+} from '@/ui/tokens';
 
 /** Measured once. In a browser the app's frame stands for the screen. */
 const screen = isWeb ? getFrame() : Dimensions.get('screen');
@@ -99,9 +107,13 @@ export const authStyles = StyleSheet.create({
   tabbarItem: { ...FontStyle.CAPS_SMALL, textTransform: 'uppercase', color: Color.BLACK(50) },
 });
 
+const LINE_HEIGHT = 26;
+/** A field takes touches in the empty space above its line too. */
+const REACH = SMALLEST_TOUCH_AREA - LINE_HEIGHT;
+
 export const inputStyles = StyleSheet.create({
   inputContainer: {
-    height: 27,
+    height: LINE_HEIGHT + 1,
     borderBottomWidth: 1,
     borderBottomColor: Color.LIGHT_GREY,
     flexDirection: 'row',
@@ -110,7 +122,9 @@ export const inputStyles = StyleSheet.create({
   textInput: {
     ...FontStyle.TEXT_BIG,
     flex: 1,
-    height: '100%',
+    height: SMALLEST_TOUCH_AREA,
+    marginTop: -REACH,
+    paddingTop: REACH,
     // Android pads a field; a browser gives it a least width and a ring, where the caret shows the focus.
     padding: 0,
     minWidth: 0,
