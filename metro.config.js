@@ -14,13 +14,18 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
+config.resolver.assetExts.push('woff2');
+
+// The app and its GraphQL client only read and print documents. The other three quarters of the package are a server's.
+const PART_IN_USE = new Map([['graphql', 'graphql/language']]);
+
 // Pages for developers, such as the gallery, take the place of the app's entry: none of them gets into the app.
 const { ENTRY } = process.env;
-if (ENTRY) {
-  config.resolver.resolveRequest = (context, name, platform) => {
-    const found = context.resolveRequest(context, name, platform);
-    return found.filePath === join(__dirname, main) ? { ...found, filePath: join(__dirname, ENTRY) } : found;
-  };
-}
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  const found = context.resolveRequest(context, PART_IN_USE.get(name) ?? name, platform);
+  const isReplaced = ENTRY && found.filePath === join(__dirname, main);
+  return isReplaced ? { ...found, filePath: join(__dirname, ENTRY) } : found;
+};
 
 module.exports = config;

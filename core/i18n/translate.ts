@@ -21,10 +21,10 @@ type TextNode = string | readonly unknown[] | TextTree;
 type TextTree = { readonly [key: string]: TextNode };
 export type TextParams = Record<string, string | number | null | undefined>;
 
-/** Swedish falls back to English, never the other way. */
-const TABLES: Record<AppLocale, TextTree[]> = {
-  'en-GB': [enTranslations],
-  'sv-SE': [svTranslations, enTranslations],
+/** Swedish falls back to English, never the other way. Functions, so that a language is loaded only when it is read. */
+const TABLES: Record<AppLocale, (() => TextTree)[]> = {
+  'en-GB': [() => enTranslations],
+  'sv-SE': [() => svTranslations, () => enTranslations],
 };
 
 let currentLocale: string | null | undefined = isKavloApp ? localesList.en : getDeviceLocale();
@@ -69,7 +69,7 @@ const pluralEntry = (tree: TextTree, count: unknown) => {
 const lookUp = (key: string, params?: TextParams): TextNode => {
   const path = key.split('.');
   for (const table of TABLES[getCurrentLocale()]) {
-    const node = find(table, path);
+    const node = find(table(), path);
     if (node !== undefined) {
       return (isTree(node) && params?.count !== undefined ? pluralEntry(node, params.count) : node) ?? key;
     }

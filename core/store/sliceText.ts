@@ -23,32 +23,39 @@ function toPlain(value: unknown): unknown {
   return typeof value === 'object' && value !== null ? { [PLAIN]: value } : value;
 }
 
-const isMarked = (value: unknown): value is { [PLAIN]: unknown } =>
-  typeof value === 'object' && value !== null && PLAIN in value;
+/** A sequence of keys: the last record that was read with just these, and the sequences that go one key further. */
+type Shape = { last?: { values: unknown[]; map: ImmutableMap<string, unknown> }; longer: Map<string, Shape> };
 
-type Fields = Record<string, unknown>;
-/** The last record that was read with each set of keys, as it was stored and as a map. */
-type Shapes = Map<string, { fields: Fields; map: ImmutableMap<string, unknown> }>;
+function withKey({ longer }: Shape, key: string): Shape {
+  let shape = longer.get(key);
+  if (!shape) {
+    shape = { longer: new Map() };
+    longer.set(key, shape);
+  }
+  return shape;
+}
+
+const NO_ENTRIES = List();
 
 /**
  * Records of one kind agree in most of their values. Each is therefore made from the one before it by setting what
  * differs, which is much faster than filling an empty map, and they share what is the same.
  */
-function toImmutable(value: unknown, shapes: Shapes): unknown {
+function toImmutable(value: unknown, shapes: Shape): unknown {
   if (typeof value !== 'object' || value === null) return value;
-  if (isMarked(value)) return value[PLAIN];
-  if (Array.isArray(value)) return List(value.map((entry) => toImmutable(entry, shapes)));
-  const fields = value as Fields;
-  const keys = Object.keys(fields);
-  const shape = JSON.stringify(keys);
-  const before = shapes.get(shape);
-  const map = (before?.map ?? ImmutableMap<string, unknown>()).withMutations((next) => {
-    for (const key of keys) {
-      if (!before || fields[key] !== before.fields[key]) next.set(key, toImmutable(fields[key], shapes));
-    }
+  if (Array.isArray(value))
+    return value.length ? List(value.map((entry) => toImmutable(entry, shapes))) : NO_ENTRIES;
+  if (PLAIN in value) return value[PLAIN];
+  const keys = Object.keys(value);
+  const values = Object.values(value).map((field) => toImmutable(field, shapes));
+  const shape = keys.reduce(withKey, shapes);
+  const { last } = shape;
+  let map = last?.map ?? ImmutableMap<string, unknown>();
+  keys.forEach((key, place) => {
+    if (values[place] !== last?.values[place]) map = map.asMutable().set(key, values[place]);
   });
-  shapes.set(shape, { fields, map });
-  return map;
+  shape.last = { values, map: map.asImmutable() };
+  return shape.last.map;
 }
 
 const now = () => globalThis.performance?.now() ?? Date.now();
@@ -130,7 +137,7 @@ export async function sliceFromText(text: string): Promise<ImmutableMap<string, 
   const last = lines.pop();
   if (last !== closingLine(lines.length)) throw new Error('The stored text is not complete');
   const root: Branch = new Map();
-  const shapes: Shapes = new Map();
+  const shapes: Shape = { longer: new Map() };
   await inSteps(lines, READING_STEP_MS, (entry) => {
     const [path, plain] = JSON.parse(entry) as Placed;
     const value = toImmutable(plain, shapes);

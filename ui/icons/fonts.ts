@@ -39,5 +39,16 @@ export const appFonts: Record<string, FontSource> = {
   'Lunar-Regular': inter.regular,
 };
 
-/** The faces that the first screen is drawn in. */
-export const FIRST_FONTS = ['Rarivoduz', 'Inter-Regular', 'Inter-Medium', 'Inter-SemiBold', 'Inter-Bold'];
+/** The Latin letters of the faces that the first screen is drawn in, at a fourteenth of the size. A phone needs none. */
+export const latinFonts: Record<string, FontSource> =
+  process.env.EXPO_OS === 'web'
+    ? {
+        'Inter-Regular': require('@fontsource/inter/files/inter-latin-400-normal.woff2') as FontSource,
+        'Inter-Medium': require('@fontsource/inter/files/inter-latin-500-normal.woff2') as FontSource,
+        'Inter-SemiBold': require('@fontsource/inter/files/inter-latin-600-normal.woff2') as FontSource,
+        'Inter-Bold': require('@fontsource/inter/files/inter-latin-700-normal.woff2') as FontSource,
+      }
+    : {};
+
+/** What the first screen needs beside them. */
+export const FIRST_FONTS = ['Rarivoduz'];

@@ -4,7 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { isAndroid, isWeb, MAX_FRAME_WIDTH } from '@/core/config';
 import { useFontsReady } from '@/platform/fonts';
 import { GestureRoot } from '@/platform/gestures';
-import { appFonts, FIRST_FONTS } from '../icons/fonts';
+import { appFonts, FIRST_FONTS, latinFonts } from '../icons/fonts';
 import { Color } from '../tokens';
 
 /** Android draws the app from edge to edge and leaves its window as it is, but screens count on it to shrink. */
@@ -12,7 +12,7 @@ const MAKES_WAY_FOR_KEYBOARD = isAndroid && !isWeb;
 
 /** The ground that everything is drawn on: the whole screen of a phone, a phone's width of a browser window. */
 export function Frame({ children }: { children: ReactNode }) {
-  const canDraw = useFontsReady(appFonts, FIRST_FONTS);
+  const canDraw = useFontsReady(appFonts, latinFonts, FIRST_FONTS);
   return (
     <GestureRoot style={styles.window}>
       <KeyboardAvoidingView behavior={MAKES_WAY_FOR_KEYBOARD ? 'padding' : undefined} style={styles.frame}>

@@ -33,7 +33,7 @@ export function PopupComponentResolver() {
   return (
     <>
       {presentModalScreen && <ModalScreen {...{ renderModalScreen, animationType, transparent }} />}
-      {Body ? <Body key={opening} /> : <ConfirmComponent />}
+      {opening > 0 && (Body ? <Body key={opening} /> : <ConfirmComponent />)}
     </>
   );
 }

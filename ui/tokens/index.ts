@@ -3,4 +3,13 @@ export * from './colors';
 export * from './dimensions';
 export * from './fonts';
 export * from './rows';
-export * from './styles';
+// By name, so that the shared styles are made when one is first used and not with the first colour.
+export {
+  CommonStyles,
+  MicroTagsStyles,
+  PionsStyles,
+  ShadowStyles,
+  shadow,
+  TabsStyles,
+  TagsStyle,
+} from './styles';
