@@ -9,7 +9,7 @@ copyPages(__dirname, join(__dirname, 'public'));
 const config = getDefaultConfig(__dirname);
 
 // A module runs when one of its names is first used, not when the app starts. One that must run at start for what
-// it does is imported without names in `shell/index.tsx`.
+// it does is imported without names in `shell/start.ts`.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });

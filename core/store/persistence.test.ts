@@ -5,6 +5,7 @@ import { writeEntry } from '@/platform/storage';
 import { startPersistence, withRehydration } from './persistence';
 import { REHYDRATE } from './rehydrate';
 import { sliceFromText, sliceToText, sliceToTextAtOnce } from './sliceText';
+import { readAhead } from './storedSlices';
 import type { AppAction, RootState } from './types';
 
 const mockEntries = new Map<string, string>();
@@ -64,6 +65,33 @@ it('brings a slice back as it was, whatever lies in it', async () => {
   expect(restored.delete('plain')).toEqual(slice.delete('plain'));
   expect(restored.equals(slice.set('plain', restored.get('plain')))).toBe(true);
   expect(restored.get('plain')).toEqual({ kept: ['as', { it: 'is' }] });
+});
+
+it('lets no record take over a value of the one that was read before it', async () => {
+  const records = [
+    { id: 'a', inside: { id: 'b', inside: { id: 'a', inside: null } } },
+    { id: 'a', inside: null },
+    { id: 'c', inside: [] },
+    { id: 'c' },
+    { inside: ['c'], id: 'a' },
+    { id: 'a', inside: { id: 'b', inside: null } },
+  ];
+  const text = `${JSON.stringify([['records'], records])}\nend of 1`;
+  const restored = (await sliceFromText(text)).get('records') as List<unknown>;
+  expect(restored.toJS()).toEqual(records);
+});
+
+it('takes over a reading that began before the store, with its failures, and only once', async () => {
+  keep('general', { language: 'sv' });
+  mockEntries.set('vorlatasks', '{half a rec');
+  readAhead();
+  await settled();
+  keep('general', { language: 'en' });
+  const languageAtStart = async () =>
+    (await start({ general: {} })).store.getState().getIn(['general', 'language']);
+  expect(await languageAtStart()).toBe('sv');
+  expect(captureError).toHaveBeenCalledTimes(1);
+  expect(await languageAtStart()).toBe('en');
 });
 
 it('writes what may be kept, and joins it with the initial values at the next start', async () => {

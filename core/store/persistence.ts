@@ -1,11 +1,10 @@
 import { isMap } from 'immutable';
 import type { Reducer } from 'redux';
 import { logError } from '@/core/errors/report';
-import { readEntry } from '@/platform/storage';
-import { entryKey, PERSISTED, type Slice } from './persistedSlices';
+import type { Slice } from './persistedSlices';
 import { REHYDRATE } from './rehydrate';
-import { sliceFromText } from './sliceText';
 import { keepWritten } from './sliceWriter';
+import { readStoredSlices } from './storedSlices';
 import type { AppStore } from './storeRef';
 import type { AppAction, RootState, SliceName } from './types';
 
@@ -51,26 +50,11 @@ export const withRehydration =
     }
   };
 
-async function readSlices() {
-  const payload: Partial<Record<SliceName, Slice>> = {};
-  await Promise.all(
-    [...PERSISTED.keys()].map(async (name) => {
-      try {
-        const text = await readEntry(entryKey(name));
-        if (text) payload[name] = await sliceFromText(text);
-      } catch (error) {
-        // What cannot be read is left out: the app must start in any case.
-        reportUnreadable(name, error);
-      }
-    }),
-  );
-  return payload;
-}
-
 /** Reads the stored slices, hands them to the store in one action, and from then on writes what changes. */
 export async function startPersistence(store: AppStore) {
   const initial = store.getState();
-  const payload = await readSlices();
+  const { slices: payload, unreadable } = await readStoredSlices();
+  for (const [name, error] of unreadable) reportUnreadable(name, error);
   const early = store.getState();
   store.dispatch({ type: REHYDRATE, payload });
   const restored = store.getState();

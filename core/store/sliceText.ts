@@ -23,14 +23,21 @@ function toPlain(value: unknown): unknown {
   return typeof value === 'object' && value !== null ? { [PLAIN]: value } : value;
 }
 
+type Fields = Record<string, unknown>;
 /** A sequence of keys: the last record that was read with just these, and the sequences that go one key further. */
-type Shape = { last?: { values: unknown[]; map: ImmutableMap<string, unknown> }; longer: Map<string, Shape> };
+type Shape = { fields?: Fields; map: ImmutableMap<string, unknown>; longer: Map<string, Shape> };
 
-function withKey({ longer }: Shape, key: string): Shape {
-  let shape = longer.get(key);
-  if (!shape) {
-    shape = { longer: new Map() };
-    longer.set(key, shape);
+const newShape = (): Shape => ({ fields: undefined, map: ImmutableMap(), longer: new Map() });
+
+function shapeOf(fields: Fields, shapes: Shape): Shape {
+  let shape = shapes;
+  for (const key in fields) {
+    let next = shape.longer.get(key);
+    if (!next) {
+      next = newShape();
+      shape.longer.set(key, next);
+    }
+    shape = next;
   }
   return shape;
 }
@@ -39,23 +46,24 @@ const NO_ENTRIES = List();
 
 /**
  * Records of one kind agree in most of their values. Each is therefore made from the one before it by setting what
- * differs, which is much faster than filling an empty map, and they share what is the same.
+ * differs, which is much faster than filling an empty map, and they share what is the same. It uses `value` up.
  */
 function toImmutable(value: unknown, shapes: Shape): unknown {
   if (typeof value !== 'object' || value === null) return value;
   if (Array.isArray(value))
     return value.length ? List(value.map((entry) => toImmutable(entry, shapes))) : NO_ENTRIES;
-  if (PLAIN in value) return value[PLAIN];
-  const keys = Object.keys(value);
-  const values = Object.values(value).map((field) => toImmutable(field, shapes));
-  const shape = keys.reduce(withKey, shapes);
-  const { last } = shape;
-  let map = last?.map ?? ImmutableMap<string, unknown>();
-  keys.forEach((key, place) => {
-    if (values[place] !== last?.values[place]) map = map.asMutable().set(key, values[place]);
-  });
-  shape.last = { values, map: map.asImmutable() };
-  return shape.last.map;
+  const fields = value as Fields;
+  if (PLAIN in fields) return fields[PLAIN];
+  const shape = shapeOf(fields, shapes);
+  let { fields: before, map } = shape;
+  for (const key in fields) {
+    const field = toImmutable(fields[key], shapes);
+    fields[key] = field;
+    if (field !== before?.[key]) map = map.asMutable().set(key, field);
+  }
+  shape.fields = fields;
+  shape.map = map.asImmutable();
+  return shape.map;
 }
 
 const now = () => globalThis.performance?.now() ?? Date.now();
@@ -137,7 +145,7 @@ export async function sliceFromText(text: string): Promise<ImmutableMap<string, 
   const last = lines.pop();
   if (last !== closingLine(lines.length)) throw new Error('The stored text is not complete');
   const root: Branch = new Map();
-  const shapes: Shape = { longer: new Map() };
+  const shapes = newShape();
   await inSteps(lines, READING_STEP_MS, (entry) => {
     const [path, plain] = JSON.parse(entry) as Placed;
     const value = toImmutable(plain, shapes);

@@ -24,7 +24,7 @@ const drawEntry = async (key: string) => {
     write(file, await png(drawIcon(row, variant, key.startsWith('AVATAR') ? 240 : 144)));
     lines.push(`    ${variant}: ${image(file)},\n`);
   }
-  return `  ${key}: entry('${baseName}', {\n${lines.join('')}  }),\n`;
+  return `  ${key}: () => entry('${baseName}', {\n${lines.join('')}  }),\n`;
 };
 
 type Tree = { [name: string]: Tree | string };
@@ -63,11 +63,11 @@ export const drawRegistry = async (header: string) => {
   for (const key of Object.keys(icons)) entries.push(await drawEntry(key));
   write(
     'ui/icons/registry.ts',
-    `${header}import { type AppImage, entry } from './entry';
+    `${header}import { type AppImage, entry, madeWhenRead } from './entry';
 
 /** Every icon of the app under its key, each drawn in one or more variants. */
-export const AppIcons = {
-${entries.join('')}};
+export const AppIcons = madeWhenRead({
+${entries.join('')}});
 
 /** The images of the app's picture buttons. */
 export const AppButtons = {

@@ -88,6 +88,7 @@ const APP_SOURCES = [
   'screens',
   'shell',
   'src',
+  'tools/lib/webApp.mjs',
   'tsconfig.json',
   'ui',
 ];

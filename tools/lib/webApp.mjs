@@ -1,4 +1,12 @@
-import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  appendFileSync,
+  existsSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { appFingerprint, root, run } from './project.mjs';
@@ -14,6 +22,20 @@ function compress(folder) {
   }
 }
 
+/**
+ * The entry fetches the rest of the app as a second script (`shell/index.ts`). The page is made to ask for that one
+ * at once, and the script to start the app as its last line: a browser keeps only what it has compiled by then.
+ */
+function hastenStart(folder) {
+  const page = join(folder, 'index.html');
+  const html = readFileSync(page, 'utf8');
+  const entry = readFileSync(join(folder, html.match(/<script src="([^"]+)"/)[1]), 'utf8');
+  const [, moduleId, script] = entry.match(/"(\d+)":"([^"]+\/start-\w+\.js)"/) ?? [];
+  if (!script) throw new Error('The built entry does not name the script of shell/start.ts');
+  appendFileSync(join(folder, script), `\n__r(${moduleId});`);
+  writeFileSync(page, html.replace('</body>', `<link rel="preload" as="script" href="${script}">\n</body>`));
+}
+
 /** Builds the browser app, unless the one that stands there was built from the same sources. */
 export async function ensureWebApp() {
   const fingerprint = appFingerprint();
@@ -26,6 +48,7 @@ export async function ensureWebApp() {
     console.error(output);
     return false;
   }
+  hastenStart(next);
   compress(next);
   writeFileSync(join(next, '.built-from'), fingerprint);
   rmSync(webFolder, { recursive: true, force: true });

@@ -23,6 +23,16 @@ export function entry<V extends IconVariant>(baseName: string, images: Record<V,
   return { ...images, iconNames };
 }
 
+/** Each image is a module to load, and the first screen shows ten of some five hundred. */
+export function madeWhenRead<Makers extends Record<string, () => object>>(makers: Makers) {
+  const table = {};
+  for (const [key, make] of Object.entries(makers)) {
+    let made: object | undefined;
+    Object.defineProperty(table, key, { enumerable: true, get: () => (made ??= make()) });
+  }
+  return table as { readonly [Key in keyof Makers]: ReturnType<Makers[Key]> };
+}
+
 const has = (value: unknown, ...names: string[]) =>
   typeof value === 'object' && value !== null && names.every((name) => name in value);
 

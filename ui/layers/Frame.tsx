@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { isAndroid, isWeb, MAX_FRAME_WIDTH } from '@/core/config';
+import { getFrame, isAndroid, isWeb, MAX_FRAME_WIDTH } from '@/core/config';
 import { useFontsReady } from '@/platform/fonts';
 import { GestureRoot } from '@/platform/gestures';
 import { appFonts, FIRST_FONTS, latinFonts } from '../icons/fonts';
@@ -10,13 +10,21 @@ import { Color } from '../tokens';
 /** Android draws the app from edge to edge and leaves its window as it is, but screens count on it to shrink. */
 const MAKES_WAY_FOR_KEYBOARD = isAndroid && !isWeb;
 
+/** A browser tells the true ones in the same turn. With none to begin with, nothing would be drawn until the next. */
+const FIRST_METRICS = {
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+  frame: { x: 0, y: 0, ...getFrame() },
+};
+
 /** The ground that everything is drawn on: the whole screen of a phone, a phone's width of a browser window. */
 export function Frame({ children }: { children: ReactNode }) {
   const canDraw = useFontsReady(appFonts, latinFonts, FIRST_FONTS);
   return (
     <GestureRoot style={styles.window}>
       <KeyboardAvoidingView behavior={MAKES_WAY_FOR_KEYBOARD ? 'padding' : undefined} style={styles.frame}>
-        <SafeAreaProvider>{canDraw ? children : null}</SafeAreaProvider>
+        <SafeAreaProvider initialMetrics={isWeb ? FIRST_METRICS : undefined}>
+          {canDraw ? children : null}
+        </SafeAreaProvider>
       </KeyboardAvoidingView>
     </GestureRoot>
   );

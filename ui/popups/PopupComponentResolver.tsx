@@ -33,6 +33,7 @@ export function PopupComponentResolver() {
   return (
     <>
       {presentModalScreen && <ModalScreen {...{ renderModalScreen, animationType, transparent }} />}
+      {/* Until the first popup there is nothing to draw, and no body to load. */}
       {opening > 0 && (Body ? <Body key={opening} /> : <ConfirmComponent />)}
     </>
   );

@@ -20,7 +20,7 @@ import {
   storedCard,
   toStored,
 } from './stored';
-import { dropUploads, hasUploads, mergeDuringUploads } from './uploads';
+import { hasUploads, mergeDuringUploads, withoutUploads } from './uploads';
 
 type Entry = ImmutableMap<string, unknown> | null;
 
@@ -142,7 +142,7 @@ export const folderHandlers: Handlers<Stored> = {
     if (!cards) return data;
     const kept = (key: string) => cards.getIn(['data', key]) ?? initialData.get(key);
     return data.merge({
-      cards: kept('cards').update('byId', (byId: Stored) => byId.map(dropUploads)),
+      cards: kept('cards').update('byId', withoutUploads),
       recent: kept('recent'),
       viewSelectors: kept('viewSelectors'),
     });

@@ -42,16 +42,17 @@ export function mergeDuringUploads(card: Stored, fresh: Stored): Stored {
 /** A document that is itself the file to send is uploaded again as soon as it shows. */
 const isLost = (file: File) => isUploading(file) && !file?.get('fileIsPDF');
 
+const dropUploads = (card: Stored): Stored =>
+  card.update('pions', (pions: List<Stored | null>) =>
+    pions.map((pion) => {
+      const rest = pion && dropEntries(pion, 'photos', isLost);
+      return isLost(rest?.get('file')) ? (rest?.set('file', null) as Stored) : rest;
+    }),
+  );
+
 /** After a restart no upload runs any more, so what waited for one would wait for ever. */
-export const dropUploads = (card: Stored): Stored =>
-  hasUploads(card)
-    ? card.update('pions', (pions: List<Stored | null>) =>
-        pions.map((pion) => {
-          const rest = pion && dropEntries(pion, 'photos', isLost);
-          return isLost(rest?.get('file')) ? (rest?.set('file', null) as Stored) : rest;
-        }),
-      )
-    : card;
+export const withoutUploads = (byId: Stored): Stored =>
+  byId.reduce((all, card, id) => (hasUploads(card) ? all.set(id, dropUploads(card)) : all), byId);
 
 const isLocalFile = (path: string) => (photo: File) =>
   Boolean(photo) && (photo?.get('id') === path || photo?.get('url') === path);

@@ -1,0 +1,35 @@
+import { readEntry } from '@/platform/storage';
+import { entryKey, PERSISTED, type Slice } from './persistedSlices';
+import { sliceFromText } from './sliceText';
+import type { SliceName } from './types';
+
+type Stored = { slices: Partial<Record<SliceName, Slice>>; unreadable: [SliceName, error: unknown][] };
+
+/** Never fails. What cannot be read is left out: the app must start in any case. */
+async function read() {
+  const stored: Stored = { slices: {}, unreadable: [] };
+  await Promise.all(
+    [...PERSISTED.keys()].map(async (name) => {
+      try {
+        const text = await readEntry(entryKey(name));
+        if (text) stored.slices[name] = await sliceFromText(text);
+      } catch (error) {
+        stored.unreadable.push([name, error]);
+      }
+    }),
+  );
+  return stored;
+}
+
+let begun: Promise<Stored> | undefined;
+
+/** Begins the reading before there is a store, for the next `readStoredSlices` to take over. */
+export function readAhead() {
+  begun = read();
+}
+
+export function readStoredSlices(): Promise<Stored> {
+  const reading = begun ?? read();
+  begun = undefined;
+  return reading;
+}
