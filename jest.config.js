@@ -1,6 +1,11 @@
 module.exports = {
   preset: 'jest-expo/android',
-  setupFiles: ['react-native-gesture-handler/jestSetup', './tools/jest/setup.js'],
+  resolver: 'react-native-worklets/jest/resolver',
+  setupFiles: [
+    'react-native-gesture-handler/jestSetup',
+    '@shopify/flash-list/jestSetup',
+    './tools/jest/setup.js',
+  ],
   testPathIgnorePatterns: [
     '/node_modules/',
     '<rootDir>/server/',
@@ -10,6 +15,6 @@ module.exports = {
   ],
   modulePathIgnorePatterns: ['<rootDir>/dist/', '<rootDir>/server/package.json'],
   transformIgnorePatterns: [
-    'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-redux|react-navigation|@react-navigation/.*|react-native-svg|immutable|idb-keyval|redux-observable)/?)',
+    'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-redux|react-navigation|@react-navigation/.*|react-native-svg|immutable|idb-keyval|redux-observable|@shopify/flash-list|@gorhom)/?)',
   ],
 };

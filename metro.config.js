@@ -2,9 +2,11 @@ const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { main } = require('./package.json');
 const { copyPages } = require('./tools/legal/copyPages');
+const { copyVendorFiles } = require('./tools/lib/copyVendorFiles');
 
 // Expo serves `public/` while developing and copies it into the browser build.
 copyPages(__dirname, join(__dirname, 'public'));
+copyVendorFiles(join(__dirname, 'public'));
 
 const config = getDefaultConfig(__dirname);
 

@@ -32,7 +32,9 @@ const LEGAL_PAGE_POLICY =
 /** The build leaves a compressed copy beside each of these. */
 const COMPRESSED_TYPES: Record<string, string> = {
   '.js': 'text/javascript; charset=utf-8',
+  '.mjs': 'text/javascript; charset=utf-8',
   '.ttf': 'font/ttf',
+  '.wasm': 'application/wasm',
 };
 
 export async function webRoutes(app: FastifyInstance, { settings, files }: Services) {

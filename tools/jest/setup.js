@@ -14,3 +14,5 @@ jest.mock('expo-contacts', () => ({
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('expo-notifications', () => require('./pushService'));
 jest.mock('expo-task-manager', () => require('./pushService'));
+jest.mock('@gorhom/bottom-sheet', () => ({ __esModule: true, ...require('@gorhom/bottom-sheet/mock') }));
+jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
