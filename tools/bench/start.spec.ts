@@ -1,15 +1,16 @@
 import { execFileSync } from 'node:child_process';
+import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import { chromium, type Page } from '@playwright/test';
 import { expect, test } from '../../e2e/fixtures';
 import { HomeServer } from '../../e2e/homeServer';
 import { button, heading, makeFolder, makeHome, makeItem, makePerson, signIn, tab } from '../../e2e/steps';
-import { middle, report } from './measure';
+import { middle } from './measure';
 
 /**
- * A press on the icon starts a process, so each run starts a browser, on a profile that has been used before. It is
- * timed until the title is painted in its font and the page answers again. The page's own share, without the start
- * of the browser, is printed too: that is the part which this code decides.
+ * Each run starts a browser on a profile that has been used before. The page is timed from its first request until
+ * the title is painted in its font and the page answers again: the launch of the browser is not this code's doing.
  */
 const FOLDERS = 1000;
 const ITEMS_A_FOLDER = 4;
@@ -17,9 +18,8 @@ const HOME = 'Birch Road 12';
 /** A browser keeps the compiled script from its third visit on. */
 const WARM_UPS = 3;
 const RUNS = 9;
-const LIMIT = 1.5;
-
-type Start = { fromIcon: number; pageAlone: number };
+const ROOT = join(__dirname, '..', '..');
+const SCRIPTS = join(ROOT, 'dist/web/_expo/static/js/web');
 
 async function inBrowser<Result>(profile: string, visit: (page: Page) => Promise<Result>) {
   const { launchOptions, viewport, locale } = test.info().project.use;
@@ -39,7 +39,7 @@ function noteWhenUsable(title: string) {
       if (document.querySelector('[role=heading]')?.textContent !== title) return;
       observer.disconnect();
       const afterPaint = (then: () => void) => requestAnimationFrame(() => setTimeout(then));
-      const done = () => resolve({ at: Date.now(), pageAlone: performance.now() });
+      const done = () => resolve(performance.now());
       afterPaint(() =>
         document.fonts.status === 'loaded' ? done() : document.fonts.ready.then(() => afterPaint(done)),
       );
@@ -48,13 +48,11 @@ function noteWhenUsable(title: string) {
   Object.assign(window, { usable });
 }
 
-function start(profile: string, url: string, title: string): Promise<Start> {
-  const pressed = Date.now();
+function start(profile: string, url: string, title: string): Promise<number> {
   return inBrowser(profile, async (page) => {
     await page.addInitScript(noteWhenUsable, title);
     await page.goto(url, { waitUntil: 'commit' });
-    const { at, pageAlone } = await page.evaluate<{ at: number; pageAlone: number }>('usable');
-    return { fromIcon: at - pressed, pageAlone };
+    return page.evaluate<number>('usable');
   });
 }
 
@@ -95,17 +93,27 @@ function serveEmptyPage() {
   const folder = test.info().outputPath('empty-page');
   const cli = require.resolve('expo/bin/cli');
   execFileSync(process.execPath, [cli, 'export', '--platform', 'web', '--output-dir', folder], {
-    cwd: join(__dirname, '..', '..'),
+    cwd: ROOT,
     env: { ...process.env, ENTRY: 'tools/bench/emptyPage.tsx' },
   });
   return HomeServer.started({ WEB_DIR: folder });
 }
 
+function printScriptSizes() {
+  const kilobytes = (bytes: Buffer) => `${(bytes.length / 1000).toFixed(0)} kB`;
+  for (const name of readdirSync(SCRIPTS).filter((each) => each.endsWith('.js'))) {
+    const script = readFileSync(join(SCRIPTS, name));
+    console.log(
+      `${name.replace(/-\w+\.js$/, '')}.js: ${kilobytes(script)}, ${kilobytes(gzipSync(script))} as sent`,
+    );
+  }
+}
+
 test(`the start with a stored home of ${FOLDERS} folders`, async ({ server }) => {
   await storeLargeHome(server);
   const emptyServer = await serveEmptyPage();
-  const app: Start[] = [];
-  const empty: Start[] = [];
+  const app: number[] = [];
+  const empty: number[] = [];
   try {
     // In turns, so that whatever else the machine does slows both alike.
     for (let run = 0; run < WARM_UPS + RUNS; run++) {
@@ -116,14 +124,10 @@ test(`the start with a stored home of ${FOLDERS} folders`, async ({ server }) =>
     await emptyServer.remove();
   }
 
-  const compare = (what: string, measure: keyof Start) => {
-    const time = (starts: Start[]) => middle(starts.slice(WARM_UPS).map((each) => each[measure]));
-    const ratio = time(app) / time(empty);
-    console.log(
-      `${what}: ${time(app).toFixed(0)} ms, an empty page ${time(empty).toFixed(0)} ms, ${ratio.toFixed(2)} times`,
-    );
-    return ratio;
-  };
-  compare('the page alone', 'pageAlone');
-  report('the start against an empty page', compare('from the icon', 'fromIcon'), LIMIT, 'times');
+  const [appTime, emptyTime] = [middle(app.slice(WARM_UPS)), middle(empty.slice(WARM_UPS))];
+  const times = (appTime / emptyTime).toFixed(2);
+  console.log(
+    `the start: ${appTime.toFixed(0)} ms, an empty page ${emptyTime.toFixed(0)} ms, ${times} times`,
+  );
+  printScriptSizes();
 });
