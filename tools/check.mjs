@@ -3,7 +3,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { ensureChromium } from './lib/chromium.mjs';
 import { ensureInstalled, environment, root, run } from './lib/project.mjs';
-import { ensureWebApp } from './lib/webApp.mjs';
+import { findImportsPastTheRules } from './lib/rooms.mjs';
+import { ensureGallery, ensureWebApp } from './lib/webApp.mjs';
 
 /**
  * Everything that must hold before a change is good. `npm test -- types lint` runs only the named checks.
@@ -24,6 +25,7 @@ const ANDROID_SOURCES = [
   'src',
   'platform',
   'tools/legal',
+  'tools/lib',
   'Web.bundle',
 ];
 
@@ -56,12 +58,19 @@ async function androidProject() {
 async function browserTests() {
   const executable = ensureChromium();
   if (!(await ensureWebApp())) return { code: 1, output: 'The browser app could not be built.' };
+  if (!(await ensureGallery())) return { code: 1, output: 'The gallery could not be built.' };
   const env = executable ? { ...environment, CHROMIUM_PATH: executable } : environment;
   return run('playwright', ['test', '--config', 'e2e/playwright.config.ts'], { env });
 }
 
+async function lint() {
+  const { code, output } = await run('biome', ['ci', '--max-diagnostics=50', '.']);
+  const strays = findImportsPastTheRules();
+  return { code: code || strays.length, output: [output, ...strays].join('\n') };
+}
+
 const checks = {
-  lint: () => run('biome', ['ci', '--max-diagnostics=50', '.']),
+  lint,
   types: () => run('tsc', ['-p', '.']),
   'server types': () => run('tsc', ['-p', 'server']),
   'android project': androidProject,

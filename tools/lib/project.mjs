@@ -88,6 +88,9 @@ const APP_SOURCES = [
   'screens',
   'shell',
   'src',
+  'tasks',
+  'tiles',
+  'tools/lib/copyVendorFiles.js',
   'tools/lib/webApp.mjs',
   'tsconfig.json',
   'ui',
@@ -108,10 +111,10 @@ function* filesBelow(path) {
   }
 }
 
-/** A print of everything that the browser app is built from. */
-export function appFingerprint() {
+/** A print of everything that the browser app is built from, and of `more` sources. */
+export function appFingerprint(more = []) {
   const hash = createHash('sha256');
-  for (const source of APP_SOURCES) {
+  for (const source of [...APP_SOURCES, ...more]) {
     for (const file of filesBelow(join(root, source))) {
       hash.update(relative(root, file)).update(readFileSync(file));
     }

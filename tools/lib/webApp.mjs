@@ -9,16 +9,16 @@ import {
 } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { appFingerprint, root, run } from './project.mjs';
+import { appFingerprint, environment, root, run } from './project.mjs';
 
 export const webFolder = join(root, 'dist', 'web');
-const mark = join(webFolder, '.built-from');
+const MARK = '.built-from';
 
 /** The home server sends a `.gz` in place of its neighbour. Browsers take nothing denser over plain http. */
 function compress(folder) {
   for (const name of readdirSync(folder, { recursive: true })) {
     const file = join(folder, name);
-    if (/\.(js|ttf)$/.test(name)) writeFileSync(`${file}.gz`, gzipSync(readFileSync(file)));
+    if (/\.(m?js|ttf|wasm)$/.test(name)) writeFileSync(`${file}.gz`, gzipSync(readFileSync(file)));
   }
 }
 
@@ -36,22 +36,41 @@ function hastenStart(folder) {
   writeFileSync(page, html.replace('</body>', `<link rel="preload" as="script" href="${script}">\n</body>`));
 }
 
-/** Builds the browser app, unless the one that stands there was built from the same sources. */
-export async function ensureWebApp() {
-  const fingerprint = appFingerprint();
+/** Builds for the browser into `folder`, unless what stands there was built from the same sources. */
+async function ensureBuilt({ name, folder, fingerprint, env = environment, finish }) {
+  const mark = join(folder, MARK);
   if (existsSync(mark) && readFileSync(mark, 'utf8') === fingerprint) return true;
-  console.log('Building the browser app…');
-  const next = `${webFolder}-next`;
+  console.log(`Building the ${name}…`);
+  const next = `${folder}-next`;
   rmSync(next, { recursive: true, force: true });
-  const { code, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', next]);
+  const { code, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', next], { env });
   if (code !== 0) {
     console.error(output);
     return false;
   }
-  hastenStart(next);
-  compress(next);
-  writeFileSync(join(next, '.built-from'), fingerprint);
-  rmSync(webFolder, { recursive: true, force: true });
-  renameSync(next, webFolder);
+  finish?.(next);
+  writeFileSync(join(next, MARK), fingerprint);
+  rmSync(folder, { recursive: true, force: true });
+  renameSync(next, folder);
   return true;
 }
+
+export const ensureWebApp = () =>
+  ensureBuilt({
+    name: 'browser app',
+    folder: webFolder,
+    fingerprint: appFingerprint(),
+    finish(folder) {
+      hastenStart(folder);
+      compress(folder);
+    },
+  });
+
+/** For the tests of `e2e/gallery/`. */
+export const ensureGallery = () =>
+  ensureBuilt({
+    name: 'gallery',
+    folder: join(root, 'dist', 'gallery'),
+    fingerprint: appFingerprint(['tools/gallery']),
+    env: { ...environment, ENTRY: 'tools/gallery/index.tsx' },
+  });
