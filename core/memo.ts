@@ -46,7 +46,7 @@ export const selectByValue = selectorMaker(is);
 export const selectByContent = selectorMaker(isEqual);
 
 /** Computes at every change, but hands back the last result, or the parts of it, that are the same again. */
-export const steady = <State, Args extends unknown[], Result>(
+export const selectWithReuse = <State, Args extends unknown[], Result>(
   select: (state: State, ...args: Args) => Result,
 ) => {
   let last: Result;
@@ -58,7 +58,7 @@ export const steady = <State, Args extends unknown[], Result>(
 };
 
 /** Remembers what was computed from a map or list for as long as that instance lives: for rows, which are many. */
-export const onceEach = <From extends object, Result>(compute: (from: From) => Result) => {
+export const weakMemoize = <From extends object, Result>(compute: (from: From) => Result) => {
   const known = new WeakMap<From, Result>();
   return (from: From): Result => {
     if (!known.has(from)) known.set(from, compute(from));

@@ -1,6 +1,6 @@
 import { combineEpics } from 'redux-observable';
 import type { AppEpic } from '@/core/store/types';
-import { accountEpic } from './account/epics';
+import { accountEpics } from './account/epics';
 import { fetchVorlaWorkTutorials } from './assistance/epics';
 import { cardsEpic } from './cards/epics';
 import { homesEpic } from './homes/epics';
@@ -15,7 +15,7 @@ import { tasksEpic } from './tasks/epics';
  * epic may let a failure escape.
  */
 export const rootEpic: AppEpic = combineEpics(
-  accountEpic,
+  accountEpics,
   notificationEpic,
   homesEpic,
   cardsEpic,

@@ -1,4 +1,4 @@
-import type { HandOnScroller, Scroller } from './scrolling';
+import type { ScrollDragListener, Scroller } from './scrolling';
 
 /** How far the mouse moves before a press becomes a drag. */
 const DRAG_START = 5;
@@ -17,7 +17,11 @@ function swallowNextClick() {
   setTimeout(() => removeEventListener('click', swallow, true));
 }
 
-function dragByMouse(node: HTMLElement, down: PointerEvent, { horizontal, onGrab, onLetGo }: HandOnScroller) {
+function dragByMouse(
+  node: HTMLElement,
+  down: PointerEvent,
+  { horizontal, onGrab, onLetGo }: ScrollDragListener,
+) {
   const offset = horizontal ? 'scrollLeft' : 'scrollTop';
   const start = node[offset];
   const press = new AbortController();
@@ -58,25 +62,29 @@ function dragByMouse(node: HTMLElement, down: PointerEvent, { horizontal, onGrab
  * Tells when a person takes hold of a scroll view and lets it go, of which the browser says nothing, and lets the
  * mouse drag it as a finger does. A turn of the wheel or a key takes hold and lets go at once.
  */
-export function followHand(scrollView: Scroller, hand: HandOnScroller): (() => void) | undefined {
+export function trackScrollDrag(
+  scrollView: Scroller,
+  listener: ScrollDragListener,
+): (() => void) | undefined {
   const node: HTMLElement = scrollView.getScrollableNode();
   const listening = new AbortController();
   const options = { signal: listening.signal, passive: true };
 
   const nudge = () => {
-    hand.onGrab();
-    hand.onLetGo();
+    listener.onGrab();
+    listener.onLetGo();
   };
   const handlePointerDown = (event: PointerEvent) => {
     const isMouse = event.pointerType === 'mouse' && event.button === 0;
-    const isLocked = getComputedStyle(node)[hand.horizontal ? 'overflowX' : 'overflowY'] === 'hidden';
-    if (isMouse && !isLocked && !(event.target as Element).closest(OWN_DRAG)) dragByMouse(node, event, hand);
+    const isLocked = getComputedStyle(node)[listener.horizontal ? 'overflowX' : 'overflowY'] === 'hidden';
+    if (isMouse && !isLocked && !(event.target as Element).closest(OWN_DRAG))
+      dragByMouse(node, event, listener);
   };
 
-  node.style[hand.horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY'] = 'none';
+  node.style[listener.horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY'] = 'none';
   node.addEventListener('pointerdown', handlePointerDown, options);
-  node.addEventListener('touchmove', hand.onGrab, options);
-  for (const name of ['touchend', 'touchcancel']) node.addEventListener(name, hand.onLetGo, options);
+  node.addEventListener('touchmove', listener.onGrab, options);
+  for (const name of ['touchend', 'touchcancel']) node.addEventListener(name, listener.onLetGo, options);
   for (const name of ['wheel', 'keydown']) node.addEventListener(name, nudge, options);
   return () => listening.abort();
 }

@@ -10,8 +10,8 @@ import { firstName } from '@/data/general/selectors';
 import type { HomeInvite } from '@/data/records';
 import { takeFocus } from '@/platform/focus';
 import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
-import { useFade } from '@/ui/components/animatedValues';
 import { Touchable } from '@/ui/components/touchables/Touchable';
+import { useFade } from '@/ui/hooks/animatedValues';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Color, FontStyle, getHitSlopN, Padding, SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
 

@@ -5,7 +5,6 @@ import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { giving } from '@/core/giving';
 import { t } from '@/core/i18n/translate';
 import { getCurrentRouteName, NavigationService } from '@/core/navigation/NavigationService';
 import { httpRequest } from '@/core/request/cancellable';
@@ -15,6 +14,7 @@ import { PATIENCE } from '@/core/request/query';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
+import { withProps } from '@/core/withProps';
 import { acceptSharedHomeActions, generalCache } from '@/data/general/actions';
 import { home, homesCache } from '@/data/homes/actions';
 import { AcceptShareHomeInvite, DeclineShareHomeInvite, ShareHomeInvites } from '@/data/homes/documents';
@@ -77,4 +77,4 @@ const operations = { fetchHomeInvites, acceptInvite, declineInvite };
 export type ShareHomeInvitesProps = typeof operations;
 
 /** What an invited person can ask of the server. None of it rejects: a failure gives null. */
-export const withShareHomeInvites = giving(operations);
+export const withShareHomeInvites = withProps(operations);

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { useFade } from '@/ui/components/animatedValues';
+import { useFade } from '@/ui/hooks/animatedValues';
 
 const SWITCH_DELAY = 1000;
 const FADE_TIME = 700;

@@ -3,7 +3,7 @@ import { Animated, Easing, Keyboard, StyleSheet, Text, View } from 'react-native
 import { t } from '@/core/i18n/translate';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { playHaptic } from '@/platform/haptics';
-import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/components/animatedValues';
+import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { ErrorBox } from '@/ui/icons/drawings/signIn';
 import { removeLayer, setLayer } from '@/ui/layers/layers';
 import { Color, FontStyle, Padding } from '@/ui/tokens';

@@ -1,4 +1,4 @@
-import { giving } from '@/core/giving';
+import { withProps } from '@/core/withProps';
 import { cancelledByUser } from '@/data/account/socialSignIn';
 import { type AppleCredential, isAppleCancellation, signInWithApple } from '@/platform/appleSignIn';
 
@@ -13,4 +13,4 @@ export async function loginWithApple(): Promise<AppleCredential> {
 }
 
 export type AppleLoginProps = { loginWithApple: typeof loginWithApple };
-export const withAppleLogin = giving<AppleLoginProps>({ loginWithApple });
+export const withAppleLogin = withProps<AppleLoginProps>({ loginWithApple });

@@ -1,11 +1,11 @@
 import { requestAction } from '@/core/actions/toolkit';
 import { AUTH } from '@/core/analytics/events';
 import { logError } from '@/core/errors/report';
-import { giving } from '@/core/giving';
 import { getShortenedCurrentLocale, setCustomLocale } from '@/core/i18n/translate';
 import { client } from '@/core/request/client';
 import { saveToken } from '@/core/request/token';
 import { dispatch } from '@/core/store/storeRef';
+import { withProps } from '@/core/withProps';
 import { type LoginVariables, loginRequest } from '@/data/account/requests';
 import { AUTHENTICATE } from '@/data/general/actions';
 import * as socket from '@/data/socket/client';
@@ -52,4 +52,4 @@ export async function login(
 }
 
 export type LoginProps = { login: typeof login };
-export const withLogin = giving<LoginProps>({ login });
+export const withLogin = withProps<LoginProps>({ login });

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { authStyles } from '@/auth/kit/styles';
 import { t } from '@/core/i18n/translate';
-import { useFade } from '@/ui/components/animatedValues';
+import { useFade } from '@/ui/hooks/animatedValues';
 import { StepCheck } from '@/ui/icons/drawings/signIn';
 import { Color, Padding } from '@/ui/tokens';
 

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { authStyles } from '@/auth/kit/styles';
 import { t } from '@/core/i18n/translate';
-import { useTimeout } from '@/ui/components/useTimeout';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 
 const WELCOME_TIME = 3000;
 

@@ -3,7 +3,7 @@ import { loginWithApple } from '@/auth/login/appleLogin';
 import { login } from '@/auth/login/login';
 import { t } from '@/core/i18n/translate';
 import { httpRequest } from '@/core/request/cancellable';
-import { accountEpic } from '@/data/account/epics';
+import { accountEpics } from '@/data/account/epics';
 import { googleLogout, loginWithFacebook, loginWithGoogle } from '@/data/account/socialSignIn';
 import { signedUp } from '@/data/general/selectors';
 import { openInFirstRun, pass, press } from '@/tools/jest/firstRun';
@@ -36,7 +36,7 @@ const WithOverlays = (props: Props) => (
 
 async function createAccount(params: Params, validation: unknown = { validateSignUpData: true }) {
   const answers = { validateFacebookSignUpData: validation, validateGoogleSignUpData: validation };
-  const app = openInFirstRun(WithOverlays, { params, epic: accountEpic, answers });
+  const app = openInFirstRun(WithOverlays, { params, epic: accountEpics, answers });
   await press('Create account');
   return app;
 }

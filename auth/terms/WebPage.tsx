@@ -2,8 +2,8 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useSt
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { LocalPageHandle } from '@/platform/webView';
-import { useAnimatedValue } from '@/ui/components/animatedValues';
 import { THEME, VorlaLogoTitle } from '@/ui/components/VorlaLogoTitle';
+import { useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { Color, Padding } from '@/ui/tokens';
 import { LocalDocument } from './parts/LocalDocument';
 import { HTML_MESSAGE_TYPES, type PageMessage, TELL_SCROLLING_AND_LINKS } from './parts/messages';

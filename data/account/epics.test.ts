@@ -18,7 +18,7 @@ import * as actions from '../general/actions';
 import { homesCache } from '../homes/actions';
 import { setBadge } from '../notification/actions';
 import * as socket from '../socket/client';
-import { accountEpic } from './epics';
+import { accountEpics } from './epics';
 
 jest.mock('@/core/alerts/alerts');
 jest.mock('@/core/analytics/analytics');
@@ -41,7 +41,7 @@ const offline = new HttpError('The server could not be reached');
 
 const settled = () => new Promise((resolve) => setImmediate(resolve));
 async function run(trigger: AppAction, answers: Record<string, unknown> = {}) {
-  const app = startEpics(accountEpic, answers, [signIn]);
+  const app = startEpics(accountEpics, answers, [signIn]);
   app.dispatch(trigger);
   await settled();
   return { ...app, emitted: app.actions.slice(1) };
@@ -55,7 +55,7 @@ beforeEach(async () => {
 
 describe('the start', () => {
   const start = async (saved?: object) => {
-    startEpics(accountEpic).dispatch({ type: REHYDRATE, payload: { general: saved && fromJS(saved) } });
+    startEpics(accountEpics).dispatch({ type: REHYDRATE, payload: { general: saved && fromJS(saved) } });
     await settled();
   };
 

@@ -5,5 +5,4 @@ import { sessionEpics } from './parts/sessionEpics';
 import { signUpEpics } from './parts/signUpEpics';
 import { userEpics } from './parts/userEpics';
 
-export const accountEpic: AppEpic = combineEpics(signUpEpics, sessionEpics, userEpics, feedEpics);
-export const accountEpics = accountEpic;
+export const accountEpics: AppEpic = combineEpics(signUpEpics, sessionEpics, userEpics, feedEpics);

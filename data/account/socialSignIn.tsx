@@ -1,5 +1,5 @@
-import { giving } from '@/core/giving';
 import { AUTH_ERRORS } from '@/core/session/actions';
+import { withProps } from '@/core/withProps';
 import { currentFacebookToken, signInWithFacebook, signOutOfFacebook } from '@/platform/facebookSignIn';
 import { type GoogleClient, signInWithGoogle, signOutOfGoogle } from '@/platform/googleSignIn';
 
@@ -49,5 +49,5 @@ export async function googleLogout(): Promise<void> {
 export type FacebookLoginProps = { loginWithFacebook: typeof loginWithFacebook };
 export type GoogleLoginProps = { loginWithGoogle: typeof loginWithGoogle };
 
-export const withFacebookLogin = giving<FacebookLoginProps>({ loginWithFacebook });
-export const withGoogleLogin = giving<GoogleLoginProps>({ loginWithGoogle });
+export const withFacebookLogin = withProps<FacebookLoginProps>({ loginWithFacebook });
+export const withGoogleLogin = withProps<GoogleLoginProps>({ loginWithGoogle });

@@ -5,7 +5,7 @@ import { DATE, getTimeString } from '@/core/dates/dates';
 import { ERRORS } from '@/core/errors/names';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
-import { onceEach, selectByIdentity, steady } from '@/core/memo';
+import { selectByIdentity, selectWithReuse, weakMemoize } from '@/core/memo';
 import { userId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import { compareTexts } from '@/core/text';
@@ -29,7 +29,7 @@ const NONE: Pions = IMMUTABLE_EMPTY_ARRAY;
 
 /** The items of a folder that fit. What is no record is left out. */
 const pionsWhere = (fits: (pion: Stored) => boolean) => {
-  const choose = onceEach((pions: Pions) => pions.filter((pion) => isMap(pion) && fits(pion)));
+  const choose = weakMemoize((pions: Pions) => pions.filter((pion) => isMap(pion) && fits(pion)));
   return (card: MaybeCard): Pions => {
     const pions = card?.get('pions');
     return List.isList(pions) ? choose(pions as Pions) : NONE;
@@ -52,7 +52,7 @@ const suggestedPions = pionsWhere((pion) => pion.get('autoCreated') && !pion.get
 
 /** Sorting keeps the order of what has the same key, or none that can be read. */
 const sorted = (key: (pion: Stored) => number) =>
-  onceEach((pions: Pions): Pions => (pions.size ? pions.sortBy((pion) => key(pion) || 0) : pions));
+  weakMemoize((pions: Pions): Pions => (pions.size ? pions.sortBy((pion) => key(pion) || 0) : pions));
 const byOrder = sorted((pion) => Number(pion.get('order')));
 const byAge = sorted((pion) => Date.parse(pion.get('createdAt')));
 const byNewest = sorted((pion) => -Date.parse(pion.get('createdAt')));
@@ -66,13 +66,13 @@ export const getInfoPionsByCardId = guarded(
 );
 
 /** Every row of a folder asks for its own item, so each item remembers for itself. */
-const withCardInfo = onceEach((pion: Stored) =>
+const withCardInfo = weakMemoize((pion: Stored) =>
   selectByIdentity(
     [(card: Stored) => card.get('id'), (card: Stored) => card.get('title')],
     (id, title): Stored => pion.set('cardInfo', ImmutableMap({ id, title })),
   ),
 );
-const byId = onceEach((pions: Pions) => new Map(pions.map((pion) => [pion.get('id'), pion] as const)));
+const byId = weakMemoize((pions: Pions) => new Map(pions.map((pion) => [pion.get('id'), pion] as const)));
 
 export const getInfoPionByCardId = (state: RootState, pionId: Id, cardId: Id): Stored | null | undefined => {
   const card = getCardById(state, cardId);
@@ -102,7 +102,7 @@ export const getLastPhotoPion = (state: RootState, cardId: Id): Stored | undefin
 const pick = (record: Stored, ...fields: string[]) =>
   fields.map((field) => [field, record.get(field)] as const);
 
-const photoStrip = onceEach((pions: Pions): List<Stored> => {
+const photoStrip = weakMemoize((pions: Pions): List<Stored> => {
   const products = pions
     .filter((pion) => isMap(pion) && pion.get('type') === PionTypes.BRAND && pion.get('productPhoto'))
     .map(
@@ -141,7 +141,7 @@ const photoStrip = onceEach((pions: Pions): List<Stored> => {
 });
 
 /** The pictures at the top of a folder: those of its products, then its photos, also those being uploaded. */
-export const getCardsPhotos = steady(
+export const getCardsPhotos = selectWithReuse(
   guarded(ERRORS.CARD.SELECTOR_CARD_PHOTOS, NONE, (state: RootState, cardId: Id): List<Stored> => {
     const card = getCardById(state, cardId);
     const pions = card?.get('pions');
@@ -153,25 +153,27 @@ export type StripPhoto = Partial<ImageFile> & { pion: string; isProductImage?: t
 
 export const getCardsPhotosJS = (state: RootState, cardId: Id): StripPhoto[] =>
   filled(toPlain(getCardsPhotos(state, cardId)));
-const uploaded = onceEach((photos: StripPhoto[]) => filled(photos.filter((photo) => !photo.upload)));
+const uploaded = weakMemoize((photos: StripPhoto[]) => filled(photos.filter((photo) => !photo.upload)));
 export const getUploadedCardsPhotosJS = (state: RootState, cardId: Id): StripPhoto[] =>
   uploaded(getCardsPhotosJS(state, cardId));
 
 /** The picture of a folder that has documents only. */
-export const getFirstCardPhotoPromPDFJS = steady((state: RootState, cardId: Id): Partial<StripPhoto> => {
-  const card = getCardById(state, cardId);
-  const pion = isCardFetched(card) ? documentPions(card).first() : undefined;
-  const file = pion?.get('file');
-  return pion && file
-    ? Object.fromEntries([
-        ['pion', pion.get('id')],
-        ['home', pion.get('home')],
-        ...pick(file, 'id', 'smallUrl', 'mediumUrl'),
-      ])
-    : EMPTY_OBJECT;
-});
+export const getFirstCardPhotoPromPDFJS = selectWithReuse(
+  (state: RootState, cardId: Id): Partial<StripPhoto> => {
+    const card = getCardById(state, cardId);
+    const pion = isCardFetched(card) ? documentPions(card).first() : undefined;
+    const file = pion?.get('file');
+    return pion && file
+      ? Object.fromEntries([
+          ['pion', pion.get('id')],
+          ['home', pion.get('home')],
+          ...pick(file, 'id', 'smallUrl', 'mediumUrl'),
+        ])
+      : EMPTY_OBJECT;
+  },
+);
 
-export const getPionsCreatedByOthers = steady(
+export const getPionsCreatedByOthers = selectWithReuse(
   (state: RootState, cardId: Id): Pions =>
     getInfoPionsByCardId(state, cardId).filter((pion) => getHasCreatedByOthersPion(state, pion)),
 );
@@ -212,14 +214,14 @@ export const isTaggedWithKitchen = (state: RootState, cardId: Id): boolean =>
 // Items of a folder that the caller holds
 
 export const getInfoPionsByCard = (_: RootState, card: MaybeCard): Pions => byOrder(confirmedInfoPions(card));
-export const getInfoPionsByCardJS = steady((state: RootState, card: MaybeCard): Pion[] =>
+export const getInfoPionsByCardJS = selectWithReuse((state: RootState, card: MaybeCard): Pion[] =>
   filled(toPlain(getInfoPionsByCard(state, card))),
 );
 export const getInfoPionsSizeByCard = (state: RootState, card: MaybeCard): number =>
   getInfoPionsByCard(state, card).size;
 
 export const getCardPionsByCard = (_: RootState, card: MaybeCard): Pions => byOrder(cardPions(card));
-export const getCardPionsByCardJS = steady((state: RootState, card: MaybeCard): Pion[] =>
+export const getCardPionsByCardJS = selectWithReuse((state: RootState, card: MaybeCard): Pion[] =>
   filled(toPlain(getCardPionsByCard(state, card))),
 );
 
@@ -229,7 +231,7 @@ export const getPendingPionsByCard = guarded(
   NONE,
   (_: RootState, card: MaybeCard): Pions => pendingPions(card),
 );
-export const getPendingPionsByCardJs = steady((state: RootState, card: MaybeCard): Pion[] =>
+export const getPendingPionsByCardJs = selectWithReuse((state: RootState, card: MaybeCard): Pion[] =>
   filled(toPlain(getPendingPionsByCard(state, card))),
 );
 
@@ -240,7 +242,9 @@ export const getPionsByCard = guarded(
 );
 export const getFirstDocumentPionInCard = (_: RootState, card: MaybeCard): Stored | undefined =>
   byAge(documentPions(card)).first();
-export const cardTagTitlesJS = steady((_: RootState, card: MaybeCard): Id[] => filled(tagTitles(card)));
+export const cardTagTitlesJS = selectWithReuse((_: RootState, card: MaybeCard): Id[] =>
+  filled(tagTitles(card)),
+);
 
 // The open folder
 
@@ -255,7 +259,7 @@ export const getCardPions = (state: RootState): Pions => {
 export const getBMPions = (state: RootState): Pions => byAge(brandPions(getCard(state)));
 /** What the server has found and nobody has taken over yet. */
 export const getSystemPions = (state: RootState): Pions => suggestedPions(getCard(state));
-const suggestedPhotos = onceEach((pions: Pions) =>
+const suggestedPhotos = weakMemoize((pions: Pions) =>
   pions.filter((pion) => pion.get('type') === PionTypes.PHOTO),
 );
 export const getProductPhotos = (state: RootState): Pions => suggestedPhotos(getSystemPions(state));
@@ -276,7 +280,7 @@ export const getIncrementedTitle = (state: RootState, { initialTitle, homeId }: 
 };
 
 /** Existing folders that fit the word being typed: the same title first, then those that begin with it. */
-export const getCurrentHomeCardsTitlesJS = steady(
+export const getCurrentHomeCardsTitlesJS = selectWithReuse(
   (state: RootState, homeId: Id, text?: string | null): Card[] => {
     const word = (text ?? '').split(' ').at(-1)?.toLowerCase() ?? '';
     if (word.length < 2) return EMPTY_ARRAY;

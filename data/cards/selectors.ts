@@ -10,7 +10,7 @@ import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { getShortenedCurrentLocale, t } from '@/core/i18n/translate';
 import { reuse, toPlain } from '@/core/immutable';
-import { onceEach, selectByIdentity, steady } from '@/core/memo';
+import { selectByIdentity, selectWithReuse, weakMemoize } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
 import { compareTexts } from '@/core/text';
 import { getHomeTagsTitles } from '../homes/selectors';
@@ -113,11 +113,11 @@ const homeArgument = (_: RootState, homeId: Id) => homeId;
 const tagsOf = (card: Stored): Tags => card.get('tags');
 const hasTag = (card: Stored, title: Id) => Boolean(tagsOf(card)?.some((tag) => tag?.get('title') === title));
 
-const asItem = onceEach((card: Stored): CardItem => ({ ...toPlain<Card>(card), type: PionTypes.CARD }));
+const asItem = weakMemoize((card: Stored): CardItem => ({ ...toPlain<Card>(card), type: PionTypes.CARD }));
 /** Nothing is always the same nothing. */
 export const filled = <Entry>(entries: Entry[]): Entry[] => (entries.length ? entries : EMPTY_ARRAY);
 
-export const getCardsTitles = steady(
+export const getCardsTitles = selectWithReuse(
   selectByIdentity([storedCards], (cards) =>
     ImmutableMap<string, string | null | undefined>(
       cards.get('allIds').map((id: string) => [id, cards.getIn(['byId', id, 'title'])]),
@@ -126,7 +126,7 @@ export const getCardsTitles = steady(
 );
 
 /** The folders with a title, of every home. */
-export const getCardsJs = steady(
+export const getCardsJs = selectWithReuse(
   selectByIdentity([storedCards], (cards): Card[] =>
     filled(
       cards
@@ -150,7 +150,7 @@ export const cardsOfHome = selectByIdentity([getCardsSelector, homeArgument], (c
 export const getTitledHomeCards = selectByIdentity([cardsOfHome], (cards) =>
   cards.filter((card) => card.get('title')),
 );
-export const getHomeCardsJS = steady(
+export const getHomeCardsJS = selectWithReuse(
   selectByIdentity([getTitledHomeCards], (cards): Card[] => filled(cards.map((card) => toPlain<Card>(card)))),
 );
 export const getCardCountInHome = selectByIdentity(
@@ -158,7 +158,7 @@ export const getCardCountInHome = selectByIdentity(
   (cards): number => cards.filter((card) => card.get('id')).length,
 );
 
-export const getRecentCards = steady((state: RootState, homeId: Id, tabId?: Id): CardItem[] => {
+export const getRecentCards = selectWithReuse((state: RootState, homeId: Id, tabId?: Id): CardItem[] => {
   const ids = data(state).getIn(['recent', homeId]) as List<string> | undefined;
   const cards = (ids?.toArray() ?? [])
     .map((id) => getCardById(state, id))
@@ -166,15 +166,15 @@ export const getRecentCards = steady((state: RootState, homeId: Id, tabId?: Id):
   return filled(cards.filter((card) => tabId === TABS.HOME_ALL || hasTag(card, tabId)).map(asItem));
 });
 
-const timeOf = onceEach((card: Stored) => Date.parse(card.get('createdAt')) || 0);
+const timeOf = weakMemoize((card: Stored) => Date.parse(card.get('createdAt')) || 0);
 
 /**
  * Folders of a home that no tab of its own shows, the newest first. `pinned` are the titles of the home's tabs.
  * Only the folders that changed are judged again.
  */
 const section = (belongs: (card: Stored, pinned: List<Id>) => boolean) => {
-  const judge = onceEach((pinned: List<Id>) => onceEach((card: Stored) => belongs(card, pinned)));
-  return steady(
+  const judge = weakMemoize((pinned: List<Id>) => weakMemoize((card: Stored) => belongs(card, pinned)));
+  return selectWithReuse(
     selectByIdentity([cardsOfHome, getHomeTagsTitles], (cards, pinned) =>
       filled(
         cards
@@ -229,13 +229,13 @@ const withTabTagFirst = (card: Stored, tabId: Id): Stored => {
   return card.update('tags', (tags) => reuse(tags, others?.unshift(tabTag)));
 };
 /** So a folder that did not change is the same in the next list too. */
-const inTab = onceEach((card: Stored) =>
+const inTab = weakMemoize((card: Stored) =>
   selectByIdentity([(tabId: Id) => tabId], (tabId) => withTabTagFirst(card, tabId)),
 );
 
 /** Several tabs are mounted at once, so each list remembers for itself. */
-const cardsOfList = onceEach((ids: List<string>) =>
-  steady(
+const cardsOfList = weakMemoize((ids: List<string>) =>
+  selectWithReuse(
     selectByIdentity(
       [getCardsSelector, getHomeTagsTitles, (_: RootState, tabId: Id) => tabId],
       (cards, pinned, tabId): List<Stored> =>

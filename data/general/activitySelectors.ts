@@ -48,8 +48,6 @@ export const getInboxActivityCountersJS = selectByIdentity([inboxItems], (items)
   for (const { type } of items) counters[type] = (counters[type] ?? 0) + 1;
   return counters;
 });
-/** The same under its older spelling, which has a Cyrillic letter in the place of the C. */
-export const getInboxActivityСountersJS = getInboxActivityCountersJS;
 
 /** Stands for a folder that is not loaded, and for no folder. */
 const NO_CARD = { title: null };

@@ -1,7 +1,7 @@
 import { Map as ImmutableMap, type List } from 'immutable';
 import { EMPTY_ARRAY, EMPTY_OBJECT, IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
 import { toPlain } from '@/core/immutable';
-import { onceEach, selectByIdentity, selectByValue } from '@/core/memo';
+import { selectByIdentity, selectByValue, weakMemoize } from '@/core/memo';
 import { currentHomeId, userId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import { getCountryCurrency } from '../countries';
@@ -40,14 +40,14 @@ export const getHomeCurrencyById = (state: RootState, homeId: Id): string | null
   return (home.getIn(['settings', 'currency']) as string) || getCountryCurrency(home.get('countryISO'));
 };
 
-const titled = onceEach((tags: Records) => tags.filter((tag) => tag.get('title')));
+const titled = weakMemoize((tags: Records) => tags.filter((tag) => tag.get('title')));
 /** The folders pinned to a home. */
 export const getHomeTags = (state: RootState, homeId: Id): Records => {
   const tags = getHomeById(state, homeId)?.get('tags');
   return tags ? titled(tags) : IMMUTABLE_EMPTY_ARRAY;
 };
 
-const ordered = onceEach(inDisplayOrder);
+const ordered = weakMemoize(inDisplayOrder);
 /** The favourite images of a home, as they are shown. */
 export const getHomeImages = (state: RootState, homeId: Id): Records => {
   const images = getHomeById(state, homeId)?.get('images');

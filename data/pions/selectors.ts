@@ -3,7 +3,7 @@ import { EMPTY_ARRAY, IMMUTABLE_EMPTY_ARRAY, IMMUTABLE_EMPTY_OBJECT } from '@/co
 import { SortByDirections } from '@/core/constants/lists';
 import { ActionPionTypes, INFO_PION_TYPES_ARRAY, PionTypes } from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
-import { onceEach, selectByIdentity } from '@/core/memo';
+import { selectByIdentity, weakMemoize } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
 import { cardsOfHome } from '../cards/selectors';
 import { getHomeCardlessPions, getHomeCardlessPionsCount } from '../information/selectors';
@@ -114,7 +114,7 @@ export const hasFetchActionPion = hasActionPion(
   ActionPionTypes.FETCH_MANUAL,
 );
 
-const tipsByRead = onceEach((tips: List<Stored>) => ({
+const tipsByRead = weakMemoize((tips: List<Stored>) => ({
   read: tips.filter((tip) => tip.get('read')),
   unread: tips.filterNot((tip) => tip.get('read')),
 }));
@@ -135,7 +135,7 @@ export const getUnreadTipPionsByIdJS = (state: RootState, cardId: Id): Pion[] =>
 
 // What a given pion shows
 
-const typePlatePages = onceEach((photo: Stored): ImageFile[] => [toPlain(photo)]);
+const typePlatePages = weakMemoize((photo: Stored): ImageFile[] => [toPlain(photo)]);
 
 /** The pictures of a scanned document, page by page. */
 export const getPionContentPhotoPages = (_: RootState, pion?: Stored | null): ImageFile[] => {
@@ -144,7 +144,7 @@ export const getPionContentPhotoPages = (_: RootState, pion?: Stored | null): Im
   return (type === PionTypes.RECEIPT && toPlain<ImageFile[]>(pion?.get('pages'))) || EMPTY_ARRAY;
 };
 
-const withoutGaps = onceEach((photos: List<Stored | null>) => photos.filter(Boolean) as List<Stored>);
+const withoutGaps = weakMemoize((photos: List<Stored | null>) => photos.filter(Boolean) as List<Stored>);
 export const getPionPhotos = (_: RootState, pion?: Stored | null): List<Stored> => {
   const photos = pion?.get('photos');
   return photos ? withoutGaps(photos) : IMMUTABLE_EMPTY_ARRAY;
@@ -167,12 +167,12 @@ export const getHasCreatedByOthersPion = (_: RootState, pion?: Stored | null): b
 
 // All of a home. Only the folders that changed are looked through again.
 
-const pionsOfCard = onceEach((card: Stored): Pion[] => {
+const pionsOfCard = weakMemoize((card: Stored): Pion[] => {
   const cardInfo = { id: card.get('id'), title: card.get('title') };
   const pions = (toPlain<Pion[] | undefined>(card.get('pions')) ?? []).filter(Boolean);
   return pions.map((pion) => ({ ...pion, cardInfo }));
 });
-const infoPionsOfCard = onceEach((card: Stored): number => card.get('pions')?.count(isInfoPion) ?? 0);
+const infoPionsOfCard = weakMemoize((card: Stored): number => card.get('pions')?.count(isInfoPion) ?? 0);
 
 /** What lies in the home's folders, folder by folder. */
 export const getAllHomeCardPions = selectByIdentity([cardsOfHome], (cards): Pion[] =>
@@ -187,11 +187,11 @@ export const getPionCountInHome = (state: RootState, homeId: Id): number =>
   getAllHomeCardPionsCount(state, homeId) + getHomeCardlessPionsCount(state, homeId);
 
 const timeOf = (pion: Pion) => Date.parse(pion.createdAt ?? '') || 0;
-const newestFirst = onceEach((pions: Pion[]): Pion[] => {
+const newestFirst = weakMemoize((pions: Pion[]): Pion[] => {
   const times = new Map(pions.map((pion) => [pion, timeOf(pion)]));
   return [...pions].sort((a, b) => (times.get(b) as number) - (times.get(a) as number));
 });
-const oldestFirst = onceEach((pions: Pion[]): Pion[] => [...newestFirst(pions)].reverse());
+const oldestFirst = weakMemoize((pions: Pion[]): Pion[] => [...newestFirst(pions)].reverse());
 
 /** All of a home's pions by what they are called: their type, and the server's name for it. */
 const pionsByKind = selectByIdentity([getAllHomeCardPions, getHomeCardlessPions], (inCards, cardless) => {
@@ -217,6 +217,6 @@ export const getAllHomePionsByType = (
   return viewSelector?.orderDirection === SortByDirections.DESC ? oldestFirst(pions) : newestFirst(pions);
 };
 
-const titlesOf = onceEach((pions: Pion[]) => pions.map(({ title }) => title));
+const titlesOf = weakMemoize((pions: Pion[]) => pions.map(({ title }) => title));
 export const getAllHomePionsByTypeTitles = (state: RootState, homeId: Id, type: string) =>
   titlesOf(getAllHomePionsByType(state, homeId, type));

@@ -1,7 +1,7 @@
 import type { List } from 'immutable';
 import { EMPTY_ARRAY, IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
 import { toPlain } from '@/core/immutable';
-import { onceEach, selectByIdentity } from '@/core/memo';
+import { selectByIdentity, weakMemoize } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
 import type { Stored } from '../records';
 import type { PionsQuery, Suggestion, TitlesQuery } from './actions';
@@ -20,8 +20,8 @@ export const getTagsCacheKey = ({ homeId }: OfHome) => `Home:${homeId}`;
 export const getPionsSuggestionsCacheKey = ({ home, pionType }: PionsQuery) =>
   `Suggestions:pions:${home}:${pionType}`;
 
-const resolve = onceEach((byId: Stored) =>
-  onceEach((keys: List<string>): Items => keys.map((key) => byId.get(key))),
+const resolve = weakMemoize((byId: Stored) =>
+  weakMemoize((keys: List<string>): Items => keys.map((key) => byId.get(key))),
 );
 
 /** The suggestions of a list, or of one of its entries, in their order. The same list for as long as they are. */

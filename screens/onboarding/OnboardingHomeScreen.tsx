@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { useLogout } from '@/auth/useLogout';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { getRemoteFlag } from '@/core/remoteConfig';
@@ -12,7 +13,6 @@ import { PlainField } from '@/ui/plainPage/PlainField';
 import { heading } from '@/ui/plainPage/PlainLine';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
 import { useFailureAlert } from '@/ui/plainPage/useRequest';
-import { useLogout } from '../account/useLogout';
 
 const LABELS = {
   title: 'plainPage.homeTitle',

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { useLogout } from '@/auth/useLogout';
 import { ACTIONS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
@@ -10,14 +11,13 @@ import { home, homes } from '@/data/homes/actions';
 import { HOMES } from '@/data/homes/actionTypes';
 import { getHomeId, getHomesJs, getHomeTitle } from '@/data/homes/selectors';
 import { registerForPushNotifications } from '@/data/notification/registration';
+import { useAccount } from '@/screens/account/useAccount';
 import { heading } from '@/ui/plainPage/PlainLine';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
 import { useRequest } from '@/ui/plainPage/useRequest';
 import { useTabPress } from '@/ui/plainPage/useTabPress';
 import { usePopup } from '@/ui/popups/context';
 import { PopupType } from '@/ui/popups/types';
-import { useAccount } from '../account/useAccount';
-import { useLogout } from '../account/useLogout';
 import { useMembers } from './parts/useMembers';
 
 /** The first of the homes, while none is in view. */

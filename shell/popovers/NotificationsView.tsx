@@ -6,7 +6,7 @@ import { SoundPath } from '@/core/constants/app';
 import { clearNotificationList, removeCardFromNotify } from '@/data/notification/actions';
 import { getItemsToNotify } from '@/data/notification/selectors';
 import { playSound } from '@/pions/playSound';
-import { useAnimatedValue } from '@/ui/components/animatedValues';
+import { useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { InLayer } from '@/ui/layers/InLayer';
 import { hasNotch, STATUS_BAR_HEIGHT } from '@/ui/tokens';
 import { NotificationItem } from './parts/NotificationItem';

@@ -8,9 +8,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { GlyphIcon, type GlyphName } from '@/ui/icons/GlyphIcon';
 import { Color, Padding } from '@/ui/tokens';
-import { useAnimatedValue } from './animatedValues';
 import { CENTRED } from './parts/looks';
 import { DEFAULT_HIT_SLOP, ExpandedTouchable } from './touchables/ExpandedTouchable';
 import type { TouchableProps } from './touchables/Touchable';

@@ -2,8 +2,8 @@ import { type ReactNode, useEffect } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import { t } from '@/core/i18n/translate';
+import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { Color, FontFamily } from '@/ui/tokens';
-import { NATIVE_DRIVER, useAnimatedValue } from './animatedValues';
 import { CENTRED } from './parts/looks';
 
 const SPINNING_SHARE = 0.75;

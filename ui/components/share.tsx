@@ -1,8 +1,8 @@
-import type { ComponentType } from 'react';
 import { isIOS } from '@/core/config';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { JPEG_MIME, pdfType } from '@/core/files';
+import { withProps } from '@/core/withProps';
 import {
   deleteCopy,
   downloadCopy,
@@ -83,11 +83,6 @@ export async function shareImages(urls: readonly string[] = []): Promise<void> {
   }
 }
 
-const giving =
-  <Given extends object>(given: Given) =>
-  <Props extends Given>(Component: ComponentType<Props>) =>
-  (props: Omit<Props, keyof Given>) => <Component {...(props as Props)} {...given} />;
-
-export const withShareText = giving({ shareText });
-export const withShareFile = giving({ shareFile });
-export const withShareImages = giving({ shareImages });
+export const withShareText = withProps({ shareText });
+export const withShareFile = withProps({ shareFile });
+export const withShareImages = withProps({ shareImages });

@@ -1,5 +1,5 @@
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { useFade } from '@/ui/components/animatedValues';
+import { useFade } from '@/ui/hooks/animatedValues';
 import { removeLayer, setLayer } from '@/ui/layers/layers';
 import { Bubble, type BubbleLook } from './Bubble';
 

@@ -6,9 +6,9 @@ import { EVENTS } from '@/core/analytics/events';
 import { isTest } from '@/core/config';
 import { getState } from '@/core/store/storeRef';
 import { hintCounterById } from '@/data/general/selectors';
-import { useFade } from '@/ui/components/animatedValues';
 import { Touchable } from '@/ui/components/touchables/Touchable';
-import { useTimeout } from '@/ui/components/useTimeout';
+import { useFade } from '@/ui/hooks/animatedValues';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 import { getHintOverlayUrl, type HintId, setHintCounter } from './hints';
 

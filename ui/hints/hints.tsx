@@ -8,11 +8,11 @@ import { useBackButton } from '@/core/navigation/useBackButton';
 import { dispatch } from '@/core/store/storeRef';
 import { SET_HINT_COUNTER } from '@/data/general/actions';
 import { HINTS_MAX_DISPLAY_TIMES } from '@/data/general/constants';
-import { useFade } from '@/ui/components/animatedValues';
 import { Blur } from '@/ui/components/Blur';
 import { Touchable } from '@/ui/components/touchables/Touchable';
-import { useKeyboardFocus } from '@/ui/components/useKeyboardFocus';
-import { useTimeout } from '@/ui/components/useTimeout';
+import { useFade } from '@/ui/hooks/animatedValues';
+import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { getHintURL } from '@/ui/icons/remoteImages';
 import { heightOf, removeLayer, setLayer } from '@/ui/layers/layers';
 

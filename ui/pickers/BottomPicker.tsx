@@ -1,8 +1,8 @@
 import { type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SheetScroller } from '@/ui/components/SheetScroller';
-import { useKeyboardFocus } from '@/ui/components/useKeyboardFocus';
-import { useSystemBar } from '@/ui/components/useSystemBar';
+import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { Color, Padding } from '@/ui/tokens';
 import { useSheetMotion } from './parts/useSheetMotion';
 

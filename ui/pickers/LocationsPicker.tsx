@@ -5,7 +5,7 @@ import { isVorlaApp } from '@/core/config';
 import type { RootState } from '@/core/store/types';
 import { getLocationsList } from '@/data/cards/selectors';
 import { getHomesJs } from '@/data/homes/selectors';
-import { useTimeout } from '@/ui/components/useTimeout';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { ALL_HOMES_ITEM } from '@/ui/rows/pseudoItems';
 import { BOTTOM_PADDING, type BottomPickerHandle, FULL_HEADER_HEIGHT } from './BottomPicker';
 import { ModalBottomPicker } from './ModalBottomPicker';

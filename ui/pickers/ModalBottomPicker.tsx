@@ -3,8 +3,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { Buttons } from '@/ui/components/overlayShell/Buttons';
-import { useLatest } from '@/ui/components/useLatest';
-import { useSystemBar } from '@/ui/components/useSystemBar';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { BottomPicker, type BottomPickerProps } from './BottomPicker';
 

@@ -14,7 +14,7 @@ import { ImageButton } from '@/ui/components/ImageButton';
 import { NO_FOCUS_RING } from '@/ui/components/inputs';
 import { ColorType, Tappable, WidthType } from '@/ui/components/touchables/Tappable';
 import { Touchable } from '@/ui/components/touchables/Touchable';
-import { useTimeout } from '@/ui/components/useTimeout';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { AppIcons } from '@/ui/icons/registry';
 import type { HomePickerOptions } from '@/ui/popups/types';

@@ -9,12 +9,12 @@ import {
 } from 'react-native';
 import { getFrame, isWeb } from '@/core/config';
 import { playHaptic } from '@/platform/haptics';
-import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/components/animatedValues';
 import { HapticFeedback } from '@/ui/components/haptics';
 import { SheetScroller } from '@/ui/components/SheetScroller';
-import { useKeyboardFocus } from '@/ui/components/useKeyboardFocus';
-import { useScrollRest } from '@/ui/components/useScrollRest';
-import { useSystemBar } from '@/ui/components/useSystemBar';
+import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
+import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
+import { useScrollRest } from '@/ui/hooks/useScrollRest';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Color, Padding } from '@/ui/tokens';
 

@@ -12,8 +12,8 @@ import {
 import { Animated, StyleSheet, View } from 'react-native';
 import { isIOS, isWeb } from '@/core/config';
 import { RouteNames } from '@/core/routeNames';
-import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/components/animatedValues';
-import { useLatest } from '@/ui/components/useLatest';
+import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { STATUS_BAR_HEIGHT } from '@/ui/tokens';
 import { CollapsingHeader } from './parts/CollapsingHeader';

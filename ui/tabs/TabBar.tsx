@@ -9,8 +9,8 @@ import {
 } from 'react-native';
 import { getFrame } from '@/core/config';
 import { RouteNames } from '@/core/routeNames';
-import { useLatest } from '@/ui/components/useLatest';
-import { useScrollRest } from '@/ui/components/useScrollRest';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { Color, SELECTOR_BAR_HEIGHT } from '@/ui/tokens';
 import { barOffset } from './parts/barOffset';
 import { ShortcutTooltip } from './parts/ShortcutTooltip';

@@ -11,8 +11,8 @@ import { TabBar } from './TabBar';
 import type { PageScrollProps, Tab, TabViewHandle } from './types';
 
 // As in a browser, so that the header's place can be read.
-jest.mock('@/ui/components/animatedValues', () => ({
-  ...jest.requireActual('@/ui/components/animatedValues'),
+jest.mock('@/ui/hooks/animatedValues', () => ({
+  ...jest.requireActual('@/ui/hooks/animatedValues'),
   NATIVE_DRIVER: { useNativeDriver: false },
 }));
 jest.mock('expo-image', () => ({ Image: Object.assign(() => null, { prefetch: jest.fn() }) }));

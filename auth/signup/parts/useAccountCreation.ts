@@ -8,7 +8,7 @@ import { t } from '@/core/i18n/translate';
 import { REQUEST_ERRORS } from '@/core/request/cancellable';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { createAccountRequests } from '@/data/account/requests';
-import { useTimeout } from '@/ui/components/useTimeout';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { useSignUpLogin } from '../signUpSession';
 
 /** For the creation and the sign-in after it together. */

@@ -1,9 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder, type PanResponderGestureState, StyleSheet } from 'react-native';
 import { isWeb } from '@/core/config';
-import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/components/animatedValues';
-import { useLatest } from '@/ui/components/useLatest';
-import { useTimeout } from '@/ui/components/useTimeout';
+import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 
 const LIFETIME = 3600;
 const DURATION_TO_HIDE = 200;

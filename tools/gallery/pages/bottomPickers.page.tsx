@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { t } from '@/core/i18n/translate';
 import { SelectorButton } from '@/ui/components/SelectorButton';
-import { useTimeout } from '@/ui/components/useTimeout';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { CheckMark } from '@/ui/icons/drawings/brand';
 import { AppIcons } from '@/ui/icons/registry';
 import { ModalLayer } from '@/ui/layers/ModalLayer';

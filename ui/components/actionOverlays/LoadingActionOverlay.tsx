@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ActivityIndicator, Animated, Image, StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import type { AppImage } from '@/ui/icons/entry';
 import { OVERLAY_PICTURE_SIZE } from '@/ui/icons/overlayPictures';
 import { Color, Padding, ShadowStyles } from '@/ui/tokens';
 import { type AnimationSource, FRAMES_PER_SECOND } from '../animations/animation';
 import { checkMark } from '../animations/checkMark';
 import { CENTRED } from '../parts/looks';
-import { useTimeout } from '../useTimeout';
 import { VectorAnimation } from '../VectorAnimation';
 import { OverlayScreen } from './parts/OverlayScreen';
 import { type Timings, useAppearance } from './parts/useAppearance';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useFade } from '@/ui/hooks/animatedValues';
 import { Padding } from '@/ui/tokens';
-import { useFade } from '../animatedValues';
 import { Blur } from '../Blur';
 import { CENTRED, SMOOTH_CORNERS } from '../parts/looks';
 import { Touchable } from './Touchable';

@@ -2,8 +2,8 @@ import { type ReactNode, type Ref, useRef } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { isAndroid, isWeb } from '@/core/config';
 import { Color } from '@/ui/tokens';
-import { browserManners } from './parts/browserManners';
 import { useReach } from './parts/useReach';
+import { webHandlers } from './parts/webHandlers';
 
 const GUARD_TIME = 500;
 const HAS_RIPPLE = isAndroid && !isWeb;
@@ -62,7 +62,7 @@ export function Touchable({
       android_ripple={ripples ? RIPPLE : undefined}
       style={({ pressed }) => [reach.style, style, pressed && fades && { opacity: activeOpacity }]}
       {...reach.props}
-      {...(isWeb && !disabled && browserManners(role, press))}
+      {...(isWeb && !disabled && webHandlers(role, press))}
       {...others}
     >
       {!disabled && reach.area}

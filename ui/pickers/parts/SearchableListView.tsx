@@ -4,7 +4,7 @@ import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import { SelectorButton } from '@/ui/components/SelectorButton';
 import { Shade } from '@/ui/components/Shade';
 import { Strip } from '@/ui/components/Strip';
-import { useKeyboardFocus } from '@/ui/components/useKeyboardFocus';
+import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { Color, Padding } from '@/ui/tokens';
 import { PionSearch } from '../PionSearch';
 import type { SearchableListChoice, SearchableListOption, SearchableListSuggestion } from '../searchOptions';

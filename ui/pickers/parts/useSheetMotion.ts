@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { HapticFeedback } from '@/ui/components/haptics';
-import { useLatest } from '@/ui/components/useLatest';
-import { useScrollRest } from '@/ui/components/useScrollRest';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useScrollRest } from '@/ui/hooks/useScrollRest';
 
 const SLIDE_OUT = 300;
 /** With less than this in view, there is nothing left to slide out. */

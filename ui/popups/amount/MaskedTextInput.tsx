@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { isWeb } from '@/core/config';
 import { NO_FOCUS_RING } from '@/ui/components/inputs';
-import { useTimeout } from '@/ui/components/useTimeout';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import { AUTO_FOCUS_DELAY, Color, FontStyle, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 import {
   DEFAULT_PRECISION,

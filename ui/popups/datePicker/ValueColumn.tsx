@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useScrollRest } from '@/ui/components/useScrollRest';
+import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { steppable } from '../parts/steppable';
 

@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { getFrame } from '@/core/config';
-import { useFade } from '@/ui/components/animatedValues';
+import { useFade } from '@/ui/hooks/animatedValues';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Color, SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
 import { usePopup } from '../context';

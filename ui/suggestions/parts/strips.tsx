@@ -3,8 +3,8 @@ import { FlatList, type FlatListProps, ScrollView, type ScrollViewProps, StyleSh
 import { isWeb } from '@/core/config';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import type { Stored } from '@/data/records';
-import { followHand } from '@/platform/scrolling';
-import { useScrollRest } from '@/ui/components/useScrollRest';
+import { trackScrollDrag } from '@/platform/scrolling';
+import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { CollapsibleScrollContext } from '@/ui/tabs/CollapsibleScrollContext';
 import { Padding } from '@/ui/tokens';
 import { SUGGESTION_WIDTH } from '../sizes';
@@ -64,7 +64,11 @@ export function TitleStrip({ cards, renderTile, ...momentum }: TitleStripProps) 
   useEffect(() => {
     // Lets the mouse drag it.
     if (list.current)
-      return followHand(list.current, { horizontal: true, onGrab: EMPTY_FUNCTION, onLetGo: EMPTY_FUNCTION });
+      return trackScrollDrag(list.current, {
+        horizontal: true,
+        onGrab: EMPTY_FUNCTION,
+        onLetGo: EMPTY_FUNCTION,
+      });
   }, []);
 
   return (

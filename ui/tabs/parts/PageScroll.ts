@@ -1,5 +1,5 @@
 import { Animated } from 'react-native';
-import { NATIVE_DRIVER } from '@/ui/components/animatedValues';
+import { NATIVE_DRIVER } from '@/ui/hooks/animatedValues';
 import type { PageList, ScrollEvent } from '../types';
 import { collapseOffset, type Heights } from './heights';
 

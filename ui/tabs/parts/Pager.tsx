@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { FlatList, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { isIOS, isWeb } from '@/core/config';
-import { useLatest } from '@/ui/components/useLatest';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { Unreachable } from '@/ui/layers/Unreachable';
 import { CollapsibleScrollContext } from '../CollapsibleScrollContext';
 import type { ScrollEvent } from '../types';

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
-import { useLatest } from '@/ui/components/useLatest';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { PageScroll } from './PageScroll';
 
 /** The scroll state of each page, in the order of the keys. A page keeps its own when the tabs around it change. */

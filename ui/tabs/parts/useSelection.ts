@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { isEqual } from '@/core/immutable';
-import { useLatest } from '@/ui/components/useLatest';
+import { useLatest } from '@/ui/hooks/useLatest';
 
 /** Without `switched`, this is where the view begins, or begins again. */
 type Selection = { index: number; switched?: { from: number; id?: string; bySwipe: boolean } };

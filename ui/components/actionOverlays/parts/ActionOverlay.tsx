@@ -1,7 +1,7 @@
 import { Animated, Image } from 'react-native';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 import type { AppImage } from '@/ui/icons/entry';
 import { OVERLAY_PICTURE_SIZE } from '@/ui/icons/overlayPictures';
-import { useTimeout } from '../../useTimeout';
 import { OverlayScreen } from './OverlayScreen';
 import { type Timings, useAppearance } from './useAppearance';
 

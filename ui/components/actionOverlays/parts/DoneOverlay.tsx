@@ -1,6 +1,6 @@
 import { Animated } from 'react-native';
+import { useFade } from '@/ui/hooks/animatedValues';
 import { TASK_DONE_ANIMATION_CONTAINER } from '@/ui/tokens';
-import { useFade } from '../../animatedValues';
 import { celebration } from '../../animations/celebration';
 import { VectorAnimation } from '../../VectorAnimation';
 import { OverlayScreen } from './OverlayScreen';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useFade } from '../../animatedValues';
-import { useTimeout } from '../../useTimeout';
+import { useFade } from '@/ui/hooks/animatedValues';
+import { useTimeout } from '@/ui/hooks/useTimeout';
 
 /** In milliseconds: the wait before fading in, the fade, the time fully shown, and the fade out. */
 export type Timings = { delayIn?: number; fadeIn?: number; delayOut?: number; fadeOut?: number };

@@ -16,7 +16,7 @@ const missingKey = (role: Role) => {
 };
 
 /** What a control needs in the browser to behave as on a phone, and as people who use a keyboard expect. */
-export const browserManners = (role: Role, press: () => void): object => ({
+export const webHandlers = (role: Role, press: () => void): object => ({
   onMouseDown: keepFocusInTextField,
   onKeyDown: (event: KeyboardEvent) => {
     if (event.target !== event.currentTarget || event.key !== missingKey(role)) return;

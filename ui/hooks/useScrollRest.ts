@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
-import { followHand } from '@/platform/scrolling';
+import { trackScrollDrag } from '@/platform/scrolling';
 
 /** So long without a movement counts as rest; a browser has no event for it that can be relied on. */
 const QUIET = 100;
@@ -52,7 +52,8 @@ export function useScrollRest(options: Options = {}) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the handlers read nothing but refs
   useEffect(() => {
-    const stop = ref.current && followHand(ref.current, { horizontal, onGrab, onLetGo: () => onLetGo() });
+    const stop =
+      ref.current && trackScrollDrag(ref.current, { horizontal, onGrab, onLetGo: () => onLetGo() });
     return () => {
       stop?.();
       clearTimeout(timer.current);
