@@ -19,14 +19,18 @@ import { pionTitle } from './pionLine';
 
 type Params = { id: string; pionId: string; cardId: string | null; pion: Stored };
 
+const FACTS = ['brand', 'model', 'added'] as const;
+
 const picturesOf = ({ photos, pages, photo }: Pion): ImageFile[] =>
   [photos, pages, photo].flat().filter((picture) => picture?.largeUrl || picture?.url);
 
 function factsOf({ brand, model, createdAt, file }: Pion): Line[] {
   const facts = { brand, model, added: createdAt && formattedDateString(createdAt) };
-  const lines: Line[] = Object.entries(facts)
-    .filter(([, value]) => value)
-    .map(([id, value]) => ({ id, title: t(`plainPage.facts.${id}`), value }));
+  const lines: Line[] = FACTS.filter((id) => facts[id]).map((id) => ({
+    id,
+    title: t(`plainPage.facts.${id}`),
+    value: facts[id],
+  }));
   if (!file?.url) return lines;
   return [
     ...lines,

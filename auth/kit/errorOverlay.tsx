@@ -12,13 +12,13 @@ const LAYER = 'authError';
 const SHOW_TIME = 2600;
 const BOUNCE_TIME = 300;
 
-const COLORS = new Map<unknown, string>([
-  [AUTH_ERRORS.WRONG_COMBINATION, Color.ALERT_YELLOW],
-  [AUTH_ERRORS.WRONG_PASSWORD, Color.ALERT_YELLOW],
-  [AUTH_ERRORS.ACCOUNT_LOCK_WARNING, Color.ALERT_ORANGE],
-  [AUTH_ERRORS.ACCOUNT_IS_LOCKED, Color.ALERT_RED],
-  [AUTH_ERRORS.BLOCKED_ACCOUNT, Color.BLACK()],
-]);
+const REFUSALS = [
+  { type: AUTH_ERRORS.WRONG_COMBINATION, color: Color.ALERT_YELLOW },
+  { type: AUTH_ERRORS.WRONG_PASSWORD, color: Color.ALERT_YELLOW },
+  { type: AUTH_ERRORS.ACCOUNT_LOCK_WARNING, color: Color.ALERT_ORANGE },
+  { type: AUTH_ERRORS.ACCOUNT_IS_LOCKED, color: Color.ALERT_RED },
+  { type: AUTH_ERRORS.BLOCKED_ACCOUNT, color: Color.BLACK() },
+];
 
 function useBounce() {
   const presence = useAnimatedValue(0);
@@ -73,13 +73,15 @@ export function hideErrorOverlay() {
 export function showErrorOverlay({ type }: { type?: unknown }): { hide: () => void } | undefined {
   Keyboard.dismiss();
   hideErrorOverlay();
-  const color = COLORS.get(type);
-  if (!color) return undefined;
+  const refusal = REFUSALS.find((known) => known.type === type);
+  if (!refusal) return undefined;
 
   hideTimer = setTimeout(hideErrorOverlay, SHOW_TIME);
   playHaptic('impactLight');
   // A key of its own, so that a box that replaces another bounces in anew.
-  const content = <ErrorOverlay key={++timesShown} text={t(`errorOverlay.${type}`)} color={color} />;
+  const content = (
+    <ErrorOverlay key={++timesShown} text={t(`errorOverlay.${refusal.type}`)} color={refusal.color} />
+  );
   setLayer({ key: LAYER, level: 'actionOverlay', content });
   return { hide: hideErrorOverlay };
 }

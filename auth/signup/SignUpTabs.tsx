@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { authStyles } from '@/auth/kit/styles';
+import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { StepCheck } from '@/ui/icons/drawings/signIn';
@@ -13,7 +14,7 @@ export type SignUpStep = (typeof TABBAR_TYPES)[keyof typeof TABBAR_TYPES];
 export type ChangeEmailStep = (typeof ChangeEmailTabTypes)[keyof typeof ChangeEmailTabTypes];
 type Step = SignUpStep | ChangeEmailStep;
 
-const LABELS: Record<Step, string> = {
+const LABELS: Record<Step, TextKey> = {
   email: 'signUpScreen.tabbar.email',
   password: 'signUpScreen.tabbar.password',
   terms: 'signUpScreen.tabbar.terms',

@@ -113,7 +113,7 @@ test('after a refused token, and after a failed sign-in, the next press tries al
 test.each([
   [null, 'loginScreen.appleLoginFailNoEmail'],
   [APPLE.email, 'signUpScreen.appleRegisterFailModalDescription'],
-])('a failed sign-in with the address %s from Apple says %s', async (email, text) => {
+] as const)('a failed sign-in with the address %s from Apple says %s', async (email, text) => {
   jest.mocked(loginWithApple).mockResolvedValue({ ...APPLE, email });
   signIn.mockRejectedValue(new Error('Unauthorized'));
   const { alerts } = await createAccount({ authType: 'apple' });

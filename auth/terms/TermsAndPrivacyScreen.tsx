@@ -26,7 +26,7 @@ const PAGES = {
     document: documents.partnerPrivacy,
     next: null,
   },
-};
+} as const;
 
 type DataType = keyof typeof PAGES;
 type Props = ScreenProps<{ dataType?: DataType; source?: string }>;

@@ -30,7 +30,7 @@ export const isPlural = (count: number) => count > 1;
 export const isBefore = (a: DateValue, b: DateValue, _precision?: string) => read(a).isBefore(read(b));
 export const isSameOrBefore = (a: DateValue, b: DateValue, _precision?: string) => !read(a).isAfter(read(b));
 
-const countOf = (count: number, unit: string) =>
+const countOf = (count: number, unit: 'year' | 'month' | 'day') =>
   `${count} ${t(`pion.placeholders.timeline.durations.${unit}${isPlural(count) ? 's' : ''}`)}`;
 
 /** "1 year, 2 months, 3 days"; "Today" when less than the smallest unit is left; null when nothing is. */

@@ -1,3 +1,4 @@
+import type { Translations } from './keys';
 import { account } from './sv/account';
 import { activity } from './sv/activity';
 import { auth } from './sv/auth';
@@ -17,7 +18,7 @@ import { start } from './sv/start';
 import { tasks } from './sv/tasks';
 
 /** Every Swedish text of the app, by section. */
-export const svTranslations = {
+export const svTranslations: Translations = {
   ...shell,
   ...plainPage,
   ...settings,

@@ -1,5 +1,3 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
 import { dayjs } from '@/core/dates/dayjs';
 import { enTranslations } from './en';
 import { svTranslations } from './sv';
@@ -72,12 +70,9 @@ describe('a text', () => {
     ['en', 'onboardingRooms.addOwnRoomPlaceholder', { count: 0 }, 'Add your own'],
     ['en', 'onboardingRooms.addOwnRoomPlaceholder', { count: 5 }, 'Add more'],
     ['sv', 'scan.pages.of', { page: 2, count: 5 }, '2 of 5'],
-    ['sv', 'no.such.text', undefined, 'no.such.text'],
-    ['en', 'pion.constructor', undefined, 'pion.constructor'],
-    ['en', 'brandSlider.length', undefined, 'brandSlider.length'],
     ['en', 'pion.action.photosOf', { title: '$& {{title}}' }, 'Photos of $& {{title}}'],
     ['en', 'pion.action.photosOf', undefined, 'Photos of '],
-  ])('in %s: %s with %j is "%s"', (language, key, params, text) => {
+  ] as const)('in %s: %s with %j is "%s"', (language, key, params, text) => {
     setCustomLocale(language);
     expect(t(key, params)).toBe(text);
   });
@@ -95,18 +90,16 @@ describe('a text', () => {
   it('can be a list', () => {
     setCustomLocale('sv');
     expect(tList('pion.placeholders.timeline.months')[11]).toBe('December');
-    expect(tList('no.such.list')).toEqual([]);
   });
 });
 
 describe('the tables', () => {
   const english = leaves(enTranslations);
   const swedish = leaves(svTranslations);
-  const missing = (from: Leaves, to: Leaves) => Object.keys(from).filter((key) => !(key in to));
   const placeholders = (text: unknown) => [...new Set(JSON.stringify(text).match(/{{\w+}}/g))].sort().join();
 
-  it('hold the same keys', () => {
-    expect([...missing(swedish, english), ...missing(english, swedish)]).toEqual([]);
+  it('have no Swedish text without an English one', () => {
+    expect(Object.keys(swedish).filter((key) => !(key in english))).toEqual([]);
   });
 
   it('fill in the same values, but for the folder menu', () => {
@@ -116,31 +109,5 @@ describe('the tables', () => {
     expect(different).toEqual(
       ['inviteToCard', 'hideCard', 'showCard', 'lockCard'].map((entry) => `card.menu.${entry}Subtitle`),
     );
-  });
-
-  it('hold every text that the app asks for', () => {
-    setCustomLocale('sv');
-    const root = join(__dirname, '../..');
-    const rooms = ['auth', 'capture', 'cards', 'core', 'data', 'partner', 'pions', 'screens', 'shell', 'ui'];
-    const unknown = rooms
-      .flatMap((room) => {
-        try {
-          return readdirSync(join(root, room), { recursive: true, encoding: 'utf8' }).map((file) =>
-            join(room, file),
-          );
-        } catch {
-          return [];
-        }
-      })
-      .filter((file) => /(?<!\.test)\.tsx?$/.test(file))
-      .flatMap((file) =>
-        [
-          ...readFileSync(join(root, file), 'utf8').matchAll(
-            /\bt(?:ranslate|List)?(?:<\w+>)?\(\s*'([\w.]+)'/g,
-          ),
-        ].map(([, key]) => ({ file, key: key ?? '' })),
-      )
-      .filter(({ key }) => t(key) === key);
-    expect(unknown).toEqual([]);
   });
 });

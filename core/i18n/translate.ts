@@ -2,6 +2,7 @@ import { isKavloApp } from '@/core/config';
 import { dayjs } from '@/core/dates/dayjs';
 import { getDeviceLocale } from '@/platform/locale';
 import { enTranslations } from './en';
+import type { TextKey, TextListItem, TextListKey } from './keys';
 import { svTranslations } from './sv';
 
 export const localesList = { en: 'en-GB', us: 'en-US', sv: 'sv-SE' } as const;
@@ -81,16 +82,15 @@ const lookUp = (key: string, params?: TextParams): TextNode => {
  * The text of a dotted key in the current language, its {{placeholders}} filled from `params`; `params.count` also
  * chooses between `zero`, `one` and `other`. A key without a text gives itself, so that a gap shows but breaks nothing.
  */
-export const t = (key: string, params?: TextParams): string => {
+export const t = (key: TextKey, params?: TextParams): string => {
   const text = lookUp(key, params);
-  // Lists and whole sections pass through as they are: read lists with `tList`, which is typed for them.
-  if (typeof text !== 'string') return text as unknown as string;
+  if (typeof text !== 'string') return key;
   return text.includes('{{') ? text.replace(/{{(\w+)}}/g, (_, name) => String(params?.[name] ?? '')) : text;
 };
 export const translate = t;
 
 /** The few entries that are lists, such as the month names. */
-export const tList = <Item = string>(key: string): readonly Item[] => {
+export const tList = <Key extends TextListKey>(key: Key): readonly TextListItem<Key>[] => {
   const list = lookUp(key);
   return Array.isArray(list) ? list : [];
 };

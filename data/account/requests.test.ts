@@ -38,7 +38,7 @@ test.each([
   [new RequestError('No', 'wrongPassword', 400), 'wrongPassword', 'somethingWentWrong', 1],
   [new Error('Unreachable'), 'Unreachable', 'somethingWentWrong', 1],
   [undefined, 'noInternet', 'noInternet', 1],
-])('%s is put into words', async (failure, errorType, text, reports) => {
+] as const)('%s is put into words', async (failure, errorType, text, reports) => {
   asked.mockRejectedValue(failure);
   expect(await validateSignUpDataRequest({ email })).toEqual({
     isValid: false,

@@ -2,6 +2,7 @@ import { Analytics } from '@/core/analytics/analytics';
 import { AUTH, EVENTS } from '@/core/analytics/events';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
+import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { createRequestFuncs } from '@/core/request/cancellable';
 import { existing } from '@/core/request/epics';
@@ -28,7 +29,7 @@ export const LOCAL_AUTH_ERRORS = { NO_INTERNET: 'noInternet', UNDEFINED: 'undefi
 
 export type SignUpValidation = { isValid?: boolean | null; errorType?: string; errorMessage?: string };
 
-const REFUSAL_TEXTS = new Map<string, string>([
+const REFUSAL_TEXTS = new Map<string, TextKey>([
   [AUTH_ERRORS.EMAIL_IS_EMPTY, 'authErrors.emailIsEmpty'],
   [AUTH_ERRORS.ACCOUNT_ALREADY_EXISTS, 'authErrors.emailIsAlreadyUsed'],
   [LOCAL_AUTH_ERRORS.NO_INTERNET, 'authErrors.noInternet'],

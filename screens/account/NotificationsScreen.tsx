@@ -14,7 +14,7 @@ const TITLES = {
   [NotificationTypes.sendPushInfoAddedByMe]: 'settings.addedByCurrentUser',
   [NotificationTypes.sendPushInfoUpdatedByMe]: 'settings.updatedByCurrentUser',
   [NotificationTypes.sendEmailInfoAddedByVorla]: 'settings.whenAddSomething',
-};
+} as const;
 
 export function NotificationsScreen() {
   const settings = useSelector(pushNotificationsSettingsJS);

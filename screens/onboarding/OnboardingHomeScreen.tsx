@@ -19,7 +19,7 @@ const LABELS = {
   addressLine1: 'onboardingHome.manualHomeCreation.address1',
   zipCode: 'onboardingHome.manualHomeCreation.zip',
   city: 'onboardingHome.manualHomeCreation.city',
-};
+} as const;
 type Field = keyof typeof LABELS;
 const FIELDS = Object.keys(LABELS) as Field[];
 

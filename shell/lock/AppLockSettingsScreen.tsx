@@ -4,6 +4,7 @@ import { showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { isIOS } from '@/core/config';
+import type { TextKeyIn } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { RootState } from '@/core/store/types';
 import { toggleAppLock } from '@/data/general/actions';
@@ -65,14 +66,14 @@ export function AppLockSettingsScreen({ navigation }: { navigation: { goBack(): 
       ? setBlur(false)
       : showOverlay(confirmationPopup(BLUR_ON_SWITCH, () => setBlur(true)));
 
-  const row = (type: AppLockKey, title: string) => ({
+  const row = (type: AppLockKey, title: TextKeyIn<'premium.lock'>) => ({
     type: rowType.toggle,
     title: t(`premium.lock.${title}`),
     value: flags[type],
     hidden: type === ON_INACTIVE && !isIOS,
     onValueChange: type === BLUR_ON_SWITCH ? toggleBlur : () => handleToggle(type),
   });
-  const section = (header: string, content: ReturnType<typeof row>[]) => ({
+  const section = (header: TextKeyIn<'premium.lock'>, content: ReturnType<typeof row>[]) => ({
     tableHeader: t(`premium.lock.${header}`).toUpperCase(),
     tableHeaderSize: tableHeaderSize.small,
     content,

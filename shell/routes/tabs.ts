@@ -1,4 +1,5 @@
 import { BrowseScreen } from '@/cards/browse/BrowseScreen';
+import type { TextKey } from '@/core/i18n/keys';
 import { RouteNames } from '@/core/routeNames';
 import { HomeTimelineScreen } from '@/screens/activity/HomeTimelineScreen';
 import { InformationScreen } from '@/screens/search/InformationScreen';
@@ -12,8 +13,7 @@ export type Tab = {
   name: string;
   screen: LazyScreen;
   icon: { active: AppImage; passive: AppImage };
-  /** The key of its text. */
-  label: string;
+  label: TextKey;
   testID?: string;
   /** The screen may hide the whole bar, by setting its parameter `tabBarVisible` to false. */
   hidesBar?: boolean;

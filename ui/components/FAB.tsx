@@ -10,13 +10,13 @@ export const DONE_IMAGE_SIZE = 40;
 
 const { width: FRAME_WIDTH } = getFrame();
 
-const ADD = { image: AppButtons.ADD.big.blue, size: FAB_SIZE, fromRight: 20, name: 'tabbar.add' };
+const ADD = { image: AppButtons.ADD.big.blue, size: FAB_SIZE, fromRight: 20, name: 'tabbar.add' } as const;
 const DONE = {
   image: AppButtons.DONE.medium.blue,
   size: DONE_IMAGE_SIZE,
   fromRight: 12,
   name: 'header.done',
-};
+} as const;
 
 type Props = {
   onPress: () => void;

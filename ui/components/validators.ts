@@ -1,3 +1,4 @@
+import type { TextKeyIn } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 
 type Value = string | null | undefined;
@@ -8,7 +9,8 @@ const LETTER = /[A-Za-z]/;
 const DIGIT_OR_SYMBOL = /[0-9!@#$%^&*()\-_=+{};:,<.>]/;
 const CODE_LENGTH = 6;
 
-const complaint = (key: string) => t(`signUpScreen.validationErrors.${key}`);
+const complaint = (key: TextKeyIn<'signUpScreen.validationErrors'>) =>
+  t(`signUpScreen.validationErrors.${key}`);
 
 // Validators of a form's field: nothing for a good value, else what to tell the user.
 

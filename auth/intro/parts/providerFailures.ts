@@ -26,13 +26,13 @@ export const PROVIDERS = {
     title: 'loginScreen.loginFailModalTitle',
     message: 'loginScreen.appleLoginFailModalDescription',
   },
-};
+} as const;
 export type Provider = keyof typeof PROVIDERS;
 
 const NO_ACCOUNT = {
   title: 'loginScreen.errors.noAccountTitle',
   message: 'loginScreen.errors.noAccountMessage',
-};
+} as const;
 
 const isCancellation = (failure: unknown) => failureType(failure) === AUTH_ERRORS.CANCELED_BY_USER;
 

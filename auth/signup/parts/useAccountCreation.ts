@@ -4,6 +4,7 @@ import { failureMessage, failureType } from '@/auth/login/failures';
 import { EVENTS } from '@/core/analytics/events';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
+import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { REQUEST_ERRORS } from '@/core/request/cancellable';
 import { AUTH_ERRORS } from '@/core/session/actions';
@@ -27,7 +28,7 @@ export function useAccountCreation(account: { email: string; password: string })
   const cancelLatest = useRef(() => {});
   const login = useSignUpLogin();
 
-  const fail = (key: string) =>
+  const fail = (key: TextKey) =>
     setCreation((now) => (now.status === 'created' ? now : { status: 'failed', error: t(key) }));
 
   const giveUp = () => {

@@ -35,7 +35,7 @@ export const PROVIDERS = {
     failureTitle: 'loginScreen.loginFailModalTitle',
     failureText: 'signUpScreen.appleRegisterFailModalDescription',
   },
-};
+} as const;
 
 export type ProviderName = keyof typeof PROVIDERS;
 

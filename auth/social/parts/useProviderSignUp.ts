@@ -3,6 +3,7 @@ import { loginWithApple } from '@/auth/login/appleLogin';
 import { failureMessage, failureType } from '@/auth/login/failures';
 import { useSignUpLogin } from '@/auth/signup/signUpSession';
 import { showPlainAlert, showSlowConnectionAlert } from '@/core/alerts/alerts';
+import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import type { LoginVariables } from '@/data/account/requests';
@@ -32,7 +33,8 @@ export function useProviderSignUp(name: ProviderName, authData?: AppleCredential
   const [hasAccount, setHasAccount] = useState(false);
   const login = useSignUpLogin();
 
-  const showFailure = (text = failureText) => showPlainAlert({ title: t(failureTitle), message: t(text) });
+  const showFailure = (text: TextKey = failureText) =>
+    showPlainAlert({ title: t(failureTitle), message: t(text) });
 
   const createUser = (credential: LoginVariables, onFailure: () => void) =>
     withLoadingIndicator(() => login(credential).then(() => setHasAccount(true), onFailure));

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { logStep } from '@/auth/kit/logStep';
 import { EVENTS } from '@/core/analytics/events';
 import { isKavloApp } from '@/core/config';
+import type { TextKeyIn } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteNames } from '@/core/routeNames';
@@ -15,9 +16,11 @@ const { TERMS, PRIVACY, KAVLO_PRIVACY } = TERMS_PRIVACY_DATA_TYPES;
 /** The width of a blank. A real one at the end of a piece is drawn on some devices and dropped on others. */
 const BLANK = 3.5;
 
-const wording = (key: string) => t(`termsOfService.acceptTermsText.${key}`).trim();
+type Wording = TextKeyIn<'termsOfService.acceptTermsText'>;
 
-const words = (key: string) => (
+const wording = (key: Wording) => t(`termsOfService.acceptTermsText.${key}`).trim();
+
+const words = (key: Wording) => (
   <Text allowFontScaling={false} style={styles.words}>
     {wording(key)}
   </Text>
@@ -25,7 +28,7 @@ const words = (key: string) => (
 
 /** The sentence that says what is accepted by creating an account, with links to the full texts. */
 export function Acceptance({ source }: { source: string }) {
-  const link = (key: string, dataType: string, event: string) => {
+  const link = (key: Wording, dataType: string, event: string) => {
     const open = () => {
       logStep(event, { source });
       NavigationService.dispatch(CommonActions.navigate(RouteNames.TERMS_AND_PRIVACY, { dataType, source }));

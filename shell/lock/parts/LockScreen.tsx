@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
 import { Image, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { isIOS } from '@/core/config';
+import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { BiometryType } from '@/platform/deviceLock';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, FontStyle, Padding, STATUS_BAR_HEIGHT } from '@/ui/tokens';
 
-const METHOD_NAMES: Record<BiometryType, string> = {
+const METHOD_NAMES: Record<BiometryType, TextKey> = {
   faceId: 'appLock.face',
   touchId: 'appLock.touch',
   fingerprint: 'appLock.fingerprint',

@@ -1,4 +1,5 @@
 import { isIOS } from '@/core/config';
+import type { TextKeyIn } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { APP_LOCK_STATE, type AppLockKey } from '@/data/general/constants';
 import { ButtonColors } from '@/ui/components/RoundedButton';
@@ -6,7 +7,7 @@ import { AppIcons } from '@/ui/icons/registry';
 import { type PopupOptions, PopupType } from '@/ui/popups/types';
 import { isAndroidDeviceNotActivated } from './device';
 
-const text = (key: string, params?: Record<string, string>) =>
+const text = (key: TextKeyIn<'premium.lock.confirmOverlay'>, params?: Record<string, string>) =>
   t(`premium.lock.confirmOverlay.${key}`, params);
 
 function whatItDoes(type: AppLockKey) {
