@@ -28,6 +28,7 @@ beforeEach(() => jest.clearAllMocks());
 describe('sharing', () => {
   test.each([
     ['Faktura 3/2024', 'Faktura 3-2024'],
+    ['Kvitto [2024] | kök', 'Kvitto (2024) - kök'],
     ['../x\n', '-x-'],
     ['..', 'Photo'],
     [undefined, 'Photo'],

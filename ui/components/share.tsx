@@ -27,9 +27,16 @@ const DEFAULT_NAME = 'Photo';
 /** In characters of up to four bytes; a file name holds 255 bytes. */
 const LONGEST_NAME = 60;
 
-/** The name is somebody's title. It must neither lead out of the folder nor hide the file. */
+/**
+ * The name is somebody's title. It must neither lead out of the folder nor hide the file. Android throws on a file's
+ * address with "[", "]" or "|", the only signs that it does not allow and that are not escaped on the way there.
+ */
 function safeName(name?: string | null) {
-  const allowed = (name ?? '').replace(/[\p{Cc}/\\:*?"<>|]/gu, '-').replace(/^[.\s]+/, '');
+  const allowed = (name ?? '')
+    .replaceAll('[', '(')
+    .replaceAll(']', ')')
+    .replace(/[\p{Cc}/\\:*?"<>|]/gu, '-')
+    .replace(/^[.\s]+/, '');
   return [...allowed].slice(0, LONGEST_NAME).join('').trim() || DEFAULT_NAME;
 }
 
