@@ -1,4 +1,4 @@
-import { ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { shallowEqual, useSelector, useStore } from 'react-redux';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
@@ -12,6 +12,7 @@ import { APP_LOCK_STATE, type AppLockKey } from '@/data/general/constants';
 import { BackButton } from '@/ui/headers/BackButton';
 import { Title } from '@/ui/headers/Title';
 import { TransparentHeader } from '@/ui/headers/TransparentHeader';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { usePopup } from '@/ui/popups/context';
 import { RowsList } from '@/ui/rows/RowsList';
 import {
@@ -37,6 +38,7 @@ export function AppLockSettingsScreen({ navigation }: { navigation: { goBack(): 
   const { dispatch, getState } = useStore<RootState>();
   const flags = useSelector(getFlags, shallowEqual);
   const { showOverlay } = usePopup();
+  useStatusBarStyle('dark-content');
 
   const turnOn = async (type: AppLockKey) => {
     logToggle(type, true);
@@ -89,7 +91,6 @@ export function AppLockSettingsScreen({ navigation }: { navigation: { goBack(): 
 
   return (
     <View testID="AppLockSettingsScreen" style={styles.page}>
-      <StatusBar barStyle="dark-content" />
       <TransparentHeader
         title={
           <Title unified title={t('premium.lock.title')} titleCase="regular" titleStyle={styles.title} />

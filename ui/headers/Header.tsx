@@ -1,15 +1,14 @@
 import { BlurTargetView, BlurView } from 'expo-blur';
 import { Image } from 'expo-image';
 import { cloneElement, isValidElement, type ReactNode, useEffect, useRef, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isIOS } from '@/core/config';
 import type { Stored } from '@/data/records';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, hasNotch, NAVIGATION_BAR_HEIGHT, Padding, shadow } from '@/ui/tokens';
 import { OUT_OF_SIGHT, OVER_THE_TOP } from './parts/looks';
 import { type BarProps, EmptySide, Middle, titleElement } from './parts/slots';
-
-StatusBar.setBarStyle('light-content');
 
 const UNIFIED_DELAY = 100;
 const BLUR_AMOUNT = 50;
@@ -57,6 +56,7 @@ type Props = BarProps & {
 
 /** A bar over a blurred picture. */
 export function Header({ title, left, right, image, unified: wanted = false, hidden = false }: Props) {
+  useStatusBarStyle('light-content');
   const { width } = useFrame();
   const unified = useSettled(wanted);
   const told = (slot: ReactNode) =>

@@ -1,11 +1,9 @@
 import type { ComponentProps } from 'react';
-import { Animated, StatusBar, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useFrame } from '@/ui/layers/useFrame';
 import { HEADER_TOP_MARGIN, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { BACK_SIZE, OUT_OF_SIGHT, OVER_THE_TOP, SLOTS_APART } from './parts/looks';
 import { type BarProps, titleElement } from './parts/slots';
-
-StatusBar.setBarStyle('dark-content');
 
 type AnimatedStyle = ComponentProps<typeof Animated.View>['style'];
 

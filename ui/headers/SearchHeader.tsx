@@ -1,15 +1,15 @@
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { Color, Padding, Typography } from '@/ui/tokens';
 import { HeaderButton } from './HeaderButton';
 import { Search } from './Search';
 import { TransparentHeader } from './TransparentHeader';
 
-StatusBar.setBarStyle('light-content');
-
 /** A bar with the look of a search field and a way out. It takes no query. */
 export function SearchHeader({ cancelSearch }: { cancelSearch: () => void }) {
+  useStatusBarStyle('light-content');
   return (
     <TransparentHeader
       left={<View style={styles.left} />}

@@ -1,12 +1,10 @@
-import { Image, StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { Color, NAVIGATION_BAR_HEIGHT, Padding, TOP_BAR_HEIGHT } from '@/ui/tokens';
 import { OUT_OF_SIGHT, OVER_THE_TOP, SLOTS_APART } from './parts/looks';
 import { type BarProps, EmptySide, Middle, titleElement } from './parts/slots';
 
 export const TOP_SHADOW = require('@/src/images/elements/shadows/top_section.png');
-
-StatusBar.setBarStyle('light-content');
 
 type Props = BarProps & {
   withShadow?: boolean;

@@ -1,10 +1,11 @@
 import { type ReactNode, useMemo, useState } from 'react';
-import { Animated, LayoutAnimation, StatusBar, StyleSheet } from 'react-native';
+import { Animated, LayoutAnimation, StyleSheet } from 'react-native';
 import { getFrame } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useDebounced } from '@/ui/hooks/useDebounced';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
 import { SearchableListView } from './parts/SearchableListView';
@@ -68,6 +69,8 @@ export function SearchableList({
     }
   }
 
+  useStatusBarStyle('dark-content', { enabled: visible });
+
   const shown = useMemo(() => optionsBeginningWith(options, filter), [options, filter]);
   const takesText = mode === SEARCH_MODES.ENTER;
 
@@ -85,12 +88,7 @@ export function SearchableList({
   });
 
   return (
-    <ModalLayer
-      level="list"
-      visible={visible}
-      onShow={() => StatusBar.setBarStyle('dark-content')}
-      onRequestClose={onClose}
-    >
+    <ModalLayer level="list" visible={visible} onRequestClose={onClose}>
       <SlidingIn>
         <SearchableListView
           value={value}

@@ -1,9 +1,10 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { FlatList, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '@/core/i18n/translate';
 import { BackButton } from '@/ui/headers/BackButton';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { type Line, PlainLine } from './PlainLine';
 import { LoadNotice } from './parts/LoadNotice';
@@ -41,13 +42,12 @@ export function PlainPage({
   children,
 }: Props) {
   const navigation = useNavigation();
-  const isFocused = useIsFocused();
+  useStatusBarStyle('dark-content');
   const { top, bottom } = useSafeAreaInsets();
   const isSettled = !load || load.status === 'done';
 
   return (
     <View style={[styles.page, { paddingTop: top }]}>
-      {isFocused && <StatusBar barStyle="dark-content" />}
       <View style={styles.bar}>
         {!isTab && navigation.canGoBack() && (
           <BackButton title={t('header.back')} onPress={navigation.goBack} />

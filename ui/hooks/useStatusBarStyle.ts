@@ -1,0 +1,50 @@
+import { NavigationContext } from '@react-navigation/native';
+import { use, useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
+import { StatusBar, type StatusBarProps } from 'react-native';
+import { isWeb } from '@/core/config';
+
+/** `useIsFocused` throws outside a navigator. What is drawn there counts as having the focus. */
+function useHasFocus() {
+  const navigation = use(NavigationContext);
+  const subscribe = useCallback(
+    (onChange: () => void) => {
+      const removers = [
+        navigation?.addListener('focus', onChange),
+        navigation?.addListener('blur', onChange),
+      ];
+      return () => {
+        for (const remove of removers) remove?.();
+      };
+    },
+    [navigation],
+  );
+  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
+}
+
+/**
+ * Gives the status bar's icons this style while the screen has the focus; then the style before it returns, at last
+ * the app's own dark one. Of several that ask, the one that came last holds. Use this in place of
+ * `StatusBar.setBarStyle`, which nothing takes back and any other change of the bar undoes.
+ */
+export function useStatusBarStyle(
+  barStyle: 'light-content' | 'dark-content',
+  { enabled = true, animated = false } = {},
+) {
+  const isActive = useHasFocus() && enabled && !isWeb;
+  const entry = useRef<StatusBarProps>(null);
+
+  useEffect(() => {
+    if (!isActive) return;
+    entry.current = StatusBar.pushStackEntry({});
+    return () => {
+      if (entry.current) StatusBar.popStackEntry(entry.current);
+      entry.current = null;
+    };
+  }, [isActive]);
+
+  // A new style keeps the entry's place, so that it stays below a layer that was opened over the screen.
+  useEffect(() => {
+    if (isActive && entry.current)
+      entry.current = StatusBar.replaceStackEntry(entry.current, { barStyle, animated });
+  }, [isActive, barStyle, animated]);
+}
