@@ -1,5 +1,14 @@
-import { Asset, requestPermissionsAsync } from 'expo-media-library';
+import {
+  Asset,
+  AssetField,
+  getPermissionsAsync,
+  MediaType as LibraryType,
+  Query,
+  requestPermissionsAsync,
+} from 'expo-media-library';
 import { Platform } from 'react-native';
+import type { LocalImage } from './localFile';
+import { JPEG, mimeOfName, newFileName } from './parts/fileNames';
 
 export type MediaType = 'photo' | 'video';
 
@@ -14,3 +23,24 @@ export const saveToPhotoLibrary = async (uri: string, _type: MediaType): Promise
   }
   return (await Asset.create(uri)).id;
 };
+
+/** Asks once: a person who said no is not asked again each time a strip of photos opens. */
+async function mayReadPhotos(): Promise<boolean> {
+  const { granted, status } = await getPermissionsAsync(false, ['photo']);
+  return granted || (status === 'undetermined' && (await requestPermissionsAsync(false, ['photo'])).granted);
+}
+
+/** The newest photos of the library, each once, by their `content:` addresses. None when it may not be read. */
+export async function getRecentPhotos(limit: number): Promise<LocalImage[]> {
+  if (!(await mayReadPhotos())) return [];
+  const photos = await new Query()
+    .eq(AssetField.MEDIA_TYPE, LibraryType.IMAGE)
+    // Pictures that were saved from other apps have no time of creation.
+    .orderBy({ key: AssetField.MODIFICATION_TIME, ascending: false })
+    .limit(limit)
+    .exeForMetadata();
+  return photos.map(({ id, filename, width, height }) => {
+    const name = filename ?? newFileName(JPEG);
+    return { uri: id, name, mime: mimeOfName(name, JPEG), width: width ?? 0, height: height ?? 0 };
+  });
+}

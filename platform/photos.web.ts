@@ -1,3 +1,4 @@
+import type { LocalImage } from './localFile';
 import type { MediaType } from './photos';
 
 /** A browser has no photo library: the file goes where its downloads go. */
@@ -8,3 +9,5 @@ export const saveToPhotoLibrary = async (uri: string, type: MediaType): Promise<
   link.click();
   return link.download;
 };
+
+export const getRecentPhotos = async (_limit: number): Promise<LocalImage[]> => [];
