@@ -3,7 +3,7 @@ import { getLocaleCreatedTimeAgo } from '@/core/dates/dates';
 import { dayjs } from '@/core/dates/dayjs';
 import { resolvePlatformSpecificFilePath } from '@/core/files';
 import { t } from '@/core/i18n/translate';
-import { type RouteName, RouteNames } from '@/core/routeNames';
+import { RouteNames } from '@/core/routeNames';
 import { formatTwoDecimals } from '@/core/text';
 import { downloadFile } from '@/platform/files';
 import { type MediaType, saveToPhotoLibrary } from '@/platform/photos';
@@ -110,13 +110,13 @@ export const getInboxPionOptions = ({
   return [...options, InboxPionOptionTypes.DELETE, InboxPionOptionTypes.CANCEL];
 };
 
-const SCREENS_WITHOUT_CARD: Record<string, RouteName> = {
+const SCREENS_WITHOUT_CARD: Record<string, 'Photo' | 'PDF' | 'CaptureContentScreen'> = {
   [PionTypes.PHOTO]: RouteNames.PHOTO,
   [PionTypes.PDF]: RouteNames.PDF,
   [PionTypes.RECEIPT]: RouteNames.CAPTURE_CONTENT_SCREEN,
 };
 /** The screen that opens a pion which lies in no folder. */
-export const selectScreenForPionWithoutCard = (pion: Stored): RouteName =>
+export const selectScreenForPionWithoutCard = (pion: Stored) =>
   SCREENS_WITHOUT_CARD[pion.get('type')] ?? RouteNames.CARD;
 
 export type PionTypeCounter = { title: string; count: number; cardlessCount: number; active?: boolean };

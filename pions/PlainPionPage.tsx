@@ -5,19 +5,22 @@ import { formattedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { openInAppBrowser } from '@/core/links';
-import type { ScreenProps } from '@/core/navigation/types';
+import type { RouteParams } from '@/core/navigation/types';
 import type { RootState } from '@/core/store/types';
 import { card } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
-import type { ImageFile, Pion, Stored } from '@/data/records';
+import type { ImageFile, Pion } from '@/data/records';
 import type { Line } from '@/ui/plainPage/PlainLine';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
 import { useRequest } from '@/ui/plainPage/useRequest';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { pionTitle } from './pionLine';
 
-type Params = { id: string; pionId: string; cardId: string | null; pion: Stored };
+type Params = Pick<
+  NonNullable<RouteParams['Note'] & RouteParams['Receipt']>,
+  'id' | 'pionId' | 'cardId' | 'pion'
+>;
 
 const FACTS = ['brand', 'model', 'added'] as const;
 
@@ -39,7 +42,7 @@ function factsOf({ brand, model, createdAt, file }: Pion): Line[] {
 }
 
 /** One item of any kind, to be read: its text, its pictures and what is known of it. */
-export function PlainPionPage({ route }: ScreenProps<Params>) {
+export function PlainPionPage({ route }: { route: { params?: Params } }) {
   const { id, pionId, cardId, pion: given } = route.params ?? {};
   const wanted = id ?? pionId ?? given?.get('id');
   const stored = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, wanted));

@@ -5,11 +5,13 @@ import { t } from '@/core/i18n/translate';
 import { openInAppBrowser } from '@/core/links';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import type { Pion } from '@/data/records';
+import type { ImmutablePion, Pion } from '@/data/records';
 import { PION_ICONS } from '@/ui/icons/pionIcons';
 import type { Line } from '@/ui/plainPage/PlainLine';
 
-const SCREENS: Record<string, string> = {
+type PionScreen = 'Note' | 'Photo' | 'PDF' | 'Brand' | 'Receipt' | 'CaptureContentScreen' | 'ARNote';
+
+const SCREENS: Record<string, PionScreen> = {
   [PionTypes.NOTE]: RouteNames.NOTE,
   [PionTypes.PHOTO]: RouteNames.PHOTO,
   [PionTypes.PDF]: RouteNames.PDF,
@@ -29,8 +31,13 @@ export const pionTitle = (pion: Pion): string =>
 
 function opener(pion: Pion, navigation: ScreenNavigation) {
   const screen = SCREENS[pion.type];
-  if (screen)
-    return () => navigation.navigate(screen, { id: pion.id, cardId: pion.card, pion: fromJS(pion) });
+  const params = () => ({
+    id: pion.id,
+    pionId: pion.id,
+    cardId: pion.card,
+    pion: fromJS(pion) as ImmutablePion,
+  });
+  if (screen) return () => navigation.navigate(screen, params());
   const address = pion.url || pion.file?.url;
   return address ? () => void openInAppBrowser(address) : undefined;
 }

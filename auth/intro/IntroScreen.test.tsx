@@ -2,7 +2,6 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { EMPTY } from 'rxjs';
 import { Analytics } from '@/core/analytics/analytics';
-import type { ScreenNavigation } from '@/core/navigation/types';
 import { RequestError } from '@/core/request/query';
 import { getToken, saveToken } from '@/core/request/token';
 import { appFirstInitTime } from '@/core/session/selectors';
@@ -15,6 +14,7 @@ import { signInWithFacebook } from '@/platform/facebookSignIn';
 import { captureError } from '@/platform/reporting';
 import { pressBack } from '@/tools/jest/backButton';
 import { startEpics } from '@/tools/jest/epics';
+import { screenProps } from '@/tools/jest/screenProps';
 import type { FlowType } from './constants';
 import { IntroScreen } from './IntroScreen';
 
@@ -35,7 +35,7 @@ const navigation = { navigate: jest.fn(), setParams: jest.fn() };
 const events = () => jest.mocked(Analytics.logEvent).mock.calls;
 
 const intro = (flowType?: FlowType | null) => (
-  <IntroScreen navigation={navigation as unknown as ScreenNavigation} route={{ params: { flowType } }} />
+  <IntroScreen {...screenProps<'Intro'>(navigation, { flowType })} />
 );
 const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
 

@@ -11,7 +11,7 @@ import { Presentation } from './parts/Presentation';
 import { SignInMethods } from './parts/SignInMethods';
 import { SignUpMethods } from './parts/SignUpMethods';
 
-type Props = ScreenProps<{ flowType?: FlowType | null }>;
+type Props = ScreenProps<'Intro'>;
 
 /** The first thing that anybody sees: what the app is for and the ways in, one after the other over the same film. */
 export function IntroScreen({ navigation, route }: Props) {

@@ -1,4 +1,3 @@
-import { CommonActions } from '@react-navigation/native';
 import { defer, firstValueFrom, timeout } from 'rxjs';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
@@ -7,6 +6,7 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import { getCurrentRouteName, NavigationService } from '@/core/navigation/NavigationService';
+import { RouteActions } from '@/core/navigation/RouteActions';
 import { httpRequest } from '@/core/request/cancellable';
 import { client } from '@/core/request/client';
 import { existing } from '@/core/request/epics';
@@ -45,8 +45,7 @@ function moveInto(sharedHome: Home) {
   dispatch(home.setCountry({ country: sharedHome.country }));
   // Leaving it will count one less.
   dispatch(generalCache.increaseUserDataHomesCount());
-  if (wasCreatingHome)
-    NavigationService.dispatch(CommonActions.reset({ routes: [{ name: RouteNames.MAIN }] }));
+  if (wasCreatingHome) NavigationService.dispatch(RouteActions.reset({ name: RouteNames.MAIN }));
 }
 
 const fetchHomeInvites = () =>

@@ -23,7 +23,7 @@ const log = (params: EventParams) =>
   void Analytics.logEvent(EVENTS.RESET_PASSWORD, { ...params, source: RouteNames.RESET_PASSWORD });
 
 /** Has a link for a new password mailed, and closes once the server has taken that on. */
-export function ResetPasswordScreen({ navigation }: ScreenProps) {
+export function ResetPasswordScreen({ navigation }: ScreenProps<'ResetPassword'>) {
   const [email, setEmail] = useState('');
   const [asking, run] = usePending();
   useEffect(() => log({ state: STATE.LOADED }), []);

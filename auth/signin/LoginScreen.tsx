@@ -25,7 +25,10 @@ import { useSignIn } from './parts/useSignIn';
 const FOCUS_DELAY = isIOS ? AUTO_FOCUS_DELAY : 0;
 
 /** Signing in with an e-mail address and a password. */
-export const LoginScreen = withLogin(function LoginScreen({ navigation, login }: ScreenProps & LoginProps) {
+export const LoginScreen = withLogin(function LoginScreen({
+  navigation,
+  login,
+}: ScreenProps<'Login'> & LoginProps) {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
   const [inFocus, setInFocus] = useState<'email' | 'password' | null>(null);

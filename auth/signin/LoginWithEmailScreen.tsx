@@ -15,7 +15,7 @@ import { FontStyle, Padding } from '@/ui/tokens';
 import { ForgotPasswordButton } from './parts/ForgotPasswordButton';
 import { useSignIn } from './parts/useSignIn';
 
-type Props = ScreenProps<{ email: string }> & LoginProps;
+type Props = ScreenProps<'LoginWithEmail'> & LoginProps;
 
 /** Asks only for the password, of somebody who tried to sign up with an address that has an account. */
 export const LoginWithEmailScreen = withLogin(function LoginWithEmailScreen({

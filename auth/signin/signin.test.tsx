@@ -1,11 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { EMPTY } from 'rxjs';
-import type { ScreenNavigation } from '@/core/navigation/types';
 import { RequestError } from '@/core/request/query';
 import { loginRequest } from '@/data/account/requests';
 import { HttpError } from '@/platform/http';
 import { startEpics } from '@/tools/jest/epics';
+import { screenProps } from '@/tools/jest/screenProps';
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { LoginScreen } from './LoginScreen';
 import { LoginWithEmailScreen } from './LoginWithEmailScreen';
@@ -17,7 +17,6 @@ jest.mock('@/platform/reporting');
 jest.useFakeTimers();
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
-const props = { navigation: {} as ScreenNavigation, route: { params: { email: 'ann@example.com' } } };
 
 const type = (field: string, text: string) => {
   fireEvent(screen.getByLabelText(field), 'focus');
@@ -33,7 +32,7 @@ afterEach(() => act(() => jest.runOnlyPendingTimers()));
 
 test('the one button follows what has been typed, and a second press sends nothing more', () => {
   jest.mocked(loginRequest).mockReturnValue(new Promise(() => {}));
-  render(<LoginScreen {...props} />);
+  render(<LoginScreen {...screenProps<'Login'>()} />);
   expect(offered()).toBe('Forgot password?');
   type('E-mail', ' ann@example.com ');
   expect(offered()).toBe('Next');
@@ -50,14 +49,17 @@ test('the one button follows what has been typed, and a second press sends nothi
 });
 
 describe.each([
-  ['with both fields', LoginScreen],
-  ['with the address known', LoginWithEmailScreen],
+  ['with both fields', () => <LoginScreen {...screenProps<'Login'>()} />],
+  [
+    'with the address known',
+    () => <LoginWithEmailScreen {...screenProps<'LoginWithEmail'>({}, { email: 'ann@example.com' })} />,
+  ],
 ])('the screen %s', (_, Screen) => {
   async function failWith(failure: Error) {
     jest.mocked(loginRequest).mockRejectedValue(failure);
     render(
       <LayerHost>
-        <Screen {...props} />
+        <Screen />
       </LayerHost>,
     );
     await act(async () => fireEvent(screen.getByLabelText('Password'), 'submitEditing'));

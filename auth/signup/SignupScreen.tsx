@@ -20,7 +20,7 @@ import { Welcome } from './Welcome';
 const STEPS = Object.values(TABBAR_TYPES);
 
 /** An account in three steps: address, password, terms. After the welcome it goes on to ask for a name. */
-export function SignupScreen({ navigation }: ScreenProps) {
+export function SignupScreen({ navigation }: ScreenProps<'SignUp'>) {
   const steps = useSteps({
     onAccountExists: (email) => navigation.navigate(RouteNames.LOGIN_WITH_EMAIL, { email }),
   });

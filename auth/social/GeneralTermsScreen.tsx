@@ -12,13 +12,12 @@ import { showPlainAlert } from '@/core/alerts/alerts';
 import { EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
-import type { AppleCredential } from '@/platform/appleSignIn';
 import { Color } from '@/ui/tokens';
-import { PROVIDERS, type ProviderName } from './parts/providers';
+import { PROVIDERS } from './parts/providers';
 import { useProviderSignUp } from './parts/useProviderSignUp';
 
 /** `authData` is what Apple has told the sign-in already; with it, Apple is not asked again. */
-type Props = ScreenProps & { route: { params: { authType: ProviderName; authData?: AppleCredential } } };
+type Props = ScreenProps<'GeneralTerms'>;
 
 function continueLogin() {
   try {

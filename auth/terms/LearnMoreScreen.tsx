@@ -19,7 +19,7 @@ import { WebPage, type WebPageHandle } from './WebPage';
 const SCROLL_TO_PRIVACY = "document.querySelector('.privacyandsecuritydivider')?.scrollIntoView();";
 
 /** What the app is, for somebody who has no account yet. */
-export function LearnMoreScreen({ navigation }: ScreenProps) {
+export function LearnMoreScreen({ navigation }: ScreenProps<'LearnMore'>) {
   const page = useRef<WebPageHandle>(null);
 
   useEffect(() => logSingleStep(EVENTS.SCR_LEARN_MORE), []);

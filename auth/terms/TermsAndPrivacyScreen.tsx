@@ -29,7 +29,7 @@ const PAGES = {
 } as const;
 
 type DataType = keyof typeof PAGES;
-type Props = ScreenProps<{ dataType?: DataType; source?: string }>;
+type Props = ScreenProps<'TermsAndPrivacy'>;
 
 /** The legal texts in full. Its events name the text that is shown as their source, not the way here. */
 export function TermsAndPrivacyScreen({ navigation, route }: Props) {

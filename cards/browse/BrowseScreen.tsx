@@ -6,7 +6,7 @@ import { PlainPage } from '@/ui/plainPage/PlainPage';
 import { useTabPress } from '@/ui/plainPage/useTabPress';
 import { useHomeFolders } from '../useHomeFolders';
 
-export function BrowseScreen({ navigation }: ScreenProps) {
+export function BrowseScreen({ navigation }: ScreenProps<'Browse'>) {
   const folders = useHomeFolders((id) => navigation.navigate(RouteNames.CARD, { id }));
   useTabPress(ACTIONS.OPEN_BROWSE, { firstRunApart: true });
   return <PlainPage isTab title={t('tabbar.home')} {...folders} />;

@@ -11,7 +11,7 @@ import { PlainPage } from '@/ui/plainPage/PlainPage';
 import { useRequest } from '@/ui/plainPage/useRequest';
 
 /** A folder and its items. Opened without an id, it stands for a new folder. */
-export function CardScreen({ navigation, route }: ScreenProps<{ id: string | null; title: string | null }>) {
+export function CardScreen({ navigation, route }: ScreenProps<'Card'>) {
   const { id, title } = route.params ?? {};
   const folder = useSelector((state: RootState) => getCardById(state, id));
   const pions = useSelector((state: RootState) => getInfoPionsByCardJS(state, folder));

@@ -74,12 +74,14 @@ export const LINKED_ACTIVITY_TABS = {
 export const LINKED_SETTINGS_TABS = { PROPERTIES: 'properties', ACCOUNT: 'account', ABOUT: 'about' } as const;
 
 /** Maps, since a link can say anything, also "constructor". */
-type Lookup = ReadonlyMap<string | undefined, string>;
+const lookup = <const Value>(
+  entries: [word: string, value: Value][],
+): ReadonlyMap<string | undefined, Value> => new Map(entries);
 
-const sameNames = (values: Record<string, string>): Lookup =>
-  new Map(Object.values(values).map((value) => [value, value]));
+const sameNames = <Word extends string>(values: Record<string, Word>) =>
+  lookup(Object.values(values).map((value) => [value, value]));
 
-export const TAB_ROUTES: Lookup = new Map([
+export const TAB_ROUTES = lookup([
   [LINKED_MAIN_TABS.BROWSE, RouteNames.BROWSE],
   [LINKED_MAIN_TABS.TIMELINE, RouteNames.HOME_TIMELINE],
   [LINKED_MAIN_TABS.ADD, RouteNames.ADD],
@@ -90,7 +92,7 @@ export const TAB_ROUTES: Lookup = new Map([
   [LINKED_MAIN_TABS.HOME_START, RouteNames.HOME_START],
 ]);
 
-export const SCREEN_ROUTES: Lookup = new Map([
+export const SCREEN_ROUTES = lookup([
   [LINKED_SCREENS.SETTINGS, RouteNames.SETTINGS],
   [LINKED_SCREENS.ADD_NEW_HOME, RouteNames.ONBOARDING_HOME],
   [LINKED_SCREENS.TUTORIALS, RouteNames.TUTORIALS],

@@ -1,12 +1,14 @@
-import type { NavigationAction, NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+import type { NavigationAction, NavigationContainerRef } from '@react-navigation/native';
 import { RouteNames } from '@/core/routeNames';
+import type { RouteAction } from './RouteActions';
+import type { RouteParams } from './types';
 
-export type Navigator = NavigationContainerRef<ParamListBase>;
+export type Navigator = NavigationContainerRef<RouteParams>;
 
 let navigator: Navigator | undefined;
 let appState: string | undefined;
 
-const TABS: string[] = [
+const TABS: readonly unknown[] = [
   RouteNames.HOME_START,
   RouteNames.BROWSE,
   RouteNames.INFORMATION,
@@ -14,19 +16,31 @@ const TABS: string[] = [
   RouteNames.TASKS_LISTS,
 ];
 
+type Target = { name: string; params?: object };
+
+const targetOf = (action: NavigationAction) =>
+  action.type === 'NAVIGATE' ? (action.payload as Target) : undefined;
+
 /** To navigate is to return to a screen that is open already; a tab is found inside "Main" from anywhere. */
 function fromAnywhere(action: NavigationAction): NavigationAction {
-  if (action.type !== 'NAVIGATE') return action;
-  const target = action.payload as { name: string; params?: object };
+  const target = targetOf(action);
+  if (!target) return action;
   const payload = TABS.includes(target.name)
     ? { name: RouteNames.MAIN, params: { screen: target.name, params: target.params } }
     : target;
-  return { ...action, payload: { ...payload, pop: (target as { pop?: boolean }).pop ?? true } };
+  return { ...action, payload: { ...payload, pop: true } };
 }
 
-/** Navigation from outside the screens. Before the root navigator is there, actions are dropped. */
+/** The stack knows no tabs, so a screen above them cannot reach one by itself. False for any other action. */
+export function forwardToTab(action: NavigationAction): boolean {
+  const isForTab = TABS.includes(targetOf(action)?.name);
+  if (isForTab) navigator?.dispatch(fromAnywhere(action));
+  return isForTab;
+}
+
+/** Navigation from outside the screens, by `RouteActions`. Before the root navigator is there, actions are dropped. */
 export const NavigationService = {
-  dispatch: (action: NavigationAction) => navigator?.dispatch(fromAnywhere(action)),
+  dispatch: (action: RouteAction) => navigator?.dispatch(fromAnywhere(action)),
   setTopLevelNavigator: (next: Navigator | null) => {
     navigator = next ?? undefined;
     return navigator;

@@ -19,7 +19,7 @@ import { cardlessPionsCache } from '../information/actions';
 import { getHomeOfCardlessPion } from '../information/selectors';
 import { addCardBatchNotifications } from '../notification/actions';
 import { recent } from '../quickStart/actions';
-import type { Pion, Stored } from '../records';
+import type { ImmutablePion, Pion, Stored } from '../records';
 import { deIndexPion, indexPion, reIndexPion } from '../searchIndex';
 import {
   actionPions,
@@ -101,7 +101,7 @@ const createPionEpic = requestEpic({
     indexPion(createdPion);
     logPion(ACTIONS.CREATED_PION, createdPion);
     // A note that was new gets the identity it will be saved under from now on.
-    if (type === PionTypes.NOTE) tellScreen(noteScreen, { id, pion: fromJS(createdPion) });
+    if (type === PionTypes.NOTE) tellScreen(noteScreen, { id, pion: fromJS(createdPion) as ImmutablePion });
     return [
       createPion.success({ createdPion }),
       requestAction(TOGGLE_JUST_CREATED)({ id }),
@@ -131,7 +131,7 @@ const updatePionEpic = requestEpic({
     const hasLeftCard = previousCard && previousCard !== card;
     reIndexPion(updatedPion);
     logPion(ACTIONS.UPDATED_PION, updatedPion);
-    if (type === PionTypes.NOTE) tellScreen(noteScreen, { pion: fromJS(updatedPion) }, id);
+    if (type === PionTypes.NOTE) tellScreen(noteScreen, { pion: fromJS(updatedPion) as ImmutablePion }, id);
     return [
       updatePion.success({ updatedPion }),
       card ? cache.updateCardPion({ updatedPion }) : updateCardless(updatedPion),

@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
 
-export const ChangePasswordScreen = ({ navigation }: ScreenProps) => (
+export const ChangePasswordScreen = ({ navigation }: ScreenProps<'ChangePasswordScreen'>) => (
   <PlainPage
     title={t('settings.changePasswordTitle')}
     lines={[

@@ -7,7 +7,7 @@ import { pionLine } from '@/pions/pionLine';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
 import { useRequest } from '@/ui/plainPage/useRequest';
 
-export function ActivityScreen({ navigation }: ScreenProps) {
+export function ActivityScreen({ navigation }: ScreenProps<'Activity'>) {
   const lines = useSelector(getAllActivityJS).flatMap(({ data }) =>
     data.map((pion) => pionLine(pion, navigation)),
   );

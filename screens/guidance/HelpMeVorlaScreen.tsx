@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
 
-export const HelpMeVorlaScreen = ({ navigation }: ScreenProps) => (
+export const HelpMeVorlaScreen = ({ navigation }: ScreenProps<'HelpMeVorla'>) => (
   <PlainPage
     title={t('helpScreen.helpMeVorla')}
     note={t('plainPage.noQuestions')}

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useLogout } from '@/auth/useLogout';
 import { t } from '@/core/i18n/translate';
+import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
 import { getRemoteFlag } from '@/core/remoteConfig';
 import { RouteNames } from '@/core/routeNames';
@@ -24,7 +25,7 @@ type Field = keyof typeof LABELS;
 const FIELDS = Object.keys(LABELS) as Field[];
 
 /** A new home from a title and an address. Without a title it is called by its street. */
-export function OnboardingHomeScreen({ navigation, route }: ScreenProps<{ isFirstHome: boolean }>) {
+export function OnboardingHomeScreen({ navigation, route }: ScreenProps<'OnboardingHome'>) {
   const { isFirstHome = true } = route.params ?? {};
   const dispatch = useDispatch();
   const isCreating = useSelector(getHomeCreateLoading);
@@ -48,7 +49,7 @@ export function OnboardingHomeScreen({ navigation, route }: ScreenProps<{ isFirs
       showWelcome: true,
       openHomeSettings: value && source === 'remote',
     };
-    navigation.reset({ index: 0, routes: [{ name: RouteNames.MAIN, params }] });
+    navigation.dispatch(RouteActions.reset({ name: RouteNames.MAIN, params }));
     dispatch(createHome.reset());
   }, [isSent, isCreated, home, isFirstHome, navigation, dispatch]);
 

@@ -13,7 +13,7 @@ import { PlainPage } from '@/ui/plainPage/PlainPage';
 import { useTabPress } from '@/ui/plainPage/useTabPress';
 
 /** What lies in the folders of the home in view, the newest first. */
-export function InformationScreen({ navigation }: ScreenProps) {
+export function InformationScreen({ navigation }: ScreenProps<'Information'>) {
   const pions = useSelector((state: RootState) => getAllHomeCardPions(state, currentHomeId(state)));
   const load = useHomeContents();
   useTabPress(ACTIONS.OPEN_INFORMATION);

@@ -7,7 +7,7 @@ import { PlainField } from '@/ui/plainPage/PlainField';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
 
 /** Finds the folders of the home in view by their titles. */
-export function SearchScreen({ navigation }: ScreenProps) {
+export function SearchScreen({ navigation }: ScreenProps<'Search'>) {
   const [text, setText] = useState('');
   const { lines, load } = useHomeFolders((id) => navigation.navigate(RouteNames.CARD, { id }));
   const found = lines.filter(({ title }) => title.toLowerCase().includes(text.trim().toLowerCase()));

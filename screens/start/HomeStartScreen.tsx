@@ -24,7 +24,7 @@ import { useMembers } from './parts/useMembers';
 const homeToShow = (state: RootState) =>
   currentHomeId(state) && getHomeId(state) ? undefined : getHomesJs(state)[0];
 
-export function HomeStartScreen({ navigation }: ScreenProps) {
+export function HomeStartScreen({ navigation }: ScreenProps<'HomeStart'>) {
   const dispatch = useDispatch();
   const { showOverlay } = usePopup();
   const homeId = useSelector(getHomeId);
@@ -47,7 +47,7 @@ export function HomeStartScreen({ navigation }: ScreenProps) {
     showOverlay({
       type: PopupType.HOME_PICKER,
       selectedHomeId: homeId,
-      navigation: { push: (name, params) => navigation.navigate(name, params) },
+      navigation,
     });
 
   const lines = [

@@ -2,15 +2,14 @@ import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
 
-type Params = { headerTitle: string; data: { id: string; title: string }[] };
-
-export function ReorderScreen({ route }: ScreenProps<Params>) {
-  const { headerTitle = t('tasks.reorder'), data = [] } = route.params ?? {};
+export function ReorderScreen({ route }: ScreenProps<'Reorder'>) {
+  const { headerTitle, data } = route.params;
+  const titles = data.map((item) => ('title' in item && typeof item.title === 'string' ? item.title : ''));
   return (
     <PlainPage
       title={headerTitle}
       note={t('plainPage.noChanging')}
-      lines={data.map(({ id, title }) => ({ id, title }))}
+      lines={titles.map((title, index) => ({ id: String(index), title }))}
     />
   );
 }

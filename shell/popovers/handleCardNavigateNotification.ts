@@ -1,22 +1,23 @@
-import { CommonActions, StackActions } from '@react-navigation/native';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { getCurrentRoute, NavigationService } from '@/core/navigation/NavigationService';
+import { RouteActions } from '@/core/navigation/RouteActions';
 import { RouteNames } from '@/core/routeNames';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { getCardByIdJs } from '@/data/cards/selectors';
 import { home } from '@/data/homes/actions';
 import { getHomeByIdJs, getHomeId } from '@/data/homes/selectors';
+import type { ImmutablePion } from '@/data/records';
 
 type Target = {
   cardId: string;
   /** Handed on to the folder's screen as it is. */
-  pion?: unknown;
+  pion?: ImmutablePion;
 };
 
 function isOpen(cardId: string) {
   const route = getCurrentRoute();
-  return route?.name === RouteNames.CARD && (route.params as { id?: string } | undefined)?.id === cardId;
+  return route?.name === RouteNames.CARD && route.params?.id === cardId;
 }
 
 function openCard({ cardId, pion }: Target) {
@@ -26,16 +27,17 @@ function openCard({ cardId, pion }: Target) {
   const params = { id: cardId, pion, title: card.title };
 
   if (card.home === getHomeId(state))
-    return NavigationService.dispatch(StackActions.push(RouteNames.CARD, params));
+    return NavigationService.dispatch(RouteActions.push(RouteNames.CARD, params));
 
   // A folder may still be stored after its home was left.
   if (!getHomeByIdJs(state, card.home)?.id) return;
   dispatch(home.set({ id: card.home }));
-  const routes = [
-    { name: RouteNames.MAIN, params: { id: card.home } },
-    { name: RouteNames.CARD, params },
-  ];
-  NavigationService.dispatch(CommonActions.reset({ index: 1, routes }));
+  NavigationService.dispatch(
+    RouteActions.reset(
+      { name: RouteNames.MAIN, params: { id: card.home } },
+      { name: RouteNames.CARD, params },
+    ),
+  );
 }
 
 /** Opens a stored folder, in its own home. The app need not be in front yet: a tapped push message is bringing it. */

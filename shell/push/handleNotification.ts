@@ -1,8 +1,10 @@
+import { fromJS } from 'immutable';
 import { AppState } from 'react-native';
 import { SETTINGS_PAGE_TYPES } from '@/core/constants/lists';
 import { getAppState } from '@/core/navigation/NavigationService';
 import { dispatch } from '@/core/store/storeRef';
 import { notificationReceived } from '@/data/notification/actions';
+import type { ImmutablePion } from '@/data/records';
 import type { PushMessage } from '@/platform/push';
 import {
   navigateToActivity,
@@ -21,7 +23,10 @@ const isAppActive = () => AppState.currentState === 'active' && getAppState() ==
 const PLACES: Record<number, (payload: Payload) => unknown> = {
   [TYPES.NAVIGATION]: (payload) => {
     dispatch(notificationReceived({ payload }));
-    return navigateToPionInCard(payload);
+    return navigateToPionInCard({
+      cardId: payload.cardId,
+      pion: payload.pion && (fromJS(payload.pion) as ImmutablePion),
+    });
   },
   [TYPES.SHOW_ACTIVITY]: () => navigateToActivity(),
   [TYPES.FETCH_TIMELINE]: ({ id, homeId }) => navigateToTimeline({ timelineId: id, homeId }),

@@ -89,7 +89,7 @@ test.each<[payload: object, home: string, ...visit: unknown[]]>([
     homeId,
     'RESET',
     'Card',
-    { id: 'sauna', title: 'Sauna', pion: NOTE },
+    { id: 'sauna', title: 'Sauna', pion: fromJS(NOTE) },
   ],
   [{ type: 7 }, 'flat', 'NAVIGATE', 'Activity', {}],
   [

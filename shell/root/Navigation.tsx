@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { memo, useMemo, useRef } from 'react';
 import { useSelector } from 'react-redux';
-import { getCurrentRouteName, NavigationService } from '@/core/navigation/NavigationService';
+import { forwardToTab, getCurrentRouteName, NavigationService } from '@/core/navigation/NavigationService';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { currentHomeId, language } from '@/core/session/selectors';
 import { debugLog } from '@/core/store/debugLog';
@@ -68,7 +68,7 @@ export const Navigation = memo(function Navigation({ onReady }: { onReady: () =>
       documentTitle={DOCUMENT_TITLE}
       onReady={onNavReady}
       onStateChange={onStateChange}
-      onUnhandledAction={(action) => debugLog('No screen for this', action)}
+      onUnhandledAction={(action) => forwardToTab(action) || debugLog('No screen for this', action)}
     >
       {navigator}
     </NavigationContainer>

@@ -1,9 +1,9 @@
-import { CommonActions, StackActions } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { EMPTY } from 'rxjs';
+import { CardScreen } from '@/cards/card/CardScreen';
 import { requestAction } from '@/core/actions/toolkit';
 import { Analytics } from '@/core/analytics/analytics';
 import {
@@ -12,6 +12,8 @@ import {
   getCurrentRouteName,
   NavigationService,
 } from '@/core/navigation/NavigationService';
+import { RouteActions } from '@/core/navigation/RouteActions';
+import type { RouteArguments, ScreenName, ScreenProps } from '@/core/navigation/types';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import { dispatch, getStore } from '@/core/store/storeRef';
@@ -35,8 +37,8 @@ const twoHomes = homes.success({ homes: ['Birch', 'Cottage'].map((title) => ({ i
 const AT_HOME = [login(2), twoHomes, home.set({ id: 'Birch' })];
 
 const step = (action: () => unknown) => act(async () => void action());
-const navigate = (name: string, params?: object) =>
-  step(() => NavigationService.dispatch(CommonActions.navigate(name, params)));
+const navigate = <Name extends ScreenName>(...to: RouteArguments<Name>) =>
+  step(() => NavigationService.dispatch(RouteActions.navigate<Name>(...to)));
 
 async function open(...happened: AppAction[]) {
   const app = startEpics(() => EMPTY, {}, [{ type: REHYDRATE }, ...happened]);
@@ -56,14 +58,23 @@ async function open(...happened: AppAction[]) {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.clearAllMocks());
 
+it('lets a screen above the tabs open one of them', async () => {
+  await open(...AT_HOME);
+  await navigate('Card', { id: 'boiler' });
+  const { navigation } = screen.UNSAFE_getByType(CardScreen).props as ScreenProps<'Card'>;
+
+  await step(() => navigation.navigate('Information', { subTab: 'note' }));
+  expect(getCurrentRoute()).toMatchObject({ name: 'Information', params: { subTab: 'note' } });
+  expect(NavigationService.getTopNavigator()?.getRootState()?.routes).toHaveLength(1);
+});
+
 it('finds a tab from any screen, goes back through the screens, and tells each of them', async () => {
   const viewed = jest.spyOn(analyticsService, 'logScreenView');
   await open(...AT_HOME);
   const openFolder = () =>
-    step(() => NavigationService.dispatch(StackActions.push('Card', { id: 'boiler' })));
+    step(() => NavigationService.dispatch(RouteActions.push('Card', { id: 'boiler' })));
 
   await openFolder();
-  await navigate('Settings');
   await navigate('Browse', { subTab: 'room' });
   expect(getCurrentRoute()).toMatchObject({ name: 'Browse', params: { subTab: 'room' } });
 
@@ -100,9 +111,7 @@ it('leaves home creation only by its reset, whose parameters reach the start tab
   );
   expect(getCurrentRouteName()).toBe('OnboardingHome');
 
-  await step(() =>
-    NavigationService.dispatch(CommonActions.reset({ routes: [{ name: 'Main', params: { id: 'Birch' } }] })),
-  );
+  await step(() => NavigationService.dispatch(RouteActions.reset({ name: 'Main', params: { id: 'Birch' } })));
   expect(getCurrentRoute()).toMatchObject({ name: 'HomeStart', params: { id: 'Birch' } });
 });
 

@@ -2,10 +2,11 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { isAndroid } from '@/core/config';
+import type { StackParams } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { getState } from '@/core/store/storeRef';
 import { getActiveTasksTab } from '@/data/tasks/selectors';
-import { type Routes, SIGNED_IN_ROUTES, SIGNED_OUT_ROUTES } from './routes';
+import { forNavigator, type Routes, SIGNED_IN_ROUTES, SIGNED_OUT_ROUTES } from './routes';
 import { TabNavigation } from './TabNavigation';
 import { trackScreenChange } from './trackScreenChange';
 
@@ -16,11 +17,11 @@ const SCREEN_OPTIONS = { headerShown: false, animation: isAndroid ? 'none' : 'de
 
 const screensOf = (routes: Routes) =>
   Object.entries(routes).map(([name, screen]) => (
-    <Stack.Screen key={name} name={name} getComponent={screen} />
+    <Stack.Screen key={name} name={name} getComponent={forNavigator(screen)} />
   ));
 
 /** The stack that begins at `initialScreen`: the signed-in screens for "Main" and "OnboardingHome", else the others. */
-export function NavigatorFactory(initialScreen: string = RouteNames.INTRO) {
+export function NavigatorFactory(initialScreen: keyof StackParams = RouteNames.INTRO) {
   const firstTab = getActiveTasksTab(getState()) ? RouteNames.TASKS_LISTS : RouteNames.HOME_START;
   const signedIn = initialScreen === RouteNames.MAIN || initialScreen === RouteNames.ONBOARDING_HOME;
   void trackScreenChange(initialScreen);

@@ -3,9 +3,11 @@ import { Fragment } from 'react';
 import { Image, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { t } from '@/core/i18n/translate';
+import type { TabName } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { language } from '@/core/session/selectors';
 import { Color, FontStyle } from '@/ui/tokens';
+import { forNavigator } from './routes';
 import { TABS, type Tab } from './tabs';
 
 const Tabs = createBottomTabNavigator();
@@ -29,7 +31,7 @@ const optionsOf = ({ icon, label, testID, hidesBar }: Tab, params?: Params): Bot
 });
 
 /** The five tabs. What "Main" was opened with goes to the start tab, but for what says which tab to show. */
-export function TabNavigation({ firstTab, params = {} }: { firstTab: string; params?: Params }) {
+export function TabNavigation({ firstTab, params = {} }: { firstTab: TabName; params?: Params }) {
   const currentLanguage = useSelector(language);
   const { screen: _tab, params: _ofTab, pop: _pop, ...startParams } = params;
 
@@ -42,7 +44,7 @@ export function TabNavigation({ firstTab, params = {} }: { firstTab: string; par
         <Tabs.Screen
           key={tab.name}
           name={tab.name}
-          getComponent={tab.screen}
+          getComponent={forNavigator(tab.screen)}
           initialParams={tab.name === RouteNames.HOME_START ? startParams : undefined}
           options={({ route }) => optionsOf(tab, route.params)}
         />

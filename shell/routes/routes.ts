@@ -10,6 +10,7 @@ import { LearnMoreScreen } from '@/auth/terms/LearnMoreScreen';
 import { TermsAndPrivacyScreen } from '@/auth/terms/TermsAndPrivacyScreen';
 import { CardScreen } from '@/cards/card/CardScreen';
 import { isKavloApp } from '@/core/config';
+import type { ScreenName, ScreenProps, StackParams } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { AssetViewScreen } from '@/partner/AssetViewScreen';
 import { ChangeEmailScreen } from '@/screens/account/ChangeEmailScreen';
@@ -35,9 +36,11 @@ import { AppLockSettingsScreen } from '../lock/AppLockSettingsScreen';
 import { AddScreen } from './AddScreen';
 
 /** A function, so that the code of a screen runs when it is first opened and not while the app starts. */
-// biome-ignore lint/suspicious/noExplicitAny: each screen types its own parameters
-export type LazyScreen = () => ComponentType<any>;
-export type Routes = Record<string, LazyScreen>;
+export type LazyScreen<Name extends ScreenName> = () => ComponentType<ScreenProps<Name>>;
+export type Routes = { [Name in keyof StackParams]?: LazyScreen<Name> };
+
+/** The navigation kit takes screens and names apart. That they fit each other is checked where they are listed. */
+export const forNavigator = (screen: () => unknown) => screen as () => ComponentType;
 
 const IN_BOTH: Routes = {
   [RouteNames.RESET_PASSWORD]: () => ResetPasswordScreen,

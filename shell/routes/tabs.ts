@@ -1,5 +1,6 @@
 import { BrowseScreen } from '@/cards/browse/BrowseScreen';
 import type { TextKey } from '@/core/i18n/keys';
+import type { TabName } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { HomeTimelineScreen } from '@/screens/activity/HomeTimelineScreen';
 import { InformationScreen } from '@/screens/search/InformationScreen';
@@ -9,15 +10,16 @@ import type { AppImage } from '@/ui/icons/entry';
 import { AppIcons } from '@/ui/icons/registry';
 import type { LazyScreen } from './routes';
 
-export type Tab = {
-  name: string;
-  screen: LazyScreen;
+type TabOf<Name extends TabName> = {
+  name: Name;
+  screen: LazyScreen<Name>;
   icon: { active: AppImage; passive: AppImage };
   label: TextKey;
   testID?: string;
   /** The screen may hide the whole bar, by setting its parameter `tabBarVisible` to false. */
   hidesBar?: boolean;
 };
+export type Tab = { [Name in TabName]: TabOf<Name> }[TabName];
 
 export const TABS: Tab[] = [
   {

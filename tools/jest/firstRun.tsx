@@ -6,20 +6,21 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { EMPTY } from 'rxjs';
 import { Analytics } from '@/core/analytics/analytics';
-import type { ScreenNavigation } from '@/core/navigation/types';
+import type { RouteParams, ScreenName, ScreenProps } from '@/core/navigation/types';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import { getStore } from '@/core/store/storeRef';
 import type { AppEpic } from '@/core/store/types';
 import { startEpics } from './epics';
+import { screenProps } from './screenProps';
 
 const NO_INSETS = { top: 0, bottom: 0, left: 0, right: 0 };
 
 type Options<Params> = { params?: Params; epic?: AppEpic; answers?: Record<string, unknown> };
 
 /** Opens a screen as in the app's very first run. `events` and `alerts` collect what it logs and says. */
-export function openInFirstRun<Params>(
-  Screen: ComponentType<{ navigation: ScreenNavigation; route: { params: Params } }>,
-  { params, epic = () => EMPTY, answers }: Options<Params> = {},
+export function openInFirstRun<Name extends ScreenName>(
+  Screen: ComponentType<ScreenProps<Name>>,
+  { params, epic = () => EMPTY, answers }: Options<RouteParams[NoInfer<Name>]> = {},
 ) {
   const app = startEpics(epic, answers, [{ type: REHYDRATE }]);
   const events: [string | undefined, object][] = [];
@@ -34,12 +35,12 @@ export function openInFirstRun<Params>(
     ...navigation,
     isFocused: () => true,
     addListener: () => () => {},
-  } as unknown as ScreenNavigation;
+  };
   render(
     <Provider store={getStore()}>
       <SafeAreaInsetsContext value={NO_INSETS}>
-        <NavigationContext value={inFront}>
-          <Screen navigation={inFront} route={{ params: params as Params }} />
+        <NavigationContext value={inFront as never}>
+          <Screen {...screenProps<Name>(inFront, params)} />
         </NavigationContext>
       </SafeAreaInsetsContext>
     </Provider>,

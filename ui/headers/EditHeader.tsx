@@ -1,7 +1,8 @@
-import { type NavigationAction, StackActions } from '@react-navigation/native';
 import { useMemo, useRef } from 'react';
 import { Keyboard, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { isWeb } from '@/core/config';
+import { RouteActions } from '@/core/navigation/RouteActions';
+import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { ImmutableCard, Stored } from '@/data/records';
 import { isKeyboardUp } from '@/platform/keyboard';
@@ -14,10 +15,7 @@ import { PionHeader, type PionHeaderProps } from './PionHeader';
 
 type Props = Omit<PionHeaderProps, 'title'> &
   Pick<MovePionButtonProps, 'pion' | 'onMovePionComplete'> & {
-    navigation: MovePionButtonProps['navigation'] & {
-      goBack(): void;
-      dispatch(action: NavigationAction): void;
-    };
+    navigation: Pick<ScreenNavigation, 'navigate' | 'goBack' | 'dispatch'>;
     save?: () => void;
     /** Given by a screen that has something to save. */
     values?: Stored;
@@ -78,7 +76,7 @@ export function EditHeader({
     if (fromSourceScreen === RouteNames.CARD) return goBack();
     finishEditing();
     navigation.dispatch(
-      StackActions.replace(RouteNames.CARD, { id: tag.get('id'), title: tag.get('title') }),
+      RouteActions.replace(RouteNames.CARD, { id: tag.get('id'), title: tag.get('title') }),
     );
   };
 

@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import { IMMUTABLE_EMPTY_OBJECT } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
+import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { ImmutablePion } from '@/data/records';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
@@ -15,7 +16,7 @@ const PROGRESS_SIZE = 16;
 export type MovePionHandle = { movePion: () => void };
 
 export type MovePionButtonProps = {
-  navigation: { navigate(route: string, params?: object): void };
+  navigation: Pick<ScreenNavigation, 'navigate'>;
   pion?: ImmutablePion;
   /** Takes the place of `movePion`, for a screen that must save first and then calls it through `handleRef`. */
   onPress?: () => void;

@@ -15,7 +15,7 @@ let happened: unknown[];
 const navigation = {
   goBack: () => happened.push('back'),
   dispatch: (action: object) => happened.push(action),
-  navigate: (route: string, params?: object) => happened.push([route, params]),
+  navigate: (...to: unknown[]) => happened.push(to),
 };
 const pion = fromJS({ id: 'p1' });
 

@@ -2,6 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import type { ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import type { DatePrecision } from '@/core/dates/dates';
 import type { DateValue } from '@/core/dates/dayjs';
+import type { ScreenNavigation } from '@/core/navigation/types';
 import type { Pion } from '@/data/records';
 import type { AnimationSource } from '@/ui/components/animations/animation';
 import type { ButtonColors } from '@/ui/components/RoundedButton';
@@ -137,7 +138,7 @@ export type HomePickerOptions = {
   /** The choice is only reported; the current home stays. */
   filterModeOnly?: boolean;
   onChangeHome?: (id: string, title?: string) => void;
-  navigation?: { push(route: string, params?: object): void };
+  navigation?: Pick<ScreenNavigation, 'push'>;
 };
 
 export type PionNotificationOptions = {

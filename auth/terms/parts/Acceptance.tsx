@@ -1,4 +1,3 @@
-import { CommonActions } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { logStep } from '@/auth/kit/logStep';
 import { EVENTS } from '@/core/analytics/events';
@@ -6,6 +5,8 @@ import { isKavloApp } from '@/core/config';
 import type { TextKeyIn } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { NavigationService } from '@/core/navigation/NavigationService';
+import { RouteActions } from '@/core/navigation/RouteActions';
+import type { RouteData } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { TERMS_PRIVACY_DATA_TYPES } from '@/data/account/legalPages';
 import { Color, FontStyle } from '@/ui/tokens';
@@ -28,10 +29,10 @@ const words = (key: Wording) => (
 
 /** The sentence that says what is accepted by creating an account, with links to the full texts. */
 export function Acceptance({ source }: { source: string }) {
-  const link = (key: Wording, dataType: string, event: string) => {
+  const link = (key: Wording, dataType: RouteData['legalText'], event: string) => {
     const open = () => {
       logStep(event, { source });
-      NavigationService.dispatch(CommonActions.navigate(RouteNames.TERMS_AND_PRIVACY, { dataType, source }));
+      NavigationService.dispatch(RouteActions.navigate(RouteNames.TERMS_AND_PRIVACY, { dataType, source }));
     };
     return <TermsTextButton title={wording(key)} onPress={open} testID="TermsScreenBackButton" />;
   };

@@ -1,8 +1,10 @@
-import { CommonActions } from '@react-navigation/native';
 import { Analytics, type EventParams } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
 import { getCurrentRoute, NavigationService } from '@/core/navigation/NavigationService';
+import { RouteActions } from '@/core/navigation/RouteActions';
+import type { RouteParams } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
 import type { Pion } from '../../records';
 
 const brandAndModel = ({ brand, model }: Pion): EventParams => ({ brand, model });
@@ -29,12 +31,12 @@ export const withChosenPhoto = (pion: Pion, chosen: unknown): Pion =>
     : pion;
 
 /** The screen of this name that is open now, to be told of the answer. */
-export const openScreen = (name: string): string | null => {
+export const openScreen = (name: 'Note' | 'Photo'): string | null => {
   const route = getCurrentRoute();
   return route?.name === name ? route.key : null;
 };
 
-type ScreenParams = { id?: string; pion?: unknown };
+type ScreenParams = Pick<NonNullable<RouteParams['Note' | 'Photo']>, 'id' | 'pion'>;
 
 /**
  * Hands the answer to the screen that was open when the change was sent. Another screen, or the same one showing
@@ -42,7 +44,7 @@ type ScreenParams = { id?: string; pion?: unknown };
  */
 export const tellScreen = (screen: string | null, params: ScreenParams, shownId: string | null = null) => {
   const route = getCurrentRoute();
-  if (!screen || route?.key !== screen) return;
-  if (((route.params as ScreenParams | undefined)?.id ?? null) !== shownId) return;
-  NavigationService.dispatch({ ...CommonActions.setParams(params), source: screen });
+  if (route?.name !== RouteNames.NOTE && route?.name !== RouteNames.PHOTO) return;
+  if (route.key !== screen || (route.params?.id ?? null) !== shownId) return;
+  NavigationService.dispatch(RouteActions.setParams(route, params));
 };

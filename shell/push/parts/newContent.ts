@@ -7,6 +7,7 @@ import { logError } from '@/core/errors/report';
 import { dispatch } from '@/core/store/storeRef';
 import { TABS } from '@/data/cards/actionTypes';
 import { whatsNew } from '@/data/quickStart/actions';
+import type { ImmutablePion } from '@/data/records';
 import { fetchTasksActions, tasksLists } from '@/data/tasks/actions';
 import { isPionFromInbox } from '@/data/tiles';
 import { fetchPionById } from '../../links/fetchPionById';
@@ -41,7 +42,7 @@ function fetchLists(homeId: string, item: NewItem) {
 function openItem(homeId: string, item: NewItem) {
   const openStart = (subTab: string) => navigateToHomeStart({ homeId, params: { subTab } });
   if (item.type === PionTypes.TIP && item.card)
-    return navigateToPionInCard({ cardId: item.card, pion: fromJS(item) });
+    return navigateToPionInCard({ cardId: item.card, pion: fromJS(item) as ImmutablePion });
   if (item.type === PionTypes.ACTION) return openStart(TABS.TODO);
   if (isA('FeedArticle', item)) return openStart(TABS.ARTICLES);
   const tasksList = taskListOf(item);

@@ -38,7 +38,7 @@ export type Payload = Record<'actionPionType' | 'cardId' | 'homeId' | 'id' | 'pi
   type: number;
   homeInvite: HomeInvite;
   item?: NewItem;
-  pion?: unknown;
+  pion?: object;
   updatedFields?: unknown;
 };
 

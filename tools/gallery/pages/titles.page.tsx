@@ -50,7 +50,11 @@ function LargeTitle({ note, start, isLightMode }: Example & { start: string; isL
 function Fields({ note }: Example) {
   const form = useForm('gallery');
   const brand = useField('brand', { form, validate: required });
-  const navigation = { navigate: note, goBack: () => note('back'), dispatch: () => note('replaced') };
+  const navigation = {
+    navigate: (...to: unknown[]) => note(String(to[0])),
+    goBack: () => note('back'),
+    dispatch: () => note('replaced'),
+  };
 
   return (
     <View style={[styles.wide, styles.dark, styles.screen]}>

@@ -1,0 +1,31 @@
+import type { ImageSourcePropType } from 'react-native';
+import type { QuickAction } from '@/core/constants/guidance';
+import type { TERMS_PRIVACY_DATA_TYPES } from './account/legalPages';
+import type { PionTypeCounter } from './pionHelpers';
+import type { Home, ImageFile, ImmutablePion, Pion, Stored, Tag, TaskListPropType } from './records';
+import type { TASKS_LIST_SORTING_TYPE } from './tasks/constants';
+import type { TileItem } from './tiles';
+
+type ValueOf<Table> = Table[keyof Table];
+
+/** What the list of routes needs of this room. Only the compiler reads this file. */
+declare module '@/core/navigation/types' {
+  interface RouteData {
+    pion: Pion;
+    storedPion: ImmutablePion;
+    storedHome: Stored;
+    legalText: ValueOf<typeof TERMS_PRIVACY_DATA_TYPES>;
+    taskSorting: ValueOf<typeof TASKS_LIST_SORTING_TYPE>;
+    /** An item of each list that can be put in order by hand. */
+    reorderItems: {
+      homes: Home;
+      shortcuts: PionTypeCounter;
+      homeShortcuts: Tag & { image?: ImageFile | null };
+      blocks: { id: string; title: string; icon: ImageSourcePropType };
+      quickActions: QuickAction;
+      taskLists: TaskListPropType;
+      homeImages: ImageFile & { type: 'homeImage'; primary?: boolean };
+      favorites: TileItem;
+    };
+  }
+}
