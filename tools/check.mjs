@@ -1,6 +1,7 @@
 import { cpSync, existsSync, mkdtempSync, readdirSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { findPermissionFaults } from './lib/androidPermissions.mjs';
 import { ensureChromium } from './lib/chromium.mjs';
 import { ensureInstalled, environment, root, run } from './lib/project.mjs';
 import { findImportsPastTheRules } from './lib/rooms.mjs';
@@ -16,6 +17,7 @@ const testFiles = (folder) =>
     .filter((entry) => entry.isFile() && entry.name.endsWith('.test.ts'))
     .map((entry) => join(entry.parentPath ?? entry.path, entry.name));
 
+const ANDROID_MANIFEST = 'src/main/AndroidManifest.xml';
 const ANDROID_PAGES = `src/main/assets/${process.env.EXPO_PUBLIC_EDITION ?? 'vorla'}/Web.bundle`;
 
 const ANDROID_SOURCES = [
@@ -42,14 +44,13 @@ async function androidProject() {
       env: { ...environment, CI: '1' },
     });
     const pages = readdirSync(join(root, 'Web.bundle')).map((name) => `${ANDROID_PAGES}/${name}`);
-    const missing = ['build.gradle', ...pages].filter(
+    const missing = ['build.gradle', ANDROID_MANIFEST, ...pages].filter(
       (file) => !existsSync(join(scratch, 'android/app', file)),
     );
-    if (!missing.length) return result;
-    return {
-      code: result.code || 1,
-      output: `${result.output}\nMissing in android/app: ${missing.join(', ')}`,
-    };
+    const faults = missing.length
+      ? [`Missing in android/app: ${missing.join(', ')}`]
+      : findPermissionFaults(join(scratch, 'android/app', ANDROID_MANIFEST));
+    return { code: result.code || faults.length, output: [result.output, ...faults].join('\n') };
   } finally {
     rmSync(scratch, { recursive: true, force: true });
   }
