@@ -88,6 +88,7 @@ function LiveCamera({ ref, mode = 'photo', light = 'off', onCode, onStatus, styl
     },
     async record({ maxDuration }) {
       if (status !== 'live' || !stream) throw notLive();
+      if (recording.current?.isRunning()) throw new Error('The camera is recording already');
       recording.current = startRecording(stream, maxDuration);
       return untilUnmount(recording.current.film);
     },

@@ -9,6 +9,9 @@ export const FULL_HD = { width: 1920, height: 1080 };
 /** The first plays on every device; not every browser can write it. */
 const VIDEO_FORMATS = ['video/mp4;codecs=avc1.640028,mp4a.40.2', 'video/webm'];
 
+/** In bytes. Stopped at once, the recorder gives a header that nothing can play. */
+const SMALLEST_FILM = 2048;
+
 export async function openStream(size: typeof FULL_HD, withSound: boolean): Promise<MediaStream> {
   const open = (audio: boolean) =>
     navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment', ...size }, audio });
@@ -27,7 +30,7 @@ export function setTorch(stream: MediaStream, torch: boolean): void {
   track.applyConstraints({ ...track.getConstraints(), advanced }).catch(() => {});
 }
 
-export type Recording = { film: Promise<LocalVideo>; stop: () => void };
+export type Recording = { film: Promise<LocalVideo>; stop: () => void; isRunning: () => boolean };
 
 /** It also ends, with what it has, when the stream does. */
 export function startRecording(stream: MediaStream, maxDuration: number): Recording {
@@ -43,11 +46,11 @@ export function startRecording(stream: MediaStream, maxDuration: number): Record
     // Without a time slice there is one piece, at the end.
     recorder.ondataavailable = ({ data }) => {
       clearTimeout(limit);
-      if (!data.size) return reject(new Error('The recording ended before it held a picture'));
-      const mime = data.type.replace(/;.*/, '');
-      const uri = URL.createObjectURL(data);
+      if (data.size < SMALLEST_FILM) return reject(new Error('The recording ended before it held a picture'));
+      const mime = data.type.replace(/;.*/, ''); // without its list of codecs
+      const uri = URL.createObjectURL(data.slice(0, data.size, mime));
       resolve({ uri, name: newFileName(mime), mime, size: data.size, duration: recorded() });
     };
   });
-  return { film, stop };
+  return { film, stop, isRunning: () => recorder.state === 'recording' };
 }

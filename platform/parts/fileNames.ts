@@ -26,13 +26,15 @@ const ENDING = /\.(\w+)$/;
 export const mimeOfName = (name: string, otherwise = 'application/octet-stream'): string =>
   TYPES.get(ENDING.exec(name)?.[1]?.toLowerCase() ?? '') ?? otherwise;
 
+export const endingOfMime = (mime: string): string | undefined =>
+  [...TYPES].find(([, type]) => type === mime)?.[0];
+
 let named = 0;
 
 /** "image-1767225600000-0.jpg": no two are alike, also within one millisecond. */
 export function newFileName(mime: string): string {
   const [kind, format] = mime.split('/');
-  const ending = [...TYPES].find(([, type]) => type === mime)?.[0] ?? format;
-  return `${kind}-${Date.now()}-${named++}.${ending}`;
+  return `${kind}-${Date.now()}-${named++}.${endingOfMime(mime) ?? format}`;
 }
 
 /** What the JPEG copy of a picture is called. */
