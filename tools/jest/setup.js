@@ -1,7 +1,13 @@
 // Stand-ins for device facilities that a test machine does not have.
 jest.mock('@/platform/backButton', () => require('./backButton'));
 jest.mock('@/platform/backgroundVideo', () => ({ BackgroundVideo: 'BackgroundVideo' }));
-jest.mock('expo-media-library', () => ({}));
+jest.mock('expo-media-library', () => ({
+  getPermissionsAsync: async () => ({ granted: false, status: 'denied' }),
+}));
+jest.mock('expo-camera', () => require('./camera'));
+jest.mock('expo-image-manipulator', () => require('./imageManipulator'));
+jest.mock('expo-image-picker', () => require('./pickers'));
+jest.mock('expo-document-picker', () => require('./pickers'));
 jest.mock('@/platform/haptics', () => ({ playHaptic: jest.fn() }));
 jest.mock('@/platform/sound', () => ({ playOnce: jest.fn(async () => {}) }));
 jest.mock('@/platform/secureWindow', () => ({ setWindowSecure: jest.fn(async () => {}) }));
