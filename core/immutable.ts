@@ -1,9 +1,16 @@
 import { fromJS, type Map as ImmutableMap, is, isCollection, isList, isMap, List } from 'immutable';
+import type { Immutable, Plain } from './typedMap';
 
 // biome-ignore lint/suspicious/noExplicitAny: records of the server, typed by the selectors that read them
 type AnyMap = ImmutableMap<string, any>;
 // biome-ignore lint/suspicious/noExplicitAny: the same for lists
 type AnyList = List<any>;
+
+/** Records become maps and arrays lists, at any depth. What is immutable already stays as it is. */
+export const toImmutable = <Value>(value: Value) => fromJS(value) as Immutable<Value>;
+
+/** A typed map as the `Map` that it is, for work on all its keys at once. */
+export const untyped = (map: { toJS(): object }) => map as ImmutableMap<string, unknown>;
 
 const isRecordWithId = (value: unknown): value is AnyMap => isMap(value) && (value as AnyMap).has('id');
 const isUploading = (entry: AnyMap) => Boolean(entry.get('upload') || entry.get('uploading'));
@@ -72,14 +79,20 @@ export function reuse<T>(before: unknown, next: T): T {
   return isEqual(before, next) ? (before as T) : next;
 }
 
+/** For `update`: a plain value takes the place of the stored one, and what is the same in both stays as it is. */
+export const replaceWith =
+  <Value>(value: Value) =>
+  (stored: unknown): Immutable<Value> =>
+    reuse(stored, toImmutable(value));
+
 const plainCopies = new WeakMap<object, unknown>();
 
 /**
  * The plain copy of a map or list. It is made once for each instance, down to the smallest part, so what did not
  * change is identical in the copies too. Everybody gets the same copy: never write into it.
  */
-export function toPlain<T>(value: unknown): T {
-  if (!isCollection(value)) return value as T;
+export function toPlain<Value>(value: Value): Plain<Value> {
+  if (!isCollection(value)) return value as Plain<Value>;
   let copy = plainCopies.get(value);
   if (!copy) {
     if (isMap(value)) {
@@ -87,18 +100,18 @@ export function toPlain<T>(value: unknown): T {
       for (const [key, entry] of value as AnyMap) record[key] = toPlain(entry);
       copy = record;
     } else {
-      copy = Array.from((value as AnyList).values(), toPlain);
+      copy = Array.from((value as unknown as AnyList).values(), toPlain);
     }
     plainCopies.set(value, copy);
   }
-  return copy as T;
+  return copy as Plain<Value>;
 }
 
 /** Server records as the slices keep them: by id, and the ids in the server's order. */
-export function getNormalized(records: readonly { id?: unknown }[] | null | undefined) {
+export function getNormalized<Entry extends { id?: unknown }>(records: readonly Entry[] | null | undefined) {
   const known = (records ?? []).filter((record) => record?.id != null);
   return {
-    byId: fromJS(Object.fromEntries(known.map((record) => [record.id, record]))) as AnyMap,
+    byId: toImmutable<Record<string, Entry>>(Object.fromEntries(known.map((record) => [record.id, record]))),
     allIds: deduplicateAllIds(List(known.map((record) => record.id as string))),
   };
 }

@@ -1,3 +1,4 @@
+import { untyped } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
 import { median, report } from '@/tools/bench/measure';
 import { stateAfter } from '@/tools/jest/state';
@@ -110,7 +111,9 @@ it('merges a page of 50 folders into 5,000 within a frame', async () => {
   const state = rootReducer(start, nextPage());
   expect(changedRows(shown.rows, foldersScreen(state).rows)).toBe(50);
   expect(getCardById(state, 'card4974')).toBe(getCardById(start, 'card4974'));
-  expect(state.delete('cards').every((slice, name) => slice === start.get(name))).toBe(true);
+  expect(untyped(state.delete('cards')).every((slice, name) => slice === untyped(start).get(name))).toBe(
+    true,
+  );
   report('the selectors of the folders screen', await timeSelectors(foldersScreen, nextPage), FRAME);
 });
 

@@ -8,7 +8,7 @@ import { formatTwoDecimals } from '@/core/text';
 import { downloadFile } from '@/platform/files';
 import { type MediaType, saveToPhotoLibrary } from '@/platform/photos';
 import { SHORTCUTS_PION_TYPES_ARRAY } from './filesTab';
-import type { Pion, Stored } from './records';
+import type { ImmutablePion, Pion } from './records';
 import { isCardlessPion, isPionFromInbox, type TileItem } from './tiles';
 
 type Times = Pick<Pion, 'createdAt' | 'updatedAt'>;
@@ -18,7 +18,7 @@ const PREPARED_WITHIN_MINUTES = 10;
 const wasUpdated = ({ createdAt, updatedAt }: Times) =>
   Boolean(updatedAt) && dayjs(updatedAt).diff(createdAt, 'minute') > PREPARED_WITHIN_MINUTES;
 
-const timesOf = (pion: Stored): Times => ({
+const timesOf = (pion: ImmutablePion): Times => ({
   createdAt: pion.get('createdAt'),
   updatedAt: pion.get('updatedAt'),
 });
@@ -29,14 +29,14 @@ const sinceLastChange = (times: Times) => {
   return `${getLocaleCreatedTimeAgo(time)} ${t('pion.timeSince')}`;
 };
 
-const firstNameOfCreator = (pion: Stored) => pion.getIn(['createdBy', 'firstName']) as string | undefined;
+const firstNameOfCreator = (pion: ImmutablePion) => pion.getIn(['createdBy', 'firstName']);
 
-export const isPionUpdated = (pion: Stored): boolean => wasUpdated(timesOf(pion));
+export const isPionUpdated = (pion: ImmutablePion): boolean => wasUpdated(timesOf(pion));
 
-export const getPionUpdatedText = (pion: Stored): string =>
+export const getPionUpdatedText = (pion: ImmutablePion): string =>
   `${t(isPionUpdated(pion) ? 'pion.updated' : 'pion.created')} ${sinceLastChange(timesOf(pion))}`;
 
-type TitleParts = { pion: Stored; homeTitle?: string | null; hasMultipleHomes?: boolean };
+type TitleParts = { pion: ImmutablePion; homeTitle?: string | null; hasMultipleHomes?: boolean };
 
 export const getPionInCardRightTitle = ({ pion }: Pick<TitleParts, 'pion'>): string =>
   getPionUpdatedText(pion);
@@ -75,16 +75,16 @@ export const getPionInNotificationRightTitle = ({
   return change + t('activity.inbox.by', { createdBy });
 };
 
-export const isPionCreatedByAdmin = (pion: Stored): boolean =>
+export const isPionCreatedByAdmin = (pion: ImmutablePion): boolean =>
   ADMIN_ROLES_LIST.includes(pion.getIn(['createdBy', 'role']));
 
 /** What the service added is marked until somebody has read it. */
-export const hasVorlaBadge = (pion: Stored): boolean =>
+export const hasVorlaBadge = (pion: ImmutablePion): boolean =>
   BADGES_PION_TYPES.includes(pion.get('type')) &&
   !pion.get('read') &&
   Boolean(pion.get('autoCreated') || isPionCreatedByAdmin(pion));
 
-export const isPionWithCard = (pion?: Stored | null): boolean => Boolean(pion?.get('card'));
+export const isPionWithCard = (pion?: ImmutablePion | null): boolean => Boolean(pion?.get('card'));
 
 export const InboxPionOptionTypes = {
   CHANGE_TITLE: 'changeTitle',
@@ -116,7 +116,7 @@ const SCREENS_WITHOUT_CARD: Record<string, 'Photo' | 'PDF' | 'CaptureContentScre
   [PionTypes.RECEIPT]: RouteNames.CAPTURE_CONTENT_SCREEN,
 };
 /** The screen that opens a pion which lies in no folder. */
-export const selectScreenForPionWithoutCard = (pion: Stored) =>
+export const selectScreenForPionWithoutCard = (pion: ImmutablePion) =>
   SCREENS_WITHOUT_CARD[pion.get('type')] ?? RouteNames.CARD;
 
 export type PionTypeCounter = { title: string; count: number; cardlessCount: number; active?: boolean };

@@ -1,21 +1,41 @@
-import type { Map as ImmutableMap } from 'immutable';
 import type { ReactNode } from 'react';
+import type { PionType } from '@/core/constants/pions';
+import type { TypedMap } from '@/core/typedMap';
+import type { HomeFacts } from './homes/facts';
+import type { PionFields, PionPayloads } from './pions/kinds';
 import type { TASKS_LIST_SORTING_TYPE } from './tasks/constants';
 
 /**
  * What the server's records look like when they reach a screen. Fields that a document does not ask for are
- * absent, so nearly all are optional. In the store the same records are immutable maps: `Stored`.
+ * absent, so nearly all are optional. In the store the same records are immutable maps.
  */
-// biome-ignore lint/suspicious/noExplicitAny: read with the record types below in mind
-export type Stored = ImmutableMap<string, any>;
-export type ImmutableCard = Stored;
-export type ImmutablePion = Stored;
+export type ImmutableHome = TypedMap<Home>;
+export type ImmutableCard = TypedMap<Card>;
+export type ImmutablePion<Kind extends PionType = PionType> = TypedMap<Pion<Kind>>;
+export type ImmutableImage = TypedMap<ImageFile>;
+export type ImmutableTag = TypedMap<Tag>;
+export type ImmutableTask = TypedMap<Task>;
+export type ImmutableTasksList = TypedMap<TasksList>;
 
 type Id = string;
 type DateText = string;
 export type Payload = Record<string, unknown>;
 
-export type ImageFile = {
+/** What only the device knows of a file: it stands in for one that is on its way to the server. */
+type Placeholder = {
+  upload?: boolean;
+  uploading?: boolean;
+  requestId?: Id;
+  mime?: string;
+  /** It has arrived, and the update of its item is still to come. */
+  sent?: boolean;
+  /** The file is the document itself, not pictures to make one from. */
+  fileIsPDF?: boolean;
+  /** A home's image that was added from a tile. */
+  fromSquarePlate?: boolean;
+};
+
+export type ImageFile = Placeholder & {
   id: Id;
   home?: Id | null;
   name?: string;
@@ -34,13 +54,13 @@ export type ImageFile = {
   payload?: Payload;
   order?: number;
   orderInHome?: number;
-  upload?: boolean;
+  /** Of a home's image: the folder that it lies in. */
+  card?: Card | null;
 };
 
 export type PDFAnnotation = { page: number; caption?: string; description?: string; bookmarked?: boolean };
 export type PDFFile = ImageFile & { pages?: number; annotations?: PDFAnnotation[] };
 export type VideoFile = ImageFile & {
-  mime?: string;
   size?: number;
   duration?: string;
   recordedDate?: DateText;
@@ -57,16 +77,28 @@ export type User = {
   createdAt?: DateText;
 };
 
-export type Tag = { id: Id; title: string; order?: number };
+export type Tag = { id: Id; title: string; order?: number; image?: Partial<ImageFile> | null };
 export type TagListType = Tag[];
 
-export type Pion = {
+type AllOf<Union> = (Union extends unknown ? (each: Union) => void : never) extends (all: infer All) => void
+  ? All
+  : never;
+
+export type PionPayload<Kind extends PionType = PionType> = AllOf<PionPayloads[Kind]> & {
+  title?: string | null;
+  /** Where a pion of the inbox came from. */
+  source?: string;
+};
+
+/** `Pion<'note'>` has what a note has. A pion of unknown kind may have the fields of any. */
+export type Pion<Kind extends PionType = PionType> = AllOf<PionFields[Kind]> & {
   id: Id;
-  type: string;
+  type: Kind;
+  __typename?: string;
   card?: Id | null;
   home?: Id | null;
   title?: string;
-  payload?: Payload;
+  payload?: PionPayload<Kind>;
   order?: number;
   read?: boolean;
   owner?: Id;
@@ -77,13 +109,13 @@ export type Pion = {
   updatedAt?: DateText;
   createdBy?: User | null;
   cardInfo?: Card | null;
-  // biome-ignore lint/suspicious/noExplicitAny: each kind has fields of its own
-  [kindField: string]: any;
 };
 
 export type Card = {
   id: Id;
+  __typename?: string;
   title?: string | null;
+  subtitle?: string | null;
   home?: Id;
   owner?: Id;
   read?: boolean;
@@ -104,15 +136,23 @@ export type Card = {
   latestUnreadPion?: Pion | null;
 };
 
-export type Home = {
+export type Home = HomeFacts & {
   id: Id;
   title?: string;
+  apartmentNumber?: string | null;
   addressLine1?: string;
   addressLine2?: string;
   zipCode?: string;
   city?: string;
   country?: string;
   countryISO?: string;
+  municipality?: string | null;
+  propertyName?: string | null;
+  buildingSociety?: string | null;
+  ownershipType?: string | null;
+  /** The answer to what kind of home it is, as it was given when the home was made. */
+  type?: unknown;
+  language?: { id: string; label: string } | null;
   lat?: number;
   lon?: number;
   email?: string;
@@ -123,8 +163,6 @@ export type Home = {
   tags?: Tag[];
   cards?: Card[];
   createdAt?: DateText;
-  // biome-ignore lint/suspicious/noExplicitAny: the sections of the home's settings
-  [section: string]: any;
 };
 
 export type HomeInvite = {
@@ -146,13 +184,58 @@ export type DetectedWord = {
 };
 export type RecognizedImageType = { detectedWords?: DetectedWord[] };
 
+export type Task = {
+  id: Id;
+  type?: string;
+  title: string;
+  description?: string | null;
+  done?: boolean;
+  /** Null: it stands in no list. */
+  tasksList?: Id | null;
+  /** The task before it in its list. */
+  prevTask?: Id | null;
+  dueDate?: DateText | null;
+  reminder?: string | null;
+  /** The folders that it is tagged with. */
+  cards?: (Card & Tag)[];
+  home?: { id: Id; title?: string };
+  owner?: Pick<User, 'id' | 'email'>;
+  createdAt?: DateText;
+  updatedAt?: DateText;
+  /** Only on a row made on the device: the server does not have it yet, and nothing is typed in it yet. */
+  creating?: boolean;
+  empty?: boolean;
+};
+
+export type TasksList = {
+  id: Id;
+  type?: string;
+  title: string;
+  description?: string | null;
+  color?: string;
+  /** One emoji. */
+  icon?: string | null;
+  image?: Pick<ImageFile, 'smallUrl'> | null;
+  tasks?: Task[];
+  home?: { id: Id; title: string };
+  owner?: Pick<User, 'id' | 'email'>;
+  createdAt?: DateText;
+  updatedAt?: DateText;
+  /** Counted on the device, from 1. */
+  order?: number;
+  /** It was made on the device, and the lists have not been fetched since. */
+  placeholder?: boolean;
+};
+
+// What components take: a row may also be a placeholder, and a list a perspective such as "overdue".
+
 /** A title that follows a change of language is a function. */
 type Title = string | (() => string);
 
 export type TaskCROWType = {
   id?: Id;
   title: Title;
-  description?: string;
+  description?: string | null;
   dueDate?: DateText | null;
   reminder?: string | null;
   updatedAt?: DateText;
@@ -167,9 +250,9 @@ export type TaskCROWType = {
 export type TaskListPropType = {
   id?: Id;
   title: Title;
-  description?: string;
+  description?: string | null;
   color?: string;
-  icon?: string | number;
+  icon?: string | number | null;
   image?: Pick<ImageFile, 'smallUrl'> | null;
   createdAt?: DateText;
   updatedAt?: DateText;

@@ -2,7 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 import type { QuickAction } from '@/core/constants/guidance';
 import type { TERMS_PRIVACY_DATA_TYPES } from './account/legalPages';
 import type { PionTypeCounter } from './pionHelpers';
-import type { Home, ImageFile, ImmutablePion, Pion, Stored, Tag, TaskListPropType } from './records';
+import type { Home, ImageFile, ImmutableHome, ImmutablePion, Pion, Tag, TaskListPropType } from './records';
 import type { TASKS_LIST_SORTING_TYPE } from './tasks/constants';
 import type { TileItem } from './tiles';
 
@@ -13,14 +13,14 @@ declare module '@/core/navigation/types' {
   interface RouteData {
     pion: Pion;
     storedPion: ImmutablePion;
-    storedHome: Stored;
+    storedHome: ImmutableHome;
     legalText: ValueOf<typeof TERMS_PRIVACY_DATA_TYPES>;
     taskSorting: ValueOf<typeof TASKS_LIST_SORTING_TYPE>;
     /** An item of each list that can be put in order by hand. */
     reorderItems: {
       homes: Home;
       shortcuts: PionTypeCounter;
-      homeShortcuts: Tag & { image?: ImageFile | null };
+      homeShortcuts: Tag;
       blocks: { id: string; title: string; icon: ImageSourcePropType };
       quickActions: QuickAction;
       taskLists: TaskListPropType;

@@ -1,5 +1,5 @@
-import { fromJS } from 'immutable';
 import { setCustomLocale } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
 import { downloadFile } from '@/platform/files';
 import { saveToPhotoLibrary } from '@/platform/photos';
 import {
@@ -12,7 +12,7 @@ import {
   isPionUpdated,
   saveToCameraRoll,
 } from './pionHelpers';
-import type { Stored } from './records';
+import type { Pion } from './records';
 import {
   getSquarePlatePionType,
   getSquarePlateSize,
@@ -28,7 +28,7 @@ jest.mock('@/platform/files', () => ({ downloadFile: jest.fn() }));
 jest.mock('@/platform/photos', () => ({ saveToPhotoLibrary: jest.fn() }));
 
 const inbox = (id: number): TileItem => ({ id: `${id}`, type: 'pdf', source: 'email' });
-const stored = (pion: object) => fromJS(pion) as Stored;
+const stored = (pion: object) => toImmutable(pion as Pion);
 
 beforeEach(() => setCustomLocale('en'));
 

@@ -1,4 +1,3 @@
-import { isMap } from 'immutable';
 import {
   ADMIN_ROLES_LIST,
   BADGES_PION_TYPES,
@@ -10,7 +9,7 @@ import {
 } from '@/core/constants/pions';
 import { getLocaleCreatedTimeAgo } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
-import type { Stored } from './records';
+import type { ImmutablePion } from './records';
 
 /** The kinds of square tiles: those of the pions, and a few that stand for something else. */
 export const SquarePlateTypes = {
@@ -70,8 +69,8 @@ export const isCreatedByVorla = (item?: TileItem | null): boolean =>
   BADGES_PION_TYPES.includes(typeOrTypename(item ?? {}) ?? '') &&
   Boolean(item?.autoCreated || ADMIN_ROLES_LIST.includes(item?.createdBy?.role));
 
-export const isPionFromInbox = (pion: TileItem | Stored): boolean => {
-  const { card, source } = isMap(pion) ? { card: pion.get('card'), source: pion.get('source') } : pion;
+export const isPionFromInbox = (pion: TileItem | ImmutablePion): boolean => {
+  const { card, source } = 'get' in pion ? { card: pion.get('card'), source: pion.get('source') } : pion;
   return !card && INBOX_PION_SOURCE_LIST.includes(source);
 };
 

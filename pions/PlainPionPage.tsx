@@ -25,7 +25,7 @@ type Params = Pick<
 const FACTS = ['brand', 'model', 'added'] as const;
 
 const picturesOf = ({ photos, pages, photo }: Pion): ImageFile[] =>
-  [photos, pages, photo].flat().filter((picture) => picture?.largeUrl || picture?.url);
+  [photos, pages, photo].flat().flatMap((picture) => (picture?.largeUrl || picture?.url ? [picture] : []));
 
 function factsOf({ brand, model, createdAt, file }: Pion): Line[] {
   const facts = { brand, model, added: createdAt && formattedDateString(createdAt) };
@@ -47,7 +47,7 @@ export function PlainPionPage({ route }: { route: { params?: Params } }) {
   const wanted = id ?? pionId ?? given?.get('id');
   const stored = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, wanted));
   const load = useRequest(CardsActionTypes.CARD, cardId && card.fetch({ id: cardId }));
-  const pion = toPlain<Pion | undefined>(stored ?? given);
+  const pion = toPlain(stored ?? given);
 
   if (!wanted) return <PlainPage title={t('tabbar.add')} note={t('plainPage.noAdding')} />;
   if (!pion)

@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { Stored } from '@/data/records';
+import type { ImmutablePion } from '@/data/records';
 
 export type CardPionProps = {
-  pion: Stored;
+  pion: ImmutablePion;
   shadowsStyle: StyleProp<ViewStyle>;
   usePionBodyContainer: boolean;
   fromNotification: boolean;

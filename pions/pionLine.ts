@@ -1,11 +1,11 @@
-import { fromJS } from 'immutable';
 import { PionTypes } from '@/core/constants/pions';
 import { formattedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
 import { openInAppBrowser } from '@/core/links';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import type { ImmutablePion, Pion } from '@/data/records';
+import type { Pion } from '@/data/records';
 import { PION_ICONS } from '@/ui/icons/pionIcons';
 import type { Line } from '@/ui/plainPage/PlainLine';
 
@@ -35,7 +35,7 @@ function opener(pion: Pion, navigation: ScreenNavigation) {
     id: pion.id,
     pionId: pion.id,
     cardId: pion.card,
-    pion: fromJS(pion) as ImmutablePion,
+    pion: toImmutable(pion),
   });
   if (screen) return () => navigation.navigate(screen, params());
   const address = pion.url || pion.file?.url;

@@ -6,14 +6,8 @@ import { formattedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
-import {
-  fetchTasksActions,
-  setActiveTasksTab,
-  TASKS,
-  TASKS_LISTS,
-  type Task,
-  tasksLists,
-} from '@/data/tasks/actions';
+import type { Task } from '@/data/records';
+import { fetchTasksActions, setActiveTasksTab, TASKS, TASKS_LISTS, tasksLists } from '@/data/tasks/actions';
 import { getTasksListsJS, getTasksWithoutListJS } from '@/data/tasks/selectors';
 import { heading, type Line } from '@/ui/plainPage/PlainLine';
 import { PlainPage } from '@/ui/plainPage/PlainPage';

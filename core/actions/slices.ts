@@ -1,6 +1,8 @@
-import { fromJS, Map as ImmutableMap, type MapOf } from 'immutable';
+import { fromJS, Map as ImmutableMap } from 'immutable';
 import { logError } from '@/core/errors/report';
+import { untyped } from '@/core/immutable';
 import type { AppAction } from '@/core/store/types';
+import type { ImmutableFields, TypedMap } from '@/core/typedMap';
 
 /** `steps('vorla/General/FETCH_USER', 'FETCH', 'SUCCESS')` gives `{FETCH: 'vorla/General/FETCH_USER/FETCH', …}`. */
 export const steps = <Step extends string>(base: string, ...names: Step[]) =>
@@ -35,35 +37,40 @@ export const sliceReducer = <State>(initialState: State, handlers: Handlers<Stat
 
 type Part<State> = (state: State | undefined, action: AppAction) => State;
 
+export type Parts<Data, View> = { data: Data; view: View };
+
 /** A slice of fetched data in two parts: what was fetched, and how the requests for it stand. */
 export const partsReducer =
-  <Data, View>(data: Part<Data>, view: Part<View>) =>
-  (
-    state = ImmutableMap() as unknown as MapOf<{ data: Data; view: View }>,
-    action: AppAction,
-  ): MapOf<{ data: Data; view: View }> =>
-    state.update('data', (part) => data(part, action)).update('view', (part) => view(part, action));
+  <Data, View>(data: Part<TypedMap<Data>>, view: Part<TypedMap<View>>) =>
+  (state: TypedMap<Parts<Data, View>> | undefined, action: AppAction) =>
+    (state ? untyped(state) : ImmutableMap<string, unknown>())
+      .update('data', (part) => data(part as TypedMap<Data>, action))
+      .update('view', (part) => view(part as TypedMap<View>, action)) as unknown as TypedMap<
+      Parts<Data, View>
+    >;
 
-type Settable = { merge: (values: never) => unknown };
 type Family = Partial<Record<'FETCH' | 'SUCCESS' | 'ERROR' | 'RESET', string>>;
-type FlagNames = { loading?: string; done?: string; error?: string };
+type FlagNames<Name> = { loading?: Name; done?: Name; error?: Name };
 
 /**
  * The flags of one request family: FETCH starts loading, SUCCESS is done, ERROR keeps the error, RESET clears.
  * Names that a family does not have are left out.
  */
-export const requestFlags = <State extends Settable>(family: Family, names: FlagNames): Handlers<State> => {
+export const requestFlags = <View>(
+  family: Family,
+  names: FlagNames<NoInfer<keyof View & string>>,
+): Handlers<TypedMap<View>> => {
   const set = (loading: boolean, done: boolean, error: (payload: { error?: unknown }) => unknown) => {
     return ((state, payload) => {
       const values: Record<string, unknown> = {};
       if (names.loading) values[names.loading] = loading;
       if (names.done) values[names.done] = done;
       if (names.error) values[names.error] = error(payload ?? {});
-      return state.merge(values as never);
-    }) as Handler<State>;
+      return state.merge(values as ImmutableFields<View>);
+    }) as Handler<TypedMap<View>>;
   };
   const none = () => null;
-  const handlers: Handlers<State> = {};
+  const handlers: Handlers<TypedMap<View>> = {};
   if (family.FETCH) handlers[family.FETCH] = set(true, false, none);
   if (family.SUCCESS) handlers[family.SUCCESS] = set(false, true, none);
   if (family.ERROR) handlers[family.ERROR] = set(false, false, (payload) => fromJS(payload.error ?? null));

@@ -19,7 +19,7 @@ export const openContactSupportComposer = () => {
     return;
   }
   const state = getState();
-  const homeTitle = state.getIn(['homes', 'data', 'home', 'title'], '') as string;
+  const homeTitle = state.getIn(['homes', 'data', 'home', 'title']) ?? '';
   const subject = t('settings.contactSupport', { homeTitle, user: userId(state) });
   void Linking.openURL(`${supportMail}?subject=${encodeURIComponent(subject)}`);
 };

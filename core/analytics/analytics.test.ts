@@ -1,4 +1,4 @@
-import { fromJS, type Map as ImmutableMap } from 'immutable';
+import { fromJS } from 'immutable';
 import { createStore } from 'redux';
 import { CREATE_EVENT } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
@@ -17,7 +17,7 @@ let actions: AppAction[];
 
 const start = (general: object) => {
   actions = [];
-  const state = fromJS({ general }) as ImmutableMap<string, unknown> as RootState;
+  const state = fromJS({ general }) as unknown as RootState;
   setStore(
     createStore((current: RootState = state, action: AppAction) => {
       actions.push(action);

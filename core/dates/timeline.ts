@@ -1,4 +1,4 @@
-import { type Map as ImmutableMap, isCollection } from 'immutable';
+import { isCollection } from 'immutable';
 import { t } from '@/core/i18n/translate';
 import { IS_BEFORE_GRANULARITY, YEAR } from './dates';
 import { type DateValue, dayjs } from './dayjs';
@@ -57,18 +57,20 @@ export type TimelineSection<Row extends TimelineRow = TimelineRow> = {
   hasMovedInPion?: boolean;
 };
 
-// biome-ignore lint/suspicious/noExplicitAny: an event or a section as the slice keeps it
-type Stored = ImmutableMap<string, any>;
+/** An event or a section as the slice keeps it, with these of its fields. */
+type Readable<Field extends string> = { get(field: Field): string | null | undefined };
+type StoredEvent = Readable<'startDate' | 'endDate'>;
 
 const newestFirst = (a: DateValue, b: DateValue) => dayjs(b ?? undefined).diff(dayjs(a ?? undefined));
 export const sortByDate = (a: TimelineRow, b: TimelineRow) =>
   newestFirst(a.endDate || a.startDate, b.endDate || b.startDate);
-export const sortByDateIm = (a: Stored, b: Stored) =>
+export const sortByDateIm = (a: StoredEvent, b: StoredEvent) =>
   newestFirst(a.get('endDate') || a.get('startDate'), b.get('endDate') || b.get('startDate'));
 
 export const sortByYears = (a: { title: string | null }, b: { title: string | null }) =>
   Number(b.title) - Number(a.title);
-export const sortByYearsIm = (a: Stored, b: Stored) => Number(b.get('title')) - Number(a.get('title'));
+export const sortByYearsIm = (a: Readable<'title'>, b: Readable<'title'>) =>
+  Number(b.get('title')) - Number(a.get('title'));
 
 /** What `a` says differently from `b`. */
 export const objectsDiff = <T extends Record<string, unknown>>(
@@ -99,7 +101,7 @@ export const getTimelineInfo = (sections: readonly TimelineSection[], now: DateV
 
 /** Every kind of event on the timeline, once, as they first appear. Takes the sections as stored or plain. */
 export const getTimelineCategories = (
-  sections: readonly TimelineSection[] | Iterable<Stored> | null | undefined,
+  sections: readonly TimelineSection[] | Iterable<{ toJS(): TimelineSection }> | null | undefined,
 ): string[] => {
   const plain = (isCollection(sections) ? sections.toJS() : (sections ?? [])) as TimelineSection[];
   const types = plain

@@ -4,9 +4,8 @@ import { parse } from 'graphql/language/parser';
 
 export type Variables = Record<string, unknown>;
 
-/** A parsed document. One that is typed beside its text gives its answer a type everywhere it is asked. */
-// biome-ignore lint/suspicious/noExplicitAny: an untyped document answers with anything
-export type Document<Answer = any> = TypedDocumentNode<Answer, any>;
+/** A parsed document. It is typed beside its text, which gives its answer a type everywhere it is asked. */
+export type Document<Answer> = TypedDocumentNode<Answer, Variables>;
 
 /** A document from its text, into which shared selections may be set. It is parsed when first sent, not at start. */
 export function gql(parts: TemplateStringsArray, ...selections: string[]): DocumentNode {

@@ -15,9 +15,9 @@ const run = (epic: ReturnType<typeof requestEpic>, request: (variables: never) =
   const action$ = new Subject<AppAction>();
   const state$ = new StateObservable(new Subject<never>(), fromJS({}) as never);
   const emitted: AppAction[] = [];
-  epic(action$, state$, { request: (_, variables) => request(variables as never) }).subscribe((action) =>
-    emitted.push(action),
-  );
+  epic(action$, state$, {
+    request: (_, variables) => request(variables as never) as Observable<never>,
+  }).subscribe((action) => emitted.push(action));
   return { emitted, action$, trigger: (payload: unknown) => action$.next({ type: 'FETCH', payload }) };
 };
 

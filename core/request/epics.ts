@@ -118,7 +118,7 @@ type RequestEpic<Payload, Answer, Remembered> = {
 };
 
 // biome-ignore lint/suspicious/noExplicitAny: a payload is typed where the epic reads it
-export const requestEpic = <Payload = any, Answer = any, Remembered = undefined>(
+export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefined>(
   epic: RequestEpic<Payload, Answer, Remembered>,
 ): AppEpic => {
   const { document, latest, pace = identity, first, remember, done, failed } = epic;

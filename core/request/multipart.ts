@@ -1,21 +1,13 @@
-import type { DocumentNode } from 'graphql';
 import { FILES_API_URL, isWeb } from '@/core/config';
 import { imageType, isImageType } from '@/core/files';
 import { appendFile, type FormFile } from '@/platform/formFile';
-import {
-  accepted,
-  type HttpAnswer,
-  type HttpOptions,
-  type RunningRequest,
-  readable,
-  send,
-} from '@/platform/http';
-import { operationName, operationText, type Variables } from './document';
+import { accepted, type HttpOptions, type RunningRequest, readable, send } from '@/platform/http';
+import { type Document, operationName, operationText, type Variables } from './document';
 import { authorization, basicHeaders, type Headers } from './headers';
 import { getToken } from './token';
 
-/** The answer's JSON body, `{data, errors}`. */
-export type UploadAnswer = HttpAnswer['body'];
+/** The answer's JSON body. An operation that failed has `errors`, and may lack its data. */
+export type UploadAnswer<Answer> = { data?: Answer | null; errors?: { message: string }[] };
 
 /**
  * What a file holds: as its picker says, by its ending, or else what the caller takes it for. In the browser an
@@ -41,16 +33,16 @@ const makeForm = async (operations: string, files: Form['files']) => {
 };
 
 /** Posts an operation with its files. There is no time-out: a film may take its time. */
-export const postForm = (
+export const postForm = <Answer>(
   url: string,
   { operations, files, ...options }: Form,
-): RunningRequest<UploadAnswer> => {
+): RunningRequest<UploadAnswer<Answer>> => {
   const { answer, cancel } = send(url, { ...options, body: makeForm(operations, files) });
   return { answer: answer.then((received) => readable(accepted(received))), cancel };
 };
 
-export type FileUpload = {
-  document: DocumentNode;
+export type FileUpload<Answer> = {
+  document: Document<Answer>;
   variables?: Variables;
   file: FormFile;
   onProgress?: HttpOptions['onProgress'];
@@ -65,7 +57,7 @@ export type FileUpload = {
  *   const { answer, cancel } = uploadFile({ document: CREATE_FILE, variables, file: { uri, type, name } });
  *   const { data } = await answer; // fails with an `HttpError`, or with the reason given to `cancel`
  */
-export const uploadFile = (upload: FileUpload): RunningRequest<UploadAnswer> => {
+export const uploadFile = <Answer>(upload: FileUpload<Answer>): RunningRequest<UploadAnswer<Answer>> => {
   const { document, variables = {}, file, onProgress, headers, token = getToken() } = upload;
   return postForm(FILES_API_URL, {
     operations: operationText(document, variables, operationName(document)),

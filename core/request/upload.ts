@@ -1,9 +1,11 @@
 import { pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
-import { gql } from './document';
+import { type Document, gql } from './document';
 import { fileTypeOf, type UploadAnswer, uploadFile } from './multipart';
 import { readKeychainToken } from './token';
 
-export const CREATE_AND_ASSOCIATE_FILE = gql`
+type Associated = { pion: { id: string; payload: Record<string, unknown> } | null };
+
+export const CREATE_AND_ASSOCIATE_FILE: Document<Associated> = gql`
   mutation CreateAndAssociateFile($url: String, $upload: UploadType, $pionId: ID, $order: Int) {
     pion: createAndAssociateFile(url: $url, upload: $upload, pionId: $pionId, order: $order) {
       id
@@ -26,7 +28,7 @@ export const upload = ({
   pionId,
   order,
   progressCallback,
-}: Target & { file: FileToUpload; order: number }): Promise<UploadAnswer> => {
+}: Target & { file: FileToUpload; order: number }): Promise<UploadAnswer<Associated>> => {
   return uploadFile({
     document: CREATE_AND_ASSOCIATE_FILE,
     variables: { pionId, order },

@@ -1,13 +1,10 @@
-import type { Map as ImmutableMap } from 'immutable';
 import { APP_INIT_STATE } from '@/core/constants/app';
-import { selectByIdentity } from '@/core/memo';
+import { toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
 import { getAppVersion, getBuildNumber } from '@/platform/device';
 import type { AppErrorOptions } from './actions';
 
-// biome-ignore lint/suspicious/noExplicitAny: each selector below names what it reads
-type General = ImmutableMap<string, any>;
-const general = (state: RootState): General => state.get('general');
+const general = (state: RootState) => state.get('general');
 
 export const userId = (state: RootState): string | null => general(state).get('userId') ?? null;
 /** The slice keeps only a flag that somebody signed in, never the token. */
@@ -23,23 +20,21 @@ export const currentUser = (state: RootState) => {
   const slice = general(state);
   return {
     id: userId(state),
-    email: slice.get('email') as string | null,
-    firstName: (slice.get('firstName') || '') as string,
-    lastName: (slice.get('lastName') || '') as string,
-    image: slice.getIn(['userData', 'image']) as ImmutableMap<string, string> | undefined,
-    createdAt: slice.getIn(['userData', 'createdAt']) as string | undefined,
+    email: slice.get('email'),
+    firstName: slice.get('firstName') || '',
+    lastName: slice.get('lastName') || '',
+    image: slice.getIn(['userData', 'image']),
+    createdAt: slice.getIn(['userData', 'createdAt']),
     hasPassword: Boolean(slice.get('hasPassword')),
   };
 };
 
-export const getAppError = selectByIdentity(
-  [(state: RootState) => general(state).get('appError')],
-  (error): AppErrorOptions | null => error?.toJS?.() ?? error ?? null,
-);
+export const getAppError = (state: RootState): AppErrorOptions | null =>
+  toPlain(general(state).get('appError')) ?? null;
 
 export const hasCodePushMeta = (state: RootState): boolean => Boolean(general(state).get('codePushMeta'));
 export const codePushLabel = (state: RootState): string | null =>
-  (general(state).getIn(['codePushMeta', 'label']) as string | undefined) ?? null;
+  general(state).getIn(['codePushMeta', 'label']) ?? null;
 
 /** "2.1.0-140", followed by the label of an installed update; null when nothing is known. */
 export const appFullVersion = (state: RootState): string | null => {

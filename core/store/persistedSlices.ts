@@ -1,8 +1,10 @@
 import { Map as ImmutableMap } from 'immutable';
-import type { SliceName } from './types';
+import type { RootState, SliceName } from './types';
 
-// biome-ignore lint/suspicious/noExplicitAny: filters work on slices of every shape
-export type Slice = ImmutableMap<string, any>;
+/** What is written and read knows nothing of what a slice holds. */
+export type Slice = ImmutableMap<string, unknown>;
+export const sliceOf = (state: RootState, name: SliceName) => state.get(name) as Slice;
+
 type Filter = (slice: Slice) => Slice;
 
 const MISSING = Symbol('missing');

@@ -33,7 +33,7 @@ const keep = (name: string, slice: object) =>
 const start = async (initial: Record<string, unknown>, early?: AppAction) => {
   const actions: AppAction[] = [];
   const store = createStore(
-    withRehydration((state = fromJS(initial) as RootState, action) => {
+    withRehydration((state = fromJS(initial) as unknown as RootState, action) => {
       actions.push(action);
       if (action.payload?.tasks?.has('harmful')) throw new Error('Not what the reducer expects');
       return action.type === 'SET' ? state.setIn(action.path, fromJS(action.value)) : state;

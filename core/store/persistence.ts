@@ -1,7 +1,7 @@
 import { isMap } from 'immutable';
 import type { Reducer } from 'redux';
 import { logError } from '@/core/errors/report';
-import type { Slice } from './persistedSlices';
+import { type Slice, sliceOf } from './persistedSlices';
 import { REHYDRATE } from './rehydrate';
 import { keepWritten } from './sliceWriter';
 import { readStoredSlices } from './storedSlices';
@@ -20,7 +20,8 @@ function restore(reducer: AppReducer, state: RootState, slices: StoredSlices): R
   return slices.reduce((result, [name, stored]) => {
     const current = next.get(name);
     if (!next.has(name) || stored == null || current !== state.get(name)) return result;
-    return result.set(name, isMap(current) && isMap(stored) ? current.merge(stored) : stored);
+    const joined = isMap(current) && isMap(stored) ? current.merge(stored) : stored;
+    return result.set(name, joined as typeof current);
   }, next);
 }
 
@@ -63,6 +64,6 @@ export async function startPersistence(store: AppStore) {
   // replace an entry that could not be read: that may work at the next start.
   keepWritten(store, (name) => {
     if (early.get(name) !== initial.get(name)) return undefined;
-    return (payload[name] ? restored : initial).get(name);
+    return sliceOf(payload[name] ? restored : initial, name);
   });
 }

@@ -3,7 +3,7 @@ import { logError } from '@/core/errors/report';
 import { userId } from '@/core/session/selectors';
 import { watchPresence } from '@/platform/presence';
 import { restartOtherWindows, writeEntry } from '@/platform/storage';
-import { entryKey, PERSISTED, type Slice } from './persistedSlices';
+import { entryKey, PERSISTED, type Slice, sliceOf } from './persistedSlices';
 import { sliceToText, sliceToTextAtOnce } from './sliceText';
 import type { AppStore } from './storeRef';
 import type { SliceName } from './types';
@@ -18,7 +18,7 @@ const RETRY_DELAY = 30_000;
 export function keepWritten(store: AppStore, alreadyStored: (name: SliceName) => Slice | undefined) {
   const names = [...PERSISTED.keys()];
   const keptOf = (name: SliceName, slice?: Slice) => slice && PERSISTED.get(name)?.(slice);
-  const kept = (name: SliceName) => keptOf(name, store.getState().get(name));
+  const kept = (name: SliceName) => keptOf(name, sliceOf(store.getState(), name));
 
   const seen = new Map(names.map((name) => [name, alreadyStored(name)]));
   /** What the device was last asked to hold. */
@@ -92,7 +92,7 @@ export function keepWritten(store: AppStore, alreadyStored: (name: SliceName) =>
     const state = store.getState();
     for (const name of names) {
       if (state.get(name) === seen.get(name)) continue;
-      seen.set(name, state.get(name));
+      seen.set(name, sliceOf(state, name));
       waiting.add(name);
     }
     if (person !== userId(state)) void writeAllAnew();

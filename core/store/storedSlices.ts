@@ -3,11 +3,11 @@ import { entryKey, PERSISTED, type Slice } from './persistedSlices';
 import { sliceFromText } from './sliceText';
 import type { SliceName } from './types';
 
-type Stored = { slices: Partial<Record<SliceName, Slice>>; unreadable: [SliceName, error: unknown][] };
+type Reading = { slices: Partial<Record<SliceName, Slice>>; unreadable: [SliceName, error: unknown][] };
 
 /** Never fails. What cannot be read is left out: the app must start in any case. */
 async function read() {
-  const stored: Stored = { slices: {}, unreadable: [] };
+  const stored: Reading = { slices: {}, unreadable: [] };
   await Promise.all(
     [...PERSISTED.keys()].map(async (name) => {
       try {
@@ -21,14 +21,14 @@ async function read() {
   return stored;
 }
 
-let begun: Promise<Stored> | undefined;
+let begun: Promise<Reading> | undefined;
 
 /** Begins the reading before there is a store, for the next `readStoredSlices` to take over. */
 export function readAhead() {
   begun = read();
 }
 
-export function readStoredSlices(): Promise<Stored> {
+export function readStoredSlices(): Promise<Reading> {
   const reading = begun ?? read();
   begun = undefined;
   return reading;

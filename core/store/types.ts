@@ -1,29 +1,14 @@
-import type { Map as ImmutableMap } from 'immutable';
 import type { Epic } from 'redux-observable';
 import type { Observable } from 'rxjs';
+import type { Document, Variables } from '@/core/request/document';
+import type { TypedMap } from '@/core/typedMap';
 
-export type { MapOf } from 'immutable';
+/** What each slice holds, by its name. The slices lie above this room: `data/rootReducer.ts` enters them here. */
+// biome-ignore lint/suspicious/noEmptyInterface: only an interface can be completed from another file
+export interface Slices {}
 
-export type SliceName =
-  | 'homes'
-  | 'cards'
-  | 'form'
-  | 'general'
-  | 'pions'
-  | 'suggestions'
-  | 'navigation'
-  | 'search'
-  | 'notification'
-  | 'assistance'
-  | 'analytics'
-  | 'tasks'
-  | 'asset'
-  | 'quickStart'
-  | 'information';
-
-/** Each slice types its own state; a selector narrows what it reads here, so the tree itself stays open. */
-// biome-ignore lint/suspicious/noExplicitAny: the value differs from slice to slice
-export type RootState = ImmutableMap<SliceName, any>;
+export type SliceName = keyof Slices;
+export type RootState = TypedMap<Slices>;
 
 export type AppAction = {
   type: string;
@@ -34,8 +19,7 @@ export type AppAction = {
 };
 
 export type EpicDependencies = {
-  // biome-ignore lint/suspicious/noExplicitAny: an answer is typed where its document is
-  request: (document: any, variables?: Record<string, unknown>) => Observable<any>;
+  request: <Answer>(document: Document<Answer>, variables?: Variables) => Observable<Answer>;
 };
 
 export type AppEpic = Epic<AppAction, AppAction, RootState, EpicDependencies>;

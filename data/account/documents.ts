@@ -63,7 +63,7 @@ export const LoginUser: Document<{ user: SignedInUser | null }> = gql`
   }
 `;
 
-export const ResetPassword: Document<{ passwordReset: unknown }> = gql`
+export const ResetPassword: Document<{ passwordReset: boolean | null }> = gql`
   mutation ResetPassword($email: String!) {
     passwordReset(email: $email)
   }
@@ -120,7 +120,7 @@ export const CompleteChangeEmailMutation: Document<{ completeChangeEmail: Renewe
   }
 `;
 
-export const LogoutUser: Document = gql`
+export const LogoutUser: Document<{ logoutUser: { id: string; email: string } | null }> = gql`
   mutation LogoutUser {
     logoutUser { id email }
   }
@@ -132,7 +132,7 @@ export const DeleteUser: Document<{ deleteUser: { id: string } | null }> = gql`
   }
 `;
 
-export const sendEmail: Document = gql`
+export const sendEmail: Document<{ sendEmail: boolean | null }> = gql`
   mutation sendEmail($type: UserEmailType!) {
     sendEmail(type: $type)
   }
@@ -159,7 +159,7 @@ export const TimelinesQuery: Document<{ timelines: Pion[] | null }> = gql`
   }
 `;
 
-export const CreateEvent: Document<{ createEvent: unknown }> = gql`
+export const CreateEvent: Document<{ createEvent: { id: string } | null }> = gql`
   mutation CreateEvent($type: String, $objecttype: String, $home: ID, $object: JSON) {
     createEvent(type: $type, objecttype: $objecttype, home: $home, object: $object) {
       id type objectType user { id } home { id } admin object createdAt
@@ -167,7 +167,7 @@ export const CreateEvent: Document<{ createEvent: unknown }> = gql`
   }
 `;
 
-export const DeleteFile: Document = gql`
+export const DeleteFile: Document<{ deleteFile: boolean | null }> = gql`
   mutation DeleteFile($id: ID!) {
     deleteFile(id: $id)
   }
@@ -239,13 +239,13 @@ export const InboxActivityQuery: ActivityAnswer = gql`
   }
 `;
 
-export const PionsView: Document = gql`
+export const PionsView: Document<{ pionsView: boolean | null }> = gql`
   mutation PionsView($ids: [ID]) {
     pionsView(ids: $ids)
   }
 `;
 
-export const DeletePions: Document = gql`
+export const DeletePions: Document<{ deletePions: { id: string }[] | null }> = gql`
   mutation DeletePions($ids: [ID]) {
     deletePions(ids: $ids) { id }
   }

@@ -1,9 +1,8 @@
-import { Map as ImmutableMap } from 'immutable';
-import { sliceReducer } from '@/core/actions/slices';
+import { type Parts, sliceReducer } from '@/core/actions/slices';
+import { toImmutable } from '@/core/immutable';
 
-// biome-ignore lint/suspicious/noExplicitAny: tracked assets are kept by folder
-export type AssetState = ImmutableMap<string, any>;
+export type AssetSlice = Parts<object, object>;
 
-export const initialState: AssetState = ImmutableMap({ data: ImmutableMap(), view: ImmutableMap() });
+export const initialState = toImmutable<AssetSlice>({ data: {}, view: {} });
 
-export const reducer = sliceReducer<AssetState>(initialState, {});
+export const reducer = sliceReducer(initialState, {});

@@ -110,6 +110,9 @@ export const DEFAULT_TAB_NAMES: readonly string[] = ['Room', 'Rum'];
 
 export const MOVE_PION_DIRECTIONS = { UP: 'UP', DOWN: 'DOWN' } as const;
 
+/** What a list of folders is stored under. */
+export type CardsCacheKey = `Cards:${string}`;
+
 export type ViewSelector = { orderBy: string; orderDirection: string; view: string };
 
 /** How a list of folders starts out, and how it shows while nothing was chosen for it. */

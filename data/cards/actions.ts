@@ -1,8 +1,9 @@
-import type { Map as ImmutableMap, List } from 'immutable';
+import type { List } from 'immutable';
 import { bare, creatorOf } from '@/core/actions/creators';
 import { createActionCreator } from '@/core/actions/toolkit';
-import type { Card, Pion, Stored, Tag, VideoFile } from '../records';
+import type { Card, ImmutableCard, ImmutablePion, ImmutableTag, Pion, Tag, VideoFile } from '../records';
 import { type CardMode, CardsActionTypes as Types, type ViewSelector } from './actionTypes';
+import type { Cards } from './parts/state';
 
 type Id = string;
 
@@ -55,7 +56,7 @@ type Fields = {
   cardId: Id;
   count: number;
   createdCard: Card;
-  createdPion: Pion | Stored;
+  createdPion: Pion | ImmutablePion;
   createdTemporaryCardAccess: TemporaryCardAccess;
   /** The key that a stored list is kept under. */
   criteria?: string | null;
@@ -71,9 +72,9 @@ type Fields = {
   homeId?: Id | null;
   id: Id;
   ids: Id[];
-  latestUnreadPion?: Pion | Stored | null;
+  latestUnreadPion?: Pion | ImmutablePion | null;
   newHomeId: Id;
-  newOrderedPionsList: readonly Pion[] | List<Stored>;
+  newOrderedPionsList: readonly Pion[] | List<ImmutablePion>;
   oldHomeId: Id;
   order?: number;
   orderBy: string;
@@ -88,7 +89,7 @@ type Fields = {
   title?: string | null;
   type?: string;
   updatedCard: Partial<Card> & { id: Id };
-  updatedPion: Pion | Stored;
+  updatedPion: Pion | ImmutablePion;
   urlFile?: string | null;
   video: PickedVideo;
   viewSelector?: Partial<ViewSelector>;
@@ -124,7 +125,7 @@ export const sortCards = ({ homeId, orderBy, orderDirection, tags }: Sorting) =>
 });
 export const reSortCards = creator(Types.RE_SORT_CARDS, 'criteria', 'cardId', 'viewSelector');
 
-type HomeTags = { homeId: Id; tags: readonly Tag[] | List<ImmutableMap<string, unknown>> };
+type HomeTags = { homeId: Id; tags: readonly Tag[] | List<ImmutableTag> };
 export const setViewSelectors = ({ homeId, tags }: HomeTags) => ({
   type: Types.SET_VIEW_SELECTORS,
   payload: { homeId, tags },
@@ -230,7 +231,7 @@ export const movePion = {
     pion,
     newOrderedPionsList,
     order,
-  }: PionMove & { newOrderedPionsList: readonly Pion[] | List<Stored> }) => ({
+  }: PionMove & { newOrderedPionsList: readonly Pion[] | List<ImmutablePion> }) => ({
     type: Types.MOVE_PION.FETCH,
     payload: { pion, newOrderedPionsList, order },
   }),
@@ -334,7 +335,13 @@ export const cardCrows = { fetch: creator(Types.CARD_CROWS.FETCH, 'cardId') };
 /** Changes of the stored folders, without a request. */
 export const cache = {
   addCard: creator(Types.CACHE.ADD_CARD, 'createdCard', 'criteria', 'addToListEnd'),
-  addCardByCriteria: ({ card: added, criteria }: { card: Card | Stored; criteria?: string | null }) => ({
+  addCardByCriteria: ({
+    card: added,
+    criteria,
+  }: {
+    card: Card | ImmutableCard;
+    criteria?: string | null;
+  }) => ({
     type: Types.CACHE.ADD_CARD_BY_CRITERIA,
     payload: { card: added, criteria },
   }),
@@ -344,12 +351,12 @@ export const cache = {
    * Undoes `deleteCard` after the server refused it: the folder returns to its place in every list. `before` is
    * `storedCards(state)`, remembered before the deletion.
    */
-  restoreCard: ({ id, before }: { id: Id; before: Stored }) => ({
+  restoreCard: ({ id, before }: { id: Id; before: Cards }) => ({
     type: Types.CACHE.RESTORE_CARD,
     payload: { id, before },
   }),
   /** Undoes `movePion`. `before` is the folder as it was. */
-  restorePionOrder: ({ before }: { before: Stored }) => ({
+  restorePionOrder: ({ before }: { before: ImmutableCard }) => ({
     type: Types.CACHE.RESTORE_PION_ORDER,
     payload: { before },
   }),

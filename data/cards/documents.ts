@@ -278,7 +278,7 @@ export const CreateFile: Document<{ file: VideoFile | null }> = gql`
   }
 `;
 
-export const CardView: Document = gql`
+export const CardView: Document<{ cardView: boolean | null }> = gql`
   mutation CardView($id: ID!) {
     cardView(id: $id)
   }

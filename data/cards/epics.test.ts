@@ -179,7 +179,7 @@ describe('renaming', () => {
     expect(getHomeTagsTitlesJS(app.state())).toEqual(['Room', 'Item']);
     jest.advanceTimersByTime(1);
     expect(getHomeTagsTitlesJS(app.state())).toEqual(['space', 'Item']);
-    expect(storedCards(app.state()).get(criteria).get('allIds').toJS()).toEqual(['a', 'b', 'Room']);
+    expect(storedCards(app.state()).get(criteria)?.get('allIds').toJS()).toEqual(['a', 'b', 'Room']);
   });
 
   test('to a title that is taken is undone, also when another folder was renamed meanwhile', () => {
@@ -240,7 +240,7 @@ describe('deleting', () => {
     app.dispatch(remove('Room'));
     app.dispatch(remove('b'));
     server.answer(0, new HttpError('The server could not be reached'));
-    expect(storedCards(app.state()).get(criteria).get('allIds').toJS()).toEqual(['Room', 'a']);
+    expect(storedCards(app.state()).get(criteria)?.get('allIds').toJS()).toEqual(['Room', 'a']);
     expect(getCardByIdJs(app.state(), 'a')?.tags).toEqual([tag('Room')]);
     expect(getHomeTagsTitlesJS(app.state())).toEqual(['Room', 'Item']);
     expect(getCardDeleted(app.state())).toBe(false);
@@ -283,6 +283,6 @@ test.each([
       cards.success({ cards: page, criteria: key, query: asked }),
     ]);
     app.dispatch(card.fetch({ id: 'new' }));
-    expect(storedCards(app.state()).get(key).get('allIds').toJS()).toEqual(ids);
+    expect(storedCards(app.state()).get(key)?.get('allIds').toJS()).toEqual(ids);
   },
 );

@@ -1,16 +1,17 @@
-import { Map as ImmutableMap, isMap, List } from 'immutable';
+import { isMap, List } from 'immutable';
 import { EMPTY_ARRAY, EMPTY_OBJECT, IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
 import { INFO_PION_TYPES_ARRAY, PionTypes } from '@/core/constants/pions';
 import { DATE, getTimeString } from '@/core/dates/dates';
 import { ERRORS } from '@/core/errors/names';
 import { t } from '@/core/i18n/translate';
-import { toPlain } from '@/core/immutable';
+import { toImmutable, toPlain } from '@/core/immutable';
 import { selectByIdentity, selectWithReuse, weakMemoize } from '@/core/memo';
 import { userId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import { compareTexts } from '@/core/text';
+import type { TypedMap } from '@/core/typedMap';
 import { getHasCreatedByOthersPion } from '../pions/selectors';
-import type { Card, ImageFile, Pion, Stored } from '../records';
+import type { Card, ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } from '../records';
 import {
   filled,
   getCardById,
@@ -22,17 +23,17 @@ import {
 } from './selectors';
 
 type Id = string | null | undefined;
-type Pions = List<Stored>;
-type MaybeCard = Stored | null | undefined;
+type Pions = List<ImmutablePion>;
+type MaybeCard = ImmutableCard | null | undefined;
 
 const NONE: Pions = IMMUTABLE_EMPTY_ARRAY;
 
 /** The items of a folder that fit. What is no record is left out. */
-const pionsWhere = (fits: (pion: Stored) => boolean) => {
+const pionsWhere = (fits: (pion: ImmutablePion) => boolean | undefined) => {
   const choose = weakMemoize((pions: Pions) => pions.filter((pion) => isMap(pion) && fits(pion)));
   return (card: MaybeCard): Pions => {
     const pions = card?.get('pions');
-    return List.isList(pions) ? choose(pions as Pions) : NONE;
+    return List.isList(pions) ? choose(pions) : NONE;
   };
 };
 const pionsOfType = (type: string) => pionsWhere((pion) => pion.get('type') === type);
@@ -51,11 +52,11 @@ const photoPions = pionsOfType(PionTypes.PHOTO);
 const suggestedPions = pionsWhere((pion) => pion.get('autoCreated') && !pion.get('confirmed'));
 
 /** Sorting keeps the order of what has the same key, or none that can be read. */
-const sorted = (key: (pion: Stored) => number) =>
+const sorted = (key: (pion: ImmutablePion) => number) =>
   weakMemoize((pions: Pions): Pions => (pions.size ? pions.sortBy((pion) => key(pion) || 0) : pions));
 const byOrder = sorted((pion) => Number(pion.get('order')));
-const byAge = sorted((pion) => Date.parse(pion.get('createdAt')));
-const byNewest = sorted((pion) => -Date.parse(pion.get('createdAt')));
+const byAge = sorted((pion) => Date.parse(pion.get('createdAt') ?? ''));
+const byNewest = sorted((pion) => -Date.parse(pion.get('createdAt') ?? ''));
 
 // Items of a stored folder
 
@@ -66,15 +67,21 @@ export const getInfoPionsByCardId = guarded(
 );
 
 /** Every row of a folder asks for its own item, so each item remembers for itself. */
-const withCardInfo = weakMemoize((pion: Stored) =>
+const withCardInfo = weakMemoize((pion: ImmutablePion) =>
   selectByIdentity(
-    [(card: Stored) => card.get('id'), (card: Stored) => card.get('title')],
-    (id, title): Stored => pion.set('cardInfo', ImmutableMap({ id, title })),
+    [(card: ImmutableCard) => card.get('id'), (card: ImmutableCard) => card.get('title')],
+    (id, title): ImmutablePion => pion.set('cardInfo', toImmutable<Card>({ id, title })),
   ),
 );
-const byId = weakMemoize((pions: Pions) => new Map(pions.map((pion) => [pion.get('id'), pion] as const)));
+const byId = weakMemoize(
+  (pions: Pions) => new Map<Id, ImmutablePion>(pions.map((pion) => [pion.get('id'), pion] as const)),
+);
 
-export const getInfoPionByCardId = (state: RootState, pionId: Id, cardId: Id): Stored | null | undefined => {
+export const getInfoPionByCardId = (
+  state: RootState,
+  pionId: Id,
+  cardId: Id,
+): ImmutablePion | null | undefined => {
   const card = getCardById(state, cardId);
   if (!card?.get('pions')) return null;
   const pion = byId(infoPions(card)).get(pionId);
@@ -83,7 +90,7 @@ export const getInfoPionByCardId = (state: RootState, pionId: Id, cardId: Id): S
 
 export const getPionsByCardId = (state: RootState, cardId: Id): Pions =>
   contentPions(getCardById(state, cardId));
-export const getPionByIdFromCard = (state: RootState, cardId: Id, pionId: Id): Stored | undefined =>
+export const getPionByIdFromCard = (state: RootState, cardId: Id, pionId: Id): ImmutablePion | undefined =>
   byId(getPionsByCardId(state, cardId)).get(pionId);
 
 /** The id of the stored folder in which an item lies. The others are searched only when it is not the likely one. */
@@ -92,64 +99,58 @@ export const cardThatHolds = (state: RootState, pionId: Id, likely: Id): Id => {
   return holds(null, likely) ? likely : getCardsSelector(state).findKey(holds);
 };
 
-export const getFirstBrandPionByCardId = (state: RootState, cardId: Id): Stored | undefined =>
+export const getFirstBrandPionByCardId = (state: RootState, cardId: Id): ImmutablePion | undefined =>
   byAge(brandPions(getCardById(state, cardId))).first();
 
 /** The oldest one: the last when the newest come first. */
-export const getLastPhotoPion = (state: RootState, cardId: Id): Stored | undefined =>
+export const getLastPhotoPion = (state: RootState, cardId: Id): ImmutablePion | undefined =>
   byNewest(photoPions(getCardById(state, cardId))).last();
 
-const pick = (record: Stored, ...fields: string[]) =>
-  fields.map((field) => [field, record.get(field)] as const);
+export type StripPhoto = Partial<Omit<ImageFile, 'card'>> & { pion: string; isProductImage?: true };
+type Strip = List<TypedMap<StripPhoto>>;
 
-const photoStrip = weakMemoize((pions: Pions): List<Stored> => {
-  const products = pions
-    .filter((pion) => isMap(pion) && pion.get('type') === PionTypes.BRAND && pion.get('productPhoto'))
-    .map(
-      (pion): Stored =>
-        ImmutableMap<string, unknown>([
-          ['isProductImage', true],
-          ['pion', pion.get('id')],
-          ['home', pion.get('home')],
-          ...pick(pion.get('productPhoto'), 'id', 'smallUrl', 'mediumUrl'),
-        ]),
-    );
-  const photos = pions
-    .filter((pion) => isMap(pion) && pion.get('type') === PionTypes.PHOTO && pion.get('confirmed'))
-    .flatMap((pion) =>
-      ((pion.get('photos') ?? NONE) as Pions)
-        .filter((photo) => photo?.get('id'))
-        .map(
-          (photo): Stored =>
-            ImmutableMap<string, unknown>([
-              ['pion', pion.get('id')],
-              ...pick(
-                photo,
-                'upload',
-                'requestId',
-                'id',
-                'home',
-                'smallUrl',
-                'mediumUrl',
-                'largeUrl',
-                'caption',
-              ),
-            ]),
-        ),
-    );
-  return products.concat(photos);
+const NO_PHOTOS: Strip = IMMUTABLE_EMPTY_ARRAY;
+
+const pick = (
+  image: ImmutableImage,
+  ...fields: (keyof StripPhoto & keyof ImageFile)[]
+): Partial<StripPhoto> => Object.fromEntries(fields.map((field) => [field, image.get(field)]));
+
+/** A picture that stands for its item. */
+const pictureOf = (pion: ImmutablePion, image: ImmutableImage): StripPhoto => ({
+  pion: pion.get('id'),
+  home: pion.get('home'),
+  ...pick(image, 'id', 'smallUrl', 'mediumUrl'),
+});
+
+const productPhotoOf = (pion: ImmutablePion): StripPhoto[] => {
+  const photo = pion.get('type') === PionTypes.BRAND && pion.get('productPhoto');
+  return photo ? [{ isProductImage: true, ...pictureOf(pion, photo) }] : [];
+};
+
+const photosOf = (pion: ImmutablePion): StripPhoto[] => {
+  const photos = pion.get('type') === PionTypes.PHOTO && pion.get('confirmed') ? pion.get('photos') : null;
+  return (photos?.toArray() ?? [])
+    .filter((photo) => photo?.get('id'))
+    .map((photo) => ({
+      pion: pion.get('id'),
+      ...pick(photo, 'upload', 'requestId', 'id', 'home', 'smallUrl', 'mediumUrl', 'largeUrl', 'caption'),
+    }));
+};
+
+const photoStrip = weakMemoize((pions: Pions): Strip => {
+  const records = pions.toArray().filter((pion) => isMap(pion) as boolean);
+  return toImmutable([...records.flatMap(productPhotoOf), ...records.flatMap(photosOf)]);
 });
 
 /** The pictures at the top of a folder: those of its products, then its photos, also those being uploaded. */
 export const getCardsPhotos = selectWithReuse(
-  guarded(ERRORS.CARD.SELECTOR_CARD_PHOTOS, NONE, (state: RootState, cardId: Id): List<Stored> => {
+  guarded(ERRORS.CARD.SELECTOR_CARD_PHOTOS, NO_PHOTOS, (state: RootState, cardId: Id): Strip => {
     const card = getCardById(state, cardId);
     const pions = card?.get('pions');
-    return isCardFetched(card) && List.isList(pions) ? photoStrip(pions as Pions) : NONE;
+    return isCardFetched(card) && List.isList(pions) ? photoStrip(pions) : NO_PHOTOS;
   }),
 );
-
-export type StripPhoto = Partial<ImageFile> & { pion: string; isProductImage?: true; requestId?: string };
 
 export const getCardsPhotosJS = (state: RootState, cardId: Id): StripPhoto[] =>
   filled(toPlain(getCardsPhotos(state, cardId)));
@@ -163,13 +164,7 @@ export const getFirstCardPhotoPromPDFJS = selectWithReuse(
     const card = getCardById(state, cardId);
     const pion = isCardFetched(card) ? documentPions(card).first() : undefined;
     const file = pion?.get('file');
-    return pion && file
-      ? Object.fromEntries([
-          ['pion', pion.get('id')],
-          ['home', pion.get('home')],
-          ...pick(file, 'id', 'smallUrl', 'mediumUrl'),
-        ])
-      : EMPTY_OBJECT;
+    return pion && file ? pictureOf(pion, file) : EMPTY_OBJECT;
   },
 );
 
@@ -177,13 +172,20 @@ export const getPionsCreatedByOthers = selectWithReuse(
   (state: RootState, cardId: Id): Pions =>
     getInfoPionsByCardId(state, cardId).filter((pion) => getHasCreatedByOthersPion(state, pion)),
 );
-export const getNextLatestUnreadPion = (state: RootState, cardId: Id, pionId: Id): Stored | undefined =>
+export const getNextLatestUnreadPion = (
+  state: RootState,
+  cardId: Id,
+  pionId: Id,
+): ImmutablePion | undefined =>
   getPionsCreatedByOthers(state, cardId).findLast(
     (pion) => pion.get('owner') !== userId(state) && pion.get('id') !== pionId,
   );
 
 const tagTitles = (card: MaybeCard): Id[] =>
-  ((card?.get('tags') ?? NONE) as Pions).toArray().map((tag) => tag?.get('title') ?? null);
+  card
+    ?.get('tags')
+    ?.toArray()
+    .map((tag) => tag?.get('title') ?? null) ?? [];
 
 /** A thing whose brand and model are not known yet. */
 export const getHasBMActionPion = (state: RootState, cardId: Id): boolean => {
@@ -194,7 +196,7 @@ export const getHasBMActionPion = (state: RootState, cardId: Id): boolean => {
 /** A product without its manual, which nobody is looking for yet. */
 export const getHasManualActionPion = (state: RootState, cardId: Id): boolean => {
   const card = getCardById(state, cardId);
-  const isManual = (pion: Stored) =>
+  const isManual = (pion: ImmutablePion) =>
     pion.get('autoCreated') ||
     (pion.getIn(['createdBy', 'id']) !== userId(state) &&
       String(pion.getIn(['createdBy', 'email']) ?? '').includes('admin'));
@@ -207,7 +209,8 @@ export const hasActionTiles = (state: RootState, cardId: Id): boolean => {
 };
 
 const KITCHEN_TITLES: readonly Id[] = ['Kitchen', 'Kök'];
-export const isKitchenCard = (card?: Stored | null): boolean => KITCHEN_TITLES.includes(card?.get('title'));
+export const isKitchenCard = (card?: ImmutableCard | null): boolean =>
+  KITCHEN_TITLES.includes(card?.get('title'));
 export const isTaggedWithKitchen = (state: RootState, cardId: Id): boolean =>
   tagTitles(getCardById(state, cardId)).some((title) => KITCHEN_TITLES.includes(title));
 
@@ -240,7 +243,7 @@ export const getPionsByCard = guarded(
   NONE,
   (_: RootState, card: MaybeCard): Pions => byOrder(everyPion(card)),
 );
-export const getFirstDocumentPionInCard = (_: RootState, card: MaybeCard): Stored | undefined =>
+export const getFirstDocumentPionInCard = (_: RootState, card: MaybeCard): ImmutablePion | undefined =>
   byAge(documentPions(card)).first();
 export const cardTagTitlesJS = selectWithReuse((_: RootState, card: MaybeCard): Id[] =>
   filled(tagTitles(card)),
@@ -248,13 +251,12 @@ export const cardTagTitlesJS = selectWithReuse((_: RootState, card: MaybeCard): 
 
 // The open folder
 
-export const getCard = (state: RootState): Stored | null =>
-  state.getIn(['cards', 'data', 'card']) as Stored | null;
+export const getCard = (state: RootState): ImmutableCard | null => state.getIn(['cards', 'data', 'card']);
 export const getCardJs = (state: RootState): Card | null => toPlain(getCard(state));
 export const getCardHome = (state: RootState): string | undefined => getCard(state)?.get('home');
 export const getCardPions = (state: RootState): Pions => {
   const pions = getCard(state)?.get('pions');
-  return List.isList(pions) ? (pions as Pions) : NONE;
+  return List.isList(pions) ? pions : NONE;
 };
 export const getBMPions = (state: RootState): Pions => byAge(brandPions(getCard(state)));
 /** What the server has found and nobody has taken over yet. */
@@ -270,7 +272,7 @@ type TitleRequest = { initialTitle: string; homeId: Id };
 
 /** "Room", or "Room 2" when there is one already, and so on. */
 export const getIncrementedTitle = (state: RootState, { initialTitle, homeId }: TitleRequest): string => {
-  const titles = getTitledHomeCards(state, homeId).map((card): string => card.get('title'));
+  const titles = getTitledHomeCards(state, homeId).map((card) => card.get('title') ?? '');
   if (!titles.includes(initialTitle)) return initialTitle;
   const numbers = titles.map((title) => {
     const [, text, digits] = /^(.*?)(\d+)$/s.exec(title) ?? [];

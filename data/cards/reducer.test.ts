@@ -248,7 +248,7 @@ describe('placeholders of uploads', () => {
   });
 
   test('do not outlast a restart, except a document whose upload goes on', () => {
-    const resumable = item('pdf', { file: { uploading: true, fileIsPDF: true } });
+    const resumable = item('pdf', { file: { id: '/manual.pdf', uploading: true, fileIsPDF: true } });
     const state = restarted(stateAfter(...uploading, cache.addCardPion({ createdPion: resumable })));
     expect(pionsOf(state)).toEqual([...(a.pions ?? []), resumable]);
   });

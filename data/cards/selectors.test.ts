@@ -30,7 +30,7 @@ const inHome = (...folders: Card[]) =>
     allHomeCards.success({ cards: folders.map((folder) => ({ home: 'h', title: folder.id, ...folder })) }),
   );
 const titled = (titles: string[]) => inHome(...titles.map((id) => ({ id })));
-const item = (type: string, fields: Partial<Pion> = {}): Pion => ({
+const item = (type: Pion['type'], fields: Partial<Pion> = {}): Pion => ({
   id: type,
   type,
   card: 'a',
@@ -90,7 +90,7 @@ test('a changed item is the only one that a folder draws again', () => {
   const list = getInfoPionsByCardJS(state, getCardById(state, 'a'));
   const [link] = ['url', 'note'].map((id) => getInfoPionByCardId(state, id, 'a'));
   expect(ids(list)).toEqual(['note', 'url']);
-  expect(link?.get('cardInfo').toJS()).toEqual({ id: 'a', title: 'a' });
+  expect(link?.get('cardInfo')?.toJS()).toEqual({ id: 'a', title: 'a' });
 
   const later = rootReducer(
     state,
@@ -102,7 +102,7 @@ test('a changed item is the only one that a folder draws again', () => {
 
 test('the strip shows product photos first, then the photos that somebody has confirmed', () => {
   const pions = [
-    item('photo', { photos: [{ id: 'stored' }, null, { id: 'sending', upload: true }] }),
+    item('photo', { photos: [{ id: 'stored' }, null as never, { id: 'sending', upload: true }] }),
     item('photo', { id: 'suggested', confirmed: false, photos: [{ id: 'found' }] }),
     item('brand', { productPhoto: { id: 'product' } }),
   ];

@@ -1,4 +1,4 @@
-import { Map as ImmutableMap, List } from 'immutable';
+import { Map as ImmutableMap, type List } from 'immutable';
 import {
   EMPTY_ARRAY,
   EMPTY_OBJECT,
@@ -9,32 +9,42 @@ import { INFO_PION_TYPES_ARRAY, PionTypes } from '@/core/constants/pions';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { getShortenedCurrentLocale, t } from '@/core/i18n/translate';
-import { reuse, toPlain } from '@/core/immutable';
+import { reuse, toImmutable, toPlain } from '@/core/immutable';
 import { selectByIdentity, selectWithReuse, weakMemoize } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
 import { compareTexts } from '@/core/text';
+import type { TypedMap } from '@/core/typedMap';
 import { getHomeTagsTitles } from '../homes/selectors';
 import { ConditionalShowingTypes, checkConditionalShowing } from '../quickStart/conditionalShowing';
-import type { Card, Stored, Tag } from '../records';
-import type { CardListQuery, TemporaryCardAccess } from './actions';
-import { type CardMode, CURRENT_VIEW_PHOTO_KEY, MODE, Modes, TABS, type ViewSelector } from './actionTypes';
+import type { Card, ImmutableCard, Tag } from '../records';
+import type { CardListQuery, CurrentTab } from './actions';
+import {
+  type CardMode,
+  type CardsCacheKey,
+  CURRENT_VIEW_PHOTO_KEY,
+  MODE,
+  Modes,
+  TABS,
+  type ViewSelector,
+} from './actionTypes';
+import type { CardsById } from './parts/state';
+import { keyOfCard } from './parts/view';
 
 type Id = string | null | undefined;
-type Tags = List<Stored | null> | undefined;
 /** Drawn by the same rows as items are, so it carries a type as they do. */
 export type CardItem = Card & { type: typeof PionTypes.CARD };
 
-const data = (state: RootState): Stored => state.getIn(['cards', 'data']) as Stored;
-const view = (state: RootState): Stored => state.getIn(['cards', 'view']) as Stored;
+const data = (state: RootState) => state.getIn(['cards', 'data']);
+const view = (state: RootState) => state.getIn(['cards', 'view']);
 /** Every stored folder by its id, and beside them the stored lists under their keys. */
-export const storedCards = (state: RootState): Stored => data(state).get('cards');
+export const storedCards = (state: RootState) => data(state).get('cards');
 
 // Keys. What they name outlives a restart, so their text must not change.
 
 type ListQuery = Omit<CardListQuery, 'limit' | 'offset'>;
 
 /** The key that a list is stored under. */
-export const getCardsCacheKey = (query: ListQuery): string => {
+export const getCardsCacheKey = (query: ListQuery): CardsCacheKey => {
   const { homeId, orderBy, orderDirection, tags, untagged, filter } = query;
   return `Cards:${homeId}:${orderBy}:${orderDirection}:${tags}:${Boolean(untagged)}:${filter}`;
 };
@@ -47,7 +57,7 @@ export const readCacheKey = (criteria: string) => {
   return { homeId, orderBy, orderDirection, untagged: untagged === 'true', isFiltered };
 };
 
-export const isListOfHome = (criteria: string, homeId: string): boolean =>
+export const isListOfHome = (criteria: string, homeId: Id): boolean =>
   criteria.startsWith(`Cards:${homeId}:`);
 
 /** A tab is named by the title of its tag, or by one of `TABS`. */
@@ -59,8 +69,8 @@ export const getViewSelectorCacheKey = ({ homeId, tagTitle }: TabOfHome): string
 
 // One folder
 
-export const getAllCards = (state: RootState): Stored | undefined => storedCards(state)?.get('byId');
-export const getCardsSelector = (state: RootState): Stored => getAllCards(state) ?? IMMUTABLE_EMPTY_OBJECT;
+export const getAllCards = (state: RootState): CardsById | undefined => storedCards(state)?.get('byId');
+export const getCardsSelector = (state: RootState): CardsById => getAllCards(state) ?? IMMUTABLE_EMPTY_OBJECT;
 
 /** A selector that never fails: what goes wrong is reported, and the screen gets the empty value. */
 export const guarded =
@@ -76,14 +86,15 @@ export const guarded =
 
 export const getCardById = guarded(
   ERRORS.CARD.SELECTOR,
-  IMMUTABLE_EMPTY_OBJECT as Stored | undefined,
-  (state: RootState, cardId: Id): Stored | undefined => getCardsSelector(state).get(cardId as string),
+  IMMUTABLE_EMPTY_OBJECT as ImmutableCard | undefined,
+  (state: RootState, cardId: Id): ImmutableCard | undefined => getCardsSelector(state).get(cardId as string),
 );
 export const getCardByIdJs = (state: RootState, cardId: Id): Card | null =>
   toPlain(getCardById(state, cardId)) ?? null;
 
 /** A folder known only from a list has no items yet. */
-export const isCardFetched = (card?: Stored | null): boolean => Boolean(card?.get('id') && card.get('pions'));
+export const isCardFetched = (card?: ImmutableCard | null): boolean =>
+  Boolean(card?.get('id') && card.get('pions'));
 
 export const getCardTitleById = (state: RootState, cardId: Id): string | null | undefined => {
   const card = getCardById(state, cardId);
@@ -92,35 +103,37 @@ export const getCardTitleById = (state: RootState, cardId: Id): string | null | 
 
 export const getCardByTitle = selectByIdentity(
   [getCardsSelector, (_: RootState, title: string) => title],
-  (cards, title): Stored | undefined => cards.find((card) => card.get('title') === title),
+  (cards, title): ImmutableCard | undefined => cards.find((card) => card.get('title') === title),
 );
 
 /** Stands in for a folder that is about to be made. */
 export const getFakeCard = selectByIdentity(
   [(tags?: readonly (Partial<Tag> | null)[] | null) => tags, (_: unknown, home?: Id) => home],
-  (tags, home): Stored =>
-    ImmutableMap<string, unknown>({
+  (tags, home) =>
+    // It has no id yet, which no stored folder lacks.
+    toImmutable({
       id: null,
-      tags: List(tags?.filter((tag) => tag?.title).map((tag) => ImmutableMap(tag as Tag))),
+      tags: tags?.filter((tag) => tag?.title) ?? [],
       home,
-      pions: List(),
-    }),
+      pions: [],
+    }) as unknown as ImmutableCard,
 );
 
 // Folders of a home
 
 const homeArgument = (_: RootState, homeId: Id) => homeId;
-const tagsOf = (card: Stored): Tags => card.get('tags');
-const hasTag = (card: Stored, title: Id) => Boolean(tagsOf(card)?.some((tag) => tag?.get('title') === title));
+const tagsOf = (card: ImmutableCard) => card.get('tags');
+const hasTag = (card: ImmutableCard, title: Id) =>
+  Boolean(tagsOf(card)?.some((tag) => tag?.get('title') === title));
 
-const asItem = weakMemoize((card: Stored): CardItem => ({ ...toPlain<Card>(card), type: PionTypes.CARD }));
+const asItem = weakMemoize((card: ImmutableCard): CardItem => ({ ...toPlain(card), type: PionTypes.CARD }));
 /** Nothing is always the same nothing. */
 export const filled = <Entry>(entries: Entry[]): Entry[] => (entries.length ? entries : EMPTY_ARRAY);
 
 export const getCardsTitles = selectWithReuse(
   selectByIdentity([storedCards], (cards) =>
     ImmutableMap<string, string | null | undefined>(
-      cards.get('allIds').map((id: string) => [id, cards.getIn(['byId', id, 'title'])]),
+      cards.get('allIds').map((id) => [id, cards.getIn(['byId', id, 'title'])] as const),
     ),
   ),
 );
@@ -132,26 +145,28 @@ export const getCardsJs = selectWithReuse(
       cards
         .get('allIds')
         .toArray()
-        .map((id: string) => cards.getIn(['byId', id]))
-        .filter((card: Stored | undefined) => card?.get('title'))
+        .map((id) => cards.getIn(['byId', id]))
+        .filter((card): card is ImmutableCard => Boolean(card?.get('title')))
         .map(toPlain),
     ),
   ),
 );
 
 /** One walk through all folders serves every selector of a home. */
-export const cardsOfHome = selectByIdentity([getCardsSelector, homeArgument], (cards, homeId): Stored[] =>
-  cards
-    .valueSeq()
-    .toArray()
-    .filter((card) => card?.get('home') === homeId),
+export const cardsOfHome = selectByIdentity(
+  [getCardsSelector, homeArgument],
+  (cards, homeId): ImmutableCard[] =>
+    cards
+      .valueSeq()
+      .toArray()
+      .filter((card) => card?.get('home') === homeId),
 );
 
 export const getTitledHomeCards = selectByIdentity([cardsOfHome], (cards) =>
   cards.filter((card) => card.get('title')),
 );
 export const getHomeCardsJS = selectWithReuse(
-  selectByIdentity([getTitledHomeCards], (cards): Card[] => filled(cards.map((card) => toPlain<Card>(card)))),
+  selectByIdentity([getTitledHomeCards], (cards): Card[] => filled(cards.map((card) => toPlain(card)))),
 );
 export const getCardCountInHome = selectByIdentity(
   [cardsOfHome],
@@ -159,21 +174,23 @@ export const getCardCountInHome = selectByIdentity(
 );
 
 export const getRecentCards = selectWithReuse((state: RootState, homeId: Id, tabId?: Id): CardItem[] => {
-  const ids = data(state).getIn(['recent', homeId]) as List<string> | undefined;
+  const ids = data(state).getIn(['recent', homeId]);
   const cards = (ids?.toArray() ?? [])
     .map((id) => getCardById(state, id))
-    .filter((card): card is Stored => Boolean(card?.size));
+    .filter((card): card is ImmutableCard => Boolean(card?.size));
   return filled(cards.filter((card) => tabId === TABS.HOME_ALL || hasTag(card, tabId)).map(asItem));
 });
 
-const timeOf = weakMemoize((card: Stored) => Date.parse(card.get('createdAt')) || 0);
+const timeOf = weakMemoize((card: ImmutableCard) => Date.parse(card.get('createdAt') ?? '') || 0);
 
 /**
  * Folders of a home that no tab of its own shows, the newest first. `pinned` are the titles of the home's tabs.
  * Only the folders that changed are judged again.
  */
-const section = (belongs: (card: Stored, pinned: List<Id>) => boolean) => {
-  const judge = weakMemoize((pinned: List<Id>) => weakMemoize((card: Stored) => belongs(card, pinned)));
+const section = (belongs: (card: ImmutableCard, pinned: List<Id>) => boolean) => {
+  const judge = weakMemoize((pinned: List<Id>) =>
+    weakMemoize((card: ImmutableCard) => belongs(card, pinned)),
+  );
   return selectWithReuse(
     selectByIdentity([cardsOfHome, getHomeTagsTitles], (cards, pinned) =>
       filled(
@@ -186,13 +203,13 @@ const section = (belongs: (card: Stored, pinned: List<Id>) => boolean) => {
   );
 };
 
-const isPinned = (card: Stored, pinned: List<Id>) => pinned.includes(card.get('title'));
+const isPinned = (card: ImmutableCard, pinned: List<Id>) => pinned.includes(card.get('title'));
 
 export const getUntaggedCards = section(
   (card, pinned) =>
     !tagsOf(card)?.size &&
     !isPinned(card, pinned) &&
-    Boolean(card.get('pions')?.some((pion: Stored) => INFO_PION_TYPES_ARRAY.includes(pion?.get('type')))),
+    Boolean(card.get('pions')?.some((pion) => INFO_PION_TYPES_ARRAY.includes(pion?.get('type')))),
 );
 export const getUntitledCards = section((card) => !card.get('title'));
 export const getOtherCards = section(
@@ -210,7 +227,7 @@ export const getLocationsList = selectByIdentity(
       ? Array.from(cards.values())
           .filter((card) => hasTag(card, t('cardTypes.room')))
           .sort((a, b) => compareTexts(a.get('title'), b.get('title'), locale))
-          .map((card) => toPlain<Card>(card))
+          .map((card) => toPlain(card))
       : IMMUTABLE_EMPTY_ARRAY,
 );
 
@@ -218,18 +235,17 @@ export const getLocationsList = selectByIdentity(
 
 type TabQuery = ListQuery & { tabId?: Id };
 
-const listOf = (state: RootState, query: TabQuery = {}): Stored | undefined =>
-  storedCards(state).get(getCardsCacheKey(query));
+const listOf = (state: RootState, query: TabQuery = {}) => storedCards(state).get(getCardsCacheKey(query));
 
 /** The tag of the tab comes first on each folder that the tab shows. */
-const withTabTagFirst = (card: Stored, tabId: Id): Stored => {
+const withTabTagFirst = (card: ImmutableCard, tabId: Id): ImmutableCard => {
   const tabTag = tagsOf(card)?.find((tag) => tag?.get('title') === tabId);
   if (!tabTag) return card;
   const others = tagsOf(card)?.filter((tag) => tag?.get('title') !== tabId);
   return card.update('tags', (tags) => reuse(tags, others?.unshift(tabTag)));
 };
 /** So a folder that did not change is the same in the next list too. */
-const inTab = weakMemoize((card: Stored) =>
+const inTab = weakMemoize((card: ImmutableCard) =>
   selectByIdentity([(tabId: Id) => tabId], (tabId) => withTabTagFirst(card, tabId)),
 );
 
@@ -238,17 +254,17 @@ const cardsOfList = weakMemoize((ids: List<string>) =>
   selectWithReuse(
     selectByIdentity(
       [getCardsSelector, getHomeTagsTitles, (_: RootState, tabId: Id) => tabId],
-      (cards, pinned, tabId): List<Stored> =>
+      (cards, pinned, tabId): List<ImmutableCard> =>
         ids
           .map((id) => cards.get(id))
-          .filter((card) => card && !isPinned(card, pinned))
+          .filter((card): card is ImmutableCard => card !== undefined && !isPinned(card, pinned))
           .map((card) => inTab(card)(tabId)),
     ),
   ),
 );
 
 /** The folders of a stored list, without those that are tabs themselves. */
-export const getCardsWithoutSpecial = (state: RootState, query?: TabQuery): List<Stored> => {
+export const getCardsWithoutSpecial = (state: RootState, query?: TabQuery): List<ImmutableCard> => {
   const ids = listOf(state, query)?.get('allIds');
   return ids ? cardsOfList(ids)(state, query?.tabId) : IMMUTABLE_EMPTY_ARRAY;
 };
@@ -258,7 +274,7 @@ export const getHasMoreCards = (state: RootState, query?: TabQuery): boolean =>
 
 // How tabs are sorted and shown
 
-export const getViewSelectorsImmutable = (state: RootState): Stored => data(state).get('viewSelectors');
+export const getViewSelectorsImmutable = (state: RootState) => data(state).get('viewSelectors');
 export const getViewSelectors = (state: RootState): Record<string, ViewSelector | undefined> =>
   toPlain(getViewSelectorsImmutable(state)) ?? EMPTY_OBJECT;
 export const getViewSelectorByTagIdJS = (state: RootState, tab: TabOfHome = {}): Partial<ViewSelector> =>
@@ -266,7 +282,7 @@ export const getViewSelectorByTagIdJS = (state: RootState, tab: TabOfHome = {}):
 export const getViewSelectorBaseByTabId = (state: RootState, tab?: TabOfHome): string | undefined =>
   getViewSelectorByTagIdJS(state, tab).orderBy;
 
-export const currentTab = (state: RootState): Stored =>
+export const currentTab = (state: RootState): TypedMap<CurrentTab> =>
   view(state).get('currentTab') ?? IMMUTABLE_EMPTY_OBJECT;
 export const visitedTabs = (state: RootState): List<string> => view(state).get('visitedTabs');
 export const isTabVisited =
@@ -276,18 +292,18 @@ export const isTabVisited =
 
 /** As somebody has chosen for the home, else once there are enough folders. */
 export const showAllFoldersTab = (state: RootState, homeId: Id): boolean =>
-  (view(state).getIn(['showAllFoldersTab', homeId]) as boolean) ??
+  view(state).getIn(['showAllFoldersTab', homeId]) ??
   checkConditionalShowing(state, ConditionalShowingTypes.ALL_FOLDERS_TAB);
 
 // The screen of a folder
 
 export const currentViewPhotoByCardId = (state: RootState, cardId: Id): string | null =>
-  (view(state).getIn([cardId, CURRENT_VIEW_PHOTO_KEY]) as string | undefined) ?? null;
+  view(state).getIn([keyOfCard(cardId), CURRENT_VIEW_PHOTO_KEY]) ?? null;
 export const modeById = (state: RootState, cardId: Id): CardMode =>
-  (view(state).getIn([cardId, MODE]) as CardMode | undefined) ?? Modes.DEFAULT;
+  view(state).getIn([keyOfCard(cardId), MODE]) ?? Modes.DEFAULT;
 export const isCardVisited = (state: RootState): boolean => view(state).get('isCardVisited');
 export const getUploadProgressByRequestId = (state: RootState, requestId: Id): number =>
-  (view(state).getIn(['uploadProgress', requestId]) as number | undefined) ?? 0;
+  view(state).getIn(['uploadProgress', requestId]) ?? 0;
 
 // How requests stand, and what they brought
 
@@ -304,15 +320,14 @@ export const getCardCoverPhotoUpdated = (state: RootState): boolean =>
   view(state).get('cardCoverPhotoUpdated');
 export const getCardDeleted = (state: RootState): boolean => view(state).get('cardDeleted');
 
-export const getCreatedCard = (state: RootState): Stored | null => data(state).get('createdCard');
+export const getCreatedCard = (state: RootState): ImmutableCard | null => data(state).get('createdCard');
 /** Tells a screen whether the created folder is the one that it asked for. */
 export const getCreatedCardRequestId = (state: RootState): string | null =>
   data(state).get('createdCardRequestId');
-export const getUpdatedCard = (state: RootState): Stored | null => data(state).get('updatedCard');
+export const getUpdatedCard = (state: RootState): ImmutableCard | null => data(state).get('updatedCard');
 export const getDeletedCardId = (state: RootState): string | null => data(state).get('deletedCardId');
 
-type StoredAccess = ImmutableMap<keyof TemporaryCardAccess, string>;
-export const getCreatedTemporaryCardAccess = (state: RootState): StoredAccess | null =>
+export const getCreatedTemporaryCardAccess = (state: RootState) =>
   data(state).get('createdTemporaryCardAccess');
-export const getCreatedTemporaryCardAccessForSharing = (state: RootState): StoredAccess | undefined =>
+export const getCreatedTemporaryCardAccessForSharing = (state: RootState) =>
   data(state).get('createdTemporaryCardAccessForSharing');

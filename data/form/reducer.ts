@@ -1,20 +1,21 @@
-import { fromJS, Map as ImmutableMap } from 'immutable';
 import { sliceReducer } from '@/core/actions/slices';
+import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { FORM } from './actions';
 
-// biome-ignore lint/suspicious/noExplicitAny: a form holds what its screen asks for
-type FormEntry = ImmutableMap<'initial' | 'values', ImmutableMap<string, any>>;
-export type FormState = ImmutableMap<string, FormEntry>;
+/** A form holds what its screen asks for. */
+export type FormValues = Record<string, unknown>;
+type Form = { initial: FormValues; values: FormValues };
+export type FormSlice = Record<string, Form>;
 
-export const initialState: FormState = ImmutableMap();
+export const initialState = toImmutable<FormSlice>({});
 
-export const reducer = sliceReducer<FormState>(initialState, {
+export const reducer = sliceReducer(initialState, {
   [FORM.INITIALIZE]: (state, { name, values }) => {
-    const initial = fromJS(values);
-    return state.set(name, ImmutableMap({ initial, values: initial }) as FormEntry);
+    const form = toImmutable<Form>({ initial: values, values: {} });
+    return state.set(name, form.set('values', form.get('initial')));
   },
-  [FORM.CHANGE]: (state, { name, field, value }) => state.setIn([name, 'values', field], fromJS(value)),
+  [FORM.CHANGE]: (state, { name, field, value }) => state.setIn([name, 'values', field], toImmutable(value)),
   [FORM.RESET]: (state, { name }) =>
     state.has(name) ? state.setIn([name, 'values'], state.getIn([name, 'initial'])) : state,
   [FORM.DESTROY]: (state, { name }) => state.delete(name),

@@ -10,6 +10,12 @@ type Id = string;
 const SLICE = 'vorla/General';
 
 export type GoogleTokens = { access_token: string };
+export type SignUpData = {
+  email?: string;
+  password?: string;
+  facebookToken?: string;
+  googleTokens?: GoogleTokens;
+};
 export type UserSettings = Record<string, unknown>;
 export type Consents = { acceptTerms?: boolean | null; acceptPrivacy?: boolean | null };
 export type Account = User & Consents & { hasPassword?: boolean; settings?: UserSettings | null };

@@ -2,23 +2,25 @@ import { EMPTY_ARRAY, IMMUTABLE_EMPTY_OBJECT } from '@/core/constants/empty';
 import { toPlain } from '@/core/immutable';
 import { selectByIdentity } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
+import type { Immutable } from '@/core/typedMap';
 import { TABS } from '../cards/actionTypes';
 import { getCardsSelector } from '../cards/selectors';
 import { getHomeTitlesFunc } from '../homes/selectors';
-import type { Card, Pion, Stored } from '../records';
+import type { Card, Pion } from '../records';
+import type { ActivityFeed } from './actions';
 import { general } from './parts/state';
 
 /** The activity feed spans all homes of the person. */
 
 type Id = string | null | undefined;
 
-export const getActivity = (state: RootState): Stored =>
+export const getActivity = (state: RootState): Immutable<ActivityFeed> =>
   general(state).get('activity') ?? IMMUTABLE_EMPTY_OBJECT;
 export const getActivityBadge = (state: RootState): number => getActivity(state).get('count') ?? 0;
 export const getActivityLoading = (state: RootState): boolean => general(state).get('activityLoading');
 
 const listOf =
-  (tab: string, list = 'items') =>
+  (tab: string, list: 'items' | 'readItems' = 'items') =>
   (state: RootState): Pion[] =>
     toPlain(getActivity(state).getIn(['items', tab, list])) ?? EMPTY_ARRAY;
 const newItems = listOf(TABS.NEW);
@@ -53,7 +55,7 @@ export const getInboxActivityCountersJS = selectByIdentity([inboxItems], (items)
 const NO_CARD = { title: null };
 type CardOrNone = Card | typeof NO_CARD;
 
-const cardOf = (cards: Stored, { card }: Pion) => toPlain<Card | undefined>(cards.get(card as string));
+const cardOf = (cards: Immutable<Record<string, Card>>, { card }: Pion) => toPlain(cards.get(card as string));
 
 /** The items of each folder together, the folders as they first occur. */
 const byCard = (items: Pion[]): [Pion, ...Pion[]][] => {

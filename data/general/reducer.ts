@@ -1,41 +1,43 @@
-import { fromJS } from 'immutable';
 import { type Handler, type Handlers, sliceReducer } from '@/core/actions/slices';
 import { appErrorViewTypes } from '@/core/errors/appError';
-import { reuse } from '@/core/immutable';
+import { replaceWith, toImmutable } from '@/core/immutable';
 import { APP_ERROR, DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
+import type { ImmutableFields, PathIn } from '@/core/typedMap';
 import { DELETE_HOME, HOME, HOMES_CACHE, LEAVE_HOME } from '../homes/actionTypes';
 import * as types from './actions';
 import { VIEW_MODE } from './constants';
 import * as activity from './parts/activity';
 import { rehydrate, signIn, signOut } from './parts/session';
-import { COMPLETED_SLIDERS, type GeneralState, initialState } from './parts/state';
+import { COMPLETED_SLIDERS, type General, type GeneralState, initialState } from './parts/state';
 import * as timeline from './parts/timeline';
+
+export type GeneralSlice = General;
 
 type Change = Handler<GeneralState>;
 
 /** Sets these values, whatever the action carries. */
 const set =
-  (values: Record<string, unknown>): Change =>
+  (values: ImmutableFields<General>): Change =>
   (state) =>
     state.merge(values);
 /** Takes over the fields of these names. */
 const take =
-  (...names: string[]): Change =>
+  (...names: (keyof General)[]): Change =>
   (state, payload) =>
-    state.merge(names.map((name): [string, unknown] => [name, payload[name]]));
+    state.merge(Object.fromEntries(names.map((name) => [name, payload[name]])));
 /** Stores one field of the payload at a path. What is the same as before keeps its identity. */
 const put =
-  (field: string, path = [field]): Change =>
+  <const Path extends readonly unknown[]>(field: string, path: Path & PathIn<General, Path>): Change =>
   (state, payload) =>
-    state.updateIn(path, (before) => reuse(before, fromJS(payload[field])));
+    state.updateIn<Path>(path, replaceWith(payload[field]));
 const all =
   (...changes: Change[]): Change =>
   (state, payload, action) =>
     changes.reduce((next, change) => change(next, payload, action), state);
 
-const intoUserData = (field: string) => put(field, ['userData', field]);
-const HOMES_COUNT = ['userData', 'homesCount'];
+const intoUserData = (field: keyof General['userData']) => put(field, ['userData', field]);
+const HOMES_COUNT = ['userData', 'homesCount'] as const;
 
 const validated: Change = (state, { isSignUpDataValidated, ...validatedSignUpData }) =>
   state.merge({ isSignUpDataValidated, validatedSignUpData });
@@ -61,7 +63,7 @@ const account: Handlers<GeneralState> = {
 
   [types.FETCH_USER.SUCCESS]: all(
     take('firstName', 'lastName', 'email', 'hasPassword'),
-    ...['image', 'settings', 'createdAt'].map(intoUserData),
+    ...(['image', 'settings', 'createdAt'] as const).map(intoUserData),
   ),
   [types.UPDATE_USER.SUCCESS]: take('acceptTerms', 'acceptPrivacy'),
   [types.UPDATE_USER_NAME]: take('firstName', 'lastName'),
@@ -112,10 +114,10 @@ const app: Handlers<GeneralState> = {
   [types.SPLASH_SCREEN.HIDE]: set({ showSplashScreen: false }),
   [APP_ERROR.SET]: (state, _, { options }) =>
     options?.viewType && options.viewType !== appErrorViewTypes.SILENT
-      ? state.set('appError', fromJS(options))
+      ? state.set('appError', toImmutable(options))
       : state,
   [APP_ERROR.CLEAR]: set({ appError: null }),
-  [types.SAVE_CODEPUSH_META.REQUEST]: put('codePushMeta'),
+  [types.SAVE_CODEPUSH_META.REQUEST]: put('codePushMeta', ['codePushMeta']),
   [types.SET_APP_FIRST_INIT_TIME.REQUEST]: take('appFirstInitTime'),
 
   [types.SWITCH_HAPTIC_FEEDBACK]: (state, _, { status }) => state.set('useHapticFeedback', status),
@@ -126,8 +128,11 @@ const app: Handlers<GeneralState> = {
     state.setIn(['viewMode', id, VIEW_MODE], viewMode),
 };
 
-const slider = (...path: string[]) => put('completed', ['sliders', ...path]);
-const overlay = (name: string) => put('completed', ['overlays', name]);
+type Sliders = General['sliders'];
+const slider = (name: keyof Sliders) => put('completed', ['sliders', name]);
+const kitchenSlider = (name: keyof Sliders['kitchenSlider']) =>
+  put('completed', ['sliders', 'kitchenSlider', name]);
+const overlay = (name: keyof General['overlays']) => put('completed', ['overlays', name]);
 
 const guidance: Handlers<GeneralState> = {
   [types.SET_HINT_COUNTER.REQUEST]: (state, { id, count }) => state.setIn(['hints', id], count),
@@ -135,11 +140,11 @@ const guidance: Handlers<GeneralState> = {
   [types.TOGGLE_SHORTCUT_TOOLTIP.REQUEST]: put('visible', ['shortcutTooltipVisible']),
   [types.SET_DISCLAIMER_SLIDER]: set({ showDisclaimerSlider: false }),
   [types.SET_KITCHEN_SLIDER_ID.REQUEST]: put('kitchenId', ['sliders', 'kitchenSlider', 'id']),
-  [types.HIDE_ALL_SLIDERS.REQUEST]: set({ sliders: fromJS(COMPLETED_SLIDERS) }),
+  [types.HIDE_ALL_SLIDERS.REQUEST]: set({ sliders: toImmutable(COMPLETED_SLIDERS) }),
   [types.TOGGLE_HOME_SLIDER.REQUEST]: slider('homeCompleted'),
   [types.TOGGLE_CARD_SLIDER.REQUEST]: slider('cardCompleted'),
-  [types.TOGGLE_HOME_KITCHEN_SLIDER.REQUEST]: slider('kitchenSlider', 'onBrowseScreenCompleted'),
-  [types.TOGGLE_KITCHEN_SLIDERS_FLOW.REQUEST]: slider('kitchenSlider', 'flowCompleted'),
+  [types.TOGGLE_HOME_KITCHEN_SLIDER.REQUEST]: kitchenSlider('onBrowseScreenCompleted'),
+  [types.TOGGLE_KITCHEN_SLIDERS_FLOW.REQUEST]: kitchenSlider('flowCompleted'),
   [types.TOGGLE_ACTION_TILE_BM_SLIDER.REQUEST]: slider('actionTileBMCompleted'),
   [types.TOGGLE_ACTION_TILE_FETCH_DATA_SLIDER.REQUEST]: slider('actionTileFetchDataCompleted'),
   [types.TOGGLE_BRAND_SLIDER.REQUEST]: slider('brandCompleted'),
@@ -151,12 +156,12 @@ const guidance: Handlers<GeneralState> = {
 };
 
 const feeds: Handlers<GeneralState> = {
-  [types.GENERAL_FEED.SUCCESS]: put('generalFeed'),
+  [types.GENERAL_FEED.SUCCESS]: put('generalFeed', ['generalFeed']),
 
   [types.ACTIVITY.FETCH]: set({ activityLoading: true }),
-  [types.ACTIVITY.SUCCESS]: all(put('activity'), set({ activityLoading: false })),
+  [types.ACTIVITY.SUCCESS]: all(put('activity', ['activity']), set({ activityLoading: false })),
   [types.ACTIVITY.ERROR]: set({ activityLoading: false }),
-  [types.BADGES_COUNT.SUCCESS]: put('activity'),
+  [types.BADGES_COUNT.SUCCESS]: put('activity', ['activity']),
   [types.INBOX.SUCCESS]: activity.replaceInbox,
   [types.ACTIVITY.DISMISS]: activity.activityDismiss,
   [types.ACTIVITY.DISMISS_ALL_SUCCESS]: activity.activityDismissAll,

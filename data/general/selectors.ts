@@ -1,14 +1,15 @@
 import { isIOS, isVorlaApp } from '@/core/config';
 import { EMPTY_ARRAY, EMPTY_OBJECT } from '@/core/constants/empty';
 import { MiniCardView } from '@/core/constants/lists';
-import { toPlain } from '@/core/immutable';
+import { toPlain, untyped } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
+import type { PathIn } from '@/core/typedMap';
 import { isTaggedWithKitchen } from '../cards/pionSelectors';
 import { hasBMActionPion, hasFetchActionPion } from '../pions/selectors';
-import type { FeedArticle, Stored } from '../records';
-import type { GoogleTokens, UserSettings } from './actions';
+import type { FeedArticle } from '../records';
+import type { UserSettings } from './actions';
 import { APP_LOCK_STATE, VIEW_MODE } from './constants';
-import { general } from './parts/state';
+import { type General, general } from './parts/state';
 
 /**
  * Who is signed in, the language, the home in view, the app error and the version are read in
@@ -17,38 +18,31 @@ import { general } from './parts/state';
 
 type Id = string | null | undefined;
 
-const stored =
-  <Value>(...path: string[]) =>
+const field =
+  <Name extends keyof General>(name: Name) =>
   (state: RootState) =>
-    general(state).getIn(path) as Value;
+    general(state).get(name);
 const flag =
-  (...path: string[]) =>
+  <const Path extends readonly unknown[]>(...path: Path & PathIn<General, Path>) =>
   (state: RootState): boolean =>
-    Boolean(general(state).getIn(path));
+    Boolean(untyped(general(state)).getIn(path));
 
 // The account
 
-export const currentUserEmail = stored<string | null>('email');
+export const currentUserEmail = field('email');
 export const firstName = (state: RootState): string => general(state).get('firstName') || '';
 export const hasPassword = flag('hasPassword');
-export const acceptTerms = stored<boolean | null>('acceptTerms');
-export const acceptPrivacy = stored<boolean | null>('acceptPrivacy');
+export const acceptTerms = field('acceptTerms');
+export const acceptPrivacy = field('acceptPrivacy');
 
-export const userData = stored<Stored>('userData');
-export const image = stored<Stored | null | undefined>('userData', 'image');
-export const userImageUrl = stored<string | undefined>('userData', 'image', 'url');
-export const homesCount = stored<number | null | undefined>('userData', 'homesCount');
+export const userData = field('userData');
+export const image = (state: RootState) => userData(state).get('image');
+export const userImageUrl = (state: RootState) => image(state)?.get('url');
+export const homesCount = (state: RootState) => userData(state).get('homesCount');
 export const pushNotificationsSettingsJS = (state: RootState): UserSettings =>
   toPlain(userData(state).get('settings')) ?? EMPTY_OBJECT;
 
 // Signing up, and how changes of the account ended
-
-export type SignUpData = {
-  email?: string;
-  password?: string;
-  facebookToken?: string;
-  googleTokens?: GoogleTokens;
-};
 
 export const signedUp = flag('signedUp');
 export const checkHomeInvites = flag('checkHomeInvites');
@@ -56,8 +50,8 @@ export const acceptSharedHome = flag('acceptSharedHome');
 /** The person has no home yet. */
 export const onboarding = flag('onboarding');
 export const isSignUpDataValidated = flag('isSignUpDataValidated');
-export const validatedSignUpData = stored<SignUpData | null>('validatedSignUpData');
-export const validateSignUpDataError = stored<Error | null | undefined>('validateSignUpDataError');
+export const validatedSignUpData = field('validatedSignUpData');
+export const validateSignUpDataError = field('validateSignUpDataError');
 export const isPasswordChanged = flag('passwordChanged');
 export const isChangePasswordError = flag('changePasswordError');
 export const isEmailChanged = flag('emailChanged');
@@ -70,16 +64,16 @@ export const getUserImageUpdated = flag('userImageUpdated');
 export const initialized = flag('initialized');
 export const isLoading = (state: RootState): boolean => general(state).get('loading') > 0;
 export const showSplashScreen = flag('showSplashScreen');
-export const currentHomeCountry = stored<string | null | undefined>('currentHomeCountry');
+export const currentHomeCountry = field('currentHomeCountry');
 export const getExternalLinkingStatus = flag('useExternalLinking');
 export const getHaptickFeedbackStatus = flag('useHapticFeedback');
 export const getBrightModeStatus = flag('useBrightBackgrounds');
 export const viewModeById = (state: RootState, id: Id): string =>
-  (general(state).getIn(['viewMode', id, VIEW_MODE]) as string | undefined) ?? MiniCardView.GRID;
+  general(state).getIn(['viewMode', id, VIEW_MODE]) ?? MiniCardView.GRID;
 
 /** The partner edition has news of its own. */
 export const generalFeedJS = (state: RootState): FeedArticle[] =>
-  (isVorlaApp && toPlain<FeedArticle[] | null>(general(state).get('generalFeed'))) || EMPTY_ARRAY;
+  (isVorlaApp && toPlain(general(state).get('generalFeed'))) || EMPTY_ARRAY;
 
 // The app lock
 
@@ -96,8 +90,7 @@ export const hasPartialAppLock = (state: RootState): boolean =>
 
 // Guidance: what has been seen, and what is due
 
-export const hintCounterById = (state: RootState, id: Id): number =>
-  (general(state).getIn(['hints', id]) as number | undefined) ?? 0;
+export const hintCounterById = (state: RootState, id: Id): number => general(state).getIn(['hints', id]) ?? 0;
 export const shortcutTooltipVisible = flag('shortcutTooltipVisible');
 export const getDisclaimerSlider = flag('showDisclaimerSlider');
 
@@ -110,22 +103,23 @@ export const dataPlateOverlayCompleted = flag('overlays', 'dataPlateCompleted');
 export const receiptOverlayCompleted = flag('overlays', 'receiptCompleted');
 export const arOverlayCompleted = flag('overlays', 'arCompleted');
 
-const slider = (state: RootState, ...path: string[]) => general(state).getIn(['sliders', ...path]);
+const sliders = field('sliders');
 const userIsAtHome = flag('userIsAtHome');
 const isKitchenFlowOpen = (state: RootState, cardId: Id) =>
-  slider(state, 'kitchenSlider', 'id') === cardId && !slider(state, 'kitchenSlider', 'flowCompleted');
+  sliders(state).getIn(['kitchenSlider', 'id']) === cardId &&
+  !sliders(state).getIn(['kitchenSlider', 'flowCompleted']);
 
 export const renderBackSlider = (state: RootState, cardId: Id): boolean =>
   isKitchenFlowOpen(state, cardId) && !userIsAtHome(state);
 export const renderTeaserSlider = (state: RootState, cardId: Id): boolean =>
   isKitchenFlowOpen(state, cardId) && userIsAtHome(state);
 export const renderActionTileBMSlider = (state: RootState, cardId: Id): boolean =>
-  !slider(state, 'actionTileBMCompleted') &&
+  !sliders(state).get('actionTileBMCompleted') &&
   isTaggedWithKitchen(state, cardId) &&
   hasBMActionPion(state, cardId);
 export const renderActionTileFetchDataSlider = (state: RootState, cardId: Id): boolean =>
-  !slider(state, 'actionTileFetchDataCompleted') &&
+  !sliders(state).get('actionTileFetchDataCompleted') &&
   isTaggedWithKitchen(state, cardId) &&
   hasFetchActionPion(state, cardId);
 export const renderBrowseAddMoreInfoSlider = (state: RootState): boolean =>
-  !slider(state, 'browseAddMoreInfoCompleted') && Boolean(userData(state).get('infoPionCreated'));
+  !sliders(state).get('browseAddMoreInfoCompleted') && Boolean(userData(state).get('infoPionCreated'));

@@ -1,4 +1,4 @@
-import { EMPTY_ARRAY, IMMUTABLE_EMPTY_OBJECT } from '@/core/constants/empty';
+import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { IS_BEFORE_GRANULARITY } from '@/core/dates/dates';
 import { type DateValue, dayjs } from '@/core/dates/dayjs';
 import {
@@ -13,10 +13,11 @@ import { toPlain } from '@/core/immutable';
 import { selectByIdentity } from '@/core/memo';
 import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
+import type { Immutable } from '@/core/typedMap';
 import { getCardsSelector } from '../cards/selectors';
-import type { Card, Stored } from '../records';
+import type { Card } from '../records';
 import { POSITIONS, type Position } from './constants';
-import { general, type Timelines } from './parts/state';
+import { general, type TimelineFilters } from './parts/state';
 
 /** The timeline of the home in view as its screen draws it. The stored sections are shared, so no step writes. */
 
@@ -26,7 +27,7 @@ export type Row = TimelineRow & {
   card?: string | null;
   cardInfo?: Card | null;
   /** The placeholder's title follows the language, and is a function. */
-  eventTitle?: string | (() => string);
+  eventTitle?: string | null | (() => string);
   timelineDescription?: string | null;
   timeGranularity?: string;
   showOnTimeline?: boolean;
@@ -40,15 +41,12 @@ export type Section = TimelineSection<Row> & {
   hasPastEventsInCurrentYear?: boolean;
   hasAnyFutureEvents?: boolean;
 };
-export type TimelineFilters = { items: string[]; selected: string[] };
 
 const { BUILT_IN, DEFAULT, MOVED_IN } = TIMELINE_EVENT_TYPE;
 const NO_FILTERS: TimelineFilters = { items: EMPTY_ARRAY, selected: EMPTY_ARRAY };
 
-export const getTimelines = (state: RootState): Timelines =>
-  general(state).get('timelines') ?? IMMUTABLE_EMPTY_OBJECT;
-export const getTimelineFilters = (state: RootState): Stored =>
-  general(state).get('timelineFilters') ?? IMMUTABLE_EMPTY_OBJECT;
+export const getTimelines = (state: RootState) => general(state).get('timelines');
+export const getTimelineFilters = (state: RootState) => general(state).get('timelineFilters');
 export const getTimelineFiltersByHomeId = (state: RootState): TimelineFilters =>
   toPlain(getTimelineFilters(state).get(currentHomeId(state) as string)) ?? NO_FILTERS;
 
@@ -106,12 +104,12 @@ function askForMovingIn(sections: Section[]): Section[] {
 }
 
 /** The rows take the two sides of the line in turn, across the years. */
-function placed(sections: Section[], now: DateValue, cards: Stored): Section[] {
+function placed(sections: Section[], now: DateValue, cards: Immutable<Record<string, Card>>): Section[] {
   let count = 0;
   const place = (row: Row): Row => {
     if (row.type === ADD_TIMELINE_BUTTON) return { ...row, isFuture: false };
     const position = count++ % 2 ? POSITIONS.RIGHT : POSITIONS.LEFT;
-    const cardInfo = toPlain<Card | undefined>(cards.get(row.card as string)) ?? null;
+    const cardInfo = toPlain(cards.get(row.card as string)) ?? null;
     return { ...row, ...(row.id && { cardInfo }), isFuture: liesAhead(row, now), position };
   };
   return sections.map((section) => ({
@@ -130,7 +128,7 @@ export const getTimelineByHomeId = selectByIdentity(
     (_: RootState, now: DateValue) => now,
   ],
   (timeline, { selected }, cards, now): Section[] => {
-    const sections = markToday(toPlain<Section[] | undefined>(timeline) ?? [], now);
+    const sections = markToday(toPlain(timeline) ?? [], now);
     return placed(askForMovingIn(sections.map((section) => filtered(section, selected))), now, cards);
   },
 );

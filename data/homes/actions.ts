@@ -1,5 +1,5 @@
 import { bare, creatorOf } from '@/core/actions/creators';
-import type { FeedArticle, Home, HomeInvite, ImageFile, Stored, Tag } from '../records';
+import type { FeedArticle, Home, HomeInvite, ImageFile, ImmutableHome, Tag } from '../records';
 import * as types from './actionTypes';
 
 type Id = string;
@@ -257,7 +257,7 @@ export const homesCache = {
   updateHome: creator(types.HOMES_CACHE.UPDATE_HOME, 'updatedHome'),
   /** These two undo a change that was not saved. `before` is the home as it was. */
   restoreOrder: creator(types.HOMES_CACHE.RESTORE_ORDER, 'homeIds'),
-  restoreImages: ({ before }: { before: Stored }) => ({
+  restoreImages: ({ before }: { before: ImmutableHome }) => ({
     type: types.HOMES_CACHE.RESTORE_IMAGES,
     payload: { before },
   }),

@@ -330,11 +330,11 @@ export const ShareHome: Document<{ shareHome: HomeInvite }> = gql`
   }
 `;
 
-export const DeleteHome: Document = gql`
+export const DeleteHome: Document<{ home: { id: string } | null }> = gql`
   mutation DeleteHome($id: ID!) { home: deleteHome(id: $id) { id } }
 `;
 
-export const removeUserFromHome: Document = gql`
+export const removeUserFromHome: Document<{ home: { id: string } | null }> = gql`
   mutation removeUserFromHome($id: ID!, $userId: ID!) {
     home: removeUserFromHome(id: $id, userId: $userId) { id }
   }
@@ -381,7 +381,7 @@ export const AcceptShareHomeInvite: Document<{ acceptShareHomeInvite: { home: Ho
   }
 `;
 
-export const DeclineShareHomeInvite: Document = gql`
+export const DeclineShareHomeInvite: Document<{ declineShareHomeInvite: boolean | null }> = gql`
   mutation DeclineShareHomeInvite($inviteId: ID) { declineShareHomeInvite(inviteId: $inviteId) }
 `;
 
@@ -397,7 +397,7 @@ export const deleteFromHomeImages: Document<{ home: { id: string } }> = gql`
   }
 `;
 
-export const ReorderHomeImages: Document = gql`
+export const ReorderHomeImages: Document<{ reorderHomeImages: boolean | null }> = gql`
   mutation ReorderHomeImages($homeId: ID, $imageIds: [ID]) {
     reorderHomeImages(homeId: $homeId, imageIds: $imageIds)
   }

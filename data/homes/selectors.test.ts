@@ -91,7 +91,7 @@ test('what a screen reads stays identical while the homes do not change', () => 
     if (name === 'getHomesLoading') continue;
     for (const [before, after] of [
       [state, later],
-      [empty, empty.set('search', {})],
+      [empty, empty.set('search', {} as never)],
     ] as const) {
       const first = selector(before, 'h');
       selector(before, 'another');

@@ -4,21 +4,28 @@ import { toPlain } from '@/core/immutable';
 import { selectByIdentity, selectByValue, weakMemoize } from '@/core/memo';
 import { currentHomeId, userId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
+import type { Immutable } from '@/core/typedMap';
 import { getCountryCurrency } from '../countries';
-import type { Home, HomeInvite, ImageFile, Stored } from '../records';
+import type {
+  Home,
+  HomeInvite,
+  ImageFile,
+  ImmutableHome,
+  ImmutableImage,
+  ImmutableTag,
+  User,
+} from '../records';
 import { inDisplayOrder } from './parts/imageOrder';
-import type { HomesData, Records } from './parts/state';
-import type { HomesView } from './parts/view';
 
 type Id = string | null | undefined;
 
-const data = (state: RootState): HomesData => state.getIn(['homes', 'data']) as HomesData;
-const view = (state: RootState): HomesView => state.getIn(['homes', 'view']) as HomesView;
+const data = (state: RootState) => state.getIn(['homes', 'data']);
+const view = (state: RootState) => state.getIn(['homes', 'view']);
 const collection = (state: RootState) => data(state).get('homes');
 
 // One of the homes
 
-export const getHomeById = (state: RootState, homeId: Id): Stored | undefined =>
+export const getHomeById = (state: RootState, homeId: Id): ImmutableHome | undefined =>
   collection(state)
     .get('byId')
     .get(homeId as string);
@@ -26,7 +33,7 @@ export const getHomeByIdJs = (state: RootState, homeId: Id): Home | undefined =>
   toPlain(getHomeById(state, homeId));
 
 const field =
-  (name: string) =>
+  (name: 'title' | 'email' | 'countryISO') =>
   (state: RootState, homeId: Id): string | null =>
     getHomeById(state, homeId)?.get(name) ?? null;
 export const getHomeTitleById = field('title');
@@ -37,19 +44,19 @@ export const getHomeCountryISOById = field('countryISO');
 export const getHomeCurrencyById = (state: RootState, homeId: Id): string | null => {
   const home = getHomeById(state, homeId);
   if (!home) return null;
-  return (home.getIn(['settings', 'currency']) as string) || getCountryCurrency(home.get('countryISO'));
+  return home.getIn(['settings', 'currency']) || getCountryCurrency(home.get('countryISO'));
 };
 
-const titled = weakMemoize((tags: Records) => tags.filter((tag) => tag.get('title')));
+const titled = weakMemoize((tags: List<ImmutableTag>) => tags.filter((tag) => tag.get('title')));
 /** The folders pinned to a home. */
-export const getHomeTags = (state: RootState, homeId: Id): Records => {
+export const getHomeTags = (state: RootState, homeId: Id): List<ImmutableTag> => {
   const tags = getHomeById(state, homeId)?.get('tags');
   return tags ? titled(tags) : IMMUTABLE_EMPTY_ARRAY;
 };
 
 const ordered = weakMemoize(inDisplayOrder);
 /** The favourite images of a home, as they are shown. */
-export const getHomeImages = (state: RootState, homeId: Id): Records => {
+export const getHomeImages = (state: RootState, homeId: Id): List<ImmutableImage> => {
   const images = getHomeById(state, homeId)?.get('images');
   return images ? ordered(images) : IMMUTABLE_EMPTY_ARRAY;
 };
@@ -59,7 +66,7 @@ export const isPhotoFavourite = (state: RootState, homeId: Id, photoId: Id): boo
   getHomeImages(state, homeId).some((image) => image.get('id') === photoId);
 
 /** The cover image. */
-export const getHomeImage = (state: RootState, homeId: Id): Stored | null | undefined => {
+export const getHomeImage = (state: RootState, homeId: Id): ImmutableImage | null | undefined => {
   const home = getHomeById(state, homeId);
   return home ? home.get('image') : null;
 };
@@ -84,46 +91,46 @@ export const hasAtLeastOneHome = (state: RootState): boolean => !getHomes(state)
 export const hasSharedHomes = (state: RootState): boolean =>
   collection(state)
     .get('byId')
-    .some((home) => home.get('users')?.size > 1);
+    .some((home) => (home.get('users')?.size ?? 0) > 1);
 
 /** Titles by the ids of the homes. */
 export const getHomeTitles = selectByIdentity([getHomes], (homes) =>
-  ImmutableMap<string, string>(homes.map((home) => [home.get('id'), home.get('title')])),
+  ImmutableMap<string, string>(homes.map((home) => [home.get('id'), home.get('title') ?? ''] as const)),
 );
 /** The same, as an input for other selectors. */
 export const getHomeTitlesFunc = (state: RootState) => getHomeTitles(state);
 
 // The current home
 
-export const getHome = (state: RootState): Stored | null => data(state).get('home');
+export const getHome = (state: RootState): ImmutableHome | null => data(state).get('home');
 export const getHomeJs = (state: RootState): Partial<Home> => toPlain(getHome(state)) ?? EMPTY_OBJECT;
 export const getHomeId = (state: RootState): string | null => getHome(state)?.get('id') ?? null;
 export const getHomeTitle = (state: RootState): string => getHome(state)?.get('title') ?? '';
 export const getOwnerIdOfCurrentHome = (state: RootState): string | null =>
-  (getHome(state)?.getIn(['owner', 'id']) as string | undefined) ?? null;
+  getHome(state)?.getIn(['owner', 'id']) ?? null;
 /** The address of its cover image. */
 export const getCurrentHomeAvatar = (state: RootState) =>
-  getHomeById(state, currentHomeId(state))?.getIn(['image', 'mediumUrl']) as string | undefined;
+  getHomeById(state, currentHomeId(state))?.getIn(['image', 'mediumUrl']);
 
-export const getHomeUsers = (state: RootState): Records | null => getHome(state)?.get('users') ?? null;
+export const getHomeUsers = (state: RootState) => getHome(state)?.get('users') ?? null;
 export const getHomeUsersEmails = selectByIdentity([getHomeUsers], (users): string[] =>
   users
     ? users
         .toArray()
-        .map((user) => user.get('email'))
+        .map((user) => user.get('email') ?? '')
         .filter(Boolean)
     : EMPTY_ARRAY,
 );
 /** The signed-in person first, then the owner, then the others. */
 export const getCurrentHomeUsersListWithRankOrder = selectByIdentity(
   [getHomeUsers, getOwnerIdOfCurrentHome, userId],
-  (users, owner, me): Records => {
-    const rank = (user: Stored) => (user.get('id') === me ? 0 : user.get('id') === owner ? 1 : 2);
+  (users, owner, me): Immutable<User[]> => {
+    const rank = (user: Immutable<User>) => (user.get('id') === me ? 0 : user.get('id') === owner ? 1 : 2);
     return users ? users.sortBy(rank) : IMMUTABLE_EMPTY_ARRAY;
   },
 );
 
-const currentTags = (state: RootState): Records | undefined => getHome(state)?.get('tags');
+const currentTags = (state: RootState) => getHome(state)?.get('tags');
 export const getHomeTagsTitles = selectByValue(
   [currentTags],
   (tags): List<string> => (tags ? tags.map((tag) => tag.get('title')) : IMMUTABLE_EMPTY_ARRAY),
@@ -158,11 +165,11 @@ export const getHomeAttributes = (state: RootState, homeId: Id): Record<string, 
 
 // Invitations
 
-export const getPendingHomeInvites = (state: RootState): Records =>
+export const getPendingHomeInvites = (state: RootState): Immutable<HomeInvite[]> =>
   data(state).get('homeInvites') ?? IMMUTABLE_EMPTY_ARRAY;
 export const getCurrentPendingHomeInvites = selectByIdentity(
   [currentHomeId, getPendingHomeInvites],
-  (homeId, invites): Records =>
+  (homeId, invites): Immutable<HomeInvite[]> =>
     homeId ? invites.filter((invite) => invite.getIn(['home', 'id']) === homeId) : IMMUTABLE_EMPTY_ARRAY,
 );
 /** The one that is shown over everything. */

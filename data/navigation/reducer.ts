@@ -1,5 +1,6 @@
 import { sliceReducer } from '@/core/actions/slices';
 import { EMPTY_OBJECT } from '@/core/constants/empty';
+import type { Unconverted } from '@/core/typedMap';
 import {
   GO_BACK_TO,
   GO_BACK_TO_PREVIOUS,
@@ -14,12 +15,12 @@ import {
 
 export type SliceRoute = { name: string; params?: Record<string, unknown> };
 /** The navigator's state as it was last reported. Unlike the other slices it is a plain record. */
-export type NavigationState = { index?: number; routes?: SliceRoute[] };
+export type NavigationSlice = Unconverted<{ index?: number; routes?: SliceRoute[] }>;
 
 /** The store is made before any navigator. */
-export const initialState: NavigationState = EMPTY_OBJECT;
+export const initialState: NavigationSlice = EMPTY_OBJECT;
 
-const replace = (_: NavigationState, reported?: NavigationState) => reported ?? initialState;
+const replace = (_: NavigationSlice, reported?: NavigationSlice) => reported ?? initialState;
 
 export const reducer = sliceReducer(initialState, {
   [NAVIGATION_INIT]: replace,

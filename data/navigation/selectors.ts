@@ -1,9 +1,9 @@
 import type { RootState } from '@/core/store/types';
-import type { NavigationState, SliceRoute } from './reducer';
+import type { NavigationSlice, SliceRoute } from './reducer';
 
 // The navigator does not report to the store. For the screen that really shows, ask `getCurrentScreenName`.
 
-export const root = (state: RootState): NavigationState => state.get('navigation');
+export const root = (state: RootState): NavigationSlice => state.get('navigation');
 
 export const getCurrentSliceRoute = (state: RootState): SliceRoute | undefined => {
   const { routes, index = 0 } = root(state);

@@ -15,7 +15,7 @@ export const UnsetDevice: Document<{ unsetDevice: DeviceInfo }> = gql`
   }
 `;
 
-export const ResetDeviceBadge: Document = gql`
+export const ResetDeviceBadge: Document<{ resetDeviceBadge: boolean | null }> = gql`
   mutation ResetDeviceBadge($deviceId: ID!) {
     resetDeviceBadge(deviceId: $deviceId)
   }

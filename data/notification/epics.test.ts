@@ -85,9 +85,9 @@ describe('the queue', () => {
     createdBy: { id: creator },
   });
   const pions = [
-    note('theirs', 'other', { text: 'Hi' }),
-    note('mine', 'me', { text: 'Hi' }),
-    note('blank', 'other', { files: [], text: '' }),
+    note('theirs', 'other', { content: 'Hi' }),
+    note('mine', 'me', { content: 'Hi' }),
+    note('blank', 'other', { files: [], content: '' }),
   ];
   const queued = (app: ReturnType<typeof startEpics>) =>
     getItemsToNotify(app.state())

@@ -1,23 +1,23 @@
-import { fromJS, Map as ImmutableMap, List, type MapOf } from 'immutable';
+import { List } from 'immutable';
 import { sliceReducer } from '@/core/actions/slices';
-import type { Pion, Stored } from '../records';
+import { toImmutable } from '@/core/immutable';
+import type { Immutable, TypedMap } from '@/core/typedMap';
+import type { Pion } from '../records';
 import * as types from './actions';
 
-/** Each is `{type, cardId, id}` of a pion to announce; one that came in a batch holds the `pion` too. */
-export type Queue = List<Stored>;
-export type NotificationState = MapOf<{
+/** A pion to announce, by its `id`. One that came in a batch holds the `pion` too. */
+export type Announcement = { type: string; cardId: string; id: string; pion?: Pion };
+export type Queue = Immutable<Announcement[]>;
+export type NotificationSlice = {
   badge?: number;
-  deviceInfo: MapOf<Partial<types.DeviceInfo>>;
-  itemsToNotify: Queue;
-}>;
+  deviceInfo: Partial<types.DeviceInfo>;
+  itemsToNotify: Announcement[];
+};
+type NotificationState = TypedMap<NotificationSlice>;
 
 const { PION_CREATED, PION_UPDATED } = types.internalNotifyTypes;
 
-export const initialState: NotificationState = ImmutableMap({
-  badge: 0,
-  deviceInfo: ImmutableMap({}),
-  itemsToNotify: List<Stored>(),
-});
+export const initialState = toImmutable<NotificationSlice>({ badge: 0, deviceInfo: {}, itemsToNotify: [] });
 
 type Change = { cardId?: string; informItems: types.InfoData };
 
@@ -29,7 +29,7 @@ const withChange = (
   const id = createdPionId || updatedPionId;
   if (!cardId || !id || queue.some((item) => item.get('id') === id)) return queue;
   return queue.unshift(
-    ImmutableMap<string, string>({ type: createdPionId ? PION_CREATED : PION_UPDATED, cardId, id }),
+    toImmutable<Announcement>({ type: createdPionId ? PION_CREATED : PION_UPDATED, cardId, id }),
   );
 };
 
@@ -37,9 +37,9 @@ type Batch = { cardId?: string; notifications?: Pion[] | null };
 
 const withBatch = (queue: Queue, { cardId, notifications }: Batch): Queue => {
   if (!cardId || !notifications?.length) return queue;
-  const items = fromJS(
+  const items = toImmutable<Announcement[]>(
     notifications.map((pion) => ({ type: PION_CREATED, cardId, id: pion.id, pion })),
-  ) as unknown as Queue;
+  );
   return items.concat(queue.filterNot((item) => items.includes(item)));
 };
 
@@ -50,7 +50,8 @@ const inQueue =
 
 /** The slice belongs to the device: signing out leaves it as it is. */
 export const reducer = sliceReducer(initialState, {
-  [types.SET_DEVICE.SET]: (state, device: types.DeviceInfo) => state.set('deviceInfo', ImmutableMap(device)),
+  [types.SET_DEVICE.SET]: (state, device: types.DeviceInfo) =>
+    state.set('deviceInfo', toImmutable<Partial<types.DeviceInfo>>(device)),
   [types.BADGE.SET]: (state, { badge }) => state.set('badge', badge),
   [types.RESET_DEVICE_BADGE.SUCCESS]: (state) => state.set('badge', 0),
 

@@ -2,9 +2,9 @@ import { EMPTY_OBJECT, IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
 import { toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
 import type { DeviceInfo } from './actions';
-import type { NotificationState, Queue } from './reducer';
+import type { Queue } from './reducer';
 
-const notification = (state: RootState): NotificationState => state.get('notification');
+const notification = (state: RootState) => state.get('notification');
 
 export const getDeviceInfo = (state: RootState): Partial<DeviceInfo> =>
   toPlain(notification(state).get('deviceInfo')) ?? EMPTY_OBJECT;

@@ -2,7 +2,7 @@ import type { List } from 'immutable';
 import { bare } from '@/core/actions/creators';
 import { createActionCreator } from '@/core/actions/toolkit';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
-import type { ImageFile, Payload, Pion, RecognizedImageType, Stored } from '../records';
+import type { ImageFile, ImmutablePion, Payload, Pion, RecognizedImageType } from '../records';
 import { PionsActionTypes as Types } from './actionTypes';
 
 type Id = string;
@@ -116,7 +116,11 @@ export const deletePion = {
 };
 
 /** Deletes one by one what the server had added for a product that is gone. */
-export const deleteSystemPions = ({ pions = EMPTY_ARRAY }: { pions?: List<Stored> | readonly Stored[] }) => ({
+export const deleteSystemPions = ({
+  pions = EMPTY_ARRAY,
+}: {
+  pions?: List<ImmutablePion> | readonly ImmutablePion[];
+}) => ({
   type: Types.DELETE_SYSTEM_PIONS,
   payload: { pions },
 });
@@ -194,7 +198,7 @@ export const convertPion = {
 };
 
 export const updateFileRotation = {
-  fetch: taking<{ cardId: CardId; pion: Stored; fileId: Id }>(Types.IMAGE_ROTATION.FETCH),
+  fetch: taking<{ cardId: CardId; pion: ImmutablePion; fileId: Id }>(Types.IMAGE_ROTATION.FETCH),
   success: taking<{ cardId: Id; pionId: Id; fileId: Id; rotateImage: ImageFile }>(
     Types.IMAGE_ROTATION.SUCCESS,
   ),

@@ -123,7 +123,7 @@ export const UpdatePion: PionAnswer = gql`
   }
 `;
 
-export const DeletePion: Document = gql`
+export const DeletePion: Document<{ pion: { id: string } | null }> = gql`
   mutation DeletePion($id: ID!) {
     pion: deletePion(id: $id) { id }
   }
@@ -157,13 +157,15 @@ export const CreateCardTask: Document<{ createCardTask: Pion }> = gql`
   }
 `;
 
-export const DeleteCardTask: Document = gql`
+export const DeleteCardTask: Document<{ deleteCardTask: { id: string } | null }> = gql`
   mutation DeleteCardTask($pendingPionId: ID) {
     deleteCardTask(pendingPionId: $pendingPionId) { id }
   }
 `;
 
-export const SendDismissActionPionPushNotification: Document = gql`
+export const SendDismissActionPionPushNotification: Document<{
+  sendDismissActionPionPushNotification: boolean | null;
+}> = gql`
   query SendDismissActionPionPushNotification($actionPionType: String, $cardId: ID) {
     sendDismissActionPionPushNotification(actionPionType: $actionPionType, cardId: $cardId)
   }

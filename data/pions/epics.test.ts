@@ -1,6 +1,6 @@
-import { fromJS } from 'immutable';
 import { Subject } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
+import { toImmutable } from '@/core/immutable';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { startEpics } from '@/tools/jest/epics';
 import { cache, card } from '../cards/actions';
@@ -8,7 +8,7 @@ import { getCardByIdJs } from '../cards/selectors';
 import { generalCache, updateTimelineFilters } from '../general/actions';
 import { cardlessPionsCache } from '../information/actions';
 import { recent } from '../quickStart/actions';
-import type { Pion, Stored } from '../records';
+import type { Pion } from '../records';
 import {
   actionPions,
   convertPion,
@@ -25,7 +25,7 @@ import { getCreatedPion, getPionLoading, getRecognizedImage } from './selectors'
 
 jest.useFakeTimers();
 
-const item = (type: string, fields: Partial<Pion> = {}): Pion => ({
+const item = (type: Pion['type'], fields: Partial<Pion> = {}): Pion => ({
   id: 'p',
   type,
   card: 'a',
@@ -47,13 +47,13 @@ test('a new item without a folder goes to the inbox and the recent things', () =
 });
 
 test('the photo chosen for a product shows until the server has its own', () => {
-  const app = startEpics(pionsEpic, { CreatePion: { pion: item('brand', { productPhoto: {} }) } });
+  const app = startEpics(pionsEpic, { CreatePion: { pion: item('brand', { productPhoto: { id: 'f' } }) } });
   app.dispatch(createPion.fetch({ type: 'brand', payload: { file: '/chosen.jpg' } }));
   expect(getCreatedPion(app.state())?.getIn(['productPhoto', 'smallUrl'])).toBe('/chosen.jpg');
 });
 
 describe('the answer is handed to a screen', () => {
-  const photos = fromJS(item('photo', { photos: [{ id: 'f' }] })) as Stored;
+  const photos = toImmutable(item('photo', { photos: [{ id: 'f' }] }));
   const create = createPion.fetch({ type: 'note' });
   const update = updatePion.fetch({ id: 'p' });
   const rotate = updateFileRotation.fetch({ cardId: 'a', pion: photos, fileId: 'f' });
@@ -178,7 +178,7 @@ test('a turned photo keeps its caption', () => {
   const app = startEpics(pionsEpic, { rotateImage: { rotateImage: { id: 'f', url: '/after' } } }, [
     folder('a', [photos]),
   ]);
-  app.dispatch(updateFileRotation.fetch({ cardId: 'a', pion: fromJS(photos) as Stored, fileId: 'f' }));
+  app.dispatch(updateFileRotation.fetch({ cardId: 'a', pion: toImmutable(photos), fileId: 'f' }));
   expect(getCardByIdJs(app.state(), 'a')?.pions?.[0]?.photos).toEqual([
     { id: 'f', url: '/after', caption: 'Roof' },
     { id: 'g' },

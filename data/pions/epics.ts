@@ -1,4 +1,3 @@
-import { fromJS } from 'immutable';
 import { combineEpics, ofType } from 'redux-observable';
 import { filter, map, mergeMap, pipe, tap, throttleTime } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
@@ -6,6 +5,7 @@ import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { PionTypes } from '@/core/constants/pions';
+import { toImmutable } from '@/core/immutable';
 import { requestEpic } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import { RouteNames } from '@/core/routeNames';
@@ -19,7 +19,7 @@ import { cardlessPionsCache } from '../information/actions';
 import { getHomeOfCardlessPion } from '../information/selectors';
 import { addCardBatchNotifications } from '../notification/actions';
 import { recent } from '../quickStart/actions';
-import type { ImmutablePion, Pion, Stored } from '../records';
+import type { ImmutablePion, Pion } from '../records';
 import { deIndexPion, indexPion, reIndexPion } from '../searchIndex';
 import {
   actionPions,
@@ -101,7 +101,7 @@ const createPionEpic = requestEpic({
     indexPion(createdPion);
     logPion(ACTIONS.CREATED_PION, createdPion);
     // A note that was new gets the identity it will be saved under from now on.
-    if (type === PionTypes.NOTE) tellScreen(noteScreen, { id, pion: fromJS(createdPion) as ImmutablePion });
+    if (type === PionTypes.NOTE) tellScreen(noteScreen, { id, pion: toImmutable(createdPion) });
     return [
       createPion.success({ createdPion }),
       requestAction(TOGGLE_JUST_CREATED)({ id }),
@@ -131,7 +131,7 @@ const updatePionEpic = requestEpic({
     const hasLeftCard = previousCard && previousCard !== card;
     reIndexPion(updatedPion);
     logPion(ACTIONS.UPDATED_PION, updatedPion);
-    if (type === PionTypes.NOTE) tellScreen(noteScreen, { pion: fromJS(updatedPion) as ImmutablePion }, id);
+    if (type === PionTypes.NOTE) tellScreen(noteScreen, { pion: toImmutable(updatedPion) }, id);
     return [
       updatePion.success({ updatedPion }),
       card ? cache.updateCardPion({ updatedPion }) : updateCardless(updatedPion),
@@ -176,7 +176,7 @@ const deleteSystemPionsEpic: AppEpic = (action$) =>
   action$.pipe(
     ofType(Types.DELETE_SYSTEM_PIONS),
     mergeMap(({ payload }) =>
-      [...(payload.pions as Iterable<Stored>)].map((systemPion) =>
+      [...(payload.pions as Iterable<ImmutablePion>)].map((systemPion) =>
         deletePion.fetch({
           id: systemPion.get('id'),
           cardId: systemPion.get('card'),

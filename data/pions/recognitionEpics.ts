@@ -1,15 +1,15 @@
-import { fromJS, type List } from 'immutable';
 import { ofType } from 'redux-observable';
 import { switchMap } from 'rxjs';
 import { ACTIONS } from '@/core/analytics/events';
 import { PionConvertStatuses } from '@/core/constants/pions';
+import { toImmutable } from '@/core/immutable';
 import { requestEpic, toActions, untilSignOut } from '@/core/request/epics';
 import { RouteNames } from '@/core/routeNames';
 import type { AppEpic } from '@/core/store/types';
 import { cache } from '../cards/actions';
 import { generalCache } from '../general/actions';
 import { cardlessPionsCache } from '../information/actions';
-import type { Stored } from '../records';
+import type { ImmutablePion } from '../records';
 import { reIndexPion } from '../searchIndex';
 import {
   convertPion,
@@ -113,7 +113,7 @@ export const convertPionEpic = requestEpic({
   failed: convertPion.error,
 });
 
-type Rotation = { cardId?: string | null; pion: Stored; fileId: string };
+type Rotation = { cardId?: string | null; pion: ImmutablePion; fileId: string };
 
 export const fileRotation = requestEpic({
   on: Types.IMAGE_ROTATION.FETCH,
@@ -123,15 +123,13 @@ export const fileRotation = requestEpic({
   remember: () => openScreen(RouteNames.PHOTO),
   done: ({ rotateImage }, { cardId, pion, fileId }, { remembered: photoScreen }) => {
     const pionId = pion.get('id');
-    const rotated = pion.update('photos', (photos?: List<Stored>) =>
-      photos?.map((photo) =>
-        photo.get('id') === fileId ? photo.merge(fromJS(rotateImage) as Stored) : photo,
-      ),
+    const rotated = pion.update('photos', (photos) =>
+      photos?.map((photo) => (photo.get('id') === fileId ? photo.merge(toImmutable(rotateImage)) : photo)),
     );
     tellScreen(photoScreen, { pion: rotated }, pionId);
     return cardId
       ? updateFileRotation.success({ cardId, pionId, fileId, rotateImage })
-      : cardlessPionsCache.updatePion({ pion: rotated, homeId: pion.get('home') });
+      : cardlessPionsCache.updatePion({ pion: rotated, homeId: pion.get('home') ?? null });
   },
   failed: updateFileRotation.error,
 });

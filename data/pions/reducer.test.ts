@@ -1,11 +1,11 @@
-import { fromJS } from 'immutable';
 import { requestAction } from '@/core/actions/toolkit';
 import { logError } from '@/core/errors/report';
+import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import type { AppAction } from '@/core/store/types';
 import { stateAfter } from '@/tools/jest/state';
 import { cardlessPionsCache } from '../information/actions';
-import type { Pion } from '../records';
+import type { Card, Pion } from '../records';
 import { rootReducer } from '../rootReducer';
 import * as actions from './actions';
 import { NOT_RECOGNIZED } from './actionTypes';
@@ -149,7 +149,7 @@ test('signing out forgets all but the dismissed tiles', () => {
 });
 
 describe('all that a home keeps', () => {
-  const cards = {
+  const cards: Record<string, Card> = {
     kitchen: {
       id: 'kitchen',
       title: 'Kitchen',
@@ -163,10 +163,10 @@ describe('all that a home keeps', () => {
     shed: { id: 'shed', title: 'Shed', home: 'another', pions: [note('x')] },
     new: { id: 'new', home: 'h' },
   };
-  const loose = [note('new', { createdAt: '2025-01-01' }), { id: 'tip2', type: 'tip' }];
+  const loose: Pion[] = [note('new', { createdAt: '2025-01-01' }), { id: 'tip2', type: 'tip' }];
   const state = stateAfter()
-    .setIn(['cards', 'data', 'cards', 'byId'], fromJS(cards))
-    .setIn(['information', 'data', 'cardlessPions', 'h'], fromJS(loose));
+    .setIn(['cards', 'data', 'cards', 'byId'], toImmutable(cards))
+    .setIn(['information', 'data', 'cardlessPions', 'h'], toImmutable(loose));
 
   test('counts what holds information in folders, and everything outside them', () => {
     expect(selectors.getPionCountInHome(state, 'h')).toBe(3);
@@ -189,7 +189,7 @@ describe('all that a home keeps', () => {
 });
 
 const others = { confirmed: true, createdBy: { id: 'u', role: 1 } };
-test.each([
+test.each<[string, Partial<Pion>, boolean]>([
   ['a note of somebody in the household', others, true],
   ['a read one', { ...others, read: true }, false],
   ['an automatic one', { ...others, autoCreated: true }, false],
@@ -197,9 +197,7 @@ test.each([
   ['one of the staff', { ...others, createdBy: { id: 'u', role: 4 } }, false],
   ['a tip', { ...others, type: 'tip' }, false],
 ])('%s is marked as new: %j', (_, fields, expected) => {
-  expect(selectors.getHasCreatedByOthersPion(stateAfter(), fromJS(note('a', fields)) as never)).toBe(
-    expected,
-  );
+  expect(selectors.getHasCreatedByOthersPion(stateAfter(), toImmutable(note('a', fields)))).toBe(expected);
 });
 
 const page = { id: 'p' };
@@ -210,5 +208,5 @@ test.each([
   ['a receipt without pages', { type: 'receipt' }, []],
   ['a note', { type: 'note', pages: [page] }, []],
 ])('the pages of %s', (_, pion, pages) => {
-  expect(selectors.getPionContentPhotoPages(stateAfter(), fromJS(pion) as never)).toEqual(pages);
+  expect(selectors.getPionContentPhotoPages(stateAfter(), toImmutable(pion) as never)).toEqual(pages);
 });

@@ -8,19 +8,24 @@ import type { RootState } from '@/core/store/types';
 import { cardsOfHome } from '../cards/selectors';
 import { getHomeCardlessPions, getHomeCardlessPionsCount } from '../information/selectors';
 import { isPionCreatedByAdmin } from '../pionHelpers';
-import type { ImageFile, Pion, Stored, viewSelectorType } from '../records';
-import type { PionsData } from './parts/data';
-import type { PionsView } from './parts/view';
+import type {
+  ImageFile,
+  ImmutableCard,
+  ImmutableImage,
+  ImmutablePion,
+  Pion,
+  viewSelectorType,
+} from '../records';
 
 type Id = string | null | undefined;
 
-const data = (state: RootState): PionsData => state.getIn(['pions', 'data']) as PionsData;
-const view = (state: RootState): PionsView => state.getIn(['pions', 'view']) as PionsView;
+const data = (state: RootState) => state.getIn(['pions', 'data']);
+const view = (state: RootState) => state.getIn(['pions', 'view']);
 
 // Single pions
 
 export const getAllPions = (state: RootState) => data(state).get('pions').get('byId');
-export const getPionById = (state: RootState, id: Id): Stored | undefined =>
+export const getPionById = (state: RootState, id: Id): ImmutablePion | undefined =>
   getAllPions(state).get(id as string);
 export const getPionByIdJs = (state: RootState, id: Id): Pion | null =>
   toPlain(getPionById(state, id)) ?? null;
@@ -32,9 +37,8 @@ export const getPionsJs = selectByIdentity(
     pions
       .get('allIds')
       .toArray()
-      .map((id) => pions.getIn(['byId', id]) as Stored)
-      .filter((pion) => pion.get('title'))
-      .map((pion) => toPlain(pion)),
+      .map((id) => toPlain(pions.getIn(['byId', id])))
+      .filter((pion): pion is Pion => Boolean(pion?.title)),
 );
 
 /** The pion last fetched, created and updated. */
@@ -79,9 +83,7 @@ export const dismissedActionPions = (state: RootState, cardId: Id): ImmutableMap
 
 // What was read off a picture, by its remote key; null while there is no answer
 
-const recognized = <Key extends 'recognizedBrand' | 'recognizedModel' | 'recognizedProductType'>(
-  key: Key,
-) => {
+const recognized = (key: 'recognizedBrand' | 'recognizedModel' | 'recognizedProductType') => {
   return (state: RootState, remoteKey: Id): string | null =>
     data(state)
       .get(key)
@@ -90,14 +92,14 @@ const recognized = <Key extends 'recognizedBrand' | 'recognizedModel' | 'recogni
 export const getRecognizedBrand = recognized('recognizedBrand');
 export const getRecognizedModel = recognized('recognizedModel');
 export const getRecognizedProductType = recognized('recognizedProductType');
-export const getRecognizedImage = (state: RootState, remoteKey: Id): Stored | null =>
+export const getRecognizedImage = (state: RootState, remoteKey: Id) =>
   data(state)
     .get('recognizedImage')
     .get(remoteKey as string) ?? null;
 
 // Action tiles and tips of a folder
 
-export const getActionPionsById = (state: RootState, cardId: Id): List<Stored> =>
+export const getActionPionsById = (state: RootState, cardId: Id): List<ImmutablePion> =>
   data(state)
     .get('actionPions')
     .get(cardId as string) ?? IMMUTABLE_EMPTY_ARRAY;
@@ -106,7 +108,7 @@ export const getActionPionsByIdJS = (state: RootState, cardId: Id): Pion[] =>
 
 const hasActionPion = (...types: string[]) => {
   return (state: RootState, cardId: Id): boolean =>
-    getActionPionsById(state, cardId).some((pion) => types.includes(pion.get('actionType')));
+    getActionPionsById(state, cardId).some((pion) => types.includes(pion.get('actionType') ?? ''));
 };
 export const hasBMActionPion = hasActionPion(ActionPionTypes.ENTER_BRAND_AND_MODEL);
 export const hasFetchActionPion = hasActionPion(
@@ -114,9 +116,9 @@ export const hasFetchActionPion = hasActionPion(
   ActionPionTypes.FETCH_MANUAL,
 );
 
-const tipsByRead = weakMemoize((tips: List<Stored>) => ({
+const tipsByRead = weakMemoize((tips: List<ImmutablePion>) => ({
   read: tips.filter((tip) => tip.get('read')),
-  unread: tips.filterNot((tip) => tip.get('read')),
+  unread: tips.filter((tip) => !tip.get('read')),
 }));
 const tipsOf = (state: RootState, cardId: Id) =>
   tipsByRead(
@@ -125,8 +127,9 @@ const tipsOf = (state: RootState, cardId: Id) =>
       .get(cardId as string) ?? IMMUTABLE_EMPTY_ARRAY,
   );
 
-export const getReadTipPionsById = (state: RootState, cardId: Id): List<Stored> => tipsOf(state, cardId).read;
-export const getUnreadTipPionsById = (state: RootState, cardId: Id): List<Stored> =>
+export const getReadTipPionsById = (state: RootState, cardId: Id): List<ImmutablePion> =>
+  tipsOf(state, cardId).read;
+export const getUnreadTipPionsById = (state: RootState, cardId: Id): List<ImmutablePion> =>
   tipsOf(state, cardId).unread;
 export const getReadTipPionsByIdJS = (state: RootState, cardId: Id): Pion[] =>
   toPlain(getReadTipPionsById(state, cardId));
@@ -135,44 +138,47 @@ export const getUnreadTipPionsByIdJS = (state: RootState, cardId: Id): Pion[] =>
 
 // What a given pion shows
 
-const typePlatePages = weakMemoize((photo: Stored): ImageFile[] => [toPlain(photo)]);
+const typePlatePages = weakMemoize((photo: ImmutableImage): ImageFile[] => [toPlain(photo)]);
 
 /** The pictures of a scanned document, page by page. */
-export const getPionContentPhotoPages = (_: RootState, pion?: Stored | null): ImageFile[] => {
+export const getPionContentPhotoPages = (_: RootState, pion?: ImmutablePion | null): ImageFile[] => {
   const type = pion?.get('type');
-  if (type === PionTypes.TYPE_PLATE && pion?.get('photo')) return typePlatePages(pion.get('photo'));
-  return (type === PionTypes.RECEIPT && toPlain<ImageFile[]>(pion?.get('pages'))) || EMPTY_ARRAY;
+  const photo = type === PionTypes.TYPE_PLATE && pion?.get('photo');
+  if (photo) return typePlatePages(photo);
+  return (type === PionTypes.RECEIPT && toPlain(pion?.get('pages'))) || EMPTY_ARRAY;
 };
 
-const withoutGaps = weakMemoize((photos: List<Stored | null>) => photos.filter(Boolean) as List<Stored>);
-export const getPionPhotos = (_: RootState, pion?: Stored | null): List<Stored> => {
+const withoutGaps = weakMemoize((photos: List<ImmutableImage>) => photos.filter(Boolean));
+export const getPionPhotos = (_: RootState, pion?: ImmutablePion | null): List<ImmutableImage> => {
   const photos = pion?.get('photos');
   return photos ? withoutGaps(photos) : IMMUTABLE_EMPTY_ARRAY;
 };
 
-export const getNotePionRichContent = (pion?: Stored | null) => {
+export const getNotePionRichContent = (pion?: ImmutablePion | null) => {
   const content = pion?.get('richContent');
-  return isCollection(content) ? toPlain<unknown[]>(content) : undefined;
+  return isCollection(content) ? toPlain(content) : undefined;
 };
 
-const isInfoPion = (pion?: Stored | null) => INFO_PION_TYPES_ARRAY.includes(pion?.get('type'));
+const isInfoPion = (pion?: ImmutablePion | null) => INFO_PION_TYPES_ARRAY.includes(pion?.get('type') ?? '');
 
 /** Whether the pion is new to this person: somebody of the household added it, and nobody has read it yet. */
-export const getHasCreatedByOthersPion = (_: RootState, pion?: Stored | null): boolean =>
+export const getHasCreatedByOthersPion = (_: RootState, pion?: ImmutablePion | null): boolean =>
   Boolean(pion?.get('confirmed')) &&
   !pion?.get('autoCreated') &&
   !pion?.get('read') &&
   isInfoPion(pion) &&
-  !isPionCreatedByAdmin(pion as Stored);
+  !isPionCreatedByAdmin(pion as ImmutablePion);
 
 // All of a home. Only the folders that changed are looked through again.
 
-const pionsOfCard = weakMemoize((card: Stored): Pion[] => {
+const pionsOfCard = weakMemoize((card: ImmutableCard): Pion[] => {
   const cardInfo = { id: card.get('id'), title: card.get('title') };
-  const pions = (toPlain<Pion[] | undefined>(card.get('pions')) ?? []).filter(Boolean);
+  const pions = (toPlain(card.get('pions')) ?? []).filter(Boolean);
   return pions.map((pion) => ({ ...pion, cardInfo }));
 });
-const infoPionsOfCard = weakMemoize((card: Stored): number => card.get('pions')?.count(isInfoPion) ?? 0);
+const infoPionsOfCard = weakMemoize(
+  (card: ImmutableCard): number => card.get('pions')?.count(isInfoPion) ?? 0,
+);
 
 /** What lies in the home's folders, folder by folder. */
 export const getAllHomeCardPions = selectByIdentity([cardsOfHome], (cards): Pion[] =>
@@ -195,7 +201,7 @@ const oldestFirst = weakMemoize((pions: Pion[]): Pion[] => [...newestFirst(pions
 
 /** All of a home's pions by what they are called: their type, and the server's name for it. */
 const pionsByKind = selectByIdentity([getAllHomeCardPions, getHomeCardlessPions], (inCards, cardless) => {
-  const kinds = new Map<string, Pion[]>();
+  const kinds = new Map<string | undefined, Pion[]>();
   for (const pion of [...inCards, ...cardless]) {
     for (const kind of new Set([pion.type, pion.__typename])) {
       const known = kinds.get(kind);

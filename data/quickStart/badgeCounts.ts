@@ -1,23 +1,20 @@
-import type { List } from 'immutable';
-import { IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
 import { INFO_PION_TYPES_ARRAY, PionTypes } from '@/core/constants/pions';
+import { toPlain } from '@/core/immutable';
 import { selectByIdentity } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
-import type { Stored } from '../records';
-import { isPionFromInbox } from '../tiles';
+import { isPionFromInbox, type TileItem } from '../tiles';
 
 const whatsNewIn = (state: RootState, homeId: string | null) =>
-  state.getIn(['quickStart', 'data', 'whatsNew', homeId], IMMUTABLE_EMPTY_ARRAY) as List<Stored>;
+  state.getIn(['quickStart', 'data', 'whatsNew', homeId]);
 
 /** How many of the things that are new in a home are of a kind. */
-const countOf = (isOfKind: (item: Stored) => boolean) =>
-  selectByIdentity([whatsNewIn], (items) => items.count(isOfKind));
+const countOf = (isOfKind: (item: TileItem) => boolean) =>
+  selectByIdentity([whatsNewIn], (items) => toPlain(items)?.filter(isOfKind).length ?? 0);
 
 export const getNewBadgeCount = countOf(
-  (item) =>
-    !isPionFromInbox(item) && INFO_PION_TYPES_ARRAY.includes(item.get('type') || item.get('__typename')),
+  (item) => !isPionFromInbox(item) && INFO_PION_TYPES_ARRAY.includes(item.type || item.__typename || ''),
 );
-export const getTodoBadgeCount = countOf((item) => item.get('type') === PionTypes.ACTION);
+export const getTodoBadgeCount = countOf((item) => item.type === PionTypes.ACTION);
 export const getInboxBadgeCount = countOf(isPionFromInbox);
-export const getArticlesBadgeCount = countOf((item) => item.get('__typename') === 'FeedArticle');
-export const getUnreadTipsBadgeCount = countOf((item) => item.get('type') === PionTypes.TIP);
+export const getArticlesBadgeCount = countOf((item) => item.__typename === 'FeedArticle');
+export const getUnreadTipsBadgeCount = countOf((item) => item.type === PionTypes.TIP);

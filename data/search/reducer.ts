@@ -1,39 +1,37 @@
-import { Map as ImmutableMap, List, type MapOf } from 'immutable';
-import { partsReducer, sliceReducer } from '@/core/actions/slices';
-import { IMMUTABLE_EMPTY_OBJECT } from '@/core/constants/empty';
+import { Map as ImmutableMap, List } from 'immutable';
+import { type Parts, partsReducer, sliceReducer } from '@/core/actions/slices';
+import { toImmutable, untyped } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
-import type { Stored } from '../records';
+import type { TypedMap } from '@/core/typedMap';
+import type { Card, Pion } from '../records';
 import { INDEX, RECENT_SEARCHES } from './actionTypes';
 
 /** A folder or item that was opened from the results, and when. */
 export type RecentSearch = { id: string; timestamp: number };
-type Opened = List<MapOf<RecentSearch>>;
 
-type SearchData = MapOf<{
+type Data = {
   /** Whether the phone's own search has been filled. */
   indexed: boolean;
   error: unknown;
-  searchResults: MapOf<{ cards: List<Stored>; pions: List<Stored> }>;
+  searchResults: { cards: Card[]; pions: Pion[] };
   /** By home and person, then by kind of result; the newest first. */
-  recentSearches: ImmutableMap<string, ImmutableMap<string, Opened>>;
-}>;
-export type SearchState = MapOf<{ data: SearchData; view: Stored }>;
+  recentSearches: Record<string, Record<string, RecentSearch[]>>;
+};
+type SearchData = TypedMap<Data>;
+export type SearchSlice = Parts<Data, object>;
 
-const initialData = ImmutableMap({
-  indexed: false,
-  error: null,
-  searchResults: ImmutableMap({ cards: List(), pions: List() }),
-  recentSearches: ImmutableMap(),
-}) as SearchData;
-
-export const initialState: SearchState = ImmutableMap({ data: initialData, view: IMMUTABLE_EMPTY_OBJECT });
+export const initialState = toImmutable<SearchSlice>({
+  data: { indexed: false, error: null, searchResults: { cards: [], pions: [] }, recentSearches: {} },
+  view: {},
+});
+const initialData = initialState.get('data');
 
 type Addition = { criteria: string; type: string; item: RecentSearch };
 
 const addRecentSearch = (data: SearchData, { criteria, type, item }: Addition) =>
-  data.updateIn(['recentSearches', criteria, type], List(), (opened) =>
-    (opened as Opened).filter((other) => other.get('id') !== item.id).unshift(ImmutableMap(item)),
+  data.updateIn(['recentSearches', criteria, type], (opened = List()) =>
+    opened.filter((other) => other.get('id') !== item.id).unshift(toImmutable(item)),
   );
 
 const reset = () => initialData;
@@ -48,8 +46,8 @@ const searchDataReducer = sliceReducer<SearchData>(initialData, {
   [REHYDRATE]: (data, { search } = {}) => {
     const stored = search?.get('data');
     // Always a new map: an unchanged one would be replaced by the stored one, which lacks the results.
-    return stored ? (ImmutableMap([...data, ...stored]) as unknown as SearchData) : initialData;
+    return stored ? (ImmutableMap([...untyped(data), ...stored]) as unknown as SearchData) : initialData;
   },
 });
 
-export const reducer = partsReducer(searchDataReducer, sliceReducer(IMMUTABLE_EMPTY_OBJECT, {}));
+export const reducer = partsReducer(searchDataReducer, sliceReducer(initialState.get('view'), {}));

@@ -1,5 +1,6 @@
 import { bare, creatorOf } from '@/core/actions/creators';
-import type { ImageFile, Payload, Tag } from '../records';
+import type { TypedMap } from '@/core/typedMap';
+import type { ImageFile, Tag } from '../records';
 import * as types from './actionTypes';
 
 type Id = string | null | undefined;
@@ -17,8 +18,9 @@ export type Suggestion = {
   pions?: { type: string }[] | null;
   cardCount?: number | null;
   /** Of a suggested item, which is known by the `_key` in it. */
-  payload?: Payload | null;
+  payload?: { _key?: string; text?: string; pionTitle?: string } | null;
 };
+export type ImmutableSuggestion = TypedMap<Suggestion>;
 
 export type TitlesQuery = { home: Id; title?: string | null };
 export type PionsQuery = { home: Id; pionType: string };

@@ -63,7 +63,7 @@ export const BrandSuggestionsQuery: SuggestionsDocument = gql`
   }
 `;
 
-export const DismissSuggestionsMutation: Document = gql`
+export const DismissSuggestionsMutation: Document<{ dismissSuggestions: boolean | null }> = gql`
   mutation dismissSuggestions($homeId: ID!, $suggestions: [String]) {
     dismissSuggestions(homeId: $homeId, suggestions: $suggestions)
   }

@@ -3,8 +3,8 @@ import { requestAction } from '@/core/actions/toolkit';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { stateAfter } from '@/tools/jest/state';
 import { cache } from '../cards/actions';
-import type { Stored } from '../records';
 import { rootReducer } from '../rootReducer';
+import type { ImmutableSuggestion } from './actions';
 import {
   brands,
   dismissSuggestions,
@@ -27,7 +27,7 @@ import {
 } from './selectors';
 
 const named = (...names: string[]) => ({ suggestions: names.map((title) => ({ title })) });
-const titlesOf = (items: List<Stored>) => items.map((item) => item.get('title')).join('');
+const titlesOf = (items: List<ImmutableSuggestion>) => items.map((item) => item.get('title')).join('');
 
 const forTab = (title: string) => ({ home: 'h', title });
 const related = (title: string, ...names: string[]) =>

@@ -1,5 +1,7 @@
-import { partsReducer } from '@/core/actions/slices';
-import { reducer as data } from './parts/data';
-import { reducer as view } from './parts/view';
+import { type Parts, partsReducer } from '@/core/actions/slices';
+import { type Data, reducer as data } from './parts/data';
+import { type View, reducer as view } from './parts/view';
+
+export type SuggestionsSlice = Parts<Data, View>;
 
 export const reducer = partsReducer(data, view);

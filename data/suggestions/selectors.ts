@@ -3,34 +3,39 @@ import { EMPTY_ARRAY, IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
 import { toPlain } from '@/core/immutable';
 import { selectByIdentity, weakMemoize } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
-import type { Stored } from '../records';
+import type { Immutable } from '@/core/typedMap';
 import type { PionsQuery, Suggestion, TitlesQuery } from './actions';
+import type { ListName, TagList } from './parts/data';
+import type { Criteria, HomeKey, StoredList, SuggestionList } from './parts/lists';
 import type { RequestName } from './parts/view';
 
-type Items = List<Stored>;
+type Items = Immutable<Suggestion[]>;
 type OfHome = { homeId: string | null | undefined };
 
-const data = (state: RootState): Stored => state.getIn(['suggestions', 'data']) as Stored;
+const data = (state: RootState) => state.getIn(['suggestions', 'data']);
 
 // The keys that answers are kept under
 
-export const getTitlesSuggestionsCacheKey = ({ home, title }: TitlesQuery) =>
+export const getTitlesSuggestionsCacheKey = ({ home, title }: TitlesQuery): Criteria =>
   `Suggestions:titles:${home}:${title}`;
-export const getTagsCacheKey = ({ homeId }: OfHome) => `Home:${homeId}`;
-export const getPionsSuggestionsCacheKey = ({ home, pionType }: PionsQuery) =>
+export const getTagsCacheKey = ({ homeId }: OfHome): HomeKey => `Home:${homeId}`;
+export const getPionsSuggestionsCacheKey = ({ home, pionType }: PionsQuery): Criteria =>
   `Suggestions:pions:${home}:${pionType}`;
 
-const resolve = weakMemoize((byId: Stored) =>
-  weakMemoize((keys: List<string>): Items => keys.map((key) => byId.get(key))),
+type ById = Immutable<SuggestionList['byId']>;
+
+const resolve = weakMemoize((byId: ById) =>
+  weakMemoize((keys: List<string>) => keys.map((key) => byId.get(key)) as Items),
 );
 
-/** The suggestions of a list, or of one of its entries, in their order. The same list for as long as they are. */
-const itemsOf = (list: Stored | undefined, entry: Stored | undefined): Items =>
-  list && entry ? resolve(list.get('byId'))(entry.get('allIds')) : IMMUTABLE_EMPTY_ARRAY;
-const allOf = (list: Stored | undefined) => itemsOf(list, list);
-const answerTo = (list: Stored | undefined, criteria: string) => itemsOf(list, list?.get(criteria));
+/** The suggestions of these keys, in their order. The same list for as long as they are. */
+const itemsOf = (byId: ById | undefined, keys: List<string> | undefined): Items =>
+  byId && keys ? resolve(byId)(keys) : IMMUTABLE_EMPTY_ARRAY;
+const answerTo = (list: StoredList | undefined, criteria: Criteria) =>
+  itemsOf(list?.get('byId'), list?.getIn([criteria, 'allIds']));
 
-const items = (name: string) => (state: RootState) => allOf(data(state).get(name));
+const items = (name: ListName) => (state: RootState) =>
+  itemsOf(data(state).getIn([name, 'byId']), data(state).getIn([name, 'allIds']));
 
 const plain =
   <Args extends unknown[]>(select: (...args: Args) => Items) =>
@@ -89,13 +94,13 @@ export const getPions = (state: RootState, query: PionsQuery): Items =>
 
 // Tags to choose from, for a home and for the folder of it that was asked about last
 
-export const getSuggestionTagsForHomeState = (state: RootState): Stored =>
-  data(state).get('suggestionTagsForHome');
-export const getSuggestionTagsForCardState = (state: RootState): Stored =>
-  data(state).get('suggestionTagsForCard');
+export const getSuggestionTagsForHomeState = (state: RootState) => data(state).get('suggestionTagsForHome');
+export const getSuggestionTagsForCardState = (state: RootState) => data(state).get('suggestionTagsForCard');
 
-const tags = (name: string) => (state: RootState, home: OfHome) =>
-  allOf(data(state).get(name).get(getTagsCacheKey(home)));
+const tags = (name: TagList) => (state: RootState, home: OfHome) => {
+  const list = data(state).get(name).get(getTagsCacheKey(home));
+  return itemsOf(list?.get('byId'), list?.get('allIds'));
+};
 
 export const getSuggestionTagsForHome = tags('suggestionTagsForHome');
 export const getResentTagsForHome = tags('resentTagsForHome');
@@ -122,7 +127,7 @@ export const getSearchResultMostUsedTagsForCardJS = plain(getSearchResultMostUse
 // How requests stand
 
 const loading = (name: RequestName) => (state: RootState) =>
-  state.getIn(['suggestions', 'view', `${name}Loading`]) as boolean;
+  state.getIn(['suggestions', 'view', `${name}Loading`]);
 
 export const getSearchTagsBeginWithLoading = loading('searchTagsBeginWith');
 export const getSearchTagsContainLoading = loading('searchTagsContain');

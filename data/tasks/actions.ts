@@ -1,10 +1,8 @@
 import { bare, creatorOf } from '@/core/actions/creators';
 import { steps } from '@/core/actions/slices';
-import type { TaskCROWType, TaskListPropType } from '../records';
+import type { Task, TasksList } from '../records';
 
 const SLICE = 'vorla/tasks';
-
-export type Task = TaskCROWType & { home?: { id: string } };
 
 type Fields = {
   active: boolean;
@@ -14,7 +12,7 @@ type Fields = {
   /** Absent for every home. */
   homeId?: string | null;
   tasks: Task[];
-  tasksLists: TaskListPropType[];
+  tasksLists: TasksList[];
 };
 const creator = creatorOf<Fields>();
 

@@ -1,6 +1,5 @@
 import { type Document, gql } from '@/core/request/document';
-import type { TaskListPropType } from '../records';
-import type { Task } from './actions';
+import type { Task, TasksList } from '../records';
 
 const TASK = `
   id
@@ -9,7 +8,7 @@ const TASK = `
   title description tasksList dueDate reminder done type createdAt prevTask
 `;
 
-export const CrowLists: Document<{ tasksLists: TaskListPropType[] | null }> = gql`
+export const CrowLists: Document<{ tasksLists: TasksList[] | null }> = gql`
   query CrowLists($homeId: ID, $type: String) {
     tasksLists: crowLists(homeId: $homeId, type: $type) {
       id type createdAt updatedAt

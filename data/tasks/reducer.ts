@@ -1,21 +1,24 @@
-import { fromJS, Map as ImmutableMap } from 'immutable';
-import { sliceReducer } from '@/core/actions/slices';
-import { reuse } from '@/core/immutable';
+import { type Parts, sliceReducer } from '@/core/actions/slices';
+import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import type { Task, TasksList } from '../records';
 import { SET_ACTIVE_TASKS_TAB, TASKS, TASKS_LISTS } from './actions';
 
-// biome-ignore lint/suspicious/noExplicitAny: task lists and tasks are kept by id
-export type TasksState = ImmutableMap<string, any>;
+export type TasksSlice = Parts<
+  /** The lists of every home; the other tasks by their home. */
+  { tasksLists?: TasksList[]; tasksWithoutList?: Record<string, Task[]> },
+  { activeTasksTab?: boolean }
+>;
 
-export const initialState: TasksState = ImmutableMap({ data: ImmutableMap(), view: ImmutableMap() });
+export const initialState = toImmutable<TasksSlice>({ data: {}, view: {} });
 
-const put = (state: TasksState, path: string[], records: unknown[]) =>
-  state.updateIn(['data', ...path], (before) => reuse(before, fromJS(records)));
+type FetchedTasks = { tasks: Task[]; homeId?: string | null; crowListId?: string | null };
 
-export const reducer = sliceReducer<TasksState>(initialState, {
-  [TASKS_LISTS.SUCCESS]: (state, { tasksLists }) => put(state, ['tasksLists'], tasksLists),
-  [TASKS.SUCCESS]: (state, { tasks, homeId, crowListId }) =>
-    homeId && !crowListId ? put(state, ['tasksWithoutList', homeId], tasks) : state,
+export const reducer = sliceReducer(initialState, {
+  [TASKS_LISTS.SUCCESS]: (state, { tasksLists }) =>
+    state.updateIn(['data', 'tasksLists'], replaceWith<TasksList[]>(tasksLists)),
+  [TASKS.SUCCESS]: (state, { tasks, homeId, crowListId }: FetchedTasks) =>
+    homeId && !crowListId ? state.updateIn(['data', 'tasksWithoutList', homeId], replaceWith(tasks)) : state,
   [SET_ACTIVE_TASKS_TAB]: (state, { active }) => state.setIn(['view', 'activeTasksTab'], active),
   [DEAUTHENTICATE.REQUEST]: () => initialState,
   [DELETE_USER.REQUEST]: () => initialState,

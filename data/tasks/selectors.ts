@@ -1,14 +1,12 @@
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
-import type { TaskListPropType } from '../records';
-import type { Task } from './actions';
-import type { TasksState } from './reducer';
+import type { Task, TasksList } from '../records';
 
-const data = (state: RootState) => state.getIn(['tasks', 'data']) as TasksState;
+const data = (state: RootState) => state.getIn(['tasks', 'data']);
 
 /** Those of every home. */
-export const getTasksListsJS = (state: RootState): TaskListPropType[] =>
+export const getTasksListsJS = (state: RootState): TasksList[] =>
   toPlain(data(state).get('tasksLists')) ?? EMPTY_ARRAY;
 
 export const getTasksWithoutListJS = (state: RootState, homeId: string | null): Task[] =>

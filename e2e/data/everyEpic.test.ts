@@ -6,6 +6,7 @@ import { PDFDocument } from 'pdf-lib';
 import sharp from 'sharp';
 import { requestAction } from '@/core/actions/toolkit';
 import { TAG_SEARCH_TYPES, TAG_TYPES } from '@/core/constants/lists';
+import { toImmutable, untyped } from '@/core/immutable';
 import { createEvent, DELETE_USER } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import type { AppAction } from '@/core/store/types';
@@ -15,7 +16,7 @@ import * as general from '@/data/general/actions';
 import * as homes from '@/data/homes/actions';
 import * as devices from '@/data/notification/actions';
 import * as pions from '@/data/pions/actions';
-import type { Stored } from '@/data/records';
+import type { Pion } from '@/data/records';
 import * as suggestions from '@/data/suggestions/actions';
 import * as tasks from '@/data/tasks/actions';
 import { PASSWORD, Person } from './parts/household';
@@ -79,7 +80,7 @@ beforeAll(async () => {
 
 /** The plain value at a place in Anna's store, such as "homes.data.home.title". */
 // biome-ignore lint/suspicious/noExplicitAny: whatever lies there
-const at = (path: string): any => fromJS({ value: anna.state.getIn(path.split('.')) }).toJS().value;
+const at = (path: string): any => fromJS({ value: untyped(anna.state).getIn(path.split('.')) }).toJS().value;
 const ids = (path: string): string[] => at(path).map(({ id }: { id: string }) => id);
 const item = (folder: string, type: string) => anna.folder(folder).pions.find((pion) => pion.type === type);
 
@@ -138,7 +139,7 @@ const FOLDERS: Row[] = [
 const ITEMS: Row[] = [
   ['one item', () => pions.pion.fetch({ id: item('Papers', 'pdf')?.id ?? '' }), () => ({ 'pions.data.pion': { cardInfo: { title: 'Papers' }, file: { pages: 1 } } })],
   ['tips', () => pions.tipPions.fetch({ card: bo.folder('Smoke alarm').id }), () => ({ [`pions.data.tipPions.${bo.folder('Smoke alarm').id}`]: some({ content: TEXT }) })],
-  ['turned photo', () => pions.updateFileRotation.fetch({ cardId: oven, pion: fromJS(item('Oven', 'photo')) as Stored, fileId: item('Oven', 'photo')?.photos?.[0]?.id ?? '' })],
+  ['turned photo', () => pions.updateFileRotation.fetch({ cardId: oven, pion: toImmutable(item('Oven', 'photo') as Pion), fileId: item('Oven', 'photo')?.photos?.[0]?.id ?? '' })],
   ['found manual', () => pions.findAndCreatePdfPion.fetch({ card: oven, type: 'pdf', payload: { model: 'SMV46KX' } }), () => ({ [`${ovenFolder()}.pions`]: some({ title: 'SMV46KX', confirmed: false }) })],
   ['search', () => pions.createCardTask.fetch({ card: oven, type: 'manual', payload: { model: 'Unheard' } }), () => ({ [`${ovenFolder()}.pions`]: some({ type: 'pending' }) })],
   ['search given up', () => pions.deleteCardTask.fetch({ pendingPionId: item('Oven', 'pending')?.id ?? '', cardId: oven, type: 'pending' }), () => ({ [`${ovenFolder()}.pions`]: expect.not.arrayContaining([expect.objectContaining({ type: 'pending' })]) })],

@@ -75,7 +75,7 @@ test('an item that is deleted from the inbox, or put into a folder, leaves the i
     await anna.does(
       createPion.fetch({ home: villa, type: 'note', payload: { title, source: 'shareExtension' } }),
     );
-    ids.push(getCreatedPion(anna.state)?.get('id'));
+    ids.push(getCreatedPion(anna.state)?.get('id') ?? '');
   }
   const [advert = '', mooring = ''] = ids;
   await bo.does(inbox.fetch());

@@ -26,7 +26,7 @@ const CONTACT = 'Still a problem? Contact us';
 const generalReducer = (state: RootState | undefined, { type, options }: AppAction): RootState => {
   const current =
     state ?? (ImmutableMap({ general: ImmutableMap({ appError: null }) }) as unknown as RootState);
-  if (type === APP_ERROR.SET) return current.setIn(['general', 'appError'], ImmutableMap(options));
+  if (type === APP_ERROR.SET) return current.setIn(['general', 'appError'], ImmutableMap(options) as never);
   return type === APP_ERROR.CLEAR ? current.setIn(['general', 'appError'], null) : current;
 };
 

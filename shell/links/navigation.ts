@@ -1,4 +1,3 @@
-import { fromJS } from 'immutable';
 import { SETTINGS_PAGE_TYPES, type SettingsPageType } from '@/core/constants/lists';
 import { SHARE_EXTENSION } from '@/core/constants/pions';
 import { setDeepLinkInAction } from '@/core/deepLinks/deepLinks';
@@ -6,6 +5,7 @@ import { SCREEN_ROUTES, SETTINGS_TABS_ROUTES, TAB_ROUTES } from '@/core/deepLink
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
 import { getCurrentRoute, NavigationService } from '@/core/navigation/NavigationService';
 import { type RouteAction, RouteActions } from '@/core/navigation/RouteActions';
 import type { RouteArguments, RouteParams, SettingsPageParams, StackParams } from '@/core/navigation/types';
@@ -142,7 +142,7 @@ async function openMoveScreen(pionId: string, homeId: HomeId) {
   if (!pion) return false;
   return go(() =>
     navigate(RouteNames.MOVE_PION, {
-      pion: fromJS(pion) as ImmutablePion,
+      pion: toImmutable(pion),
       fromSourceScreen: SHARE_EXTENSION,
     }),
   );

@@ -18,7 +18,7 @@ import { NotificationsView } from './NotificationsView';
 jest.useFakeTimers();
 
 const navigate = jest.fn();
-const note = (title: string) => ({ id: title, type: 'note', title });
+const note = (title: string) => ({ id: title, type: 'note', title }) as const;
 const announce = (...titles: string[]) =>
   act(() => void dispatch(addCardBatchNotifications('boiler', titles.map(note))));
 const shown = () => screen.queryAllByRole('button').length;

@@ -1,10 +1,9 @@
-import { fromJS } from 'immutable';
 import { AppState } from 'react-native';
 import { SETTINGS_PAGE_TYPES } from '@/core/constants/lists';
+import { toImmutable } from '@/core/immutable';
 import { getAppState } from '@/core/navigation/NavigationService';
 import { dispatch } from '@/core/store/storeRef';
 import { notificationReceived } from '@/data/notification/actions';
-import type { ImmutablePion } from '@/data/records';
 import type { PushMessage } from '@/platform/push';
 import {
   navigateToActivity,
@@ -25,7 +24,7 @@ const PLACES: Record<number, (payload: Payload) => unknown> = {
     dispatch(notificationReceived({ payload }));
     return navigateToPionInCard({
       cardId: payload.cardId,
-      pion: payload.pion && (fromJS(payload.pion) as ImmutablePion),
+      pion: payload.pion && toImmutable(payload.pion),
     });
   },
   [TYPES.SHOW_ACTIVITY]: () => navigateToActivity(),

@@ -1,5 +1,5 @@
-import { fromJS } from 'immutable';
 import { legacy_createStore as createStore } from 'redux';
+import { toImmutable } from '@/core/immutable';
 import { setStore } from '@/core/store/storeRef';
 import { HOME, HOMES } from '@/data/homes/actionTypes';
 import { rootReducer } from '@/data/rootReducer';
@@ -11,16 +11,13 @@ const homes = [
   { id: 'home-3', title: 'The flat by the old harbour in Whitby', countryISO: 'GB' },
 ].map((home) => ({ ...home, images: [], tags: [], users: [], settings: {} }));
 
-const whatsNew = fromJS([
+const whatsNew = toImmutable([
   ...Array(3).fill({ type: 'note', card: 'card-1' }),
   ...Array(1200).fill({ type: 'pdf', source: 'email' }),
 ]);
 
 const start = rootReducer(undefined, { type: 'gallery/START' })
-  .mergeIn(['general'], {
-    language,
-    currentHomeId: 'home-1',
-  })
+  .update('general', (general) => general.merge({ language, currentHomeId: 'home-1' }))
   .setIn(['quickStart', 'data', 'whatsNew', 'home-1'], whatsNew);
 
 /** The app's own reducers with a few made-up homes. No epic runs and nothing is kept. */

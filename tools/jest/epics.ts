@@ -1,6 +1,6 @@
 import { applyMiddleware, legacy_createStore as createStore, type Middleware } from 'redux';
 import { createEpicMiddleware } from 'redux-observable';
-import { defer, EMPTY, isObservable, of, throwError } from 'rxjs';
+import { defer, EMPTY, isObservable, type Observable, of, throwError } from 'rxjs';
 import { type Document, operationName, type Variables } from '@/core/request/document';
 import { type AppStore, setStore } from '@/core/store/storeRef';
 import type { AppAction, AppEpic, EpicDependencies, RootState } from '@/core/store/types';
@@ -24,7 +24,7 @@ type Answers = Record<string, unknown>;
 export function startEpics(epic: AppEpic, answers: Answers = {}, before: AppAction[] = []) {
   const actions: AppAction[] = [];
   const requests: { name: string; variables: Variables | undefined }[] = [];
-  const request = (document: Document, variables?: Variables) =>
+  const request = <Answer>(document: Document<Answer>, variables?: Variables) =>
     defer(() => {
       const name = operationName(document);
       requests.push({ name, variables });
@@ -33,7 +33,7 @@ export function startEpics(epic: AppEpic, answers: Answers = {}, before: AppActi
       if (isObservable(answer)) return answer;
       if (answer instanceof Error) return throwError(() => answer);
       return answer === undefined ? EMPTY : of(answer);
-    });
+    }) as Observable<Answer>;
 
   const recorder: Middleware = () => (next) => (action) => {
     actions.push(action as AppAction);

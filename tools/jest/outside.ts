@@ -37,7 +37,7 @@ export function startApp({ restored = true, firstScreen = 'Main', screen = 'Home
   ]);
 
   const query = jest.spyOn(requests, 'query').mockImplementation(async (document, variables) => {
-    const data = ANSWERS[`${operationName(document as Document)} ${variables?.id}`];
+    const data = ANSWERS[`${operationName(document as Document<unknown>)} ${variables?.id}`];
     if (!data) throw new requests.RequestError('It is gone', null, 404);
     return { data };
   });

@@ -1,5 +1,4 @@
 import { fromJS } from 'immutable';
-import type { Stored } from '@/data/records';
 import { Color, Padding } from '@/ui/tokens';
 import { isDefaultActionTile, isRoomActionTile } from './actionTiles';
 import {
@@ -19,7 +18,7 @@ import {
   isLightColor,
 } from './cardLook';
 
-const stored = (record: object) => fromJS(record) as Stored;
+const stored = (record: object) => fromJS(record) as never;
 const pions = (...types: string[]) => types.map((type) => ({ type }));
 const photoCard = (averageColor: string) => ({ image: { averageColor }, pions: pions('photo') });
 const FRAME = 2 * Padding.SMALL;

@@ -1,10 +1,11 @@
+import type { Map as ImmutableMap } from 'immutable';
 import { useMemo, useRef } from 'react';
 import { Keyboard, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { isWeb } from '@/core/config';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import type { ImmutableCard, Stored } from '@/data/records';
+import type { ImmutableCard } from '@/data/records';
 import { isKeyboardUp } from '@/platform/keyboard';
 import { Ellipsis } from '@/ui/components/Ellipsis';
 import { Tag } from '@/ui/components/Tag';
@@ -18,7 +19,7 @@ type Props = Omit<PionHeaderProps, 'title'> &
     navigation: Pick<ScreenNavigation, 'navigate' | 'goBack' | 'dispatch'>;
     save?: () => void;
     /** Given by a screen that has something to save. */
-    values?: Stored;
+    values?: ImmutableMap<string, unknown>;
     card?: ImmutableCard | null;
     hasLeft?: boolean;
     keyboardStyle?: TextInputProps['keyboardAppearance'];

@@ -3,7 +3,7 @@ import { Image } from 'expo-image';
 import { cloneElement, isValidElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isIOS } from '@/core/config';
-import type { Stored } from '@/data/records';
+import type { ImmutableImage } from '@/data/records';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, hasNotch, NAVIGATION_BAR_HEIGHT, Padding, shadow } from '@/ui/tokens';
@@ -24,7 +24,7 @@ function useSettled(wanted: boolean) {
   return settled;
 }
 
-function BlurredPicture({ image }: { image?: Stored | null }) {
+function BlurredPicture({ image }: { image?: ImmutableImage | null }) {
   const { height } = useFrame();
   const picture = useRef<View>(null);
   const [loaded, setLoaded] = useState(false);
@@ -49,7 +49,7 @@ function BlurredPicture({ image }: { image?: Stored | null }) {
 
 type Props = BarProps & {
   /** A stored image with a `mediumUrl`. */
-  image?: Stored | null;
+  image?: ImmutableImage | null;
   /** Draws the three slots on one dark plate, and tells what they hold. */
   unified?: boolean;
 };

@@ -1,8 +1,9 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { fromJS } from 'immutable';
 import { createRef } from 'react';
 import { Keyboard, StatusBar, Text } from 'react-native';
+import { toImmutable, untyped } from '@/core/immutable';
+import type { Card, Pion } from '@/data/records';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
 import { EditHeader } from './EditHeader';
 import { Header } from './Header';
@@ -17,7 +18,7 @@ const navigation = {
   dispatch: (action: object) => happened.push(action),
   navigate: (...to: unknown[]) => happened.push(to),
 };
-const pion = fromJS({ id: 'p1' });
+const pion = toImmutable<Pion>({ id: 'p1', type: 'note' });
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -69,12 +70,12 @@ test.each([
 ])('leaving a pion by "%s" with the keyboard up: %s, %j', (button, keyboardUp, props, expected) => {
   jest.spyOn(Keyboard, 'isVisible').mockReturnValue(keyboardUp);
   jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => happened.push('dismissed'));
-  const card = fromJS({ id: 'c1', title: 'Kitchen' });
+  const card = toImmutable<Card>({ id: 'c1', title: 'Kitchen' });
   renderScreen(
     <EditHeader
       navigation={navigation}
       card={card}
-      values={pion}
+      values={untyped(pion)}
       save={() => happened.push('saved')}
       {...props}
     />,

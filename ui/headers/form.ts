@@ -2,13 +2,12 @@
  * The store keeps one form of each name, but two screens of a stack may each show one. The newest has the store;
  * the others keep their values aside until it is gone, so that no screen reads or saves what was typed in another.
  */
-import { fromJS } from 'immutable';
+import { Map as ImmutableMap } from 'immutable';
 import { createContext, use, useLayoutEffect, useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import type { AppStore } from '@/core/store/storeRef';
 import { form as actions } from '@/data/form/actions';
 import { getFormValues } from '@/data/form/selectors';
-import type { Stored } from '@/data/records';
 
 export type FormValues = Record<string, string | null | undefined>;
 /** Nothing for a good value, else what to tell the user. */
@@ -18,19 +17,19 @@ const openForms: Form[] = [];
 
 export class Form {
   readonly validators = new Map<string, Validator>();
-  private aside: Stored | undefined;
+  private aside: ImmutableMap<string, unknown> | undefined;
 
   constructor(
     private readonly store: AppStore,
     readonly name: string,
     readonly initialValues: FormValues,
   ) {
-    this.aside = fromJS(initialValues);
+    this.aside = ImmutableMap<string, unknown>(initialValues);
   }
 
   /** Also after the form was closed. */
   value(field: string): string {
-    return this.values().get(field) ?? '';
+    return (this.values().get(field) as FormValues[string]) ?? '';
   }
 
   change(field: string, value: string) {

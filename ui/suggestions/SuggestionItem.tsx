@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import { isSmallScreen } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import type { Stored } from '@/data/records';
+import type { ImmutableSuggestion } from '@/data/suggestions/actions';
 import { HapticFeedback } from '@/ui/components/haptics';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { SUGGESTION_DRAWINGS } from '@/ui/icons/drawings/suggestions';
@@ -13,14 +13,16 @@ import { SMALL_TEXT, TILE, TILE_PLACE, TILE_RADIUS } from './parts/looks';
 import { SUGGESTION_WIDTH } from './sizes';
 
 type Kind = {
-  /** `title`, and perhaps `backgroundColor` and `placeholderImageSvg`; for a pion also `payload` with `text` and `_key`. */
-  card: Stored;
+  card: ImmutableSuggestion;
   /** The "Anything" tile. */
   isPlaceholder?: boolean;
   isPionSuggestion?: boolean;
 };
 
-type Props = Kind & { onPress: (card: Stored) => void; onDismissSuggestion?: (card: Stored) => void };
+type Props = Kind & {
+  onPress: (card: ImmutableSuggestion) => void;
+  onDismissSuggestion?: (card: ImmutableSuggestion) => void;
+};
 
 function Picture({ card, isPlaceholder, isPionSuggestion }: Kind) {
   if (isPlaceholder) {
@@ -32,7 +34,7 @@ function Picture({ card, isPlaceholder, isPionSuggestion }: Kind) {
   }
 
   const drawing = isPionSuggestion && SUGGESTION_DRAWINGS[`files_${card.getIn(['payload', '_key'])}`];
-  const uri: string | undefined = card.get('placeholderImageSvg');
+  const uri = card.get('placeholderImageSvg');
   const backgroundColor = isPionSuggestion
     ? Color.VORLA_BRIGHT_SAND
     : card.get('backgroundColor') || Color.MINICARD_PLACEHOLDER;

@@ -1,16 +1,17 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
-import { fromJS, List } from 'immutable';
+import { List } from 'immutable';
 import { ScrollView } from 'react-native';
 import Svg from 'react-native-svg';
-import type { Stored } from '@/data/records';
+import { toImmutable } from '@/core/immutable';
+import type { ImmutableSuggestion, Suggestion } from '@/data/suggestions/actions';
 import { press, renderScreen, wait } from '@/tools/jest/popups';
 import { CollapsibleScrollContext } from '@/ui/tabs/CollapsibleScrollContext';
 import { SuggestionList } from './SuggestionList';
 
-const attic = fromJS({ title: 'Attic' });
+const attic = toImmutable<Suggestion>({ title: 'Attic' });
 const handlers = { onPress: jest.fn(), onDismissSuggestion: jest.fn(), onPressPlaceholder: jest.fn() };
-const props = { ...handlers, data: List<Stored>([attic]) };
+const props = { ...handlers, data: List<ImmutableSuggestion>([attic]) };
 const buttons = () => screen.queryAllByRole('button').map((button) => button.props.testID);
 
 beforeEach(() => {
@@ -25,7 +26,7 @@ test.each([
     ['Suggestion#Attic', 'Suggestion#Anything'],
   ],
   [{ cardTitleMode: true }, ['Suggestion#Attic']],
-  [{ data: List<Stored>() }, []],
+  [{ data: List<ImmutableSuggestion>() }, []],
 ])('%j shows %j', (change, shown) => {
   renderScreen(<SuggestionList {...props} {...change} />);
   expect(buttons()).toEqual(shown);
@@ -44,7 +45,11 @@ test('each tile and badge reaches its own handler, and the explanation turns ove
 test('a suggested document has its built-in drawing, or else the picture at its address', () => {
   const data = List(
     ['will', 'unknown'].map((_key) =>
-      fromJS({ title: _key, placeholderImageSvg: `/${_key}.svg`, payload: { _key, text: `My ${_key}` } }),
+      toImmutable<Suggestion>({
+        title: _key,
+        placeholderImageSvg: `/${_key}.svg`,
+        payload: { _key, text: `My ${_key}` },
+      }),
     ),
   );
   renderScreen(<SuggestionList {...props} data={data} isPionSuggestions />);

@@ -1,10 +1,10 @@
-import { Map as ImmutableMap, type List } from 'immutable';
+import type { List } from 'immutable';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isAndroid } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { isEqual } from '@/core/immutable';
-import type { Stored } from '@/data/records';
+import { isEqual, toImmutable } from '@/core/immutable';
+import type { ImmutableSuggestion, Suggestion } from '@/data/suggestions/actions';
 import { AppIcons } from '@/ui/icons/registry';
 import { SectionHeader } from '@/ui/sections/SectionHeader';
 import { Padding } from '@/ui/tokens';
@@ -13,10 +13,10 @@ import { type MomentumProps, PlainStrip, TitleStrip } from './parts/strips';
 import { SuggestionItem } from './SuggestionItem';
 
 type Props = MomentumProps & {
-  data?: List<Stored> | null;
+  data?: List<ImmutableSuggestion> | null;
   isPionSuggestions?: boolean;
-  onPress: (suggestion: Stored) => void;
-  onDismissSuggestion?: (suggestion: Stored) => void;
+  onPress: (suggestion: ImmutableSuggestion) => void;
+  onDismissSuggestion?: (suggestion: ImmutableSuggestion) => void;
   /** The "Anything" tile was pressed. */
   onPressPlaceholder?: () => void;
   hasMoreSuggestions?: boolean;
@@ -50,7 +50,7 @@ export const SuggestionList = memo(function SuggestionList({
   const cards = data.toArray();
 
   // Each tile lies above the next, which would otherwise cover its badge.
-  const renderTile = (card: Stored, index: number) => {
+  const renderTile = (card: ImmutableSuggestion, index: number) => {
     const isPlaceholder = index === cards.length;
     return (
       <View
@@ -82,7 +82,7 @@ export const SuggestionList = memo(function SuggestionList({
         <TitleStrip {...momentum} cards={cards} renderTile={renderTile} />
       ) : (
         <PlainStrip holdsPages={fixNestedScrollAndroid}>
-          {[...cards, ImmutableMap({ title: t('card.anything'), isPlaceholder: true })].map(renderTile)}
+          {[...cards, toImmutable<Suggestion>({ title: t('card.anything') })].map(renderTile)}
           {hasMoreSuggestions && <ExplanationItem type={explanationType} />}
         </PlainStrip>
       )}

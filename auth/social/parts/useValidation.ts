@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { showAlert } from '@/core/alerts/showAlert';
 import { dispatch } from '@/core/store/storeRef';
+import type { SignUpData } from '@/data/general/actions';
 import {
   validateFacebookSignUpData,
   validateGoogleSignUpData,
@@ -9,7 +10,6 @@ import {
 } from '@/data/general/actions';
 import {
   isSignUpDataValidated,
-  type SignUpData,
   validatedSignUpData,
   validateSignUpDataError,
 } from '@/data/general/selectors';

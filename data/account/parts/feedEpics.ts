@@ -62,7 +62,7 @@ const dismissAllActivitiesEpic: AppEpic = (action$, _, { request }) =>
         type === TABS.TODO
           ? [documents.DeletePions, 'deletePions', cache.updateCardActioPionStatus({ type, ids, cards })]
           : [documents.PionsView, 'pionsView', cache.updateCardPionsViewStatus({ type, ids })];
-      return request(document, { ids }).pipe(
+      return request<Record<string, unknown>>(document, { ids }).pipe(
         toActions({
           done: (answer) => {
             existing(answer?.[field]);

@@ -1,64 +1,62 @@
-import { type Map as ImmutableMap, List } from 'immutable';
+import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import { PionTypes } from '@/core/constants/pions';
-import { deepMerge, reuse } from '@/core/immutable';
+import { deepMerge, reuse, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
+import type { TypedMap } from '@/core/typedMap';
 import { HOMES_CACHE } from '../../homes/actionTypes';
 import { NAVIGATION_RESET } from '../../navigation/actionTypes';
-import type { Stored } from '../../records';
+import type { Card, ImmutableCard, ImmutablePion, Pion } from '../../records';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { isListOfHome } from '../selectors';
-import { changeLists, withoutId } from './lists';
+import { changeLists, listKeys, withoutId } from './lists';
 import { placeInLists } from './placing';
 import {
+  type Cards,
+  type CardsData,
   changeBoth,
   changeOpen,
   changeStored,
+  type Data,
   dropEntries,
+  hasId,
   initialData,
   storedCard,
-  toStored,
-} from './stored';
+} from './state';
 import { hasUploads, mergeDuringUploads, withoutUploads } from './uploads';
 
-type Entry = ImmutableMap<string, unknown> | null;
+/** Other folders name a folder among their tags, and in the items that point to it. */
+const pointsTo = (id: string) => (pion: ImmutablePion | null) =>
+  pion?.get('type') === PionTypes.CARD && pion.getIn(['cardReference', 'id']) === id;
 
-/** Where other folders name a folder: among their tags, and in the items that point to it. */
-const traces: [key: string, (id: string) => (entry: Entry) => boolean][] = [
-  ['tags', (id) => (tag) => tag?.get('id') === id],
-  [
-    'pions',
-    (id) => (pion) => pion?.get('type') === PionTypes.CARD && pion.getIn(['cardReference', 'id']) === id,
-  ],
-];
+const withoutTraces = (card: ImmutableCard, id: string) =>
+  card
+    .update('tags', (tags) => dropEntries(tags, hasId(id)))
+    .update('pions', (pions) => dropEntries(pions, pointsTo(id)));
 
-const deleteCard = (cards: Stored, id: string): Stored =>
+const deleteCard = (cards: Cards, id: string): Cards =>
   changeLists(cards, (list) => list.update('allIds', (ids) => withoutId(ids, id)))
     .update('allIds', (ids) => withoutId(ids, id))
-    .update('byId', (byId: Stored) =>
-      byId
-        .delete(id)
-        .map((card) => traces.reduce((rest, [key, names]) => dropEntries(rest, key, names(id)), card)),
-    );
+    .update('byId', (byId) => byId.delete(id).map((card) => withoutTraces(card, id)));
 
 /** Other folders carry a tag by its title too. */
-const renameTag = (cards: Stored, id: string, title: unknown): Stored =>
-  cards.update('byId', (byId: Stored) =>
+const renameTag = (cards: Cards, id: string, title: Card['title']): Cards =>
+  cards.update('byId', (byId) =>
     byId.map((card) => {
-      const place = card.get('tags')?.findIndex((tag: Entry) => tag?.get('id') === id) ?? -1;
-      return place < 0 ? card : card.setIn(['tags', place, 'title'], title);
+      const place = card.get('tags')?.findIndex(hasId(id)) ?? -1;
+      return place < 0 ? card : card.setIn(['tags', place, 'title'], title as string);
     }),
   );
 
-const refreshCard = (data: Stored, { card }: { card: unknown }): Stored => {
-  const fresh = toStored(card);
+const refreshCard = (data: CardsData, { card }: { card: Card }): CardsData => {
+  const fresh = toImmutable(card);
   const id = fresh.get('id');
   const stored = storedCard(data, id);
   const next = stored && hasUploads(stored) ? mergeDuringUploads(stored, fresh) : reuse(stored, fresh);
-  const differs = (field: string) => stored !== undefined && stored.get(field) !== next.get(field);
+  const differs = (field: keyof Card) => stored !== undefined && stored.get(field) !== next.get(field);
 
-  let cards: Stored = data.get('cards');
+  let cards = data.get('cards');
   if (differs('home')) cards = deleteCard(cards, id);
   if (differs('title')) cards = renameTag(cards, id, next.get('title'));
   cards = placeInLists(cards.setIn(['byId', id], next), next, differs('title'));
@@ -66,65 +64,70 @@ const refreshCard = (data: Stored, { card }: { card: unknown }): Stored => {
 };
 
 /** A home that the person has lost or given up takes its folders and lists along. */
-const forgetHome = (data: Stored, { id: homeId }: { id: string }): Stored =>
+const forgetHome = (data: CardsData, { id: homeId }: { id: string }): CardsData =>
   data.deleteIn(['recent', homeId]).update('cards', (cards) => {
-    const byId: Stored = cards.get('byId').filter((card: Stored) => card.get('home') !== homeId);
-    return (cards as Stored)
-      .filterNot((_, key) => isListOfHome(key, homeId))
-      .merge({ byId, allIds: cards.get('allIds').filter((id: string) => byId.has(id)) });
+    const byId = cards.get('byId').filter((card) => card.get('home') !== homeId);
+    return listKeys(cards)
+      .filter((criteria) => isListOfHome(criteria, homeId))
+      .reduce((rest, criteria) => rest.delete(criteria), cards)
+      .merge({ byId, allIds: cards.get('allIds').filter((id) => byId.has(id)) });
   });
 
 /** Puts an entry back to where it was, unless it is there again. */
-const putBack = <T>(now: List<T>, before: List<T> | undefined, isIt: (entry: T) => boolean): List<T> => {
-  const place = before?.findIndex(isIt) ?? -1;
-  return place < 0 || now.some(isIt) ? now : now.insert(place, before?.get(place) as T);
+const putBack = <Entry>(
+  now: List<Entry> | undefined,
+  before: List<Entry> | undefined,
+  isIt: (entry: Entry) => boolean,
+) => {
+  const found = before?.findEntry(isIt);
+  return !found || now?.some(isIt) ? now : (now ?? List<Entry>()).insert(...found);
 };
 
-const restoreCard = (cards: Stored, { id, before }: { id: string; before: Stored }): Stored => {
-  const card = before.getIn(['byId', id]) as Stored | undefined;
+const restoreCard = (cards: Cards, { id, before }: { id: string; before: Cards }): Cards => {
+  const card = before.getIn(['byId', id]);
   if (!card || cards.hasIn(['byId', id])) return cards;
-  const restoreId = (ids: List<string>, old?: List<string>) => putBack(ids, old, (other) => other === id);
-  const restoreTraces = (other: Stored, otherId: string) =>
-    traces.reduce((rest, [key, names]) => {
-      const old = before.getIn(['byId', otherId, key]) as List<Entry> | undefined;
-      return old?.some(names(id)) ? rest.update(key, (now = List()) => putBack(now, old, names(id))) : rest;
-    }, other);
+  const restoreId = (ids: List<string>, old?: List<string>) =>
+    putBack(ids, old, (other) => other === id) ?? ids;
+  const restoreTraces = (other: ImmutableCard, otherId: string) =>
+    other
+      .update('tags', (tags) => putBack(tags, before.getIn(['byId', otherId, 'tags']), hasId(id)))
+      .update('pions', (pions) => putBack(pions, before.getIn(['byId', otherId, 'pions']), pointsTo(id)));
   return changeLists(cards, (list, criteria) =>
-    list.update('allIds', (ids) => restoreId(ids, before.getIn([criteria, 'allIds']) as List<string>)),
+    list.update('allIds', (ids) => restoreId(ids, before.getIn([criteria, 'allIds']))),
   )
     .update('allIds', (ids) => restoreId(ids, before.get('allIds')))
-    .update('byId', (byId: Stored) => byId.map(restoreTraces).set(id, card));
+    .update('byId', (byId) => byId.map(restoreTraces).set(id, card));
 };
 
 const reset = () => initialData;
 
-export const folderHandlers: Handlers<Stored> = {
+export const folderHandlers: Handlers<CardsData> = {
   [Types.CARD.SUCCESS]: refreshCard,
   [Types.CARD.SET]: (data, { id }) => data.set('card', storedCard(data, id) ?? data.get('card')),
   [Types.CARD.RESET]: (data) => data.set('card', null),
   [NAVIGATION_RESET]: (data) => data.set('card', null),
 
   [Types.CREATE_CARD.SUCCESS]: (data, { createdCard, requestId = null }) =>
-    data.merge({ createdCard: toStored(createdCard), createdCardRequestId: requestId }),
+    data.merge({ createdCard: toImmutable(createdCard), createdCardRequestId: requestId }),
   [Types.CREATE_CARD.RESET]: (data) => data.merge({ createdCard: null, createdCardRequestId: null }),
   [Types.CREATE_TEMPORARY_CARD_ACCESS.SUCCESS]: (data, { createdTemporaryCardAccess }) =>
-    data.set('createdTemporaryCardAccess', toStored(createdTemporaryCardAccess)),
+    data.set('createdTemporaryCardAccess', toImmutable(createdTemporaryCardAccess)),
   [Types.CREATE_TEMPORARY_CARD_ACCESS.RESET]: (data) => data.set('createdTemporaryCardAccess', null),
   [Types.UPDATE_CARD_TITLE.SUCCESS]: (data, { updatedCard, cardId }) =>
     changeStored(data, cardId, (card) => card.set('title', updatedCard.title))
       .update('cards', (cards) => renameTag(cards, cardId, updatedCard.title))
-      .set('updatedCard', toStored(updatedCard)),
+      .set('updatedCard', toImmutable(updatedCard)),
   [Types.UPDATE_CARD_TITLE.RESET]: (data) => data.set('updatedCard', null),
   [Types.UPDATE_CARD_COVER_PHOTO.SUCCESS]: (data, { updatedCard }) =>
-    data.set('updatedCard', toStored(updatedCard)),
+    data.set('updatedCard', toImmutable(updatedCard)),
   [Types.UPDATE_CARD_COVER_PHOTO.RESET]: (data) => data.set('updatedCard', null),
   [Types.DELETE_CARD.SUCCESS]: (data, { id }) => data.set('deletedCardId', id),
   [Types.DELETE_CARD.RESET]: (data) => data.set('deletedCardId', null),
 
   // The new order shows before the server has it.
   [Types.MOVE_PION.FETCH]: (data, { newOrderedPionsList }) =>
-    changeBoth(data, data.getIn(['card', 'id']) as string, (card) =>
-      card.set('pions', reuse(card.get('pions'), toStored(newOrderedPionsList))),
+    changeBoth(data, data.getIn(['card', 'id']), (card) =>
+      card.set('pions', reuse(card.get('pions'), toImmutable<Pion[]>(newOrderedPionsList))),
     ),
 
   [Types.CACHE.DELETE_CARD]: (data, { id }) => data.update('cards', (cards) => deleteCard(cards, id)),
@@ -138,13 +141,12 @@ export const folderHandlers: Handlers<Stored> = {
   [HOMES_CACHE.DELETE_HOME]: forgetHome,
   [DEAUTHENTICATE.REQUEST]: reset,
   [DELETE_USER.REQUEST]: reset,
-  [REHYDRATE]: (data, { cards } = {}) => {
+  [REHYDRATE]: (data, { cards }: { cards?: TypedMap<{ data: Partial<Data> }> } = {}) => {
     if (!cards) return data;
-    const kept = (key: string) => cards.getIn(['data', key]) ?? initialData.get(key);
     return data.merge({
-      cards: kept('cards').update('byId', withoutUploads),
-      recent: kept('recent'),
-      viewSelectors: kept('viewSelectors'),
+      cards: (cards.getIn(['data', 'cards']) ?? initialData.get('cards')).update('byId', withoutUploads),
+      recent: cards.getIn(['data', 'recent']) ?? initialData.get('recent'),
+      viewSelectors: cards.getIn(['data', 'viewSelectors']) ?? initialData.get('viewSelectors'),
     });
   },
 };

@@ -1,4 +1,3 @@
-import type { List } from 'immutable';
 import { requestAction } from '@/core/actions/toolkit';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { SortByTypes } from '@/core/constants/lists';
@@ -15,7 +14,7 @@ import { home, homesCache } from '../../homes/actions';
 import { getHomeByIdJs } from '../../homes/selectors';
 import { actionPions, tipPions } from '../../pions/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '../../quickStart/conditionalShowing';
-import type { Card, Stored, Tag } from '../../records';
+import type { Card, ImmutableCard, Tag } from '../../records';
 import { deIndexCard, deleteCardPionsFromIndex, indexCard } from '../../searchIndex';
 import { cache, createCard, deleteCard, moveCard, toggleAllFoldersTab } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
@@ -27,10 +26,10 @@ import { currentTab, getCardById, storedCards } from '../selectors';
 /** The list in view takes a new folder when it shows the recent ones, or those with one of the folder's tags. */
 const getCreatedCardCriteria = (card: Card, state: RootState): string | null | undefined => {
   const tab = currentTab(state);
-  const isOnCard = (tag: Stored) => Boolean(card.tags?.some(({ title }) => title === tag.get('title')));
+  const isOnCard = (title: string) => card.tags?.some((tag) => tag.title === title);
   const belongs =
     tab.get('criteria')?.includes(SortByTypes.RECENT) ||
-    (tab.get('tags') as List<Stored> | undefined)?.some(isOnCard);
+    tab.get('tags')?.some((tag) => Boolean(isOnCard(tag.get('title'))));
   return belongs ? tab.get('criteria') : null;
 };
 
@@ -79,12 +78,12 @@ const forgetDeleted = ({ id, title, home: homeId }: Deletion) => {
 };
 
 /** For a stored folder that the server turns out not to have for this person. */
-export const forgetCard = (folder?: Stored): AppAction[] => {
+export const forgetCard = (folder?: ImmutableCard): AppAction[] => {
   if (!folder) return [];
   const id = folder.get('id');
   return [
     cache.deleteCard({ id }),
-    ...forgetDeleted({ id, home: folder.get('home') }).filter((action) => !!action),
+    ...forgetDeleted({ id, home: folder.get('home') as string }).filter((action) => !!action),
   ];
 };
 

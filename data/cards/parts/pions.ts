@@ -1,60 +1,62 @@
-import type { Map as ImmutableMap, List } from 'immutable';
+import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import { PionTypes } from '@/core/constants/pions';
-import { reuse } from '@/core/immutable';
+import { reuse, toImmutable } from '@/core/immutable';
 import { PionsActionTypes } from '../../pions/actionTypes';
-import type { Stored } from '../../records';
+import type { ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } from '../../records';
 import { CardsActionTypes as Types } from '../actionTypes';
 import {
+  type CardsData,
   type Change,
   changeBoth,
   changeEveryCard,
   changeOpen,
   changeStored,
   dropEntries,
+  hasId,
   storedCard,
-  toList,
-  toStored,
-} from './stored';
+} from './state';
 
-type Entry = ImmutableMap<string, unknown> | null;
-const hasId = (id: string) => (entry: Entry) => entry?.get('id') === id;
-const changeEntry = (id: string, change: Change) => (entry: Stored) =>
-  entry?.get('id') === id ? change(entry) : entry;
+const changeEntry =
+  <Entry extends ImmutablePion | ImmutableImage>(id: string, change: Change<Entry>) =>
+  (entry: Entry) =>
+    hasId(id)(entry) ? change(entry) : entry;
 
 /** Changes one item of a folder; a folder without it stays as it is. */
-export const changePion = (card: Stored, pionId: string, change: Change): Stored =>
-  card.update('pions', (pions: List<Stored> | undefined) => pions?.map(changeEntry(pionId, change)));
+export const changePion = (
+  card: ImmutableCard,
+  pionId: string,
+  change: Change<ImmutablePion>,
+): ImmutableCard => card.update('pions', (pions) => pions?.map(changeEntry(pionId, change)));
 
-export const findPion = (card: Stored, pionId: string): Stored | undefined =>
-  card.get('pions')?.find(hasId(pionId));
+export const findPion = (card: ImmutableCard, pionId: string) => card.get('pions')?.find(hasId(pionId));
 
 /** For actions that make no sense without the item: the reducer reports them and changes nothing. */
-export function requirePion(card: Stored, pionId: string): Stored {
+export function requirePion(card: ImmutableCard, pionId: string): ImmutablePion {
   const pion = findPion(card, pionId);
   if (!pion) throw new Error(`The folder has no item ${pionId}`);
   return pion;
 }
 
 const countDown =
-  (key: string, by = 1): Change =>
+  (key: 'actionPionsCount' | 'unreadTipPionsCount'): Change =>
   (card) =>
-    card.update(key, (count) => Math.max((count || 0) - by, 0));
+    card.update(key, (count) => Math.max((count || 0) - 1, 0));
 
-const addPion = (data: Stored, { createdPion }: { createdPion?: unknown }): Stored => {
+const addPion = (data: CardsData, { createdPion }: { createdPion?: Pion }): CardsData => {
   if (!createdPion) return data;
-  const pion = toStored(createdPion);
+  const pion = toImmutable(createdPion);
   const cardId = pion.get('card');
   if (!storedCard(data, cardId)) return data;
   return changeBoth(data, cardId, (card) =>
-    card.update('pions', (pions: List<Stored> | undefined) =>
-      pions?.some(hasId(pion.get('id'))) ? pions : toList(pions).push(pion),
+    card.update('pions', (pions) =>
+      pions?.some(hasId(pion.get('id'))) ? pions : (pions ?? List()).push(pion),
     ),
   );
 };
 
-const updatePion = (data: Stored, { updatedPion }: { updatedPion: unknown }): Stored => {
-  const pion = toStored(updatedPion);
+const updatePion = (data: CardsData, { updatedPion }: { updatedPion: Pion }): CardsData => {
+  const pion = toImmutable(updatedPion);
   if (!storedCard(data, pion.get('card'))) return data;
   return changeBoth(data, pion.get('card'), (card) =>
     changePion(card, pion.get('id'), (old) => reuse(old, pion)),
@@ -64,27 +66,24 @@ const updatePion = (data: Stored, { updatedPion }: { updatedPion: unknown }): St
 type Deletion = { id: string; cardId: string; type?: string };
 
 /** The server numbers a folder's items without gaps, and gives the next new one the number after the last. */
-const removePion = (card: Stored, id: string): Stored => {
+const removePion = (card: ImmutableCard, id: string): ImmutableCard => {
   const gap = findPion(card, id)?.get('order');
-  const rest = dropEntries(card, 'pions', hasId(id));
+  const rest = card.update('pions', (pions) => dropEntries(pions, hasId(id)));
   if (typeof gap !== 'number') return rest;
-  return rest.update('pions', (pions: List<Stored>) =>
-    pions.map((pion) => (pion?.get('order') > gap ? pion.set('order', pion.get('order') - 1) : pion)),
-  );
+  const closeGap = (order?: number) => (order !== undefined && order > gap ? order - 1 : order);
+  return rest.update('pions', (pions) => pions?.map((pion) => pion?.update('order', closeGap)));
 };
 
-const restoreOrder = (data: Stored, { before }: { before: Stored }): Stored => {
-  const orders = new Map(
-    toList<Stored>(before.get('pions')).map((pion) => [pion.get('id'), pion.get('order')]),
-  );
+const restoreOrder = (data: CardsData, { before }: { before: ImmutableCard }): CardsData => {
+  const orders = new Map(before.get('pions')?.map((pion) => [pion.get('id'), pion.get('order')] as const));
   return changeBoth(data, before.get('id'), (card) =>
-    card.update('pions', (pions: List<Stored> | undefined) =>
+    card.update('pions', (pions) =>
       pions?.map((pion) => pion.set('order', orders.get(pion.get('id')) ?? pion.get('order'))),
     ),
   );
 };
 
-const deletePion = (data: Stored, { id, cardId, type }: Deletion): Stored => {
+const deletePion = (data: CardsData, { id, cardId, type }: Deletion): CardsData => {
   if (!storedCard(data, cardId)) return data;
   const rest = changeBoth(data, cardId, (card) => removePion(card, id));
   if (type !== PionTypes.ACTION) return rest;
@@ -93,35 +92,31 @@ const deletePion = (data: Stored, { id, cardId, type }: Deletion): Stored => {
   return changeOpen(counted, cardId, (card) => card.set('actionPionsCount', count));
 };
 
-type Rotation = { cardId: string; pionId: string; fileId: string; rotateImage: Record<string, unknown> };
+type Rotation = { cardId: string; pionId: string; fileId: string; rotateImage: ImageFile };
 
-const rotateImage = (data: Stored, { cardId, pionId, fileId, rotateImage: fields }: Rotation): Stored =>
+const rotateImage = (data: CardsData, { cardId, pionId, fileId, rotateImage: fields }: Rotation): CardsData =>
   changeStored(data, cardId, (card) => {
-    if (!card.get('pions').some(hasId(pionId))) return card;
-    const rotate = changeEntry(fileId, (file) => file.merge(fields));
-    return changePion(card, pionId, (pion) =>
-      pion.update('photos', (photos: List<Stored> | undefined) => photos?.map(rotate)),
-    )
-      .update('headerImage', rotate)
-      .update('image', rotate);
+    if (!findPion(card, pionId)) return card;
+    const rotate = changeEntry<ImmutableImage>(fileId, (file) => file.merge(toImmutable(fields)));
+    return changePion(card, pionId, (pion) => pion.update('photos', (photos) => photos?.map(rotate)))
+      .update('headerImage', (image) => image && rotate(image))
+      .update('image', (image) => image && rotate(image));
   });
 
-const markRead = (pion: Stored) => pion.set('read', true);
+const markRead = (pion: ImmutablePion) => pion.set('read', true);
 
-const markPionsRead = (data: Stored, { ids }: { ids: string[] }): Stored => {
+const markPionsRead = (data: CardsData, { ids }: { ids: string[] }): CardsData => {
   const read = new Set(ids);
-  const isRead = (entry: Entry) => Boolean(entry) && read.has(entry?.get('id') as string);
+  const isRead = (pion?: ImmutablePion | null) => pion != null && read.has(pion.get('id'));
   return changeEveryCard(data, (card) =>
     card
-      .update('pions', (pions: List<Stored> | undefined) =>
-        pions?.map((pion) => (isRead(pion) ? markRead(pion) : pion)),
-      )
+      .update('pions', (pions) => pions?.map((pion) => (isRead(pion) ? markRead(pion) : pion)))
       .update('latestUnreadPion', (pion) => (isRead(pion) ? null : pion)),
   );
 };
 
 /** `cards` names a folder once for each of its items that was dismissed. */
-const dismissActionPions = (data: Stored, { cards }: { cards: string[] }): Stored =>
+const dismissActionPions = (data: CardsData, { cards }: { cards: string[] }): CardsData =>
   cards.reduce(
     (next, id) =>
       changeStored(next, id, (card) =>
@@ -130,9 +125,9 @@ const dismissActionPions = (data: Stored, { cards }: { cards: string[] }): Store
     data,
   );
 
-export const pionHandlers: Handlers<Stored> = {
+export const pionHandlers: Handlers<CardsData> = {
   [Types.UPDATE_UNREAD_TIP_PIONS_COUNT]: (data, { cardId }) =>
-    data.updateIn(['cards', 'byId', cardId], (card) => countDown('unreadTipPionsCount')(card as Stored)),
+    changeStored(data, cardId, countDown('unreadTipPionsCount')),
   [Types.CACHE.UPDATE_CARD_ACTION_TILES_COUNT]: (data, { card: cardId, count }) =>
     changeStored(data, cardId, (card) => card.set('actionPionsCount', count)),
   [Types.CACHE.ADD_CARD_PION]: addPion,
@@ -149,7 +144,7 @@ export const pionHandlers: Handlers<Stored> = {
 
   [Types.CACHE.UPDATE_CARD_PION_VIEW_STATUS]: (data, { cardId, pionId, latestUnreadPion = null }) =>
     changeStored(data, cardId, (card) =>
-      changePion(card, pionId, markRead).set('latestUnreadPion', toStored(latestUnreadPion)),
+      changePion(card, pionId, markRead).set('latestUnreadPion', toImmutable(latestUnreadPion)),
     ),
   [Types.CACHE.SET_ALL_CARD_PIONS_AS_READ]: (data, { cardId }) =>
     changeStored(data, cardId, (card) => card.set('latestUnreadPion', null)),

@@ -29,10 +29,10 @@ const deleteItem = deletePion.fetch({ id: 'p', cardId: 'a' });
 
 /** Starts an upload whose end the test decides. */
 function upload(trigger: AppAction) {
-  let resolve: (body: unknown) => void;
+  let resolve: (body: never) => void;
   jest.mocked(uploadFile).mockImplementation(() => {
     let cancel: (reason: string) => void = () => {};
-    const answer = new Promise((done, fail) => {
+    const answer = new Promise<never>((done, fail) => {
       resolve = done;
       cancel = (reason) => fail(new Error(reason));
     });
@@ -48,7 +48,7 @@ function upload(trigger: AppAction) {
     requestId: app.actions[1]?.payload.requestId as string,
     pion: () => getCardByIdJs(app.state(), 'a')?.pions?.[0],
     answer: (body: unknown) => {
-      resolve(body);
+      resolve(body as never);
       return jest.advanceTimersByTimeAsync(0);
     },
   };

@@ -24,17 +24,24 @@ const MAX_VIDEO_DURATION = 3 * 60 * 1000;
 /** How to cancel each upload that is on its way, by its request id. */
 const runningUploads = new Map<string, (reason: string) => void>();
 
-type Upload = Pick<FileUpload, 'document' | 'variables' | 'file'> & {
+type Upload<Answer> = Pick<FileUpload<Answer>, 'document' | 'variables' | 'file'> & {
   requestId: string;
   start: AppAction;
   progress: typeof uploadPhoto.progress;
   /** The answer's data. What it throws, for a record that is not there, is a failure. */
-  done: (data: UploadAnswer['data']) => Emitted;
+  done: (data: UploadAnswer<Answer>['data']) => Emitted;
   failed: (failure: Failure) => Emitted;
 };
 
 /** One upload as actions: its start, its progress, and how it ended. */
-const send = ({ requestId, start, progress, done, failed, ...post }: Upload): Observable<AppAction> => {
+const send = <Answer>({
+  requestId,
+  start,
+  progress,
+  done,
+  failed,
+  ...post
+}: Upload<Answer>): Observable<AppAction> => {
   const share$ = new Subject<number>();
   const answer$ = defer(() => {
     const { answer, cancel } = uploadFile({
@@ -121,15 +128,16 @@ function sendVideo({
     start: uploadVideo.start({ cardId, pionId, video, urlFile, requestId }),
     progress: uploadVideo.progress,
     done: (data) => {
+      const file = existing(data?.file?.id ? data.file : null, t('authErrors.somethingWentWrong'));
       const payload = {
-        file: existing(data?.file?.id, t('authErrors.somethingWentWrong')),
+        file: file.id,
         urlTitle: titleOf(video, recordedDate),
         description: video.name,
         videoSource: VideoPionSources.file,
       };
       return [
         updatePion.fetch({ id: pionId, cardId, payload }),
-        uploadVideo.success({ cardId, pionId, video, file: data.file }),
+        uploadVideo.success({ cardId, pionId, video, file }),
       ];
     },
     failed: ({ error }) => {

@@ -1,25 +1,25 @@
-import type { Map as ImmutableMap, List } from 'immutable';
+import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
-import { deduplicateAllIds, deepMerge } from '@/core/immutable';
-import type { Stored } from '../../records';
+import { deduplicateAllIds, deepMerge, toImmutable } from '@/core/immutable';
+import type { ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } from '../../records';
 import type { PickedImage } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { changePion, findPion, requirePion } from './pions';
-import { changeStored, dropEntries, toList, toStored } from './stored';
+import { type CardsById, type CardsData, changeStored, dropEntries } from './state';
 
 /**
  * While a file is on its way to the server, a placeholder stands in its item, so that it shows at once. The end of
  * the upload takes it away again; a refresh of the folder, which knows nothing of it, must not.
  */
 
-// biome-ignore lint/suspicious/noExplicitAny: a picture, film or document, or its placeholder
-type File = ImmutableMap<string, any> | null | undefined;
+/** A picture, film or document, or its placeholder. */
+type File = ImmutableImage | null | undefined;
 
 const isUploading = (file: File) => Boolean(file?.get('upload') || file?.get('uploading'));
 
-const pionsOf = (card: Stored) => (card.get('pions') ?? []) as Iterable<Stored | null>;
+const pionsOf = (card: ImmutableCard) => card.get('pions') ?? [];
 
-export function hasUploads(card: Stored): boolean {
+export function hasUploads(card: ImmutableCard): boolean {
   for (const pion of pionsOf(card)) {
     if (isUploading(pion?.get('file')) || pion?.get('photos')?.some(isUploading)) return true;
   }
@@ -27,7 +27,7 @@ export function hasUploads(card: Stored): boolean {
 }
 
 /** Photos that are being uploaded stay in any merge; the one file of an item would give way to what the server has. */
-export function mergeDuringUploads(card: Stored, fresh: Stored): Stored {
+export function mergeDuringUploads(card: ImmutableCard, fresh: ImmutableCard): ImmutableCard {
   let merged = deepMerge(card, fresh);
   for (const pion of pionsOf(card)) {
     const file = pion?.get('file');
@@ -42,32 +42,33 @@ export function mergeDuringUploads(card: Stored, fresh: Stored): Stored {
 /** A document that is itself the file to send is uploaded again as soon as it shows. */
 const isLost = (file: File) => isUploading(file) && !file?.get('fileIsPDF');
 
-const dropUploads = (card: Stored): Stored =>
-  card.update('pions', (pions: List<Stored | null>) =>
-    pions.map((pion) => {
-      const rest = pion && dropEntries(pion, 'photos', isLost);
-      return isLost(rest?.get('file')) ? (rest?.set('file', null) as Stored) : rest;
-    }),
+const dropUploads = (card: ImmutableCard): ImmutableCard =>
+  card.update('pions', (pions) =>
+    pions?.map((pion) =>
+      pion
+        ?.update('photos', (photos) => dropEntries(photos, isLost))
+        .update('file', (file) => (isLost(file) ? null : file)),
+    ),
   );
 
 /** After a restart no upload runs any more, so what waited for one would wait for ever. */
-export const withoutUploads = (byId: Stored): Stored =>
+export const withoutUploads = (byId: CardsById): CardsById =>
   byId.reduce((all, card, id) => (hasUploads(card) ? all.set(id, dropUploads(card)) : all), byId);
 
 const isLocalFile = (path: string) => (photo: File) =>
   Boolean(photo) && (photo?.get('id') === path || photo?.get('url') === path);
 
-const photosOf = (pion: Stored | undefined) => toList<File>(pion?.get('photos'));
+const photosOf = (pion: ImmutablePion) => pion.get('photos') ?? List<ImmutableImage>();
 
 type PhotoStart = { cardId: string; image: PickedImage; pionId: string; order?: number; requestId: string };
 
-const startUpload = (data: Stored, { cardId, image, pionId, order, requestId }: PhotoStart): Stored =>
+const startUpload = (data: CardsData, { cardId, image, pionId, order, requestId }: PhotoStart): CardsData =>
   changeStored(data, cardId, (card) => {
     if (!card.get('pions')) return card;
     const { path, mime, type } = image;
     const photos = photosOf(requirePion(card, pionId));
     if (photos.some(isLocalFile(path))) return card;
-    const placeholder = toStored({
+    const placeholder = toImmutable<ImageFile>({
       order,
       upload: true,
       id: path,
@@ -82,15 +83,15 @@ const startUpload = (data: Stored, { cardId, image, pionId, order, requestId }: 
     return changePion(card, pionId, (pion) => pion.set('photos', photos.push(placeholder)));
   });
 
-type PhotoSuccess = { cardId: string; pionId: string; image: PickedImage; updatedPion: unknown };
+type PhotoSuccess = { cardId: string; pionId: string; image: PickedImage; updatedPion: Pion };
 
-const uploadSuccess = (data: Stored, { cardId, pionId, image, updatedPion }: PhotoSuccess): Stored =>
+const uploadSuccess = (data: CardsData, { cardId, pionId, image, updatedPion }: PhotoSuccess): CardsData =>
   changeStored(data, cardId, (card) => {
     if (!card.get('pions')) return card;
     // The upload names the file after itself, and the server keeps that name.
-    const uploaded = photosOf(toStored(updatedPion)).find((photo) => {
+    const uploaded = photosOf(toImmutable(updatedPion)).find((photo) => {
       const name = photo?.get('name');
-      return Boolean(name) && (name === image.name || image.path.includes(name));
+      return name ? name === image.name || image.path.includes(name) : false;
     });
     const photos = photosOf(requirePion(card, pionId));
     const placeholder = photos.find(isLocalFile(image.path));
@@ -113,20 +114,22 @@ const uploadSuccess = (data: Stored, { cardId, pionId, image, updatedPion }: Pho
             .filter((other) => other?.get('id') !== id)
             .map((other) => (other === placeholder ? photo : other)),
         )
-        .update('payload', (payload) =>
-          payload?.get?.('files')
-            ? payload.update('files', (files: List<string>) => deduplicateAllIds(files, toList([id])))
-            : payload,
+        .update(
+          'payload',
+          (payload) =>
+            payload?.update('files', (files) => files && deduplicateAllIds(files, List([id]))) ?? payload,
         ),
     );
   });
 
 type Upload = { cardId: string; pionId: string; requestId: string };
 
-const uploadError = (data: Stored, { cardId, pionId, requestId }: Upload): Stored =>
+const uploadError = (data: CardsData, { cardId, pionId, requestId }: Upload): CardsData =>
   changeStored(data, cardId, (card) =>
     changePion(card, pionId, (pion) =>
-      dropEntries(pion, 'photos', (photo) => Boolean(requestId) && photo?.get('requestId') === requestId),
+      pion.update('photos', (photos) =>
+        dropEntries(photos, (photo) => Boolean(requestId) && photo?.get('requestId') === requestId),
+      ),
     ),
   );
 
@@ -139,28 +142,28 @@ type VideoStart = {
 };
 
 const startVideoUpload = (
-  data: Stored,
+  data: CardsData,
   { cardId, video, pionId, urlFile, requestId }: VideoStart,
-): Stored => {
-  const url = urlFile || video.path || video.uri;
-  const placeholder = toStored({ upload: true, url, id: url, requestId });
+): CardsData => {
+  const url = urlFile || video.path || video.uri || '';
+  const placeholder = toImmutable<ImageFile>({ upload: true, url, id: url, requestId });
   return changeStored(data, cardId, (card) =>
     changePion(card, pionId, (pion) => pion.set('file', placeholder)),
   );
 };
 
 /** The film comes with the update of its item. Should that fail, the next refresh ends the wait. */
-const uploadVideoSuccess = (data: Stored, { cardId, pionId }: Upload): Stored =>
+const uploadVideoSuccess = (data: CardsData, { cardId, pionId }: Upload): CardsData =>
   changeStored(data, cardId, (card) =>
     changePion(card, pionId, (pion) =>
       isUploading(pion.get('file')) ? pion.setIn(['file', 'sent'], true) : pion,
     ),
   );
 
-const uploadVideoError = (data: Stored, { cardId, pionId }: Upload): Stored =>
+const uploadVideoError = (data: CardsData, { cardId, pionId }: Upload): CardsData =>
   changeStored(data, cardId, (card) => changePion(card, pionId, (pion) => pion.set('file', null)));
 
-export const uploadHandlers: Handlers<Stored> = {
+export const uploadHandlers: Handlers<CardsData> = {
   [Types.UPLOAD_PHOTO.START]: startUpload,
   [Types.UPLOAD_PHOTO.SUCCESS]: uploadSuccess,
   [Types.UPLOAD_PHOTO.ERROR]: uploadError,

@@ -1,21 +1,61 @@
-import { fromJS, Map as ImmutableMap, List } from 'immutable';
 import { type Handlers, requestFlags, sliceReducer } from '@/core/actions/slices';
-import { reuse } from '@/core/immutable';
+import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
+import type { TypedMap } from '@/core/typedMap';
 import { HOME } from '../../homes/actionTypes';
-import type { Stored } from '../../records';
 import {
+  type CurrentTab,
   SET_CARD_VISITED,
   SET_CURRENT_TAB,
   SET_CURRENT_VIEW_PHOTO,
   SET_MODE,
   SET_TAB_VISITED,
 } from '../actions';
-import { CURRENT_VIEW_PHOTO_KEY, MODE, CardsActionTypes as Types } from '../actionTypes';
+import { type CardMode, CURRENT_VIEW_PHOTO_KEY, MODE, CardsActionTypes as Types } from '../actionTypes';
 
-/** What the screens need to know of requests and of themselves. What is kept of one folder stands under its id. */
-export const initialView: Stored = ImmutableMap({
+declare const CARD_ID: unique symbol;
+/** What is kept of one folder stands under its id, beside the named fields. */
+type CardKey = string & { [CARD_ID]: true };
+export const keyOfCard = (id: string | null | undefined) => id as CardKey;
+
+/** What the screens need to know of requests and of themselves. */
+export type View = {
+  cardsLoading: boolean;
+  cardsError: unknown;
+  cardLoading: boolean;
+  cardError: unknown;
+  cardCreateLoading: boolean;
+  cardCreated: boolean;
+  cardCreateError: unknown;
+  cardTitleUpdateLoading: boolean;
+  cardTitleUpdated: boolean;
+  cardTitleUpdateError: unknown;
+  cardTagsUpdateLoading: boolean;
+  cardTagsUpdated: boolean;
+  cardTagsUpdateError: unknown;
+  cardTagsWithCardUpdateLoading: boolean;
+  cardTagsWithCardUpdated: boolean;
+  cardTagsWithCardError: unknown;
+  cardCoverPhotoUpdateLoading: boolean;
+  cardCoverPhotoUpdated: boolean;
+  cardCoverPhotoUpdateError: unknown;
+  cardDeleteLoading: boolean;
+  cardDeleted: boolean;
+  cardDeleteError: unknown;
+  cardTitleExistInCard: string | null;
+  visitedTabs: string[];
+  isCardVisited: boolean;
+  currentTab: CurrentTab | null;
+  /** By request id. */
+  uploadProgress: Record<string, number>;
+  /** By home. */
+  showAllFoldersTab: Record<string, boolean>;
+  [card: CardKey]: { [CURRENT_VIEW_PHOTO_KEY]?: string | null; [MODE]?: CardMode } | undefined;
+};
+type CardsView = TypedMap<View>;
+
+const initialView = toImmutable<View>({
   cardsLoading: false,
   cardsError: null,
   cardLoading: false,
@@ -39,17 +79,17 @@ export const initialView: Stored = ImmutableMap({
   cardDeleteLoading: false,
   cardDeleted: false,
   cardDeleteError: null,
-  visitedTabs: List(),
+  visitedTabs: [],
   isCardVisited: false,
   currentTab: null,
-  uploadProgress: ImmutableMap(),
-  showAllFoldersTab: ImmutableMap(),
+  uploadProgress: {},
+  showAllFoldersTab: {},
 });
 
-const page = { loading: 'cardsLoading', error: 'cardsError' };
+const page = { loading: 'cardsLoading', error: 'cardsError' } as const;
 
 /** A refused title names the folder that has it; every other step of the request forgets that folder. */
-const withExistingCard = (handlers: Handlers<Stored>): Handlers<Stored> =>
+const withExistingCard = (handlers: Handlers<CardsView>): Handlers<CardsView> =>
   Object.fromEntries(
     Object.entries(handlers).map(([type, handler]) => [
       type,
@@ -58,43 +98,43 @@ const withExistingCard = (handlers: Handlers<Stored>): Handlers<Stored> =>
     ]),
   );
 
-const setProgress = (view: Stored, { requestId, progress }: { requestId?: string; progress: number }) =>
+const setProgress = (view: CardsView, { requestId, progress }: { requestId?: string; progress: number }) =>
   requestId ? view.setIn(['uploadProgress', requestId], progress) : view;
 
 const reset = () => initialView;
 
-export const viewReducer = sliceReducer<Stored>(initialView, {
-  ...requestFlags(Types.CARDS, page),
-  ...requestFlags(Types.MORE_CARDS, page),
-  ...requestFlags(Types.CARD, { loading: 'cardLoading', error: 'cardError' }),
-  ...requestFlags(Types.CREATE_CARD, {
+export const viewReducer = sliceReducer<CardsView>(initialView, {
+  ...requestFlags<View>(Types.CARDS, page),
+  ...requestFlags<View>(Types.MORE_CARDS, page),
+  ...requestFlags<View>(Types.CARD, { loading: 'cardLoading', error: 'cardError' }),
+  ...requestFlags<View>(Types.CREATE_CARD, {
     loading: 'cardCreateLoading',
     done: 'cardCreated',
     error: 'cardCreateError',
   }),
   ...withExistingCard(
-    requestFlags(Types.UPDATE_CARD_TITLE, {
+    requestFlags<View>(Types.UPDATE_CARD_TITLE, {
       loading: 'cardTitleUpdateLoading',
       done: 'cardTitleUpdated',
       error: 'cardTitleUpdateError',
     }),
   ),
-  ...requestFlags(Types.UPDATE_CARD_TAGS, {
+  ...requestFlags<View>(Types.UPDATE_CARD_TAGS, {
     loading: 'cardTagsUpdateLoading',
     done: 'cardTagsUpdated',
     error: 'cardTagsUpdateError',
   }),
-  ...requestFlags(Types.UPDATE_CARD_TAGS_WITH_CARD, {
+  ...requestFlags<View>(Types.UPDATE_CARD_TAGS_WITH_CARD, {
     loading: 'cardTagsWithCardUpdateLoading',
     done: 'cardTagsWithCardUpdated',
     error: 'cardTagsWithCardError',
   }),
-  ...requestFlags(Types.UPDATE_CARD_COVER_PHOTO, {
+  ...requestFlags<View>(Types.UPDATE_CARD_COVER_PHOTO, {
     loading: 'cardCoverPhotoUpdateLoading',
     done: 'cardCoverPhotoUpdated',
     error: 'cardCoverPhotoUpdateError',
   }),
-  ...requestFlags(Types.DELETE_CARD, {
+  ...requestFlags<View>(Types.DELETE_CARD, {
     loading: 'cardDeleteLoading',
     done: 'cardDeleted',
     error: 'cardDeleteError',
@@ -103,9 +143,9 @@ export const viewReducer = sliceReducer<Stored>(initialView, {
   [Types.UPLOAD_PHOTO.PROGRESS]: setProgress,
   [Types.UPLOAD_VIDEO.PROGRESS]: setProgress,
   [SET_CURRENT_VIEW_PHOTO.REQUEST]: (view, { id, photoId }) =>
-    view.setIn([id, CURRENT_VIEW_PHOTO_KEY], photoId),
-  [SET_MODE.REQUEST]: (view, { id, mode }) => view.setIn([id, MODE], mode),
-  [SET_CURRENT_TAB.REQUEST]: (view, tab) => view.update('currentTab', (old) => reuse(old, fromJS(tab))),
+    view.setIn([keyOfCard(id), CURRENT_VIEW_PHOTO_KEY], photoId),
+  [SET_MODE.REQUEST]: (view, { id, mode }) => view.setIn([keyOfCard(id), MODE], mode),
+  [SET_CURRENT_TAB.REQUEST]: (view, tab) => view.update('currentTab', replaceWith<CurrentTab>(tab)),
   [SET_TAB_VISITED.REQUEST]: (view, { id }) => view.update('visitedTabs', (tabs) => tabs.push(id)),
   [SET_CARD_VISITED.REQUEST]: (view) => view.update('isCardVisited', (visited) => !visited),
   [HOME.SET]: (view) => view.set('visitedTabs', initialView.get('visitedTabs')),
@@ -116,6 +156,9 @@ export const viewReducer = sliceReducer<Stored>(initialView, {
   [DELETE_USER.REQUEST]: reset,
   [REHYDRATE]: (view, { cards } = {}) =>
     cards
-      ? view.set('showAllFoldersTab', cards.getIn(['view', 'showAllFoldersTab']) ?? ImmutableMap())
+      ? view.set(
+          'showAllFoldersTab',
+          cards.getIn(['view', 'showAllFoldersTab']) ?? initialView.get('showAllFoldersTab'),
+        )
       : view,
 });

@@ -1,24 +1,23 @@
-import { fromJS, List } from 'immutable';
+import { List } from 'immutable';
 import { ActivityTypes } from '@/core/constants/lists';
-import { reuse } from '@/core/immutable';
-import type { Pion, Stored } from '../../records';
+import { replaceWith, toImmutable } from '@/core/immutable';
+import type { Pion } from '../../records';
 import type { ActivityFeed } from '../actions';
 import type { GeneralState } from './state';
 
 /** Edits of the activity feed between two fetches. What finds nothing to change returns the very slice. */
 
-const TOTAL = ['activity', 'count'];
-const TABS = ['activity', 'items'];
-const itemsOf = (tab?: string | null) => [...TABS, tab, 'items'];
-const countOf = (tab: string) => [...TABS, tab, 'count'];
+const TOTAL = ['activity', 'count'] as const;
+const TABS = ['activity', 'items'] as const;
+const itemsOf = (tab?: string | null) => [...TABS, tab, 'items'] as const;
+const countOf = (tab: string) => [...TABS, tab, 'count'] as const;
 
-const entries = (state: GeneralState, tab?: string | null) =>
-  state.getIn(itemsOf(tab)) as List<Stored> | undefined;
+const entries = (state: GeneralState, tab?: string | null) => state.getIn(itemsOf(tab));
 
 export const oneLess = (count: unknown) => Math.max(0, (Number(count) || 0) - 1);
 
 export const replaceInbox = (state: GeneralState, { activity }: { activity: ActivityFeed }) =>
-  state.updateIn([...TABS, 'inbox'], (before) => reuse(before, fromJS(activity.items?.inbox)));
+  state.updateIn([...TABS, 'inbox'], replaceWith(activity.items?.inbox));
 
 export const activityDismiss = (state: GeneralState, { type, pionId }: { type: string; pionId: string }) => {
   const list = entries(state, type);
@@ -48,7 +47,7 @@ export const activityUpdatePion = (
   { updatedPion, updatedInActivityTab: tab }: PionUpdate,
 ) => {
   const place = entries(state, tab)?.findIndex((entry) => entry.get('id') === updatedPion?.id) ?? -1;
-  return place < 0 ? state : state.setIn([...itemsOf(tab), place], fromJS(updatedPion));
+  return place < 0 || !updatedPion ? state : state.setIn([...itemsOf(tab), place], toImmutable(updatedPion));
 };
 
 /** The inbox is left alone: what lies there belongs to no folder. */
@@ -57,6 +56,6 @@ export const activityCacheDeleteCard = (state: GeneralState, { id }: { id: strin
     const left = entries(rest, tab)?.filter((entry) => entry.get('card') !== id);
     return left ? rest.setIn(itemsOf(tab), left).setIn(countOf(tab), left.size) : rest;
   }, state);
-  const tabs = next.getIn(TABS) as Stored | undefined;
+  const tabs = next.getIn(TABS);
   return next.setIn(TOTAL, tabs?.reduce((sum, tab) => sum + (tab?.get('count') ?? 0), 0) ?? 0);
 };

@@ -1,9 +1,9 @@
-import { fromJS } from 'immutable';
 import { APP_INIT_STATE } from '@/core/constants/app';
 import { setCustomLocale } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
 import type { LoginResult } from '../actions';
 import { APP_LOCK_STATE } from '../constants';
-import { type GeneralState, initialState } from './state';
+import { type General, type GeneralState, initialState } from './state';
 
 /** The edges of a session: the start of the app, signing in, signing out. */
 
@@ -13,7 +13,7 @@ export const rehydrate = (state: GeneralState, slices?: { general?: GeneralState
   if (saved?.get('language')) setCustomLocale(saved.get('language'));
   const homesCount = saved?.getIn(['userData', 'homesCount']);
   const hasRunBefore = saved?.get('appInit') || saved?.get('userId');
-  return state.merge(saved ?? []).merge({
+  return state.merge(saved ?? {}).merge({
     initialized: true,
     appInit: hasRunBefore ? APP_INIT_STATE.INITED : APP_INIT_STATE.FIRST_INIT,
     onboarding: homesCount !== undefined && !homesCount,
@@ -39,13 +39,13 @@ export const signIn = (state: GeneralState, login: LoginResult) => {
     firstName,
     lastName,
     token: Boolean(login.token),
-    userData: fromJS({ createdAt, image, homesCount, infoPionCreated: false }),
+    userData: toImmutable<General['userData']>({ createdAt, image, homesCount, infoPionCreated: false }),
     onboarding: !homesCount,
   });
 };
 
 /** These belong to the device and not to the person. */
-const KEPT_AT_SIGN_OUT: readonly string[] = [
+const KEPT_AT_SIGN_OUT: readonly (keyof General)[] = [
   ...Object.values(APP_LOCK_STATE),
   'language',
   'appFirstInitTime',
@@ -57,6 +57,6 @@ const KEPT_AT_SIGN_OUT: readonly string[] = [
 ];
 
 export const signOut = (state: GeneralState) =>
-  initialState
-    .merge(state.filter((_, key) => KEPT_AT_SIGN_OUT.includes(key)))
+  KEPT_AT_SIGN_OUT.filter((key) => state.has(key))
+    .reduce((next, key) => next.set(key, state.get(key)), initialState)
     .merge({ initialized: true, appInit: APP_INIT_STATE.INITED });

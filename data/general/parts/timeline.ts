@@ -1,41 +1,38 @@
-import { fromJS, Map as ImmutableMap, is, List } from 'immutable';
+import { is, List } from 'immutable';
 import { SELECT_ALL_OPTIONS } from '@/core/constants/app';
 import { dayjs } from '@/core/dates/dayjs';
 import { getTimelineCategories, sortByDateIm, sortByYearsIm } from '@/core/dates/timeline';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { reuse } from '@/core/immutable';
-import type { Pion, Stored } from '../../records';
-import type { GeneralState, Timeline } from './state';
+import { reuse, toImmutable } from '@/core/immutable';
+import type { ImmutablePion, Pion } from '../../records';
+import type { GeneralState, Timeline, TimelineFilters, YearSection } from './state';
 
 /** Edits of the homes' timelines and their filters. What finds nothing to change returns the very slice. */
 
 type Id = string | null | undefined;
-type Events = List<Stored>;
+type Events = List<ImmutablePion>;
 
-const timelineOf = (state: GeneralState, homeId: Id) =>
-  state.getIn(['timelines', homeId]) as Timeline | undefined;
+const timelineOf = (state: GeneralState, homeId: Id) => state.getIn(['timelines', homeId]);
 const withTimeline = (state: GeneralState, homeId: Id, timeline: Timeline) =>
   state.setIn(['timelines', homeId], reuse(timelineOf(state, homeId), timeline));
 
-const dateOf = (event: Stored): string | undefined =>
+const dateOf = (event: ImmutablePion): string | undefined =>
   event.get('endDate') || event.get('startDate') || undefined;
-const eventsOf = (timeline: Timeline): Events => timeline.flatMap((section) => section.get('data') as Events);
+const eventsOf = (timeline: Timeline): Events => timeline.flatMap((section) => section.get('data'));
 
 /** A section for each year that has events. The sorts are stable: events of one moment stay as they came. */
 const inSections = (events: Events): Timeline =>
   events
     .groupBy((event) => dayjs(dateOf(event)).format('YYYY'))
-    .map((data, title): Stored => ImmutableMap<string, unknown>({ title, data: data.sort(sortByDateIm) }))
+    .map((data, title) => toImmutable<YearSection>({ title, data: [] }).set('data', data.sort(sortByDateIm)))
     .toList()
     .sort(sortByYearsIm);
 
-const without = (state: GeneralState, homeId: Id, isGone: (event: Stored) => boolean) => {
+const without = (state: GeneralState, homeId: Id, isGone: (event: ImmutablePion) => boolean) => {
   const timeline = timelineOf(state, homeId);
   if (!timeline) return state;
-  const sections = timeline.map((section) =>
-    section.update('data', (data: Events) => data.filterNot(isGone)),
-  );
+  const sections = timeline.map((section) => section.update('data', (data) => data.filterNot(isGone)));
   return withTimeline(
     state,
     homeId,
@@ -47,17 +44,13 @@ export const fetchTimeline = (
   state: GeneralState,
   { homeId, timelines }: { homeId: Id; timelines: Pion[] },
 ) =>
-  withTimeline(
-    state,
-    homeId,
-    inSections((fromJS(timelines) as Events).filter((event) => event && dateOf(event))),
-  );
+  withTimeline(state, homeId, inSections(toImmutable(timelines).filter((event) => event && dateOf(event))));
 
 export const addTimelinePion = (state: GeneralState, { timelinePion }: { timelinePion: Pion }) => {
   const events = eventsOf(timelineOf(state, timelinePion.home) ?? List());
   // A refresh that the socket asked for may have brought the new event before its own answer did.
   const others = events.filter((event) => event.get('id') !== timelinePion.id);
-  return withTimeline(state, timelinePion.home, inSections(others.push(fromJS(timelinePion) as Stored)));
+  return withTimeline(state, timelinePion.home, inSections(others.push(toImmutable(timelinePion))));
 };
 
 export const deleteTimelinePion = (state: GeneralState, { pionId }: { pionId: string }) =>
@@ -74,7 +67,7 @@ export const clearTimelinesByDeletedCard = (
 
 export const resortTimeline = (state: GeneralState, { homeId }: { homeId: Id }) => {
   const sorted = timelineOf(state, homeId)?.map((section) =>
-    section.update('data', (data: Events) => data.sort(sortByDateIm)),
+    section.update('data', (data) => data.sort(sortByDateIm)),
   );
   return sorted ? withTimeline(state, homeId, sorted) : state;
 };
@@ -82,9 +75,8 @@ export const resortTimeline = (state: GeneralState, { homeId }: { homeId: Id }) 
 // The filters of the home in view
 
 type Names = List<string>;
-const filterPath = (state: GeneralState) => ['timelineFilters', state.get('currentHomeId')];
-const filtersOf = (state: GeneralState) =>
-  state.getIn(filterPath(state)) as ImmutableMap<string, Names> | undefined;
+const filterPath = (state: GeneralState) => ['timelineFilters', state.get('currentHomeId')] as const;
+const filtersOf = (state: GeneralState) => state.getIn(filterPath(state));
 const names = (state: GeneralState, key: 'items' | 'selected'): Names => filtersOf(state)?.get(key) ?? List();
 
 /** A category that is new to the timeline starts out shown, also when it was hidden once before. */
@@ -97,7 +89,10 @@ export const updateTimelineFilterItems = (state: GeneralState) => {
   const selected = names(state, 'selected')
     .filter((name) => items.includes(name))
     .concat(items.filter((name) => !known.includes(name)));
-  return state.setIn(filterPath(state), ImmutableMap({ items, selected }));
+  return state.setIn(
+    filterPath(state),
+    toImmutable<TimelineFilters>({ items: items.toArray(), selected: selected.toArray() }),
+  );
 };
 
 const toggled = (items: Names, selected: Names, filter: string): Names => {
@@ -108,7 +103,7 @@ const toggled = (items: Names, selected: Names, filter: string): Names => {
 export const reduceTimelineFilterToggle = (state: GeneralState, { filter }: { filter: string }) =>
   filtersOf(state)
     ? state.setIn(
-        [...filterPath(state), 'selected'],
+        [...filterPath(state), 'selected'] as const,
         toggled(names(state, 'items'), names(state, 'selected'), filter),
       )
     : state;

@@ -1,21 +1,19 @@
-import { fromJS, Map as ImmutableMap, List } from 'immutable';
+import { List } from 'immutable';
 import { type Handler, sliceReducer } from '@/core/actions/slices';
 import { ERRORS } from '@/core/errors/names';
-import { deduplicateAllIds, deepMerge, getNormalized } from '@/core/immutable';
+import { deduplicateAllIds, deepMerge, getNormalized, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { CardsActionTypes } from '../../cards/actionTypes';
-import type { Stored } from '../../records';
+import type { Home, HomeInvite, ImmutableHome } from '../../records';
 import * as types from '../actionTypes';
 import { imageHandlers } from './images';
 import {
   currentId,
   editCurrent,
   editHome,
-  type Homes,
   type HomesData,
   hasId,
   initialState,
-  inList,
   listed,
   needing,
   put,
@@ -28,7 +26,7 @@ const signedOut = () => initialState;
 
 /** Whoever changes a home goes on in that home. */
 const updated: Handler<HomesData> = (state, { updatedHome }) => {
-  const next = state.set('updatedHome', fromJS(updatedHome) as Stored);
+  const next = state.set('updatedHome', toImmutable<Home>(updatedHome));
   const home = listed(state, updatedHome.id);
   if (!home) return next;
   const merged = deepMerge(home, updatedHome);
@@ -37,11 +35,7 @@ const updated: Handler<HomesData> = (state, { updatedHome }) => {
 
 /** A folder that is gone, or now lies in another home, is no longer a shortcut of this one. */
 const folderGone: Handler<HomesData> = (state, { id }) =>
-  editHome(
-    state,
-    currentId(state),
-    inList('tags', (tags) => without(tags, id)),
-  );
+  editHome(state, currentId(state), (home) => home.update('tags', (tags) => tags && without(tags, id)));
 
 export const reducer = sliceReducer<HomesData>(
   initialState,
@@ -49,17 +43,17 @@ export const reducer = sliceReducer<HomesData>(
     [types.HOMES.SUCCESS]: (state, { homes }) => {
       if (!Array.isArray(homes)) return state;
       const before = state.get('homes');
-      const { byId: received, allIds } = getNormalized(homes);
-      const byId: Homes = received.map((home, id) => renewed(before.get('byId').get(id), home));
+      const { byId: received, allIds } = getNormalized<Home>(homes);
+      const byId = received.map((home, id) => renewed(before.get('byId').get(id), home));
       const first = listed(state, before.get('allIds').first(''));
       return state
-        .set('homes', renewed(before, ImmutableMap({ byId, allIds })))
+        .set('homes', renewed(before, { byId, allIds }))
         .set('home', byId.get(currentId(state)) ?? first ?? null);
     },
     [types.HOMES.REORDER]: (state, { homeIds }) =>
       state.update('homes', (homes) => homes.set('allIds', List(homeIds))),
     [types.HOMES_CACHE.RESTORE_ORDER]: (state, { homeIds }) =>
-      state.updateIn(['homes', 'allIds'], (ids) => deduplicateAllIds(List(homeIds), ids as List<string>)),
+      state.updateIn(['homes', 'allIds'], (ids) => deduplicateAllIds(List(homeIds), ids)),
 
     [types.HOME.SUCCESS]: needing(['home'], (state, { home }) => {
       if (!home.id) return state;
@@ -76,7 +70,7 @@ export const reducer = sliceReducer<HomesData>(
     ),
 
     [types.CREATE_HOME.SUCCESS]: (state, { createdHome }) => {
-      const home = fromJS(createdHome) as Stored;
+      const home = toImmutable<Home>(createdHome);
       return state.set('createdHome', home).set('home', home);
     },
     [types.CREATE_HOME.RESET]: clearing('createdHome'),
@@ -85,7 +79,7 @@ export const reducer = sliceReducer<HomesData>(
     [types.UPDATE_HOME.RESET]: clearing('updatedHome'),
 
     [types.HOMES_CACHE.ADD_HOME]: needing(['createdHome'], (state, { createdHome }) =>
-      put(state, createdHome.id, fromJS(createdHome) as Stored).update('homes', (homes) =>
+      put(state, createdHome.id, toImmutable<Home>(createdHome)).update('homes', (homes) =>
         homes.update('allIds', (ids) => deduplicateAllIds(ids, List([createdHome.id]))),
       ),
     ),
@@ -100,11 +94,9 @@ export const reducer = sliceReducer<HomesData>(
     ),
 
     [types.HOMES_CACHE.UPDATE_HOME_TAG]: (state, { updatedTag }) =>
-      editHome(
-        state,
-        currentId(state),
-        inList('tags', (tags) =>
-          tags.map((tag) => (hasId(updatedTag.id)(tag) ? deepMerge(tag, updatedTag) : tag)),
+      editHome(state, currentId(state), (home) =>
+        home.update('tags', (tags) =>
+          tags?.map((tag) => (hasId(updatedTag.id)(tag) ? deepMerge(tag, updatedTag) : tag)),
         ),
       ),
     // The tags of the current home, unless `homeId` names another.
@@ -117,9 +109,12 @@ export const reducer = sliceReducer<HomesData>(
 
     [types.HOMES_CACHE.UPDATE_USER_IMAGE_IN_USERS]: (state, { id, image }) => {
       if (!state.get('home')?.get('users')) return state;
-      const withImage = inList('users', (users) =>
-        users.map((user) => (hasId(id)(user) ? user.set('image', renewed(user.get('image'), image)) : user)),
-      );
+      const withImage = (home: ImmutableHome) =>
+        home.update('users', (users) =>
+          users?.map((user) =>
+            hasId(id)(user) ? user.set('image', renewed(user.get('image'), image)) : user,
+          ),
+        );
       return editCurrent(state, withImage).update('homes', (homes) =>
         homes.update('byId', (byId) => byId.map(withImage)),
       );
@@ -130,7 +125,7 @@ export const reducer = sliceReducer<HomesData>(
     ),
     [types.HOMES_CACHE.ADD_HOME_INVITE]: needing(['homeInvite'], (state, { homeInvite }) =>
       state.update('homeInvites', (invites) =>
-        invites.some(hasId(homeInvite.id)) ? invites : invites.push(fromJS(homeInvite) as Stored),
+        invites.some(hasId(homeInvite.id)) ? invites : invites.push(toImmutable<HomeInvite>(homeInvite)),
       ),
     ),
     [types.HOMES_CACHE.REMOVE_HOME_INVITE]: needing(['inviteId'], (state, { inviteId }) =>

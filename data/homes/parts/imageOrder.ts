@@ -1,25 +1,25 @@
 import { List } from 'immutable';
 import { DEFAULT_TAB_NAMES } from '../../cards/actionTypes';
-import type { Stored } from '../../records';
+import type { ImmutableImage } from '../../records';
 
 const first = <Item>(items: Item[], isFirst: (item: Item) => boolean) => [
   ...items.filter(isFirst),
   ...items.filter((item) => !isFirst(item)),
 ];
 
-const createdAt = (image: Stored) => Date.parse(image.getIn(['card', 'createdAt']) as string);
-const isCover = (image: Stored) => image.getIn(['card', 'image', 'id']) === image.get('id');
-const isOfRoom = ([image]: Stored[]) => {
-  const tags = image?.getIn(['card', 'tags']) as List<Stored> | undefined;
+const createdAt = (image: ImmutableImage) => Date.parse(image.getIn(['card', 'createdAt']) ?? '');
+const isCover = (image: ImmutableImage) => image.getIn(['card', 'image', 'id']) === image.get('id');
+const isOfRoom = ([image]: ImmutableImage[]) => {
+  const tags = image?.getIn(['card', 'tags']);
   return Boolean(tags?.some((tag) => DEFAULT_TAB_NAMES.includes(tag.get('title'))));
 };
 
 /** Images that nobody has put in order: rooms first, each folder's together, newer folders before older ones. */
-const byFolder = (images: Stored[]) => {
+const byFolder = (images: ImmutableImage[]) => {
   const sorted = first(images, (image) => Boolean(image.get('card'))).sort(
     (a, b) => createdAt(b) - createdAt(a) || 0,
   );
-  const folders = new Map<unknown, Stored[]>();
+  const folders = new Map<unknown, ImmutableImage[]>();
   for (const image of sorted) {
     const folder = image.getIn(['card', 'id']);
     folders.set(folder, [...(folders.get(folder) ?? []), image]);
@@ -28,11 +28,11 @@ const byFolder = (images: Stored[]) => {
 };
 
 /** A home's images as they are shown: those that the household has put in order, then the others by folder. */
-export const inDisplayOrder = (images: List<Stored>): List<Stored> => {
+export const inDisplayOrder = (images: List<ImmutableImage>): List<ImmutableImage> => {
   const known = images.toArray().filter((image) => image?.get('id'));
-  const isPlaced = (image: Stored) => typeof image.get('orderInHome') === 'number';
+  const isPlaced = (image: ImmutableImage) => typeof image.get('orderInHome') === 'number';
   return List([
-    ...known.filter(isPlaced).sort((a, b) => a.get('orderInHome') - b.get('orderInHome')),
+    ...known.filter(isPlaced).sort((a, b) => Number(a.get('orderInHome')) - Number(b.get('orderInHome'))),
     ...byFolder(known.filter((image) => !isPlaced(image))),
   ]);
 };

@@ -1,43 +1,53 @@
-import { fromJS, List } from 'immutable';
+import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
-import type { Stored } from '../../records';
+import { toImmutable } from '@/core/immutable';
+import type { ImageFile, ImmutableHome, ImmutableImage } from '../../records';
 import type { FavouriteImage, PickedFile } from '../actions';
 import { ADD_HOME_IMAGE, DELETE_HOME_IMAGE, HOME_IMAGES, HOMES_CACHE } from '../actionTypes';
-import { editListed, type HomesData, hasId, inList, needing, type Records, without } from './state';
+import { editListed, type HomesData, hasId, needing, without } from './state';
+
+type Images = List<ImmutableImage>;
 
 /** Images are read from the list of homes, so the copy of the current home is left alone. */
-const editImages = (state: HomesData, id: string, edit: (images: Records) => Records) =>
+const editImages = (state: HomesData, id: string, edit: (images: Images) => Images) =>
   editListed(state, id, (home) => home.set('images', edit(home.get('images') ?? List())));
+
+/** The same, but a home whose images were not fetched stays as it is. */
+const editKnownImages = (state: HomesData, id: string, edit: (images: Images) => Images) =>
+  editListed(state, id, (home) => home.update('images', (images) => images && edit(images)));
 
 const placeholder = (file: PickedFile, fromSquarePlate: boolean) => {
   const { path } = file;
-  return fromJS({ ...file, upload: true, id: path, url: path, tinyUrl: path, fromSquarePlate }) as Stored;
+  return toImmutable<ImageFile>({
+    ...file,
+    upload: true,
+    id: path,
+    url: path,
+    tinyUrl: path,
+    fromSquarePlate,
+  });
 };
 
 /** An image that was just uploaded already stands there, under its address on the device. */
 const isShown =
   ({ id, uploadId }: FavouriteImage) =>
-  (shown: Stored | null) =>
+  (shown: ImmutableImage | null) =>
     hasId(id)(shown) || Boolean(uploadId && shown?.get('url') === uploadId);
 
 /** The placeholder becomes the stored file. It keeps its address, so the picture does not flicker. */
 const uploaded = needing(['home', 'fileId', 'newFile'], (state, { home: id, fileId, newFile }) => {
-  const become = (images: Records) => {
+  const become = (images: Images) => {
     const [place, image] = images.findEntry(hasId(fileId)) ?? [];
     return image ? images.set(place as number, image.merge({ id: newFile.id, upload: false })) : images;
   };
-  return editListed(state, id, inList('images', become));
+  return editKnownImages(state, id, become);
 });
 
 /** The favourite images of a home change at once; the server is told afterwards. */
 export const imageHandlers: Handlers<HomesData> = {
   [ADD_HOME_IMAGE.FETCH]: needing(['home', 'image'], (state, { home: id, image }) =>
-    editListed(
-      state,
-      id,
-      inList('images', (images) =>
-        images.some(isShown(image)) ? images : images.push(fromJS(image) as Stored),
-      ),
+    editKnownImages(state, id, (images) =>
+      images.some(isShown(image)) ? images : images.push(toImmutable<ImageFile>(image)),
     ),
   ),
   [DELETE_HOME_IMAGE.FETCH]: needing(['home', 'image'], (state, { home, image }) =>
@@ -54,10 +64,12 @@ export const imageHandlers: Handlers<HomesData> = {
   ),
   [HOME_IMAGES.REORDER]: needing(['homeId', 'items'], (state, { homeId, items: [cover, ...others] }) =>
     cover
-      ? editListed(state, homeId, (home) => home.merge({ image: fromJS(cover), images: fromJS(others) }))
+      ? editListed(state, homeId, (home) =>
+          home.merge({ image: toImmutable<ImageFile>(cover), images: toImmutable<ImageFile[]>(others) }),
+        )
       : state,
   ),
-  [HOMES_CACHE.RESTORE_IMAGES]: (state, { before }: { before: Stored }) =>
+  [HOMES_CACHE.RESTORE_IMAGES]: (state, { before }: { before: ImmutableHome }) =>
     editListed(state, before.get('id'), (home) =>
       home.merge({ image: before.get('image'), images: before.get('images') }),
     ),

@@ -1,63 +1,62 @@
-import { fromJS, Map as ImmutableMap, is, isList, List, type MapOf } from 'immutable';
+import { is, type List } from 'immutable';
 import type { Handler } from '@/core/actions/slices';
-import type { Stored } from '../../records';
+import { toImmutable } from '@/core/immutable';
+import type { TypedMap } from '@/core/typedMap';
+import type { FeedArticle, Home, HomeInvite, ImmutableHome } from '../../records';
+import type { HomeAttributes } from '../actions';
 
-export type Homes = ImmutableMap<string, Stored>;
-export type Records = List<Stored>;
-
-export type HomesData = MapOf<{
-  homes: MapOf<{ byId: Homes; allIds: List<string> }>;
+export type Data = {
+  homes: { byId: Record<string, Home>; allIds: string[] };
   /** The current home: a copy of its entry in the list. */
-  home: Stored | null;
-  createdHome: Stored | null;
-  updatedHome: Stored | null;
-  homeInvites: Records;
+  home: Home | null;
+  createdHome: Home | null;
+  updatedHome: Home | null;
+  homeInvites: HomeInvite[];
   /** The articles of the home whose feed was fetched last. */
-  homeFeeds: Records;
+  homeFeeds: FeedArticle[];
   /** What can be chosen in the settings of a home, by its id. */
-  attributes: ImmutableMap<string, Stored>;
-}>;
+  attributes: Record<string, HomeAttributes>;
+};
+export type HomesData = TypedMap<Data>;
 
-export const initialState = ImmutableMap({
-  homes: ImmutableMap({ byId: ImmutableMap(), allIds: List() }),
+export const initialState = toImmutable<Data>({
+  homes: { byId: {}, allIds: [] },
   home: null,
   createdHome: null,
   updatedHome: null,
-  homeInvites: List(),
-  homeFeeds: List(),
-  attributes: ImmutableMap(),
-}) as HomesData;
+  homeInvites: [],
+  homeFeeds: [],
+  attributes: {},
+});
 
 /** What says nothing new keeps its identity, so that nothing is drawn again for it. */
 export const renewed = <Value>(old: Value | undefined, update: unknown): Value => {
-  const next = fromJS(update) as Value;
+  const next = toImmutable(update) as Value;
   return is(old, next) ? (old as Value) : next;
 };
 
-export const hasId = (id: unknown) => (record: Stored | null) => record != null && record.get('id') === id;
-export const without = (records: Records, id: unknown) =>
+type WithId = { get(key: 'id'): string };
+
+export const hasId = (id: unknown) => (record: WithId | null) => record != null && record.get('id') === id;
+export const without = <Entry extends WithId>(records: List<Entry>, id: unknown) =>
   records.some(hasId(id)) ? records.filterNot(hasId(id)) : records;
 
-/** Edits one list of a home; a home without it stays as it is. */
-export const inList = (key: string, edit: (records: Records) => Records) => (home: Stored) =>
-  isList(home.get(key)) ? home.update(key, edit) : home;
-
-export const listed = (state: HomesData, id: string): Stored | undefined =>
+export const listed = (state: HomesData, id: string): ImmutableHome | undefined =>
   state.get('homes').get('byId').get(id);
 export const currentId = (state: HomesData): string => state.get('home')?.get('id') ?? '';
 
-export const put = (state: HomesData, id: string, home: Stored) =>
+export const put = (state: HomesData, id: string, home: ImmutableHome) =>
   state.update('homes', (homes) => homes.update('byId', (byId) => byId.set(id, home)));
 
-export const editListed = (state: HomesData, id: string, edit: (home: Stored) => Stored) => {
+export const editListed = (state: HomesData, id: string, edit: (home: ImmutableHome) => ImmutableHome) => {
   const home = listed(state, id);
   return home ? put(state, id, edit(home)) : state;
 };
-export const editCurrent = (state: HomesData, edit: (home: Stored) => Stored) =>
+export const editCurrent = (state: HomesData, edit: (home: ImmutableHome) => ImmutableHome) =>
   state.update('home', (home) => home && edit(home));
 
 /** Edits a home wherever it is kept. */
-export const editHome = (state: HomesData, id: string, edit: (home: Stored) => Stored) => {
+export const editHome = (state: HomesData, id: string, edit: (home: ImmutableHome) => ImmutableHome) => {
   const next = editListed(state, id, edit);
   return currentId(state) === id ? editCurrent(next, edit) : next;
 };

@@ -1,10 +1,10 @@
-import { fromJS, Map as ImmutableMap, type MapOf } from 'immutable';
 import { requestFlags, sliceReducer } from '@/core/actions/slices';
+import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
-import type { Stored } from '../../records';
+import type { HomeInvite } from '../../records';
 import * as types from '../actionTypes';
 
-export type HomesView = MapOf<{
+export type View = {
   homesLoading: boolean;
   homesError: unknown;
   homeLoading: boolean;
@@ -33,10 +33,10 @@ export type HomesView = MapOf<{
   homeTagsUpdated: boolean;
   homeTagsUpdateError: unknown;
   /** The invitation that a push message announced, while it is shown. */
-  homeInvite: Stored | null;
-}>;
+  homeInvite: HomeInvite | null;
+};
 
-export const initialState = ImmutableMap({
+const initialState = toImmutable<View>({
   homesLoading: false,
   homesError: null,
   homeLoading: false,
@@ -64,14 +64,16 @@ export const initialState = ImmutableMap({
   homeTagsUpdated: false,
   homeTagsUpdateError: null,
   homeInvite: null,
-}) as HomesView;
+});
 
-const flags = (family: Parameters<typeof requestFlags>[0], name: string, done?: string) =>
-  requestFlags<HomesView>(family, { loading: `${name}Loading`, done, error: `${name}Error` });
+type RequestName = { [Key in keyof View]: Key extends `${infer Name}Loading` ? Name : never }[keyof View];
+
+const flags = (family: Parameters<typeof requestFlags>[0], name: RequestName, done?: keyof View) =>
+  requestFlags<View>(family, { loading: `${name}Loading`, done, error: `${name}Error` });
 
 const signedOut = () => initialState;
 
-export const reducer = sliceReducer<HomesView>(initialState, {
+export const reducer = sliceReducer(initialState, {
   ...flags(types.HOMES, 'homes'),
   ...flags(types.HOME, 'home'),
   ...flags(types.CREATE_HOME, 'homeCreate', 'homeCreated'),
@@ -87,7 +89,7 @@ export const reducer = sliceReducer<HomesView>(initialState, {
   [types.SHARE_HOME.SUCCESS]: (state) => state.set('homeShared', true),
   [types.SHARE_HOME.RESET]: (state) => state.set('homeShared', null),
   [types.HOME_INVITE.ADD]: (state, { homeInvite }) =>
-    homeInvite ? state.set('homeInvite', fromJS(homeInvite) as Stored) : state,
+    homeInvite ? state.set('homeInvite', toImmutable<HomeInvite>(homeInvite)) : state,
   [types.HOME_INVITE.REMOVE]: (state) => state.set('homeInvite', null),
 
   [DEAUTHENTICATE.REQUEST]: signedOut,

@@ -25,7 +25,7 @@ export const logPion = (action: string, pion: Pion) => {
 };
 
 /** The photo that was chosen for a product shows until the server has made its own sizes of it. */
-export const withChosenPhoto = (pion: Pion, chosen: unknown): Pion =>
+export const withChosenPhoto = (pion: Pion, chosen?: string | null): Pion =>
   pion.type === PionTypes.BRAND && pion.productPhoto && !pion.productPhoto.smallUrl && chosen
     ? { ...pion, productPhoto: { ...pion.productPhoto, smallUrl: chosen } }
     : pion;

@@ -1,20 +1,21 @@
-import { Map as ImmutableMap, type MapOf } from 'immutable';
 import { requestFlags, sliceReducer } from '@/core/actions/slices';
+import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import type { TypedMap } from '@/core/typedMap';
 import { CARDLESS_PIONS_CACHE } from '../../information/actions';
 import { TOGGLE_ACTION_PION, TOGGLE_EXPANDED, TOGGLE_JUST_CREATED } from '../actions';
 import { PionsActionTypes as Types } from '../actionTypes';
 
-type ByPion = ImmutableMap<string, boolean>;
+type ByPion = Record<string, boolean>;
 
-export type PionsView = MapOf<{
+export type View = {
   expanded: ByPion;
   pionJustCreated: ByPion;
   editingTitle: ByPion;
   markedConvertingPions: ByPion;
   pionSelectorBarId: string | null;
   /** By folder, then by type of tile. */
-  dismissedActionPions: ImmutableMap<string, ByPion>;
+  dismissedActionPions: Record<string, ByPion>;
   fetchingManuals: boolean;
   pionLoading: boolean;
   pionError: unknown;
@@ -32,15 +33,16 @@ export type PionsView = MapOf<{
   recognizeTypePlateLoading: boolean;
   recognizedTypePlate: boolean;
   recognizeTypePlateLoadingError: unknown;
-}>;
+};
+type PionsView = TypedMap<View>;
 
-export const initialState = ImmutableMap({
-  expanded: ImmutableMap(),
-  pionJustCreated: ImmutableMap(),
-  editingTitle: ImmutableMap(),
-  markedConvertingPions: ImmutableMap(),
+const initialState = toImmutable<View>({
+  expanded: {},
+  pionJustCreated: {},
+  editingTitle: {},
+  markedConvertingPions: {},
   pionSelectorBarId: null,
-  dismissedActionPions: ImmutableMap(),
+  dismissedActionPions: {},
   fetchingManuals: false,
   pionLoading: false,
   pionError: null,
@@ -58,7 +60,7 @@ export const initialState = ImmutableMap({
   recognizeTypePlateLoading: false,
   recognizedTypePlate: false,
   recognizeTypePlateLoadingError: null,
-}) as PionsView;
+});
 
 const toggle =
   (key: 'expanded' | 'pionJustCreated') =>
@@ -81,28 +83,28 @@ const signedOut = (state: PionsView): PionsView =>
   initialState.set('dismissedActionPions', state.get('dismissedActionPions'));
 
 export const reducer = sliceReducer<PionsView>(initialState, {
-  ...requestFlags(Types.PION, { loading: 'pionLoading', error: 'pionError' }),
+  ...requestFlags<View>(Types.PION, { loading: 'pionLoading', error: 'pionError' }),
   // A fetched pion that lies in no folder arrives this way.
   [CARDLESS_PIONS_CACHE.UPDATE_PION]: (state) => state.set('pionLoading', false),
-  ...requestFlags(Types.CREATE_PION, {
+  ...requestFlags<View>(Types.CREATE_PION, {
     loading: 'pionCreateLoading',
     done: 'pionCreated',
     error: 'pionCreateError',
   }),
-  ...requestFlags(Types.UPDATE_PION, {
+  ...requestFlags<View>(Types.UPDATE_PION, {
     loading: 'pionUpdateLoading',
     done: 'pionUpdated',
     error: 'pionUpdateError',
   }),
   // An open screen goes on showing the pion as last saved while the next change is under way.
   [Types.UPDATE_PION.FETCH]: (state) => state.set('pionUpdateLoading', true).set('pionUpdateError', null),
-  ...requestFlags(Types.DELETE_PION, {
+  ...requestFlags<View>(Types.DELETE_PION, {
     loading: 'pionDeleteLoading',
     done: 'pionDeleted',
     error: 'pionDeleteError',
   }),
-  ...requestFlags(Types.ACTION_PIONS, { loading: 'actionPionsLoading', error: 'actionPionError' }),
-  ...requestFlags(Types.RECOGNIZE_TYPE_PLATE, {
+  ...requestFlags<View>(Types.ACTION_PIONS, { loading: 'actionPionsLoading', error: 'actionPionError' }),
+  ...requestFlags<View>(Types.RECOGNIZE_TYPE_PLATE, {
     loading: 'recognizeTypePlateLoading',
     done: 'recognizedTypePlate',
     error: 'recognizeTypePlateLoadingError',

@@ -1,12 +1,11 @@
-import { Map as ImmutableMap } from 'immutable';
 import { type Handler, sliceReducer } from '@/core/actions/slices';
 import { TAG_SEARCH_TYPES, TAG_TYPES } from '@/core/constants/lists';
 import { PionTypes } from '@/core/constants/pions';
-import { reuse } from '@/core/immutable';
+import { reuse, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import type { TypedMap } from '@/core/typedMap';
 import { CardsActionTypes } from '../../cards/actionTypes';
-import type { Stored } from '../../records';
-import type { Dismissal } from '../actions';
+import type { Dismissal, Suggestion } from '../actions';
 import * as types from '../actionTypes';
 import {
   EMPTY_LIST,
@@ -14,6 +13,9 @@ import {
   getNormalizedPions,
   getNormalizedSuggestionTags,
   getNormalizedTitles,
+  type HomeKey,
+  type StoredList,
+  type SuggestionList,
   without,
 } from './lists';
 
@@ -25,10 +27,14 @@ const DISMISSIBLE_LISTS = [
   'searchTitlesContain',
   'titles',
   'specialCases',
-];
+] as const;
 
 /** Each tag list is there twice: its name ends in "ForHome" or in "ForCard". */
-type TagLists = Record<string, string>;
+type TagLists = Record<string, TagListName>;
+type TagListName =
+  `${'suggestion' | 'resent' | 'mostUsed' | 'searchResultSuggestion' | 'searchResultMostUsed'}Tags`;
+type TagListEnding = 'ForHome' | 'ForCard';
+
 const TAG_LISTS: TagLists = {
   [TAG_TYPES.SUGGESTION]: 'suggestionTags',
   [TAG_TYPES.RELEVANT]: 'suggestionTags',
@@ -44,45 +50,64 @@ const tagListNames = [...Object.values(TAG_LISTS), ...Object.values(TAG_SEARCH_L
   `${name}ForCard`,
 ]);
 
-const emptyLists = (names: string[]): Stored => ImmutableMap(names.map((name) => [name, EMPTY_LIST]));
+export type ListName = (typeof DISMISSIBLE_LISTS)[number] | 'brands';
+export type TagList = `${TagListName}${TagListEnding}`;
 
-const initialState: Stored = emptyLists([...DISMISSIBLE_LISTS, 'brands', ...tagListNames]).merge({
+export type Data = Record<ListName | TagList, SuggestionList> & {
+  /** By mode, and by kind of item. */
+  onBoarding: Record<string, SuggestionList>;
+  pions: Record<string, SuggestionList>;
+};
+type SuggestionsData = TypedMap<Data>;
+
+const emptyLists = (names: readonly string[]) =>
+  Object.fromEntries(names.map((name) => [name, { byId: {}, allIds: [] }]));
+
+const initialState = toImmutable({
+  ...emptyLists([...DISMISSIBLE_LISTS, 'brands', ...tagListNames]),
   onBoarding: emptyLists(Object.values(types.ON_BOARDING_MODES)),
   pions: emptyLists([PionTypes.PDF, PionTypes.RECEIPT]),
-});
+} as unknown as Data);
 
 /** A success without a list changes nothing. */
 const answered =
-  (store: Handler<Stored>): Handler<Stored> =>
+  (store: Handler<SuggestionsData>): Handler<SuggestionsData> =>
   (data, payload, action) =>
     Array.isArray(payload.suggestions) ? store(data, payload, action) : data;
 
 /** While somebody types, the server often repeats itself: the list then stays the very same. */
-const put = (data: Stored, path: string[], list: Stored) => data.updateIn(path, (old) => reuse(old, list));
+const becomes = (list: StoredList) => (old: unknown) => reuse(old, list);
 
-const replace = (name: string) =>
-  answered((data, { suggestions }) => put(data, [name], getNormalizedTitles(suggestions)));
+const replace = (name: ListName) =>
+  answered((data, { suggestions }) => data.update(name, becomes(getNormalizedTitles(suggestions))));
 
-const storeTags = (lists: TagLists, ending: 'ForHome' | 'ForCard') =>
-  answered((data, { suggestions, type, criteria }) =>
-    lists[type]
-      ? put(data, [lists[type] + ending, criteria], getNormalizedSuggestionTags(suggestions))
-      : data,
+const storeTags = (lists: TagLists, ending: TagListEnding) =>
+  answered(
+    (
+      data,
+      { suggestions, type, criteria }: { suggestions: Suggestion[]; type: string; criteria: HomeKey },
+    ) => {
+      const name = lists[type];
+      if (!name) return data;
+      return data.update(`${name}${ending}`, (list) =>
+        list.update(criteria, becomes(getNormalizedSuggestionTags(suggestions))),
+      );
+    },
   );
 
-const empty = (name: string) => (data: Stored) => data.set(name, initialState.get(name));
+const empty = (name: keyof Data) => (data: SuggestionsData) => data.set(name, initialState.get(name));
 
-const dismiss = (data: Stored, { suggestions: keys, pionType }: Dismissal): Stored => {
-  const paths = [...DISMISSIBLE_LISTS.map((name) => [name]), ['pions', pionType]];
-  const rest = paths
-    .filter((path) => data.hasIn(path))
-    .reduce((lists, path) => lists.updateIn(path, (list) => without(list as Stored, keys)), data);
-  return empty('onBoarding')(rest);
+const dismiss = (data: SuggestionsData, { suggestions: keys, pionType }: Dismissal): SuggestionsData => {
+  const rest = DISMISSIBLE_LISTS.reduce(
+    (lists, name) => lists.update(name, (list) => without(list, keys)),
+    data,
+  );
+  return empty('onBoarding')(rest.updateIn(['pions', pionType], (list) => list && without(list, keys)));
 };
 
 const reset = () => initialState;
 
-export const reducer = sliceReducer<Stored>(initialState, {
+export const reducer = sliceReducer<SuggestionsData>(initialState, {
   [types.SUGGESTIONS_SEARCH_TAGS_BEGIN_WITH.FETCH]: empty('searchTagsBeginWith'),
   [types.SUGGESTIONS_SEARCH_TAGS_BEGIN_WITH.SUCCESS]: replace('searchTagsBeginWith'),
   [types.SUGGESTIONS_SEARCH_TAGS_CONTAIN.SUCCESS]: replace('searchTagsContain'),
@@ -93,15 +118,15 @@ export const reducer = sliceReducer<Stored>(initialState, {
   [types.SUGGESTIONS_BRANDS.SUCCESS]: replace('brands'),
   [types.SUGGESTIONS_BRANDS.RESET]: empty('brands'),
   [types.SUGGESTIONS_ON_BOARDING.SUCCESS]: answered((data, { suggestions, mode }) =>
-    put(data, ['onBoarding', mode], getNormalizedTitles(suggestions)),
+    data.updateIn(['onBoarding', mode], becomes(getNormalizedTitles(suggestions))),
   ),
 
   [types.SUGGESTIONS_TITLES.SUCCESS]: answered((data, { suggestions, criteria, query }) =>
     data.update('titles', (list) => gather(list, getNormalizedTitles(suggestions), criteria, query)),
   ),
   [types.SUGGESTIONS_PIONS.SUCCESS]: answered((data, { suggestions, criteria, query }) =>
-    data.updateIn(['pions', query.pionType], EMPTY_LIST, (list) =>
-      gather(list as Stored, getNormalizedPions(suggestions), criteria, query),
+    data.updateIn(['pions', query.pionType], (list = EMPTY_LIST) =>
+      gather(list, getNormalizedPions(suggestions), criteria, query),
     ),
   ),
 

@@ -1,25 +1,38 @@
-import { fromJS, Map as ImmutableMap, List } from 'immutable';
-import { deduplicateAllIds, deepMerge, reuse } from '@/core/immutable';
-import type { Stored } from '../../records';
+import { Map as ImmutableMap, List } from 'immutable';
+import { deduplicateAllIds, deepMerge, replaceWith, toImmutable, untyped } from '@/core/immutable';
+import type { TypedMap } from '@/core/typedMap';
 import type { Suggestion } from '../actions';
 
-/**
- * A list of suggestions is `byId` and `allIds`, where the "id" is the title: most suggestions have no other.
- * A list that gathers the answers to several questions holds beside these an entry for each question.
- */
-export const EMPTY_LIST: Stored = ImmutableMap({ byId: ImmutableMap(), allIds: List() });
+/** What the entry of a question is kept under, and what the list of a home. */
+export type Criteria = `Suggestions:${string}`;
+export type HomeKey = `Home:${string}`;
 
-export type Normalize = (items: Suggestion[]) => Stored;
+/**
+ * The "id" of a suggestion is its title: most have no other. A list that gathers the answers to several questions
+ * holds an entry for each question too.
+ */
+export type SuggestionList = {
+  byId: Record<string, Suggestion>;
+  allIds: string[];
+  /** Of tags, each home has a list of its own. */
+  [home: HomeKey]: SuggestionList | undefined;
+  [criteria: Criteria]: { allIds: string[] } | undefined;
+};
+export type StoredList = TypedMap<SuggestionList>;
+
+export const EMPTY_LIST = toImmutable<SuggestionList>({ byId: {}, allIds: [] });
+
+export type Normalize = (items: Suggestion[]) => StoredList;
 
 const normalizeBy =
   (keyOf: (item: Suggestion) => unknown): Normalize =>
   (items) => {
     const known = items.filter((item) => item && keyOf(item) != null);
     const byId = known.reduce(
-      (all, item) => all.mergeIn([keyOf(item)], fromJS(item)),
-      ImmutableMap<unknown, Stored>(),
+      (all, item) => all.mergeIn([keyOf(item)], toImmutable(item)),
+      ImmutableMap<string, TypedMap<Suggestion>>(),
     );
-    return ImmutableMap({ byId, allIds: List(known.map(keyOf)) });
+    return EMPTY_LIST.merge({ byId, allIds: List(known.map(keyOf) as string[]) });
   };
 
 export const getNormalizedTitles = normalizeBy(({ title }) => title);
@@ -28,18 +41,24 @@ export const getNormalizedSuggestionTags: Normalize = (items) =>
   getNormalizedTitles(items).update('allIds', (keys) => deduplicateAllIds(keys));
 
 /** The suggestions of the answer join those that are known; the entry of its question names just these. */
-export const gather = (list: Stored, answer: Stored, criteria: string, question: object): Stored =>
+export const gather = (
+  list: StoredList,
+  answer: StoredList,
+  criteria: Criteria,
+  question: object,
+): StoredList =>
   list
     .update('byId', (byId) => deepMerge(byId, answer.get('byId')))
     .update('allIds', (keys) => deduplicateAllIds(keys, answer.get('allIds')))
-    .update(criteria, (entry) => reuse(entry, ImmutableMap({ ...question, allIds: answer.get('allIds') })));
+    .update(criteria, replaceWith({ ...question, allIds: answer.get('allIds').toArray() }));
 
 /** The list without these suggestions, in the entries of its questions too. */
-export const without = (list: Stored, keys: readonly string[]): Stored => {
+export const without = (list: StoredList, keys: readonly string[]): StoredList => {
   const isGone = (key: string) => keys.includes(key);
   const rest = (all: List<string>) => (all.some(isGone) ? all.filterNot(isGone) : all);
-  return list.map((value, name) => {
-    if (name === 'byId') return value.deleteAll(keys);
-    return name === 'allIds' ? rest(value) : value.update('allIds', rest);
-  });
+  return [...untyped(list).keys()]
+    .filter((name): name is Criteria => name !== 'byId' && name !== 'allIds')
+    .reduce((next, criteria) => next.update(criteria, (entry) => entry?.update('allIds', rest)), list)
+    .update('byId', (byId) => byId.deleteAll(keys))
+    .update('allIds', rest);
 };

@@ -1,7 +1,7 @@
-import { Map as ImmutableMap } from 'immutable';
 import { type Handlers, requestFlags, sliceReducer } from '@/core/actions/slices';
+import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
-import type { Stored } from '../../records';
+import type { TypedMap } from '@/core/typedMap';
 import * as types from '../actionTypes';
 
 /** Each of these has two flags, such as `brandsLoading` and `brandsError`. */
@@ -20,21 +20,22 @@ const REQUESTS = {
 };
 export type RequestName = keyof typeof REQUESTS;
 
-const initialState: Stored = ImmutableMap(
-  Object.keys(REQUESTS).flatMap((name): [string, unknown][] => [
-    [`${name}Loading`, false],
-    [`${name}Error`, null],
-  ]),
-);
+const NAMES = Object.keys(REQUESTS) as RequestName[];
 
-const flags = Object.entries(REQUESTS).map(([name, { FETCH, SUCCESS, ERROR }]) =>
-  requestFlags<Stored>({ FETCH, SUCCESS, ERROR }, { loading: `${name}Loading`, error: `${name}Error` }),
-);
+export type View = Record<`${RequestName}Loading`, boolean> & Record<`${RequestName}Error`, unknown>;
+
+const idle = (name: RequestName) => ({ [`${name}Loading`]: false, [`${name}Error`]: null });
+const initialState = toImmutable<View>(Object.assign({}, ...NAMES.map(idle)));
+
+const flags = NAMES.map((name) => {
+  const { FETCH, SUCCESS, ERROR } = REQUESTS[name];
+  return requestFlags<View>({ FETCH, SUCCESS, ERROR }, { loading: `${name}Loading`, error: `${name}Error` });
+});
 
 const reset = () => initialState;
 
-export const reducer = sliceReducer<Stored>(initialState, {
-  ...(Object.assign({}, ...flags) as Handlers<Stored>),
+export const reducer = sliceReducer(initialState, {
+  ...(Object.assign({}, ...flags) as Handlers<TypedMap<View>>),
   // Tags for a folder are asked for with the request of the home's tags.
   [types.SUGGESTION_TAGS_FOR_CARDS.SUCCESS]: (view) => view.set('suggestionTagsForHomeLoading', false),
   [DEAUTHENTICATE.REQUEST]: reset,

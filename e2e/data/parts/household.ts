@@ -1,3 +1,4 @@
+import { toPlain } from '@/core/immutable';
 import { currentHomeId } from '@/core/session/selectors';
 import { card, cards } from '@/data/cards/actions';
 import { CreateFile } from '@/data/cards/documents';
@@ -78,7 +79,7 @@ export class Person extends Phone {
   /** Uploads a file that lies nowhere yet, and answers its id. */
   async stores(uri: string): Promise<string> {
     const file = { uri, name: uri };
-    return (await this.app.uploadFile({ document: CreateFile, file }).answer).data.file.id;
+    return (await this.app.uploadFile({ document: CreateFile, file }).answer).data?.file?.id as string;
   }
 
   /** Invites, and the guest opens the link in the mail and accepts. */
@@ -115,7 +116,7 @@ export class Person extends Phone {
   }
 
   listed(query: object = {}) {
-    return getCardsWithoutSpecial(this.state, { ...this.list, ...query }).toJS() as Card[];
+    return toPlain(getCardsWithoutSpecial(this.state, { ...this.list, ...query }));
   }
 
   get folders() {

@@ -12,7 +12,7 @@ import {
   getHomeId,
   getHomeTitle,
 } from '@/data/homes/selectors';
-import type { HomeInvite, User } from '@/data/records';
+import type { User } from '@/data/records';
 import { email as emailComplaint } from '@/ui/components/validators';
 import { heading, type Line } from '@/ui/plainPage/PlainLine';
 import { useFailureAlert, useRequest } from '@/ui/plainPage/useRequest';
@@ -26,8 +26,8 @@ export function useMembers(): Line[] {
   const me = useSelector(userId);
   const homeId = useSelector(getHomeId);
   const homeTitle = useSelector(getHomeTitle);
-  const members = toPlain<User[]>(useSelector(getCurrentHomeUsersListWithRankOrder));
-  const invited = toPlain<HomeInvite[]>(useSelector(getCurrentPendingHomeInvites));
+  const members = toPlain(useSelector(getCurrentHomeUsersListWithRankOrder));
+  const invited = toPlain(useSelector(getCurrentPendingHomeInvites));
   useRequest(PENDING_HOME_INVITES, pendingHomeInvites.fetch());
   useFailureAlert(SHARE_HOME);
   if (!homeId) return [];

@@ -4,7 +4,7 @@ import { toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
 import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import { internalNotifyTypes } from '@/data/notification/actions';
-import type { Stored } from '@/data/records';
+import type { ImmutablePion } from '@/data/records';
 import { CardPionComponentsByType } from '@/pions/componentTables';
 import { pionTitle } from '@/pions/pionLine';
 import { Touchable } from '@/ui/components/touchables/Touchable';
@@ -20,7 +20,7 @@ type Props = {
   cardId: string;
   type: string;
   /** Without it, the pion is looked up in its folder. */
-  pion?: Stored;
+  pion?: ImmutablePion;
   onPress: () => void;
 };
 

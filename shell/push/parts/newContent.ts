@@ -1,13 +1,13 @@
-import { fromJS } from 'immutable';
 import { INFO_PION_TYPES_ARRAY, PionTypes } from '@/core/constants/pions';
 import { getDeepLinkInAction } from '@/core/deepLinks/deepLinks';
 import { LINKED_MAIN_TABS } from '@/core/deepLinks/grammar';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
+import { toImmutable } from '@/core/immutable';
 import { dispatch } from '@/core/store/storeRef';
 import { TABS } from '@/data/cards/actionTypes';
 import { whatsNew } from '@/data/quickStart/actions';
-import type { ImmutablePion } from '@/data/records';
+import type { Pion } from '@/data/records';
 import { fetchTasksActions, tasksLists } from '@/data/tasks/actions';
 import { isPionFromInbox } from '@/data/tiles';
 import { fetchPionById } from '../../links/fetchPionById';
@@ -42,7 +42,7 @@ function fetchLists(homeId: string, item: NewItem) {
 function openItem(homeId: string, item: NewItem) {
   const openStart = (subTab: string) => navigateToHomeStart({ homeId, params: { subTab } });
   if (item.type === PionTypes.TIP && item.card)
-    return navigateToPionInCard({ cardId: item.card, pion: fromJS(item) as ImmutablePion });
+    return navigateToPionInCard({ cardId: item.card, pion: toImmutable(item as Pion) });
   if (item.type === PionTypes.ACTION) return openStart(TABS.TODO);
   if (isA('FeedArticle', item)) return openStart(TABS.ARTICLES);
   const tasksList = taskListOf(item);

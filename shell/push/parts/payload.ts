@@ -3,7 +3,7 @@ import { logError } from '@/core/errors/report';
 import { isAuthenticated } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { whenRestored } from '@/data/general/whenRestored';
-import type { HomeInvite } from '@/data/records';
+import type { HomeInvite, Pion } from '@/data/records';
 import type { PushMessage } from '@/platform/push';
 
 export const NOTIFICATION_TYPES = {
@@ -38,7 +38,7 @@ export type Payload = Record<'actionPionType' | 'cardId' | 'homeId' | 'id' | 'pi
   type: number;
   homeInvite: HomeInvite;
   item?: NewItem;
-  pion?: object;
+  pion?: Pion;
   updatedFields?: unknown;
 };
 

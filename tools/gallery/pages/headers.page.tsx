@@ -1,7 +1,8 @@
-import { fromJS } from 'immutable';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
+import type { Card, ImageFile } from '@/data/records';
 import { Ellipsis } from '@/ui/components/Ellipsis';
 import { Back } from '@/ui/headers/Back';
 import { BackButton } from '@/ui/headers/BackButton';
@@ -25,8 +26,11 @@ export const title = 'Headers';
 
 const tell = (message: string) => () => void Toast({ message });
 const navigation = { navigate: tell('navigate'), goBack: tell('goBack'), dispatch: tell('dispatch') };
-const card = fromJS({ id: 'card-1', title: 'The boiler in the cellar under the old wing' });
-const image = fromJS({ mediumUrl: require('@/src/images/terms_background.png').uri });
+const card = toImmutable<Card>({ id: 'card-1', title: 'The boiler in the cellar under the old wing' });
+const image = toImmutable<ImageFile>({
+  id: 'image-1',
+  mediumUrl: require('@/src/images/terms_background.png').uri,
+});
 
 /** Bars lie over the top of their parent, from edge to edge. */
 const Room = ({ ground = Color.EVENT_KEY, children }: { ground?: string; children: ReactNode }) => (

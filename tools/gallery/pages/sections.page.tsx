@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { Stored } from '@/data/records';
+import type { ImmutableSuggestion } from '@/data/suggestions/actions';
 import { Toast } from '@/ui/headers/Toast';
 import { AppIcons } from '@/ui/icons/registry';
 import { Indicators } from '@/ui/sections/Indicators';
@@ -11,14 +11,14 @@ import { folderSuggestions, pionSuggestions } from '../suggestionExamples';
 
 export const title = 'Sections and suggestions';
 
-const tell = (suggestion: Stored) => void Toast({ message: suggestion.get('title') });
+const tell = (suggestion: ImmutableSuggestion) => void Toast({ message: suggestion.get('title') });
 const menuItems = [{ label: 'Reorder', description: 'Drag the tiles', icon: AppIcons.PEN.free }];
 const strip = { onPress: tell, containerStyle: { marginHorizontal: -Padding.MEDIUM } };
 
 export default function Sections() {
   const [open, setOpen] = useState(false);
   const [folders, setFolders] = useState(folderSuggestions);
-  const dismiss = (gone: Stored) => setFolders(folders.filter((folder) => folder !== gone));
+  const dismiss = (gone: ImmutableSuggestion) => setFolders(folders.filter((folder) => folder !== gone));
 
   return (
     <Page>

@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { fromJS } from 'immutable';
 import { useMemo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
 import { getPionUpdateTimeAgo } from '@/data/pionHelpers';
-import type { Pion, Stored } from '@/data/records';
+import type { Pion } from '@/data/records';
 import { isCardlessPion, isCreatedByVorla, isPionFromInbox } from '@/data/tiles';
 import { ImageButton } from '@/ui/components/ImageButton';
 import { ButtonColors, RoundedButton } from '@/ui/components/RoundedButton';
@@ -48,7 +48,7 @@ function Heading({ pion, place }: { pion: Pion; place: Place }) {
 function Content({ pion }: { pion: Pion }) {
   const popup = usePopupBody<'pion_notification'>();
   const { hideOverlay, closeThen } = popup;
-  const stored = useMemo(() => fromJS(pion) as Stored, [pion]);
+  const stored = useMemo(() => toImmutable(pion), [pion]);
 
   const place = placeOf(pion);
   const { ConnectedPionComponentsByType, MiniTag } = pionViews;

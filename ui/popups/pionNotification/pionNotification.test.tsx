@@ -5,7 +5,13 @@ import { isSheetShown, press, renderPopup } from '@/tools/jest/popups';
 import { PopupType } from '../types';
 import { registerPionViews } from './pionViews';
 
-const base = { id: '1', type: 'receipt', title: 'Oven', createdAt: '2024-05-03', updatedAt: '2024-05-03' };
+const base: Pion = {
+  id: '1',
+  type: 'receipt',
+  title: 'Oven',
+  createdAt: '2024-05-03',
+  updatedAt: '2024-05-03',
+};
 const inFolder = (title: string) => ({ card: 'c', cardInfo: { id: 'c', title } });
 
 test.each<[Partial<Pion>, string[], string, string]>([

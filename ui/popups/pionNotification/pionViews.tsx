@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import type { Stored } from '@/data/records';
+import type { ImmutablePion } from '@/data/records';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { PION_ICONS } from '@/ui/icons/pionIcons';
 import { Row } from '@/ui/rows/Row';
@@ -19,7 +19,7 @@ import { iconSize, MicroTagsStyles, Padding, PionsStyles, rowType } from '@/ui/t
 /** Pions are drawn above this folder, so their owner hands its components down at start. Until then they are plain. */
 
 export type PionViewProps = {
-  pion: Stored;
+  pion: ImmutablePion;
   shadowsStyle: StyleProp<ViewStyle>;
   usePionBodyContainer: boolean;
   fromInboxOverlay: boolean;

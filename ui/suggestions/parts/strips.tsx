@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, use, useEffect, useRef } from 'react
 import { FlatList, type FlatListProps, ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { isWeb } from '@/core/config';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
-import type { Stored } from '@/data/records';
+import type { ImmutableSuggestion } from '@/data/suggestions/actions';
 import { trackScrollDrag } from '@/platform/scrolling';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { CollapsibleScrollContext } from '@/ui/tabs/CollapsibleScrollContext';
@@ -51,16 +51,19 @@ export function PlainStrip({ holdsPages, children }: { holdsPages: boolean; chil
   );
 }
 
-export type MomentumProps = Pick<FlatListProps<Stored>, 'onMomentumScrollBegin' | 'onMomentumScrollEnd'>;
+export type MomentumProps = Pick<
+  FlatListProps<ImmutableSuggestion>,
+  'onMomentumScrollBegin' | 'onMomentumScrollEnd'
+>;
 
 type TitleStripProps = MomentumProps & {
-  cards: Stored[];
-  renderTile: (card: Stored, index: number) => ReactElement;
+  cards: ImmutableSuggestion[];
+  renderTile: (card: ImmutableSuggestion, index: number) => ReactElement;
 };
 
 /** Stands under a field that is being typed in: it draws few tiles at a time and leaves the keyboard up. */
 export function TitleStrip({ cards, renderTile, ...momentum }: TitleStripProps) {
-  const list = useRef<FlatList<Stored>>(null);
+  const list = useRef<FlatList<ImmutableSuggestion>>(null);
   useEffect(() => {
     // Lets the mouse drag it.
     if (list.current)

@@ -1,0 +1,77 @@
+import type { List } from 'immutable';
+import { toImmutable } from '@/core/immutable';
+import type { Immutable, TypedMap } from '@/core/typedMap';
+import type { Card, ImmutableCard } from '../../records';
+import type { TemporaryCardAccess } from '../actions';
+import { type CardsCacheKey, defaultSorting, type ViewSelector } from '../actionTypes';
+
+/** A list as the server returned it. `tags` are the titles that it was asked for with. */
+export type CardList = { allIds: string[]; hasMoreCards?: boolean; tags?: readonly string[] };
+
+/** Each folder once, every id and, under its key, each list. */
+type CardCollection = {
+  byId: Record<string, Card>;
+  allIds: string[];
+  [criteria: CardsCacheKey]: CardList | undefined;
+};
+
+export type Data = {
+  cards: CardCollection;
+  /** A copy of the folder that is open. */
+  card: Card | null;
+  createdCard: Card | null;
+  createdCardRequestId: string | null;
+  createdTemporaryCardAccess: TemporaryCardAccess | null;
+  createdTemporaryCardAccessForSharing?: TemporaryCardAccess;
+  updatedCard: Card | null;
+  deletedCardId: string | null;
+  sort: Pick<ViewSelector, 'orderBy' | 'orderDirection'>;
+  viewSelectors: Record<string, ViewSelector>;
+  /** The ids of the folders that were opened last, by home. */
+  recent: Record<string, string[]>;
+};
+
+export type CardsData = TypedMap<Data>;
+export type Cards = TypedMap<CardCollection>;
+export type CardsById = Immutable<CardCollection['byId']>;
+
+export const initialData = toImmutable<Data>({
+  cards: { byId: {}, allIds: [] },
+  card: null,
+  createdCard: null,
+  createdCardRequestId: null,
+  createdTemporaryCardAccess: null,
+  updatedCard: null,
+  deletedCardId: null,
+  sort: { orderBy: defaultSorting.orderBy, orderDirection: defaultSorting.orderDirection },
+  viewSelectors: {},
+  recent: {},
+});
+
+type Id = string | null | undefined;
+export type Change<Value = ImmutableCard> = (value: Value) => Value;
+
+export const storedCard = (data: CardsData, id: Id) => data.getIn(['cards', 'byId', id]);
+
+/** Changes a stored folder; one that is not stored stays so. */
+export const changeStored = (data: CardsData, id: Id, change: Change): CardsData =>
+  data.updateIn(['cards', 'byId', id], (card) => card && change(card));
+
+/** Changes the open folder when it is this one. */
+export const changeOpen = (data: CardsData, id: Id, change: Change): CardsData =>
+  data.update('card', (card) => (id && card?.get('id') === id ? change(card) : card));
+
+export const changeBoth = (data: CardsData, id: Id, change: Change): CardsData =>
+  changeOpen(changeStored(data, id, change), id, change);
+
+export const changeEveryCard = (data: CardsData, change: Change): CardsData =>
+  data.updateIn(['cards', 'byId'], (byId) => byId.map(change));
+
+export const hasId = (id: Id) => (entry: { get(key: 'id'): string } | null | undefined) =>
+  entry?.get('id') === id;
+
+/** A list without the entries that are gone; the same list when none is. */
+export const dropEntries = <Entry, Missing extends null | undefined = never>(
+  entries: List<Entry> | Missing,
+  isGone: (entry: Entry) => boolean,
+) => (entries?.some(isGone) ? entries.filterNot(isGone) : entries);
