@@ -65,7 +65,7 @@ async function browserTests() {
 }
 
 async function lint() {
-  const { code, output } = await run('biome', ['ci', '--max-diagnostics=50', '.']);
+  const { code, output } = await run('biome', ['ci', '--colors=off', '--max-diagnostics=50', '.']);
   const strays = findImportsPastTheRules();
   return { code: code || strays.length, output: [output, ...strays].join('\n') };
 }
