@@ -24,8 +24,18 @@ const PART_IN_USE = new Map([['graphql', 'graphql/language']]);
 // Pages for developers, such as the gallery, take the place of the app's entry: none of them gets into the app.
 const { ENTRY } = process.env;
 
+// The long lists measure through our file, which wraps the package's and says why. Should an upgrade move the
+// package's file, `require.resolve` stops the build.
+const LIST_MEASURING = {
+  theirs: require.resolve('@shopify/flash-list/dist/recyclerview/utils/measureLayout.web.js'),
+  ours: require.resolve('./ui/lists/parts/measureLayout.web.ts'),
+};
+
 config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, PART_IN_USE.get(name) ?? name, platform);
+  if (found.filePath === LIST_MEASURING.theirs && context.originModulePath !== LIST_MEASURING.ours) {
+    return { ...found, filePath: LIST_MEASURING.ours };
+  }
   const isReplaced = ENTRY && found.filePath === join(__dirname, main);
   return isReplaced ? { ...found, filePath: join(__dirname, ENTRY) } : found;
 };

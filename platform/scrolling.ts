@@ -1,9 +1,11 @@
-import type { ScrollView } from 'react-native';
+import type { ScrollView, View } from 'react-native';
 
 export type Scroller = Pick<ScrollView, 'getScrollableNode'>;
 
 export type ScrollDragListener = {
   horizontal: boolean;
+  /** False leaves the mouse to what lies in the view. */
+  mouseDrags?: boolean;
   onGrab: () => void;
   onLetGo: () => void;
 };
@@ -16,3 +18,12 @@ export const trackScrollDrag = (
 
 /** Properties for a view that lies over a list, so that the mouse wheel still scrolls the list. */
 export const passWheelTo = (_scrollableNode: () => unknown): object => ({});
+
+/** Whether the person points with something that cannot swipe. */
+export const hasMouse = () => false;
+
+/** Properties for a view that makes the left and right arrow keys its own, except while a text in it is edited. */
+export const stepByArrowKeys = (_onStep: (step: -1 | 1) => void): object => ({});
+
+/** Has Tab and screen readers take the cells of a list by their indexes. A phone goes by their places on the screen. */
+export function keepReadingOrder(_cells: Map<View, number>) {}

@@ -1,3 +1,4 @@
+import type { View } from 'react-native';
 import type { ScrollDragListener, Scroller } from './scrolling';
 
 /** How far the mouse moves before a press becomes a drag. */
@@ -82,7 +83,7 @@ export function trackScrollDrag(
   };
 
   node.style[listener.horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY'] = 'none';
-  node.addEventListener('pointerdown', handlePointerDown, options);
+  if (listener.mouseDrags ?? true) node.addEventListener('pointerdown', handlePointerDown, options);
   node.addEventListener('touchmove', listener.onGrab, options);
   for (const name of ['touchend', 'touchcancel']) node.addEventListener(name, listener.onLetGo, options);
   for (const name of ['wheel', 'keydown']) node.addEventListener(name, nudge, options);
@@ -97,3 +98,44 @@ export const passWheelTo = (scrollableNode: () => unknown): object => ({
     if (isUpOrDown && node instanceof HTMLElement) node.scrollBy({ top: deltaY });
   },
 });
+
+/** Whether the person points with something that cannot swipe. */
+export const hasMouse = () => matchMedia('(any-hover: hover)').matches;
+
+/** Properties for a view that makes the left and right arrow keys its own, except while a text in it is edited. */
+export const stepByArrowKeys = (onStep: (step: -1 | 1) => void): object => ({
+  onKeyDown: (event: KeyboardEvent) => {
+    const target = event.target as HTMLElement;
+    const isArrow = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
+    const isShortcut = event.altKey || event.ctrlKey || event.metaKey || event.shiftKey;
+    if (!isArrow || isShortcut || event.defaultPrevented) return;
+    if (target.isContentEditable || target.closest(OWN_DRAG)) return;
+    event.preventDefault();
+    onStep(event.key === 'ArrowLeft' ? -1 : 1);
+  },
+});
+
+const precedes = (first: Element, second: Element) =>
+  first.compareDocumentPosition(second) & Node.DOCUMENT_POSITION_FOLLOWING;
+
+/**
+ * Has Tab and screen readers take the cells of a list by their indexes: a browser goes by their order in the document.
+ * An element that is moved loses the focus, so they are sorted outwards from the one that has it.
+ */
+export function keepReadingOrder(cells: Map<View, number>) {
+  const nodes = [...cells].sort(([, a], [, b]) => a - b).map(([cell]) => cell as unknown as Element);
+  const focused = nodes.findIndex((node) => node.contains(document.activeElement));
+  // New cells come at either end; from the middle, only those are moved.
+  const fixed = focused >= 0 ? focused : Math.floor(nodes.length / 2);
+
+  let last = nodes[fixed];
+  for (const node of nodes.slice(fixed + 1)) {
+    if (last && !precedes(last, node)) last.after(node);
+    last = node;
+  }
+  let first = nodes[fixed];
+  for (const node of nodes.slice(0, fixed).reverse()) {
+    if (first && !precedes(node, first)) first.before(node);
+    first = node;
+  }
+}

@@ -7,8 +7,17 @@ const QUIET = 100;
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
+/** A browser repeats its last scroll event a moment later. If the view is hidden by then, it wrongly says "at the top". */
+export const isFromHiddenView = (event: NativeScrollEvent) => event.layoutMeasurement?.width === 0;
+
 type Options = {
   horizontal?: boolean;
+  /** False leaves the mouse to what lies in the view. */
+  mouseDrags?: boolean;
+  /** A rest also follows what no hand on the view has moved: the scroll bar, a screen reader, `scrollTo`. */
+  restsAfterAnyMove?: boolean;
+  /** The person began to move it. */
+  onStart?: () => void;
   /** Every movement, whoever causes it. */
   onMove?: (offset: number) => void;
   /** The person let go. `stopsAt` is where the fling will end, if the platform knows; otherwise the offset. */
@@ -18,11 +27,12 @@ type Options = {
 };
 
 /**
- * Follows what a person does to a scroll view by finger, mouse, wheel or keys; `scrollTo` causes neither a release nor
- * a rest. Spread the result over the view, which must be mounted together with the caller; its `ref` is the view.
+ * Follows what a person does to a scroll view by finger, mouse, wheel or keys; `scrollTo` causes no release, and a
+ * rest only if asked for. Spread the result over the view, which must be mounted together with the caller; its `ref` is
+ * the view.
  */
 export function useScrollRest(options: Options = {}) {
-  const { horizontal = false } = options;
+  const { horizontal = false, mouseDrags, restsAfterAnyMove = false } = options;
   const ref = useRef<ScrollView>(null);
   const latest = useRef(options);
   latest.current = options;
@@ -53,12 +63,13 @@ export function useScrollRest(options: Options = {}) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the handlers read nothing but refs
   useEffect(() => {
     const stop =
-      ref.current && trackScrollDrag(ref.current, { horizontal, onGrab, onLetGo: () => onLetGo() });
+      ref.current &&
+      trackScrollDrag(ref.current, { horizontal, mouseDrags, onGrab, onLetGo: () => onLetGo() });
     return () => {
       stop?.();
       clearTimeout(timer.current);
     };
-  }, [horizontal]);
+  }, [horizontal, mouseDrags]);
 
   return {
     ref,
@@ -67,7 +78,9 @@ export function useScrollRest(options: Options = {}) {
     onScroll: ({ nativeEvent }: ScrollEvent) => {
       const offset = along(nativeEvent.contentOffset);
       // The browser repeats its last event a moment later.
-      if (offset === gesture.offset) return;
+      if (offset === gesture.offset || isFromHiddenView(nativeEvent)) return;
+      if (gesture.active && !gesture.moved) latest.current.onStart?.();
+      gesture.active ||= restsAfterAnyMove;
       Object.assign(gesture, { offset, moved: gesture.active });
       awaitRest();
       latest.current.onMove?.(offset);

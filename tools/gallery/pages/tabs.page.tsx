@@ -3,11 +3,14 @@ import { Animated, StyleSheet, Text, View } from 'react-native';
 import { getCurrentLocale } from '@/core/i18n/translate';
 import { SelectorButton } from '@/ui/components/SelectorButton';
 import { Toast } from '@/ui/headers/Toast';
+import { MasonryList } from '@/ui/lists/MasonryList';
+import { SectionedList } from '@/ui/lists/SectionedList';
 import { Row } from '@/ui/rows/Row';
 import { SuggestionList } from '@/ui/suggestions/SuggestionList';
 import { CollapsibleScrollTabView } from '@/ui/tabs/CollapsibleScrollTabView';
 import type { Tab, TabViewHandle } from '@/ui/tabs/types';
 import { Color, FontStyle, Padding, rowType, SELECTOR_BAR_HEIGHT, TabsStyles } from '@/ui/tokens';
+import { idOf, makeThings, shapeOf, type Thing, Tile } from '../listExamples';
 import { folderSuggestions } from '../suggestionExamples';
 
 export const title = 'Tabs under a header';
@@ -51,8 +54,44 @@ const tab = (name: string, rows: number): Tab<string> => ({
   ),
 });
 
+const things = makeThings(5000);
+const heightOf = (thing: Thing) => 160 * shapeOf(thing);
+const renderTile = ({ item }: { item: Thing }) => <Tile thing={item} />;
+const sections = [{ key: 'all', data: things, header: <Text style={FontStyle.TITLE_MEDIUM}>All</Text> }];
+
+const masonryTab: Tab<string> = {
+  ...tab('Masonry', 0),
+  render: (scrollViewProps, _distance, _index, paddingTop) => (
+    <MasonryList
+      {...scrollViewProps}
+      testID="masonry"
+      data={things}
+      numColumns={2}
+      keyExtractor={idOf}
+      getItemHeight={heightOf}
+      renderItem={renderTile}
+      contentContainerStyle={{ paddingTop }}
+    />
+  ),
+};
+
+const sectionsTab: Tab<string> = {
+  ...tab('Sections', 0),
+  render: (scrollViewProps, _distance, _index, paddingTop) => (
+    <SectionedList
+      {...scrollViewProps}
+      sections={sections}
+      keyExtractor={idOf}
+      renderItem={renderTile}
+      contentContainerStyle={{ paddingTop }}
+    />
+  ),
+};
+
 const tabs = [
   tab('Rooms', 200),
+  masonryTab,
+  sectionsTab,
   tab('New', 40),
   tab('Inbox', 2),
   tab('Appliances', 30),

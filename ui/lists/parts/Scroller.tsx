@@ -1,0 +1,38 @@
+import { type Ref, useImperativeHandle } from 'react';
+import { ScrollView, type ScrollViewProps } from 'react-native';
+import { isFromHiddenView, useScrollRest } from '@/ui/hooks/useScrollRest';
+import type { ListProps } from '../types';
+
+type Props = ScrollViewProps &
+  Pick<ListProps<unknown>, 'onScrollStart' | 'onScrollRest'> & { ref?: Ref<ScrollView> };
+
+/** The scroll view of a long list. */
+export function Scroller({ onScrollStart, onScrollRest, ref, ...props }: Props) {
+  const scroll = useScrollRest({
+    mouseDrags: false,
+    restsAfterAnyMove: true,
+    onStart: onScrollStart,
+    onRest: () => onScrollRest?.(),
+  });
+  useImperativeHandle(ref, () => scroll.ref.current as ScrollView, [scroll.ref]);
+
+  return (
+    <ScrollView
+      {...scroll}
+      {...props}
+      onScroll={(event) => {
+        if (isFromHiddenView(event.nativeEvent)) return;
+        scroll.onScroll(event);
+        props.onScroll?.(event);
+      }}
+      onScrollBeginDrag={(event) => {
+        scroll.onScrollBeginDrag();
+        props.onScrollBeginDrag?.(event);
+      }}
+      onScrollEndDrag={(event) => {
+        scroll.onScrollEndDrag(event);
+        props.onScrollEndDrag?.(event);
+      }}
+    />
+  );
+}
