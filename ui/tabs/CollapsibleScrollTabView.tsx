@@ -15,10 +15,11 @@ import { RouteNames } from '@/core/routeNames';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePageWidth } from '@/ui/layers/useFrame';
+import type { CarouselHandle } from '@/ui/lists/PagedCarousel';
 import { STATUS_BAR_HEIGHT } from '@/ui/tokens';
 import { CollapsingHeader } from './parts/CollapsingHeader';
 import { collapseOffset, DEFAULT_HEIGHTS, topOffset } from './parts/heights';
-import { Pager, type PagerHandle } from './parts/Pager';
+import { Pager } from './parts/Pager';
 import { BOTTOM_SPACE, pageScrollProps } from './parts/pageScrollProps';
 import { usePages } from './parts/usePages';
 import { useSelection } from './parts/useSelection';
@@ -76,14 +77,14 @@ export function CollapsibleScrollTabView<Tag>({
   const pages = usePages(keys, topOffset(heights), onScroll);
   const [selection, handleTabPress] = useSelection({ keys, homeId: currentHomeId }, initialTabIndex);
   const [showStickyHeader, setShowStickyHeader] = useState(false);
-  const pager = useRef<PagerHandle>(null);
+  const pager = useRef<CarouselHandle>(null);
   const lag = useAnimatedValue(0);
   const current = selection.index;
   const page = pages[current];
 
   const bringIntoLine = useEffectEvent(({ index, switched }: typeof selection) => {
     lag.setValue(0);
-    if (!switched?.bySwipe) pager.current?.jumpTo(index);
+    if (!switched?.bySwipe) pager.current?.scrollToPage(index, false);
     if (!switched || !page) {
       for (const each of pages) each.forget();
       return;
@@ -138,7 +139,6 @@ export function CollapsibleScrollTabView<Tag>({
 
   // A browser scrolls nothing on a hidden screen, which may have been reset in the meantime.
   const catchUp = () => {
-    pager.current?.jumpTo(current);
     if (isWeb) page?.catchUp();
   };
 

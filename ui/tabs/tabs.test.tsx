@@ -110,8 +110,8 @@ test('tabs that do not exist are ignored, a swipe too far ends on the last, and 
   }
   wait(100);
   const pages = screen.getByTestId('CollapsibleScrollTabView.Pages');
-  fireEvent(pages, 'momentumScrollEnd', { nativeEvent: { contentOffset: { x: 99_999 } } });
-  wait(100);
+  fireEvent.scroll(pages, { nativeEvent: { contentOffset: { x: 99_999 } } });
+  wait(200);
   expect(onTabChange.mock.calls).toEqual([['c']]);
 });
 

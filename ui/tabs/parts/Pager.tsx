@@ -1,15 +1,11 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
-import { FlatList, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { isIOS, isWeb } from '@/core/config';
-import { useLatest } from '@/ui/hooks/useLatest';
-import { Unreachable } from '@/ui/layers/Unreachable';
+import { type ReactNode, type Ref, useMemo, useRef, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { isIOS } from '@/core/config';
+import { type CarouselHandle, PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { CollapsibleScrollContext } from '../CollapsibleScrollContext';
-import type { ScrollEvent } from '../types';
 
-/** A browser does not tell the end of a swipe; so long without a movement counts as one. */
-const SWIPE_REST = 150;
-
-export type PagerHandle = { jumpTo: (index: number) => void };
+/** So many tabs on either side of the current one keep their lists, and with them their places. */
+const KEPT_TABS = 10;
 
 type Props = {
   pageKeys: string[];
@@ -17,74 +13,41 @@ type Props = {
   width: number;
   renderPage: (index: number) => ReactNode;
   onSwipe: (index: number) => void;
-  /** The list came into sight, for the first time or again. */
+  /** The pages came into sight, for the first time or again. */
   onShow: () => void;
-  ref: Ref<PagerHandle>;
+  ref: Ref<CarouselHandle>;
 };
 
-/** The pages side by side. Only the current one can be reached by keyboard and screen reader. */
+/** The pages side by side. Mouse and keyboard turn them by the tab bar. */
 export function Pager({ pageKeys, current, width, renderPage, onSwipe, onShow, ref }: Props) {
-  const list = useRef<FlatList<string>>(null);
-  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const hidden = useRef(true);
-  const [first] = useState(current);
-  const [height, setHeight] = useState<number>();
   const [scrollEnabled, setScrollEnabled] = useState(isIOS);
   const pagingList = useMemo(() => ({ setScrollEnabled }), []);
-
-  const jumpTo = (index: number) => list.current?.scrollToOffset({ offset: index * width, animated: false });
-  useImperativeHandle(ref, () => ({ jumpTo }));
-  useEffect(() => () => clearTimeout(restTimer.current), []);
-
-  const endSwipe = useLatest((x: number) =>
-    onSwipe(Math.max(0, Math.min(Math.round(x / width), pageKeys.length - 1))),
-  );
-  const awaitRest = ({ nativeEvent }: ScrollEvent) => {
-    clearTimeout(restTimer.current);
-    if (nativeEvent.layoutMeasurement.width)
-      restTimer.current = setTimeout(endSwipe, SWIPE_REST, nativeEvent.contentOffset.x);
-  };
 
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     if (layout.height && hidden.current) onShow();
     hidden.current = !layout.height;
-    // In a browser, the pages of a paging list do not stretch by themselves.
-    if (isWeb && layout.height) setHeight(layout.height);
   };
 
   return (
     <CollapsibleScrollContext value={pagingList}>
-      <FlatList
-        ref={list}
+      <PagedCarousel
+        ref={ref}
         testID="CollapsibleScrollTabView.Pages"
-        horizontal
-        pagingEnabled
-        nestedScrollEnabled
-        directionalLockEnabled
-        scrollEnabled={scrollEnabled}
-        scrollsToTop={false}
-        showsHorizontalScrollIndicator={false}
-        automaticallyAdjustContentInsets={false}
-        alwaysBounceVertical={false}
-        overScrollMode="never"
-        keyboardShouldPersistTaps="handled"
         data={pageKeys}
         keyExtractor={(key) => key}
-        initialScrollIndex={first < pageKeys.length ? first : undefined}
-        getItemLayout={(_, index) => ({ length: width, offset: width * index, index })}
+        renderItem={({ index }) => <View style={StyleSheet.absoluteFill}>{renderPage(index)}</View>}
+        width={width}
+        initialPage={current}
+        onPageChange={onSwipe}
+        scrollEnabled={scrollEnabled}
+        drawAhead={KEPT_TABS}
+        controls={false}
         onLayout={measure}
-        onContentSizeChange={() => jumpTo(current)}
-        onMomentumScrollEnd={({ nativeEvent }) => endSwipe(nativeEvent.contentOffset.x)}
-        onScroll={isWeb && scrollEnabled ? awaitRest : undefined}
-        renderItem={({ index }) => (
-          <View style={{ width, height }}>
-            <Unreachable when={index !== current}>{renderPage(index)}</Unreachable>
-          </View>
-        )}
-        style={styles.list}
+        style={styles.pages}
       />
     </CollapsibleScrollContext>
   );
 }
 
-const styles = StyleSheet.create({ list: { flex: 1 } });
+const styles = StyleSheet.create({ pages: { flex: 1 } });
