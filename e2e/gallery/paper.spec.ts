@@ -1,0 +1,154 @@
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import sharp from 'sharp';
+import { expect } from '../fixtures';
+import { test as gallery, openPage } from './fixtures';
+
+const FRAME = { width: 1600, height: 1200 };
+const TABLE = [90, 65, 45];
+const PAPER = [230, 230, 230];
+const INK = [40, 40, 40];
+const STAMP = [170, 90, 80];
+
+/** Where a place on the page (each way from 0 to 1) is seen: turned, and narrower at the far end. */
+function seenAt(across: number, down: number, shift: number) {
+  const distance = 1.2 - 0.2 * down;
+  return [
+    800 + shift + (720 * across + 150 * down - 435) / distance,
+    570 + (1000 * down - 130 * across - 450) / distance,
+  ];
+}
+
+/** The table, with a page on it that is `shift` pixels off the middle. The page has a rule and a stamp. */
+function photo(shift?: number) {
+  const box = (color: number[], left: number, top: number, right: number, bottom: number) => {
+    const at = (across: number, down: number) => seenAt(across, down, shift ?? 0);
+    return `<polygon points="${[at(left, top), at(right, top), at(right, bottom), at(left, bottom)]}" fill="rgb(${color})"/>`;
+  };
+  const page = [box(PAPER, 0, 0, 1, 1), box(INK, 0.1, 0.19, 0.9, 0.21), box(STAMP, 0.6, 0.7, 0.8, 0.8)];
+  const svg = `<svg width="${FRAME.width}" height="${FRAME.height}">
+    <filter id="grain"><feTurbulence baseFrequency="0.003 0.06" numOctaves="3"/><feColorMatrix type="saturate" values="0"/></filter>
+    <rect width="100%" height="100%" fill="rgb(${TABLE})"/>
+    <rect width="100%" height="100%" filter="url(#grain)" opacity="0.3"/>
+    ${shift === undefined ? '' : page.join('')}
+  </svg>`;
+  return sharp(Buffer.from(svg)).jpeg({ quality: 90 }).toBuffer();
+}
+
+/** The browser's camera shows the file `film`, which it reads each time it starts. */
+const test = gallery.extend<object, { film: string }>({
+  film: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads from this pattern which fixtures are needed
+    async ({}, use) => {
+      const folder = await mkdtemp(join(tmpdir(), 'vorla-paper-'));
+      await use(join(folder, 'table.mjpeg'));
+      await rm(folder, { recursive: true });
+    },
+    { scope: 'worker' },
+  ],
+  launchOptions: [
+    ({ launchOptions, film }, use) => {
+      const args = [
+        '--use-fake-device-for-media-stream',
+        '--use-fake-ui-for-media-stream',
+        `--use-file-for-fake-video-capture=${film}`,
+      ];
+      return use({ ...launchOptions, args });
+    },
+    { scope: 'worker' },
+  ],
+});
+
+/** In decimal places. */
+const WITHIN_FIVE = -1;
+const PATIENTLY = { timeout: 20_000 };
+
+async function pointCamera(page: Page, film: string, outline: 'steady' | 'none', shift?: number) {
+  await writeFile(film, await photo(shift));
+  await openPage(page, 'paper');
+  await expect(page.getByText(`Outline: ${outline}`)).toBeVisible(PATIENTLY);
+}
+
+/** Presses a button, and reads the picture that it gives. */
+async function pictureFrom(page: Page, name: string) {
+  const result = page.getByTestId('result');
+  const before = (await result.textContent()) ?? '';
+  await page.getByRole('button', { name }).tap();
+  await expect(result).not.toHaveText(before, PATIENTLY);
+  const [file] = JSON.parse(await result.innerText());
+  const read = async (uri: string) => new Uint8Array(await (await fetch(uri)).arrayBuffer()).join();
+  const bytes = Buffer.from((await page.evaluate(read, file.uri)).split(',').map(Number));
+  const { data, info } = await sharp(bytes).raw().toBuffer({ resolveWithObject: true });
+  const size = { width: info.width, height: info.height };
+  expect(file).toMatchObject({ ...size, mime: 'image/jpeg' });
+
+  function colorAt(across: number, down: number) {
+    const start = 3 * (Math.floor(down * size.height) * size.width + Math.floor(across * size.width));
+    return [...data.subarray(start, start + 3)];
+  }
+  return { size, colorAt };
+}
+
+test('a skewed page comes out straight and without the table, and nothing is fetched for it', async ({
+  page,
+  film,
+  server,
+}) => {
+  const fetched: string[] = [];
+  page.on('request', (request) => fetched.push(request.url()));
+  await pointCamera(page, film, 'steady', 0);
+
+  const { size, colorAt } = await pictureFrom(page, 'Scan');
+  expect(size.height).toBeGreaterThan(900);
+  const rim = [0.01, 0.5, 0.99].flatMap((along) =>
+    [0.003, 0.997].flatMap((side) => [...colorAt(along, side), ...colorAt(side, along)]),
+  );
+  expect(Math.min(...rim)).toBeGreaterThan(200);
+  const rule = [0.12, 0.5, 0.88].flatMap((across) => colorAt(across, 0.2));
+  expect(Math.max(...rule)).toBeLessThan(60);
+  expect(fetched.filter((url) => url.startsWith('http') && !url.startsWith(server.url))).toEqual([]);
+});
+
+for (const [scene, shift] of [
+  ['an empty table', undefined],
+  ['a page that is partly out of view', 390],
+] as const)
+  test(`${scene} has no outline, and is kept whole`, async ({ page, film }) => {
+    await pointCamera(page, film, 'none', shift);
+    expect((await pictureFrom(page, 'Scan')).size).toEqual(FRAME);
+  });
+
+for (const hasFilter of [true, false])
+  test(`colours are saved at the size of the scan, by a canvas ${hasFilter ? 'with' : 'without'} filters`, async ({
+    page,
+    film,
+  }) => {
+    if (!hasFilter) await page.addInitScript('delete CanvasRenderingContext2D.prototype.filter');
+    await pointCamera(page, film, 'steady', 0);
+    const scan = await pictureFrom(page, 'Scan');
+
+    // The camera has changed the colours a little, so the presets are held against the scan.
+    const stamp = scan.colorAt(0.7, 0.75);
+    const [red = 0, green = 0, blue = 0] = stamp;
+    const grey = stamp.map(() => 0.21 * red + 0.72 * green + 0.07 * blue);
+    const presets = {
+      'B & W': grey.map((value) => 128 + 1.4 * (value - 128)),
+      Greyscale: grey,
+      Graphics: stamp.map((value) => 128 + 1.5 * (value - 128)),
+      Natural: stamp,
+    };
+
+    for (const [preset, color] of Object.entries(presets)) {
+      const { size, colorAt } = await pictureFrom(page, preset);
+      expect(size).toEqual(scan.size);
+      expect(colorAt(0.7, 0.75), preset).toEqual(color.map((value) => expect.closeTo(value, WITHIN_FIVE)));
+    }
+  });
+
+test('a broken file fails, and says why', async ({ page, film }) => {
+  await pointCamera(page, film, 'none');
+  await page.getByRole('button', { name: 'Broken file' }).tap();
+  await expect(page.getByTestId('result')).toContainText('Failed: The file is no picture');
+});

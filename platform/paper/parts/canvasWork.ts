@@ -1,0 +1,93 @@
+import { extractDocument, scanDocument } from 'scanic';
+import { drawEdited, loadImage } from '../../parts/canvas.web';
+import { type Colors, colorFilter } from '../colors';
+import type { Outline, Point } from '../outline';
+import { LOOK_SIZE } from './settings';
+
+/** The work itself. It runs where there is a canvas: in the browser, and in the phone's hidden web view. */
+
+/** The detector also reports success on an empty table, only with less confidence. */
+const LEAST_CONFIDENCE = 0.7;
+/** An outline that comes this near the picture's edge is of a page that is partly out of view, or of no page. */
+const EDGE = 0.01;
+/** The detector's line runs just outside the page, and would leave a rim of the table. In pixels of `LOOK_SIZE`. */
+const RIM = 3;
+/** Safari draws no larger canvas, and a phone's web view has no memory for one. A usual photo has 12 million. */
+const MOST_PIXELS = 4096 * 4096;
+
+/** The picture on a canvas, upright and on white. It is shrunk to `longestSide`, and as far as it must be. */
+async function draw(uri: string, longestSide = Infinity) {
+  const image = await loadImage(uri);
+  const { width, height } = image;
+  const scale = Math.min(1, longestSide / Math.max(width, height), Math.sqrt(MOST_PIXELS / (width * height)));
+  const fit = { width: Math.floor(width * scale), height: Math.floor(height * scale) };
+  return drawEdited(image, image, { fit, qualityPercent: 100 });
+}
+
+const isInside = ({ x, y }: Point) => Math.min(x, y, 1 - x, 1 - y) > EDGE;
+
+export async function findOutline(uri: string): Promise<Outline | null> {
+  const picture = await draw(uri, LOOK_SIZE);
+  // The other detector, `ml`, would fetch its model from the internet.
+  const { corners, confidence } = await scanDocument(picture, { mode: 'detect', detector: 'classical' });
+  if (!corners || (confidence ?? 0) < LEAST_CONFIDENCE) return null;
+
+  const { topLeft, topRight, bottomRight, bottomLeft } = corners;
+  const found = [topLeft, topRight, bottomRight, bottomLeft];
+  const inShares = ({ x, y }: Point) => ({ x: x / picture.width, y: y / picture.height });
+  if (!found.map(inShares).every(isInside)) return null;
+
+  const inward = (corner: Point, ...neighbours: Point[]) =>
+    inShares(neighbours.reduce((point, neighbour) => moveTowards(point, neighbour, RIM), corner));
+  return [
+    inward(topLeft, topRight, bottomLeft),
+    inward(topRight, topLeft, bottomRight),
+    inward(bottomRight, bottomLeft, topRight),
+    inward(bottomLeft, bottomRight, topLeft),
+  ];
+}
+
+function moveTowards(from: Point, to: Point, distance: number): Point {
+  const share = distance / Math.hypot(to.x - from.x, to.y - from.y);
+  return { x: from.x + share * (to.x - from.x), y: from.y + share * (to.y - from.y) };
+}
+
+export async function cutOut(uri: string, [topLeft, topRight, bottomRight, bottomLeft]: Outline) {
+  const picture = await draw(uri);
+  const inPixels = ({ x, y }: Point) => ({ x: x * picture.width, y: y * picture.height });
+  const { output, message } = await extractDocument(picture, {
+    topLeft: inPixels(topLeft),
+    topRight: inPixels(topRight),
+    bottomRight: inPixels(bottomRight),
+    bottomLeft: inPixels(bottomLeft),
+  });
+  if (!(output instanceof HTMLCanvasElement)) throw new Error(message);
+  return output;
+}
+
+export async function recolor(uri: string, colors: Colors) {
+  const picture = await draw(uri);
+  const context = picture.getContext('2d') as CanvasRenderingContext2D;
+  if (context.filter === undefined) {
+    const pixels = context.getImageData(0, 0, picture.width, picture.height);
+    filterPixels(pixels.data, colors);
+    context.putImageData(pixels, 0, 0);
+  } else {
+    context.resetTransform();
+    context.filter = colorFilter(colors);
+    context.drawImage(picture, 0, 0);
+  }
+  return picture;
+}
+
+/** What `colorFilter` does, for Safari: its canvas has no filter, and would leave the page as it is without a word. */
+function filterPixels(rgba: Uint8ClampedArray, { saturation, contrast, brightness }: Colors) {
+  const at = (index: number) => rgba[index] ?? 0;
+  for (let pixel = 0; pixel < rgba.length; pixel += 4) {
+    const grey = 0.213 * at(pixel) + 0.715 * at(pixel + 1) + 0.072 * at(pixel + 2);
+    for (let channel = pixel; channel < pixel + 3; channel++) {
+      const saturated = grey + (at(channel) - grey) * saturation;
+      rgba[channel] = ((saturated - 127.5) * contrast + 127.5) * brightness;
+    }
+  }
+}
