@@ -12,3 +12,12 @@ export const keepFocusOut = (_view: View | null): (() => void) | undefined => un
 /** Hears Escape for a view that covers the screen. A phone has Back for that. */
 export const listenToEscape = (_view: View | null, _onEscape: () => void): (() => void) | undefined =>
   undefined;
+
+/** `takeFocus` for a view beside which typing goes on: a text field keeps the focus. A phone's keys are only for typing. */
+export const offerFocus = (_view: View | null): (() => void) | undefined => undefined;
+
+/** Scrolls the view into sight if the focus is within it. A phone does that by itself. */
+export const revealFocus = (_view: View | null) => {};
+
+/** Properties for a view that a mouse can press without taking the focus from a text field. */
+export const KEEPS_TYPING: object = {};

@@ -65,3 +65,22 @@ export function listenToEscape(view: View | null, onEscape: () => void): (() => 
   addEventListener('keydown', handleKey, true);
   return () => removeEventListener('keydown', handleKey, true);
 }
+
+export const isTextField = (element: unknown) =>
+  element instanceof HTMLElement &&
+  (element.isContentEditable || element.matches('input:not([type="checkbox"]), textarea'));
+
+/** `takeFocus` for a view beside which typing goes on: a text field keeps the focus. */
+export const offerFocus = (view: View | null) => (isTextField(focused()) ? undefined : takeFocus(view));
+
+/** Scrolls the view into sight if the focus is within it. */
+export function revealFocus(view: View | null) {
+  if (view instanceof HTMLElement && view.contains(focused())) view.scrollIntoView({ block: 'nearest' });
+}
+
+/** Properties for a view that a mouse can press without taking the focus from a text field. */
+export const KEEPS_TYPING: object = {
+  onMouseDown: (event: MouseEvent) => {
+    if (isTextField(focused()) && !isTextField(event.target)) event.preventDefault();
+  },
+};

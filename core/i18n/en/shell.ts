@@ -26,6 +26,13 @@ export const shell = {
     menu: 'Menu',
     settings: 'Settings',
     title: 'Title',
+    move: 'Move {{name}}',
+    moveUp: 'Move up',
+    moveDown: 'Move down',
+    place: '{{place}} of {{count}}',
+    sheetHeight: 'Height of the sheet',
+    zoomIn: 'Zoom in',
+    zoomOut: 'Zoom out',
   },
   header: {
     back: 'Back',

@@ -26,6 +26,13 @@ export const shell = {
     menu: 'Meny',
     settings: 'Inställningar',
     title: 'Titel',
+    move: 'Flytta {{name}}',
+    moveUp: 'Flytta upp',
+    moveDown: 'Flytta ner',
+    place: '{{place}} av {{count}}',
+    sheetHeight: 'Panelens höjd',
+    zoomIn: 'Zooma in',
+    zoomOut: 'Zooma ut',
   },
   header: {
     back: 'Tillbaka',

@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { steppable } from '@/ui/components/steppable';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import { steppable } from '../parts/steppable';
 
 const ITEM_HEIGHT = 44;
 const IN_VIEW = 5;

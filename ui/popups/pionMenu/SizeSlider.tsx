@@ -1,8 +1,8 @@
 import Slider from '@react-native-community/slider';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { steppable } from '@/ui/components/steppable';
 import { Color, Padding, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
-import { steppable } from '../parts/steppable';
 
 const LARGEST_STEP = 29;
 

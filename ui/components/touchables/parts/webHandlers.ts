@@ -1,13 +1,6 @@
-import type { KeyboardEvent, MouseEvent } from 'react';
+import type { KeyboardEvent } from 'react';
 import type { Role } from 'react-native';
-
-const isTextField = (element: unknown) =>
-  element instanceof HTMLElement && (element.isContentEditable || element.matches('input, textarea'));
-
-/** A field that loses the focus may save, close or move things, and the press would then land elsewhere. */
-const keepFocusInTextField = (event: MouseEvent) => {
-  if (isTextField(document.activeElement) && !isTextField(event.target)) event.preventDefault();
-};
+import { KEEPS_TYPING } from '@/platform/focus';
 
 /** The key that presses a control of this role, where neither the browser nor `Pressable` sees to it. */
 const missingKey = (role: Role) => {
@@ -17,7 +10,8 @@ const missingKey = (role: Role) => {
 
 /** What a control needs in the browser to behave as on a phone, and as people who use a keyboard expect. */
 export const webHandlers = (role: Role, press: () => void): object => ({
-  onMouseDown: keepFocusInTextField,
+  // A field that loses the focus may save, close or move things, and the press would then land elsewhere.
+  ...KEEPS_TYPING,
   onKeyDown: (event: KeyboardEvent) => {
     if (event.target !== event.currentTarget || event.key !== missingKey(role)) return;
     event.preventDefault();

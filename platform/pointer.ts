@@ -1,0 +1,21 @@
+import type { View } from 'react-native';
+
+// What gestures need of a browser, where a mouse and keys take part. A phone needs none of it.
+
+type Stop = (() => void) | undefined;
+
+/** By what a press began. Typing counts as `text`, as does a click or touch in a text field. */
+export type PressSource = 'touch' | 'mouse' | 'key' | 'text';
+
+/** `factor` is above 1 for closer; the point is measured from the view's corner. */
+export type WheelZoom = (factor: number, point: { x: number; y: number }) => void;
+
+/** As a view's `ref`: a drag within the view does not also press what it began on, nor pull a picture out. */
+export const separateDragFromClick = (_view: View | null): Stop => undefined;
+
+/** Tells of each press within the view before any gesture hears of it. */
+export const listenToPresses = (_view: View | null, _listener: (source: PressSource) => void): Stop =>
+  undefined;
+
+/** Hears a pinch on a touchpad, and the wheel unless it has something to scroll. */
+export const listenToWheelZoom = (_view: View | null, _listener: WheelZoom): Stop => undefined;

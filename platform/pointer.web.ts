@@ -1,0 +1,76 @@
+import type { View } from 'react-native';
+import { isTextField } from './focus.web';
+import type { PressSource, WheelZoom } from './pointer';
+
+/** How far a pointer moves before a press becomes a drag. */
+const DRAG_START = 8;
+/** So many pixels of the wheel double the scale. A touchpad's pinch comes in far smaller steps. */
+const WHEEL_TO_DOUBLE = 300;
+const PINCH_TO_DOUBLE = 70;
+const LARGEST_STEP = 0.5;
+
+function listen(view: View | null, add: (node: HTMLElement, options: AddEventListenerOptions) => void) {
+  if (!(view instanceof HTMLElement)) return undefined;
+  const listening = new AbortController();
+  add(view, { signal: listening.signal, capture: true, passive: false });
+  return () => listening.abort();
+}
+
+/** As a view's `ref`: a drag within the view does not also press what it began on, nor pull a picture out. */
+export const separateDragFromClick = (view: View | null) =>
+  listen(view, (node, options) => {
+    let down: PointerEvent | undefined;
+    let hasDragged = false;
+
+    const begin = (event: PointerEvent) => {
+      down = event;
+      hasDragged = false;
+    };
+    const move = ({ buttons, clientX, clientY }: PointerEvent) => {
+      if (down && buttons)
+        hasDragged ||= Math.hypot(clientX - down.clientX, clientY - down.clientY) > DRAG_START;
+    };
+    const click = (event: MouseEvent) => {
+      // A click without `detail` was made by a key or a screen reader.
+      if (!hasDragged || !event.detail) return;
+      event.preventDefault();
+      event.stopPropagation();
+    };
+
+    node.addEventListener('pointerdown', begin, options);
+    node.addEventListener('pointermove', move, options);
+    node.addEventListener('click', click, options);
+    node.addEventListener('dragstart', (event) => event.preventDefault(), options);
+  });
+
+/** Tells of each press within the view before any gesture hears of it. */
+export const listenToPresses = (view: View | null, listener: (source: PressSource) => void) =>
+  listen(view, (node, options) => {
+    const tell = (event: Event, source: PressSource) => listener(isTextField(event.target) ? 'text' : source);
+    node.addEventListener('keydown', (event) => tell(event, 'key'), options);
+    node.addEventListener(
+      'pointerdown',
+      (event) => tell(event, event.pointerType === 'mouse' ? 'mouse' : 'touch'),
+      options,
+    );
+  });
+
+const scrolls = (node: Element | null): boolean =>
+  node !== null &&
+  ((node.scrollHeight > node.clientHeight + 1 && /auto|scroll/.test(getComputedStyle(node).overflowY)) ||
+    scrolls(node.parentElement));
+
+/** Hears a pinch on a touchpad, and the wheel unless it has something to scroll. */
+export const listenToWheelZoom = (view: View | null, listener: WheelZoom) =>
+  listen(view, (node, options) => {
+    const zoom = (event: WheelEvent) => {
+      // A pinch comes as the wheel with Control held.
+      const { ctrlKey, deltaX, deltaY, clientX, clientY } = event;
+      if (Math.abs(deltaX) >= Math.abs(deltaY) || (!ctrlKey && scrolls(event.target as Element))) return;
+      event.preventDefault();
+      const step = Math.min(LARGEST_STEP, Math.abs(deltaY) / (ctrlKey ? PINCH_TO_DOUBLE : WHEEL_TO_DOUBLE));
+      const { left, top } = node.getBoundingClientRect();
+      listener(2 ** (-Math.sign(deltaY) * step), { x: clientX - left, y: clientY - top });
+    };
+    node.addEventListener('wheel', zoom, options);
+  });
