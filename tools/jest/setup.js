@@ -22,3 +22,9 @@ jest.mock('expo-notifications', () => require('./pushService'));
 jest.mock('expo-task-manager', () => require('./pushService'));
 jest.mock('@gorhom/bottom-sheet', () => ({ __esModule: true, ...require('@gorhom/bottom-sheet/mock') }));
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
+// Who follows a scroll view's offset asks for its native tag, and warns if it has none.
+jest.mock('react-native/Libraries/Components/ScrollView/ScrollView', () => {
+  const mock = jest.requireActual('@react-native/jest-preset/jest/mocks/ScrollView');
+  mock.default.prototype.getScrollableNode = () => 1;
+  return mock;
+});
