@@ -1,0 +1,38 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { State } from 'react-native-gesture-handler';
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+import { redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
+import { ZoomView } from './ZoomView';
+
+const onMove = jest.fn();
+const onTap = jest.fn();
+
+const view = (width: number) => (
+  <ZoomView label="Receipt" height={600} contentHeight={400} {...{ width, onMove, onTap }}>
+    {null}
+  </ZoomView>
+);
+const layOut = (testID: string, height: number) =>
+  fireEvent(screen.getByTestId(testID), 'layout', { nativeEvent: { layout: { width: 300, height } } });
+
+function tap(gesture: string, x: number, y: number) {
+  const events = [State.BEGAN, State.ACTIVE, State.END].map((state) => ({ state, x, y, absoluteY: y + 80 }));
+  act(() => fireGestureHandler(getByGestureTestId(gesture), events));
+  wait(1000);
+}
+
+test('a tap is measured in the content, however it is zoomed, and a turn of the phone ends the zoom', () => {
+  jest.useFakeTimers();
+  renderScreen(view(300));
+  layOut('root', 600);
+  layOut('child', 400);
+
+  tap('zoomTap', 100, 300);
+  expect(onMove).toHaveBeenLastCalledWith(2.5);
+  tap('singleTap', 200, 400);
+  expect(onTap.mock.calls).toEqual([[{ x: 140, y: 240, pageY: 480 }]]);
+
+  redrawScreen(view(600));
+  wait(1000);
+  expect(onMove).toHaveBeenLastCalledWith(1);
+});
