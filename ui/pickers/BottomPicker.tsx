@@ -4,6 +4,7 @@ import { SheetScroller } from '@/ui/components/SheetScroller';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { Color, Padding } from '@/ui/tokens';
+import { sheetLook } from './parts/sheetLook';
 import { useSheetMotion } from './parts/useSheetMotion';
 
 const TOP_MARGIN = 20;
@@ -64,22 +65,7 @@ export function BottomPicker({
 }
 
 const styles = StyleSheet.create({
-  sheet: {
-    marginTop: TOP_MARGIN,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
-    backgroundColor: Color.WHITE,
-    // Nothing dims the screen, so the shadow alone sets the sheet off from it.
-    boxShadow: `0 0 32px ${Color.BLACK_50}`,
-  },
+  sheet: { ...sheetLook.panel, marginTop: TOP_MARGIN },
   inbox: { backgroundColor: Color.NEW_CARD_BACKGROUND },
-  handle: {
-    alignSelf: 'center',
-    width: 24,
-    height: 4,
-    marginTop: Padding.SMALL,
-    marginBottom: Padding.MINIMAL,
-    borderRadius: 2,
-    backgroundColor: Color.BLACK(30),
-  },
+  handle: { ...sheetLook.bar, marginTop: Padding.SMALL, marginBottom: Padding.MINIMAL },
 });
