@@ -79,10 +79,11 @@ test('no screen waits for ever when a failure was dealt with elsewhere', () => {
 });
 
 test.each([
-  ['goes on in the first that is left', [flat], 'flat'],
-  ['is in none when none is left', [], null],
-])('somebody who was removed from the home in view %s', (_, left, current) => {
-  const app = startEpics(homesEpic, { Homes: { homes: left } }, inCabin);
+  ['goes on in the first that is left', inCabin, [flat], 'flat'],
+  ['does so too when the stored list lacks it', [home.set({ id: 'cabin' })], [flat], 'flat'],
+  ['is in none when none is left', inCabin, [], null],
+])('somebody who was removed from the home in view %s', (_, before, left, current) => {
+  const app = startEpics(homesEpic, { Homes: { homes: left } }, before);
   app.dispatch(homes.fetch());
   expect(getHomeId(app.state())).toBe(current);
 });

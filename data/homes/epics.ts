@@ -31,14 +31,21 @@ const loseHomes = (lost: string[], remaining: string[], state: RootState): AppAc
   return [remaining[0] ? home.set({ id: remaining[0] }) : home.reset(), ...forgotten];
 };
 
+/** The id of the home in view is stored apart from the list, and may have outlived its entry there. */
+const knownHomes = (state: RootState): string[] => {
+  const listed = getAllHomesIDs(state).toArray();
+  const current = currentHomeId(state);
+  return current && !listed.includes(current) ? [...listed, current] : listed;
+};
+
 const fetchHomes = requestEpic({
   on: types.HOMES.FETCH,
   document: documents.Homes,
   // A home that was added while the list was on its way may be too new for it, and is not lost.
-  remember: (_, state) => getAllHomesIDs(state).toArray(),
+  remember: (_, state) => knownHomes(state),
   done: ({ homes }, _, { state, remembered: known }) => {
     const ids = homes?.map(({ id }) => id) ?? known;
-    const lost = known.filter((id) => !ids.includes(id) && getHomeById(state, id));
+    const lost = knownHomes(state).filter((id) => known.includes(id) && !ids.includes(id));
     return [actions.homes.success({ homes }), ...loseHomes(lost, ids, state)];
   },
   failed: actions.homes.error,
