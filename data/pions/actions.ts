@@ -54,9 +54,13 @@ export const pion = {
 };
 
 export const createPion = {
-  fetch: (newPion: NewPion) => ({ type: Types.CREATE_PION.FETCH, payload: { pion: newPion } }),
-  success: taking<{ createdPion: Pion }>(Types.CREATE_PION.SUCCESS),
-  error: failing(Types.CREATE_PION.ERROR),
+  /** The request id comes back with the outcome, so that a caller knows its own pion among others. */
+  fetch: (newPion: NewPion, requestId?: Id) => ({
+    type: Types.CREATE_PION.FETCH,
+    payload: { pion: newPion, requestId },
+  }),
+  success: taking<{ createdPion: Pion; requestId?: Id }>(Types.CREATE_PION.SUCCESS),
+  error: taking<{ error: unknown; requestId?: Id }>(Types.CREATE_PION.ERROR),
   reset: bare(Types.CREATE_PION.RESET),
 };
 

@@ -21,7 +21,7 @@ import {
   updatePion,
 } from './actions';
 import { pionsEpic } from './epics';
-import { getCreatedPion, getPionLoading, getRecognizedImage } from './selectors';
+import { getCreatedPion, getCreatedPionRequestId, getPionLoading, getRecognizedImage } from './selectors';
 
 jest.useFakeTimers();
 
@@ -44,6 +44,21 @@ test('a new item without a folder goes to the inbox and the recent things', () =
     recent.add({ item: createdPion, homeId: 'h' }),
     cardlessPionsCache.updatePion({ pion: createdPion, homeId: 'h' }),
   ]);
+});
+
+test('creations that overlap each get their own outcome', () => {
+  const answers = { first: new Subject(), second: new Subject(), third: new Subject() };
+  const ask = ({ name }: { name: keyof typeof answers }) => answers[name];
+  const app = startEpics(pionsEpic, { CreatePion: ask }, [folder('a')]);
+  for (const name of Object.keys(answers)) app.dispatch(createPion.fetch({ type: 'note', name }, name));
+
+  const error = new Error('The server could not be reached');
+  answers.third.next({ pion: item('note', { id: '3' }) });
+  answers.second.error(error);
+  answers.first.next({ pion: item('note', { id: '1' }) });
+  expect(app.actions).toContainEqual(createPion.error({ error, requestId: 'second' }));
+  expect(getCardByIdJs(app.state(), 'a')?.pions).toMatchObject([{ id: '3' }, { id: '1' }]);
+  expect(getCreatedPionRequestId(app.state())).toBe('first');
 });
 
 test('the photo chosen for a product shows until the server has its own', () => {

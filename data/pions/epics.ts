@@ -90,12 +90,11 @@ const fetchPionEpic = requestEpic({
 
 const createPionEpic = requestEpic({
   on: Types.CREATE_PION.FETCH,
-  latest: true,
   document: CreatePion,
   variables: ({ pion: sent }) => sent,
   remember: () => openScreen(RouteNames.NOTE),
-  done: ({ pion: answer }, { pion: sent }, { remembered: noteScreen }) => {
-    if (!answer?.id) return createPion.error({ error: new Error('Pion creation failed') });
+  done: ({ pion: answer }, { pion: sent, requestId }, { remembered: noteScreen }) => {
+    if (!answer?.id) return createPion.error({ error: new Error('Pion creation failed'), requestId });
     const createdPion = withChosenPhoto(answer, sent.payload?.file);
     const { id, type, card, home = null, startDate } = createdPion;
     indexPion(createdPion);
@@ -103,7 +102,7 @@ const createPionEpic = requestEpic({
     // A note that was new gets the identity it will be saved under from now on.
     if (type === PionTypes.NOTE) tellScreen(noteScreen, { id, pion: toImmutable(createdPion) });
     return [
-      createPion.success({ createdPion }),
+      createPion.success({ createdPion, requestId }),
       requestAction(TOGGLE_JUST_CREATED)({ id }),
       ...(card
         ? [cache.addCardPion({ createdPion })]
@@ -113,7 +112,7 @@ const createPionEpic = requestEpic({
         : []),
     ];
   },
-  failed: createPion.error,
+  failed: ({ error }, { requestId }) => createPion.error({ error, requestId }),
 });
 
 const updatePionEpic = requestEpic({
@@ -240,7 +239,6 @@ const cardTipPionsEpic = requestEpic({
 
 const createCardTaskEpic = requestEpic({
   on: Types.CREATE_CARD_TASK.FETCH,
-  latest: true,
   document: CreateCardTask,
   done: ({ createCardTask: createdPion }) => {
     indexPion(createdPion);
@@ -251,7 +249,6 @@ const createCardTaskEpic = requestEpic({
 
 const deleteCardTaskEpic = requestEpic({
   on: Types.DELETE_CARD_TASK.FETCH,
-  latest: true,
   document: DeleteCardTask,
   variables: ({ pendingPionId }) => ({ pendingPionId }),
   done: (_, { pendingPionId: id, cardId, type }) => [

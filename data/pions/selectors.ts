@@ -44,6 +44,7 @@ export const getPionsJs = selectByIdentity(
 /** The pion last fetched, created and updated. */
 export const getPion = (state: RootState) => data(state).get('pion');
 export const getCreatedPion = (state: RootState) => data(state).get('createdPion');
+export const getCreatedPionRequestId = (state: RootState) => data(state).get('createdPionRequestId');
 export const getUpdatedPion = (state: RootState) => data(state).get('updatedPion');
 
 // How requests stand

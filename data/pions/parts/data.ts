@@ -19,6 +19,7 @@ export type Data = {
   tipPions: ByCard;
   pion: Pion | null;
   createdPion: Pion | null;
+  createdPionRequestId: string | null;
   updatedPion: Pion | null;
   recognizedBrand: ByPicture<string | null>;
   recognizedModel: ByPicture<string | null>;
@@ -34,6 +35,7 @@ const initialState = toImmutable<Data>({
   tipPions: {},
   pion: null,
   createdPion: null,
+  createdPionRequestId: null,
   updatedPion: null,
   recognizedBrand: {},
   recognizedModel: {},
@@ -62,7 +64,8 @@ const forget = (state: PionsData, { id }: { id: string }) =>
       .update('allIds', (ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : ids)),
   );
 
-const emptied = (key: 'pion' | 'createdPion' | 'updatedPion') => (state: PionsData) => state.set(key, null);
+const emptied = (key: 'pion' | 'updatedPion') => (state: PionsData) => state.set(key, null);
+const forgetCreated = (state: PionsData) => state.merge({ createdPion: null, createdPionRequestId: null });
 const signedOut = () => initialState;
 
 export const reducer = sliceReducer<PionsData>(
@@ -79,15 +82,17 @@ export const reducer = sliceReducer<PionsData>(
     [Types.PION.SUCCESS]: (state, { pion }) => state.update('pion', replaceWith(pion)),
     [Types.PION.RESET]: emptied('pion'),
 
-    [Types.CREATE_PION.SUCCESS]: (state, { createdPion }) => {
+    [Types.CREATE_PION.SUCCESS]: (state, { createdPion, requestId = null }) => {
       if (!createdPion) return state;
-      return putPion(state.update('createdPion', replaceWith(createdPion)), createdPion).update(
-        'pions',
-        (pions) => pions.update('allIds', (ids) => deduplicateAllIds(ids, List([createdPion.id]))),
+      const created = state
+        .update('createdPion', replaceWith(createdPion))
+        .set('createdPionRequestId', requestId);
+      return putPion(created, createdPion).update('pions', (pions) =>
+        pions.update('allIds', (ids) => deduplicateAllIds(ids, List([createdPion.id]))),
       );
     },
-    [Types.CREATE_PION.RESET]: emptied('createdPion'),
-    [NAVIGATION_RESET]: emptied('createdPion'),
+    [Types.CREATE_PION.RESET]: forgetCreated,
+    [NAVIGATION_RESET]: forgetCreated,
 
     [Types.UPDATE_PION.SUCCESS]: (state, { updatedPion }) =>
       putPion(state.update('updatedPion', replaceWith(updatedPion)), updatedPion),
