@@ -218,16 +218,21 @@ describe('placeholders of uploads', () => {
   ];
   const pionsOf = (state: RootState) => getCardByIdJs(state, 'a')?.pions;
 
-  test('outlast a refresh, and each ends with its own upload', () => {
-    const stored = { id: 'new', name: 'two', url: '/server.jpg' };
+  const stored = { id: 'new', name: 'two', url: '/server.jpg' };
+  const arrived = uploadPhoto.success({
+    ...photo('two'),
+    updatedPion: item('photos', { photos: [{ id: 'old' }, stored] }),
+  });
+
+  test.each([
+    ['a refresh', [card.success({ card: a })]],
+    ['an update of their items', a.pions?.map((updatedPion) => cache.updateCardPion({ updatedPion })) ?? []],
+  ])('outlast %s, and each ends with its own upload', (_, answers) => {
     const state = stateAfter(
       ...uploading,
-      card.success({ card: a }),
+      ...answers,
       uploadPhoto.error({ ...photo('one'), error: null }),
-      uploadPhoto.success({
-        ...photo('two'),
-        updatedPion: item('photos', { photos: [{ id: 'old' }, stored] }),
-      }),
+      arrived,
     );
     expect(pionsOf(state)).toMatchObject([
       {
@@ -236,6 +241,14 @@ describe('placeholders of uploads', () => {
       },
       { file: { upload: true, url: '/film.mp4' } },
     ]);
+  });
+
+  test('a stored photo joins its item, once, also where no placeholder waits for it', () => {
+    const state = stateAfter(card.success({ card: a }), arrived, arrived);
+    expect(pionsOf(state)?.[0]).toMatchObject({
+      photos: [{ id: 'old' }, stored],
+      payload: { files: ['old', 'new'] },
+    });
   });
 
   test('a film that was sent but never joined its item stops waiting at the next refresh', () => {

@@ -14,6 +14,7 @@ import {
   changeStored,
   dropEntries,
   hasId,
+  isUploading,
   storedCard,
 } from './state';
 
@@ -55,11 +56,23 @@ const addPion = (data: CardsData, { createdPion }: { createdPion?: Pion }): Card
   );
 };
 
+/** A film that has been sent waits for just this update, so its placeholder alone gives way. */
+function withPlaceholders(updated: ImmutablePion, old: ImmutablePion): ImmutablePion {
+  const photos = updated.get('photos') ?? List();
+  const waiting = old
+    .get('photos')
+    ?.filter((photo) => isUploading(photo) && !photos.some(hasId(photo.get('id'))));
+  const pion = waiting?.size ? updated.set('photos', photos.concat(waiting)) : updated;
+
+  const file = old.get('file');
+  return file?.get('upload') && !file.get('sent') && !updated.get('file') ? pion.set('file', file) : pion;
+}
+
 const updatePion = (data: CardsData, { updatedPion }: { updatedPion: Pion }): CardsData => {
   const pion = toImmutable(updatedPion);
   if (!storedCard(data, pion.get('card'))) return data;
   return changeBoth(data, pion.get('card'), (card) =>
-    changePion(card, pion.get('id'), (old) => reuse(old, pion)),
+    changePion(card, pion.get('id'), (old) => reuse(old, withPlaceholders(pion, old))),
   );
 };
 

@@ -1,7 +1,7 @@
 import type { List } from 'immutable';
 import { toImmutable } from '@/core/immutable';
 import type { Immutable, TypedMap } from '@/core/typedMap';
-import type { Card, ImmutableCard } from '../../records';
+import type { Card, ImmutableCard, ImmutableImage } from '../../records';
 import type { TemporaryCardAccess } from '../actions';
 import { type CardsCacheKey, defaultSorting, type ViewSelector } from '../actionTypes';
 
@@ -75,3 +75,7 @@ export const dropEntries = <Entry, Missing extends null | undefined = never>(
   entries: List<Entry> | Missing,
   isGone: (entry: Entry) => boolean,
 ) => (entries?.some(isGone) ? entries.filterNot(isGone) : entries);
+
+/** Whether a picture, film or document is a placeholder for one that is on its way to the server. */
+export const isUploading = (file?: ImmutableImage | null) =>
+  Boolean(file?.get('upload') || file?.get('uploading'));

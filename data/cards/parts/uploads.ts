@@ -5,17 +5,15 @@ import type { ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } fr
 import type { PickedImage } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { changePion, findPion, requirePion } from './pions';
-import { type CardsById, type CardsData, changeStored, dropEntries } from './state';
+import { type CardsById, type CardsData, changeStored, dropEntries, hasId, isUploading } from './state';
 
 /**
  * While a file is on its way to the server, a placeholder stands in its item, so that it shows at once. The end of
- * the upload takes it away again; a refresh of the folder, which knows nothing of it, must not.
+ * the upload takes it away again; a refresh of the folder or an update of the item, which know nothing of it, must not.
  */
 
 /** A picture, film or document, or its placeholder. */
 type File = ImmutableImage | null | undefined;
-
-const isUploading = (file: File) => Boolean(file?.get('upload') || file?.get('uploading'));
 
 const pionsOf = (card: ImmutableCard) => card.get('pions') ?? [];
 
@@ -83,6 +81,23 @@ const startUpload = (data: CardsData, { cardId, image, pionId, order, requestId 
     return changePion(card, pionId, (pion) => pion.set('photos', photos.push(placeholder)));
   });
 
+/** The stored photo takes the place of its placeholder, or the last place where that is gone. */
+function withUploaded(photos: List<ImmutableImage>, uploaded: ImmutableImage, path: string) {
+  // A refresh may have brought the same photo in the meantime.
+  const isSame = hasId(uploaded.get('id'));
+  const placeholder = photos.find(isLocalFile(path));
+  if (!placeholder) return photos.some(isSame) ? photos : photos.push(uploaded);
+
+  // The picture on the phone stays in view, so that nothing flickers.
+  const photo = uploaded.merge({
+    upload: false,
+    url: placeholder.get('url'),
+    smallUrl: placeholder.get('smallUrl'),
+    mediumUrl: placeholder.get('mediumUrl'),
+  });
+  return photos.filterNot(isSame).map((other) => (other === placeholder ? photo : other));
+}
+
 type PhotoSuccess = { cardId: string; pionId: string; image: PickedImage; updatedPion: Pion };
 
 const uploadSuccess = (data: CardsData, { cardId, pionId, image, updatedPion }: PhotoSuccess): CardsData =>
@@ -94,26 +109,12 @@ const uploadSuccess = (data: CardsData, { cardId, pionId, image, updatedPion }: 
       return name ? name === image.name || image.path.includes(name) : false;
     });
     const photos = photosOf(requirePion(card, pionId));
-    const placeholder = photos.find(isLocalFile(image.path));
-    if (!uploaded || !placeholder) return card;
+    if (!uploaded) return card;
 
     const id = uploaded.get('id');
-    // The picture on the phone stays in view, so that nothing flickers.
-    const photo = uploaded.merge({
-      upload: false,
-      url: placeholder.get('url'),
-      smallUrl: placeholder.get('smallUrl'),
-      mediumUrl: placeholder.get('mediumUrl'),
-    });
     return changePion(card, pionId, (pion) =>
       pion
-        .set(
-          'photos',
-          photos
-            // A refresh may have brought the same photo in the meantime.
-            .filter((other) => other?.get('id') !== id)
-            .map((other) => (other === placeholder ? photo : other)),
-        )
+        .set('photos', withUploaded(photos, uploaded, image.path))
         .update(
           'payload',
           (payload) =>
