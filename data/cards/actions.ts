@@ -172,9 +172,15 @@ type ListAnswer = { cards: CardPage; criteria: string };
 
 export const cards = {
   fetch: listFetch(Types.CARDS.FETCH, 20),
-  success: ({ cards: page, criteria, query }: ListAnswer & { query: CardListQuery }) => ({
+  /** `listed` are the ids that the list held when the page was asked for. */
+  success: ({
+    cards: page,
+    criteria,
+    query,
+    listed,
+  }: ListAnswer & { query: CardListQuery; listed?: Id[] }) => ({
     type: Types.CARDS.SUCCESS,
-    payload: { cards: page, criteria, query },
+    payload: { cards: page, criteria, query, listed },
   }),
   error: creator(Types.CARDS.ERROR, 'error'),
 };
@@ -202,7 +208,7 @@ export const card = {
 };
 
 export const createCard = {
-  /** The request id comes back with the success, so that a screen knows its own folder among others. */
+  /** The request id comes back with the outcome, so that a screen knows its own folder among others. */
   fetch: (
     { home, title, tags, createdFromSuggestion, addToListEnd }: NewCard,
     criteria?: string | null,
@@ -215,7 +221,10 @@ export const createCard = {
     type: Types.CREATE_CARD.SUCCESS,
     payload: { createdCard, requestId },
   }),
-  error: creator(Types.CREATE_CARD.ERROR, 'error'),
+  error: ({ error, requestId }: { error: unknown; requestId?: Id }) => ({
+    type: Types.CREATE_CARD.ERROR,
+    payload: { error, requestId },
+  }),
   reset: bare(Types.CREATE_CARD.RESET),
 };
 

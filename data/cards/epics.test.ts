@@ -36,6 +36,7 @@ import {
   getCardsWithoutSpecial,
   getCardTitleById,
   getCardTitleExistInCard,
+  getListedCardIds,
   storedCards,
 } from './selectors';
 
@@ -71,6 +72,15 @@ const slowly = () => {
   };
   return { ask, answer };
 };
+
+test('a late first page drops the folders that have gone, but not one that was made since', () => {
+  const server = slowly();
+  const app = start({ Cards: server.ask });
+  app.dispatch(cards.fetch(query));
+  app.dispatch(cache.addCard({ createdCard: folder('new'), criteria, addToListEnd: true }));
+  server.answer(0, { cards: { items: [folder('b')], hasNextPage: false } });
+  expect(getListedCardIds(app.state(), query).toArray()).toEqual(['b', 'new']);
+});
 
 test('another sorting fetches the first page of its list', () => {
   const app = start({ Cards: { cards: { items: [folder('c')] } } });

@@ -27,13 +27,14 @@ import {
 } from './parts/editEpics';
 import { createCardEpic, deleteCardEpic, forgetCard, moveCardEpic } from './parts/lifeEpics';
 import { cancelPhotoUpload, cancelVideoUpload, uploadPhotoEpic, uploadVideoEpic } from './parts/uploadEpics';
-import { cardsOfHome, getCardById, getCardsCacheKey } from './selectors';
+import { cardsOfHome, getCardById, getCardsCacheKey, getListedCardIds } from './selectors';
 
 const fetchCards = requestEpic({
   on: Types.CARDS.FETCH,
   document: Cards,
-  done: ({ cards: page }, query: CardListQuery) =>
-    cards.success({ cards: existing(page), criteria: getCardsCacheKey(query), query }),
+  remember: (query: CardListQuery, state) => getListedCardIds(state, query).toArray(),
+  done: ({ cards: page }, query, { remembered: listed }) =>
+    cards.success({ cards: existing(page), criteria: getCardsCacheKey(query), query, listed }),
   failed: cards.error,
 });
 

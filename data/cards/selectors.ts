@@ -237,6 +237,9 @@ type TabQuery = ListQuery & { tabId?: Id };
 
 const listOf = (state: RootState, query: TabQuery = {}) => storedCards(state).get(getCardsCacheKey(query));
 
+export const getListedCardIds = (state: RootState, query?: TabQuery): List<string> =>
+  listOf(state, query)?.get('allIds') ?? IMMUTABLE_EMPTY_ARRAY;
+
 /** The tag of the tab comes first on each folder that the tab shows. */
 const withTabTagFirst = (card: ImmutableCard, tabId: Id): ImmutableCard => {
   const tabTag = tagsOf(card)?.find((tag) => tag?.get('title') === tabId);

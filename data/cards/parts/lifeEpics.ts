@@ -58,9 +58,9 @@ export const createCardEpic = requestEpic({
       needsAllFolders && toggleAllFoldersTab({ homeId, visible: true }),
     ];
   },
-  failed: ({ error }) => {
+  failed: ({ error }, { requestId }) => {
     logError(ERRORS.CARD.CREATE, error, { report: true, tag: { name: TAGS.CARD, value: error?.message } });
-    return createCard.error({ error });
+    return createCard.error({ error, requestId });
   },
 });
 

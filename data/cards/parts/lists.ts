@@ -60,20 +60,31 @@ const mergeCards = (cards: Cards, { byId, allIds }: { byId: CardsById; allIds: I
 const storeCards = (data: CardsData, { cards }: { cards: Card[] }): CardsData =>
   data.update('cards', (stored) => mergeCards(stored, getNormalized(cards)));
 
-type PageAction = { cards: CardPage; criteria: CardsCacheKey; query?: CardListQuery };
+type PageAction = { cards: CardPage; criteria: CardsCacheKey; query?: CardListQuery; listed?: string[] };
+
+/**
+ * What the only page of a list lacks has left the list, unless it came after the page was asked for. Such a folder
+ * keeps its end of the list.
+ */
+function replaceList(ids: Ids, page: Ids, listed: Iterable<string> = ids): Ids {
+  const known = new Set([...listed, ...page]);
+  const isNew = (id: string) => !known.has(id);
+  return deduplicateAllIds(ids.takeWhile(isNew), page, ids.filter(isNew));
+}
 
 const storePage =
   (join: (cached: Ids | undefined, page: Ids) => Ids) =>
-  (data: CardsData, { cards: { items, hasNextPage }, criteria, query }: PageAction): CardsData => {
+  (data: CardsData, { cards: { items, hasNextPage }, criteria, query, listed }: PageAction): CardsData => {
     const page = getNormalized(items);
-    // What the only page of a list lacks has left the list.
     const isWhole = query?.offset === 0 && hasNextPage === false;
     return data.update('cards', (cards) =>
       mergeCards(cards, page).update(criteria, (list) =>
         deepMerge(list ?? toImmutable<CardList>({ allIds: [] }), {
           hasMoreCards: Boolean(hasNextPage),
           ...(query && { tags: query.tags ?? [] }),
-        }).update('allIds', (ids) => reuse(ids, isWhole ? page.allIds : join(ids, page.allIds))),
+        }).update('allIds', (ids) =>
+          reuse(ids, isWhole ? replaceList(ids, page.allIds, listed) : join(ids, page.allIds)),
+        ),
       ),
     );
   };
