@@ -1,4 +1,4 @@
-import { type Context, createContext, type ReactNode, use, useMemo, useState } from 'react';
+import { type Context, createContext, type ReactNode, use, useLayoutEffect, useMemo, useState } from 'react';
 import { type CurrentOptions, createOperations, initialState, type PopupOperations } from './parts/state';
 import type { OptionsByType, PopupType } from './types';
 
@@ -9,10 +9,16 @@ export const GlobalPopupContext = createContext<(Shown & CurrentOptions & PopupO
 
 const OperationsContext = createContext<PopupOperations | null>(null);
 
+const mounted = new Set<PopupOperations>();
+
 /** Holds the one popup and the one modal screen. It stands around `LayerHost`, so that what lies in a layer has it. */
 export function GlobalPopupProvider({ children }: { children: ReactNode }) {
   const [{ visible, opening, options }, setState] = useState(initialState);
   const operations = useMemo(() => createOperations(setState), []);
+  useLayoutEffect(() => {
+    mounted.add(operations);
+    return () => void mounted.delete(operations);
+  }, [operations]);
   const value = useMemo(
     () => ({ visible, opening, ...options, ...operations }),
     [visible, opening, options, operations],
@@ -25,9 +31,18 @@ export function GlobalPopupProvider({ children }: { children: ReactNode }) {
   );
 }
 
+const NO_PROVIDER = 'Popups need a GlobalPopupProvider. Put one around the LayerHost.';
+
+/** For an opener that is no component: the operations of the provider that was mounted last. */
+export function getPopup(): PopupOperations {
+  const operations = [...mounted].at(-1);
+  if (!operations) throw new Error(NO_PROVIDER);
+  return operations;
+}
+
 function useProvided<Value>(context: Context<Value | null>): Value {
   const value = use(context);
-  if (!value) throw new Error('Popups need a GlobalPopupProvider. Put one around the LayerHost.');
+  if (!value) throw new Error(NO_PROVIDER);
   return value;
 }
 

@@ -15,7 +15,8 @@ import { HEADING_HEIGHT, PopupSheet, SHEET_BOTTOM_PADDING, SHEET_RADIUS } from '
 import { ButtonPair } from '../parts/ButtonPair';
 import { MenuHeading } from '../parts/headings';
 import { LinkInPion, TagInPion } from './chips';
-import { PlainPion, pionViews } from './pionViews';
+import { PlainMiniTag } from './PlainMiniTag';
+import { getPionView } from './pionViews';
 
 const CLOSE_BUTTON = 36;
 const PICTURE = 28;
@@ -51,8 +52,7 @@ function Content({ pion }: { pion: Pion }) {
   const stored = useMemo(() => toImmutable(pion), [pion]);
 
   const place = placeOf(pion);
-  const { ConnectedPionComponentsByType, MiniTag } = pionViews;
-  const PionView = ConnectedPionComponentsByType[pion.type] ?? PlainPion;
+  const PionView = getPionView(pion.type);
 
   const move = () => closeThen(popup.navigateToMoveScreen);
 
@@ -68,7 +68,7 @@ function Content({ pion }: { pion: Pion }) {
     // Not nothing, or the pion would draw its menu button.
     unplaced: <View />,
     elsewhere: (
-      <MiniTag
+      <PlainMiniTag
         title={t('squarePlates.unassigned')}
         onPress={move}
         containerStyle={styles.noFolder}

@@ -14,7 +14,7 @@ import type { Card } from '@/data/records';
 import { isDocumentCardJS } from '@/ui/components/cardLook';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { ICON_SMALL_RADIUS, ICON_SMALL_SIZE, TagsStyle } from '@/ui/tokens';
-import { pionViews } from './pionViews';
+import { PlainCardImage } from './PlainCardImage';
 
 const LONGEST_TITLE = 15;
 const DOTS = '...';
@@ -49,7 +49,6 @@ function Chip({
 export function TagInPion({ card, containerStyle, textStyle, ...chip }: ChipProps & { card?: Card | null }) {
   if (!card) return null;
   const title = card.title || t('card.untitled');
-  const { CardImage } = pionViews;
 
   return (
     <Chip
@@ -58,7 +57,7 @@ export function TagInPion({ card, containerStyle, textStyle, ...chip }: ChipProp
       containerStyle={[TagsStyle.tagInPionContainer, containerStyle]}
       textStyle={[TagsStyle.tagInPionText, textStyle]}
     >
-      <CardImage
+      <PlainCardImage
         imageUrl={card.image?.mediumUrl}
         imageWidth={card.image?.width}
         imageHeight={card.image?.height}

@@ -32,11 +32,9 @@ test.each<[Partial<Pion>, string[], string, string]>([
 });
 
 test('a kind that has a component is drawn by it, and what it reports is handed on', () => {
-  registerPionViews({
-    ConnectedPionComponentsByType: {
-      note: ({ pion, onPress }) => <Text onPress={() => onPress('page 2')}>Note {pion.get('id')}</Text>,
-    },
-  });
+  registerPionViews(() => ({
+    note: ({ pion, onPress }) => <Text onPress={() => onPress('page 2')}>Note {pion.get('id')}</Text>,
+  }));
   const onPionPress = jest.fn();
   renderPopup({ type: PopupType.PION_NOTIFICATION, pion: { ...base, type: 'note' }, onPionPress });
   fireEvent.press(screen.getByText('Note 1'));

@@ -1,22 +1,12 @@
-import { Image } from 'expo-image';
 import type { ComponentType, ReactNode } from 'react';
-import {
-  type ImageStyle,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { ImmutablePion } from '@/data/records';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { PION_ICONS } from '@/ui/icons/pionIcons';
 import { Row } from '@/ui/rows/Row';
-import { iconSize, MicroTagsStyles, Padding, PionsStyles, rowType } from '@/ui/tokens';
+import { iconSize, Padding, PionsStyles, rowType } from '@/ui/tokens';
 
-/** Pions are drawn above this folder, so their owner hands its components down at start. Until then they are plain. */
+/** Pions are drawn above this folder, so the shell hands their components down at start. Until then they are plain. */
 
 export type PionViewProps = {
   pion: ImmutablePion;
@@ -29,29 +19,16 @@ export type PionViewProps = {
   richTag: ReactNode;
 };
 
-type CardImageProps = {
-  imageUrl?: string;
-  imageWidth?: number;
-  imageHeight?: number;
-  placeholder?: string;
-  backgroundColor?: string;
-  isDocument?: boolean;
-  containerStyle?: StyleProp<ViewStyle>;
-  imageStyle?: StyleProp<ImageStyle>;
-};
+type PionViews = Partial<Record<string, ComponentType<PionViewProps>>>;
 
-type MiniTagProps = {
-  title: string;
-  onPress?: () => void;
-  containerStyle?: StyleProp<ViewStyle>;
-  textStyle?: StyleProp<TextStyle>;
-};
+let getViews = (): PionViews => ({});
 
-type PionViews = {
-  ConnectedPionComponentsByType: Partial<Record<string, ComponentType<PionViewProps>>>;
-  CardImage: ComponentType<CardImageProps>;
-  MiniTag: ComponentType<MiniTagProps>;
-};
+/** Takes `() => ConnectedPionComponentsByType`: a function, so that no kind of pion loads while the app starts. */
+export function registerPionViews(views: () => PionViews) {
+  getViews = views;
+}
+
+export const getPionView = (type: string): ComponentType<PionViewProps> => getViews()[type] ?? PlainPion;
 
 /** A pion whose kind has no component: its icon and its title. */
 export const PlainPion = ({
@@ -73,32 +50,6 @@ export const PlainPion = ({
     {richTag}
   </View>
 );
-
-const PlainCardImage = ({
-  imageUrl,
-  placeholder,
-  backgroundColor,
-  containerStyle,
-  imageStyle,
-}: CardImageProps) => (
-  <View style={[{ backgroundColor }, containerStyle]}>
-    <Image source={imageUrl ?? placeholder} alt="" style={imageStyle} />
-  </View>
-);
-
-const PlainMiniTag = ({ title, onPress, containerStyle, textStyle }: MiniTagProps) => (
-  <Touchable label={title} onPress={onPress} style={[MicroTagsStyles.container, containerStyle]}>
-    <Text style={[MicroTagsStyles.tagTextDefault, textStyle]}>{title}</Text>
-  </Touchable>
-);
-
-export const pionViews: PionViews = {
-  ConnectedPionComponentsByType: {},
-  CardImage: PlainCardImage,
-  MiniTag: PlainMiniTag,
-};
-
-export const registerPionViews = (views: Partial<PionViews>) => void Object.assign(pionViews, views);
 
 const styles = StyleSheet.create({
   plate: {

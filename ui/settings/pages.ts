@@ -1,0 +1,33 @@
+import { type ComponentType, createElement } from 'react';
+import type { SettingsPageType } from '@/core/constants/lists';
+import type { ScreenNavigation, SettingsPageParams } from '@/core/navigation/types';
+import { getPopup } from '@/ui/popups/context';
+
+/** The pages of the settings lie above those who open them, so they are opened by name. The shell registers them. */
+
+/** A page lies outside the navigator, and leaves for a route through the `navigation` of its opener. */
+export type SettingsPageProps<Type extends SettingsPageType> = SettingsPageParams[Type] & {
+  navigation: ScreenNavigation;
+};
+
+/** Functions, so that the code of a page runs when it is first opened and not while the app starts. */
+type SettingsPages = { [Type in SettingsPageType]?: () => ComponentType<SettingsPageProps<Type>> };
+
+const pages: SettingsPages = {};
+
+export function registerSettingsPages(added: SettingsPages) {
+  Object.assign(pages, added);
+}
+
+/** Shows a page as the modal screen, in place of any other. The page closes itself with `hideModalScreen`. */
+export function openSettingsPage<Type extends SettingsPageType>(type: Type, props: SettingsPageProps<Type>) {
+  const Page = pages[type]?.();
+  if (!Page) throw new Error(`There is no settings page "${type}". Register it in shell/start.ts.`);
+  getPopup().showModalScreen({
+    renderModalScreen: () => createElement<SettingsPageProps<Type>>(Page, { ...props, key: type }),
+    animationType: 'none',
+    transparent: true,
+    presentationStyle: 'overFullScreen',
+    statusBarTranslucent: true,
+  });
+}
