@@ -21,10 +21,11 @@ export function registerSettingsPages(added: SettingsPages) {
 
 /** Shows a page as the modal screen, in place of any other. The page closes itself with `hideModalScreen`. */
 export function openSettingsPage<Type extends SettingsPageType>(type: Type, props: SettingsPageProps<Type>) {
-  const Page = pages[type]?.();
+  // The compiler cannot match the props of a page whose type is still open; the signature has done that.
+  const Page = pages[type]?.() as ComponentType<object> | undefined;
   if (!Page) throw new Error(`There is no settings page "${type}". Register it in shell/start.ts.`);
   getPopup().showModalScreen({
-    renderModalScreen: () => createElement<SettingsPageProps<Type>>(Page, { ...props, key: type }),
+    renderModalScreen: () => createElement(Page, props),
     animationType: 'none',
     transparent: true,
     presentationStyle: 'overFullScreen',
