@@ -46,7 +46,6 @@ test('Anna invites Bo, who accepts at the end of his sign-up', async ({ page, br
   const bo = await browser.newPage();
   await bo.goto(server.url);
   await button(bo, 'Create account').click();
-  await button(bo, /e-?mail/i).click();
   await bo.getByRole('textbox').fill(BO);
   await button(bo, 'Continue').click();
   await bo.getByPlaceholder(/password/i).fill(PASSWORD);

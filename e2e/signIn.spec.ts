@@ -14,7 +14,6 @@ async function annAtHome(server: HomeServer) {
 
 async function openLogin(page: Page) {
   await button(page, 'Log in').click();
-  await button(page, 'E-mail').click();
   await expect(emailField(page)).toBeFocused();
 }
 
@@ -152,7 +151,6 @@ test('a slow server shows as a wait, and a sign-in that was cancelled stays so',
   await page.goto('/');
   const ofBo = await waitAs(bo.email);
   await button(page, 'Cancel').click();
-  await button(page, 'Cancel').click();
   const ofAnn = await waitAs(ann.email);
 
   await ofBo.continue();
@@ -181,19 +179,21 @@ test('a session that was ended elsewhere leads back to the intro, with a word', 
 
 test('Back undoes one step at a time, and stops at the intro', async ({ page }) => {
   await page.goto('/');
-  await button(page, 'Log in').click();
-  await button(page, 'Google').click();
-  await expect(page.getByText("couldn't login using Google")).toBeVisible();
+  await openLogin(page);
+  await page.route('**/graphql', (route) => route.abort());
+  await emailField(page).fill('ann@example.com');
+  await tryPassword(page, PASSWORD);
+  await expect(page.getByText('The server does not answer')).toBeVisible();
   await page.goBack();
-  await button(page, 'E-mail').click();
+  await passwordField(page).clear();
   await button(page, 'Forgot password?').click();
 
-  for (const title of ['Forgot password', 'Log in', 'Welcome back!']) {
+  for (const title of ['Forgot password', 'Log in']) {
     await expect(heading(page, title)).toBeVisible();
     await page.goBack();
   }
   await button(page, 'Create account').click();
-  await expect(heading(page, 'Let’s create your account')).toBeVisible();
+  await expect(page.getByLabel('Enter e-mail', { exact: true })).toBeVisible();
   await page.goBack();
   await expect(button(page, 'Learn more')).toBeVisible();
   await page.goBack();

@@ -11,7 +11,7 @@ const said = (page: Page, text: RegExp) => page.getByRole('alert').filter({ hasT
 const paper = (page: Page, title: string) => page.getByTitle(title).contentFrame();
 
 async function enterEmail(page: Page) {
-  await button(page, 'E-mail').click();
+  await button(page, 'Create account').click();
   await field(page, 'Enter e-mail').fill(EMAIL);
   await button(page, 'Continue').click();
 }
@@ -23,7 +23,6 @@ async function enterPassword(page: Page) {
 }
 
 async function reachTerms(page: Page) {
-  await button(page, 'Create account').click();
   await enterEmail(page);
   await enterPassword(page);
 }
@@ -69,7 +68,6 @@ test('somebody reads about the app and its terms, signs up, gives a name and mak
   await button(page, 'Back').click();
   await button(page, 'Create account').click();
 
-  await button(page, 'E-mail').click();
   await expect(field(page, 'Enter e-mail')).toBeFocused();
   await page.keyboard.type(`${EMAIL} \n`);
   await expect(field(page, 'Create a password')).toBeFocused();
@@ -104,7 +102,7 @@ test('a server that is down is told at each step, and the sign-up goes on when i
   page,
   server,
 }) => {
-  await button(page, 'Create account').click();
+  await expect(button(page, 'Create account')).toBeVisible();
   await server.kill();
   await enterEmail(page);
   await expect(page.getByText(/Something went wrong/)).toBeVisible();
@@ -158,7 +156,7 @@ test.describe('a slow server', () => {
   test('signs in after the person has left: they come to their first home all the same', async ({ page }) => {
     const giveAnswer = await waitInVainFor(page, 'LoginUser');
     await button(page, 'Cancel').click();
-    await expect(button(page, 'E-mail')).toBeVisible();
+    await expect(button(page, 'Learn more')).toBeVisible();
     await giveAnswer();
     await expect(field(page, 'Name of the home')).toBeVisible();
   });
@@ -173,17 +171,13 @@ test('Back leaves each step until the account is on its way, and does nothing fr
   };
   await button(page, 'Learn more').click();
   await backTo('Learn more');
+
   await button(page, 'Create account').click();
-
-  await button(page, 'Google').click();
-  await backTo('Create account');
-  await button(page, 'Cancel').click();
-
-  await button(page, 'E-mail').click();
-  await backTo('E-mail');
+  await expect(field(page, 'Enter e-mail')).toBeVisible();
+  await backTo('Learn more');
   await enterEmail(page);
   await expect(field(page, 'Create a password')).toBeVisible();
-  await backTo('E-mail');
+  await backTo('Learn more');
 
   await enterEmail(page);
   await enterPassword(page);
@@ -191,7 +185,7 @@ test('Back leaves each step until the account is on its way, and does nothing fr
   await button(page, 'Privacy Policy').click();
   await expect(paper(page, 'Privacy Policy').getByText('How we look after your personal data')).toBeVisible();
   await backTo('Create account');
-  await backTo('E-mail');
+  await backTo('Learn more');
 
   await enterEmail(page);
   await enterPassword(page);
@@ -211,7 +205,6 @@ test('Back leaves each step until the account is on its way, and does nothing fr
 
 test('an address that has an account is asked for its password instead', async ({ page, server }) => {
   await makePerson(server, 'Anna');
-  await button(page, 'Create account').click();
   await enterEmail(page);
   await expect(page.getByText('E-mail already exists. Log in instead.')).toBeVisible();
   await page.goBack();

@@ -57,7 +57,6 @@ export const tab = (page: Page, name: string) => page.getByRole('tab', { name, e
 export async function signIn(page: Page, { email }: Pick<Person, 'email'>, address = '/') {
   await page.goto(address);
   await button(page, 'Log in').click();
-  await button(page, 'E-mail').click();
   await page.getByRole('textbox', { name: 'E-mail' }).fill(email);
   const password = page.getByLabel('Password', { exact: true });
   await password.fill(PASSWORD);

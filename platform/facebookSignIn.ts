@@ -5,6 +5,8 @@ import { askForAccess } from './oauth';
 
 const APP_ID = process.env.EXPO_PUBLIC_FACEBOOK_APP_ID;
 
+export const isFacebookSignInSetUp = Boolean(APP_ID);
+
 let access: TokenResponse | null = null;
 
 /** The token of an earlier sign-in in this run, while it is valid. */

@@ -27,8 +27,25 @@ jest.mock('@/platform/credentials', () => ({
   readCredentials: async () => null,
   deleteCredentials: async () => {},
 }));
-jest.mock('@/platform/facebookSignIn', () => ({ currentFacebookToken() {}, signInWithFacebook: jest.fn() }));
-jest.mock('@/platform/appleSignIn', () => ({ isAppleSignInSupported: true, signInWithApple: jest.fn() }));
+let mockSetUp: string[] = [];
+jest.mock('@/platform/facebookSignIn', () => ({
+  get isFacebookSignInSetUp() {
+    return mockSetUp.includes('Facebook');
+  },
+  currentFacebookToken() {},
+  signInWithFacebook: jest.fn(),
+}));
+jest.mock('@/data/account/socialSignIn', () =>
+  Object.defineProperty({ ...jest.requireActual('@/data/account/socialSignIn') }, 'isGoogleSignInSetUp', {
+    get: () => mockSetUp.includes('Google'),
+  }),
+);
+jest.mock('@/platform/appleSignIn', () => ({
+  get isAppleSignInSupported() {
+    return mockSetUp.includes('Apple');
+  },
+  signInWithApple: jest.fn(),
+}));
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
 const navigation = { navigate: jest.fn(), setParams: jest.fn() };
@@ -41,6 +58,7 @@ const press = (name: string) => act(async () => fireEvent.press(screen.getByRole
 
 beforeEach(() => {
   jest.clearAllMocks();
+  mockSetUp = ['Facebook', 'Google', 'Apple'];
   startEpics(() => EMPTY, {}, [
     { type: REHYDRATE, payload: {} },
     initialDLParams.set({ campaign: 'spring' }),
@@ -70,6 +88,23 @@ test('the route’s parameter applies once; Back closes the chooser and never th
   expect(screen.getByText('Learn more')).toBeTruthy();
   act(() => expect(pressBack()).toBe(true));
 });
+
+test.each([
+  ['Create account', ['Google'], []],
+  ['Log in', ['Facebook'], []],
+  ['Create account', [], [['SignUp']]],
+  ['Log in', [], [['Login']]],
+])(
+  '%s, in a build with ids for %j, offers just those, or goes on to %j',
+  async (opener, providers, opened) => {
+    mockSetUp = providers;
+    render(intro());
+    await press(opener);
+    const offered = ['Facebook', 'Google'].filter((name) => screen.queryByRole('button', { name }));
+    expect(offered).toEqual(providers);
+    expect(navigation.navigate.mock.calls).toEqual(opened);
+  },
+);
 
 test.each([
   ['signUp', 'E-mail', ['SignUp'], 'btn_signup_method', 'is_first_session', 'general'],

@@ -6,6 +6,7 @@ import { httpRequest } from '@/core/request/cancellable';
 import { accountEpics } from '@/data/account/epics';
 import { googleLogout, loginWithFacebook, loginWithGoogle } from '@/data/account/socialSignIn';
 import { signedUp } from '@/data/general/selectors';
+import { pressBack } from '@/tools/jest/backButton';
 import { openInFirstRun, pass, press } from '@/tools/jest/firstRun';
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { GeneralTermsScreen } from './GeneralTermsScreen';
@@ -49,6 +50,14 @@ beforeEach(() => {
   jest.mocked(httpRequest).mockResolvedValue({ data: { shareHomeInvites: [] } });
 });
 afterEach(() => pass(1000));
+
+test('Cancel leaves the terms, and Back does not', async () => {
+  const { navigation } = openInFirstRun(WithOverlays, { params: { authType: 'google' } });
+  expect(pressBack()).toBe(true);
+  expect(navigation.goBack).not.toHaveBeenCalled();
+  await press('Cancel');
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+});
 
 test.each<[Params, object]>([
   [{ authType: 'facebook' }, { facebookToken: 'f' }],

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { FLOW_TYPES } from '@/auth/intro/constants';
+import { hasChoiceOfMethod } from '@/auth/intro/offeredProviders';
 import { logSingleStep, logStep } from '@/auth/kit/logStep';
 import { useScreenBackButton } from '@/auth/kit/useScreenBackButton';
 import { EVENTS, TERMS_AND_PRIVACY_SOURCE_SCREEN } from '@/core/analytics/events';
@@ -27,7 +28,8 @@ export function LearnMoreScreen({ navigation }: ScreenProps<'LearnMore'>) {
 
   const showCreateAccount = () => {
     logStep(EVENTS.BTN_LEARN_MORE_SIGNUP);
-    navigation.navigate(RouteNames.INTRO, { flowType: FLOW_TYPES.SIGNUP }, { pop: true });
+    if (isVorlaApp && !hasChoiceOfMethod()) navigation.replace(RouteNames.SIGNUP);
+    else navigation.navigate(RouteNames.INTRO, { flowType: FLOW_TYPES.SIGNUP }, { pop: true });
   };
 
   const handlePressTerms = () => {

@@ -37,13 +37,15 @@ const GOOGLE: GoogleClient = {
   scopes: ['profile', 'email', process.env.EXPO_PUBLIC_GOOGLE_EXTRA_SCOPE ?? ''].filter(Boolean),
 };
 
+export const isGoogleSignInSetUp = Boolean(GOOGLE.webClientId);
+
 export async function loginWithGoogle(): Promise<ProviderAccess> {
-  if (!GOOGLE.webClientId) throw new Error('Signing in with Google is not set up in this app');
+  if (!isGoogleSignInSetUp) throw new Error('Signing in with Google is not set up in this app');
   return orCancelled(await signInWithGoogle(GOOGLE));
 }
 
 export async function googleLogout(): Promise<void> {
-  if (GOOGLE.webClientId) await signOutOfGoogle(GOOGLE).catch(() => {});
+  if (isGoogleSignInSetUp) await signOutOfGoogle(GOOGLE).catch(() => {});
 }
 
 export type FacebookLoginProps = { loginWithFacebook: typeof loginWithFacebook };

@@ -1,9 +1,9 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { authStyles, BUTTONS_MARGIN } from '@/auth/kit/styles';
-import { isVorlaApp } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { Color, Padding } from '@/ui/tokens';
 import { SIGN_UP_BUTTON_TYPES, type SignUpButtonType } from '../constants';
+import { offeredProviders } from '../offeredProviders';
 import { Panel } from './Panel';
 import { SignUpTypeButton } from './SignUpTypeButton';
 
@@ -19,16 +19,16 @@ type Props = {
   testIDs: { panel: string; title?: string; email: string };
 };
 
-/** The ways into an account under a title, the same for signing up and for signing in. */
+/** The ways into an account that this build has, under a title, the same for signing up and for signing in. */
 export function MethodChooser({ title, appleTitle, busy, onChoose, onCancel, testIDs }: Props) {
-  const button = (type: SignUpButtonType, label: string, testID: string) => (
-    <SignUpTypeButton
-      type={type}
-      title={label}
-      onPress={() => onChoose(type)}
-      containerStyle={(type === EMAIL || type === FACEBOOK) && styles.spaced}
-      testID={testID}
-    />
+  const buttons = {
+    [EMAIL]: { title: t('signUpScreen.email'), testID: testIDs.email },
+    [FACEBOOK]: { title: t('signUpScreen.facebook'), testID: 'SignUpScreenFacebookSignUpButton' },
+    [GOOGLE]: { title: t('signUpScreen.google'), testID: 'SignUpScreenGoogleSignUpButton' },
+    [APPLE]: { title: appleTitle, testID: 'SignUpScreenAppleSignUpButton' },
+  };
+  const button = (type: SignUpButtonType) => (
+    <SignUpTypeButton key={type} type={type} {...buttons[type]} onPress={() => onChoose(type)} />
   );
 
   return (
@@ -44,21 +44,14 @@ export function MethodChooser({ title, appleTitle, busy, onChoose, onCancel, tes
           <ActivityIndicator aria-label={t('controls.loading')} color={Color.WHITE} style={styles.spinner} />
         )}
       </View>
-      <View style={authStyles.buttonsContainer}>
-        {button(EMAIL, t('signUpScreen.email'), testIDs.email)}
-        {isVorlaApp && (
-          <>
-            {button(FACEBOOK, t('signUpScreen.facebook'), 'SignUpScreenFacebookSignUpButton')}
-            {button(GOOGLE, t('signUpScreen.google'), 'SignUpScreenGoogleSignUpButton')}
-            {button(APPLE, appleTitle, 'SignUpScreenAppleSignUpButton')}
-          </>
-        )}
+      <View style={[authStyles.buttonsContainer, styles.buttons]}>
+        {[EMAIL, ...offeredProviders()].map(button)}
       </View>
     </Panel>
   );
 }
 
 const styles = StyleSheet.create({
-  spaced: { marginBottom: BUTTONS_MARGIN },
+  buttons: { gap: BUTTONS_MARGIN },
   spinner: { position: 'absolute', bottom: Padding.MEDIUM },
 });

@@ -9,6 +9,7 @@ import { RouteNames } from '@/core/routeNames';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { FLOW_TYPES, type FlowType } from '../constants';
+import { hasChoiceOfMethod } from '../offeredProviders';
 import { Panel } from './Panel';
 
 const BIG_BUTTON = { size: RoundedButtonSize.LARGE, roundCorners: true, width: 256 };
@@ -23,16 +24,16 @@ const TitlePicture = () => (
 
 type Props = { navigation: ScreenNavigation; onChoose: (flowType: FlowType) => void };
 
-/** What the app is for, and the three ways on. The partner edition has only e-mail, and so nothing to choose. */
+/** What the app is for, and the three ways on. */
 export function Presentation({ navigation, onChoose }: Props) {
   const signUp = () => {
     logStep(EVENTS.BTN_SIGNUP_CREATE);
-    if (isVorlaApp) onChoose(FLOW_TYPES.SIGNUP);
+    if (hasChoiceOfMethod()) onChoose(FLOW_TYPES.SIGNUP);
     else navigation.navigate(RouteNames.SIGNUP);
   };
   const logIn = () => {
     logStep(EVENTS.BTN_SIGNIN, {}, { source: 'IntroScreen' });
-    if (isVorlaApp) onChoose(FLOW_TYPES.LOGIN);
+    if (hasChoiceOfMethod()) onChoose(FLOW_TYPES.LOGIN);
     else navigation.navigate(RouteNames.LOGIN);
   };
   const learnMore = () => {

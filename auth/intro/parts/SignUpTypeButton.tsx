@@ -38,8 +38,7 @@ export function SignUpTypeButton({
   textStyle,
   testID = 'SignUpTypeButton',
 }: Props) {
-  const isApple = type === SIGN_UP_BUTTON_TYPES.APPLE;
-  if (isApple && !isAppleSignInSupported) return null;
+  if (type === SIGN_UP_BUTTON_TYPES.APPLE && !isAppleSignInSupported) return null;
   const { ground, ink, mark, left } = LOOKS[type];
 
   return (
@@ -48,7 +47,7 @@ export function SignUpTypeButton({
       testID={testID}
       feedback="ripple"
       onPress={onPress}
-      style={[styles.button, { backgroundColor: ground }, isApple && styles.apple, containerStyle]}
+      style={[styles.button, { backgroundColor: ground }, containerStyle]}
     >
       <View style={[styles.mark, { left }]}>{mark}</View>
       <Text numberOfLines={1} style={[FontStyle.TITLE_NORMAL, { color: ink }, textStyle]}>
@@ -67,6 +66,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  apple: { marginTop: 2 * Padding.SMALL },
   mark: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
 });
