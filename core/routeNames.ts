@@ -41,13 +41,13 @@ export const RouteNames = {
   REORDER: 'Reorder',
   APP_LOCK: 'AppLock',
   HELP_ME_VORLA: 'HelpMeVorla',
+  ASSET_VIEW: 'AssetViewScreen',
 
   // Names without a screen of their own: sources of events, targets of links.
   SETTINGS: 'Settings',
   HOME_SETTINGS: 'HomeSettings',
   ACCOUNT_SETTINGS: 'AccountSettings',
   FEED: 'Feed',
-  ASSET_VIEW: 'AssetViewScreen',
 } as const;
 export type RouteName = (typeof RouteNames)[keyof typeof RouteNames];
 

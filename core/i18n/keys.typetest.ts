@@ -1,5 +1,6 @@
 // Read by the compiler only: each marked line must be refused, and the others taken.
 import type { TextKeyIn, Translations } from './keys';
+import { svTranslations } from './sv';
 import { t, tList } from './translate';
 
 declare const tab: TextKeyIn<'tabbar'>;
@@ -9,6 +10,7 @@ declare const withoutTabBar: Omit<Translations, 'tabbar'>;
 t(`tabbar.${tab}`);
 t('scan.pages', { count: 2 });
 tList('pion.placeholders.timeline.months') satisfies readonly string[];
+svTranslations satisfies Translations;
 
 // @ts-expect-error: no table holds this key
 t('no.such.key');

@@ -54,7 +54,7 @@ export type StackParams = {
   Note: (PionParams & { homeId?: Id; isNew?: boolean }) | undefined;
   Photo: (PionParams & { photoId?: Id }) | undefined;
   PDF: (PionParams & { page?: number }) | undefined;
-  Brand: (PionParams & { homeId?: Id; showTooltip?: boolean }) | undefined;
+  Brand: BrandParams | undefined;
   Receipt: ReceiptParams | undefined;
   CaptureContentScreen: ScanParams | undefined;
   ARNote: (PionParams & { homeId?: Id }) | undefined;
@@ -140,6 +140,14 @@ type PionParams = PionInFolder & {
   parentTitle?: Title;
   /** For the statistics. */
   pionType?: string;
+};
+
+type BrandParams = PionParams & {
+  homeId?: Id;
+  showTooltip?: boolean;
+  /** The screen sets these two itself, for its header. */
+  onPressBackButton?: () => void;
+  rightButton?: { title: string; onPress: () => void } | null;
 };
 
 /** With `uris` and `type` but no `pionId`, the screen makes a pion of the pictures. */
