@@ -70,8 +70,6 @@ export function ProgressiveCachedImage({
   );
 }
 
-export const ProgressiveFastImage = ProgressiveCachedImage;
-
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
   cover: { ...StyleSheet.absoluteFill, ...CENTRED, pointerEvents: 'none' },

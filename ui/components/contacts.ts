@@ -35,5 +35,3 @@ export async function createContact({ title, label, email }: ContactEntry, onSuc
     logError(ERRORS.SETTINGS.CREATE_CONTACT, error);
   }
 }
-
-export const addContactWithPermission = createContact;
