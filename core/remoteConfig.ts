@@ -1,4 +1,4 @@
-import { accepted, send } from '@/platform/http';
+import { requireSuccess, send } from '@/platform/http';
 import { API_HOST } from './config';
 
 /** Switches that whoever runs the home server can turn without a new build. */
@@ -13,7 +13,7 @@ let remote: Partial<Record<Key, unknown>> = {};
 export async function activateRemoteConfig(): Promise<void> {
   try {
     const { answer } = send(`${API_HOST}/remote-config.json`, { method: 'GET', timeout: TIMEOUT });
-    remote = accepted(await answer).body ?? {};
+    remote = requireSuccess(await answer).body ?? {};
   } catch {
     // Nothing waits for it, and the next start asks again.
   }

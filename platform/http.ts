@@ -78,14 +78,14 @@ export function send(url: string, options: HttpOptions = {}): RunningRequest {
 }
 
 /** For callers to whom only 200 to 299 is an answer. */
-export const accepted = (answer: HttpAnswer): HttpAnswer => {
+export const requireSuccess = (answer: HttpAnswer): HttpAnswer => {
   const { status, statusText, body } = answer;
   if (status >= 200 && status < 300) return answer;
   throw new HttpError(`${status} (${statusText})`, status, body);
 };
 
 /** The body of an answer. The sign-in page of a hotel's network also comes with status 200, and is no success. */
-export const readable = ({ status, body }: HttpAnswer): HttpAnswer['body'] => {
+export const requireBody = ({ status, body }: HttpAnswer): HttpAnswer['body'] => {
   if (typeof body === 'object' && body !== null) return body;
   throw new HttpError('The server answered with nothing that can be read', status);
 };

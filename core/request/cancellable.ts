@@ -1,7 +1,7 @@
 import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { ERRORS } from '@/core/errors/names';
-import { accepted, type RunningRequest, readable, send } from '@/platform/http';
+import { type RunningRequest, requireBody, requireSuccess, send } from '@/platform/http';
 import { type Document, operationText, type Variables } from './document';
 import { getAuthorizedHeaders } from './headers';
 import { type Body, PATIENCE, readBody } from './query';
@@ -52,7 +52,7 @@ export const httpRequest = async <Answer>({
     replaceable = running;
   }
   try {
-    return readable(accepted(await running.answer));
+    return requireBody(requireSuccess(await running.answer));
   } catch (error) {
     if ((error as Error).message !== ERRORS.SEARCH.CANCEL_PREVIOUS_REQUEST) throw error;
     return { waitForNextRequest: true } as Body<Answer> & Superseded;

@@ -9,7 +9,7 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import { dispatch } from '@/core/store/storeRef';
 import { getAppVersion, getDeviceId } from '@/platform/device';
 import type { FormFile } from '@/platform/formFile';
-import { accepted, HttpError, readable, send } from '@/platform/http';
+import { HttpError, requireBody, requireSuccess, send } from '@/platform/http';
 import { authorization, basicHeaders } from './headers';
 import { postForm } from './multipart';
 import { possibleTypes } from './possibleTypes';
@@ -60,7 +60,7 @@ const ask = async ({ operationName = '', query, variables }: ApolloLink.Operatio
   try {
     if (Object.keys(files).length) return await postForm(url, { operations, files, headers }).answer;
     const json = { ...headers, 'Content-Type': 'application/json' };
-    return readable(accepted(await send(url, { headers: json, body: operations }).answer));
+    return requireBody(requireSuccess(await send(url, { headers: json, body: operations }).answer));
   } catch (error) {
     const refused = error instanceof HttpError && error.status === 401;
     if (refused && !(await isOutdated(token))) dispatch(requestAction(DEAUTHENTICATE)());

@@ -1,7 +1,7 @@
 import { FILES_API_URL, isWeb } from '@/core/config';
 import { imageType, isImageType } from '@/core/files';
 import { appendFile, type FormFile } from '@/platform/formFile';
-import { accepted, type HttpOptions, type RunningRequest, readable, send } from '@/platform/http';
+import { type HttpOptions, type RunningRequest, requireBody, requireSuccess, send } from '@/platform/http';
 import { type Document, operationName, operationText, type Variables } from './document';
 import { authorization, basicHeaders, type Headers } from './headers';
 import { getToken } from './token';
@@ -38,7 +38,7 @@ export const postForm = <Answer>(
   { operations, files, ...options }: Form,
 ): RunningRequest<UploadAnswer<Answer>> => {
   const { answer, cancel } = send(url, { ...options, body: makeForm(operations, files) });
-  return { answer: answer.then((received) => readable(accepted(received))), cancel };
+  return { answer: answer.then((received) => requireBody(requireSuccess(received))), cancel };
 };
 
 export type FileUpload<Answer> = {

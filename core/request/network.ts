@@ -2,7 +2,7 @@ import { API_URL } from '@/core/config';
 import { send } from '@/platform/http';
 import { getNetworkState, type NetworkState } from '@/platform/network';
 
-const PATIENCE = 2000;
+const TIMEOUT = 2000;
 
 export const getConnectionInfo = (): Promise<NetworkState> => getNetworkState();
 
@@ -13,7 +13,7 @@ export const isInternetAvailable = async (): Promise<boolean> => {
 
 /** Any answer will do, if it comes soon. */
 export const isServerReachable = (): Promise<boolean> =>
-  send(API_URL, { method: 'GET', timeout: PATIENCE }).answer.then(
+  send(API_URL, { method: 'GET', timeout: TIMEOUT }).answer.then(
     () => true,
     () => false,
   );

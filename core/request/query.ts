@@ -1,6 +1,6 @@
 import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
-import { type HttpAnswer, readable, send } from '@/platform/http';
+import { type HttpAnswer, requireBody, send } from '@/platform/http';
 import { type Document, operationText, type Variables } from './document';
 import { authorization, getStoreFreeHeaders } from './headers';
 import { readKeychainToken } from './token';
@@ -23,7 +23,7 @@ export type Body<Answer> = { data: Answer; errors?: { message: string }[] };
 /** A body that can be read and has a status below 400; errors beside the data are the caller's business. */
 export const readBody = <Answer>(answer: HttpAnswer): Body<Answer> => {
   const { status } = answer;
-  const body = readable(answer);
+  const body = requireBody(answer);
   if (status < 400) return body;
   const [first] = body.errors ?? [];
   if (!first) throw new Error('Error occurred');

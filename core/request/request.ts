@@ -3,7 +3,7 @@ import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { appErrorViewTypes, handleAppError } from '@/core/errors/appError';
 import { ERRORS } from '@/core/errors/names';
-import { accepted, readable, send } from '@/platform/http';
+import { requireBody, requireSuccess, send } from '@/platform/http';
 import { type Document, operationName, operationText, type Variables } from './document';
 import { authorization, getHeaders } from './headers';
 import { settleFailure } from './parts/errorMapping';
@@ -17,13 +17,13 @@ const ask = async <Answer>(document: Document<Answer>, variables: Variables, tok
     body: operationText(document, variables),
     timeout: TIMEOUT,
   });
-  const received = accepted(await answer);
+  const received = requireSuccess(await answer);
   const { body } = received;
   if (body?.data == null) {
     const options = { report: true, viewType: appErrorViewTypes.OVERLAY };
     handleAppError(ERRORS.REQUEST.RESPONSE_NULLABLE, body, options);
   }
-  return readable(received).data as Answer;
+  return requireBody(received).data as Answer;
 };
 
 const settle = async <Answer>(document: Document<Answer>, variables: Variables): Promise<[Answer] | []> => {
