@@ -5,8 +5,8 @@ import { useScreenBackButton } from '@/auth/kit/useScreenBackButton';
 import type { ScreenProps } from '@/core/navigation/types';
 import { Color } from '@/ui/tokens';
 import { FLOW_TYPES, type FlowType } from './constants';
-import { arrive } from './parts/arrive';
 import { Film } from './parts/Film';
+import { onIntroShown } from './parts/onIntroShown';
 import { Presentation } from './parts/Presentation';
 import { SignInMethods } from './parts/SignInMethods';
 import { SignUpMethods } from './parts/SignUpMethods';
@@ -19,7 +19,7 @@ export function IntroScreen({ navigation, route }: Props) {
   const askedFor = route.params?.flowType;
   const flowType = askedFor ?? chosen;
 
-  useEffect(arrive, []);
+  useEffect(onIntroShown, []);
   // The parameter applies once, or it would undo every later choice.
   useEffect(() => {
     if (!askedFor) return;

@@ -10,7 +10,7 @@ import { signedUp } from '@/data/general/selectors';
 import { Color } from '@/ui/tokens';
 import { NavigatorFactory } from '../routes/NavigatorFactory';
 import { trackScreenChange } from '../routes/trackScreenChange';
-import { initialScreen, isInside } from './gate';
+import { hasEnteredApp, initialScreen } from './gate';
 
 const THEME = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: Color.WHITE } };
 /** Route names are not for people to read. */
@@ -18,7 +18,7 @@ const DOCUMENT_TITLE = { enabled: false };
 const BELOW_THE_SCREENS = { height: -1 };
 
 const choice = (state: RootState) => ({
-  inside: isInside(state),
+  inside: hasEnteredApp(state),
   screen: initialScreen(state),
   signedUp: signedUp(state),
   homeId: currentHomeId(state),

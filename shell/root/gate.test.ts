@@ -3,7 +3,7 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import { AUTHENTICATE, acceptSharedHomeActions, type LoginResult, SIGNED_UP } from '@/data/general/actions';
 import { home } from '@/data/homes/actions';
 import { stateAfter } from '@/tools/jest/state';
-import { initialScreen, isInside } from './gate';
+import { hasEnteredApp, initialScreen } from './gate';
 
 const login = (more: Partial<LoginResult>) =>
   requestAction(AUTHENTICATE)({ userId: 'anna', token: 'secret', acceptPrivacy: true, ...more });
@@ -32,5 +32,5 @@ it.each([
   ],
 ])('%s', (_, happened, screen, inside) => {
   const state = stateAfter(...happened);
-  expect([initialScreen(state), isInside(state)]).toEqual([screen, inside]);
+  expect([initialScreen(state), hasEnteredApp(state)]).toEqual([screen, inside]);
 });

@@ -17,7 +17,7 @@ import {
 const isSigningUp = (state: RootState) => checkHomeInvites(state) && !acceptSharedHome(state);
 
 /** When this turns, every screen is thrown away and the app begins anew at `initialScreen`. */
-export const isInside = (state: RootState) => isAuthenticated(state) && !isSigningUp(state);
+export const hasEnteredApp = (state: RootState) => isAuthenticated(state) && !isSigningUp(state);
 
 export function initialScreen(state: RootState) {
   if (isSigningUp(state)) return RouteNames.INTRO;

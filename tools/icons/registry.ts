@@ -63,10 +63,10 @@ export const drawRegistry = async (header: string) => {
   for (const key of Object.keys(icons)) entries.push(await drawEntry(key));
   write(
     'ui/icons/registry.ts',
-    `${header}import { type AppImage, entry, madeWhenRead } from './entry';
+    `${header}import { type AppImage, entry, lazyProperties } from './entry';
 
 /** Every icon of the app under its key, each drawn in one or more variants. */
-export const AppIcons = madeWhenRead({
+export const AppIcons = lazyProperties({
 ${entries.join('')}});
 
 /** The images of the app's picture buttons. */

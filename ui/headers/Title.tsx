@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { Padding, Typography } from '@/ui/tokens';
-import { inCase, TitleFrame, type TitleProps } from './parts/TitleFrame';
+import { applyTitleCase, TitleFrame, type TitleProps } from './parts/TitleFrame';
 import { titleWidth } from './titleWidth';
 
 type Props = TitleProps & {
@@ -16,7 +16,7 @@ export function Title({ title, unified, titleStyle, titleCase, testID = 'Title',
   return (
     <TitleFrame {...frame} testID={testID} style={{ width: titleWidth(unified) }}>
       <Text numberOfLines={1} style={[styles.title, titleStyle]}>
-        {inCase(title, titleCase)}
+        {applyTitleCase(title, titleCase)}
       </Text>
     </TitleFrame>
   );

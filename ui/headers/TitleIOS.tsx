@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { LARGE_TITLE } from './parts/looks';
-import { inCase, TitleFrame, type TitleProps } from './parts/TitleFrame';
+import { applyTitleCase, TitleFrame, type TitleProps } from './parts/TitleFrame';
 
 type Props = TitleProps & {
   subtitle?: string;
@@ -23,7 +23,7 @@ export function TitleIOS({
   return (
     <TitleFrame {...frame} testID={testID} style={!noFlex && styles.filling}>
       <Text allowFontScaling={false} style={[LARGE_TITLE, titleStyle]}>
-        {inCase(title, titleCase)}
+        {applyTitleCase(title, titleCase)}
       </Text>
     </TitleFrame>
   );

@@ -24,7 +24,7 @@ export function entry<V extends IconVariant>(baseName: string, images: Record<V,
 }
 
 /** Each image is a module to load, and the first screen shows ten of some five hundred. */
-export function madeWhenRead<Makers extends Record<string, () => object>>(makers: Makers) {
+export function lazyProperties<Makers extends Record<string, () => object>>(makers: Makers) {
   const table = {};
   for (const [key, make] of Object.entries(makers)) {
     let made: object | undefined;

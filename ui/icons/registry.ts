@@ -1,8 +1,8 @@
 // Written by `npm run icons` from the tables in tools/icons/: make changes there.
-import { type AppImage, entry, madeWhenRead } from './entry';
+import { type AppImage, entry, lazyProperties } from './entry';
 
 /** Every icon of the app under its key, each drawn in one or more variants. */
-export const AppIcons = madeWhenRead({
+export const AppIcons = lazyProperties({
   ACTIVE: () =>
     entry('active', {
       squared: require('@/src/images/iconsApp/active.png') as AppImage,

@@ -12,7 +12,7 @@ import {
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import type { DrawingProps } from '@/ui/icons/drawings/Drawing';
 import { Color, ROW_MINHEIGHT, UNDERLINE_HEIGHT } from '@/ui/tokens';
-import { lineLook, ONE_UNSCALED_LINE } from './parts/lineLook';
+import { lineStyles, ONE_UNSCALED_LINE } from './parts/lineStyles';
 
 export const HOME_ITEM_HEIGHT = ROW_MINHEIGHT;
 const ICON = { width: 32, height: 32 };
@@ -45,13 +45,13 @@ export function InfoItem({
   const { width, height } = { ...ICON, ...iconStyle };
   return (
     <View style={[styles.item, containerStyle]}>
-      <Touchable label={text} testID={testID} onPress={onPress} style={[lineLook.line, styles.touchable]}>
-        <View style={lineLook.picture}>
+      <Touchable label={text} testID={testID} onPress={onPress} style={[lineStyles.line, styles.touchable]}>
+        <View style={lineStyles.picture}>
           {Icon && <Icon width={width} height={height} />}
           {image ? <Image source={image} style={[ICON, iconStyle]} /> : null}
         </View>
-        <View style={[lineLook.textBlock, hasDivider && styles.divider]}>
-          <Text {...ONE_UNSCALED_LINE} style={lineLook.text}>
+        <View style={[lineStyles.textBlock, hasDivider && styles.divider]}>
+          <Text {...ONE_UNSCALED_LINE} style={lineStyles.text}>
             {text}
           </Text>
         </View>

@@ -4,7 +4,7 @@ import { Touchable } from '@/ui/components/touchables/Touchable';
 import { CheckMark, PlusSign } from '@/ui/icons/drawings/brand';
 import { Color, FontStyle, Padding, UNDERLINE_HEIGHT } from '@/ui/tokens';
 import { LocationPicture } from './parts/LocationPicture';
-import { lineLook, ONE_UNSCALED_LINE } from './parts/lineLook';
+import { lineStyles, ONE_UNSCALED_LINE } from './parts/lineStyles';
 
 export type LocationItem = {
   id: string;
@@ -48,13 +48,13 @@ const Line = ({
     label={item.title ?? undefined}
     testID={`Item#${item.id}`}
     onPress={onPress}
-    style={[lineLook.line, marked && !checkBoxEnabled && styles.dimmed]}
+    style={[lineStyles.line, marked && !checkBoxEnabled && styles.dimmed]}
   >
-    <View style={[lineLook.picture, styles.picture, isAll && styles.allPicture, iconContainerStyle]}>
+    <View style={[lineStyles.picture, styles.picture, isAll && styles.allPicture, iconContainerStyle]}>
       {!isAll && <LocationPicture uri={item.image?.mediumUrl} />}
     </View>
-    <View style={[lineLook.textBlock, styles.textBlock]}>
-      <Text {...ONE_UNSCALED_LINE} style={lineLook.text}>
+    <View style={[lineStyles.textBlock, styles.textBlock]}>
+      <Text {...ONE_UNSCALED_LINE} style={lineStyles.text}>
         {item.title}
       </Text>
       {marked && checkBoxEnabled && <CheckMark />}
@@ -101,11 +101,11 @@ export function PickerList({
         />
       ))}
       {onPressAddButton && (
-        <Touchable onPress={onPressAddButton} style={[lineLook.line, styles.addLine]}>
-          <View style={lineLook.picture}>
+        <Touchable onPress={onPressAddButton} style={[lineStyles.line, styles.addLine]}>
+          <View style={lineStyles.picture}>
             <PlusSign />
           </View>
-          <Text {...ONE_UNSCALED_LINE} style={lineLook.text}>
+          <Text {...ONE_UNSCALED_LINE} style={lineStyles.text}>
             {addButtonText}
           </Text>
         </Touchable>

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useRef } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { isAndroid, isWeb } from '@/core/config';
 import { Color } from '@/ui/tokens';
-import { useReach } from './parts/useReach';
+import { useHitArea } from './parts/useHitArea';
 import { webHandlers } from './parts/webHandlers';
 
 const GUARD_TIME = 500;
@@ -40,7 +40,7 @@ export function Touchable({
   ...others
 }: TouchableProps) {
   const lastPress = useRef(Number.NEGATIVE_INFINITY);
-  const reach = useReach({ hitSlop, onLayout, style });
+  const hitArea = useHitArea({ hitSlop, onLayout, style });
   const ripples = feedback === 'ripple' && HAS_RIPPLE;
   const fades = feedback !== 'none' && !ripples;
 
@@ -60,12 +60,12 @@ export function Touchable({
       disabled={disabled}
       onPress={press}
       android_ripple={ripples ? RIPPLE : undefined}
-      style={({ pressed }) => [reach.style, style, pressed && fades && { opacity: activeOpacity }]}
-      {...reach.props}
+      style={({ pressed }) => [hitArea.style, style, pressed && fades && { opacity: activeOpacity }]}
+      {...hitArea.props}
       {...(isWeb && !disabled && webHandlers(role, press))}
       {...others}
     >
-      {!disabled && reach.area}
+      {!disabled && hitArea.area}
       {children}
     </Pressable>
   );

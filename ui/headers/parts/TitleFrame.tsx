@@ -12,7 +12,7 @@ export type TitleProps = {
 };
 
 /** Any case but "regular" is upper case. */
-export const inCase = (title: TitleProps['title'], titleCase?: string) =>
+export const applyTitleCase = (title: TitleProps['title'], titleCase?: string) =>
   (titleCase === 'regular' ? title : title?.toUpperCase()) ?? '';
 
 type Props = Omit<TitleProps, 'title'> & {

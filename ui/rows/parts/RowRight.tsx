@@ -3,7 +3,7 @@ import { isWeb } from '@/core/config';
 import { Color, FontStyle, maxFontSizeMultiplier, Padding, type RowType } from '@/ui/tokens';
 import { RowIcon } from '../RowIcon';
 import type { RowProps } from '../types';
-import { standInText, valueText } from './texts';
+import { placeholderText, valueText } from './texts';
 
 const CHEVRON = require('@/src/images/kavlo/assetIcons/chevron.png');
 const FILLED_BY_CONTENT: RowType[] = ['freeTitle', 'freeDescription', 'tags'];
@@ -15,7 +15,7 @@ const SWITCH_COLORS = {
 
 function Value(row: RowProps) {
   const value = valueText(row.value);
-  const text = value || standInText(row);
+  const text = value || placeholderText(row);
   if (!text) return null;
   return (
     <Text

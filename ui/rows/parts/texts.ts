@@ -5,9 +5,11 @@ export const valueText = (value: RowProps['value']) =>
   typeof value === 'boolean' ? '' : String(value ?? '');
 
 /** What stands at the right in place of a missing value. */
-export const standInText = ({ noValueText, placeholder = '' }: RowProps) =>
+export const placeholderText = ({ noValueText, placeholder = '' }: RowProps) =>
   valueText(noValueText) || placeholder;
 
 /** All that the row says, for a screen reader. */
 export const spokenText = (row: RowProps) =>
-  [row.title, row.subtitle, row.counter, valueText(row.value) || standInText(row)].filter(Boolean).join(', ');
+  [row.title, row.subtitle, row.counter, valueText(row.value) || placeholderText(row)]
+    .filter(Boolean)
+    .join(', ');

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Color, FontStyle, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
 
 /** What the lines of a bottom picker have in common: a box for a picture, and one line of text. */
-export const lineLook = StyleSheet.create({
+export const lineStyles = StyleSheet.create({
   line: {
     flexDirection: 'row',
     alignItems: 'center',

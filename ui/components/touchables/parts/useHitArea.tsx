@@ -12,7 +12,7 @@ import { isWeb } from '@/core/config';
 import { SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 
 type Wishes = Pick<PressableProps, 'hitSlop' | 'onLayout'> & { style?: StyleProp<ViewStyle> };
-type Reach = { props: Pick<PressableProps, 'hitSlop' | 'onLayout'>; style?: ViewStyle; area?: ReactNode };
+type HitArea = { props: Pick<PressableProps, 'hitSlop' | 'onLayout'>; style?: ViewStyle; area?: ReactNode };
 type Side = keyof Insets;
 
 const forEachSide = <Value,>(value: (side: Side) => Value) => ({
@@ -27,7 +27,7 @@ const slopOn = (hitSlop: Wishes['hitSlop'], side: Side) =>
 
 const lacking = (length: number) => Math.max(0, (SMALLEST_TOUCH_AREA - length) / 2);
 
-function usePhoneReach({ hitSlop, onLayout }: Wishes): Reach {
+function usePhoneHitArea({ hitSlop, onLayout }: Wishes): HitArea {
   const [across, setAcross] = useState(0);
   const [down, setDown] = useState(0);
 
@@ -47,7 +47,7 @@ function usePhoneReach({ hitSlop, onLayout }: Wishes): Reach {
  * A browser knows no hit slop, so an unseen child reaches beyond the control. It lies below the control's neighbours
  * and takes none of their clicks; only a control that floats over others lifts it along.
  */
-function browserReach({ hitSlop, onLayout, style }: Wishes): Reach {
+function browserHitArea({ hitSlop, onLayout, style }: Wishes): HitArea {
   const edges: object = forEachSide(
     (side) => `min(${-slopOn(hitSlop, side)}px, 50% - ${SMALLEST_TOUCH_AREA / 2}px)`,
   );
@@ -59,7 +59,7 @@ function browserReach({ hitSlop, onLayout, style }: Wishes): Reach {
 }
 
 /** Widens a control's touch area by its hit slop, and to the size of a finger at least, without moving anything. */
-export const useReach = isWeb ? browserReach : usePhoneReach;
+export const useHitArea = isWeb ? browserHitArea : usePhoneHitArea;
 
 const AMONG_NEIGHBOURS: object = { zIndex: 'auto' };
 const styles = StyleSheet.create({ area: { position: 'absolute', zIndex: -1 } });

@@ -14,7 +14,7 @@ async function dropStaleToken() {
 }
 
 /** What is counted, remembered and tidied each time the intro opens. */
-export function arrive() {
+export function onIntroShown() {
   const state = getState();
   const isFirstRun = isFirstAppInit(state);
   const link = getInitialDLParams(state);
