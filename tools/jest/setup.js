@@ -28,3 +28,9 @@ jest.mock('react-native/Libraries/Components/ScrollView/ScrollView', () => {
   mock.default.prototype.getScrollableNode = () => 1;
   return mock;
 });
+// The preset's text input lacks a method of the real one.
+jest.mock('react-native/Libraries/Components/TextInput/TextInput', () => {
+  const TextInput = jest.requireActual('@react-native/jest-preset/jest/mocks/TextInput').default;
+  TextInput.prototype.setSelection = jest.fn();
+  return { __esModule: true, default: TextInput };
+});
