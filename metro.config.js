@@ -4,9 +4,12 @@ const { main } = require('./package.json');
 const { copyPages } = require('./tools/legal/copyPages');
 const { copyVendorFiles } = require('./tools/lib/copyVendorFiles');
 
-// Expo serves `public/` while developing and copies it into the browser build.
-copyPages(__dirname, join(__dirname, 'public'));
-copyVendorFiles(join(__dirname, 'public'));
+// Expo serves this folder while developing and copies it into a build. Only the browser has one (`FOR_BROWSER`).
+const { EXPO_PUBLIC_FOLDER } = process.env;
+if (EXPO_PUBLIC_FOLDER) {
+  copyPages(__dirname, join(__dirname, EXPO_PUBLIC_FOLDER));
+  copyVendorFiles(join(__dirname, EXPO_PUBLIC_FOLDER));
+}
 
 const config = getDefaultConfig(__dirname);
 

@@ -14,6 +14,9 @@ export const environment = {
   EXPO_NO_GIT_STATUS: '1',
 };
 
+/** Where the files wait that only a browser loads. Expo's usual `public/` would be packed into the phone's app too. */
+export const FOR_BROWSER = { EXPO_PUBLIC_FOLDER: 'dist/public' };
+
 const readJson = (path) => JSON.parse(readFileSync(path, 'utf8'));
 
 /** Whether every package that the lock file asks for is there in its version. */

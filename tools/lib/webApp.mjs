@@ -9,7 +9,7 @@ import {
 } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { appFingerprint, environment, root, run } from './project.mjs';
+import { appFingerprint, environment, FOR_BROWSER, root, run } from './project.mjs';
 
 export const webFolder = join(root, 'dist', 'web');
 const MARK = '.built-from';
@@ -43,7 +43,9 @@ async function ensureBuilt({ name, folder, fingerprint, env = environment, finis
   console.log(`Building the ${name}…`);
   const next = `${folder}-next`;
   rmSync(next, { recursive: true, force: true });
-  const { code, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', next], { env });
+  const { code, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', next], {
+    env: { ...env, ...FOR_BROWSER },
+  });
   if (code !== 0) {
     console.error(output);
     return false;
