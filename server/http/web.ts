@@ -17,9 +17,9 @@ const PREFLIGHT = {
   'access-control-max-age': '86400',
 };
 
-/** The app's own code, and the scripts of the sign-in and video services that it loads. */
+/** The app's own code, and the scripts of the sign-in services that it loads. */
 const PAGE_POLICY = [
-  "script-src 'self' 'wasm-unsafe-eval' https://accounts.google.com https://apis.google.com https://connect.facebook.net https://appleid.cdn-apple.com https://www.youtube.com https://s.ytimg.com",
+  "script-src 'self' 'wasm-unsafe-eval' https://accounts.google.com https://apis.google.com https://connect.facebook.net https://appleid.cdn-apple.com",
   "object-src 'none'",
   "base-uri 'self'",
   "frame-ancestors 'self'",
