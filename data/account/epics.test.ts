@@ -11,6 +11,7 @@ import type { AppAction } from '@/core/store/types';
 import { HttpError } from '@/platform/http';
 import { clearImageFiles, clearImageMemory } from '@/platform/imageCache';
 import { updateMessagingUser } from '@/platform/messaging';
+import { clearPdfCache } from '@/platform/pdfView';
 import { captureError } from '@/platform/reporting';
 import { startEpics } from '@/tools/jest/epics';
 import { cache } from '../cards/actions';
@@ -29,6 +30,7 @@ jest.mock('@/platform/credentials', () => ({
 }));
 jest.mock('@/platform/imageCache');
 jest.mock('@/platform/messaging');
+jest.mock('@/platform/pdfView');
 jest.mock('@/platform/reporting');
 jest.mock('../socket/client');
 
@@ -115,6 +117,7 @@ describe('the end of a session', () => {
     jest.mocked(clearImageMemory).mockRejectedValueOnce(new Error('Busy'));
     await run(signOut);
     expect(clearImageFiles).toHaveBeenCalled();
+    expect(clearPdfCache).toHaveBeenCalled();
   });
 });
 

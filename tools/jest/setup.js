@@ -17,6 +17,8 @@ jest.mock('expo-contacts', () => ({
   getPermissionsAsync: jest.fn(),
   requestPermissionsAsync: jest.fn(),
 }));
+jest.mock('expo-video', () => require('./videoPlayer'));
+jest.mock('react-native-pdf-renderer', () => 'PdfRendererView');
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('expo-notifications', () => require('./pushService'));
 jest.mock('expo-task-manager', () => require('./pushService'));

@@ -8,6 +8,7 @@ const PDF = join(PACKAGES, 'pdfjs-dist');
 const vendorFiles = () => ({
   barcode: [join(PACKAGES, 'zxing-wasm/dist/reader/zxing_reader.wasm')],
   'pdf/scripts': ['pdf.min.mjs', 'pdf.worker.min.mjs'].map((name) => join(PDF, 'legacy/build', name)),
+  'pdf/cmaps': filesIn(join(PDF, 'cmaps')),
   'pdf/wasm': filesIn(join(PDF, 'wasm')),
   'pdf/standard_fonts': filesIn(join(PDF, 'standard_fonts')),
 });

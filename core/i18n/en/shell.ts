@@ -34,6 +34,26 @@ export const shell = {
     zoomIn: 'Zoom in',
     zoomOut: 'Zoom out',
   },
+  media: {
+    retry: 'Try again',
+    pdf: {
+      label: 'Document',
+      page: 'Page',
+      zoomIn: 'Zoom in',
+      zoomOut: 'Zoom out',
+      brokenPage: 'This page cannot be shown.',
+      missing: 'This document no longer exists.',
+      unreachable: 'The document could not be fetched. Check your connection and try again.',
+      locked: 'This document is locked with a password. Share it to open it in another app.',
+      broken: 'This document is damaged and cannot be shown.',
+    },
+    video: {
+      label: 'Video',
+      play: 'Play',
+      failed: 'This video cannot be played.',
+      siteUnreachable: 'The video site cannot be reached. Check your connection and try again.',
+    },
+  },
   header: {
     back: 'Back',
     done: 'Done',

@@ -34,6 +34,26 @@ export const shell = {
     zoomIn: 'Zooma in',
     zoomOut: 'Zooma ut',
   },
+  media: {
+    retry: 'Försök igen',
+    pdf: {
+      label: 'Dokument',
+      page: 'Sida',
+      zoomIn: 'Zooma in',
+      zoomOut: 'Zooma ut',
+      brokenPage: 'Den här sidan kan inte visas.',
+      missing: 'Dokumentet finns inte längre.',
+      unreachable: 'Dokumentet kunde inte hämtas. Kontrollera anslutningen och försök igen.',
+      locked: 'Dokumentet är låst med ett lösenord. Dela det för att öppna det i en annan app.',
+      broken: 'Dokumentet är skadat och kan inte visas.',
+    },
+    video: {
+      label: 'Video',
+      play: 'Spela upp',
+      failed: 'Videon kan inte spelas upp.',
+      siteUnreachable: 'Videotjänsten går inte att nå. Kontrollera anslutningen och försök igen.',
+    },
+  },
   header: {
     back: 'Tillbaka',
     done: 'Klar',

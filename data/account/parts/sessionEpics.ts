@@ -16,6 +16,7 @@ import { currentUser, isAuthenticated, language } from '@/core/session/selectors
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { clearImageFiles, clearImageMemory } from '@/platform/imageCache';
+import { clearPdfCache } from '@/platform/pdfView';
 import { AUTHENTICATE } from '../../general/actions';
 import { clearSearchIndex } from '../../searchIndex';
 import * as socket from '../../socket/client';
@@ -126,6 +127,7 @@ const CLEAN_UP = [
   () => googleLogout(),
   () => clearImageMemory(),
   () => clearImageFiles(),
+  () => clearPdfCache(),
 ];
 
 /**

@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { VideoPlayerProps } from './videoPlayer';
+
+const FILLING = { width: '100%', height: '100%', border: 0 };
+
+/** A browser may refuse to start it with sound. It then waits for a press on its play button. */
+export const VideoPlayer = ({ url, label, onReady, onFailure }: VideoPlayerProps) => (
+  // biome-ignore lint/a11y/useMediaCaption: people's own films come without captions
+  <video
+    src={url}
+    aria-label={label}
+    controls
+    autoPlay
+    playsInline
+    onLoadedMetadata={onReady}
+    onError={onFailure}
+    // A press on the controls is no press on what the player lies in.
+    onClick={(event) => event.stopPropagation()}
+    style={FILLING}
+  />
+);
+
+export function EmbeddedPlayer({ url, label, onReady, onFailure }: VideoPlayerProps) {
+  const [reached, setReached] = useState<string>();
+  const fail = useEffectEvent(onFailure);
+
+  // A frame tells of no failure, but loads the browser's error page. So the site is asked first.
+  useEffect(() => {
+    const asking = new AbortController();
+    fetch(url, { method: 'HEAD', mode: 'no-cors', credentials: 'omit', signal: asking.signal }).then(
+      () => setReached(url),
+      () => asking.signal.aborted || fail(),
+    );
+    return () => asking.abort();
+  }, [url]);
+
+  if (reached !== url) return null;
+  return (
+    <iframe
+      src={url}
+      title={label}
+      allow="autoplay; encrypted-media; fullscreen; picture-in-picture"
+      sandbox="allow-scripts allow-same-origin allow-popups allow-popups-to-escape-sandbox allow-presentation"
+      referrerPolicy="strict-origin"
+      onLoad={onReady}
+      style={FILLING}
+    />
+  );
+}
