@@ -5,6 +5,8 @@ type Field = Partial<MaskedTextInputProps>;
 
 const AREA = { value: 120, suffix: 'm2' };
 const PRICE = { decimalSeparator: ',', thousandSeparator: '.' };
+const SWEDISH = { decimalSeparator: ',', thousandSeparator: ' ' };
+const ENGLISH = { thousandSeparator: ',' };
 const RATE = { prefix: '(%)', mask: '[0],[00]' };
 
 function draw(field: Field) {
@@ -46,6 +48,14 @@ test.each<[Field, string, string]>([
   [AREA, '120, m2', '120.'],
   [{ ...PRICE, value: 1234 }, '.', ','],
   [{ ...PRICE, value: 1234 }, '1.23', '123'],
+  [SWEDISH, '12.50', '12,50'],
+  [SWEDISH, '1,234.50', '1234,50'],
+  [SWEDISH, '1 299,50 kr.', '1299,50'],
+  [{ ...SWEDISH, value: 50 }, '12.50', '12,50'],
+  [ENGLISH, '12,50', '12.50'],
+  [ENGLISH, '$1,234', '1234'],
+  [{ ...ENGLISH, value: 1234 }, '1,23456', '123456'],
+  [AREA, '85,5 m2', '85.5'],
   [RATE, '(%) 3257', '3,25'],
   [RATE, '(%) 3.', '3,'],
   [RATE, ',5', '0,5'],

@@ -84,6 +84,9 @@ function withoutGrouping(text: string) {
   return text.replace(/([.,]\d{3}){2,}(?!\d)/, (groups) => groups.replace(/[.,]/g, ''));
 }
 
+export const withDecimalSeparator = (amount: string, separator: string) =>
+  withoutGrouping(amount).replace(/[.,]/, separator);
+
 /** An amount with the decimal separator of the language. */
 export const getInputInitialValue = <Text extends string | null | undefined>(value: Text) =>
-  value ? withoutGrouping(value).replace(/[.,]/, getDecimalSeparator()) : value;
+  value ? withDecimalSeparator(value, getDecimalSeparator()) : value;

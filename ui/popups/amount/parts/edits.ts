@@ -1,4 +1,10 @@
-import { DOT_DELIMETER, formatInput, type NumberFormat } from '../numberText';
+import {
+  DOT_DELIMETER,
+  escapeRegExp,
+  formatInput,
+  type NumberFormat,
+  withDecimalSeparator,
+} from '../numberText';
 
 const withoutPrefix = (text: string, prefix = '') =>
   text.startsWith(prefix) ? text.slice(prefix.length) : text;
@@ -22,10 +28,31 @@ function withTypedSeparator(text: string, shown: string, separator = DOT_DELIMET
   return isTyped ? text.slice(0, at) + separator + text.slice(at + 1) : text;
 }
 
+/** Such as "1,234" where a comma groups: copied from a field like this one, it is no decimal number. */
+function hasOwnGrouping(text: string, { decimalSeparator = DOT_DELIMETER, thousandSeparator }: NumberFormat) {
+  if (!thousandSeparator) return false;
+  const [group, decimal] = [thousandSeparator, decimalSeparator].map(escapeRegExp);
+  return new RegExp(`^\\D*[1-9]\\d{0,2}(${group}\\d{3})+(${decimal}|[^\\d.,]*$)`).test(text);
+}
+
+/**
+ * What is pasted was written by somebody else's rules. The caret is held at the end, so it either follows the number
+ * from `before` or replaces it.
+ */
+function withPastedSeparator(text: string, before: string, format: NumberFormat) {
+  if (before.startsWith(text) || hasOwnGrouping(text, format)) return text;
+  const kept = text.startsWith(before) ? before : '';
+  // Without the words around it: the point of "kr." is no separator.
+  const pasted = text.slice(kept.length).match(/[.,]?\d(.*\d)?/)?.[0];
+  return pasted ? kept + withDecimalSeparator(pasted, format.decimalSeparator ?? DOT_DELIMETER) : text;
+}
+
 /** The raw text after an edit that turned the display text `shown` into `text`. */
 export function readEdit(text: string, shown: string, format: NumberFormat) {
-  const edited = withTypedSeparator(text, shown, format.decimalSeparator);
-  return formatInput(withoutPrefix(withoutSuffix(edited, shown, format.suffix), format.prefix), format);
+  const numberOf = (whole: string) =>
+    withoutPrefix(withoutSuffix(whole, shown, format.suffix), format.prefix).trim();
+  const edited = numberOf(withTypedSeparator(text, shown, format.decimalSeparator));
+  return formatInput(withPastedSeparator(edited, numberOf(shown), format), format);
 }
 
 /**
