@@ -2,7 +2,8 @@ import { changeEmailCodeValid, email, isEmail, isPassword, password, required } 
 
 test.each([
   ['ANNA.B+home@EXAMPLE.INFO', true],
-  ['anna@example.house', false],
+  ['asa@hem.online', true],
+  ['anna@example.s', false],
   ['anna@example', false],
   ['anna@example.se ', false],
 ])('%s is an e-mail address: %s', (text, valid) => {

@@ -3,7 +3,7 @@ import { t } from '@/core/i18n/translate';
 
 type Value = string | null | undefined;
 
-const EMAIL = /^[A-Z0-9._%+-]+@[A-Z0-9.-]+\.[A-Z]{2,4}$/i;
+const EMAIL = /^[A-Z0-9._%+-]+@[A-Z0-9.-]+\.[A-Z]{2,}$/i;
 const PASSWORD_LENGTH = /^.{6,}$/;
 const LETTER = /[A-Za-z]/;
 const DIGIT_OR_SYMBOL = /[0-9!@#$%^&*()\-_=+{};:,<.>]/;
