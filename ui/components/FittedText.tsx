@@ -4,14 +4,30 @@ import { isWeb } from '@/core/config';
 
 const SMALLEST_SCALE = 0.7;
 
+/** Less than the smallest step of a browser's layout. */
+const MEASURING_ERROR = 0.01;
+
+/** In fractions of a pixel: `scrollWidth` is rounded, and the least bit too much costs letters to the ellipsis. */
+function measure(text: HTMLElement) {
+  const { width, paddingLeft, paddingRight } = getComputedStyle(text);
+  const letters = document.createRange();
+  letters.selectNodeContents(text);
+
+  const available = Number.parseFloat(width);
+  const padding = Number.parseFloat(paddingLeft) + Number.parseFloat(paddingRight);
+  // Rectangles are measured on the screen, where an animation may be scaling them.
+  const scale = text.getBoundingClientRect().width / available;
+  return { available, needed: letters.getBoundingClientRect().width / scale + padding };
+}
+
 /** A browser cannot shrink a text by itself. */
 function shrinkToFit(text: Text | null) {
   if (!isWeb || !(text instanceof HTMLElement)) return;
   text.style.zoom = '';
-  const { clientWidth, scrollWidth } = text;
-  // Both are rounded to whole pixels; one to spare keeps the ellipsis away.
-  if (scrollWidth > clientWidth)
-    text.style.zoom = `${Math.max(SMALLEST_SCALE, (clientWidth - 1) / scrollWidth)}`;
+  const { available, needed } = measure(text);
+  // Letters do not shrink quite evenly; a pixel to spare keeps the ellipsis away.
+  if (needed > available + MEASURING_ERROR)
+    text.style.zoom = `${Math.max(SMALLEST_SCALE, (available - 1) / needed)}`;
 }
 
 /** One line that shrinks to fit its place, and ends in an ellipsis when that is not enough. */
