@@ -1,12 +1,13 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import type { View } from 'react-native';
 import { listenToEscape, takeFocus } from '@/platform/focus';
+import { useLatest } from './useLatest';
 
 /** The ref for a view that covers the screen: the keys go to it while it is mounted, and Escape leaves it. */
 export function useKeyboardFocus(onEscape?: () => void) {
   const view = useRef<View>(null);
-  const leave = useEffectEvent(() => onEscape?.());
+  const leave = useLatest(() => onEscape?.());
   useEffect(() => takeFocus(view.current), []);
-  useEffect(() => listenToEscape(view.current, () => leave()), []);
+  useEffect(() => listenToEscape(view.current, leave), [leave]);
   return view;
 }
