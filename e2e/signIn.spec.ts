@@ -199,3 +199,12 @@ test('Back undoes one step at a time, and stops at the intro', async ({ page }) 
   await page.goBack();
   await openLogin(page);
 });
+
+test.describe('in a Swedish browser', () => {
+  test.use({ locale: 'sv-SE' });
+
+  test('the page says its language before anybody has signed in', async ({ page }) => {
+    await page.goto('/');
+    await expect(page.locator('html')).toHaveAttribute('lang', 'sv');
+  });
+});

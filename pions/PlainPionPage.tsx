@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { formattedDateString } from '@/core/dates/dates';
@@ -11,6 +10,7 @@ import { card } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import type { ImageFile, Pion } from '@/data/records';
+import { CachedImage } from '@/ui/components/CachedImage';
 import type { Line } from '@/ui/plainPage/PlainLine';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
 import { useRequest } from '@/ui/plainPage/useRequest';
@@ -60,7 +60,7 @@ export function PlainPionPage({ route }: { route: { params?: Params } }) {
         </Text>
       ) : null}
       {picturesOf(pion).map(({ id: key, largeUrl, url, caption, width, height }) => (
-        <Image
+        <CachedImage
           key={key}
           source={largeUrl || url}
           alt={caption || pionTitle(pion)}

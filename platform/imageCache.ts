@@ -1,5 +1,7 @@
 import { Image } from 'expo-image';
 
+export const prefetchImage = (url: string) => Image.prefetch(url);
+
 /** In a browser both do nothing: its cache is its own. */
 export const clearImageMemory = () => Image.clearMemoryCache();
 export const clearImageFiles = () => Image.clearDiskCache();

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, LayoutAnimation, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
@@ -10,6 +9,7 @@ import { firstName } from '@/data/general/selectors';
 import type { HomeInvite } from '@/data/records';
 import { takeFocus } from '@/platform/focus';
 import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
+import { CachedImage } from '@/ui/components/CachedImage';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
@@ -104,9 +104,8 @@ export function InviteOverlay(props: Props) {
     <ModalLayer level="invitation" onRequestClose={explain(false)}>
       <StatusBar hidden />
       <Animated.View style={[styles.screen, { transform: [{ translateY }] }]}>
-        <Image
+        <CachedImage
           source={props.homeInvite.home?.image?.largeUrl || DEFAULT_PICTURE}
-          alt=""
           contentFit="cover"
           style={StyleSheet.absoluteFill}
         />

@@ -12,7 +12,10 @@ import {
 
 let mockDeviceLocale = 'sv-SE';
 let mockPartnerEdition = false;
-jest.mock('@/platform/locale', () => ({ getDeviceLocale: () => mockDeviceLocale }));
+jest.mock('@/platform/locale', () => ({
+  getDeviceLocale: () => mockDeviceLocale,
+  setPageLanguage: jest.fn(),
+}));
 jest.mock('@/core/config', () => ({
   get isKavloApp() {
     return mockPartnerEdition;

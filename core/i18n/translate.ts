@@ -1,6 +1,6 @@
 import { isKavloApp } from '@/core/config';
 import { dayjs } from '@/core/dates/dayjs';
-import { getDeviceLocale } from '@/platform/locale';
+import { getDeviceLocale, setPageLanguage } from '@/platform/locale';
 import { enTranslations } from './en';
 import type { TextKey, TextListItem, TextListKey } from './keys';
 import { svTranslations } from './sv';
@@ -50,6 +50,7 @@ export const setDateLocale = () => {
 export const setCustomLocale = (language?: string | null) => {
   currentLocale = language;
   setDateLocale();
+  setPageLanguage(getShortenedCurrentLocale());
 };
 export const setDeviceLocale = () => setCustomLocale(languagePart(getDeviceLocale()));
 

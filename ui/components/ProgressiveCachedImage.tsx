@@ -1,7 +1,8 @@
-import { Image, type ImageProgressEventData, type ImageProps } from 'expo-image';
+import type { ImageProgressEventData, ImageProps } from 'expo-image';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Blur } from './Blur';
+import { CachedImage } from './CachedImage';
 import { ProgressCircle } from './ProgressCircle';
 import { CENTRED } from './parts/looks';
 
@@ -42,7 +43,7 @@ export function ProgressiveCachedImage({
 
   return (
     <View style={[styles.box, style]}>
-      <Image
+      <CachedImage
         testID={testID}
         source={uri ? { uri } : null}
         priority={priority}
@@ -57,7 +58,7 @@ export function ProgressiveCachedImage({
       {download && download.uri === uri && placeholderUrl ? (
         <View style={[styles.cover, { backgroundColor: placeholderColor ?? undefined }]}>
           <Blur tint="dark" strength={50} />
-          <Image
+          <CachedImage
             source={{ uri: placeholderUrl }}
             priority="high"
             blurRadius={2}

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { isWeb } from '@/core/config';
 import { Triangle } from '@/ui/icons/drawings/brand';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { FittedText } from './FittedText';
@@ -16,6 +17,7 @@ export const SelectorButtonHeight = { medium: 36, large: 48 } as const;
 export type SelectorButtonProps = {
   title: string;
   onPress?: () => void;
+  /** Left out for a button that only acts, and is never on or off. */
   active?: boolean;
   icon?: SelectorIcon | null;
   richIcon?: boolean;
@@ -32,7 +34,7 @@ export type SelectorButtonProps = {
 export const SelectorButton = memo(function SelectorButton({
   title,
   onPress,
-  active = false,
+  active,
   icon,
   richIcon = false,
   size = SelectorButtonSize.MEDIUM,
@@ -49,7 +51,8 @@ export const SelectorButton = memo(function SelectorButton({
       testID={testID}
       onPress={onPress}
       disabled={!onPress}
-      aria-selected={active}
+      // A browser knows no selected button, and the phone no pressed one.
+      {...{ [isWeb ? 'aria-pressed' : 'aria-selected']: active }}
       style={touchableContainerStyle}
     >
       {/* Built afresh, so that no image of the last state is left; the touch area stays, and with it the focus. */}
@@ -63,7 +66,7 @@ export const SelectorButton = memo(function SelectorButton({
           containerStyle,
         ]}
       >
-        {icon ? <IconBox source={selectorIconSource(icon, { active, richIcon })} /> : null}
+        {icon ? <IconBox source={selectorIconSource(icon, { active: Boolean(active), richIcon })} /> : null}
         <FittedText
           style={[styles.title, active && styles.activeTitle, !icon && styles[`${size}LoneTitle`], textStyle]}
         >

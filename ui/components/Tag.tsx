@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { Color, ShadowStyles, TagsStyle } from '@/ui/tokens';
+import { CachedImage } from './CachedImage';
 import { SMOOTH_CORNERS } from './parts/looks';
 import { SearchHighlighter } from './SearchHighlighter';
 import { Touchable } from './touchables/Touchable';
@@ -76,7 +76,7 @@ export function Tag<T extends TagMap>({
           <View
             style={[styles.imageBox, { backgroundColor: textAt(tag, 'backgroundColor') || Color.WHISPER }]}
           >
-            {uri ? <Image source={{ uri }} style={StyleSheet.absoluteFill} /> : null}
+            {uri ? <CachedImage source={{ uri }} style={StyleSheet.absoluteFill} /> : null}
           </View>
         )}
         {highlighterEnabled ? (

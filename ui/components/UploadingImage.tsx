@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { Color, isSmallIPhone, Padding } from '@/ui/tokens';
+import { CachedImage } from './CachedImage';
 import { ProgressCircle } from './ProgressCircle';
 import { CENTRED } from './parts/looks';
 
@@ -28,7 +28,7 @@ export function UploadingImage({
 }: Props) {
   return (
     <View style={[styles.box, hasLeftMargin && styles.leftMargin]}>
-      <Image source={{ uri }} style={[StyleSheet.absoluteFill, showUploading && styles.dimmed]} />
+      <CachedImage source={{ uri }} style={[StyleSheet.absoluteFill, showUploading && styles.dimmed]} />
       {showUploading && (
         <ProgressCircle
           width={size}

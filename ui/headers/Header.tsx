@@ -1,9 +1,9 @@
 import { BlurTargetView, BlurView } from 'expo-blur';
-import { Image } from 'expo-image';
 import { cloneElement, isValidElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isIOS } from '@/core/config';
 import type { ImmutableImage } from '@/data/records';
+import { CachedImage } from '@/ui/components/CachedImage';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, hasNotch, NAVIGATION_BAR_HEIGHT, Padding, shadow } from '@/ui/tokens';
@@ -33,7 +33,11 @@ function BlurredPicture({ image }: { image?: ImmutableImage | null }) {
     <>
       <BlurTargetView ref={picture} style={styles.picture}>
         {image && (
-          <Image source={{ uri: image.get('mediumUrl') }} onLoad={() => setLoaded(true)} style={{ height }} />
+          <CachedImage
+            source={{ uri: image.get('mediumUrl') }}
+            onLoad={() => setLoaded(true)}
+            style={{ height }}
+          />
         )}
       </BlurTargetView>
       <BlurView

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Analytics } from '@/core/analytics/analytics';
@@ -6,6 +5,8 @@ import { EVENTS } from '@/core/analytics/events';
 import { isTest } from '@/core/config';
 import { getState } from '@/core/store/storeRef';
 import { hintCounterById } from '@/data/general/selectors';
+import { prefetchImage } from '@/platform/imageCache';
+import { CachedImage } from '@/ui/components/CachedImage';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useTimeout } from '@/ui/hooks/useTimeout';
@@ -52,7 +53,7 @@ export function Tooltip({
   useEffect(() => {
     if (!hintId) return;
     setHintCounter(hintId, hintCounterById(getState(), hintId) + 1);
-    void Image.prefetch(getHintOverlayUrl(hintId));
+    void prefetchImage(getHintOverlayUrl(hintId));
   }, [hintId]);
 
   const press = () => {
@@ -71,7 +72,7 @@ export function Tooltip({
           {text}
         </Text>
         <View style={[styles.pointer, styles[direction]]} />
-        {withBadge && <Image source={BADGE} style={styles.badge} />}
+        {withBadge && <CachedImage source={BADGE} style={styles.badge} />}
       </Touchable>
     </Animated.View>
   );

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { requestAction } from '@/core/actions/toolkit';
@@ -9,6 +8,7 @@ import { dispatch } from '@/core/store/storeRef';
 import { SET_HINT_COUNTER } from '@/data/general/actions';
 import { HINTS_MAX_DISPLAY_TIMES } from '@/data/general/constants';
 import { Blur } from '@/ui/components/Blur';
+import { CachedImage } from '@/ui/components/CachedImage';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
@@ -49,7 +49,7 @@ function Hint({ id, duration, onGone }: { id: HintId; duration: number; onGone: 
         onPress={close}
         style={StyleSheet.absoluteFill}
       >
-        <Image source={{ uri: getHintOverlayUrl(id) }} contentFit="contain" style={styles.picture} />
+        <CachedImage source={{ uri: getHintOverlayUrl(id) }} contentFit="contain" style={styles.picture} />
       </Touchable>
     </Animated.View>
   );

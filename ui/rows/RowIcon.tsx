@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { LayoutAnimation, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import type { AnimationSource } from '@/ui/components/animations/animation';
+import { CachedImage } from '@/ui/components/CachedImage';
 import { VectorAnimation } from '@/ui/components/VectorAnimation';
 import {
   Color,
@@ -92,10 +92,9 @@ function StillIcon({ icon, counter, size = 'normal', isShareModal }: Props) {
         </Text>
       ) : null}
       {icon && typeof icon !== 'string' ? (
-        <Image
+        <CachedImage
           source={icon}
           cachePolicy={isShareModal ? 'none' : 'disk'}
-          alt=""
           style={StyleSheet.absoluteFill}
         />
       ) : null}

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import {
   type ImageStyle,
   type StyleProp,
@@ -8,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { CachedImage } from '@/ui/components/CachedImage';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, FontStyle, maxFontSizeMultiplier, Padding, type TableHeaderSize } from '@/ui/tokens';
 import { ICON_SLOTS } from './RowIcon';
@@ -46,7 +46,7 @@ export function TableHeader({
   if (withIcon) {
     return (
       <View style={[styles.iconBar, headerStyle]}>
-        <Image source={icon ? { uri: icon } : null} alt="" style={[styles.icon, iconStyle]} />
+        <CachedImage source={icon ? { uri: icon } : null} style={[styles.icon, iconStyle]} />
         <Text role="heading" numberOfLines={1} style={titleStyle}>
           {title}
         </Text>

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import { isSmallScreen } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { ImmutableSuggestion } from '@/data/suggestions/actions';
+import { CachedImage } from '@/ui/components/CachedImage';
 import { HapticFeedback } from '@/ui/components/haptics';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { SUGGESTION_DRAWINGS } from '@/ui/icons/drawings/suggestions';
@@ -41,7 +41,7 @@ function Picture({ card, isPlaceholder, isPionSuggestion }: Kind) {
   return (
     <View style={[styles.picture, { backgroundColor }]}>
       {drawing ||
-        (uri ? <Image source={{ uri }} contentFit="contain" style={StyleSheet.absoluteFill} /> : null)}
+        (uri ? <CachedImage source={{ uri }} contentFit="contain" style={StyleSheet.absoluteFill} /> : null)}
     </View>
   );
 }

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
+import { CachedImage } from '@/ui/components/CachedImage';
 
 const DEFAULT_PICTURE = require('@/src/images/various/defaultHome.png');
 
@@ -9,14 +9,13 @@ export function LocationPicture({ uri }: { uri?: string | null }) {
   const [ended, setEnded] = useState<{ uri: string; failed: boolean }>();
   const hasEnded = ended?.uri === uri;
   if (!uri || (hasEnded && ended?.failed))
-    return <Image source={DEFAULT_PICTURE} alt="" style={StyleSheet.absoluteFill} />;
+    return <CachedImage source={DEFAULT_PICTURE} style={StyleSheet.absoluteFill} />;
 
   return (
     <>
       {!hasEnded && <ActivityIndicator />}
-      <Image
+      <CachedImage
         source={{ uri }}
-        alt=""
         cachePolicy="disk"
         onLoad={() => setEnded({ uri, failed: false })}
         onError={() => setEnded({ uri, failed: true })}
