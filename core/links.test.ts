@@ -23,7 +23,7 @@ test('links are completed, shortened and searched for', () => {
   expect(['vorla.example', 'https://a.se', 'httpbin.example', ''].map(ensureURLProtocol)).toEqual([
     'http://vorla.example',
     'https://a.se',
-    'httpbin.example',
+    'http://httpbin.example',
     '',
   ]);
   expect(getLinkHostName('https://www.vorla.example/a?b#c')).toBe('vorla.example');

@@ -20,8 +20,10 @@ export const isPdfURL = isLinkEndingIn(/\.pdf$/);
 export const isImageURL = isLinkEndingIn(/\.(png|jpe?g|bmp|tiff)$/);
 export const isVideoUrl = isLinkEndingIn(/\.(mp4|mov)$/);
 
+export const hasWebScheme = (text: string): boolean => /^https?:\/\//i.test(text);
+
 export const ensureURLProtocol = <Text extends string | null | undefined>(text: Text): Text | string =>
-  !text || text.startsWith('http') ? text : `http://${text}`;
+  !text || hasWebScheme(text) ? text : `http://${text}`;
 
 /** Opens a page without leaving the app, or in the device's browser where that is not possible. */
 export const openInAppBrowser = async (url?: string | null): Promise<void> => {
@@ -37,6 +39,23 @@ export const openInAppBrowser = async (url?: string | null): Promise<void> => {
 export const openLinkInBrowser = async (url: string): Promise<void> => {
   if (await canOpen(url)) await openOutside(url);
 };
+
+/**
+ * Opens a link that somebody wrote, and tells whether that worked: a page in the app or `outside` it, a mail address
+ * or a phone number in the device's app for those. No other scheme opens: it could run a script or steer an app.
+ */
+export async function openLink(url: string, { outside }: { outside: boolean }): Promise<boolean> {
+  const isPage = hasWebScheme(url);
+  if (!isPage && !/^(mailto|tel):/i.test(url)) return false;
+  // Android finds no app for a scheme with a capital, which is how a keyboard begins a sentence.
+  const address = url.replace(/^\w+/, (scheme) => scheme.toLowerCase());
+  try {
+    await (isPage && !outside ? openInAppBrowser(address) : openOutside(address));
+    return true;
+  } catch {
+    return false;
+  }
+}
 
 export const createGoogleSearchQuery = (text: string): string =>
   `${SEARCH_PAGE}?q=${encodeURIComponent(text)}`;

@@ -1,8 +1,9 @@
-import { Keyboard, type View } from 'react-native';
+import type { View } from 'react-native';
+import { dismissKeyboard } from './keyboard';
 
 /** Turns the keys to a view that has just covered the screen. On a phone that means putting the keyboard away. */
 export function takeFocus(_view: View | null): (() => void) | undefined {
-  Keyboard.dismiss();
+  dismissKeyboard();
   return undefined;
 }
 

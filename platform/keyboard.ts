@@ -1,3 +1,52 @@
-import { Keyboard } from 'react-native';
+import { Keyboard, type ScrollView, TextInput } from 'react-native';
+import { AndroidSoftInputModes, KeyboardController } from 'react-native-keyboard-controller';
+
+/** `height` is 0 while it is hidden, and may be 0 while it is shown: a floating keyboard takes no room. */
+export type KeyboardState = { shown: boolean; height: number };
 
 export const isKeyboardUp = () => Keyboard.isVisible();
+
+export const getKeyboard = (): KeyboardState => ({
+  shown: isKeyboardUp(),
+  height: Keyboard.metrics()?.height ?? 0,
+});
+
+/** Tells when the keyboard has come, has changed its height or has gone, until the result is called. */
+export function watchKeyboard(listener: (keyboard: KeyboardState) => void): () => void {
+  const subscriptions = [
+    Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
+      listener({ shown: true, height: endCoordinates.height }),
+    ),
+    Keyboard.addListener('keyboardDidHide', () => listener({ shown: false, height: 0 })),
+  ];
+  return () => {
+    for (const subscription of subscriptions) subscription.remove();
+  };
+}
+
+/** Takes the focus from the field that has it, which puts the keyboard away. */
+export const dismissKeyboard = (): void => Keyboard.dismiss();
+
+/** Properties for a bar on the keyboard, which then counts as shown while the focus is on one of the bar's buttons. */
+export const PART_OF_KEYBOARD: object = {};
+
+/** Whether Android slides the window up when the keyboard would cover the focused field, or lets the app make way. */
+export const setSoftInputMode = (mode: 'pan' | 'resize'): void =>
+  KeyboardController.setInputMode(
+    mode === 'pan'
+      ? AndroidSoftInputModes.SOFT_INPUT_ADJUST_PAN
+      : AndroidSoftInputModes.SOFT_INPUT_ADJUST_RESIZE,
+  );
+
+/** Scrolls until the focused field, if it lies in this view, has `gap` free below it. Its top stays in sight. */
+export function revealFocusedField(scrollView: ScrollView, gap: number): void {
+  const field = TextInput.State.currentlyFocusedInput();
+  const view = scrollView.getNativeScrollRef();
+  const content = view?.lastElementChild;
+  if (!field || !view || !content?.contains(field)) return;
+
+  const { top, bottom } = view.getBoundingClientRect();
+  const place = field.getBoundingClientRect();
+  const distance = Math.min(place.bottom + gap - bottom, place.top - top);
+  if (distance > 0) scrollView.scrollTo({ y: top - content.getBoundingClientRect().top + distance });
+}

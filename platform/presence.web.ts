@@ -1,7 +1,10 @@
 /** Some browsers close or reload a page without hiding it first. */
-export function watchPresence(listener: (inFront: boolean) => void): void {
+export function watchPresence(listener: (inFront: boolean) => void): () => void {
+  const watching = new AbortController();
+  const { signal } = watching;
   const tell = () => listener(!document.hidden);
-  document.addEventListener('visibilitychange', tell);
-  addEventListener('pageshow', tell);
-  addEventListener('pagehide', () => listener(false));
+  document.addEventListener('visibilitychange', tell, { signal });
+  addEventListener('pageshow', tell, { signal });
+  addEventListener('pagehide', () => listener(false), { signal });
+  return () => watching.abort();
 }

@@ -1,4 +1,4 @@
-import { setStringAsync } from 'expo-clipboard';
+import { copyText } from './clipboard';
 import { saveFile } from './saveFile.web';
 import type { ShareWords } from './share';
 
@@ -15,7 +15,7 @@ async function offer(content: ShareData): Promise<boolean> {
 
 export async function shareWords({ title, message }: ShareWords): Promise<'shared' | 'copied'> {
   if (await offer({ title, text: message })) return 'shared';
-  if (!(await setStringAsync(message || title || ''))) throw new Error('The text could not be copied');
+  if (!(await copyText(message || title || ''))) throw new Error('The text could not be copied');
   return 'copied';
 }
 

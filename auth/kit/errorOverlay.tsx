@@ -1,8 +1,9 @@
 import { memo, useEffect } from 'react';
-import { Animated, Easing, Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { playHaptic } from '@/platform/haptics';
+import { dismissKeyboard } from '@/platform/keyboard';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { ErrorBox } from '@/ui/icons/drawings/signIn';
 import { removeLayer, setLayer } from '@/ui/layers/layers';
@@ -71,7 +72,7 @@ export function hideErrorOverlay() {
 
 /** Says for a moment why the server refused a password. Gives nothing when it has no words for the `type`. */
 export function showErrorOverlay({ type }: { type?: unknown }): { hide: () => void } | undefined {
-  Keyboard.dismiss();
+  dismissKeyboard();
   hideErrorOverlay();
   const refusal = REFUSALS.find((known) => known.type === type);
   if (!refusal) return undefined;

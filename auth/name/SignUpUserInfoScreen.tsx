@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, Text, type TextInput, View } from 'react-native';
+import { Text, type TextInput, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CheckInvitesOverlay } from '@/auth/invites/CheckInvitesOverlay';
 import { DefaultInput } from '@/auth/kit/DefaultInput';
@@ -14,6 +14,7 @@ import { EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import { userId } from '@/core/session/selectors';
 import { updateUserNameRequest } from '@/data/account/requests';
+import { dismissKeyboard } from '@/platform/keyboard';
 
 const NAME_FIELD = {
   returnKeyType: 'next',
@@ -40,7 +41,7 @@ export function SignUpUserInfoScreen() {
   const focusLastName = () => lastNameField.current?.focus();
 
   const goOn = () => {
-    Keyboard.dismiss();
+    dismissKeyboard();
     setCheckInvitations(true);
   };
 

@@ -6,6 +6,7 @@ export const ERRORS = {
   RESIZE_IMG: '[Image:resize]',
   BG_IMAGE_COLOR: '[BackgroundImage:Color]',
   RESOLVE_CONTENT_PATH: '[Files:ResolveContentPath]',
+  AFTER_INTERACTIONS: '[AfterInteractions:task]',
   HOMES: { DATA_REDUCER: '[Homes:dataReducer]' },
   CARD: {
     CREATE: '[Card:create]',

@@ -1,11 +1,13 @@
 import { useCallback, useEffect, useState } from 'react';
-import { Keyboard, StatusBar } from 'react-native';
+import { StatusBar } from 'react-native';
 import { useSelector } from 'react-redux';
 import { isIOS } from '@/core/config';
-import { setDateLocale } from '@/core/i18n/translate';
+import { getShortenedCurrentLocale, setDateLocale } from '@/core/i18n/translate';
 import { activateRemoteConfig } from '@/core/remoteConfig';
 import { isAuthenticated } from '@/core/session/selectors';
 import { initialized } from '@/data/general/selectors';
+import { watchKeyboard } from '@/platform/keyboard';
+import { setPageLanguage } from '@/platform/locale';
 import { saveDeviceKeyboardHeight } from '@/screens/pion-screens/keyboardHeight';
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { ErrorGuard } from '../errors/ErrorGuard';
@@ -34,9 +36,9 @@ export const NavigatorWithAuthentication = withAppState(function NavigatorWithAu
 
   useEffect(() => {
     setDateLocale();
+    setPageLanguage(getShortenedCurrentLocale());
     void activateRemoteConfig();
-    const keyboardSizeListener = Keyboard.addListener('keyboardDidShow', saveDeviceKeyboardHeight);
-    return () => keyboardSizeListener.remove();
+    return watchKeyboard(saveDeviceKeyboardHeight);
   }, []);
 
   if (!isRestored) return null;

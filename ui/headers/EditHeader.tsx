@@ -1,12 +1,12 @@
 import type { Map as ImmutableMap } from 'immutable';
 import { useMemo, useRef } from 'react';
-import { Keyboard, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { isWeb } from '@/core/config';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { ImmutableCard } from '@/data/records';
-import { isKeyboardUp } from '@/platform/keyboard';
+import { dismissKeyboard, isKeyboardUp } from '@/platform/keyboard';
 import { Ellipsis } from '@/ui/components/Ellipsis';
 import { Tag } from '@/ui/components/Tag';
 import { InLayer } from '@/ui/layers/InLayer';
@@ -62,7 +62,7 @@ export function EditHeader({
   const finishEditing = () => {
     if (isKeyboardUp()) {
       spareField.current?.focus();
-      Keyboard.dismiss();
+      dismissKeyboard();
     } else if (values) {
       save?.();
     }

@@ -5,6 +5,7 @@ import { getFrame, isAndroid, isWeb, MAX_FRAME_WIDTH } from '@/core/config';
 import { useFontsReady } from '@/platform/fonts';
 import { GestureRoot } from '@/platform/gestures';
 import { appFonts, FIRST_FONTS, latinFonts } from '../icons/fonts';
+import { useIsPanMode } from '../keyboard/panMode';
 import { Color } from '../tokens';
 
 /** Android draws the app from edge to edge and leaves its window as it is, but screens count on it to shrink. */
@@ -19,9 +20,10 @@ const FIRST_METRICS = {
 /** The ground that everything is drawn on: the whole screen of a phone, a phone's width of a browser window. */
 export function Frame({ children }: { children: ReactNode }) {
   const canDraw = useFontsReady(appFonts, latinFonts, FIRST_FONTS);
+  const makesWay = !useIsPanMode() && MAKES_WAY_FOR_KEYBOARD;
   return (
     <GestureRoot style={styles.window}>
-      <KeyboardAvoidingView behavior={MAKES_WAY_FOR_KEYBOARD ? 'padding' : undefined} style={styles.frame}>
+      <KeyboardAvoidingView behavior={makesWay ? 'padding' : undefined} style={styles.frame}>
         <SafeAreaProvider initialMetrics={isWeb ? FIRST_METRICS : undefined}>
           {canDraw ? children : null}
         </SafeAreaProvider>

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { Keyboard } from 'react-native';
 import { showErrorOverlay } from '@/auth/kit/errorOverlay';
 import { usePending } from '@/auth/kit/usePending';
 import { failureMessage, failureType } from '@/auth/login/failures';
@@ -10,6 +9,7 @@ import { AUTH, EVENTS, STATE } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { HttpError } from '@/platform/http';
+import { dismissKeyboard } from '@/platform/keyboard';
 
 /** The server words its refusals itself. What the device says of a failed call is meant for the log. */
 function explanation(failure: unknown): string {
@@ -37,7 +37,7 @@ export function useSignIn(login: LoginProps['login'], onStart?: () => void) {
       } catch (failure) {
         if (left.aborted) return;
         // Blurs whichever field has the focus, and has had its effect before the message is drawn.
-        Keyboard.dismiss();
+        dismissKeyboard();
         setTimeout(() => tell(failure));
       }
     });

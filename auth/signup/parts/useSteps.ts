@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard } from 'react-native';
 import { logStep } from '@/auth/kit/logStep';
 import { showAlert } from '@/core/alerts/showAlert';
 import { EVENTS, TERMS_AND_PRIVACY_SOURCE_SCREEN } from '@/core/analytics/events';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { validateSignUpDataRequest } from '@/data/account/requests';
+import { dismissKeyboard } from '@/platform/keyboard';
 import { isPassword } from '@/ui/components/validators';
 import { type SignUpStep, TABBAR_TYPES } from '../SignUpTabs';
 
@@ -44,7 +44,7 @@ export function useSteps({ onAccountExists }: { onAccountExists: (email: string)
     endRound();
 
     if (answer.isValid) {
-      if (step === PASSWORD) Keyboard.dismiss();
+      if (step === PASSWORD) dismissKeyboard();
       setStep(step === EMAIL ? PASSWORD : TERMS);
     } else if (answer.errorType === AUTH_ERRORS.ACCOUNT_ALREADY_EXISTS) onAccountExists(account.email);
     else showAlert('Oops!', answer.errorMessage);

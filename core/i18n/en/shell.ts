@@ -18,6 +18,7 @@ export const shell = {
     loading: 'Loading',
     decimalSeparator: 'Decimal point',
     erase: 'Erase',
+    linkNotOpened: 'The link could not be opened',
     showPassword: 'Show password',
     hidePassword: 'Hide password',
     previousPage: 'Previous page',

@@ -18,6 +18,7 @@ export const shell = {
     loading: 'Laddar',
     decimalSeparator: 'Decimalkomma',
     erase: 'Sudda',
+    linkNotOpened: 'Länken kunde inte öppnas',
     showPassword: 'Visa lösenordet',
     hidePassword: 'Dölj lösenordet',
     previousPage: 'Föregående sida',

@@ -1,6 +1,7 @@
 import { fromJS } from 'immutable';
 import { useState } from 'react';
-import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { dismissKeyboard } from '@/platform/keyboard';
 import { SelectorButton } from '@/ui/components/SelectorButton';
 import { required } from '@/ui/components/validators';
 import { EditableCardTitle } from '@/ui/headers/EditableCardTitle';
@@ -79,7 +80,7 @@ const EXAMPLES = {
   Untitled: ({ note }: Example) => <LargeTitle note={note} start="" isLightMode={false} />,
   Small: ({ note }: Example) => (
     <View style={[styles.wide, styles.dark, styles.screen]}>
-      <EditableCardTitle dismiss={Keyboard.dismiss} save={(values) => note(`saved ${values.title}`)} />
+      <EditableCardTitle dismiss={dismissKeyboard} save={(values) => note(`saved ${values.title}`)} />
     </View>
   ),
   Fields,

@@ -1,6 +1,7 @@
 import { memo } from 'react';
-import { Keyboard, ScrollView, type ScrollViewProps, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, type ScrollViewProps, StyleSheet, Text, View } from 'react-native';
 import { isWeb } from '@/core/config';
+import { dismissKeyboard } from '@/platform/keyboard';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { Color, FontStyle, Padding, SMALLEST_TOUCH_AREA, UNDERLINE_HEIGHT } from '@/ui/tokens';
@@ -12,7 +13,7 @@ const ONE_LINE = { numberOfLines: 1, maxFontSizeMultiplier: 1.5 };
 
 /** A browser would take any scrolling for a drag, also that of rows which a search has shortened. */
 const DRAG_HIDES_KEYBOARD: ScrollViewProps = isWeb
-  ? { onTouchMove: Keyboard.dismiss }
+  ? { onTouchMove: dismissKeyboard }
   : { keyboardDismissMode: 'on-drag' };
 
 const OptionRow = memo(function OptionRow({

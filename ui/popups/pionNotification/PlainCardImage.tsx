@@ -1,5 +1,5 @@
-import { Image } from 'expo-image';
 import { type ImageStyle, type StyleProp, View, type ViewStyle } from 'react-native';
+import { CachedImage } from '@/ui/components/CachedImage';
 
 type Props = {
   imageUrl?: string;
@@ -21,6 +21,6 @@ export const PlainCardImage = ({
   imageStyle,
 }: Props) => (
   <View style={[{ backgroundColor }, containerStyle]}>
-    <Image source={imageUrl ?? placeholder} alt="" style={imageStyle} />
+    <CachedImage source={imageUrl ?? placeholder} style={imageStyle} />
   </View>
 );

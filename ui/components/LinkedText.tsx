@@ -1,0 +1,67 @@
+import { useMemo } from 'react';
+import {
+  type GestureResponderEvent,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextProps,
+  type TextStyle,
+} from 'react-native';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { isWeb } from '@/core/config';
+import { t } from '@/core/i18n/translate';
+import { hasWebScheme, openLink } from '@/core/links';
+import { getStore } from '@/core/store/storeRef';
+import { getExternalLinkingStatus } from '@/data/general/selectors';
+import { Color } from '@/ui/tokens';
+import { findLinks } from './parts/findLinks';
+
+type Props = Omit<TextProps, 'children'> & {
+  children?: string | null;
+  linkStyle?: StyleProp<TextStyle>;
+  /** Gets a web address with its scheme. Without it, the page opens in the browser that the user has chosen. */
+  onLinkPress?: (url: string) => void;
+};
+
+async function open(url: string) {
+  const isOpened = await openLink(url, { outside: getExternalLinkingStatus(getStore().getState()) });
+  if (!isOpened) showPlainAlert({ title: t('controls.linkNotOpened'), message: url });
+}
+
+/** As a real link it is reached by the Tab key and has the browser's own menu. */
+const anchor = (href: string) => isWeb && { href, hrefAttrs: { rel: 'noopener noreferrer' } };
+
+/** A text in which the links can be pressed. A press on a link does not reach what lies around the text. */
+export function LinkedText({ children, linkStyle, onLinkPress, ...others }: Props) {
+  const runs = useMemo(() => findLinks(children ?? ''), [children]);
+
+  const press = (url: string) => (event?: GestureResponderEvent) => {
+    event?.preventDefault();
+    if (onLinkPress && hasWebScheme(url)) onLinkPress(url);
+    else void open(url);
+  };
+
+  return (
+    <Text {...others}>
+      {runs.map(({ start, text, url }) =>
+        url ? (
+          <Text
+            key={start}
+            role="link"
+            {...anchor(url)}
+            onPress={press(url)}
+            style={[styles.link, linkStyle]}
+          >
+            {text}
+          </Text>
+        ) : (
+          text
+        ),
+      )}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { color: Color.LINK_PION_SUGGESTION, textDecorationLine: 'underline' },
+});

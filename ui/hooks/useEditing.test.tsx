@@ -1,0 +1,98 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
+import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
+import { useEditing } from './useEditing';
+
+const [onSave, onEnd] = [jest.fn(), jest.fn()];
+const dismiss = jest.spyOn(Keyboard, 'dismiss');
+beforeEach(jest.clearAllMocks);
+
+function draw() {
+  const { result, rerender, unmount } = renderHook(
+    (value: string) => useEditing(value, { onSave, onEnd, isValid: Boolean }),
+    { initialProps: 'Kitchen' },
+  );
+  const type = (text: string) => {
+    act(result.current.field.onFocus);
+    showKeyboard();
+    act(() => result.current.field.onChangeText(text));
+  };
+  return { result, store: rerender, unmount, type, blur: () => act(result.current.field.onBlur) };
+}
+type Field = ReturnType<typeof draw>;
+
+test.each<[string, (field: Field) => void]>([
+  ['a blur', ({ blur }) => blur()],
+  ['a hidden keyboard', hideKeyboard],
+  ['`finish`', ({ result }) => act(result.current.finish)],
+  ['an unmount', ({ unmount }) => unmount()],
+])('%s saves, and what follows it does not save again', (_, leave) => {
+  const field = draw();
+  field.type('Pantry');
+  leave(field);
+  expect(onSave.mock.calls).toEqual([['Pantry']]);
+
+  field.blur();
+  hideKeyboard();
+  field.unmount();
+  expect([onSave.mock.calls, onEnd.mock.calls]).toEqual([[['Pantry']], [['Pantry']]]);
+});
+
+test('a text that is put in and finished in one go is saved, and the field gives up the focus', () => {
+  const { result } = draw();
+  act(() => {
+    result.current.field.onFocus();
+    result.current.setText('Pasted');
+    result.current.finish();
+  });
+  expect([onSave.mock.calls, dismiss.mock.calls.length]).toEqual([[['Pasted']], 1]);
+});
+
+test('the store stays out while the person types, and the old text does not flash while the save is on its way', () => {
+  const { result, store, type, blur } = draw();
+  type('Pan');
+  store('Cellar');
+  expect(result.current.text).toBe('Pan');
+  blur();
+  expect(result.current.text).toBe('Pan');
+
+  // The store still holds this text, but the save before would overwrite it.
+  type('Cellar');
+  blur();
+  expect(onSave.mock.calls).toEqual([['Pan'], ['Cellar']]);
+  store('Attic');
+  expect(result.current.text).toBe('Attic');
+  store('Cellar');
+  store('Hall');
+  expect(result.current.text).toBe('Hall');
+});
+
+test('a text whose save never reached the store can be saved again', () => {
+  const { type, blur } = draw();
+  for (const text of ['Pantry', 'Pantry']) {
+    type(text);
+    blur();
+  }
+  expect(onSave).toHaveBeenCalledTimes(2);
+});
+
+test('an unchanged, a refused and a cancelled text are not saved', () => {
+  const { result, type, blur, unmount } = draw();
+  for (const text of ['Kitchen', '']) {
+    type(text);
+    blur();
+  }
+  type('Pantry');
+  act(result.current.cancel);
+  blur();
+  expect(result.current.text).toBe('Kitchen');
+  unmount();
+  expect([onSave.mock.calls, onEnd.mock.calls]).toEqual([[], [['Kitchen'], ['Kitchen']]]);
+});
+
+test("another field's keyboard does not end an edit that still waits for the focus", () => {
+  const { result } = draw();
+  act(result.current.start);
+  hideKeyboard();
+  expect(result.current.editing).toBe(true);
+});

@@ -1,0 +1,100 @@
+import { useEffect, useRef, useState } from 'react';
+import { dismissKeyboard, watchKeyboard } from '@/platform/keyboard';
+import { useLatest } from './useLatest';
+
+type Options = {
+  /** Gets the text when an edit has changed it. */
+  onSave?: (text: string) => void;
+  /** Gets the text at the end of every edit, changed or not, after `onSave`. */
+  onEnd?: (text: string) => void;
+  /** A text that fails this is dropped, and the one from before the edit returns. */
+  isValid?: (text: string) => boolean;
+};
+
+/**
+ * A field that edits a stored text in place: `<TextInput {...field} />`.
+ *
+ * An edit begins with the focus or with `start`. It ends once, with whichever comes first: the field loses the focus,
+ * the keyboard goes (Android's Back sends no blur), `finish` is called, or the component unmounts. What is typed is
+ * never replaced by a new `value` during the edit; once saved, it shows until `value` changes.
+ *
+ * In a list that recycles its rows, give the component the record's id as its `key`.
+ */
+export function useEditing(value: string | null | undefined, { onSave, onEnd, isValid }: Options) {
+  const stored = value ?? '';
+  const [editing, setEditing] = useState(false);
+  const [typed, setTyped] = useState<string>();
+  const [saved, setSaved] = useState<{ text: string; replaces: string }>();
+  if (saved && saved.replaces !== stored) setSaved(undefined);
+  const settled = saved?.text ?? stored;
+
+  /** Not state, since several events may come before the next drawing. */
+  const edit = useRef<{ text?: string }>(null);
+  const hasFocus = useRef(false);
+
+  const start = useLatest(() => {
+    edit.current ??= {};
+    setEditing(true);
+  });
+
+  const setText = useLatest((text: string) => {
+    edit.current = { text };
+    setEditing(true);
+    setTyped(text);
+  });
+
+  const drop = () => {
+    edit.current = null;
+    setEditing(false);
+    setTyped(undefined);
+  };
+
+  const end = useLatest(() => {
+    if (!edit.current) return;
+    const { text } = edit.current;
+    drop();
+    // While the two differ, the last save is on its way or has failed: either text is then worth saving.
+    const isChanged =
+      text !== undefined && (text !== settled || text !== stored) && (isValid?.(text) ?? true);
+    if (isChanged) {
+      setSaved({ text, replaces: stored });
+      onSave?.(text);
+    }
+    onEnd?.(isChanged ? text : settled);
+  });
+
+  const giveUpFocus = () => {
+    if (hasFocus.current) dismissKeyboard();
+    hasFocus.current = false;
+  };
+
+  const finish = useLatest(() => {
+    giveUpFocus();
+    end();
+  });
+
+  /** Leaves the field without a call to anybody. */
+  const cancel = useLatest(() => {
+    drop();
+    giveUpFocus();
+  });
+
+  useEffect(() => {
+    // While the field waits for the focus, a keyboard that goes was another's.
+    if (editing) return watchKeyboard(({ shown }) => !shown && hasFocus.current && finish());
+  }, [editing, finish]);
+  useEffect(() => end, [end]);
+
+  const onFocus = useLatest(() => {
+    hasFocus.current = true;
+    start();
+  });
+  const onBlur = useLatest(() => {
+    hasFocus.current = false;
+    end();
+  });
+
+  const text = typed ?? settled;
+  const field = { value: text, onChangeText: setText, onFocus, onBlur };
+  return { field, text, editing, setText, start, finish, cancel };
+}
