@@ -9,8 +9,8 @@ import { getCurrentRouteName, NavigationService } from '@/core/navigation/Naviga
 import { RouteActions } from '@/core/navigation/RouteActions';
 import { httpRequest } from '@/core/request/cancellable';
 import { client } from '@/core/request/client';
-import { existing } from '@/core/request/epics';
-import { PATIENCE } from '@/core/request/query';
+import { requireRecord } from '@/core/request/epics';
+import { DEFAULT_TIMEOUT } from '@/core/request/query';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
@@ -27,7 +27,7 @@ type Answered = { inviteId: string };
 /** Null for a failure, which is reported. An invitation covers the whole app, so nobody is left waiting on one. */
 async function attempt<Result>(type: string, operation: () => Promise<Result>): Promise<Result | null> {
   try {
-    return await firstValueFrom(defer(operation).pipe(timeout(PATIENCE.timeout)));
+    return await firstValueFrom(defer(operation).pipe(timeout(DEFAULT_TIMEOUT.timeout)));
   } catch (error) {
     const errorMessage = (error as Error | undefined)?.message || JSON.stringify(error);
     void Analytics.logEvent(EVENTS.HOME_INVITE_ERROR, { type, errorMessage });
@@ -51,7 +51,7 @@ function moveInto(sharedHome: Home) {
 const fetchHomeInvites = () =>
   attempt(
     FETCH,
-    async () => existing((await httpRequest({ query: ShareHomeInvites })).data).shareHomeInvites,
+    async () => requireRecord((await httpRequest({ query: ShareHomeInvites })).data).shareHomeInvites,
   );
 
 async function acceptInvite(variables: Answered) {
@@ -59,7 +59,7 @@ async function acceptInvite(variables: Answered) {
   const isStillHere = () => userId(getState()) === invited;
   const accepted = await attempt(ACCEPT, async () => {
     const { data } = await client.mutate({ mutation: AcceptShareHomeInvite, variables });
-    const sharedHome = existing(data?.acceptShareHomeInvite?.home);
+    const sharedHome = requireRecord(data?.acceptShareHomeInvite?.home);
     if (isStillHere()) moveInto(sharedHome);
     return { home: sharedHome };
   });

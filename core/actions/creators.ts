@@ -16,4 +16,4 @@ export const creatorOf =
   });
 
 /** Makes a creator whose action says all by its type. */
-export const bare = (type: string) => () => ({ type, payload: {} });
+export const withoutPayload = (type: string) => () => ({ type, payload: {} });

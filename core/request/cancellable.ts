@@ -4,7 +4,7 @@ import { ERRORS } from '@/core/errors/names';
 import { type RunningRequest, requireBody, requireSuccess, send } from '@/platform/http';
 import { type Document, operationText, type Variables } from './document';
 import { getAuthorizedHeaders } from './headers';
-import { type Body, PATIENCE, readBody } from './query';
+import { type Body, DEFAULT_TIMEOUT, readBody } from './query';
 
 export const REQUEST_ERRORS = { ABORTED: 'Aborted' } as const;
 
@@ -45,7 +45,7 @@ export const httpRequest = async <Answer>({
   const running = send(API_URL, {
     headers: getAuthorizedHeaders(),
     body: operationText(query, variables),
-    ...PATIENCE,
+    ...DEFAULT_TIMEOUT,
   });
   if (cancelPrevious) {
     replaceable?.cancel(ERRORS.SEARCH.CANCEL_PREVIOUS_REQUEST);

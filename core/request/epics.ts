@@ -60,13 +60,16 @@ const actions = (emitted: Emitted): Observable<AppAction> =>
 const SETTLED = Symbol('settled');
 
 /** A stream that fails would end every side effect of the app: the fault is reported, and the next trigger works. */
-export const survive: MonoTypeOperatorFunction<AppAction> = catchError((error) => {
+export const reportAndContinue: MonoTypeOperatorFunction<AppAction> = catchError((error) => {
   logError('[Epic:failed]', error, { report: true });
   return EMPTY;
 });
 
 /** The record that an answer must hold: without it the request counts as failed, whatever its status. */
-export const existing = <T>(record: T | null | undefined, message = 'The answer lacks its record'): T => {
+export const requireRecord = <T>(
+  record: T | null | undefined,
+  message = 'The answer lacks its record',
+): T => {
   if (record == null) throw new Error(message);
   return record;
 };
@@ -85,7 +88,7 @@ export const toActions =
       defaultIfEmpty(SETTLED),
       mergeMap((answer) => actions(answer === SETTLED ? failed({ error: null }) : done(answer as Answer))),
       catchError((error) => actions(failed({ error }))),
-      survive,
+      reportAndContinue,
     );
 
 /** What an outcome may look at beside the answer and the trigger's payload. */
@@ -145,7 +148,7 @@ export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefi
       filter(({ type }) => types.includes(type)),
       pace,
       groupBy(changed),
-      mergeMap(flatten((action) => defer(() => run(action)).pipe(untilSignOut(action$), survive))),
+      mergeMap(flatten((action) => defer(() => run(action)).pipe(untilSignOut(action$), reportAndContinue))),
     );
   };
 };

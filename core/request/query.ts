@@ -31,7 +31,7 @@ export const readBody = <Answer>(answer: HttpAnswer): Body<Answer> => {
 };
 
 /** For a question that somebody is waiting in front of: as long as the epics wait for theirs. */
-export const PATIENCE = { timeout: 30_000 };
+export const DEFAULT_TIMEOUT = { timeout: 30_000 };
 
 /** Asks the server without the store: nothing is reported or shown, each caller deals with failures itself. */
 export const query = async <Answer>(

@@ -3,7 +3,7 @@ import type { Reducer } from 'redux';
 import { logError } from '@/core/errors/report';
 import { type Slice, sliceOf } from './persistedSlices';
 import { REHYDRATE } from './rehydrate';
-import { keepWritten } from './sliceWriter';
+import { persistChanges } from './sliceWriter';
 import { readStoredSlices } from './storedSlices';
 import type { AppStore } from './storeRef';
 import type { AppAction, RootState, SliceName } from './types';
@@ -62,7 +62,7 @@ export async function startPersistence(store: AppStore) {
 
   // What has just been read need not be written back, unless an action reached it first. Nor does an initial value
   // replace an entry that could not be read: that may work at the next start.
-  keepWritten(store, (name) => {
+  persistChanges(store, (name) => {
     if (early.get(name) !== initial.get(name)) return undefined;
     return sliceOf(payload[name] ? restored : initial, name);
   });

@@ -15,7 +15,7 @@ const RETRY_DELAY = 30_000;
  * time and in short steps. Once it is not, timers stand still and the end may come at any moment, so everything is
  * handed to the device at once. `alreadyStored` gives the value of a slice that needs no writing.
  */
-export function keepWritten(store: AppStore, alreadyStored: (name: SliceName) => Slice | undefined) {
+export function persistChanges(store: AppStore, alreadyStored: (name: SliceName) => Slice | undefined) {
   const names = [...PERSISTED.keys()];
   const keptOf = (name: SliceName, slice?: Slice) => slice && PERSISTED.get(name)?.(slice);
   const kept = (name: SliceName) => keptOf(name, sliceOf(store.getState(), name));

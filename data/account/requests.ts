@@ -5,9 +5,9 @@ import { logError } from '@/core/errors/report';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { createRequestFuncs } from '@/core/request/cancellable';
-import { existing } from '@/core/request/epics';
+import { requireRecord } from '@/core/request/epics';
 import { getConnectionInfo } from '@/core/request/network';
-import { type Body, PATIENCE, query, type RequestError } from '@/core/request/query';
+import { type Body, DEFAULT_TIMEOUT, query, type RequestError } from '@/core/request/query';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { dispatch } from '@/core/store/storeRef';
 import { updateMessagingUser } from '@/platform/messaging';
@@ -71,7 +71,7 @@ export async function validateSignUpDataRequest({
 }): Promise<SignUpValidation> {
   if (!email) return refusal(AUTH_ERRORS.EMAIL_IS_EMPTY);
   try {
-    const { data } = await query(ValidateSignUpData, { email, password }, false, PATIENCE);
+    const { data } = await query(ValidateSignUpData, { email, password }, false, DEFAULT_TIMEOUT);
     return { isValid: data?.validateSignUpData };
   } catch (failure) {
     return explain(failure);
@@ -88,7 +88,7 @@ export const createAccountRequests = ({ email, password }: { email: string; pass
 /** Also an answer with a good status may be a refusal. */
 function dataOf<Answer>({ data, errors }: Body<Answer>): Answer {
   if (errors?.length) throw new Error(errors[0]?.message);
-  return existing(data, t('authErrors.somethingWentWrong'));
+  return requireRecord(data, t('authErrors.somethingWentWrong'));
 }
 
 export type LoginVariables = {
@@ -105,7 +105,7 @@ export type LoginVariables = {
 
 /** The person and the token of their new session. Screens do not call this but `login`, which opens the session. */
 export async function loginRequest(variables: LoginVariables) {
-  const { user } = dataOf(await query(LoginUser, variables, false, PATIENCE));
+  const { user } = dataOf(await query(LoginUser, variables, false, DEFAULT_TIMEOUT));
   if (!user?.id || !user.token) throw new Error(t('authErrors.somethingWentWrong'));
   return { ...user, token: user.token };
 }
@@ -113,13 +113,13 @@ export async function loginRequest(variables: LoginVariables) {
 type Names = { id: string | null; firstName?: string; lastName?: string };
 
 export async function updateUserNameRequest({ id, firstName = '', lastName = '' }: Names) {
-  const body = await query(UpdateUserNamesMutation, { id, firstName, lastName }, true, PATIENCE);
-  existing(dataOf(body).user, 'The name was not saved');
+  const body = await query(UpdateUserNamesMutation, { id, firstName, lastName }, true, DEFAULT_TIMEOUT);
+  requireRecord(dataOf(body).user, 'The name was not saved');
   dispatch(updateUserName.success({ firstName, lastName }));
   updateMessagingUser({ name: `${firstName} ${lastName}` });
   return body;
 }
 
 export async function resetPassword({ email }: { email: string }): Promise<void> {
-  dataOf(await query(ResetPassword, { email }, false, PATIENCE));
+  dataOf(await query(ResetPassword, { email }, false, DEFAULT_TIMEOUT));
 }

@@ -1,4 +1,4 @@
-import { bare, creatorOf } from '@/core/actions/creators';
+import { creatorOf, withoutPayload } from '@/core/actions/creators';
 import { steps } from '@/core/actions/slices';
 import type { tutorialPropTypes } from '../records';
 
@@ -11,7 +11,7 @@ export const VORLA_WORK_TUTORIALS = steps(
   'ERROR',
 );
 export const vorlaWorkTutorials = {
-  fetch: bare(VORLA_WORK_TUTORIALS.FETCH),
+  fetch: withoutPayload(VORLA_WORK_TUTORIALS.FETCH),
   success: creator(VORLA_WORK_TUTORIALS.SUCCESS, 'tutorials'),
   error: creator(VORLA_WORK_TUTORIALS.ERROR, 'error'),
 };

@@ -1,5 +1,5 @@
 import type { List } from 'immutable';
-import { bare, creatorOf } from '@/core/actions/creators';
+import { creatorOf, withoutPayload } from '@/core/actions/creators';
 import { createActionCreator } from '@/core/actions/toolkit';
 import type { Card, ImmutableCard, ImmutablePion, ImmutableTag, Pion, Tag, VideoFile } from '../records';
 import { type CardMode, CardsActionTypes as Types, type ViewSelector } from './actionTypes';
@@ -141,7 +141,7 @@ export const updateOrderBy = creator(Types.UPDATE_ORDER_BY, 'homeId', 'tagTitle'
 export const toggleAllFoldersTab = creator(Types.TOGGLE_ALL_FOLDERS_TAB, 'homeId', 'visible');
 
 export const allCards = {
-  fetch: bare(Types.ALL_CARDS.FETCH),
+  fetch: withoutPayload(Types.ALL_CARDS.FETCH),
   success: ({ cards }: { cards: Card[] }) => ({ type: Types.ALL_CARDS.SUCCESS, payload: { cards } }),
   error: creator(Types.ALL_CARDS.ERROR, 'error'),
 };
@@ -204,7 +204,7 @@ export const card = {
   /** Names the folder when it is gone: that is no failure for a screen that shows another. */
   error: (payload: { error: unknown; id?: Id }) => ({ type: Types.CARD.ERROR, payload }),
   set: creator(Types.CARD.SET, 'id'),
-  reset: bare(Types.CARD.RESET),
+  reset: withoutPayload(Types.CARD.RESET),
 };
 
 export const createCard = {
@@ -225,7 +225,7 @@ export const createCard = {
     type: Types.CREATE_CARD.ERROR,
     payload: { error, requestId },
   }),
-  reset: bare(Types.CREATE_CARD.RESET),
+  reset: withoutPayload(Types.CREATE_CARD.RESET),
 };
 
 export const viewCard = {
@@ -259,7 +259,7 @@ export const updateCardTitle = {
   fetch: creator(Types.UPDATE_CARD_TITLE.FETCH, 'cardId', 'title', 'prevTitle', 'viewSelector', 'criteria'),
   success: creator(Types.UPDATE_CARD_TITLE.SUCCESS, 'updatedCard', 'criteria', 'cardId', 'viewSelector'),
   error: creator(Types.UPDATE_CARD_TITLE.ERROR, 'error', 'existingCardId'),
-  reset: bare(Types.UPDATE_CARD_TITLE.RESET),
+  reset: withoutPayload(Types.UPDATE_CARD_TITLE.RESET),
 };
 
 type TagsUpdate = { id: Id; tags: readonly Partial<Tag>[] };
@@ -268,7 +268,7 @@ const tagUpdates = (types: Record<'FETCH' | 'SUCCESS' | 'ERROR' | 'RESET', strin
   fetch: ({ id, tags }: TagsUpdate) => ({ type: types.FETCH, payload: { id, tags } }),
   success: creator(types.SUCCESS, 'updatedCard'),
   error: creator(types.ERROR, 'error'),
-  reset: bare(types.RESET),
+  reset: withoutPayload(types.RESET),
 });
 
 /** Takes the complete new list of tags. */
@@ -283,14 +283,14 @@ export const updateCardCoverPhoto = {
   }),
   success: creator(Types.UPDATE_CARD_COVER_PHOTO.SUCCESS, 'updatedCard'),
   error: creator(Types.UPDATE_CARD_COVER_PHOTO.ERROR, 'error'),
-  reset: bare(Types.UPDATE_CARD_COVER_PHOTO.RESET),
+  reset: withoutPayload(Types.UPDATE_CARD_COVER_PHOTO.RESET),
 };
 
 export const deleteCard = {
   fetch: creator(Types.DELETE_CARD.FETCH, 'id', 'title', 'home'),
   success: creator(Types.DELETE_CARD.SUCCESS, 'id'),
   error: creator(Types.DELETE_CARD.ERROR, 'error'),
-  reset: bare(Types.DELETE_CARD.RESET),
+  reset: withoutPayload(Types.DELETE_CARD.RESET),
 };
 
 export const moveCard = {

@@ -1,6 +1,6 @@
 import { combineEpics, ofType } from 'redux-observable';
 import { delay, map } from 'rxjs';
-import { existing, requestEpic } from '@/core/request/epics';
+import { requestEpic, requireRecord } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import { indexCard } from '../searchIndex';
@@ -34,7 +34,7 @@ const fetchCards = requestEpic({
   document: Cards,
   remember: (query: CardListQuery, state) => getListedCardIds(state, query).toArray(),
   done: ({ cards: page }, query, { remembered: listed }) =>
-    cards.success({ cards: existing(page), criteria: getCardsCacheKey(query), query, listed }),
+    cards.success({ cards: requireRecord(page), criteria: getCardsCacheKey(query), query, listed }),
   failed: cards.error,
 });
 
@@ -42,7 +42,7 @@ const fetchMoreCards = requestEpic({
   on: Types.MORE_CARDS.FETCH,
   document: Cards,
   done: ({ cards: page }, query: CardListQuery) =>
-    moreCards.success({ cards: existing(page), criteria: getCardsCacheKey(query) }),
+    moreCards.success({ cards: requireRecord(page), criteria: getCardsCacheKey(query) }),
   failed: moreCards.error,
 });
 

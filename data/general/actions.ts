@@ -1,4 +1,4 @@
-import { bare, creatorOf } from '@/core/actions/creators';
+import { creatorOf, withoutPayload } from '@/core/actions/creators';
 import { steps } from '@/core/actions/slices';
 import { createActionCreator } from '@/core/actions/toolkit';
 import type { FeedArticle, ImageFile, Pion, User } from '../records';
@@ -95,7 +95,7 @@ export const VALIDATE_SIGN_UP_DATA = steps(
 export const validateSignUpData = {
   ...validation<{ email: string; password?: string }>(VALIDATE_SIGN_UP_DATA),
   /** Serves all three kinds of validation. */
-  reset: bare(VALIDATE_SIGN_UP_DATA.RESET),
+  reset: withoutPayload(VALIDATE_SIGN_UP_DATA.RESET),
 };
 
 export const VALIDATE_FACEBOOK_SIGN_UP_DATA = steps(
@@ -143,7 +143,7 @@ export const updateUserImage = {
   fetch: copy<{ id: Id | null; image: Id | null }>(UPDATE_USER_IMAGE.FETCH),
   success: copy<Account>(UPDATE_USER_IMAGE.SUCCESS),
   error: creator(UPDATE_USER_IMAGE.ERROR, 'error'),
-  reset: bare(UPDATE_USER_IMAGE.RESET),
+  reset: withoutPayload(UPDATE_USER_IMAGE.RESET),
 };
 
 export const CHANGE_PASSWORD = steps('vorla/CHANGE_PASSWORD', 'FETCH', 'SUCCESS', 'ERROR', 'RESET');
@@ -215,7 +215,7 @@ export const ACTIVITY = steps(
   'DISMISS_ALL_ERROR',
 );
 export const activity = {
-  fetch: bare(ACTIVITY.FETCH),
+  fetch: withoutPayload(ACTIVITY.FETCH),
   success: creator(ACTIVITY.SUCCESS, 'activity'),
   error: creator(ACTIVITY.ERROR, 'error'),
   dismissActivityItem: creator(ACTIVITY.DISMISS, 'type', 'pionId'),
@@ -233,7 +233,7 @@ export const inbox = {
 
 export const BADGES_COUNT = steps(`${SLICE}/BADGES_COUNT`, 'FETCH', 'SUCCESS', 'ERROR');
 export const badgesCount = {
-  fetch: bare(BADGES_COUNT.FETCH),
+  fetch: withoutPayload(BADGES_COUNT.FETCH),
   success: creator(BADGES_COUNT.SUCCESS, 'activity'),
   error: creator(BADGES_COUNT.ERROR, 'error'),
 };

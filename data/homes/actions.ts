@@ -1,4 +1,4 @@
-import { bare, creatorOf } from '@/core/actions/creators';
+import { creatorOf, withoutPayload } from '@/core/actions/creators';
 import type { FeedArticle, Home, HomeInvite, ImageFile, ImmutableHome, Tag } from '../records';
 import * as types from './actionTypes';
 
@@ -75,7 +75,7 @@ type Fields = HomeProperties & {
 const creator = creatorOf<Fields>();
 
 export const homes = {
-  fetch: bare(types.HOMES.FETCH),
+  fetch: withoutPayload(types.HOMES.FETCH),
   success: creator(types.HOMES.SUCCESS, 'homes'),
   reorderAll: creator(types.HOMES.REORDER, 'homeIds'),
   error: creator(types.HOMES.ERROR, 'error'),
@@ -91,7 +91,7 @@ export const home = {
   success: ({ home: fetched }: { home: Home }) => ({ type: types.HOME.SUCCESS, payload: { home: fetched } }),
   set: creator(types.HOME.SET, 'id'),
   setCountry: creator(types.HOME.SET_COUNTRY, 'country'),
-  reset: bare(types.HOME.RESET),
+  reset: withoutPayload(types.HOME.RESET),
   error: creator(types.HOME.ERROR, 'error'),
 };
 
@@ -105,14 +105,14 @@ export const createHome = {
   fetch: (newHome: NewHome) => ({ type: types.CREATE_HOME.FETCH, payload: { home: newHome } }),
   success: creator(types.CREATE_HOME.SUCCESS, 'createdHome'),
   error: creator(types.CREATE_HOME.ERROR, 'error'),
-  reset: bare(types.CREATE_HOME.RESET),
+  reset: withoutPayload(types.CREATE_HOME.RESET),
 };
 
 export const updateHome = {
   fetch: (edit: HomeEdit) => ({ type: types.UPDATE_HOME.FETCH, payload: { home: edit } }),
   success: creator(types.UPDATE_HOME.SUCCESS, 'updatedHome'),
   error: creator(types.UPDATE_HOME.ERROR, 'error'),
-  reset: bare(types.UPDATE_HOME.RESET),
+  reset: withoutPayload(types.UPDATE_HOME.RESET),
 };
 
 export const updateHomeImage = {
@@ -122,7 +122,7 @@ export const updateHomeImage = {
   }),
   success: creator(types.UPDATE_HOME_IMAGE.SUCCESS, 'updatedHome'),
   error: creator(types.UPDATE_HOME_IMAGE.ERROR, 'error'),
-  reset: bare(types.UPDATE_HOME_IMAGE.RESET),
+  reset: withoutPayload(types.UPDATE_HOME_IMAGE.RESET),
 };
 
 export const updateHomeProperties = {
@@ -136,30 +136,30 @@ export const updateHomeProperties = {
     'otherProperties',
     'apartmentNumber',
   ),
-  success: bare(types.UPDATE_HOME_PROPERTIES.SUCCESS),
+  success: withoutPayload(types.UPDATE_HOME_PROPERTIES.SUCCESS),
   error: creator(types.UPDATE_HOME_PROPERTIES.ERROR, 'error'),
-  reset: bare(types.UPDATE_HOME_PROPERTIES.RESET),
+  reset: withoutPayload(types.UPDATE_HOME_PROPERTIES.RESET),
 };
 
 export const deleteHome = {
   fetch: creator(types.DELETE_HOME.FETCH, 'id'),
-  success: bare(types.DELETE_HOME.SUCCESS),
+  success: withoutPayload(types.DELETE_HOME.SUCCESS),
   error: creator(types.DELETE_HOME.ERROR, 'error'),
-  reset: bare(types.DELETE_HOME.RESET),
+  reset: withoutPayload(types.DELETE_HOME.RESET),
 };
 
 export const leaveHome = {
   fetch: creator(types.LEAVE_HOME.FETCH, 'id', 'userId'),
-  success: bare(types.LEAVE_HOME.SUCCESS),
+  success: withoutPayload(types.LEAVE_HOME.SUCCESS),
   error: creator(types.LEAVE_HOME.ERROR, 'error'),
-  reset: bare(types.LEAVE_HOME.RESET),
+  reset: withoutPayload(types.LEAVE_HOME.RESET),
 };
 
 export const shareHome = {
   fetch: creator(types.SHARE_HOME.FETCH, 'homeId', 'email', 'firstName'),
   success: creator(types.SHARE_HOME.SUCCESS, 'sharedHome'),
   error: creator(types.SHARE_HOME.ERROR, 'error'),
-  reset: bare(types.SHARE_HOME.RESET),
+  reset: withoutPayload(types.SHARE_HOME.RESET),
 };
 
 export const pendingHomeInvites = {
@@ -170,7 +170,7 @@ export const pendingHomeInvites = {
 
 export const dismissPendingHomeInvite = {
   fetch: creator(types.DISMISS_PENDING_HOME_INVITE.FETCH, 'inviteId'),
-  success: bare(types.DISMISS_PENDING_HOME_INVITE.SUCCESS),
+  success: withoutPayload(types.DISMISS_PENDING_HOME_INVITE.SUCCESS),
   error: creator(types.DISMISS_PENDING_HOME_INVITE.ERROR, 'error'),
 };
 
@@ -187,14 +187,14 @@ export const createShortcut = {
   fetch: creator(types.CREATE_SHORTCUT.FETCH, 'home', 'tag'),
   success: creator(types.CREATE_SHORTCUT.SUCCESS, 'updatedTags'),
   error: creator(types.CREATE_SHORTCUT.ERROR, 'error'),
-  reset: bare(types.CREATE_SHORTCUT.RESET),
+  reset: withoutPayload(types.CREATE_SHORTCUT.RESET),
 };
 
 export const deleteShortcut = {
   fetch: creator(types.DELETE_SHORTCUT.FETCH, 'home', 'tag'),
   success: creator(types.DELETE_SHORTCUT.SUCCESS, 'updatedTags'),
   error: creator(types.DELETE_SHORTCUT.ERROR, 'error'),
-  reset: bare(types.DELETE_SHORTCUT.RESET),
+  reset: withoutPayload(types.DELETE_SHORTCUT.RESET),
 };
 
 /** Takes the tags in their new order, the first with `order` 1. */
@@ -202,7 +202,7 @@ export const updateHomeTags = {
   fetch: creator(types.UPDATE_HOME_TAGS.FETCH, 'id', 'tags'),
   success: creator(types.UPDATE_HOME_TAGS.SUCCESS, 'updateHomeTags'),
   error: creator(types.UPDATE_HOME_TAGS.ERROR, 'error'),
-  reset: bare(types.UPDATE_HOME_TAGS.RESET),
+  reset: withoutPayload(types.UPDATE_HOME_TAGS.RESET),
 };
 
 /** Images pinned to a home: shown at once, then told to the server. */

@@ -2,7 +2,7 @@ import { combineEpics, ofType } from 'redux-observable';
 import { filter, map, switchMap, takeUntil } from 'rxjs';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
-import { existing, requestEpic, toActions, untilSignOut } from '@/core/request/epics';
+import { requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import { currentHomeId, isAuthenticated } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
@@ -74,7 +74,7 @@ const fetchHome = requestEpic({
   done: (answer, { id }, { state }) => {
     if (answer.home === null)
       return [home.error({ error: new Error('FetchHomeError') }), ...loseHome(id, state)];
-    const fetched = existing(answer.home, 'FetchHomeError');
+    const fetched = requireRecord(answer.home, 'FetchHomeError');
     indexHome(fetched);
     return [home.success({ home: fetched }), homesCache.updateHome({ updatedHome: fetched })];
   },
@@ -99,7 +99,7 @@ const createHomeEpic = requestEpic({
   document: documents.CreateHome,
   variables: ({ home: newHome }) => newHome,
   done: (answer, { home: { timeScreenOpened } }) => {
-    const createdHome = existing(answer.home, 'CreateHomeError');
+    const createdHome = requireRecord(answer.home, 'CreateHomeError');
     const { id, country } = createdHome;
     indexHome(createdHome);
     void Analytics.logEvent(EVENTS.CREATED_HOME, { time_taken: (Date.now() - timeScreenOpened) / 1000 });
@@ -119,7 +119,7 @@ const updateHomeEpic = requestEpic({
   document: documents.UpdateHome,
   variables: ({ home: edit }) => edit,
   done: (answer) => {
-    const updatedHome = existing(answer.home, 'UpdateHomeError');
+    const updatedHome = requireRecord(answer.home, 'UpdateHomeError');
     reIndexHome(updatedHome);
     return [
       actions.updateHome.success({ updatedHome }),

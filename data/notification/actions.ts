@@ -1,4 +1,4 @@
-import { bare, creatorOf } from '@/core/actions/creators';
+import { creatorOf, withoutPayload } from '@/core/actions/creators';
 import { steps } from '@/core/actions/slices';
 import type { Pion } from '../records';
 
@@ -46,15 +46,15 @@ export const setDevice = {
 
 export const UNSET_DEVICE = steps(`${SLICE}/UNSET_DEVICE`, 'FETCH', 'SUCCESS', 'ERROR');
 export const unsetDevice = {
-  fetch: bare(UNSET_DEVICE.FETCH),
+  fetch: withoutPayload(UNSET_DEVICE.FETCH),
   success: creator(UNSET_DEVICE.SUCCESS, 'deviceId'),
   error: creator(UNSET_DEVICE.ERROR, 'error'),
 };
 
 export const RESET_DEVICE_BADGE = steps(`${SLICE}/RESET_DEVICE_BADGE`, 'FETCH', 'SUCCESS', 'ERROR');
 export const resetDeviceBadge = {
-  fetch: bare(RESET_DEVICE_BADGE.FETCH),
-  success: bare(RESET_DEVICE_BADGE.SUCCESS),
+  fetch: withoutPayload(RESET_DEVICE_BADGE.FETCH),
+  success: withoutPayload(RESET_DEVICE_BADGE.SUCCESS),
   error: creator(RESET_DEVICE_BADGE.ERROR, 'error'),
 };
 

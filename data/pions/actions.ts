@@ -1,5 +1,5 @@
 import type { List } from 'immutable';
-import { bare } from '@/core/actions/creators';
+import { withoutPayload } from '@/core/actions/creators';
 import { createActionCreator } from '@/core/actions/toolkit';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import type { ImageFile, ImmutablePion, Payload, Pion, RecognizedImageType } from '../records';
@@ -34,23 +34,23 @@ export type TypePlateContent = Partial<
 >;
 export type DetectedModel = { model: string; confidence?: number };
 
-const taking =
+const withPayload =
   <Fields>(type: string) =>
   (payload: Fields) => ({ type, payload });
-const failing = (type: string) => taking<{ error: unknown }>(type);
+const withError = (type: string) => withPayload<{ error: unknown }>(type);
 
 /** All pions of the user, for the phone's own search. */
 export const allPions = {
-  fetch: bare(Types.ALL_PIONS.FETCH),
-  success: taking<{ pions: Pion[] }>(Types.ALL_PIONS.SUCCESS),
-  error: failing(Types.ALL_PIONS.ERROR),
+  fetch: withoutPayload(Types.ALL_PIONS.FETCH),
+  success: withPayload<{ pions: Pion[] }>(Types.ALL_PIONS.SUCCESS),
+  error: withError(Types.ALL_PIONS.ERROR),
 };
 
 export const pion = {
-  fetch: taking<{ id: Id }>(Types.PION.FETCH),
-  success: taking<{ pion: Pion }>(Types.PION.SUCCESS),
-  error: failing(Types.PION.ERROR),
-  reset: bare(Types.PION.RESET),
+  fetch: withPayload<{ id: Id }>(Types.PION.FETCH),
+  success: withPayload<{ pion: Pion }>(Types.PION.SUCCESS),
+  error: withError(Types.PION.ERROR),
+  reset: withoutPayload(Types.PION.RESET),
 };
 
 export const createPion = {
@@ -59,18 +59,18 @@ export const createPion = {
     type: Types.CREATE_PION.FETCH,
     payload: { pion: newPion, requestId },
   }),
-  success: taking<{ createdPion: Pion; requestId?: Id }>(Types.CREATE_PION.SUCCESS),
-  error: taking<{ error: unknown; requestId?: Id }>(Types.CREATE_PION.ERROR),
-  reset: bare(Types.CREATE_PION.RESET),
+  success: withPayload<{ createdPion: Pion; requestId?: Id }>(Types.CREATE_PION.SUCCESS),
+  error: withPayload<{ error: unknown; requestId?: Id }>(Types.CREATE_PION.ERROR),
+  reset: withoutPayload(Types.CREATE_PION.RESET),
 };
 
 /** The tiles of a folder that suggest something to do. */
 export const actionPions = {
-  fetch: taking<{ card: Id }>(Types.ACTION_PIONS.FETCH),
-  success: taking<{ actionPions: Pion[]; card: Id }>(Types.ACTION_PIONS.SUCCESS),
-  delete: taking<PionOfCard>(Types.ACTION_PIONS.DELETE),
-  error: failing(Types.ACTION_PIONS.ERROR),
-  reset: bare(Types.ACTION_PIONS.RESET),
+  fetch: withPayload<{ card: Id }>(Types.ACTION_PIONS.FETCH),
+  success: withPayload<{ actionPions: Pion[]; card: Id }>(Types.ACTION_PIONS.SUCCESS),
+  delete: withPayload<PionOfCard>(Types.ACTION_PIONS.DELETE),
+  error: withError(Types.ACTION_PIONS.ERROR),
+  reset: withoutPayload(Types.ACTION_PIONS.RESET),
 };
 
 export const tipPions = {
@@ -78,26 +78,26 @@ export const tipPions = {
     type: Types.TIP_PIONS.FETCH,
     payload: { card, showNotification },
   }),
-  success: taking<{ cardTipPions: Pion[]; card: Id }>(Types.TIP_PIONS.SUCCESS),
-  delete: taking<PionOfCard>(Types.TIP_PIONS.DELETE),
-  error: failing(Types.TIP_PIONS.ERROR),
+  success: withPayload<{ cardTipPions: Pion[]; card: Id }>(Types.TIP_PIONS.SUCCESS),
+  delete: withPayload<PionOfCard>(Types.TIP_PIONS.DELETE),
+  error: withError(Types.TIP_PIONS.ERROR),
   /** Marks a tip as read. */
-  updateViewStatus: taking<PionOfCard>(Types.TIP_PIONS.UPDATE_VIEW_STATUS),
+  updateViewStatus: withPayload<PionOfCard>(Types.TIP_PIONS.UPDATE_VIEW_STATUS),
 };
 
 /** Something that the people behind the service look up; it stands in the folder as a pending pion. */
 export const createCardTask = {
-  fetch: taking<CardTask>(Types.CREATE_CARD_TASK.FETCH),
-  success: taking<{ createdCardTask: Pion }>(Types.CREATE_CARD_TASK.SUCCESS),
-  error: failing(Types.CREATE_CARD_TASK.ERROR),
-  reset: bare(Types.CREATE_CARD_TASK.RESET),
+  fetch: withPayload<CardTask>(Types.CREATE_CARD_TASK.FETCH),
+  success: withPayload<{ createdCardTask: Pion }>(Types.CREATE_CARD_TASK.SUCCESS),
+  error: withError(Types.CREATE_CARD_TASK.ERROR),
+  reset: withoutPayload(Types.CREATE_CARD_TASK.RESET),
 };
 
 export const deleteCardTask = {
-  fetch: taking<{ pendingPionId: Id; cardId: Id; type: string }>(Types.DELETE_CARD_TASK.FETCH),
-  success: bare(Types.DELETE_CARD_TASK.SUCCESS),
-  error: failing(Types.DELETE_CARD_TASK.ERROR),
-  reset: bare(Types.DELETE_CARD_TASK.RESET),
+  fetch: withPayload<{ pendingPionId: Id; cardId: Id; type: string }>(Types.DELETE_CARD_TASK.FETCH),
+  success: withoutPayload(Types.DELETE_CARD_TASK.SUCCESS),
+  error: withError(Types.DELETE_CARD_TASK.ERROR),
+  reset: withoutPayload(Types.DELETE_CARD_TASK.RESET),
 };
 
 export const updatePion = {
@@ -106,17 +106,17 @@ export const updatePion = {
     type: Types.UPDATE_PION.FETCH,
     payload: { pion: edit, updatedInActivityTab },
   }),
-  success: taking<{ updatedPion: Pion }>(Types.UPDATE_PION.SUCCESS),
-  error: failing(Types.UPDATE_PION.ERROR),
-  reset: bare(Types.UPDATE_PION.RESET),
+  success: withPayload<{ updatedPion: Pion }>(Types.UPDATE_PION.SUCCESS),
+  error: withError(Types.UPDATE_PION.ERROR),
+  reset: withoutPayload(Types.UPDATE_PION.RESET),
 };
 
 export const deletePion = {
-  fetch: taking<DeletedPion>(Types.DELETE_PION.FETCH),
-  success: taking<{ id: Id }>(Types.DELETE_PION.SUCCESS),
+  fetch: withPayload<DeletedPion>(Types.DELETE_PION.FETCH),
+  success: withPayload<{ id: Id }>(Types.DELETE_PION.SUCCESS),
   /** Names the pion, so that its row can open again. */
-  error: taking<{ error: unknown; id?: Id }>(Types.DELETE_PION.ERROR),
-  reset: bare(Types.DELETE_PION.RESET),
+  error: withPayload<{ error: unknown; id?: Id }>(Types.DELETE_PION.ERROR),
+  reset: withoutPayload(Types.DELETE_PION.RESET),
 };
 
 /** Deletes one by one what the server had added for a product that is gone. */
@@ -130,13 +130,13 @@ export const deleteSystemPions = ({
 });
 
 export const selectorBar = {
-  show: taking<{ id: Id }>(Types.SELECTOR_BAR.SHOW),
-  hide: bare(Types.SELECTOR_BAR.HIDE),
+  show: withPayload<{ id: Id }>(Types.SELECTOR_BAR.SHOW),
+  hide: withoutPayload(Types.SELECTOR_BAR.HIDE),
 };
 
 export const editingTitle = {
-  start: taking<{ id: Id }>(Types.EDITING_TITLE.START),
-  finish: taking<{ id: Id }>(Types.EDITING_TITLE.FINISH),
+  start: withPayload<{ id: Id }>(Types.EDITING_TITLE.START),
+  finish: withPayload<{ id: Id }>(Types.EDITING_TITLE.FINISH),
 };
 
 /** The server looks for a manual. This one request carries its fields beside `type`, not in a payload record. */
@@ -148,46 +148,46 @@ export const findAndCreatePdfPion = {
     payload,
   }),
   success: (_answer?: unknown) => ({ type: Types.FIND_AND_CREATE_PDF_PION.SUCCESS, payload: {} }),
-  error: failing(Types.FIND_AND_CREATE_PDF_PION.ERROR),
-  reset: bare(Types.FIND_AND_CREATE_PDF_PION.RESET),
+  error: withError(Types.FIND_AND_CREATE_PDF_PION.ERROR),
+  reset: withoutPayload(Types.FIND_AND_CREATE_PDF_PION.RESET),
 };
 
 // What the server reads off an uploaded picture. The picture is named by its remote key, which comes back as `id`.
 
 export const recognizeTypePlate = {
-  fetch: taking<{ remoteKey: string }>(Types.RECOGNIZE_TYPE_PLATE.FETCH),
-  success: taking<{ data: RecognizedImageType | null; id: string }>(Types.RECOGNIZE_TYPE_PLATE.SUCCESS),
-  error: failing(Types.RECOGNIZE_TYPE_PLATE.ERROR),
-  reset: bare(Types.RECOGNIZE_TYPE_PLATE.RESET),
+  fetch: withPayload<{ remoteKey: string }>(Types.RECOGNIZE_TYPE_PLATE.FETCH),
+  success: withPayload<{ data: RecognizedImageType | null; id: string }>(Types.RECOGNIZE_TYPE_PLATE.SUCCESS),
+  error: withError(Types.RECOGNIZE_TYPE_PLATE.ERROR),
+  reset: withoutPayload(Types.RECOGNIZE_TYPE_PLATE.RESET),
 };
 
 export const detectBrand = {
-  fetch: taking<{ remoteKey: string }>(Types.DETECT_BRAND.FETCH),
-  success: taking<{ detectBrand: string | null; id: string }>(Types.DETECT_BRAND.SUCCESS),
-  error: failing(Types.DETECT_BRAND.ERROR),
-  reset: bare(Types.DETECT_BRAND.RESET),
+  fetch: withPayload<{ remoteKey: string }>(Types.DETECT_BRAND.FETCH),
+  success: withPayload<{ detectBrand: string | null; id: string }>(Types.DETECT_BRAND.SUCCESS),
+  error: withError(Types.DETECT_BRAND.ERROR),
+  reset: withoutPayload(Types.DETECT_BRAND.RESET),
 };
 
 export const detectModel = {
-  fetch: taking<{ remoteKey: string; brand: string }>(Types.DETECT_MODEL.FETCH),
-  success: taking<{ detectModel: DetectedModel[] | null; id: string }>(Types.DETECT_MODEL.SUCCESS),
-  error: failing(Types.DETECT_MODEL.ERROR),
-  reset: bare(Types.DETECT_MODEL.RESET),
+  fetch: withPayload<{ remoteKey: string; brand: string }>(Types.DETECT_MODEL.FETCH),
+  success: withPayload<{ detectModel: DetectedModel[] | null; id: string }>(Types.DETECT_MODEL.SUCCESS),
+  error: withError(Types.DETECT_MODEL.ERROR),
+  reset: withoutPayload(Types.DETECT_MODEL.RESET),
 };
 
 export const detectProductType = {
-  fetch: taking<{ brand: string; model: string; remoteKey: string }>(Types.DETECT_PRODUCT_TYPE.FETCH),
-  success: taking<{ detectProductType: string | null; id: string }>(Types.DETECT_PRODUCT_TYPE.SUCCESS),
-  error: failing(Types.DETECT_PRODUCT_TYPE.ERROR),
-  reset: bare(Types.DETECT_PRODUCT_TYPE.RESET),
+  fetch: withPayload<{ brand: string; model: string; remoteKey: string }>(Types.DETECT_PRODUCT_TYPE.FETCH),
+  success: withPayload<{ detectProductType: string | null; id: string }>(Types.DETECT_PRODUCT_TYPE.SUCCESS),
+  error: withError(Types.DETECT_PRODUCT_TYPE.ERROR),
+  reset: withoutPayload(Types.DETECT_PRODUCT_TYPE.RESET),
 };
 
 export const detectTypePlateContent = {
-  fetch: taking<{ remoteKey: string }>(Types.DETECT_TYPE_PLATE_CONTENT.FETCH),
-  success: taking<{ typePlateContent: TypePlateContent | null; id: string }>(
+  fetch: withPayload<{ remoteKey: string }>(Types.DETECT_TYPE_PLATE_CONTENT.FETCH),
+  success: withPayload<{ typePlateContent: TypePlateContent | null; id: string }>(
     Types.DETECT_TYPE_PLATE_CONTENT.SUCCESS,
   ),
-  error: failing(Types.DETECT_TYPE_PLATE_CONTENT.ERROR),
+  error: withError(Types.DETECT_TYPE_PLATE_CONTENT.ERROR),
 };
 
 /** Turns a pion into one of another kind, or calls that off. It counts as converting until success or error. */
@@ -196,17 +196,17 @@ export const convertPion = {
     type: Types.CONVERT_PION.FETCH,
     payload: { pion: edit, updatedInActivityTab },
   }),
-  success: taking<{ convertedPion: Pion }>(Types.CONVERT_PION.SUCCESS),
-  error: taking<{ error: unknown; pionId?: Id }>(Types.CONVERT_PION.ERROR),
+  success: withPayload<{ convertedPion: Pion }>(Types.CONVERT_PION.SUCCESS),
+  error: withPayload<{ error: unknown; pionId?: Id }>(Types.CONVERT_PION.ERROR),
   resetViewStatus: (id: Id) => ({ type: Types.CONVERT_PION.RESET_VIEW_STATUS, id }),
 };
 
 export const updateFileRotation = {
-  fetch: taking<{ cardId: CardId; pion: ImmutablePion; fileId: Id }>(Types.IMAGE_ROTATION.FETCH),
-  success: taking<{ cardId: Id; pionId: Id; fileId: Id; rotateImage: ImageFile }>(
+  fetch: withPayload<{ cardId: CardId; pion: ImmutablePion; fileId: Id }>(Types.IMAGE_ROTATION.FETCH),
+  success: withPayload<{ cardId: Id; pionId: Id; fileId: Id; rotateImage: ImageFile }>(
     Types.IMAGE_ROTATION.SUCCESS,
   ),
-  error: failing(Types.IMAGE_ROTATION.ERROR),
+  error: withError(Types.IMAGE_ROTATION.ERROR),
 };
 
 const family = createActionCreator('PIONS');

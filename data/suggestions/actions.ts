@@ -1,4 +1,4 @@
-import { bare, creatorOf } from '@/core/actions/creators';
+import { creatorOf, withoutPayload } from '@/core/actions/creators';
 import type { TypedMap } from '@/core/typedMap';
 import type { ImageFile, Tag } from '../records';
 import * as types from './actionTypes';
@@ -99,7 +99,7 @@ export const specialCases = {
 export const brands = {
   fetch: creator(types.SUGGESTIONS_BRANDS.FETCH, 'query'),
   ...outcomes(types.SUGGESTIONS_BRANDS),
-  reset: bare(types.SUGGESTIONS_BRANDS.RESET),
+  reset: withoutPayload(types.SUGGESTIONS_BRANDS.RESET),
 };
 
 export const onBoarding = {

@@ -1,7 +1,7 @@
 import { combineEpics, ofType } from 'redux-observable';
 import { startWith, switchMap } from 'rxjs';
 import { isSmallScreen } from '@/core/config';
-import { existing, requestEpic } from '@/core/request/epics';
+import { requestEpic, requireRecord } from '@/core/request/epics';
 import type { AppEpic } from '@/core/store/types';
 import * as actions from './actions';
 import * as types from './actionTypes';
@@ -96,7 +96,7 @@ export const fetchOnBoardingSuggestions = requestEpic({
   document: documents.OnBoardingSuggestionsQuery,
   variables: ({ mode }) => ({ context: [], type: 'onBoarding', mode }),
   done: ({ suggestions }, { mode }) =>
-    actions.onBoarding.success({ suggestions: withCustomItem(existing(suggestions), mode), mode }),
+    actions.onBoarding.success({ suggestions: withCustomItem(requireRecord(suggestions), mode), mode }),
   failed: actions.onBoarding.error,
 });
 
@@ -105,7 +105,7 @@ export const dismissSuggestionsEpic = requestEpic({
   document: documents.DismissSuggestionsMutation,
   variables: ({ homeId, suggestions }) => ({ homeId, suggestions }),
   done: (answer, dismissal) => {
-    existing(answer);
+    requireRecord(answer);
     return actions.dismissSuggestions.success(dismissal);
   },
   failed: actions.dismissSuggestions.error,

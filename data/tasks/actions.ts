@@ -1,4 +1,4 @@
-import { bare, creatorOf } from '@/core/actions/creators';
+import { creatorOf, withoutPayload } from '@/core/actions/creators';
 import { steps } from '@/core/actions/slices';
 import type { Task, TasksList } from '../records';
 
@@ -18,7 +18,7 @@ const creator = creatorOf<Fields>();
 
 export const TASKS_LISTS = steps(`${SLICE}/TASKS_LISTS`, 'FETCH', 'SUCCESS', 'ERROR');
 export const tasksLists = {
-  fetch: bare(TASKS_LISTS.FETCH),
+  fetch: withoutPayload(TASKS_LISTS.FETCH),
   success: creator(TASKS_LISTS.SUCCESS, 'tasksLists'),
   error: creator(TASKS_LISTS.ERROR, 'error'),
 };

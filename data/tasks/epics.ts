@@ -1,5 +1,5 @@
 import { combineEpics } from 'redux-observable';
-import { existing, requestEpic } from '@/core/request/epics';
+import { requestEpic, requireRecord } from '@/core/request/epics';
 import { fetchTasksActions, TASKS, TASKS_LISTS, tasksLists } from './actions';
 import { CrowLists, Tasks } from './documents';
 
@@ -7,14 +7,14 @@ const fetchTasksListsEpic = requestEpic({
   on: TASKS_LISTS.FETCH,
   document: CrowLists,
   variables: () => ({ type: 'tasksList' }),
-  done: (answer) => tasksLists.success({ tasksLists: existing(answer.tasksLists) }),
+  done: (answer) => tasksLists.success({ tasksLists: requireRecord(answer.tasksLists) }),
   failed: tasksLists.error,
 });
 
 const fetchTasksEpic = requestEpic({
   on: TASKS.FETCH,
   document: Tasks,
-  done: ({ tasks }, asked) => fetchTasksActions.success({ ...asked, tasks: existing(tasks) }),
+  done: ({ tasks }, asked) => fetchTasksActions.success({ ...asked, tasks: requireRecord(tasks) }),
   failed: fetchTasksActions.error,
 });
 

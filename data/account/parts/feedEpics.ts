@@ -1,6 +1,6 @@
 import { combineEpics, ofType } from 'redux-observable';
 import { switchMap } from 'rxjs';
-import { existing, requestEpic, toActions, untilSignOut } from '@/core/request/epics';
+import { requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import type { AppEpic } from '@/core/store/types';
 import { cache } from '../../cards/actions';
 import { TABS } from '../../cards/actionTypes';
@@ -16,7 +16,7 @@ const fetchHomeTimelineEpic = requestEpic({
   on: actions.FETCH_HOME_TIMELINE.FETCH,
   document: documents.TimelinesQuery,
   done: ({ timelines }, { homeId }) => [
-    fetchHomeTimeline.success({ homeId, timelines: existing(timelines) }),
+    fetchHomeTimeline.success({ homeId, timelines: requireRecord(timelines) }),
     actions.updateTimelineFilters(),
   ],
   failed: fetchHomeTimeline.error,
@@ -32,7 +32,7 @@ const fetchGeneralFeedEpic = requestEpic({
 const fetchActivityEpic = requestEpic({
   on: actions.ACTIVITY.FETCH,
   document: documents.Activity,
-  done: (answer) => activity.success({ activity: existing(answer?.activity, INVALID) }),
+  done: (answer) => activity.success({ activity: requireRecord(answer?.activity, INVALID) }),
   failed: activity.error,
 });
 
@@ -47,7 +47,7 @@ const fetchBadgesCountEpic = requestEpic({
   on: actions.BADGES_COUNT.FETCH,
   document: documents.ActivityCountsQuery,
   done: (answer) => {
-    const counts = existing(answer?.activity, INVALID);
+    const counts = requireRecord(answer?.activity, INVALID);
     return [setBadge({ badge: counts.count }), badgesCount.success({ activity: counts })];
   },
   failed: badgesCount.error,
@@ -65,7 +65,7 @@ const dismissAllActivitiesEpic: AppEpic = (action$, _, { request }) =>
       return request<Record<string, unknown>>(document, { ids }).pipe(
         toActions({
           done: (answer) => {
-            existing(answer?.[field]);
+            requireRecord(answer?.[field]);
             return [activity.dismissAllSuccess({ type }), inCards];
           },
           failed: activity.dismissAllError,

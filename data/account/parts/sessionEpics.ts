@@ -8,7 +8,7 @@ import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { setCustomLocale, setDeviceLocale, t } from '@/core/i18n/translate';
 import { client } from '@/core/request/client';
-import { existing, toActions } from '@/core/request/epics';
+import { requireRecord, toActions } from '@/core/request/epics';
 import { isAlreadyShown } from '@/core/request/failure';
 import { getToken, isOutdated, resetToken } from '@/core/request/token';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
@@ -104,7 +104,7 @@ const deleteUserEpic: AppEpic = (action$, _, { request }) =>
       request(DeleteUser, payload).pipe(
         toActions({
           done: (answer) => {
-            existing(answer?.deleteUser, 'The account was not deleted');
+            requireRecord(answer?.deleteUser, 'The account was not deleted');
             void Analytics.logEvent(EVENTS.DELETED_ACCOUNT);
             return success(DELETE_USER)();
           },

@@ -3,7 +3,7 @@ import { Analytics } from '@/core/analytics/analytics';
 import { AUTH, EVENTS } from '@/core/analytics/events';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { existing, requestEpic } from '@/core/request/epics';
+import { requestEpic, requireRecord } from '@/core/request/epics';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import * as actions from '../../general/actions';
 import * as documents from '../documents';
@@ -63,7 +63,7 @@ const validateGoogleSignUpDataEpic = requestEpic({
   on: actions.VALIDATE_GOOGLE_SIGN_UP_DATA.FETCH,
   document: documents.ValidateGoogleSignUpDataQuery,
   done: (answer, input) =>
-    existing(answer).validateSignUpData
+    requireRecord(answer).validateSignUpData
       ? validateGoogleSignUpData.success(valid(input))
       : validateGoogleSignUpData.error(refused()),
   failed: ({ error }, input) => {

@@ -1,6 +1,6 @@
 import { combineEpics } from 'redux-observable';
 import { setCustomLocale } from '@/core/i18n/translate';
-import { existing, requestEpic } from '@/core/request/epics';
+import { requestEpic, requireRecord } from '@/core/request/epics';
 import { saveToken } from '@/core/request/token';
 import { CREATE_EVENT, createEvent } from '@/core/session/actions';
 import { restartOtherWindows } from '@/platform/storage';
@@ -12,14 +12,14 @@ import * as documents from '../documents';
 const fetchUserEpic = requestEpic({
   on: actions.FETCH_USER.FETCH,
   document: documents.FetchUser,
-  done: ({ user }) => actions.fetchUser.success(existing(user)),
+  done: ({ user }) => actions.fetchUser.success(requireRecord(user)),
   failed: actions.fetchUser.error,
 });
 
 const updateUserEpic = requestEpic({
   on: actions.UPDATE_USER.FETCH,
   document: documents.UpdateUser,
-  done: ({ user }) => actions.updateUser.success(existing(user)),
+  done: ({ user }) => actions.updateUser.success(requireRecord(user)),
   failed: actions.updateUser.error,
 });
 
@@ -27,7 +27,7 @@ const updateUserImageEpic = requestEpic({
   on: actions.UPDATE_USER_IMAGE.FETCH,
   document: documents.UpdateUserImage,
   done: ({ user }) => {
-    const { id, image } = existing(user);
+    const { id, image } = requireRecord(user);
     return [actions.updateUserImage.success({ id, image }), homesCache.updateUserImageInUsers({ id, image })];
   },
   failed: actions.updateUserImage.error,
@@ -38,7 +38,7 @@ const setLanguageEpic = requestEpic({
   document: documents.UpdateUser,
   variables: ({ userId, language }) => ({ id: userId, language }),
   done: ({ user }, { language }) => {
-    existing(user);
+    requireRecord(user);
     setCustomLocale(language);
     return actions.setLanguage.success({ language });
   },
@@ -55,7 +55,7 @@ const updatePushNotifications = requestEpic({
 
 /** The old token has ended: the next request is signed with the new one, and so are the socket and other windows. */
 function renewSession(id: string, email: string, issued?: string | null) {
-  const token = existing(issued, 'The answer lacks the new token');
+  const token = requireRecord(issued, 'The answer lacks the new token');
   void saveToken({ id, email, token }).then(restartOtherWindows);
   void socket.init(token);
 }

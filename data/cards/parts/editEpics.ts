@@ -4,7 +4,7 @@ import { showPlainAlert } from '@/core/alerts/alerts';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
-import { existing, requestEpic, toActions, untilSignOut } from '@/core/request/epics';
+import { requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { serverError } from '@/core/request/failure';
 import { undoEpic } from '@/core/request/undo';
 import type { AppAction, AppEpic } from '@/core/store/types';
@@ -50,7 +50,7 @@ export const updateCardTitleEpic = requestEpic({
   latest: ({ cardId }) => cardId,
   document: UpdateCard,
   variables: ({ cardId, title }) => ({ id: cardId, title }),
-  done: ({ card }, renaming) => updateCardTitle.success({ ...renaming, updatedCard: existing(card) }),
+  done: ({ card }, renaming) => updateCardTitle.success({ ...renaming, updatedCard: requireRecord(card) }),
   failed: ({ error }, { cardId, prevTitle }) => [
     updateCardTitle.error({ error, existingCardId: serverError(error).details?.existingCardId ?? null }),
     showTitle(cardId, prevTitle),
@@ -84,7 +84,7 @@ export const updateCardTagsEpic = requestEpic({
   latest: ({ id }) => id,
   document: UpdateCardTags,
   done: ({ updateCard }) => {
-    const updatedCard = existing(updateCard);
+    const updatedCard = requireRecord(updateCard);
     return [
       actionPions.fetch({ card: updatedCard.id }),
       updateCardTags.success({ updatedCard }),
@@ -99,11 +99,11 @@ export const updateCardTagsWithCardEpic: AppEpic = (action$, _, { request }) => 
   const addTags = ({ payload: { id, tags } }: AppAction) =>
     request(Card, { id }).pipe(
       mergeMap(({ card }) =>
-        request(UpdateCardTags, { id, tags: [...(existing(card).tags ?? []), ...tags] }),
+        request(UpdateCardTags, { id, tags: [...(requireRecord(card).tags ?? []), ...tags] }),
       ),
       toActions({
         done: ({ updateCard }) => {
-          const updatedCard = existing(updateCard);
+          const updatedCard = requireRecord(updateCard);
           return [
             updateCardTagsWithCard.success({ updatedCard }),
             cache.updateCard({ updatedCard }),
@@ -128,7 +128,7 @@ export const updateCardCoverPhotoEpic = requestEpic({
   latest: ({ id }) => id,
   document: CardSetCoverPhoto,
   done: ({ updateCard }) => {
-    const updatedCard = existing(updateCard);
+    const updatedCard = requireRecord(updateCard);
     return [updateCardCoverPhoto.success({ updatedCard }), cache.updateCurrentCard({ updatedCard })];
   },
   failed: updateCardCoverPhoto.error,

@@ -5,7 +5,7 @@ import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import { showOverlay } from '@/core/overlays';
-import { type EpicContext, existing, requestEpic } from '@/core/request/epics';
+import { type EpicContext, requestEpic, requireRecord } from '@/core/request/epics';
 import { isAlreadyShown } from '@/core/request/failure';
 import type { AppAction, RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/http';
@@ -42,7 +42,7 @@ export const createCardEpic = requestEpic({
     { card: { createdFromSuggestion, addToListEnd = false }, criteria, requestId },
     { state },
   ) => {
-    const createdCard = existing(answer.card?.id ? answer.card : null, 'Card not created on server');
+    const createdCard = requireRecord(answer.card?.id ? answer.card : null, 'Card not created on server');
     const { id, title, tags, home: homeId } = createdCard;
     indexCard(createdCard);
     const list = title ? criteria || getCreatedCardCriteria(createdCard, state) : null;

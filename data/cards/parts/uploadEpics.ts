@@ -7,7 +7,14 @@ import { logError } from '@/core/errors/report';
 import { isImageType, JPEG_MIME, MP4_MIME, resolvePlatformSpecificFilePath } from '@/core/files';
 import { t } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
-import { type Emitted, existing, type Failure, survive, toActions, untilSignOut } from '@/core/request/epics';
+import {
+  type Emitted,
+  type Failure,
+  reportAndContinue,
+  requireRecord,
+  toActions,
+  untilSignOut,
+} from '@/core/request/epics';
 import { traceHeader } from '@/core/request/headers';
 import { type FileUpload, fileTypeOf, type UploadAnswer, uploadFile } from '@/core/request/multipart';
 import type { AppAction, AppEpic } from '@/core/store/types';
@@ -87,7 +94,7 @@ function sendPhoto({
     },
     start: uploadPhoto.start({ cardId, pionId, image, order, requestId }),
     progress: uploadPhoto.progress,
-    done: (data) => uploadPhoto.success({ cardId, pionId, image, updatedPion: existing(data?.pion) }),
+    done: (data) => uploadPhoto.success({ cardId, pionId, image, updatedPion: requireRecord(data?.pion) }),
     failed: ({ error }) => {
       logError('FILE UPLOAD ERROR', error, { report: error?.message !== CANCELED });
       return uploadPhoto.error({ error, cardId, pionId, requestId });
@@ -128,7 +135,7 @@ function sendVideo({
     start: uploadVideo.start({ cardId, pionId, video, urlFile, requestId }),
     progress: uploadVideo.progress,
     done: (data) => {
-      const file = existing(data?.file?.id ? data.file : null, t('authErrors.somethingWentWrong'));
+      const file = requireRecord(data?.file?.id ? data.file : null, t('authErrors.somethingWentWrong'));
       const payload = {
         file: file.id,
         urlTitle: titleOf(video, recordedDate),
@@ -155,7 +162,9 @@ const uploadEpic =
   (action$) =>
     action$.pipe(
       ofType(type),
-      mergeMap(({ payload }: AppAction) => defer(() => run(payload)).pipe(untilSignOut(action$), survive)),
+      mergeMap(({ payload }: AppAction) =>
+        defer(() => run(payload)).pipe(untilSignOut(action$), reportAndContinue),
+      ),
     );
 
 /** The placeholder goes also when its upload is not known. One that was running then ends as a failure. */

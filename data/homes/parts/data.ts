@@ -15,9 +15,9 @@ import {
   hasId,
   initialState,
   listed,
-  needing,
   put,
   renewed,
+  requireFields,
   without,
 } from './state';
 
@@ -55,7 +55,7 @@ export const reducer = sliceReducer<HomesData>(
     [types.HOMES_CACHE.RESTORE_ORDER]: (state, { homeIds }) =>
       state.updateIn(['homes', 'allIds'], (ids) => deduplicateAllIds(List(homeIds), ids)),
 
-    [types.HOME.SUCCESS]: needing(['home'], (state, { home }) => {
+    [types.HOME.SUCCESS]: requireFields(['home'], (state, { home }) => {
       if (!home.id) return state;
       const fetched = renewed(listed(state, home.id), home);
       const next = put(state, home.id, fetched);
@@ -65,7 +65,7 @@ export const reducer = sliceReducer<HomesData>(
     [types.HOME.RESET]: clearing('home'),
     [types.DELETE_HOME.SUCCESS]: clearing('home'),
     [types.LEAVE_HOME.SUCCESS]: clearing('home'),
-    [types.HOME_OPTIONS.SUCCESS]: needing(['attributes', 'homeId'], (state, { attributes, homeId }) =>
+    [types.HOME_OPTIONS.SUCCESS]: requireFields(['attributes', 'homeId'], (state, { attributes, homeId }) =>
       state.update('attributes', (all) => all.set(homeId, renewed(all.get(homeId), attributes))),
     ),
 
@@ -78,7 +78,7 @@ export const reducer = sliceReducer<HomesData>(
     [types.UPDATE_HOME_IMAGE.SUCCESS]: updated,
     [types.UPDATE_HOME.RESET]: clearing('updatedHome'),
 
-    [types.HOMES_CACHE.ADD_HOME]: needing(['createdHome'], (state, { createdHome }) =>
+    [types.HOMES_CACHE.ADD_HOME]: requireFields(['createdHome'], (state, { createdHome }) =>
       put(state, createdHome.id, toImmutable<Home>(createdHome)).update('homes', (homes) =>
         homes.update('allIds', (ids) => deduplicateAllIds(ids, List([createdHome.id]))),
       ),
@@ -89,7 +89,7 @@ export const reducer = sliceReducer<HomesData>(
           .update('byId', (byId) => byId.delete(id))
           .update('allIds', (ids) => ids.filterNot((other) => other === id)),
       ),
-    [types.HOMES_CACHE.UPDATE_HOME]: needing(['updatedHome'], (state, { updatedHome }) =>
+    [types.HOMES_CACHE.UPDATE_HOME]: requireFields(['updatedHome'], (state, { updatedHome }) =>
       editHome(state, updatedHome.id, (home) => deepMerge(home, updatedHome)),
     ),
 
@@ -120,18 +120,18 @@ export const reducer = sliceReducer<HomesData>(
       );
     },
 
-    [types.PENDING_HOME_INVITES.SUCCESS]: needing(['homeInvites'], (state, { homeInvites }) =>
+    [types.PENDING_HOME_INVITES.SUCCESS]: requireFields(['homeInvites'], (state, { homeInvites }) =>
       state.update('homeInvites', (invites) => renewed(invites, homeInvites)),
     ),
-    [types.HOMES_CACHE.ADD_HOME_INVITE]: needing(['homeInvite'], (state, { homeInvite }) =>
+    [types.HOMES_CACHE.ADD_HOME_INVITE]: requireFields(['homeInvite'], (state, { homeInvite }) =>
       state.update('homeInvites', (invites) =>
         invites.some(hasId(homeInvite.id)) ? invites : invites.push(toImmutable<HomeInvite>(homeInvite)),
       ),
     ),
-    [types.HOMES_CACHE.REMOVE_HOME_INVITE]: needing(['inviteId'], (state, { inviteId }) =>
+    [types.HOMES_CACHE.REMOVE_HOME_INVITE]: requireFields(['inviteId'], (state, { inviteId }) =>
       state.update('homeInvites', (invites) => without(invites, inviteId)),
     ),
-    [types.HOME_FEEDS.SUCCESS]: needing(['homeFeed'], (state, { homeFeed }) =>
+    [types.HOME_FEEDS.SUCCESS]: requireFields(['homeFeed'], (state, { homeFeed }) =>
       state.update('homeFeeds', (feeds) => renewed(feeds, homeFeed)),
     ),
 

@@ -4,7 +4,7 @@ import { toImmutable } from '@/core/immutable';
 import type { ImageFile, ImmutableHome, ImmutableImage } from '../../records';
 import type { FavouriteImage, PickedFile } from '../actions';
 import { ADD_HOME_IMAGE, DELETE_HOME_IMAGE, HOME_IMAGES, HOMES_CACHE } from '../actionTypes';
-import { editListed, type HomesData, hasId, needing, without } from './state';
+import { editListed, type HomesData, hasId, requireFields, without } from './state';
 
 type Images = List<ImmutableImage>;
 
@@ -35,7 +35,7 @@ const isShown =
     hasId(id)(shown) || Boolean(uploadId && shown?.get('url') === uploadId);
 
 /** The placeholder becomes the stored file. It keeps its address, so the picture does not flicker. */
-const uploaded = needing(['home', 'fileId', 'newFile'], (state, { home: id, fileId, newFile }) => {
+const uploaded = requireFields(['home', 'fileId', 'newFile'], (state, { home: id, fileId, newFile }) => {
   const become = (images: Images) => {
     const [place, image] = images.findEntry(hasId(fileId)) ?? [];
     return image ? images.set(place as number, image.merge({ id: newFile.id, upload: false })) : images;
@@ -45,24 +45,24 @@ const uploaded = needing(['home', 'fileId', 'newFile'], (state, { home: id, file
 
 /** The favourite images of a home change at once; the server is told afterwards. */
 export const imageHandlers: Handlers<HomesData> = {
-  [ADD_HOME_IMAGE.FETCH]: needing(['home', 'image'], (state, { home: id, image }) =>
+  [ADD_HOME_IMAGE.FETCH]: requireFields(['home', 'image'], (state, { home: id, image }) =>
     editKnownImages(state, id, (images) =>
       images.some(isShown(image)) ? images : images.push(toImmutable<ImageFile>(image)),
     ),
   ),
-  [DELETE_HOME_IMAGE.FETCH]: needing(['home', 'image'], (state, { home, image }) =>
+  [DELETE_HOME_IMAGE.FETCH]: requireFields(['home', 'image'], (state, { home, image }) =>
     editImages(state, home, (images) => without(images, image.id)),
   ),
-  [ADD_HOME_IMAGE.UPLOAD]: needing(['home', 'files'], (state, { home, files, fromSquarePlate }) =>
+  [ADD_HOME_IMAGE.UPLOAD]: requireFields(['home', 'files'], (state, { home, files, fromSquarePlate }) =>
     editImages(state, home, (images) =>
       images.concat(files.map((file: PickedFile) => placeholder(file, fromSquarePlate))),
     ),
   ),
   [ADD_HOME_IMAGE.UPDATE_FILE_ID]: uploaded,
-  [ADD_HOME_IMAGE.REMOVE_FILE]: needing(['home', 'fileId'], (state, { home, fileId }) =>
+  [ADD_HOME_IMAGE.REMOVE_FILE]: requireFields(['home', 'fileId'], (state, { home, fileId }) =>
     editImages(state, home, (images) => without(images, fileId)),
   ),
-  [HOME_IMAGES.REORDER]: needing(['homeId', 'items'], (state, { homeId, items: [cover, ...others] }) =>
+  [HOME_IMAGES.REORDER]: requireFields(['homeId', 'items'], (state, { homeId, items: [cover, ...others] }) =>
     cover
       ? editListed(state, homeId, (home) =>
           home.merge({ image: toImmutable<ImageFile>(cover), images: toImmutable<ImageFile[]>(others) }),

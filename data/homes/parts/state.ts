@@ -62,7 +62,7 @@ export const editHome = (state: HomesData, id: string, edit: (home: ImmutableHom
 };
 
 /** An action that lacks one of these fields changes nothing. */
-export const needing =
+export const requireFields =
   (names: string[], handler: Handler<HomesData>): Handler<HomesData> =>
   (state, payload, action) =>
     names.every((name) => payload[name]) ? handler(state, payload, action) : state;
