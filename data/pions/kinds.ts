@@ -1,25 +1,10 @@
+import type { RichTextBlock } from '@/platform/richTextInput/format';
 import type { Card, DetectedWord, ImageFile, PDFFile, VideoFile } from '../records';
 
 /** What each kind of pion has beside the fields of all, and what its `payload` holds. Documents ask for some of them. */
 
 type Id = string;
 type Text = string | null;
-
-/** A run of equally styled text. */
-export type RichTextSpan = {
-  id: Id;
-  text: string;
-  len: number;
-  stype: string[];
-  styleList: Record<string, string | number>;
-  tag: string;
-  NewLine: boolean;
-  readOnly?: boolean;
-};
-
-export type RichTextBlock =
-  | { id: Id; component: 'text'; content: RichTextSpan[] }
-  | { id?: Id; component: 'image'; url: string; imageId: Id | null; size: { width: number; height: number } };
 
 export type NoteRow = {
   id: Id;
