@@ -74,7 +74,7 @@ const creator = creatorOf<Fields>();
 const copy =
   <Payload extends object>(type: string) =>
   (payload: Payload) => ({ type, payload: { ...payload } });
-const withoutPayload = (type: string) => () => ({ type });
+const typeOnly = (type: string) => () => ({ type });
 
 // Signing up
 
@@ -149,9 +149,9 @@ export const updateUserImage = {
 export const CHANGE_PASSWORD = steps('vorla/CHANGE_PASSWORD', 'FETCH', 'SUCCESS', 'ERROR', 'RESET');
 export const changePassword = {
   fetch: creator(CHANGE_PASSWORD.FETCH, 'id', 'email', 'oldPassword', 'newPassword', 'newPasswordConfirm'),
-  success: withoutPayload(CHANGE_PASSWORD.SUCCESS),
+  success: typeOnly(CHANGE_PASSWORD.SUCCESS),
   error: creator(CHANGE_PASSWORD.ERROR, 'error'),
-  reset: withoutPayload(CHANGE_PASSWORD.RESET),
+  reset: typeOnly(CHANGE_PASSWORD.RESET),
 };
 
 export const COMPLETE_CHANGE_EMAIL = steps(
@@ -163,9 +163,9 @@ export const COMPLETE_CHANGE_EMAIL = steps(
 );
 export const completeChangeEmail = {
   fetch: creator(COMPLETE_CHANGE_EMAIL.FETCH, 'newEmail', 'confirmationCode', 'password', 'id'),
-  success: withoutPayload(COMPLETE_CHANGE_EMAIL.SUCCESS),
+  success: typeOnly(COMPLETE_CHANGE_EMAIL.SUCCESS),
   error: creator(COMPLETE_CHANGE_EMAIL.ERROR, 'error'),
-  reset: withoutPayload(COMPLETE_CHANGE_EMAIL.RESET),
+  reset: typeOnly(COMPLETE_CHANGE_EMAIL.RESET),
 };
 
 export const SET_LANGUAGE = steps(`${SLICE}/SET_LANGUAGE`, 'REQUEST', 'SUCCESS', 'ERROR');
@@ -190,15 +190,15 @@ export const updatePushNotificationSettings = {
 
 export const ACCPET_SHARED_HOME = steps(`${SLICE}/ACCPET_SHARED_HOME`, 'SUCCESS', 'RESET');
 export const acceptSharedHomeActions = {
-  success: withoutPayload(ACCPET_SHARED_HOME.SUCCESS),
-  reset: withoutPayload(ACCPET_SHARED_HOME.RESET),
+  success: typeOnly(ACCPET_SHARED_HOME.SUCCESS),
+  reset: typeOnly(ACCPET_SHARED_HOME.RESET),
 };
 
 // Articles, activity and timelines
 
 export const GENERAL_FEED = steps(`${SLICE}/GENERAL_FEED`, 'FETCH', 'SUCCESS', 'ERROR', 'UPDATE_VIEW_STATUS');
 export const generalFeed = {
-  fetch: withoutPayload(GENERAL_FEED.FETCH),
+  fetch: typeOnly(GENERAL_FEED.FETCH),
   success: creator(GENERAL_FEED.SUCCESS, 'generalFeed'),
   error: creator(GENERAL_FEED.ERROR, 'error'),
   updateViewStatus: creator(GENERAL_FEED.UPDATE_VIEW_STATUS, 'feedArticleIds', 'homeId'),
@@ -226,7 +226,7 @@ export const activity = {
 
 export const INBOX = steps(`${SLICE}/INBOX`, 'FETCH', 'SUCCESS', 'ERROR');
 export const inbox = {
-  fetch: withoutPayload(INBOX.FETCH),
+  fetch: typeOnly(INBOX.FETCH),
   success: creator(INBOX.SUCCESS, 'activity'),
   error: creator(INBOX.ERROR, 'error'),
 };
@@ -249,7 +249,7 @@ export const TOGGLE_TIMELINE_FILTER = `${SLICE}/TOGGLE_TIMELINE_FILTER`;
 export const toggleTimelineFilter = creator(TOGGLE_TIMELINE_FILTER, 'filter');
 
 export const UPDATE_TIMELINE_FILTERS = `${SLICE}/UPDATE_TIMELINE_FILTERS`;
-export const updateTimelineFilters = withoutPayload(UPDATE_TIMELINE_FILTERS);
+export const updateTimelineFilters = typeOnly(UPDATE_TIMELINE_FILTERS);
 
 /** Changes of what is stored, without a request. */
 export const CACHE = {
@@ -265,7 +265,7 @@ export const CACHE = {
 };
 export const generalCache = {
   deleteCard: creator(CACHE.DELETE_ACTIVITY_CARD, 'id'),
-  increaseUserDataHomesCount: withoutPayload(CACHE.INCREASE_USER_DATA_HOMES_COUNT),
+  increaseUserDataHomesCount: typeOnly(CACHE.INCREASE_USER_DATA_HOMES_COUNT),
   /** For a home that was deleted or left on another device. */
   loseHome: creator(CACHE.LOSE_HOME, 'id'),
   updateActivityPion: creator(CACHE.UPDATE_ACTIVITY_PION, 'updatedPion', 'updatedInActivityTab'),
@@ -279,8 +279,8 @@ export const generalCache = {
 
 export const SPLASH_SCREEN = steps(`${SLICE}/SPLASH_SCREEN`, 'SHOW', 'HIDE');
 export const splashScreen = {
-  show: withoutPayload(SPLASH_SCREEN.SHOW),
-  hide: withoutPayload(SPLASH_SCREEN.HIDE),
+  show: typeOnly(SPLASH_SCREEN.SHOW),
+  hide: typeOnly(SPLASH_SCREEN.HIDE),
 };
 
 export const SWITCH_HAPTIC_FEEDBACK = 'SWITCH_HAPTIC_FEEDBACK';
@@ -296,10 +296,10 @@ export const TOGGLE_EXTERNAL_LINKING = 'TOGGLE_EXTERNAL_LINKING';
 export const toggleExternalLinking = creator(TOGGLE_EXTERNAL_LINKING, 'state');
 
 export const SET_DISCLAIMER_SLIDER = `${SLICE}/SET_DISCLAIMER_SLIDER`;
-export const setDisclaimerSlider = withoutPayload(SET_DISCLAIMER_SLIDER);
+export const setDisclaimerSlider = typeOnly(SET_DISCLAIMER_SLIDER);
 
 /** No reducer answers it. */
-export const noop = withoutPayload(`${SLICE}/NOOP`);
+export const noop = typeOnly(`${SLICE}/NOOP`);
 
 // Families, for `requestAction`
 
