@@ -7,7 +7,8 @@ import { expect } from '../fixtures';
 import { test as gallery, openPage } from './fixtures';
 
 const FRAME = { width: 1600, height: 1200 };
-const TABLE = [90, 65, 45];
+const DARK_WOOD = [90, 65, 45];
+const LIGHT_WOOD = [195, 180, 155];
 const PAPER = [230, 230, 230];
 const INK = [40, 40, 40];
 const STAMP = [170, 90, 80];
@@ -21,8 +22,10 @@ function seenAt(across: number, down: number, shift: number) {
   ];
 }
 
-/** The table, with a page on it that is `shift` pixels off the middle. The page has a rule and a stamp. */
-function photo(shift?: number) {
+/** With `shift`, a page lies on the table, that many pixels off the middle. It has a rule and a stamp. */
+type Scene = { table?: number[]; shift?: number };
+
+function photo({ table = DARK_WOOD, shift }: Scene) {
   const box = (color: number[], left: number, top: number, right: number, bottom: number) => {
     const at = (across: number, down: number) => seenAt(across, down, shift ?? 0);
     return `<polygon points="${[at(left, top), at(right, top), at(right, bottom), at(left, bottom)]}" fill="rgb(${color})"/>`;
@@ -30,7 +33,7 @@ function photo(shift?: number) {
   const page = [box(PAPER, 0, 0, 1, 1), box(INK, 0.1, 0.19, 0.9, 0.21), box(STAMP, 0.6, 0.7, 0.8, 0.8)];
   const svg = `<svg width="${FRAME.width}" height="${FRAME.height}">
     <filter id="grain"><feTurbulence baseFrequency="0.003 0.06" numOctaves="3"/><feColorMatrix type="saturate" values="0"/></filter>
-    <rect width="100%" height="100%" fill="rgb(${TABLE})"/>
+    <rect width="100%" height="100%" fill="rgb(${table})"/>
     <rect width="100%" height="100%" filter="url(#grain)" opacity="0.3"/>
     ${shift === undefined ? '' : page.join('')}
   </svg>`;
@@ -65,8 +68,8 @@ const test = gallery.extend<object, { film: string }>({
 const WITHIN_FIVE = -1;
 const PATIENTLY = { timeout: 20_000 };
 
-async function pointCamera(page: Page, film: string, outline: 'steady' | 'none', shift?: number) {
-  await writeFile(film, await photo(shift));
+async function pointCamera(page: Page, film: string, outline: 'steady' | 'none', scene: Scene = {}) {
+  await writeFile(film, await photo(scene));
   await openPage(page, 'paper');
   await expect(page.getByText(`Outline: ${outline}`)).toBeVisible(PATIENTLY);
 }
@@ -91,32 +94,34 @@ async function pictureFrom(page: Page, name: string) {
   return { size, colorAt };
 }
 
-test('a skewed page comes out straight and without the table, and nothing is fetched for it', async ({
-  page,
-  film,
-  server,
-}) => {
-  const fetched: string[] = [];
-  page.on('request', (request) => fetched.push(request.url()));
-  await pointCamera(page, film, 'steady', 0);
+for (const [shade, table] of Object.entries({ dark: DARK_WOOD, light: LIGHT_WOOD }))
+  test(`a skewed page comes out straight and without the ${shade} table, and nothing is fetched for it`, async ({
+    page,
+    film,
+    server,
+  }) => {
+    const fetched: string[] = [];
+    page.on('request', (request) => fetched.push(request.url()));
+    await pointCamera(page, film, 'steady', { table, shift: 0 });
 
-  const { size, colorAt } = await pictureFrom(page, 'Scan');
-  expect(size.height).toBeGreaterThan(900);
-  const rim = [0.01, 0.5, 0.99].flatMap((along) =>
-    [0.003, 0.997].flatMap((side) => [...colorAt(along, side), ...colorAt(side, along)]),
-  );
-  expect(Math.min(...rim)).toBeGreaterThan(200);
-  const rule = [0.12, 0.5, 0.88].flatMap((across) => colorAt(across, 0.2));
-  expect(Math.max(...rule)).toBeLessThan(60);
-  expect(fetched.filter((url) => url.startsWith('http') && !url.startsWith(server.url))).toEqual([]);
-});
+    const { size, colorAt } = await pictureFrom(page, 'Scan');
+    expect(size.height).toBeGreaterThan(900);
+    const rim = [0.01, 0.5, 0.99].flatMap((along) =>
+      [0.003, 0.997].flatMap((side) => [...colorAt(along, side), ...colorAt(side, along)]),
+    );
+    expect(Math.min(...rim)).toBeGreaterThan(200);
+    // The cut runs just inside the page, which moves the rule up a little.
+    const rule = [0.12, 0.5, 0.88].flatMap((across) => colorAt(across, 0.195));
+    expect(Math.max(...rule)).toBeLessThan(60);
+    expect(fetched.filter((url) => url.startsWith('http') && !url.startsWith(server.url))).toEqual([]);
+  });
 
 for (const [scene, shift] of [
   ['an empty table', undefined],
   ['a page that is partly out of view', 390],
 ] as const)
   test(`${scene} has no outline, and is kept whole`, async ({ page, film }) => {
-    await pointCamera(page, film, 'none', shift);
+    await pointCamera(page, film, 'none', { shift });
     expect((await pictureFrom(page, 'Scan')).size).toEqual(FRAME);
   });
 
@@ -126,7 +131,7 @@ for (const hasFilter of [true, false])
     film,
   }) => {
     if (!hasFilter) await page.addInitScript('delete CanvasRenderingContext2D.prototype.filter');
-    await pointCamera(page, film, 'steady', 0);
+    await pointCamera(page, film, 'steady', { shift: 0 });
     const scan = await pictureFrom(page, 'Scan');
 
     // The camera has changed the colours a little, so the presets are held against the scan.

@@ -1,17 +1,12 @@
-import { extractDocument, scanDocument } from 'scanic';
+import { extractDocument } from 'scanic';
 import { drawEdited, loadImage } from '../../parts/canvas.web';
 import { type Colors, colorFilter } from '../colors';
 import type { Outline, Point } from '../outline';
+import { findCorners } from './findCorners';
 import { LOOK_SIZE } from './settings';
 
 /** The work itself. It runs where there is a canvas: in the browser, and in the phone's hidden web view. */
 
-/** The detector also reports success on an empty table, only with less confidence. */
-const LEAST_CONFIDENCE = 0.7;
-/** An outline that comes this near the picture's edge is of a page that is partly out of view, or of no page. */
-const EDGE = 0.01;
-/** The detector's line runs just outside the page, and would leave a rim of the table. In pixels of `LOOK_SIZE`. */
-const RIM = 3;
 /** Safari draws no larger canvas, and a phone's web view has no memory for one. A usual photo has 12 million. */
 const MOST_PIXELS = 4096 * 4096;
 
@@ -24,32 +19,10 @@ async function draw(uri: string, longestSide = Infinity) {
   return drawEdited(image, image, { fit, qualityPercent: 100 });
 }
 
-const isInside = ({ x, y }: Point) => Math.min(x, y, 1 - x, 1 - y) > EDGE;
-
 export async function findOutline(uri: string): Promise<Outline | null> {
   const picture = await draw(uri, LOOK_SIZE);
-  // The other detector, `ml`, would fetch its model from the internet.
-  const { corners, confidence } = await scanDocument(picture, { mode: 'detect', detector: 'classical' });
-  if (!corners || (confidence ?? 0) < LEAST_CONFIDENCE) return null;
-
-  const { topLeft, topRight, bottomRight, bottomLeft } = corners;
-  const found = [topLeft, topRight, bottomRight, bottomLeft];
-  const inShares = ({ x, y }: Point) => ({ x: x / picture.width, y: y / picture.height });
-  if (!found.map(inShares).every(isInside)) return null;
-
-  const inward = (corner: Point, ...neighbours: Point[]) =>
-    inShares(neighbours.reduce((point, neighbour) => moveTowards(point, neighbour, RIM), corner));
-  return [
-    inward(topLeft, topRight, bottomLeft),
-    inward(topRight, topLeft, bottomRight),
-    inward(bottomRight, bottomLeft, topRight),
-    inward(bottomLeft, bottomRight, topLeft),
-  ];
-}
-
-function moveTowards(from: Point, to: Point, distance: number): Point {
-  const share = distance / Math.hypot(to.x - from.x, to.y - from.y);
-  return { x: from.x + share * (to.x - from.x), y: from.y + share * (to.y - from.y) };
+  const corners = await findCorners(picture);
+  return corners && (corners.map(({ x, y }) => ({ x: x / picture.width, y: y / picture.height })) as Outline);
 }
 
 export async function cutOut(uri: string, [topLeft, topRight, bottomRight, bottomLeft]: Outline) {
