@@ -72,6 +72,7 @@ test.describe('at a desk', () => {
     await page.getByRole('button', { name: 'Reset' }).click();
     await expect(scale(page)).toHaveText('1');
 
+    await picture(page).press('ArrowRight');
     await page.getByRole('group', { name: 'A page that scrolls' }).hover();
     await page.mouse.wheel(0, 100);
     await expect.poll(() => page.getByTestId('page').evaluate((view) => view.scrollTop)).toBe(100);

@@ -16,7 +16,9 @@ const KINDS: Kind[] = ['Rows', 'Grid', 'Grips'];
 const COUNT = 30;
 const itemAt = (index: number) => ({ id: `${index + 1}`, text: `Item ${index + 1}` });
 
-function List({ kind, tell }: { kind: Kind; tell: ReturnType<typeof useResult>['tell'] }) {
+type Props = { kind: Kind; disabled: boolean; tell: ReturnType<typeof useResult>['tell'] };
+
+function List({ kind, disabled, tell }: Props) {
   const [data, setData] = useState(() => Array.from({ length: COUNT }, (_, index) => itemAt(index)));
   const type = (id: string, text: string) =>
     setData(data.map((item) => (item.id === id ? { id, text } : item)));
@@ -66,6 +68,7 @@ function List({ kind, tell }: { kind: Kind; tell: ReturnType<typeof useResult>['
       }}
       liftBy={kind === 'Grips' ? 'grip' : 120}
       columns={kind === 'Grid' ? 3 : 1}
+      disabled={disabled}
       gap={Padding.TINY}
       contentContainerStyle={styles.content}
       header={<Text style={styles.header}>{kind}</Text>}
@@ -81,15 +84,17 @@ function List({ kind, tell }: { kind: Kind; tell: ReturnType<typeof useResult>['
 export default function DragSort() {
   const { tell, result } = useResult();
   const [kind, setKind] = useState<Kind>('Rows');
+  const [disabled, setDisabled] = useState(false);
   return (
     <>
       <View style={styles.buttons}>
         {KINDS.map((other) => (
           <SelectorButton key={other} title={other} active={other === kind} onPress={() => setKind(other)} />
         ))}
+        <SelectorButton title="Lock" active={disabled} onPress={() => setDisabled(!disabled)} />
       </View>
       {result}
-      <List key={kind} kind={kind} tell={tell} />
+      <List key={kind} kind={kind} disabled={disabled} tell={tell} />
     </>
   );
 }

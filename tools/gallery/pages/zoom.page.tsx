@@ -2,12 +2,14 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SelectorButton } from '@/ui/components/SelectorButton';
 import { useFrame } from '@/ui/layers/useFrame';
+import { PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { ZoomView, type ZoomViewHandle } from '@/ui/media/ZoomView';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { useResult } from '../useResult';
 
 export const title = 'Zoom';
 
+const PAGES = ['A picture', 'A page that scrolls'];
 const HEIGHT = 500;
 const SIDE = 5;
 const CELLS = Array.from({ length: SIDE * SIDE }, (_, index) => index + 1);
@@ -39,6 +41,12 @@ export default function Zoom() {
     </ZoomView>
   );
 
+  const scrolling = (label: string) => (
+    <ScrollView testID="page" scrollEnabled={scale === 1} contentContainerStyle={{ paddingBottom: height }}>
+      {view(label)}
+    </ScrollView>
+  );
+
   return (
     <>
       <View style={styles.bar}>
@@ -48,23 +56,21 @@ export default function Zoom() {
         </Text>
       </View>
       {result}
-      <ScrollView testID="pages" horizontal pagingEnabled scrollEnabled={scale === 1}>
-        {view('A picture', first)}
-        <ScrollView
-          testID="page"
-          scrollEnabled={scale === 1}
-          style={{ width }}
-          contentContainerStyle={{ paddingBottom: height }}
-        >
-          {view('A page that scrolls')}
-        </ScrollView>
-      </ScrollView>
+      <PagedCarousel
+        data={PAGES}
+        keyExtractor={(label) => label}
+        renderItem={({ item, index }) => (index === 0 ? view(item, first) : scrolling(item))}
+        width={width}
+        scrollEnabled={scale === 1}
+        style={styles.pages}
+      />
     </>
   );
 }
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', gap: Padding.MEDIUM, padding: Padding.MEDIUM },
+  pages: { flex: 1 },
   cells: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
   cell: { width: `${100 / SIDE}%`, height: `${100 / SIDE}%`, alignItems: 'center', justifyContent: 'center' },
   odd: { backgroundColor: Color.VORLA_SAND },
