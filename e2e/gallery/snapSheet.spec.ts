@@ -19,6 +19,15 @@ async function expectClosed(page: Page) {
   await expect(handle(page)).toHaveCount(0);
 }
 
+/** React draws between the presses, but nothing is laid out. */
+const snapInOneFrame = (page: Page, ...points: number[]) =>
+  page.evaluate(async (indexes) => {
+    for (const index of indexes) {
+      document.querySelector<HTMLElement>(`[aria-label="Point ${index}"]`)?.click();
+      await Promise.resolve();
+    }
+  }, points);
+
 test.beforeEach(async ({ page }) => {
   await openPage(page, 'snapSheet');
   await expectHeight(page, 160);
@@ -52,10 +61,28 @@ test('its owner opens, raises and closes it, and may change its mind on the way'
   await expect(result(page)).toHaveText('onOpenStart []');
   await expectHeight(page, 210);
 
-  await button(page, 'Point 0').dispatchEvent('click');
-  await button(page, 'Point 1').dispatchEvent('click');
+  await snapInOneFrame(page, 0, 1);
   await expectHeight(page, 160);
   await expect(result(page)).toHaveText('onOpenStart []');
+
+  await snapInOneFrame(page, 0);
+  await expectClosed(page);
+  await snapInOneFrame(page, 1, 0);
+  await expectClosed(page);
+  await snapInOneFrame(page, 1, 4);
+  await expectHeight(page, 310);
+});
+
+test('it is at its height again after its screen was hidden', async ({ page }) => {
+  await handle(page).press('ArrowUp');
+  await expectHeight(page, 210);
+  await FINGER.drag(handle(page), { y: -150 });
+  await expectHeight(page, 310);
+  await page.evaluate(() => document.body.style.setProperty('display', 'none'));
+  await expect(page.getByText('Serial')).toHaveCount(0);
+  await page.evaluate(() => document.body.style.removeProperty('display'));
+  await expectHeight(page, 310);
+  await expect(result(page)).not.toContainText(/^on/);
 });
 
 test('a sheet higher than the screen lets its last row be reached', async ({ page }) => {

@@ -9,7 +9,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import Animated, {
   Easing,
   interpolate,
@@ -33,6 +33,12 @@ export const SHEET_HANDLE_HEIGHT = 24;
 
 const SLIDE = { duration: 250, easing: Easing.out(Easing.cubic) };
 const DRAG_START = 8;
+
+/**
+ * Until its first rest the package may insist on the stop at which it was mounted. If it was sent elsewhere by then,
+ * it is `redirected`: what it tells is passed over, and it is sent again when it rests.
+ */
+type Phase = 'closed' | 'opening' | 'redirected' | 'open';
 
 export type SnapSheetHandle = {
   /** Slides to the snap point of this index; 0 closes. */
@@ -58,9 +64,19 @@ type Props = {
 };
 
 /** A sheet over the bottom of its parent that is dragged from height to height, while the rest stays in use. */
-export function SnapSheet({ snapPoints, initialIndex = 0, onOpenStart, onCloseEnd, ref, ...others }: Props) {
+export function SnapSheet({
+  snapPoints,
+  initialIndex = 0,
+  onOpenStart,
+  onCloseEnd,
+  testID,
+  ref,
+  ...others
+}: Props) {
   const sheet = useRef<BottomSheet>(null);
-  const systemBar = useSystemBar();
+  const layer = useRef<View>(null);
+  const phase = useRef<Phase>(initialIndex > 0 ? 'opening' : 'closed');
+  const [hasRoom, setHasRoom] = useState(true);
   const [isShown, setShown] = useState(initialIndex > 0);
   const [goal, setGoal] = useState(initialIndex);
   const [lastOpened, setLastOpened] = useState(initialIndex);
@@ -70,13 +86,16 @@ export function SnapSheet({ snapPoints, initialIndex = 0, onOpenStart, onCloseEn
   const stopOf = (index: number) => heights.indexOf(snapPoints[Math.min(index, snapPoints.length - 1)] ?? 0);
   const indexOf = (stop: number) => snapPoints.indexOf(heights[stop] ?? 0);
 
+  const slideTo = (stop: number) =>
+    stop === 0 ? sheet.current?.close() : sheet.current?.snapToIndex(stop - 1);
   const snapTo = (index: number) => {
     const stop = stopOf(index);
     setGoal(index);
-    if (stop === 0) return sheet.current?.close();
-    setLastOpened(index);
-    sheet.current?.snapToIndex(stop - 1);
-    if (isShown) return;
+    slideTo(stop);
+    if (stop > 0) setLastOpened(index);
+    if (phase.current === 'opening') phase.current = 'redirected';
+    if (phase.current !== 'closed' || stop === 0) return;
+    phase.current = 'opening';
     setShown(true);
     onOpenStart?.();
   };
@@ -84,29 +103,56 @@ export function SnapSheet({ snapPoints, initialIndex = 0, onOpenStart, onCloseEn
 
   // By the clock, as the sheet tells of no closing that was cut short, by the keyboard or before it was laid out.
   const finish = () => {
+    phase.current = 'closed';
     setShown(false);
     onCloseEnd?.();
   };
   useTimeout(finish, isShown && stopOf(goal) === 0 ? SLIDE.duration : null);
 
-  if (!isShown) return null;
+  const reach = (stop: number) => {
+    if (phase.current !== 'redirected' && layer.current?.offsetHeight !== 0) setGoal(indexOf(stop));
+  };
+  const rest = useLatest(() => {
+    if (phase.current === 'redirected') slideTo(stopOf(goal));
+    if (phase.current !== 'closed') phase.current = 'open';
+  });
+  // On a browser's hidden screen all heights are 0, which the package takes for the lowest stop. So it starts afresh.
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    setHasRoom(layout.height > 0);
+    if (hasRoom || stopOf(goal) === 0) return;
+    phase.current = 'opening';
+    setLastOpened(goal);
+  };
+  const closeByKey = ({ key }: KeyboardEvent) => key === 'Escape' && snapTo(0);
+
+  useEffect(() => separateDragFromClick(layer.current), []);
+
   return (
-    <Sheet
-      {...others}
-      ref={sheet}
-      heights={heights}
-      systemBar={systemBar}
-      stop={stopOf(goal)}
-      opensTo={stopOf(lastOpened)}
-      onStep={(stop) => snapTo(indexOf(stop))}
-      onReach={(stop) => setGoal(indexOf(stop))}
-    />
+    <View
+      ref={layer}
+      testID={testID}
+      style={styles.layer}
+      onLayout={measure}
+      {...(isWeb && { onKeyDown: closeByKey })}
+    >
+      {isShown && hasRoom && (
+        <Sheet
+          {...others}
+          ref={sheet}
+          heights={heights}
+          stop={stopOf(goal)}
+          opensTo={stopOf(lastOpened)}
+          onStep={(stop) => snapTo(indexOf(stop))}
+          onReach={reach}
+          onRest={rest}
+        />
+      )}
+    </View>
   );
 }
 
-type SheetProps = Pick<Props, 'above' | 'children' | 'onPositionChange' | 'testID'> & {
+type SheetProps = Pick<Props, 'above' | 'children' | 'onPositionChange'> & {
   heights: number[];
-  systemBar: number;
   stop: number;
   /** The open stop that was last asked for. The package slides to each new one, so no drag or closing may change it. */
   opensTo: number;
@@ -114,23 +160,24 @@ type SheetProps = Pick<Props, 'above' | 'children' | 'onPositionChange' | 'testI
   onStep: (stop: number) => void;
   /** It is at this stop, or slides to it. */
   onReach: (stop: number) => void;
+  onRest: () => void;
   ref: Ref<BottomSheet>;
 };
 
 function Sheet({
   heights,
-  systemBar,
   stop,
   opensTo,
   onStep,
   onReach,
+  onRest,
   onPositionChange,
   above,
   children,
-  testID,
   ref,
 }: SheetProps) {
   const top = heights.length - 1;
+  const systemBar = useSystemBar();
   const body = useRef<View>(null);
   // The package counts from the lowest open height, and calls closed -1.
   const index = useSharedValue(-1);
@@ -162,17 +209,11 @@ function Sheet({
     text: t('controls.place', { place: stop, count: top }),
     onChange: onStep,
   });
-  const closeByKey = ({ key }: KeyboardEvent) => key === 'Escape' && onStep(0);
   // What Tab has reached may lie below the screen.
   const riseToFocus = ({ target }: FocusEvent) => stop > 0 && target.matches(':focus-visible') && onStep(top);
 
   return (
-    <View
-      ref={separateDragFromClick}
-      testID={testID}
-      style={styles.layer}
-      {...(isWeb && { onKeyDown: closeByKey })}
-    >
+    <>
       <BottomSheet
         ref={ref}
         index={Math.max(0, opensTo - 1)}
@@ -181,6 +222,7 @@ function Sheet({
         animatedPosition={edge}
         animationConfigs={SLIDE}
         onAnimate={(_from, to) => onReach(to + 1)}
+        onChange={onRest}
         activeOffsetY={[-DRAG_START, DRAG_START]}
         enablePanDownToClose
         enableDynamicSizing={false}
@@ -205,7 +247,7 @@ function Sheet({
         </View>
       </BottomSheet>
       {above && <Animated.View style={[styles.above, onEdge]}>{above}</Animated.View>}
-    </View>
+    </>
   );
 }
 
