@@ -11,8 +11,9 @@ export type PageMessage =
 const sender = (fields: string) =>
   `function () { window.ReactNativeWebView.postMessage(JSON.stringify({ ${fields} })); }`;
 
-/** The scripts that make a page tell what happens in it. */
-export const TELL_SCROLLING = `window.onscroll = ${sender(`type: '${SCROLL}', position: window.scrollY`)};`;
+/** The scripts that make a page tell what happens in it. It may have been scrolled while it was still loading. */
+export const TELL_SCROLLING = `window.onscroll = ${sender(`type: '${SCROLL}', position: window.scrollY`)};
+if (window.scrollY) window.onscroll();`;
 export const TELL_SCROLLING_AND_LINKS = `${TELL_SCROLLING}
 window.showTerms = ${sender(`type: '${CLICK}', button: '${TERMS}'`)};
 window.showPrivacy = ${sender(`type: '${CLICK}', button: '${PRIVACY}'`)};`;
