@@ -2,6 +2,7 @@ module.exports = {
   preset: 'jest-expo/android',
   resolver: 'react-native-worklets/jest/resolver',
   setupFiles: [
+    './tools/jest/engine.js',
     'react-native-gesture-handler/jestSetup',
     '@shopify/flash-list/jestSetup',
     './tools/jest/setup.js',
