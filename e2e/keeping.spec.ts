@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { button, heading, makeFolder, makeHome, makePerson, signIn, tab } from './steps';
+import { makeFolder, makeHome, makePerson } from './seed';
+import { button, heading, signIn, tab } from './steps';
 
 const HOME = 'Birch Road 12';
 

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { button, heading, makeFolder, makeHome, makeItem, makePerson, signIn, tab } from './steps';
+import { makeFolder, makeHome, makeItem, makePerson } from './seed';
+import { button, heading, signIn, tab } from './steps';
 
 const HOME = 'Birch Road 12';
 

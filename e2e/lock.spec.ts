@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { button, heading, makeHome, makePerson, signIn } from './steps';
+import { makeHome, makePerson } from './seed';
+import { button, heading, signIn } from './steps';
 
 /** A browser under test never hides its pages. */
 const turn = (page: Page, value: 'hidden' | 'visible') =>

@@ -1,17 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import {
-  button,
-  heading,
-  makeFolder,
-  makeHome,
-  makeItem,
-  makePerson,
-  PASSWORD,
-  type Person,
-  signIn,
-} from './steps';
+import { makeFolder, makeHome, makeItem, makePerson, PASSWORD, type Person } from './seed';
+import { button, heading, signIn } from './steps';
 
 const BO = 'bo@example.com';
 

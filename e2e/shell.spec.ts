@@ -1,5 +1,6 @@
 import { expect, test } from './fixtures';
-import { button, heading, makeFolder, makeHome, makeItem, makePerson, signIn, tab } from './steps';
+import { makeFolder, makeHome, makeItem, makePerson } from './seed';
+import { button, heading, signIn, tab } from './steps';
 
 test('somebody without a home makes one, adds another, switches back and signs out', async ({
   page,

@@ -1,7 +1,8 @@
 import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { button, heading, makeHome, makePerson, PASSWORD, signIn, tab } from './steps';
+import { makeHome, makePerson, PASSWORD } from './seed';
+import { button, heading, signIn, tab } from './steps';
 
 const emailField = (page: Page) => page.getByRole('textbox', { name: 'E-mail' });
 const passwordField = (page: Page) => page.getByLabel('Password', { exact: true });

@@ -1,6 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { button, heading, makePerson, PASSWORD, tab } from './steps';
+import { makePerson, PASSWORD } from './seed';
+import { button, heading, tab } from './steps';
 
 const EMAIL = 'anna@example.com';
 const WELCOME_TIME = 3000;

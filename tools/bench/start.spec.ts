@@ -5,7 +5,8 @@ import { gzipSync } from 'node:zlib';
 import { chromium, type Page } from '@playwright/test';
 import { expect, test } from '../../e2e/fixtures';
 import { HomeServer } from '../../e2e/homeServer';
-import { button, heading, makeFolder, makeHome, makeItem, makePerson, signIn, tab } from '../../e2e/steps';
+import { makeFolder, makeHome, makeItem, makePerson } from '../../e2e/seed';
+import { button, heading, signIn, tab } from '../../e2e/steps';
 import { middle } from './measure';
 
 /**
