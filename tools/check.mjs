@@ -78,13 +78,15 @@ const checks = {
   unit: () => run('jest', ['--maxWorkers=50%', '--silent']),
   server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=4', ...testFiles('server')]),
   data: () => run('jest', ['--config', 'e2e/data/jest.config.js', '--maxWorkers=3', '--silent']),
+  'android story': () =>
+    run('jest', ['--config', 'e2e/android/jest.config.js', '--maxWorkers=3', '--silent']),
   'android bundle': () => run('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),
   browser: browserTests,
 };
 
 /** Quick ones first and side by side; those that take all cores follow in two lanes. */
 const lanes = [
-  ['lint', 'types', 'server types', 'android project', 'unit', 'data'],
+  ['lint', 'types', 'server types', 'android project', 'unit', 'data', 'android story'],
   ['server', 'android bundle', 'browser'],
 ];
 
@@ -92,6 +94,7 @@ const JEST_COUNTS = /Tests:.*?(?:(?<failed>\d+) failed, )?(?:\d+ skipped, )?(?<p
 const COUNTS = {
   unit: JEST_COUNTS,
   data: JEST_COUNTS,
+  'android story': JEST_COUNTS,
   server: /# pass (?<passed>\d+)[\s\S]*?# fail (?<failed>\d+)/,
   browser: /(?:(?<failed>\d+) failed[\s\S]*?)?(?<passed>\d+) passed/,
 };
