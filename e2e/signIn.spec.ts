@@ -14,7 +14,11 @@ async function annAtHome(server: HomeServer) {
 }
 
 async function openLogin(page: Page) {
-  await button(page, 'Log in').click();
+  // A story comes back to this button sooner than a person could, and its press then counts as a double tap.
+  await expect(async () => {
+    if (await emailField(page).isHidden()) await button(page, 'Log in').click();
+    await expect(emailField(page)).toBeVisible({ timeout: 2000 });
+  }).toPass();
   await expect(emailField(page)).toBeFocused();
 }
 
