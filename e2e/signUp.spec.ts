@@ -169,6 +169,8 @@ test('Back leaves each step until the account is on its way, and does nothing fr
   const backTo = async (name: string) => {
     await page.goBack();
     await expect(button(page, name)).toBeVisible();
+    // Sooner than this, a press on the same button counts as a double tap.
+    await page.clock.fastForward(1000);
   };
   await button(page, 'Learn more').click();
   await backTo('Learn more');
