@@ -1,6 +1,7 @@
 const now = () => performance.now();
 
-export const middle = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
+export const middle = (times: number[]) =>
+  [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
 
 /** The middle one of several runs, in milliseconds. */
 export async function median(run: () => unknown, runs = 9): Promise<number> {
