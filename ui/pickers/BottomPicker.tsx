@@ -4,7 +4,7 @@ import { SheetScroller } from '@/ui/components/SheetScroller';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { Color, Padding } from '@/ui/tokens';
-import { sheetLook } from './parts/sheetLook';
+import { sheetStyles } from './parts/sheetStyles';
 import { useSheetMotion } from './parts/useSheetMotion';
 
 const TOP_MARGIN = 20;
@@ -65,7 +65,7 @@ export function BottomPicker({
 }
 
 const styles = StyleSheet.create({
-  sheet: { ...sheetLook.panel, marginTop: TOP_MARGIN },
+  sheet: { ...sheetStyles.panel, marginTop: TOP_MARGIN },
   inbox: { backgroundColor: Color.NEW_CARD_BACKGROUND },
-  handle: { ...sheetLook.bar, marginTop: Padding.SMALL, marginBottom: Padding.MINIMAL },
+  handle: { ...sheetStyles.bar, marginTop: Padding.SMALL, marginBottom: Padding.MINIMAL },
 });

@@ -26,7 +26,7 @@ import { steppable } from '@/ui/components/steppable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useTimeout } from '@/ui/hooks/useTimeout';
-import { sheetLook } from './parts/sheetLook';
+import { sheetStyles } from './parts/sheetStyles';
 
 /** The part of each snap point that the handle takes. */
 export const SHEET_HANDLE_HEIGHT = 24;
@@ -232,12 +232,12 @@ function Sheet({
         accessibilityRole={null}
         handleComponent={null}
         backgroundComponent={null}
-        style={sheetLook.panel}
+        style={sheetStyles.panel}
         containerStyle={isWeb && NEVER_SCROLLED}
       >
         <View ref={body} style={styles.body}>
           <View {...handle} style={[styles.handle, isWeb && GRABBED]}>
-            <View style={sheetLook.bar} />
+            <View style={sheetStyles.bar} />
           </View>
           <BottomSheetScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
             <View style={{ paddingBottom: systemBar }} {...(isWeb && { onFocus: riseToFocus as () => void })}>

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Color } from '@/ui/tokens';
 
 /** What the sheets to drag have in common: a white panel, and the bar of its handle. */
-export const sheetLook = StyleSheet.create({
+export const sheetStyles = StyleSheet.create({
   panel: {
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
