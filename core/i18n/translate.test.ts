@@ -73,6 +73,9 @@ describe('a text', () => {
     ['en', 'onboardingRooms.addOwnRoomPlaceholder', { count: 0 }, 'Add your own'],
     ['en', 'onboardingRooms.addOwnRoomPlaceholder', { count: 5 }, 'Add more'],
     ['sv', 'scan.pages.of', { page: 2, count: 5 }, '2 of 5'],
+    ['sv', 'no.such.text' as never, undefined, 'no.such.text'],
+    ['en', 'pion.constructor' as never, undefined, 'pion.constructor'],
+    ['en', 'brandSlider.length' as never, undefined, 'brandSlider.length'],
     ['en', 'pion.action.photosOf', { title: '$& {{title}}' }, 'Photos of $& {{title}}'],
     ['en', 'pion.action.photosOf', undefined, 'Photos of '],
   ] as const)('in %s: %s with %j is "%s"', (language, key, params, text) => {
@@ -93,16 +96,18 @@ describe('a text', () => {
   it('can be a list', () => {
     setCustomLocale('sv');
     expect(tList('pion.placeholders.timeline.months')[11]).toBe('December');
+    expect(tList('no.such.list' as never)).toEqual([]);
   });
 });
 
 describe('the tables', () => {
   const english = leaves(enTranslations);
   const swedish = leaves(svTranslations);
+  const missing = (from: Leaves, to: Leaves) => Object.keys(from).filter((key) => !(key in to));
   const placeholders = (text: unknown) => [...new Set(JSON.stringify(text).match(/{{\w+}}/g))].sort().join();
 
-  it('have no Swedish text without an English one', () => {
-    expect(Object.keys(swedish).filter((key) => !(key in english))).toEqual([]);
+  it('hold the same keys', () => {
+    expect([...missing(swedish, english), ...missing(english, swedish)]).toEqual([]);
   });
 
   it('fill in the same values, but for the folder menu', () => {

@@ -1,3 +1,4 @@
+import { CommonActions } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
@@ -75,6 +76,7 @@ it('finds a tab from any screen, goes back through the screens, and tells each o
     step(() => NavigationService.dispatch(RouteActions.push('Card', { id: 'boiler' })));
 
   await openFolder();
+  await step(() => NavigationService.dispatch(CommonActions.navigate('Settings') as never));
   await navigate('Browse', { subTab: 'room' });
   expect(getCurrentRoute()).toMatchObject({ name: 'Browse', params: { subTab: 'room' } });
 
