@@ -1,7 +1,14 @@
 import { List } from 'immutable';
 import { type Handler, sliceReducer } from '@/core/actions/slices';
 import { ERRORS } from '@/core/errors/names';
-import { deduplicateAllIds, deepMerge, getNormalized, toImmutable } from '@/core/immutable';
+import {
+  deduplicateAllIds,
+  deepMerge,
+  getNormalized,
+  replaceWith,
+  reuse,
+  toImmutable,
+} from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { CardsActionTypes } from '../../cards/actionTypes';
 import type { Home, HomeInvite, ImmutableHome } from '../../records';
@@ -16,7 +23,6 @@ import {
   initialState,
   listed,
   put,
-  renewed,
   requireFields,
   without,
 } from './state';
@@ -42,13 +48,9 @@ export const reducer = sliceReducer<HomesData>(
   {
     [types.HOMES.SUCCESS]: (state, { homes }) => {
       if (!Array.isArray(homes)) return state;
-      const before = state.get('homes');
-      const { byId: received, allIds } = getNormalized<Home>(homes);
-      const byId = received.map((home, id) => renewed(before.get('byId').get(id), home));
-      const first = listed(state, before.get('allIds').first(''));
-      return state
-        .set('homes', renewed(before, { byId, allIds }))
-        .set('home', byId.get(currentId(state)) ?? first ?? null);
+      const first = listed(state, state.getIn(['homes', 'allIds']).first(''));
+      const next = state.update('homes', (stored) => reuse(stored, stored.merge(getNormalized<Home>(homes))));
+      return next.set('home', listed(next, currentId(state)) ?? first ?? null);
     },
     [types.HOMES.REORDER]: (state, { homeIds }) =>
       state.update('homes', (homes) => homes.set('allIds', List(homeIds))),
@@ -57,7 +59,7 @@ export const reducer = sliceReducer<HomesData>(
 
     [types.HOME.SUCCESS]: requireFields(['home'], (state, { home }) => {
       if (!home.id) return state;
-      const fetched = renewed(listed(state, home.id), home);
+      const fetched = reuse(listed(state, home.id), toImmutable<Home>(home));
       const next = put(state, home.id, fetched);
       return currentId(state) === home.id ? next.set('home', fetched) : next;
     }),
@@ -66,7 +68,7 @@ export const reducer = sliceReducer<HomesData>(
     [types.DELETE_HOME.SUCCESS]: clearing('home'),
     [types.LEAVE_HOME.SUCCESS]: clearing('home'),
     [types.HOME_OPTIONS.SUCCESS]: requireFields(['attributes', 'homeId'], (state, { attributes, homeId }) =>
-      state.update('attributes', (all) => all.set(homeId, renewed(all.get(homeId), attributes))),
+      state.updateIn(['attributes', homeId], replaceWith(attributes)),
     ),
 
     [types.CREATE_HOME.SUCCESS]: (state, { createdHome }) => {
@@ -102,7 +104,7 @@ export const reducer = sliceReducer<HomesData>(
     // The tags of the current home, unless `homeId` names another.
     [types.HOMES_CACHE.UPDATE_HOME_TAGS]: (state, { updatedTags, homeId = currentId(state) }) =>
       listed(state, homeId)
-        ? editHome(state, homeId, (home) => home.set('tags', renewed(home.get('tags'), updatedTags)))
+        ? editHome(state, homeId, (home) => home.update('tags', replaceWith(updatedTags)))
         : state,
     [CardsActionTypes.MOVE_CARD.SUCCESS]: folderGone,
     [CardsActionTypes.DELETE_CARD.SUCCESS]: folderGone,
@@ -111,9 +113,7 @@ export const reducer = sliceReducer<HomesData>(
       if (!state.get('home')?.get('users')) return state;
       const withImage = (home: ImmutableHome) =>
         home.update('users', (users) =>
-          users?.map((user) =>
-            hasId(id)(user) ? user.set('image', renewed(user.get('image'), image)) : user,
-          ),
+          users?.map((user) => (hasId(id)(user) ? user.update('image', replaceWith(image)) : user)),
         );
       return editCurrent(state, withImage).update('homes', (homes) =>
         homes.update('byId', (byId) => byId.map(withImage)),
@@ -121,7 +121,7 @@ export const reducer = sliceReducer<HomesData>(
     },
 
     [types.PENDING_HOME_INVITES.SUCCESS]: requireFields(['homeInvites'], (state, { homeInvites }) =>
-      state.update('homeInvites', (invites) => renewed(invites, homeInvites)),
+      state.update('homeInvites', replaceWith(homeInvites)),
     ),
     [types.HOMES_CACHE.ADD_HOME_INVITE]: requireFields(['homeInvite'], (state, { homeInvite }) =>
       state.update('homeInvites', (invites) =>
@@ -132,7 +132,7 @@ export const reducer = sliceReducer<HomesData>(
       state.update('homeInvites', (invites) => without(invites, inviteId)),
     ),
     [types.HOME_FEEDS.SUCCESS]: requireFields(['homeFeed'], (state, { homeFeed }) =>
-      state.update('homeFeeds', (feeds) => renewed(feeds, homeFeed)),
+      state.update('homeFeeds', replaceWith(homeFeed)),
     ),
 
     ...imageHandlers,

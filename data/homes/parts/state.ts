@@ -1,4 +1,4 @@
-import { is, type List } from 'immutable';
+import type { List } from 'immutable';
 import type { Handler } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
 import type { TypedMap } from '@/core/typedMap';
@@ -28,12 +28,6 @@ export const initialState = toImmutable<Data>({
   homeFeeds: [],
   attributes: {},
 });
-
-/** What says nothing new keeps its identity, so that nothing is drawn again for it. */
-export const renewed = <Value>(old: Value | undefined, update: unknown): Value => {
-  const next = toImmutable(update) as Value;
-  return is(old, next) ? (old as Value) : next;
-};
 
 type WithId = { get(key: 'id'): string };
 
