@@ -5,6 +5,7 @@ import { deepMerge, reuse, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { TypedMap } from '@/core/typedMap';
+import { dropEntries, hasId } from '../../entries';
 import { HOMES_CACHE } from '../../homes/actionTypes';
 import { NAVIGATION_RESET } from '../../navigation/actionTypes';
 import type { Card, ImmutableCard, ImmutablePion, Pion } from '../../records';
@@ -19,8 +20,6 @@ import {
   changeOpen,
   changeStored,
   type Data,
-  dropEntries,
-  hasId,
   initialData,
   storedCard,
 } from './state';

@@ -2,6 +2,7 @@ import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import { PionTypes } from '@/core/constants/pions';
 import { reuse, toImmutable } from '@/core/immutable';
+import { dropEntries, hasId } from '../../entries';
 import { PionsActionTypes } from '../../pions/actionTypes';
 import type { ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } from '../../records';
 import { CardsActionTypes as Types } from '../actionTypes';
@@ -12,8 +13,6 @@ import {
   changeEveryCard,
   changeOpen,
   changeStored,
-  dropEntries,
-  hasId,
   isUploading,
   storedCard,
 } from './state';

@@ -1,4 +1,3 @@
-import type { List } from 'immutable';
 import { toImmutable } from '@/core/immutable';
 import type { Immutable, TypedMap } from '@/core/typedMap';
 import type { Card, ImmutableCard, ImmutableImage } from '../../records';
@@ -66,15 +65,6 @@ export const changeBoth = (data: CardsData, id: Id, change: Change): CardsData =
 
 export const changeEveryCard = (data: CardsData, change: Change): CardsData =>
   data.updateIn(['cards', 'byId'], (byId) => byId.map(change));
-
-export const hasId = (id: Id) => (entry: { get(key: 'id'): string } | null | undefined) =>
-  entry?.get('id') === id;
-
-/** A list without the entries that are gone; the same list when none is. */
-export const dropEntries = <Entry, Missing extends null | undefined = never>(
-  entries: List<Entry> | Missing,
-  isGone: (entry: Entry) => boolean,
-) => (entries?.some(isGone) ? entries.filterNot(isGone) : entries);
 
 /** Whether a picture, film or document is a placeholder for one that is on its way to the server. */
 export const isUploading = (file?: ImmutableImage | null) =>

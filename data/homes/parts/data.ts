@@ -11,6 +11,7 @@ import {
 } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { CardsActionTypes } from '../../cards/actionTypes';
+import { dropEntries, hasId } from '../../entries';
 import type { Home, HomeInvite, ImmutableHome } from '../../records';
 import * as types from '../actionTypes';
 import { imageHandlers } from './images';
@@ -19,12 +20,10 @@ import {
   editCurrent,
   editHome,
   type HomesData,
-  hasId,
   initialState,
   listed,
   put,
   requireFields,
-  without,
 } from './state';
 
 const clearing = (key: 'home' | 'createdHome' | 'updatedHome') => (state: HomesData) => state.set(key, null);
@@ -41,7 +40,7 @@ const updated: Handler<HomesData> = (state, { updatedHome }) => {
 
 /** A folder that is gone, or now lies in another home, is no longer a shortcut of this one. */
 const folderGone: Handler<HomesData> = (state, { id }) =>
-  editHome(state, currentId(state), (home) => home.update('tags', (tags) => tags && without(tags, id)));
+  editHome(state, currentId(state), (home) => home.update('tags', (tags) => dropEntries(tags, hasId(id))));
 
 export const reducer = sliceReducer<HomesData>(
   initialState,
@@ -129,7 +128,7 @@ export const reducer = sliceReducer<HomesData>(
       ),
     ),
     [types.HOMES_CACHE.REMOVE_HOME_INVITE]: requireFields(['inviteId'], (state, { inviteId }) =>
-      state.update('homeInvites', (invites) => without(invites, inviteId)),
+      state.update('homeInvites', (invites) => dropEntries(invites, hasId(inviteId))),
     ),
     [types.HOME_FEEDS.SUCCESS]: requireFields(['homeFeed'], (state, { homeFeed }) =>
       state.update('homeFeeds', replaceWith(homeFeed)),

@@ -1,10 +1,11 @@
 import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
+import { dropEntries, hasId } from '../../entries';
 import type { ImageFile, ImmutableHome, ImmutableImage } from '../../records';
 import type { FavouriteImage, PickedFile } from '../actions';
 import { ADD_HOME_IMAGE, DELETE_HOME_IMAGE, HOME_IMAGES, HOMES_CACHE } from '../actionTypes';
-import { editListed, type HomesData, hasId, requireFields, without } from './state';
+import { editListed, type HomesData, requireFields } from './state';
 
 type Images = List<ImmutableImage>;
 
@@ -51,7 +52,7 @@ export const imageHandlers: Handlers<HomesData> = {
     ),
   ),
   [DELETE_HOME_IMAGE.FETCH]: requireFields(['home', 'image'], (state, { home, image }) =>
-    editImages(state, home, (images) => without(images, image.id)),
+    editImages(state, home, (images) => dropEntries(images, hasId(image.id))),
   ),
   [ADD_HOME_IMAGE.UPLOAD]: requireFields(['home', 'files'], (state, { home, files, fromSquarePlate }) =>
     editImages(state, home, (images) =>
@@ -60,7 +61,7 @@ export const imageHandlers: Handlers<HomesData> = {
   ),
   [ADD_HOME_IMAGE.UPDATE_FILE_ID]: uploaded,
   [ADD_HOME_IMAGE.REMOVE_FILE]: requireFields(['home', 'fileId'], (state, { home, fileId }) =>
-    editImages(state, home, (images) => without(images, fileId)),
+    editImages(state, home, (images) => dropEntries(images, hasId(fileId))),
   ),
   [HOME_IMAGES.REORDER]: requireFields(['homeId', 'items'], (state, { homeId, items: [cover, ...others] }) =>
     cover

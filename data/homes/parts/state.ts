@@ -1,4 +1,3 @@
-import type { List } from 'immutable';
 import type { Handler } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
 import type { TypedMap } from '@/core/typedMap';
@@ -28,12 +27,6 @@ export const initialState = toImmutable<Data>({
   homeFeeds: [],
   attributes: {},
 });
-
-type WithId = { get(key: 'id'): string };
-
-export const hasId = (id: unknown) => (record: WithId | null) => record != null && record.get('id') === id;
-export const without = <Entry extends WithId>(records: List<Entry>, id: unknown) =>
-  records.some(hasId(id)) ? records.filterNot(hasId(id)) : records;
 
 export const listed = (state: HomesData, id: string): ImmutableHome | undefined =>
   state.get('homes').get('byId').get(id);

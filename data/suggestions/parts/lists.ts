@@ -1,6 +1,7 @@
 import { Map as ImmutableMap, List } from 'immutable';
 import { deduplicateAllIds, deepMerge, replaceWith, toImmutable, untyped } from '@/core/immutable';
 import type { TypedMap } from '@/core/typedMap';
+import { dropEntries } from '../../entries';
 import type { Suggestion } from '../actions';
 
 /** What the entry of a question is kept under, and what the list of a home. */
@@ -55,7 +56,7 @@ export const gather = (
 /** The list without these suggestions, in the entries of its questions too. */
 export const without = (list: StoredList, keys: readonly string[]): StoredList => {
   const isGone = (key: string) => keys.includes(key);
-  const rest = (all: List<string>) => (all.some(isGone) ? all.filterNot(isGone) : all);
+  const rest = (all: List<string>) => dropEntries(all, isGone);
   return [...untyped(list).keys()]
     .filter((name): name is Criteria => name !== 'byId' && name !== 'allIds')
     .reduce((next, criteria) => next.update(criteria, (entry) => entry?.update('allIds', rest)), list)
