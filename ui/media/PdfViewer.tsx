@@ -17,8 +17,8 @@ const labels = (): PdfViewProps['labels'] => ({
   document: t('media.pdf.label'),
   page: t('media.pdf.page'),
   brokenPage: t('media.pdf.brokenPage'),
-  zoomIn: t('media.pdf.zoomIn'),
-  zoomOut: t('media.pdf.zoomOut'),
+  zoomIn: t('controls.zoomIn'),
+  zoomOut: t('controls.zoomOut'),
 });
 
 function Content({ onLoadEnd, ...view }: Props) {

@@ -40,8 +40,6 @@ export const shell = {
     pdf: {
       label: 'Document',
       page: 'Page',
-      zoomIn: 'Zoom in',
-      zoomOut: 'Zoom out',
       brokenPage: 'This page cannot be shown.',
       missing: 'This document no longer exists.',
       unreachable: 'The document could not be fetched. Check your connection and try again.',

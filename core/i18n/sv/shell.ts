@@ -40,8 +40,6 @@ export const shell = {
     pdf: {
       label: 'Dokument',
       page: 'Sida',
-      zoomIn: 'Zooma in',
-      zoomOut: 'Zooma ut',
       brokenPage: 'Den här sidan kan inte visas.',
       missing: 'Dokumentet finns inte längre.',
       unreachable: 'Dokumentet kunde inte hämtas. Kontrollera anslutningen och försök igen.',
