@@ -13,7 +13,10 @@ export const toImmutable = <Value>(value: Value) => fromJS(value) as Immutable<V
 export const untyped = (map: { toJS(): object }) => map as ImmutableMap<string, unknown>;
 
 const isRecordWithId = (value: unknown): value is AnyMap => isMap(value) && (value as AnyMap).has('id');
-const isUploading = (entry: AnyMap) => Boolean(entry.get('upload') || entry.get('uploading'));
+
+/** Whether a picture, film or document is a placeholder for one that is on its way to the server. */
+export const isUploading = (file?: { get(key: 'upload' | 'uploading'): unknown } | null) =>
+  Boolean(file?.get('upload') || file?.get('uploading'));
 
 function mergeRecords(stored: AnyList, update: AnyList): AnyList {
   const twins = new Map(stored.filter(isRecordWithId).map((entry) => [entry.get('id'), entry]));

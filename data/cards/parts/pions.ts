@@ -1,7 +1,7 @@
 import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import { PionTypes } from '@/core/constants/pions';
-import { reuse, toImmutable } from '@/core/immutable';
+import { isUploading, reuse, toImmutable } from '@/core/immutable';
 import { dropEntries, hasId } from '../../entries';
 import { PionsActionTypes } from '../../pions/actionTypes';
 import type { ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } from '../../records';
@@ -13,7 +13,6 @@ import {
   changeEveryCard,
   changeOpen,
   changeStored,
-  isUploading,
   storedCard,
 } from './state';
 

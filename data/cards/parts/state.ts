@@ -1,6 +1,6 @@
 import { toImmutable } from '@/core/immutable';
 import type { Immutable, TypedMap } from '@/core/typedMap';
-import type { Card, ImmutableCard, ImmutableImage } from '../../records';
+import type { Card, ImmutableCard } from '../../records';
 import type { TemporaryCardAccess } from '../actions';
 import { type CardsCacheKey, defaultSorting, type ViewSelector } from '../actionTypes';
 
@@ -65,7 +65,3 @@ export const changeBoth = (data: CardsData, id: Id, change: Change): CardsData =
 
 export const changeEveryCard = (data: CardsData, change: Change): CardsData =>
   data.updateIn(['cards', 'byId'], (byId) => byId.map(change));
-
-/** Whether a picture, film or document is a placeholder for one that is on its way to the server. */
-export const isUploading = (file?: ImmutableImage | null) =>
-  Boolean(file?.get('upload') || file?.get('uploading'));

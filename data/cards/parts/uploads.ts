@@ -1,12 +1,12 @@
 import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
-import { deduplicateAllIds, deepMerge, toImmutable } from '@/core/immutable';
+import { deduplicateAllIds, deepMerge, isUploading, toImmutable } from '@/core/immutable';
 import { dropEntries, hasId } from '../../entries';
 import type { ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } from '../../records';
 import type { PickedImage } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { changePion, findPion, requirePion } from './pions';
-import { type CardsById, type CardsData, changeStored, isUploading } from './state';
+import { type CardsById, type CardsData, changeStored } from './state';
 
 /**
  * While a file is on its way to the server, a placeholder stands in its item, so that it shows at once. The end of
