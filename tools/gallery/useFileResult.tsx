@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Button, Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import type { LocalFile } from '@/platform/localFile';
+import { SelectorButton } from '@/ui/components/SelectorButton';
 import { FontStyle, Padding } from '@/ui/tokens';
 
 type Outcome = LocalFile | LocalFile[] | null;
@@ -17,7 +18,7 @@ export function useFileResult() {
   const fail = ({ message }: Error) => setShown({ files: [], text: `Failed: ${message}` });
 
   const button = (title: string, work: () => Promise<Outcome> | undefined) => (
-    <Button key={title} title={title} onPress={() => work()?.then(show, fail)} />
+    <SelectorButton key={title} title={title} onPress={() => work()?.then(show, fail)} />
   );
   const pictures = files.filter(({ mime }) => mime.startsWith('image/'));
   const result = (

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
-import { Button, StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Switch, Text, View } from 'react-native';
 import { Camera, type CameraHandle, type CameraStatus } from '@/platform/camera';
+import { SelectorButton } from '@/ui/components/SelectorButton';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { Page, Section } from '../Page';
 import { useFileResult } from '../useFileResult';
@@ -43,7 +44,7 @@ export default function CameraPage() {
         {!on.Video && button('Take picture', () => camera.current?.takePicture({ qualityPercent: 50 }))}
         {!on.Video && button('Take preview', () => camera.current?.takePreview())}
         {on.Video && button('Record', () => camera.current?.record({ maxDuration: MAX_DURATION }))}
-        {on.Video && <Button title="Stop" onPress={() => camera.current?.stopRecording()} />}
+        {on.Video && <SelectorButton title="Stop" onPress={() => camera.current?.stopRecording()} />}
         {on.Codes && <Text style={FontStyle.TEXT_NORMAL}>Code: {code}</Text>}
       </Section>
       {result}
