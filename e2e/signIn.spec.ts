@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeHome, makePerson, PASSWORD } from './seed';
-import { button, heading, signIn, tab } from './steps';
+import { avoidDoubleTap, button, heading, signIn, tab } from './steps';
 
 const emailField = (page: Page) => page.getByRole('textbox', { name: 'E-mail' });
 const passwordField = (page: Page) => page.getByLabel('Password', { exact: true });
@@ -14,11 +14,8 @@ async function annAtHome(server: HomeServer) {
 }
 
 async function openLogin(page: Page) {
-  // A story comes back to this button sooner than a person could, and its press then counts as a double tap.
-  await expect(async () => {
-    if (await emailField(page).isHidden()) await button(page, 'Log in').click();
-    await expect(emailField(page)).toBeVisible({ timeout: 2000 });
-  }).toPass();
+  await avoidDoubleTap(page);
+  await button(page, 'Log in').click();
   await expect(emailField(page)).toBeFocused();
 }
 
@@ -32,6 +29,8 @@ async function isTold(page: Page, words: string) {
   await expect(page.getByText(words)).toBeVisible();
   await button(page, 'OK').click();
 }
+
+test.beforeEach(({ page }) => page.clock.install());
 
 test('somebody signs in by the keys alone, stays signed in, and signs out for good', async ({
   page,
@@ -57,7 +56,6 @@ test('somebody signs in by the keys alone, stays signed in, and signs out for go
 
 test('ten wrong passwords lock the account, and the mailed link opens it again', async ({ page, server }) => {
   const ann = await annAtHome(server);
-  await page.clock.install();
   await page.goto('/');
   await openLogin(page);
   await emailField(page).fill(ann.email);

@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { makePerson, PASSWORD } from './seed';
-import { button, heading, tab } from './steps';
+import { avoidDoubleTap, button, heading, tab } from './steps';
 
 const EMAIL = 'anna@example.com';
 const WELCOME_TIME = 3000;
@@ -169,8 +169,7 @@ test('Back leaves each step until the account is on its way, and does nothing fr
   const backTo = async (name: string) => {
     await page.goBack();
     await expect(button(page, name)).toBeVisible();
-    // Sooner than this, a press on the same button counts as a double tap.
-    await page.clock.fastForward(1000);
+    await avoidDoubleTap(page);
   };
   await button(page, 'Learn more').click();
   await backTo('Learn more');

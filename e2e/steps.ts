@@ -15,3 +15,9 @@ export async function signIn(page: Page, { email }: Pick<Person, 'email'>, addre
   await password.press('Enter');
   await expect(password).toHaveCount(0);
 }
+
+/**
+ * A story comes back to a button sooner than a person could, and its press would count as a double tap.
+ * Needs `page.clock.install()`.
+ */
+export const avoidDoubleTap = (page: Page) => page.clock.fastForward(1000);
