@@ -5,6 +5,7 @@ import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { expect } from '../fixtures';
 import { test as gallery, openPage } from './fixtures';
+import { readResultFile } from './resultFile';
 
 const FRAME = { width: 2560, height: 1920 };
 const CODE = 'https://example.org/Asset?Id=Ab12';
@@ -53,9 +54,7 @@ const expectResult = (page: Page, text: string) =>
 /** The first file of the result, once that holds `text`. */
 async function resultFile(page: Page, text: string) {
   await expectResult(page, text);
-  const [file] = JSON.parse(await page.getByTestId('result').innerText());
-  const read = async (uri: string) => [...new Uint8Array(await (await fetch(uri)).arrayBuffer())];
-  return { file, bytes: Buffer.from(await page.evaluate(read, file.uri)) };
+  return readResultFile(page);
 }
 
 type Chosen = { name: string; mimeType: string; buffer: Buffer };

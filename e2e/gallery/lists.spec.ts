@@ -1,10 +1,10 @@
 import { expect, type Page } from '@playwright/test';
+import { button } from '../steps';
 import { DESKTOP, openPage, test } from './fixtures';
 import { centreOf, dragByTouch } from './gestures';
 
 const MOST_MOUNTED = 100;
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const press = (page: Page, name: string) => button(page, name).click();
 const item = (page: Page, number: number) => button(page, `Item ${number}`);
 const mounted = (page: Page) => page.getByTestId('cell').count();

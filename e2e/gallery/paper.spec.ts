@@ -5,6 +5,7 @@ import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { expect } from '../fixtures';
 import { test as gallery, openPage } from './fixtures';
+import { readResultFile } from './resultFile';
 
 const FRAME = { width: 1600, height: 1200 };
 const DARK_WOOD = [90, 65, 45];
@@ -80,9 +81,7 @@ async function pictureFrom(page: Page, name: string) {
   const before = (await result.textContent()) ?? '';
   await page.getByRole('button', { name }).tap();
   await expect(result).not.toHaveText(before, PATIENTLY);
-  const [file] = JSON.parse(await result.innerText());
-  const read = async (uri: string) => new Uint8Array(await (await fetch(uri)).arrayBuffer()).join();
-  const bytes = Buffer.from((await page.evaluate(read, file.uri)).split(',').map(Number));
+  const { file, bytes } = await readResultFile(page);
   const { data, info } = await sharp(bytes).raw().toBuffer({ resolveWithObject: true });
   const size = { width: info.width, height: info.height };
   expect(file).toMatchObject({ ...size, mime: 'image/jpeg' });

@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect } from '../fixtures';
+import { button } from '../steps';
 import { DESKTOP, openPage, test } from './fixtures';
 import { dragByTouch } from './gestures';
 
-const choose = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const choose = (page: Page, name: string) => button(page, name).click();
 const sheet = (page: Page, number: number) =>
   page.getByRole('region', { name: `Page ${number}`, exact: true });
 

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { RichTextBlock } from '@/platform/richTextInput/format';
 import { expect } from '../fixtures';
+import { button } from '../steps';
 import { DESKTOP, openPage, test } from './fixtures';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
-const tool = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const stored = (page: Page) => page.getByTestId('value');
 
 /** "a|bold:b" is a plain span and a bold one. */
@@ -44,7 +44,7 @@ test.describe('by mouse and keyboard', () => {
     await expect(page.getByTestId('selected')).toHaveText('body italic yellow_hl');
     await page.keyboard.press('Control+a');
     await expect(page.getByTestId('selected')).toHaveText('body');
-    await tool(page, 'blue').click();
+    await button(page, 'blue').click();
     await expect(field(page, 'Stored').getByText('linseed')).toHaveCSS('color', 'rgb(0, 122, 255)');
     await page.keyboard.type('x');
     await expectValue(page, 'blue:x');
@@ -73,7 +73,7 @@ test.describe('by mouse and keyboard', () => {
 test('by touch: styles for what is typed and composed next, and a picture', async ({ page }) => {
   await field(page, 'Note').tap();
   await page.keyboard.type('a ');
-  await tool(page, 'bold').tap();
+  await button(page, 'bold').tap();
   const keyboard = await page.context().newCDPSession(page);
   for (const text of ['t', 'te', 'teh'])
     await keyboard.send('Input.imeSetComposition', {
@@ -84,12 +84,12 @@ test('by touch: styles for what is typed and composed next, and a picture', asyn
   await expectValue(page, 'a |bold:teh');
   await keyboard.send('Input.insertText', { text: 'the' });
   await page.keyboard.press('Enter');
-  await tool(page, 'bold').tap();
+  await button(page, 'bold').tap();
   await page.keyboard.type('😀');
   await expectValue(page, 'a |bold:the|\n😀');
   await expect(field(page, 'Note').getByText('the')).toHaveCSS('font-family', /Display-Bold/);
 
-  await tool(page, 'picture').tap();
+  await button(page, 'picture').tap();
   await page.keyboard.type('b');
   await expectValue(page, 'a |bold:the|\n😀', 'picture', 'b');
   await page.keyboard.press('Home');

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect } from '../fixtures';
+import { button } from '../steps';
 import { DESKTOP, openPage, test } from './fixtures';
 import { centreOf } from './gestures';
 import { FINGER, HANDS, settled } from './hands';
@@ -8,7 +9,6 @@ import { FINGER, HANDS, settled } from './hands';
 const SLOWLY = { steps: 40 };
 
 const handle = (page: Page) => page.getByRole('slider', { name: 'Height of the sheet' });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const result = (page: Page) => page.getByTestId('result');
 const heightOf = async (page: Page) =>
   Math.round((page.viewportSize()?.height ?? 0) - ((await handle(page).boundingBox())?.y ?? 0));
