@@ -1,3 +1,5 @@
+import { withTimeout } from './parts/withTimeout';
+
 /** The browser may ask before it lets the page read, and waits for ever when the question is ignored. */
 const ANSWER_TIME = 10_000;
 
@@ -35,6 +37,5 @@ export async function copyText(text: string): Promise<boolean> {
 
 export async function readClipboard(): Promise<string | null> {
   if (!navigator.clipboard?.readText || navigator.userActivation?.isActive === false) return null;
-  const unanswered = new Promise<null>((resolve) => setTimeout(resolve, ANSWER_TIME, null));
-  return Promise.race([navigator.clipboard.readText().catch(() => null), unanswered]);
+  return withTimeout(navigator.clipboard.readText(), ANSWER_TIME, null).catch(() => null);
 }

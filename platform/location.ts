@@ -5,7 +5,7 @@ import {
   requestForegroundPermissionsAsync,
 } from 'expo-location';
 import { Alert, type Rationale } from 'react-native';
-import { withTimeout } from './parts/locationTimeout';
+import { withTimeout } from './parts/withTimeout';
 
 export type PositionRequest = {
   /** Why the app asks. Android shows it to somebody who has refused before. */
@@ -47,7 +47,7 @@ async function locate(maximumAge: number): Promise<PositionResult> {
 export async function getCurrentPosition(request: PositionRequest): Promise<PositionResult> {
   try {
     if (!(await mayLocateExactly(request.rationale))) return { status: 'refused' };
-    return await withTimeout(locate(request.maximumAge), request.timeout);
+    return await withTimeout(locate(request.maximumAge), request.timeout, { status: 'timedOut' });
   } catch {
     return { status: 'unavailable' };
   }

@@ -1,5 +1,5 @@
 import type { PositionRequest, PositionResult } from './location';
-import { withTimeout } from './parts/locationTimeout';
+import { withTimeout } from './parts/withTimeout';
 
 const locate = (maximumAge: number) =>
   new Promise<PositionResult>((resolve) =>
@@ -13,5 +13,5 @@ const locate = (maximumAge: number) =>
 export async function getCurrentPosition({ timeout, maximumAge }: PositionRequest): Promise<PositionResult> {
   // Over plain http a browser refuses without asking anybody.
   if (!isSecureContext || !navigator.geolocation) return { status: 'unavailable' };
-  return withTimeout(locate(maximumAge), timeout);
+  return withTimeout(locate(maximumAge), timeout, { status: 'timedOut' });
 }

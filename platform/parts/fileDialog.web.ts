@@ -1,6 +1,7 @@
 import type { LocalFile, LocalImage, LocalVideo } from '../localFile';
 import { loadImage } from './canvas.web';
 import { type FileKind, MIME_PATTERNS, mimeOfName } from './fileNames';
+import { withTimeout } from './withTimeout';
 
 /** Some browsers read nothing of a video until it is played, and never say so. */
 const METADATA_TIMEOUT = 5000;
@@ -60,12 +61,12 @@ export async function withPixelSize(file: LocalFile): Promise<LocalImage> {
 
 export async function withDuration(file: LocalFile): Promise<LocalVideo> {
   const video = document.createElement('video');
-  await new Promise((resolve) => {
+  const loading = new Promise((resolve) => {
     video.preload = 'metadata';
     video.onloadedmetadata = resolve;
     video.onerror = resolve;
     video.src = file.uri;
-    setTimeout(resolve, METADATA_TIMEOUT);
   });
+  await withTimeout(loading, METADATA_TIMEOUT, null);
   return Number.isFinite(video.duration) ? { ...file, duration: Math.round(video.duration * 1000) } : file;
 }
