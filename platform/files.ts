@@ -1,8 +1,8 @@
 import { File, Paths } from 'expo-file-system';
+import { uniqueStamp } from './parts/fileNames';
 
-let made = 0;
 const temporaryFile = (extension: string) =>
-  new File(Paths.cache, `vorla-${Date.now()}-${made++}${extension && `.${extension}`}`);
+  new File(Paths.cache, `vorla-${uniqueStamp()}${extension && `.${extension}`}`);
 
 /** Fetches an address into a temporary file and gives the file's address. Fails on any answer but a good one. */
 export const downloadFile = async (url: string, extension: string): Promise<string> =>

@@ -31,10 +31,13 @@ export const endingOfMime = (mime: string): string | undefined =>
 
 let named = 0;
 
-/** "image-1767225600000-0.jpg": no two are alike, also within one millisecond. */
+/** "1767225600000-0": no two are alike, also within one millisecond. */
+export const uniqueStamp = (): string => `${Date.now()}-${named++}`;
+
+/** "image-1767225600000-0.jpg" */
 export function newFileName(mime: string): string {
   const [kind, format] = mime.split('/');
-  return `${kind}-${Date.now()}-${named++}.${endingOfMime(mime) ?? format}`;
+  return `${kind}-${uniqueStamp()}.${endingOfMime(mime) ?? format}`;
 }
 
 /** What the JPEG copy of a picture is called. */

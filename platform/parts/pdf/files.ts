@@ -1,10 +1,9 @@
 import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
 import { Directory, File, Paths } from 'expo-file-system';
 import { failureOfStatus, type PdfFailure } from '../../pdfFailure';
+import { uniqueStamp } from '../fileNames';
 
 const ENCRYPT_KEY = Array.from('/Encrypt', (letter) => letter.charCodeAt(0));
-
-let downloads = 0;
 
 export const cacheFolder = () => new Directory(Paths.cache, 'documents');
 
@@ -15,7 +14,7 @@ export async function fetchPdf(
   onProgress: (fraction: number) => void,
 ): Promise<File | PdfFailure> {
   // Under a name of its own until it is whole: a download that broke off must not be taken for the document.
-  const partial = new File(cacheFolder(), `${Date.now()}-${downloads++}.part`);
+  const partial = new File(cacheFolder(), `${uniqueStamp()}.part`);
   try {
     const copy = new File(cacheFolder(), `${await digestStringAsync(CryptoDigestAlgorithm.SHA256, url)}.pdf`);
     if (copy.exists) return copy;
