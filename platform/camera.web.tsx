@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { CameraHandle, CameraProps, CameraStatus } from './camera';
-import { editImage, type ImageEdit } from './images';
+import { editImage } from './images';
 import { notLive, PREVIEW } from './parts/cameraRules';
 import {
   closeStream,
@@ -12,16 +12,14 @@ import {
   setTorch,
   startRecording,
 } from './parts/cameraStream.web';
-import { drawEdited, toJpeg } from './parts/canvas.web';
+import { drawEdited, LARGEST_CANVAS, toJpeg } from './parts/canvas.web';
 import { readCodes } from './parts/codeReader.web';
 import { chooseFiles, withDuration } from './parts/fileDialog.web';
 import { JPEG, newFileName } from './parts/fileNames';
+import type { Geometry } from './parts/imageGeometry';
 import { useUntilUnmount } from './parts/useUntilUnmount';
 
 const COVERING = { position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' } as const;
-
-/** The largest canvas that every phone's browser can make. */
-const LARGEST_PICTURE = { width: 4096, height: 4096 };
 
 /** A browser gives a page the camera only over https, or on the server's own machine. */
 export const Camera = (props: CameraProps) =>
@@ -72,7 +70,7 @@ function LiveCamera({ ref, mode = 'photo', light = 'off', onCode, onStatus, styl
       return readCodes(video.current, handOver, () => setStatus('unavailable'));
   }, [readsCodes, status]);
 
-  function drawFrame(edit: ImageEdit) {
+  function drawFrame(edit: Geometry = {}) {
     if (status !== 'live' || !video.current) throw notLive();
     const { videoWidth: width, videoHeight: height } = video.current;
     return drawEdited(video.current, { width, height }, edit);
@@ -80,7 +78,7 @@ function LiveCamera({ ref, mode = 'photo', light = 'off', onCode, onStatus, styl
 
   useImperativeHandle(ref, () => ({
     takePicture: async ({ qualityPercent }) =>
-      untilUnmount(toJpeg(drawFrame({ qualityPercent }), newFileName(JPEG), qualityPercent)),
+      untilUnmount(toJpeg(drawFrame(), newFileName(JPEG), qualityPercent)),
     async takePreview() {
       const canvas = drawFrame(PREVIEW);
       const uri = canvas.toDataURL(JPEG, PREVIEW.qualityPercent / 100);
@@ -107,7 +105,7 @@ const DIALOG: CameraHandle = {
     const [photo] = await chooseFiles({ kinds: ['image'], limit: 1, capture: true });
     if (!photo) return null;
     const { uri } = photo;
-    return editImage({ uri }, { fit: LARGEST_PICTURE, qualityPercent }).finally(() =>
+    return editImage({ uri }, { fit: LARGEST_CANVAS, qualityPercent }).finally(() =>
       URL.revokeObjectURL(uri),
     );
   },

@@ -1,7 +1,10 @@
-import type { ImageEdit, Size } from '../images';
+import type { Size } from '../images';
 import type { LocalImage } from '../localFile';
 import { JPEG } from './fileNames';
-import { measureEdit } from './imageGeometry';
+import { type Geometry, measureEdit } from './imageGeometry';
+
+/** Safari draws no more pixels, and a phone's web view has no memory for them. A usual photo has 12 million. */
+export const LARGEST_CANVAS = { width: 4096, height: 4096, area: 4096 * 4096 };
 
 /** The browser turns the picture upright by itself. */
 export const loadImage = (uri: string) =>
@@ -13,7 +16,7 @@ export const loadImage = (uri: string) =>
     image.src = uri;
   });
 
-export function drawEdited(source: CanvasImageSource, size: Size, edit: ImageEdit): HTMLCanvasElement {
+export function drawEdited(source: CanvasImageSource, size: Size, edit: Geometry): HTMLCanvasElement {
   const { kept, scaled } = measureEdit(size, edit);
   const { width, height } = scaled;
   const { rotate = 0 } = edit;

@@ -1,5 +1,7 @@
 import type { ImageEdit, Rectangle, Size } from '../images';
 
+export type Geometry = Omit<ImageEdit, 'qualityPercent'>;
+
 /** From `start` over `length`, in whole pixels between 0 and `limit`. */
 function spanWithin(start: number, length: number, limit: number) {
   const from = Math.max(0, Math.round(start));
@@ -7,7 +9,7 @@ function spanWithin(start: number, length: number, limit: number) {
 }
 
 /** Which pixels of a picture an edit keeps, and how large they come out before they are turned. */
-export function measureEdit(picture: Size, { crop, fit }: ImageEdit): { kept: Rectangle; scaled: Size } {
+export function measureEdit(picture: Size, { crop, fit }: Geometry): { kept: Rectangle; scaled: Size } {
   const across = spanWithin(crop?.x ?? 0, crop?.width ?? picture.width, picture.width);
   const down = spanWithin(crop?.y ?? 0, crop?.height ?? picture.height, picture.height);
   if (!(across.length > 0 && down.length > 0)) throw new Error('The crop holds nothing of the picture');

@@ -1,5 +1,5 @@
 import { extractDocument } from 'scanic';
-import { drawEdited, loadImage } from '../../parts/canvas.web';
+import { drawEdited, LARGEST_CANVAS, loadImage } from '../../parts/canvas.web';
 import { type Colors, colorFilter } from '../colors';
 import type { Outline, Point } from '../outline';
 import { findCorners } from './findCorners';
@@ -7,16 +7,17 @@ import { LOOK_SIZE } from './settings';
 
 /** The work itself. It runs where there is a canvas: in the browser, and in the phone's hidden web view. */
 
-/** Safari draws no larger canvas, and a phone's web view has no memory for one. A usual photo has 12 million. */
-const MOST_PIXELS = 4096 * 4096;
-
 /** The picture on a canvas, upright and on white. It is shrunk to `longestSide`, and as far as it must be. */
 async function draw(uri: string, longestSide = Infinity) {
   const image = await loadImage(uri);
   const { width, height } = image;
-  const scale = Math.min(1, longestSide / Math.max(width, height), Math.sqrt(MOST_PIXELS / (width * height)));
+  const scale = Math.min(
+    1,
+    longestSide / Math.max(width, height),
+    Math.sqrt(LARGEST_CANVAS.area / (width * height)),
+  );
   const fit = { width: Math.floor(width * scale), height: Math.floor(height * scale) };
-  return drawEdited(image, image, { fit, qualityPercent: 100 });
+  return drawEdited(image, image, { fit });
 }
 
 export async function findOutline(uri: string): Promise<Outline | null> {

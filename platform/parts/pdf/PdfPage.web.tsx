@@ -1,8 +1,9 @@
 import type { PDFPageProxy, RenderTask } from 'pdfjs-dist';
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
+import { LARGEST_CANVAS } from '../canvas.web';
 
-/** The largest canvas that every browser draws on. */
-const MAX_CANVAS = { area: 4096 * 4096, side: 16_384 };
+/** However narrow a canvas is, not every browser makes a longer one. */
+const LONGEST_SIDE = 16_384;
 /** Milliseconds that a page must stay, and keep its size, before it is drawn: most only fly by. */
 const DRAW_DELAY = 60;
 
@@ -19,8 +20,8 @@ function draw(page: PDFPageProxy, width: number, canvas: HTMLCanvasElement) {
   const size = page.getViewport({ scale: 1 });
   const scale = Math.min(
     (width * devicePixelRatio) / size.width,
-    Math.sqrt(MAX_CANVAS.area / (size.width * size.height)),
-    MAX_CANVAS.side / Math.max(size.width, size.height),
+    Math.sqrt(LARGEST_CANVAS.area / (size.width * size.height)),
+    LONGEST_SIDE / Math.max(size.width, size.height),
   );
   const viewport = page.getViewport({ scale });
   Object.assign(canvas, { width: Math.round(viewport.width), height: Math.round(viewport.height) });
