@@ -1,6 +1,6 @@
 import { Camera } from 'expo-camera';
 import { useEffect, useState } from 'react';
-import { AppState } from 'react-native';
+import { watchPresence } from '../presence';
 
 type Access = { camera: boolean; microphone: boolean };
 
@@ -24,8 +24,7 @@ export function useCameraAccess(withSound: boolean): Access | null {
       findAccess(withSound).then(setAccess, () => setAccess({ camera: false, microphone: false }));
     if (!access) return void look();
     // Refused: whoever returns to the app may come from the settings.
-    const returns = AppState.addEventListener('change', (state) => state === 'active' && look());
-    return () => returns.remove();
+    return watchPresence((inFront) => inFront && look());
   }, [access, withSound]);
 
   return access;
