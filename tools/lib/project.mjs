@@ -93,6 +93,8 @@ const APP_SOURCES = [
   'src',
   'tasks',
   'tiles',
+  'tools/legal/copyPages.js',
+  'tools/lib/copyFiles.js',
   'tools/lib/copyVendorFiles.js',
   'tools/lib/webApp.mjs',
   'tsconfig.json',
