@@ -8,6 +8,8 @@ const randomLetter = () => String.fromCharCode(97 + Math.floor(Math.random() * 2
 export const makeUID = (): string =>
   LOCAL_ID_PREFIX + Array.from({ length: 16 }, randomLetter).join('') + Date.now().toString(24);
 
+export const isLocalId = (id: string | null | undefined): boolean => Boolean(id?.includes(LOCAL_ID_PREFIX));
+
 type Props = Record<string, unknown>;
 const isObject = (value: unknown): value is Props => typeof value === 'object' && value !== null;
 

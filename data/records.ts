@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { ImageRequireSource } from 'react-native';
 import type { PionType } from '@/core/constants/pions';
 import type { TypedMap } from '@/core/typedMap';
 import type { HomeFacts } from './homes/facts';
@@ -205,6 +206,8 @@ export type Task = {
   /** Only on a row made on the device: the server does not have it yet, and nothing is typed in it yet. */
   creating?: boolean;
   empty?: boolean;
+  /** The id under which it was made on this device. It stays when the server has given its own. */
+  localId?: Id;
 };
 
 export type TasksList = {
@@ -226,6 +229,27 @@ export type TasksList = {
   /** It was made on the device, and the lists have not been fetched since. */
   placeholder?: boolean;
 };
+
+export type TasksSortingType = (typeof TASKS_LIST_SORTING_TYPE)[keyof typeof TASKS_LIST_SORTING_TYPE];
+
+/**
+ * The tasks of every list, gathered by a rule such as "overdue". A stored copy has lost its `title` and its `icon`:
+ * read both from `TASKS_LISTS[sortingType]`.
+ */
+export type TasksPerspective = Pick<TasksList, 'tasks' | 'home'> & {
+  id: null;
+  title: () => string;
+  color: string;
+  icon: ImageRequireSource;
+  image: null;
+  sortingType: TasksSortingType;
+};
+
+/** What the Tasks tab can open. `id` tells the two apart, and so does `sortingType`. */
+export type ListOrPerspective = (TasksList & { sortingType?: undefined }) | TasksPerspective;
+
+/** The public link to one list. Whoever holds it can tick the list's tasks. */
+export type TasksListAccess = { accessToken: string; crowListPublicUrl: string; expirationTime: DateText };
 
 // What components take: a row may also be a placeholder, and a list a perspective such as "overdue".
 
@@ -258,7 +282,7 @@ export type TaskListPropType = {
   updatedAt?: DateText;
   home?: { id: Id; title: string };
   owner?: Pick<User, 'id' | 'email'>;
-  sortingType?: (typeof TASKS_LIST_SORTING_TYPE)[keyof typeof TASKS_LIST_SORTING_TYPE];
+  sortingType?: TasksSortingType;
   tasks?: TaskCROWType[];
 };
 export type TasksListsPropType = TaskListPropType[];

@@ -17,3 +17,6 @@ export const creatorOf =
 
 /** Makes a creator whose action says all by its type. */
 export const withoutPayload = (type: string) => () => ({ type, payload: {} });
+
+/** The same for the slices whose readers expect no `payload` at all. */
+export const typeOnly = (type: string) => () => ({ type });

@@ -1,4 +1,4 @@
-import { creatorOf, withoutPayload } from '@/core/actions/creators';
+import { creatorOf, typeOnly, withoutPayload } from '@/core/actions/creators';
 import { steps } from '@/core/actions/slices';
 import { createActionCreator } from '@/core/actions/toolkit';
 import type { FeedArticle, ImageFile, Pion, User } from '../records';
@@ -74,7 +74,6 @@ const creator = creatorOf<Fields>();
 const copy =
   <Payload extends object>(type: string) =>
   (payload: Payload) => ({ type, payload: { ...payload } });
-const typeOnly = (type: string) => () => ({ type });
 
 // Signing up
 

@@ -1,4 +1,5 @@
 import { isVorlaApp } from '@/core/config';
+import { PERSPECTIVE_COLORS } from '@/data/tasks/constants';
 
 /** A colour at a whole percentage of its strength. */
 const shade =
@@ -134,10 +135,7 @@ export const Color = {
   SHORTCUT_TIPS: '#F5A623',
   GOOGLE: '#EA4335',
   FACEBOOK: '#3C5A99',
-  UNSORTED_TASKS_LIST_COLOR: '#9B9B9B',
-  OVERDUE_TASKS_LIST_COLOR: '#7D0114',
-  DUE_DATE_TASKS_LIST_COLOR: '#D52842',
-  ALL_TASKS_LIST_COLOR: '#204E3E',
+  ...PERSPECTIVE_COLORS,
   ACTION_PLATE_TOP_GREEN: '#00AA6F',
   ACTION_PLATE_BOTTOM_GREEN: '#006A45',
   TIPS_BACKGROUND: '#FFEACE',
@@ -180,3 +178,28 @@ export const getHexColorWithOpacity = (color?: string | null, opacity = 1) => {
   const channels = [1, 3, 5].map((start) => Number.parseInt(color.slice(start, start + 2), 16));
   return `rgba(${channels.join(',')},${opacity})`;
 };
+
+/** The colours of task lists and of the pointers in a photo note, in the order in which they are offered. */
+export const COLORS_ARRAY: readonly string[] = [
+  '#051B3C',
+  '#0A4460',
+  '#0257B3',
+  '#007AFF',
+  '#005135',
+  '#02774E',
+  '#07BE7C',
+  '#8D2509',
+  '#EC543B',
+  '#FF991F',
+  '#0A4651',
+  '#037487',
+  '#02A3BF',
+  '#19097F',
+  '#5244AA',
+  '#7F72D1',
+  '#AD0034',
+  '#EB0046',
+  '#FF3370',
+  '#42526E',
+  '#7A869A',
+];

@@ -43,6 +43,7 @@ export const IPHONE_X_BOTTOM_BAR_HEIGHT = 44;
 // Elements
 
 export const TOOLBAR_BUTTON_SIZE = Padding.SMALL * 7;
+export const INPUT_LINE_HEIGHT = 20;
 export const PLUS_ICON_SIZE = 20;
 export const THUMBNAIL_SIZE = 60;
 export const THUMBNAIL_MARGIN = Padding.SMALL;
