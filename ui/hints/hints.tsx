@@ -16,10 +16,28 @@ import { useTimeout } from '@/ui/hooks/useTimeout';
 import { getHintURL } from '@/ui/icons/remoteImages';
 import { heightOf, removeLayer, setLayer } from '@/ui/layers/layers';
 
-export const Hints = { SHORTCUT: 'SHORTCUT' } as const;
+export const Hints = {
+  TAGS: 'TAGS',
+  INFORMATION_TILES: 'INFORMATION_TILES',
+  CARD: 'CARD',
+  CARD_TITLE: 'CARD_TITLE',
+  TBI: 'TBI',
+  TAG_OWN_TITLE: 'TAG_OWN_TITLE',
+  SHORTCUT: 'SHORTCUT',
+  TODO: 'TODO',
+} as const;
 export type HintId = keyof typeof Hints;
 
-const ImageByHintId: Record<HintId, string> = { SHORTCUT: 'Hintshortcut' };
+const ImageByHintId: Record<HintId, string> = {
+  TAGS: 'Hinttags',
+  INFORMATION_TILES: 'Hintinfo',
+  CARD: 'Hintcard',
+  CARD_TITLE: 'Hinttitle',
+  TBI: 'Hintunconnected',
+  TAG_OWN_TITLE: 'Hinttagowntitle',
+  SHORTCUT: 'Hintshortcut',
+  TODO: 'Hinttodo',
+};
 const LEVEL = 'actionOverlay';
 
 export const getHintOverlayUrl = (id: HintId) => getHintURL(ImageByHintId[id], getCurrentLocale());

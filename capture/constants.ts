@@ -1,0 +1,48 @@
+import { isIOS } from '@/core/config';
+import { hasNotch, Padding, relativeSize, STATUS_BAR_HEIGHT } from '@/ui/tokens';
+
+const underNotch = isIOS && hasNotch;
+
+export const NAVBAR_HEIGHT = 5 * Padding.SMALL;
+export const SCAN_BUTTON_SIZE = relativeSize(9 * Padding.SMALL);
+export const SCAN_BUTTON_BOTTOM_PADDING = relativeSize(36);
+export const BUTTON_SIZE = relativeSize(6 * Padding.SMALL);
+export const MENU_BUTTON_SIZE = relativeSize(7 * Padding.SMALL);
+export const MARGIN_TOP = underNotch ? STATUS_BAR_HEIGHT : 0;
+export const MARGIN_BOTTOM = (underNotch ? 3 : 1) * Padding.SMALL;
+export const BOTTOM_CONTAINER_HEIGHT = SCAN_BUTTON_SIZE + SCAN_BUTTON_BOTTOM_PADDING;
+export const HORIZONTAL_MARGIN = relativeSize(2 * Padding.SMALL);
+
+const MENU_GAP = 10;
+/** Where the menu of a scan begins, in a frame of this height. */
+export const SCROLL_OFFSET = (frameHeight: number) =>
+  frameHeight - (BOTTOM_CONTAINER_HEIGHT + MARGIN_BOTTOM + MENU_GAP);
+
+/** How strongly a picture is compressed. */
+export const CompressionTypes = { NONE: 'none', MEDIUM: 'medium', MINIMUM: 'minimum', HIGH: 'high' } as const;
+export type CompressionType = (typeof CompressionTypes)[keyof typeof CompressionTypes];
+
+/** The box in pixels and the JPEG quality, 0 to 100. Who wants no compression does not resize: `NONE` gives `MEDIUM`. */
+export function CompressConfig(level?: CompressionType | null) {
+  if (level === CompressionTypes.HIGH) return { MAX_WIDTH: 1500, MAX_HEIGHT: 1500, QUALITY: 40 };
+  if (level === CompressionTypes.MINIMUM) return { MAX_WIDTH: 1200, MAX_HEIGHT: 1200, QUALITY: 90 };
+  return { MAX_WIDTH: 3000, MAX_HEIGHT: 2000, QUALITY: 45 };
+}
+
+const CORNERS = ['topLeft', 'topRight', 'bottomLeft', 'bottomRight'] as const;
+type Outline = Record<(typeof CORNERS)[number], { x: number; y: number }>;
+
+const LARGEST_DRIFT = 40;
+
+/** Whether the outline of a document has stayed still. */
+export function areRectanglesEqual(a?: Outline | null, b?: Outline | null): boolean {
+  if (!a || !b) return false;
+  const drift = CORNERS.reduce(
+    (sum, corner) => sum + Math.abs(a[corner].x - b[corner].x) + Math.abs(a[corner].y - b[corner].y),
+    0,
+  );
+  return drift < LARGEST_DRIFT;
+}
+
+/** How a page is fitted into its frame while its text is recognised. */
+export const ViewMode = { FIT_WIDTH: 'FIT_WIDTH', FIT_HEIGHT: 'FIT_HEIGHT' } as const;
