@@ -58,11 +58,15 @@ const FORMATS: Record<string, { long: string; short: string }> = {
   [MONTH]: { long: 'MMMM YYYY', short: 'MMM YYYY' },
 };
 
+/** Swedish writes its days and months in lower case, but this text begins a line. */
+export const getLocalizedDateString = (date: DateValue, pattern: string = VORLA_SHORT_DATE): string => {
+  const text = inAppLanguage(date).format(pattern);
+  return text.charAt(0).toUpperCase() + text.slice(1);
+};
+
 export const getTimeString = (date: DateValue, precision?: string | null, short = false): string => {
-  const format = FORMATS[precision ?? ''];
-  const text = inAppLanguage(date).format(format?.[short ? 'short' : 'long'] ?? 'YYYY');
-  // Swedish writes its days in lower case, but this one begins a line.
-  return precision === DATE && !isEnglish() ? text.charAt(0).toUpperCase() + text.slice(1) : text;
+  const pattern = FORMATS[precision ?? '']?.[short ? 'short' : 'long'] ?? 'YYYY';
+  return precision === DATE ? getLocalizedDateString(date, pattern) : inAppLanguage(date).format(pattern);
 };
 
 export const getTimePeriodString = (

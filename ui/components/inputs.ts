@@ -11,3 +11,6 @@ export const inputContentFamilyName = isIOS ? 'family-name' : 'familyName';
 
 /** As on a phone, the caret shows which field has the focus. A browser would draw a ring as well. */
 export const NO_FOCUS_RING: object = isWeb ? { outlineStyle: 'none' } : {};
+
+/** As on a phone, a field of several lines grows with its text. */
+export const GROWS_WITH_TEXT: object = isWeb ? { fieldSizing: 'content' } : {};

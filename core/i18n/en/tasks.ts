@@ -53,6 +53,8 @@ export const tasks = {
     descriptionPlaceholder: 'Description',
     dueIn: 'Due in {{duration}}',
     dueToday: 'Due today',
+    openTask: 'Open {{title}}',
+    colorNumber: 'Colour {{number}}',
     menu: {
       editTitleTitle: 'Rename',
       editTitleSubtitle: 'Change the title of this list',

@@ -53,6 +53,8 @@ export const tasks = {
     descriptionPlaceholder: 'Beskrivning',
     dueIn: '{{duration}} kvar',
     dueToday: 'Förfaller idag',
+    openTask: 'Öppna {{title}}',
+    colorNumber: 'Färg {{number}}',
     menu: {
       editTitleTitle: 'Titel',
       editTitleSubtitle: 'Byt namn på den här listan',

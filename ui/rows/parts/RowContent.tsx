@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
-import { isWeb } from '@/core/config';
-import { NO_FOCUS_RING } from '@/ui/components/inputs';
+import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
 import { ICON_SIZE as TAG_HEIGHT, Tag } from '@/ui/components/Tag';
 import {
   CATEGORY_ROW_MINHEIGHT,
@@ -35,7 +34,7 @@ function Input({ row, style, ...others }: TextInputProps & { row: RowProps }) {
       onSubmitEditing={row.onSubmitEditing}
       onFocus={() => row.onFocus?.()}
       onBlur={() => row.onBlur?.()}
-      style={[styles.input, isWeb && IN_BROWSER, style, row.textStyle]}
+      style={[styles.input, NO_FOCUS_RING, GROWS_WITH_TEXT, style, row.textStyle]}
       {...others}
     />
   );
@@ -167,9 +166,6 @@ export function RowContent({ maxFontSizeMultiplier = DEFAULT_MULTIPLIER, ...row 
     </View>
   );
 }
-
-/** As on a phone, a field of several lines grows with its text. */
-const IN_BROWSER: object = { ...NO_FOCUS_RING, fieldSizing: 'content' };
 
 const LOOKS: Partial<Record<RowType, { content: object; title?: object; subtitle?: object }>> = {
   header: { content: { minHeight: ELLIPSIS_CONTAINER_HEIGHT } },
