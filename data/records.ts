@@ -198,7 +198,7 @@ export type Task = {
   dueDate?: DateText | null;
   reminder?: string | null;
   /** The folders that it is tagged with. */
-  cards?: (Card & Tag)[];
+  cards?: (Tag & Pick<Card, 'backgroundColor' | 'placeholderImage'>)[];
   home?: { id: Id; title?: string };
   owner?: Pick<User, 'id' | 'email'>;
   createdAt?: DateText;

@@ -1,39 +1,142 @@
-import type { ReactElement } from 'react';
-import type { FocusEvent } from 'react-native';
-import type { Card, Task } from '@/data/records';
+import { memo, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import { isEqual } from '@/core/immutable';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Color, FontStyle, INPUT_LINE_HEIGHT, shadow } from '@/ui/tokens';
+import { CHECKMARK_CONTAINER_WIDTH, CHECKMARK_WIDTH } from './constants';
+import { CheckMark } from './parts/CheckMark';
+import { Chevron } from './parts/Chevron';
+import { LIST_ICON_WIDTH, MIN_ROW_HEIGHT } from './parts/measures';
+import { TitleInput } from './parts/TitleInput';
+import { useRowTitle } from './parts/useRowTitle';
+import type { TaskListRowProps } from './types';
 
-/** In a folder's section a task also names its list. */
-export type RowTask = Task & { listTitle?: string | (() => string) };
-export type TaskRowHandle = { focusInput: () => void };
+const LONG_PRESS_DELAY = 175;
+const TITLE_HIT_SLOP = { top: 5, bottom: 5, left: 5, right: 30 };
+/** Smaller changes of height are passed over, or measuring would lay the row out again and again. */
+const HEIGHT_TOLERANCE = 2;
 
-type Typed = { task: RowTask; title: string };
-type Tagged = { cards: NonNullable<Task['cards']> };
+function Row(props: TaskListRowProps) {
+  const { task, color = Color.LIGHT_DARK_GREY, onEditScreen, tasksInCard, listIconComponent } = props;
+  const field = useRowTitle(props);
+  const [rowHeight, setRowHeight] = useState(MIN_ROW_HEIGHT);
 
-export type TaskListRowProps = {
-  task: RowTask;
-  /** The colour of its list. */
-  color?: string | null;
-  /** It is being dragged. */
-  isActive?: boolean;
-  /** It is the title line of the editor. */
-  onEditScreen?: boolean;
-  /** The id of the folder in whose section it stands. */
-  tasksInCard?: string;
-  /** Drawn right of the check mark. */
-  listIconComponent?: ReactElement | null;
-  toggleComplete: (task: RowTask) => void;
-  onPress?: (task: RowTask) => void;
-  onLongPress?: (() => void) | null;
-  /** Called once, when the row mounts. */
-  handleInputRef?: (task: RowTask, row: TaskRowHandle) => void;
-  onFocus: (event: FocusEvent, task: RowTask) => void;
-  /** `dirty`: the title differs from the task's, or a tag was added. */
-  onBlur?: (change: Typed & { dirty: boolean }) => void;
-  onContentChange?: (change: Typed & Tagged & { dirty: boolean }) => void;
-  onSubmitEditing?: (task: RowTask, title: string) => void;
-  onContentSizeChange?: (size: { width: number; height: number }) => void;
-  /** A tag was picked while typing; `cards` is the whole new list. */
-  updateTaskTags?: (change: Typed & Tagged) => void;
-  navigateToTasksListScreen?: (task: RowTask) => void;
-  navigateToCard?: (card: Card) => void;
-};
+  const done = Boolean(task.done);
+  const name = field.title || t('tasks.writeNewTask');
+  const isTall = rowHeight > MIN_ROW_HEIGHT;
+  const titleStyle = [styles.title, onEditScreen && FontStyle.TITLE_NORMAL, done && styles.doneTitle];
+
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (layout.height > rowHeight + HEIGHT_TOLERANCE) setRowHeight(layout.height);
+  };
+  const longPress = props.onLongPress && {
+    delayLongPress: LONG_PRESS_DELAY,
+    onLongPress: () => {
+      HapticFeedback.trigger('impactLight');
+      props.onLongPress?.();
+    },
+  };
+
+  return (
+    <View
+      testID="TaskListRow"
+      onLayout={measure}
+      style={[
+        styles.row,
+        { minHeight: rowHeight },
+        !onEditScreen && styles.ruled,
+        props.isActive && styles.lifted,
+      ]}
+    >
+      <View
+        style={[styles.line, onEditScreen ? styles.editorLine : isTall ? styles.tallLine : styles.shortLine]}
+      >
+        {/* Behind the content and not around it: a button would take the keys of a field inside it. */}
+        <Touchable
+          testID="TaskListRow.content"
+          accessible={false}
+          aria-hidden
+          tabIndex={-1}
+          feedback="ripple"
+          onPress={onEditScreen ? field.startEditing : field.open}
+          {...longPress}
+          style={[styles.content, { left: onEditScreen ? EDITOR_CHECK_WIDTH : CHECKMARK_CONTAINER_WIDTH }]}
+        />
+        <View style={[styles.check, tasksInCard ? styles.checkInCard : onEditScreen && styles.checkInEditor]}>
+          <CheckMark
+            label={name}
+            done={done}
+            color={color || Color.LIGHT_DARK_GREY}
+            onPress={() => props.toggleComplete(task)}
+          />
+        </View>
+        {listIconComponent && <View style={styles.listIcon}>{listIconComponent}</View>}
+        <View style={styles.texts}>
+          {field.editing || !field.title ? (
+            <TitleInput
+              field={field}
+              style={titleStyle}
+              onSubmit={() => props.onSubmitEditing?.(task, field.title)}
+              onContentSizeChange={(size) => props.onContentSizeChange?.(size)}
+            />
+          ) : (
+            <Touchable
+              hitSlop={TITLE_HIT_SLOP}
+              activeOpacity={0.5}
+              onPress={done && !onEditScreen ? field.open : field.startEditing}
+              {...longPress}
+              style={styles.titleButton}
+            >
+              <Text style={titleStyle}>{field.title}</Text>
+            </Touchable>
+          )}
+        </View>
+      </View>
+      {!onEditScreen && (
+        <Chevron
+          label={t('tasks.openTask', { title: name })}
+          isBig={field.editing && Boolean(task.creating) && !isTall}
+          isInCard={Boolean(tasksInCard)}
+          done={done}
+          color={color}
+          onPress={field.open}
+        />
+      )}
+    </View>
+  );
+}
+
+const comparable = ({ listIconComponent: icon, ...others }: TaskListRowProps) => [
+  others,
+  icon?.type,
+  icon?.props,
+];
+
+/**
+ * One task: its check mark, its title to read or to type, and its details. It saves nothing itself; `useTaskRows`
+ * has the handlers that do. While they stay the same functions, a row is drawn again only when its own task changes.
+ */
+export const TaskListRow = memo(Row, (before, now) => isEqual(comparable(before), comparable(now)));
+
+const EDITOR_CHECK_WIDTH = CHECKMARK_WIDTH + 14;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  ruled: { borderBottomWidth: 1, borderBottomColor: Color.GRAY_1 },
+  lifted: { backgroundColor: Color.WHITE, transform: [{ scale: 1.05 }], ...shadow(8, 0.5, 24, 8) },
+  line: { flex: 1, flexDirection: 'row', alignItems: 'flex-start', minHeight: MIN_ROW_HEIGHT },
+  shortLine: { paddingVertical: 6, alignItems: 'center' },
+  tallLine: { paddingVertical: 10 },
+  editorLine: { paddingVertical: 10 },
+  content: { position: 'absolute', top: 0, bottom: 0, right: 0 },
+  check: { width: CHECKMARK_CONTAINER_WIDTH, paddingLeft: 18 },
+  checkInCard: { paddingLeft: 10 },
+  checkInEditor: { width: EDITOR_CHECK_WIDTH, paddingLeft: 0, paddingTop: 2 },
+  listIcon: { width: LIST_ICON_WIDTH, pointerEvents: 'none' },
+  texts: { flex: 1, pointerEvents: 'box-none' },
+  titleButton: { alignSelf: 'flex-start', maxWidth: '100%', paddingRight: 16 },
+  title: { ...FontStyle.TEXT_BIG, lineHeight: INPUT_LINE_HEIGHT, color: Color.BLACK_100 },
+  doneTitle: { color: Color.BLACK_20, textDecorationLine: 'line-through' },
+});

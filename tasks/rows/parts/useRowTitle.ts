@@ -1,0 +1,79 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import type { FocusEvent, TextInput } from 'react-native';
+import { EMPTY_ARRAY } from '@/core/constants/empty';
+import { getTaskRowKey } from '@/data/tasks/rowKey';
+import type { PickedTag } from '@/pions/tagging/types';
+import { useLatest } from '@/ui/hooks/useLatest';
+import type { TaskListRowProps } from '../types';
+
+/**
+ * The title of a row while it is typed. The typed text stands in for the task's own until the field is left, whatever
+ * happens to the task meanwhile. An emptied title stays empty after that, until its owner has dealt with it.
+ */
+export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps) {
+  const input = useRef<TextInput>(null);
+  const [editing, setEditing] = useState(Boolean(task.creating) && !task.title);
+  const [isFocused, setFocused] = useState(false);
+  const [draft, setDraft] = useState<{ text: string; over: string }>();
+  const visit = useRef<{ addedTag: boolean }>(undefined);
+
+  const isDrafted = draft && !onEditScreen && (isFocused || draft.over === task.title);
+  const title = isDrafted ? draft.text : task.title;
+  const cards = task.cards ?? EMPTY_ARRAY;
+
+  const startEditing = useLatest(() => {
+    setEditing(true);
+    input.current?.focus();
+  });
+
+  const focus = (event: FocusEvent) => {
+    visit.current ??= { addedTag: false };
+    setDraft({ text: title, over: task.title });
+    setFocused(true);
+    setEditing(true);
+    report.onFocus(event, task);
+  };
+
+  const type = (text: string) => {
+    setDraft({ text, over: task.title });
+    report.onContentChange?.({ task, dirty: text !== task.title, title: text, cards });
+  };
+
+  const pickTag = (typed: string, tag: PickedTag) => {
+    const text = typed.trimStart();
+    type(text);
+    if (!tag.id || cards.some((card) => card.title === tag.title)) return;
+    if (visit.current) visit.current.addedTag = true;
+    report.updateTaskTags?.({ task, title: text, cards: [...cards, { ...tag, id: tag.id }] });
+  };
+
+  const blur = useLatest((opensEditor?: boolean) => {
+    if (!visit.current) return;
+    // A title that came from elsewhere while nothing was typed here must not be overwritten with the old one.
+    const isUntouched = draft?.text === draft?.over;
+    const typed = isUntouched ? task.title : title;
+    const dirty = typed !== task.title || visit.current.addedTag;
+    visit.current = undefined;
+    setFocused(false);
+    setEditing(!typed && !task.creating);
+    setDraft(typed || opensEditor ? undefined : { text: '', over: task.title });
+    report.onBlur?.({ task, dirty, title: typed, ...(opensEditor && { opensEditor }) });
+  });
+
+  const open = () => {
+    blur(true);
+    input.current?.blur();
+    report.onPress?.({ ...task, title: title || task.title });
+  };
+
+  // A field that is taken off the screen does not say that it has lost the focus.
+  useEffect(() => () => blur(), [blur]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told once for each task
+  useLayoutEffect(() => {
+    const forget = report.handleInputRef?.(task, { focusInput: startEditing });
+    return () => void (typeof forget === 'function' && forget());
+  }, [getTaskRowKey(task)]);
+
+  return { input, title, editing, isFocused, startEditing, focus, type, pickTag, blur, open };
+}
