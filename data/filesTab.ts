@@ -1,3 +1,4 @@
+import { MiniCardsViewMode, SortByDirections, SortByTypes } from '@/core/constants/lists';
 import { PionTypes } from '@/core/constants/pions';
 
 /** The parts of a page of the Files tab. */
@@ -25,3 +26,10 @@ export const SHORTCUTS_PION_TYPES_ARRAY: readonly string[] = [
   PionTypes.BRAND,
   PionTypes.AR_NOTE,
 ];
+
+/** How the list of a page shows until something else is chosen for it. */
+export const defaultShortcutSorting = {
+  orderBy: SortByTypes.CREATED,
+  orderDirection: SortByDirections.ASC,
+  view: MiniCardsViewMode.GRID,
+} as const;

@@ -67,7 +67,7 @@ export const getInfoPionsByCardId = guarded(
 );
 
 /** Every row of a folder asks for its own item, so each item remembers for itself. */
-const withCardInfo = weakMemoize((pion: ImmutablePion) =>
+export const withCardInfo = weakMemoize((pion: ImmutablePion) =>
   selectByIdentity(
     [(card: ImmutableCard) => card.get('id'), (card: ImmutableCard) => card.get('title')],
     (id, title): ImmutablePion => pion.set('cardInfo', toImmutable<Card>({ id, title })),

@@ -126,7 +126,9 @@ const tagsOf = (card: ImmutableCard) => card.get('tags');
 const hasTag = (card: ImmutableCard, title: Id) =>
   Boolean(tagsOf(card)?.some((tag) => tag?.get('title') === title));
 
-const asItem = weakMemoize((card: ImmutableCard): CardItem => ({ ...toPlain(card), type: PionTypes.CARD }));
+export const asCardItem = weakMemoize(
+  (card: ImmutableCard): CardItem => ({ ...toPlain(card), type: PionTypes.CARD }),
+);
 /** Nothing is always the same nothing. */
 export const filled = <Entry>(entries: Entry[]): Entry[] => (entries.length ? entries : EMPTY_ARRAY);
 
@@ -178,7 +180,7 @@ export const getRecentCards = selectWithReuse((state: RootState, homeId: Id, tab
   const cards = (ids?.toArray() ?? [])
     .map((id) => getCardById(state, id))
     .filter((card): card is ImmutableCard => Boolean(card?.size));
-  return filled(cards.filter((card) => tabId === TABS.HOME_ALL || hasTag(card, tabId)).map(asItem));
+  return filled(cards.filter((card) => tabId === TABS.HOME_ALL || hasTag(card, tabId)).map(asCardItem));
 });
 
 const timeOf = weakMemoize((card: ImmutableCard) => Date.parse(card.get('createdAt') ?? '') || 0);
@@ -197,7 +199,7 @@ const section = (belongs: (card: ImmutableCard, pinned: List<Id>) => boolean) =>
         cards
           .filter(judge(pinned))
           .sort((a, b) => timeOf(b) - timeOf(a))
-          .map(asItem),
+          .map(asCardItem),
       ),
     ),
   );

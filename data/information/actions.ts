@@ -16,7 +16,7 @@ type Fields = {
   orderDirection: string;
   pion: Pion | ImmutablePion;
   pionType: string;
-  pions: { items?: Pion[] | null } | null;
+  pions: readonly Pion[];
   sectionId: string;
   shortcutTags: readonly Shortcut[];
   /** A step of the tiles' size. */
@@ -53,8 +53,6 @@ export const viewShortcut = {
   updateOrderDirection: creator(VIEW_SHORTCUT.UPDATE_ORDER_DIRECTION, 'homeId', 'pionType', 'orderDirection'),
   updateOrderBy: creator(VIEW_SHORTCUT.UPDATE_ORDER_BY, 'homeId', 'pionType', 'orderBy'),
 };
-
-export type ShortcutSectionSize = { homeId: string; pionType: string; sectionId: string; size: number };
 
 export const SET_SHORTCUT_SECTION_SIZE = `${SLICE}/SET_SHORTCUT_SECTION_SIZE`;
 export const setShortcutSectionSize = creator(

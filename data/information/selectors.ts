@@ -1,32 +1,50 @@
 import { EMPTY_ARRAY } from '@/core/constants/empty';
-import { selectByValue } from '@/core/memo';
+import { toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
-import type { Pion } from '../records';
+import { hasId } from '../entries';
+import { DEFAULT_SHORTCUTS, defaultShortcutSorting } from '../filesTab';
+import type { ImmutablePion, Pion, viewSelectorType } from '../records';
 import { DEFAULT_SQUARE_PLATE_STEP } from '../tiles';
+import type { Shortcut } from './actions';
 
-const cardlessPions = (state: RootState, homeId: string | null | undefined) =>
-  state.getIn(['information', 'data', 'cardlessPions', homeId]);
+type Id = string | null | undefined;
 
-/** A home's items that lie in no folder. */
-export const getHomeCardlessPions = selectByValue(
-  [cardlessPions],
-  (pions): Pion[] => (pions?.toJS() as Pion[] | undefined) ?? EMPTY_ARRAY,
-);
+const view = (state: RootState) => state.getIn(['information', 'view']);
+const cardlessByHome = (state: RootState) => state.getIn(['information', 'data', 'cardlessPions']);
+const cardlessPions = (state: RootState, homeId: Id) => cardlessByHome(state).get(homeId as string);
 
-export const getHomeCardlessPionsCount = (state: RootState, homeId: string | null | undefined): number =>
+// Items that lie in no folder
+
+export const getHomeCardlessPions = (state: RootState, homeId: Id): Pion[] =>
+  toPlain(cardlessPions(state, homeId)) ?? EMPTY_ARRAY;
+
+export const getHomeCardlessPionsCount = (state: RootState, homeId: Id): number =>
   cardlessPions(state, homeId)?.size ?? 0;
 
+export const getCardlessPionById = (state: RootState, homeId: Id, id: Id): ImmutablePion | undefined =>
+  cardlessPions(state, homeId)?.find(hasId(id));
+
+export const getHomeCardlessPionById = (state: RootState, homeId: Id, id: Id): Pion | undefined =>
+  toPlain(getCardlessPionById(state, homeId, id));
+
 export const getHomeOfCardlessPion = (state: RootState, pionId: string): string | null =>
-  state
-    .getIn(['information', 'data', 'cardlessPions'])
-    ?.findKey((pions) => pions.some((pion) => pion.get('id') === pionId)) ?? null;
+  cardlessByHome(state).findKey((pions) => pions.some(hasId(pionId))) ?? null;
+
+// The pages of the Files tab
+
+const FIRST_SHORTCUTS: Shortcut[] = DEFAULT_SHORTCUTS.map((title) => ({ title, active: true }));
+
+export const getInformationShortcuts = (state: RootState, homeId: Id): Shortcut[] =>
+  toPlain(view(state).getIn(['shortcuts', homeId])) ?? FIRST_SHORTCUTS;
+
+export const getViewSelectorsByType = (state: RootState, homeId: Id, pionType: string): viewSelectorType =>
+  toPlain(view(state).getIn(['viewSelectors', homeId, pionType])) ?? defaultShortcutSorting;
 
 /** The step of tile size that was chosen for a section of one kind of item. */
 export const getShortcutPlatesSize = (
   state: RootState,
-  homeId: string | null,
+  homeId: Id,
   pionType: string,
   sectionId: string,
-) =>
-  state.getIn(['information', 'view', 'sectionPlatesSize', homeId, pionType, sectionId]) ??
-  DEFAULT_SQUARE_PLATE_STEP;
+): number =>
+  view(state).getIn(['sectionPlatesSize', homeId, pionType, sectionId]) ?? DEFAULT_SQUARE_PLATE_STEP;

@@ -134,8 +134,6 @@ export const setSectionsOrder = creatorOf<Ordered<Record<string, number>>>()(
   'homeId',
 );
 
-export type SectionSize = { homeId: string; sectionId: string; size: number };
-
 export const SET_SECTION_SIZE = `${SLICE}/SET_SECTION_SIZE`;
 export const setSectionPlatesSize = creator(SET_SECTION_SIZE, 'homeId', 'sectionId', 'size');
 

@@ -46,14 +46,12 @@ export const ConditionalShowingCounts: Readonly<Record<ConditionalShowingType, n
   quickActions: 9,
 };
 
+/** Whether the current home has enough folders. It stops counting as soon as it knows. */
 export function checkConditionalShowing(state: RootState, type: ConditionalShowingType): boolean {
   const home = currentHomeId(state);
-  const cards = state.getIn(['cards', 'data', 'cards', 'byId']) as
-    | Iterable<[string, { get: (key: string) => unknown }]>
-    | undefined;
   let allowed = ConditionalShowingCounts[type];
-  for (const [, card] of cards ?? []) {
-    if (card.get('home') === home) allowed -= 1;
+  for (const card of state.getIn(['cards', 'data', 'cards', 'byId'])?.values() ?? []) {
+    if (card.get('id') && card.get('home') === home) allowed -= 1;
     if (allowed < 0) return true;
   }
   return false;

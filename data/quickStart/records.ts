@@ -1,13 +1,19 @@
 import type { TypedMap } from '@/core/typedMap';
-import type { TasksSortingType, User } from '../records';
+import type { Card, TasksSortingType, User } from '../records';
 import type { TileItem } from '../tiles';
 
+/** What is new in a home: a pion, an article, or a task list with its new tasks. */
+export type NewItem = TileItem & { cardInfo?: Partial<Card> | null; tasks?: readonly { id?: string }[] };
+
 /** An entry of Recent, Favourites or What's new: a pion, a folder, a task list or an article, with all its fields. */
-export type StartItem = Omit<TileItem, 'id' | 'title'> & {
+export type StartItem = Omit<NewItem, 'id' | 'title'> & {
   /** A perspective of the tasks has none, and is known by its `sortingType`. */
   id?: string | null;
   title?: string | null | (() => string);
   sortingType?: TasksSortingType;
+  icon?: unknown;
+  /** An id, but a record on what belongs to the tasks. */
+  home?: string | { id: string } | null;
   /** A favourite's position, from 0. */
   order?: number;
 };

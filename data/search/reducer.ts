@@ -1,8 +1,8 @@
 import { Map as ImmutableMap, List } from 'immutable';
 import { type Parts, partsReducer, sliceReducer } from '@/core/actions/slices';
-import { toImmutable, untyped } from '@/core/immutable';
+import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
-import { REHYDRATE } from '@/core/store/rehydrate';
+import { REHYDRATE, withStored } from '@/core/store/rehydrate';
 import type { TypedMap } from '@/core/typedMap';
 import type { Card, Pion } from '../records';
 import { INDEX, RECENT_SEARCHES } from './actionTypes';
@@ -43,11 +43,8 @@ const searchDataReducer = sliceReducer<SearchData>(initialData, {
   [RECENT_SEARCHES.RESET]: (data) => data.set('recentSearches', ImmutableMap()),
   [DEAUTHENTICATE.REQUEST]: reset,
   [DELETE_USER.REQUEST]: reset,
-  [REHYDRATE]: (data, { search } = {}) => {
-    const stored = search?.get('data');
-    // Always a new map: an unchanged one would be replaced by the stored one, which lacks the results.
-    return stored ? (ImmutableMap([...untyped(data), ...stored]) as unknown as SearchData) : initialData;
-  },
+  [REHYDRATE]: (data, { search } = {}) =>
+    search?.get('data') ? withStored(data, search.get('data')) : initialData,
 });
 
 export const reducer = partsReducer(searchDataReducer, sliceReducer(initialState.get('view'), {}));

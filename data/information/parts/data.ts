@@ -1,0 +1,40 @@
+import { List } from 'immutable';
+import { sliceReducer } from '@/core/actions/slices';
+import { replaceWith, toImmutable } from '@/core/immutable';
+import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { REHYDRATE, withStored } from '@/core/store/rehydrate';
+import { dropEntries, hasId } from '../../entries';
+import type { ImmutablePion, Pion } from '../../records';
+import { CARDLESS_PIONS, CARDLESS_PIONS_CACHE } from '../actions';
+
+/** By home: the server's order, and in front what was added since. */
+export type Data = { cardlessPions: Record<string, Pion[]> };
+
+const initialData = toImmutable<Data>({ cardlessPions: {} });
+
+type HomeId = string | null | undefined;
+type Changed = { pion?: Pion | ImmutablePion; homeId: HomeId };
+
+/** A pion takes the place of its stored self; one that is not stored yet comes first. */
+function withPion(pions: List<ImmutablePion>, given: Pion | ImmutablePion) {
+  const pion = toImmutable(given as Pion);
+  const place = pions.findIndex(hasId(pion.get('id')));
+  return place < 0 ? pions.unshift(pion) : pions.update(place, replaceWith(given as Pion));
+}
+
+export const informationDataReducer = sliceReducer(initialData, {
+  [CARDLESS_PIONS.SUCCESS]: (data, { pions, homeId }: { pions?: Pion[]; homeId: HomeId }) =>
+    pions && homeId ? data.updateIn(['cardlessPions', homeId], replaceWith(pions)) : data,
+  [CARDLESS_PIONS_CACHE.ADD_PION]: (data, { pion, homeId }: Changed) =>
+    pion && homeId
+      ? data.updateIn(['cardlessPions', homeId], (pions) => withPion(pions ?? List(), pion))
+      : data,
+  [CARDLESS_PIONS_CACHE.UPDATE_PION]: (data, { pion, homeId }: Changed) =>
+    pion ? data.updateIn(['cardlessPions', homeId], (pions) => pions && withPion(pions, pion)) : data,
+  [CARDLESS_PIONS_CACHE.DELETE_PION]: (data, { id, homeId }: { id: string; homeId: HomeId }) =>
+    data.updateIn(['cardlessPions', homeId], (pions) => dropEntries(pions, hasId(id))),
+
+  [DEAUTHENTICATE.REQUEST]: () => initialData,
+  [DELETE_USER.REQUEST]: () => initialData,
+  [REHYDRATE]: (data, { information } = {}) => withStored(data, information?.get('data')),
+});
