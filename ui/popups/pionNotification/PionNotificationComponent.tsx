@@ -9,13 +9,13 @@ import { isCardlessPion, isCreatedByVorla, isPionFromInbox } from '@/data/tiles'
 import { ImageButton } from '@/ui/components/ImageButton';
 import { ButtonColors, RoundedButton } from '@/ui/components/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
+import { MiniTag } from '@/ui/tags/MiniTag';
 import { Color, Padding, PionsStyles, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
 import { usePopupBody } from '../context';
 import { HEADING_HEIGHT, PopupSheet, SHEET_BOTTOM_PADDING, SHEET_RADIUS } from '../PopupSheet';
 import { ButtonPair } from '../parts/ButtonPair';
 import { MenuHeading } from '../parts/headings';
 import { LinkInPion, TagInPion } from './chips';
-import { PlainMiniTag } from './PlainMiniTag';
 import { getPionView } from './pionViews';
 
 const CLOSE_BUTTON = 36;
@@ -68,7 +68,7 @@ function Content({ pion }: { pion: Pion }) {
     // Not nothing, or the pion would draw its menu button.
     unplaced: <View />,
     elsewhere: (
-      <PlainMiniTag
+      <MiniTag
         title={t('squarePlates.unassigned')}
         onPress={move}
         containerStyle={styles.noFolder}

@@ -13,8 +13,8 @@ import { t } from '@/core/i18n/translate';
 import type { Card } from '@/data/records';
 import { isDocumentCardJS } from '@/ui/components/cardLook';
 import { Touchable } from '@/ui/components/touchables/Touchable';
+import { CardImage } from '@/ui/media/CardImage';
 import { ICON_SMALL_RADIUS, ICON_SMALL_SIZE, TagsStyle } from '@/ui/tokens';
-import { PlainCardImage } from './PlainCardImage';
 
 const LONGEST_TITLE = 15;
 const DOTS = '...';
@@ -57,7 +57,7 @@ export function TagInPion({ card, containerStyle, textStyle, ...chip }: ChipProp
       containerStyle={[TagsStyle.tagInPionContainer, containerStyle]}
       textStyle={[TagsStyle.tagInPionText, textStyle]}
     >
-      <PlainCardImage
+      <CardImage
         imageUrl={card.image?.mediumUrl}
         imageWidth={card.image?.width}
         imageHeight={card.image?.height}
