@@ -1,4 +1,12 @@
+import { is } from 'immutable';
+import { useState } from 'react';
+import { IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
+import { t } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
 import type { Immutable } from '@/core/typedMap';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { TaggingOverlay } from './parts/TaggingOverlay';
 import type { PickedTag } from './types';
 
 export type TaggingOverlayContainerProps = {
@@ -14,3 +22,55 @@ export type TaggingOverlayContainerProps = {
   cardTitle?: string | null;
   fetchAsRelevant?: boolean;
 };
+
+/** Of what was offered, an entry of the selection keeps only what its chip draws. */
+const toEntry = ({ id, title, image, backgroundColor, placeholderImage }: PickedTag): PickedTag =>
+  id
+    ? { id, title, image: { mediumUrl: image?.mediumUrl }, backgroundColor, placeholderImage }
+    : { id, title };
+
+function Selecting({
+  close,
+  tags = IMMUTABLE_EMPTY_ARRAY,
+  returnOneTagOnly = false,
+  backButtonTitle = t('header.back'),
+  homeId,
+  cardTitle,
+  fetchAsRelevant,
+}: TaggingOverlayContainerProps) {
+  const [selection, setSelection] = useState(tags);
+
+  // Titles tell the entries apart, since a new tag has no id.
+  const addTag = (tag: PickedTag) => {
+    if (returnOneTagOnly) return close(toImmutable([tag]));
+    setSelection((entries) =>
+      entries.some((entry) => entry.get('title') === tag.title)
+        ? entries
+        : entries.push(toImmutable(toEntry(tag))),
+    );
+  };
+
+  const removeTag = (title: string) => {
+    HapticFeedback.trigger('impactHeavy');
+    setSelection((entries) => entries.filter((entry) => entry.get('title') !== title));
+  };
+
+  const returnChangedTags = () => (returnOneTagOnly || !is(selection, tags) ? close(selection) : close());
+
+  return (
+    <ModalLayer level="modalScreen" onRequestClose={returnChangedTags}>
+      <TaggingOverlay
+        subject={{ homeId, cardTitle, fetchAsRelevant }}
+        selection={selection}
+        backButtonTitle={backButtonTitle}
+        onAdd={addTag}
+        onRemove={removeTag}
+        onDone={returnChangedTags}
+      />
+    </ModalLayer>
+  );
+}
+
+/** The screen on which tags are chosen, searched and named. It stores nothing: the opener applies the result. */
+export const TaggingOverlayContainer = (props: TaggingOverlayContainerProps) =>
+  props.visible ? <Selecting {...props} /> : null;
