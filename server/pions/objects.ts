@@ -99,6 +99,7 @@ const kinds: Types = {
     },
   },
   TimelinePion: {
+    showOnTimeline: (pion) => json(pion).showOnTimeline !== false,
     cardTitle: (pion, args, context) => (cardOf(pion, args, context) as CardRow | null)?.title,
   },
   ReceiptPion: {

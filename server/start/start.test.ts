@@ -91,14 +91,22 @@ test('lists cost the same number of queries however long they are', async () => 
   assert.equal(await cost(), await cost());
 });
 
-test('the timeline leaves out the events that are hidden from it', async () => {
+test('the timeline leaves out the events that are hidden from it, and an event without the flag is on it', async () => {
   const { anna, homeId, pion } = household();
   pion('timeline', { eventTitle: 'New tap', startDate: '2021-05-01', showOnTimeline: true }, anna);
+  pion('timeline', { eventTitle: 'Old tap', startDate: '1991-05-01' }, anna);
   pion('timeline', { eventTitle: 'Hidden', startDate: '2022-05-01', showOnTimeline: false }, anna);
   const { timelines } = await anna.call(document('Timelines'), { homeId });
   assert.deepEqual(
-    timelines.map(({ eventTitle, cardTitle }: Record<string, string>) => [eventTitle, cardTitle]),
-    [['New tap', 'Kitchen']],
+    timelines.map((event: Record<string, unknown>) => [
+      event.eventTitle,
+      event.cardTitle,
+      event.showOnTimeline,
+    ]),
+    [
+      ['New tap', 'Kitchen', true],
+      ['Old tap', 'Kitchen', true],
+    ],
   );
 });
 
