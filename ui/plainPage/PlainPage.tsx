@@ -6,8 +6,8 @@ import { t } from '@/core/i18n/translate';
 import { BackButton } from '@/ui/headers/BackButton';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { LoadNotice } from './LoadNotice';
 import { type Line, PlainLine } from './PlainLine';
-import { LoadNotice } from './parts/LoadNotice';
 import { PageTitle } from './parts/PageTitle';
 import type { Load } from './useRequest';
 

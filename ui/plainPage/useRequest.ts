@@ -12,7 +12,7 @@ type Family = { SUCCESS: string; ERROR: string };
 type Outcome = 'done' | 'failed' | 'offline';
 export type Load = { status: Outcome | 'loading'; retry: () => void };
 
-const failureOf = (error: unknown): Outcome =>
+export const failureOf = (error: unknown): Outcome =>
   error instanceof HttpError && error.status === 0 ? 'offline' : 'failed';
 
 /** Not every slice keeps how its requests ended, so a plain page hears that from the answering action. */
@@ -54,13 +54,18 @@ export function useRequest(family: Family, action: AppAction | null | undefined 
   return { status: ended?.question === question ? ended.outcome : 'loading', retry };
 }
 
+/** Tells that a change was not made, unless the request has told so itself. */
+export function showNotSavedAlert(error: unknown) {
+  if (isAlreadyShown(error)) return;
+  showPlainAlert({
+    title: t('plainPage.notSaved'),
+    message: t(failureOf(error) === 'offline' ? 'plainPage.notReached' : 'authErrors.somethingWentWrong'),
+  });
+}
+
 /** For a change that the person asked for: says so when it was not made. */
 export function useFailureAlert(family: Family) {
   useOutcome(family, (outcome, error) => {
-    if (outcome === 'done' || isAlreadyShown(error)) return;
-    showPlainAlert({
-      title: t('plainPage.notSaved'),
-      message: t(outcome === 'offline' ? 'plainPage.notReached' : 'authErrors.somethingWentWrong'),
-    });
+    if (outcome !== 'done') showNotSavedAlert(error);
   });
 }

@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import type { Load } from '../useRequest';
+import type { Load } from './useRequest';
 
 /** A page that has something to show is brought up to date without a spinner. A failure is always told. */
 export function LoadNotice({ load: { status, retry }, hasContent }: { load: Load; hasContent: boolean }) {
