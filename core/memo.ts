@@ -65,3 +65,16 @@ export const weakMemoize = <From extends object, Result>(compute: (from: From) =
     return known.get(from) as Result;
   };
 };
+
+/** A selector of its own for each set of ids, so that screens which show different ones do not drive each other out. */
+export const selectPerArguments = <Args extends (string | null | undefined)[], State, Result>(
+  make: (...args: Args) => (state: State) => Result,
+) => {
+  const selectors = new Map<string, (state: State) => Result>();
+  return (state: State, ...args: Args): Result => {
+    const key = JSON.stringify(args);
+    const select = selectors.get(key) ?? make(...args);
+    selectors.set(key, select);
+    return select(state);
+  };
+};

@@ -228,6 +228,8 @@ export type TasksList = {
   order?: number;
   /** It was made on the device, and the lists have not been fetched since. */
   placeholder?: boolean;
+  /** The id under which it was made on this device. It stays when the server has given its own. */
+  localId?: Id;
 };
 
 export type TasksSortingType = (typeof TASKS_LIST_SORTING_TYPE)[keyof typeof TASKS_LIST_SORTING_TYPE];

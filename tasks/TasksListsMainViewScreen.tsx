@@ -8,7 +8,7 @@ import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import type { Task } from '@/data/records';
 import { fetchTasksActions, setActiveTasksTab, TASKS, TASKS_LISTS, tasksLists } from '@/data/tasks/actions';
-import { getTasksListsJS, getTasksWithoutListJS } from '@/data/tasks/selectors';
+import { getTasksListJS, getTasksWithoutListJS } from '@/data/tasks/selectors';
 import { heading, type Line } from '@/ui/plainPage/PlainLine';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
 import { useRequest } from '@/ui/plainPage/useRequest';
@@ -23,7 +23,7 @@ const taskLine = ({ id = '', title, done, dueDate }: Task): Line => ({
 export function TasksListsMainViewScreen() {
   const dispatch = useDispatch();
   const homeId = useSelector(currentHomeId);
-  const lists = useSelector(getTasksListsJS).filter(({ home }) => home?.id === homeId);
+  const lists = useSelector(getTasksListJS).filter(({ home }) => home?.id === homeId);
   const unsorted = useSelector((state: RootState) => getTasksWithoutListJS(state, homeId));
   const listsLoad = useRequest(TASKS_LISTS, tasksLists.fetch());
   const unsortedLoad = useRequest(TASKS, homeId && fetchTasksActions.fetch({ homeId, crowListId: null }));

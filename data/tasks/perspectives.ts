@@ -1,5 +1,7 @@
+import { DATE, getDurationStringBetweenDates } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
-import type { TasksPerspective, TasksSortingType } from '../records';
+import { isLocalId } from '@/core/localIds';
+import type { Task, TasksPerspective, TasksSortingType } from '../records';
 import { PERSPECTIVE_COLORS, TASKS_LIST_SORTING_TYPE } from './constants';
 
 const { OVERDUE, DUE_DATE, ALL, UNSORTED } = TASKS_LIST_SORTING_TYPE;
@@ -39,3 +41,68 @@ const OFFERED = {
 
 /** The perspectives, in the order in which the Tasks tab shows them. "flagged" and "assigned" have none. */
 export const TASKS_LISTS: typeof OFFERED & Partial<Record<TasksSortingType, TasksPerspective>> = OFFERED;
+
+const DAY_MS = 86_400_000;
+const SOON_DAYS = 10;
+
+/** Rounded, so a task is overdue only half a day after its time. `|| 0` turns minus zero into zero. */
+const daysUntil = (dueDate: string) => Math.round((new Date(dueDate).getTime() - Date.now()) / DAY_MS) || 0;
+
+function isDueThisMonth(dueDate: string) {
+  const [due, now] = [new Date(dueDate), new Date()];
+  const sameMonth = due.getMonth() === now.getMonth() && due.getFullYear() === now.getFullYear();
+  return sameMonth && daysUntil(dueDate) >= 0;
+}
+
+export type Duration = {
+  /** Also true for every date that has passed. */
+  expiringSoon: boolean;
+  days?: number;
+  /** The time that is left, in words. */
+  duration: string | null;
+  dueMonth: boolean;
+};
+
+export function getDuration(dueDate?: Task['dueDate']): Duration {
+  if (!dueDate) return { expiringSoon: false, duration: null, dueMonth: false };
+  const days = daysUntil(dueDate);
+  return {
+    expiringSoon: days < SOON_DAYS,
+    days,
+    duration: getDurationStringBetweenDates(Date.now(), dueDate, DATE),
+    dueMonth: isDueThisMonth(dueDate),
+  };
+}
+
+const RULES: Partial<Record<TasksSortingType, (task: Task) => boolean>> = {
+  [UNSORTED]: ({ tasksList }) => !tasksList,
+  [OVERDUE]: ({ dueDate }) => Boolean(dueDate && daysUntil(dueDate) < 0),
+  [DUE_DATE]: ({ dueDate }) => Boolean(dueDate && isDueThisMonth(dueDate)),
+};
+
+/** The tasks that belong to a perspective. One that the server does not have yet belongs to none. */
+export const getTasksByListType = (tasks: readonly Task[], sortingType: TasksSortingType, onlyOpen = false) =>
+  tasks.filter(
+    (task) =>
+      task?.id && !isLocalId(task.id) && !(onlyOpen && task.done) && (RULES[sortingType]?.(task) ?? true),
+  );
+
+/** Open tasks, then done ones. It sorts in place: give it a copy of what a selector gave. */
+export const sortTasksWithPlaceholder = <Row extends Pick<Task, 'done'>>(tasks: Row[]): Row[] =>
+  tasks.sort((a, b) => Number(Boolean(a.done)) - Number(Boolean(b.done)));
+
+/** Joins the perspectives of several homes, one of each kind. The last home's tasks come first. */
+export function groupTasksListsByListType<
+  Perspective extends Pick<TasksPerspective, 'sortingType' | 'tasks'>,
+>(perspectives: readonly Perspective[]) {
+  const joined: Partial<Record<TasksSortingType, Perspective & { tasks: Task[] }>> = {};
+  for (const one of perspectives) {
+    const gathered = joined[one.sortingType];
+    joined[one.sortingType] = {
+      ...gathered,
+      ...one,
+      tasks: [...(one.tasks ?? []), ...(gathered?.tasks ?? [])],
+    };
+  }
+  return joined;
+}

@@ -1,25 +1,67 @@
-import { type Parts, sliceReducer } from '@/core/actions/slices';
+import { type Handlers, type Parts, partsReducer, sliceReducer } from '@/core/actions/slices';
+import { ERRORS } from '@/core/errors/names';
 import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
-import type { Task, TasksList } from '../records';
-import { SET_ACTIVE_TASKS_TAB, TASKS, TASKS_LISTS } from './actions';
+import { REHYDRATE } from '@/core/store/rehydrate';
+import type { TypedMap } from '@/core/typedMap';
+import type { ListOrPerspective, TasksList } from '../records';
+import {
+  CREATE_TASKS_LISTS,
+  SET_ACTIVE_TASKS_TAB,
+  SET_CREATED_TASK_ID,
+  SET_SELECTED_LIST,
+  TASK_LIST_PLACEHOLDER,
+  TOGGLE_COLLAPSED_STATE,
+} from './actions';
+import { fetchedHandlers } from './parts/fetchedHandlers';
+import { listHandlers } from './parts/listHandlers';
+import type { TasksData } from './parts/rows';
+import { taskHandlers } from './parts/taskHandlers';
 
-export type TasksSlice = Parts<
-  /** The lists of every home; the other tasks by their home. */
-  { tasksLists?: TasksList[]; tasksWithoutList?: Record<string, Task[]> },
-  { activeTasksTab?: boolean }
->;
+/** A list or a perspective, as it was when it was opened. */
+type SelectedList = { [Key in keyof TasksList | 'sortingType']?: unknown } & Pick<ListOrPerspective, 'id'>;
 
-export const initialState = toImmutable<TasksSlice>({ data: {}, view: {} });
+type TasksView = {
+  collapsedStateByCard: Record<string, boolean>;
+  selectedList: SelectedList | null;
+  activeTasksTab: boolean;
+  /** The task whose editor was opened before the server had it. */
+  createdTaskId: string | null;
+};
 
-type FetchedTasks = { tasks: Task[]; homeId?: string | null; crowListId?: string | null };
+export type TasksSlice = Parts<TasksData, TasksView>;
 
-export const reducer = sliceReducer(initialState, {
-  [TASKS_LISTS.SUCCESS]: (state, { tasksLists }) =>
-    state.updateIn(['data', 'tasksLists'], replaceWith<TasksList[]>(tasksLists)),
-  [TASKS.SUCCESS]: (state, { tasks, homeId, crowListId }: FetchedTasks) =>
-    homeId && !crowListId ? state.updateIn(['data', 'tasksWithoutList', homeId], replaceWith(tasks)) : state,
-  [SET_ACTIVE_TASKS_TAB]: (state, { active }) => state.setIn(['view', 'activeTasksTab'], active),
-  [DEAUTHENTICATE.REQUEST]: () => initialState,
-  [DELETE_USER.REQUEST]: () => initialState,
+export const initialState = toImmutable<TasksSlice>({
+  data: { createdTemporaryCrowListAccess: null, tasksLists: [], tasksWithoutList: {} },
+  view: { collapsedStateByCard: {}, selectedList: null, activeTasksTab: false, createdTaskId: null },
 });
+
+/** What an earlier version did not store keeps its initial value. */
+const lifeOf = <Part>(name: 'data' | 'view', initial: TypedMap<Part>): Handlers<TypedMap<Part>> => ({
+  [REHYDRATE]: (state, slices) => state.merge(slices?.tasks?.get(name) ?? {}),
+  [DEAUTHENTICATE.REQUEST]: () => initial,
+  [DELETE_USER.REQUEST]: () => initial,
+});
+
+const data = sliceReducer(
+  initialState.get('data'),
+  { ...fetchedHandlers, ...listHandlers, ...taskHandlers, ...lifeOf('data', initialState.get('data')) },
+  ERRORS.TASKS.DATA_REDUCER,
+);
+
+const view = sliceReducer(initialState.get('view'), {
+  [TOGGLE_COLLAPSED_STATE]: (state, { cardId }: { cardId: string }) =>
+    state.updateIn(['collapsedStateByCard', cardId], (collapsed) => !collapsed),
+  [SET_SELECTED_LIST]: (state, { selectedList }) =>
+    state.update('selectedList', replaceWith<SelectedList | null>(selectedList ?? null)),
+  [CREATE_TASKS_LISTS.SUCCESS]: (state, { tasksList, localId }) =>
+    state.update('selectedList', (list) =>
+      list && list.get('id') === localId ? list.merge({ id: tasksList.id, localId }) : list,
+    ),
+  [TASK_LIST_PLACEHOLDER.REMOVE]: (state) => state.set('selectedList', null),
+  [SET_ACTIVE_TASKS_TAB]: (state, { active }) => state.set('activeTasksTab', active),
+  [SET_CREATED_TASK_ID]: (state, { createdTaskId }) => state.set('createdTaskId', createdTaskId),
+  ...lifeOf('view', initialState.get('view')),
+});
+
+export const reducer = partsReducer(data, view);

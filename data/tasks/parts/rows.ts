@@ -1,0 +1,110 @@
+import { List } from 'immutable';
+import { isLocalId } from '@/core/localIds';
+import type { Immutable, TypedMap } from '@/core/typedMap';
+import type { ImmutableTask, ImmutableTasksList, Task, TasksList, TasksListAccess } from '../../records';
+
+// How rows are found and changed. A task lies in one place only, and is found by its id wherever that is.
+
+export type TasksData = {
+  /** The lists of every home. */
+  tasksLists: TasksList[];
+  /** By home. */
+  tasksWithoutList: Record<string, Task[]>;
+  createdTemporaryCrowListAccess: TasksListAccess | null;
+};
+export type Data = TypedMap<TasksData>;
+export type Rows = Immutable<Task[]>;
+
+type Id = string | null | undefined;
+type Identified = { get(key: 'id' | 'localId'): string | undefined };
+
+/** A list, or else the tasks without list of a home. */
+export type Place = { listId?: Id; homeId?: Id };
+
+export const NO_ROWS: Rows = List();
+
+/** Screens may still know a row or a list by the local id that the server's has replaced. */
+export const answersTo = (id: Id) => (entry: Identified) =>
+  Boolean(id) && (entry.get('id') === id || entry.get('localId') === id);
+
+export const isUnsaved = (entry: Identified) => isLocalId(entry.get('id'));
+
+export const rowsOf = (list: ImmutableTasksList): Rows => list.get('tasks') ?? NO_ROWS;
+
+export const placeOf = (task: Pick<Task, 'tasksList' | 'home'>): Place => ({
+  listId: task.tasksList,
+  homeId: task.home?.id,
+});
+
+export const findList = (data: Data, id: Id) => data.get('tasksLists').find(answersTo(id));
+
+export const rowsAt = (data: Data, { listId, homeId }: Place): Rows | undefined => {
+  if (!listId) return data.getIn(['tasksWithoutList', homeId]);
+  const list = findList(data, listId);
+  return list && rowsOf(list);
+};
+
+export const allRows = (data: Data): ImmutableTask[] =>
+  [...data.get('tasksLists').map(rowsOf), ...data.get('tasksWithoutList').values()].flatMap((rows) => [
+    ...rows,
+  ]);
+
+export function findRow(data: Data, id: Id): { row: ImmutableTask; place: Place } | undefined {
+  for (const list of data.get('tasksLists')) {
+    const row = rowsOf(list).find(answersTo(id));
+    if (row) return { row, place: { listId: list.get('id') } };
+  }
+  for (const [homeId, rows] of data.get('tasksWithoutList')) {
+    const row = rows.find(answersTo(id));
+    if (row) return { row, place: { homeId } };
+  }
+}
+
+/** Like `map`, but the same list when no entry changes. */
+export const mapEntries = <Entry>(entries: List<Entry>, change: (entry: Entry) => Entry) =>
+  entries.reduce((changed, entry, index) => {
+    const next = change(entry);
+    return next === entry ? changed : changed.set(index, next);
+  }, entries);
+
+export const updateList = (data: Data, id: Id, change: (list: ImmutableTasksList) => ImmutableTasksList) =>
+  data.update('tasksLists', (lists) =>
+    mapEntries(lists, (list) => (answersTo(id)(list) ? change(list) : list)),
+  );
+
+/** A list that is not stored stays away. A home without entry gets one. */
+export function updateRows(data: Data, { listId, homeId }: Place, change: (rows: Rows) => Rows): Data {
+  if (listId) return updateList(data, listId, (list) => list.set('tasks', change(rowsOf(list))));
+  return homeId ? data.updateIn(['tasksWithoutList', homeId], (rows) => change(rows ?? NO_ROWS)) : data;
+}
+
+export function updateEverywhere(data: Data, change: (rows: Rows, place: Place) => Rows): Data {
+  const places: Place[] = [
+    ...data.get('tasksLists').map((list) => ({ listId: list.get('id') })),
+    ...data
+      .get('tasksWithoutList')
+      .keySeq()
+      .map((homeId) => ({ homeId })),
+  ];
+  return places.reduce((next, place) => updateRows(next, place, (rows) => change(rows, place)), data);
+}
+
+export function updateRow(data: Data, id: Id, change: (row: ImmutableTask) => ImmutableTask): Data {
+  const found = findRow(data, id);
+  if (!found) return data;
+  return updateRows(data, found.place, (rows) => rows.set(rows.indexOf(found.row), change(found.row)));
+}
+
+export function removeRow(data: Data, id: Id): Data {
+  const found = findRow(data, id);
+  return found ? updateRows(data, found.place, (rows) => rows.delete(rows.indexOf(found.row))) : data;
+}
+
+/** The rows in the order of `items`. Those that `items` lacks follow them, so none is ever lost or brought back. */
+export function sortLike(rows: Rows, items: readonly Pick<Task, 'id'>[]): Rows {
+  const ranks = new Map<Id, number>(items.map(({ id }, index) => [id, index]));
+  const sorted = rows.sortBy(
+    (row) => ranks.get(row.get('id')) ?? ranks.get(row.get('localId')) ?? items.length,
+  );
+  return sorted.equals(rows) ? rows : sorted;
+}
