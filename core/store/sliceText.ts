@@ -89,7 +89,9 @@ function recordsOf(value: unknown, path: string[] = [], records: Placed[] = []):
   if (!isMap(value) || value.isEmpty() || path.length === RECORD_DEPTH) records.push([path, value]);
   else {
     value.forEach((child, key) => {
-      if (child !== undefined) recordsOf(child, [...path, String(key)], records);
+      // A function has no text, and a line without its value would spoil the whole slice.
+      if (child !== undefined && typeof child !== 'function')
+        recordsOf(child, [...path, String(key)], records);
     });
   }
   return records;
