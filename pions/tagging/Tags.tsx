@@ -7,7 +7,7 @@ import { cardSliderCompleted, hintCounterById } from '@/data/general/selectors';
 import { Tag, type TagMap } from '@/ui/components/Tag';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Hints, openHintOverlay } from '@/ui/hints/hints';
-import { Tooltip, TooltipDirections } from '@/ui/hints/Tooltip';
+import { Tooltip, TooltipAligns, TooltipDirections } from '@/ui/hints/Tooltip';
 import { Padding, TagsStyle, Typography } from '@/ui/tokens';
 
 /** A folder must hold this much information before tags are worth a tooltip. */
@@ -38,7 +38,11 @@ function TagsTooltip() {
         textAlign="center"
         direction={TooltipDirections.DOWN}
         withBadge
+        tooltipAlign={TooltipAligns.LEFT}
+        triangleAlign={TooltipAligns.LEFT}
+        showTimeDelay={5}
         autoHide
+        hideTime={12}
         hintId={Hints.TAGS}
         onHide={() => openHintOverlay({ id: Hints.TAGS })}
       />

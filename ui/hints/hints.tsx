@@ -89,4 +89,12 @@ export function openHintOverlay({ id, duration = 250, onPress }: Options) {
   setLayer({ key, level: LEVEL, modal: true, content: <Hint id={id} duration={duration} onGone={onGone} /> });
 }
 
+/** For a control whose feature is not connected yet. */
+export const openTBIOverlay = () => openHintOverlay({ id: Hints.TBI });
+
+/** Marks an action that a hint explains. The action starts at once: no overlay opens and nothing is counted. */
+export const withLimitedHint = (_hint: Omit<Options, 'onPress'>) => (action?: () => void) => {
+  action?.();
+};
+
 const styles = StyleSheet.create({ picture: { flex: 1, borderRadius: 16 } });

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { Animated } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing } from 'react-native';
 import { isWeb } from '@/core/config';
 
 /** A phone animates on a thread of its own; a browser has none. */
@@ -16,5 +16,18 @@ export function useFade(target: number, { from = target, duration = 0, delay = 0
     fade.start();
     return () => fade.stop();
   }, [value, target, duration, delay]);
+  return value;
+}
+
+/** The same for a size or a place, which only the app's own thread can move. It begins at its first `target`. */
+export function useLayoutTransition(target: number, duration: number, easing = Easing.linear) {
+  const value = useAnimatedValue(target);
+  const heading = useRef(target);
+  useEffect(() => {
+    if (heading.current === target) return;
+    heading.current = target;
+    Animated.timing(value, { toValue: target, duration, easing, useNativeDriver: false }).start();
+  }, [value, target, duration, easing]);
+  useEffect(() => () => value.stopAnimation(), [value]);
   return value;
 }

@@ -1,8 +1,28 @@
-import type { StyleProp, ViewStyle } from 'react-native';
-import type { SettingsPageType } from '@/core/constants/lists';
+import { useEffect } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSelector } from 'react-redux';
+import { SETTINGS_PAGE_TYPES, type SettingsPageType } from '@/core/constants/lists';
+import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
-import type { HomeSwitcher } from '@/ui/pickers/HomeSwitcherHeader';
+import { RouteNames } from '@/core/routeNames';
+import type { RootState } from '@/core/store/types';
+import { userImageUrl } from '@/data/general/selectors';
+import { getCurrentHomeAvatar, hasMultipleHomes } from '@/data/homes/selectors';
+import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
+import { withLightHapticTouchPress } from '@/ui/components/haptics';
+import { Shade } from '@/ui/components/Shade';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { AppIcons } from '@/ui/icons/registry';
+import { type HomeSwitcher, HomeSwitcherHeader } from '@/ui/pickers/HomeSwitcherHeader';
+import { usePopup } from '@/ui/popups/context';
 import type { HomePickerOptions } from '@/ui/popups/types';
+import { openSettingsPage } from '@/ui/settings/pages';
+import { Color, Padding, STATUS_BAR_HEIGHT } from '@/ui/tokens';
+import { BarAvatar } from './parts/BarAvatar';
+import { SearchRow } from './parts/SearchRow';
+
+const { ACCOUNT, PROPERTIES, ABOUT } = SETTINGS_PAGE_TYPES;
+const SHADOW_STRENGTH = 5;
 
 export type TopHeaderProps = Pick<HomePickerOptions, 'onChangeHome'> & {
   navigation: ScreenNavigation;
@@ -23,3 +43,142 @@ export type TopHeaderProps = Pick<HomePickerOptions, 'onChangeHome'> & {
   onNotificationPress?: () => void;
   handlePickerRef?: (switcher: HomeSwitcher) => void;
 };
+
+/** The bar at the top of a tab, status bar included. On a settings page it is only the avatars, which switch pages. */
+export function TopHeader({
+  navigation,
+  title = '',
+  active,
+  withSearch = false,
+  withShadows = false,
+  expanded = false,
+  openHomeSettings = false,
+  homeId,
+  containerStyle,
+  onToggleImage,
+  onNotificationPress,
+  onChangeHome,
+  handlePickerRef,
+}: TopHeaderProps) {
+  const { hideModalScreen } = usePopup();
+  const userImage = useSelector(userImageUrl);
+  const homeAvatar = useSelector(getCurrentHomeAvatar);
+  const showHomePicker = useSelector(hasMultipleHomes);
+  const overImage = expanded && onToggleImage !== undefined;
+  const floats = overImage || active !== undefined;
+
+  const openOnRequest = useLatest(() => {
+    openSettingsPage(PROPERTIES, { navigation });
+    navigation.setParams({ openHomeSettings: false });
+  });
+  useEffect(() => {
+    if (openHomeSettings) openOnRequest();
+  }, [openHomeSettings, openOnRequest]);
+
+  const leadsTo = (page: SettingsPageType) => ({
+    active: page === active,
+    withBorder: overImage,
+    withShadow: floats,
+    onPress:
+      page === active
+        ? () => hideModalScreen()
+        : withLightHapticTouchPress(() => openSettingsPage(page, { navigation })),
+  });
+
+  return (
+    <View style={[styles.bar, !floats && styles.solid, containerStyle]}>
+      <View style={styles.avatars}>
+        <BarAvatar
+          {...leadsTo(ACCOUNT)}
+          label={t('topHeader.account')}
+          avatarImageUrl={userImage}
+          placeholderImage={AppIcons.PERSON.grey}
+        />
+        <BarAvatar
+          {...leadsTo(PROPERTIES)}
+          label={t('topHeader.home')}
+          avatarImageUrl={homeAvatar}
+          placeholderImage={AppIcons.HOME_FAT.grey}
+        />
+        {active && (
+          <BarAvatar
+            {...leadsTo(ABOUT)}
+            label={t('topHeader.about')}
+            placeholderImage={AppIcons.VORLA.round}
+            filled
+            withBorder
+          />
+        )}
+        {!active && onToggleImage && <ImageToggle expanded={expanded} onPress={onToggleImage} />}
+        {!active && onNotificationPress && (
+          <BarAvatar
+            label={t('topHeader.activity')}
+            placeholderImage={AppIcons.ACTIVITY.free}
+            withShadow={expanded}
+            onPress={withLightHapticTouchPress(onNotificationPress)}
+            buttonStyle={styles.atTheEnd}
+          />
+        )}
+      </View>
+      {!active && (
+        <View style={styles.switcher}>
+          <HomeSwitcherHeader
+            title={title}
+            color={overImage ? Color.WHITE : Color.BLACK_100}
+            showShadow={overImage}
+            disabled={!showHomePicker}
+            longPressEnabled={false}
+            onChangeHome={onChangeHome}
+            handlePickerRef={handlePickerRef}
+          />
+        </View>
+      )}
+      {!active && withSearch && (
+        <SearchRow homeId={homeId} expanded={expanded} onPress={() => navigation.push(RouteNames.SEARCH)} />
+      )}
+      {withShadows && (
+        <View style={styles.below}>
+          <Shade from="top" strength={SHADOW_STRENGTH} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const showCollapseHome = (state: RootState) =>
+  checkConditionalShowing(state, ConditionalShowingTypes.COLLAPSE_HOME_ICON);
+
+function ImageToggle({ expanded, onPress }: { expanded: boolean; onPress: () => void }) {
+  if (!useSelector(showCollapseHome)) return null;
+  return (
+    <BarAvatar
+      label={t(expanded ? 'topHeader.collapseImage' : 'topHeader.expandImage')}
+      placeholderImage={expanded ? AppIcons.COLLAPSE.white : AppIcons.EXPAND.grey}
+      onPress={withLightHapticTouchPress(onPress)}
+      buttonStyle={expanded && styles.darkCircle}
+      imageStyle={expanded && styles.faint}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    // Above what follows it, where its shadow falls.
+    zIndex: 2,
+    paddingTop: STATUS_BAR_HEIGHT + Padding.TINY,
+    paddingHorizontal: 2 * Padding.SMALL,
+    pointerEvents: 'box-none',
+  },
+  solid: { backgroundColor: Color.VORLA_BRIGHT_SAND, pointerEvents: 'auto' },
+  avatars: {
+    flexDirection: 'row',
+    gap: Padding.MEDIUM,
+    paddingBottom: Padding.TINY,
+    pointerEvents: 'box-none',
+  },
+  atTheEnd: { marginLeft: 'auto' },
+  darkCircle: { backgroundColor: Color.BLACK_30 },
+  faint: { opacity: 0.7 },
+  switcher: { flexDirection: 'row', pointerEvents: 'box-none' },
+  below: { position: 'absolute', top: '100%', left: 0, right: 0, pointerEvents: 'none' },
+});

@@ -35,6 +35,14 @@ export const shell = {
     zoomIn: 'Zoom in',
     zoomOut: 'Zoom out',
   },
+  topHeader: {
+    account: 'Account',
+    home: 'Home settings',
+    about: 'About Vorla',
+    collapseImage: 'Hide the picture of the home',
+    expandImage: 'Show the picture of the home',
+    activity: 'Activity',
+  },
   media: {
     retry: 'Try again',
     pdf: {

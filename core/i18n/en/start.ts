@@ -169,6 +169,8 @@ export const start = {
     },
   },
   messages: {
+    show: 'Show tips',
+    hide: 'Hide tips',
     stop: 'Stop showing tips on this screen',
   },
 };

@@ -35,6 +35,14 @@ export const shell = {
     zoomIn: 'Zooma in',
     zoomOut: 'Zooma ut',
   },
+  topHeader: {
+    account: 'Konto',
+    home: 'Hemmets inställningar',
+    about: 'Om Vorla',
+    collapseImage: 'Dölj bilden av hemmet',
+    expandImage: 'Visa bilden av hemmet',
+    activity: 'Aktivitet',
+  },
   media: {
     retry: 'Försök igen',
     pdf: {

@@ -169,6 +169,8 @@ export const start = {
     },
   },
   messages: {
+    show: 'Visa tips',
+    hide: 'Dölj tips',
     stop: 'Sluta visa tips på den här skärmen',
   },
 };
