@@ -1,5 +1,5 @@
 import { requestAction } from '@/core/actions/toolkit';
-import { showPlainAlert } from '@/core/alerts/alerts';
+import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { logError } from '@/core/errors/report';
 import { uploadFile } from '@/core/request/multipart';
 import { DEAUTHENTICATE } from '@/core/session/actions';
@@ -144,6 +144,21 @@ test.each([
   ]);
   expect(logError).not.toHaveBeenCalledWith(expect.anything(), expect.anything(), { report: true });
   expect(showPlainAlert).not.toHaveBeenCalled();
+  expect(showUploadErrorAlert).not.toHaveBeenCalled();
+});
+
+test('photos that fail together share one alert; one that starts or fails later has its own', async () => {
+  const [first, second, slow] = [upload(photo()), upload(photo()), upload(photo())];
+  await first.answer({});
+  await second.answer({});
+  expect(showUploadErrorAlert).toHaveBeenCalledTimes(1);
+
+  await upload(photo()).answer({});
+  expect(showUploadErrorAlert).toHaveBeenCalledTimes(2);
+
+  jest.advanceTimersByTime(60_000);
+  await slow.answer({});
+  expect(showUploadErrorAlert).toHaveBeenCalledTimes(3);
 });
 
 test('nothing of an upload reaches whoever signs in next', async () => {

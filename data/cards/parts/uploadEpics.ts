@@ -1,6 +1,6 @@
 import { ofType } from 'redux-observable';
 import { debounceTime, defer, map, merge, mergeMap, type Observable, of, Subject, startWith } from 'rxjs';
-import { showPlainAlert } from '@/core/alerts/alerts';
+import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { VideoPionSources } from '@/core/constants/pions';
 import { formattedDateString } from '@/core/dates/dates';
 import { logError } from '@/core/errors/report';
@@ -25,11 +25,26 @@ import { CreateAndAssociateFile, CreateFile } from '../documents';
 
 const CANCELED = 'Operation canceled by the user';
 const PROGRESS_PAUSE = 200;
+const FAILING_TOGETHER = 5000;
 const MAX_VIDEO_BYTES = 500 * 1024 * 1024;
 const MAX_VIDEO_DURATION = 3 * 60 * 1000;
 
 /** How to cancel each upload that is on its way, by its request id. */
 const runningUploads = new Map<string, (reason: string) => void>();
+
+const wasCanceled = (error: Failure['error']) => Boolean(error?.message?.startsWith(CANCELED));
+
+let lastAlert: { time: number } | undefined;
+
+/** The alert for a photo that starts now. It is left out when one has just been shown for a photo that went with it. */
+function sharedAlert() {
+  const beforeStart = lastAlert;
+  return () => {
+    if (lastAlert && lastAlert !== beforeStart && Date.now() - lastAlert.time < FAILING_TOGETHER) return;
+    lastAlert = { time: Date.now() };
+    showUploadErrorAlert();
+  };
+}
 
 type Upload<Answer> = Pick<FileUpload<Answer>, 'document' | 'variables' | 'file'> & {
   requestId: string;
@@ -83,6 +98,7 @@ function sendPhoto({
   const { path, name = '', mime, isRemote } = picked;
   // The server keeps the file's name, and by that the stored photo finds its placeholder.
   const image = { ...picked, name: requestId };
+  const alert = sharedAlert();
   return send({
     requestId,
     document: CreateAndAssociateFile,
@@ -96,7 +112,9 @@ function sendPhoto({
     progress: uploadPhoto.progress,
     done: (data) => uploadPhoto.success({ cardId, pionId, image, updatedPion: requireRecord(data?.pion) }),
     failed: ({ error }) => {
-      logError('FILE UPLOAD ERROR', error, { report: error?.message !== CANCELED });
+      logError('FILE UPLOAD ERROR', error, { report: !wasCanceled(error) });
+      // The camera keeps no copy, so the person must learn that the photo is not filed.
+      if (!wasCanceled(error)) alert();
       return uploadPhoto.error({ error, cardId, pionId, requestId });
     },
   });
@@ -148,7 +166,7 @@ function sendVideo({
       ];
     },
     failed: ({ error }) => {
-      if (error?.message !== CANCELED) {
+      if (!wasCanceled(error)) {
         logError('VIDEO FILE UPLOAD ERROR', error, { report: true });
         showPlainAlert({ message: error?.message });
       }
