@@ -26,6 +26,9 @@ export type Payload = Record<string, unknown>;
 type Placeholder = {
   upload?: boolean;
   uploading?: boolean;
+  localThumbnail?: boolean;
+  /** It is taken from a web address. */
+  isRemote?: boolean;
   requestId?: Id;
   mime?: string;
   /** It has arrived, and the update of its item is still to come. */
@@ -110,6 +113,8 @@ export type Pion<Kind extends PionType = PionType> = AllOf<PionFields[Kind]> & {
   updatedAt?: DateText;
   createdBy?: User | null;
   cardInfo?: Card | null;
+  /** Known only to the device, of a pion in the inbox: its files are on their way. */
+  uploading?: boolean;
 };
 
 export type Card = {

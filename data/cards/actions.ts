@@ -90,6 +90,7 @@ type Fields = {
   type?: string;
   updatedCard: Partial<Card> & { id: Id };
   updatedPion: Pion | ImmutablePion;
+  replacesPlaceholders?: boolean;
   urlFile?: string | null;
   video: PickedVideo;
   viewSelector?: Partial<ViewSelector>;
@@ -378,7 +379,8 @@ export const cache = {
   }),
   addCardPion: creator(Types.CACHE.ADD_CARD_PION, 'createdPion'),
   deleteCardPion: creator(Types.CACHE.DELETE_CARD_PION, 'id', 'cardId', 'type'),
-  updateCardPion: creator(Types.CACHE.UPDATE_CARD_PION, 'updatedPion'),
+  /** The placeholders of the item's uploads stay, unless `replacesPlaceholders`: then it is stored just as given. */
+  updateCardPion: creator(Types.CACHE.UPDATE_CARD_PION, 'updatedPion', 'replacesPlaceholders'),
   updateCardPionViewStatus: creator(
     Types.CACHE.UPDATE_CARD_PION_VIEW_STATUS,
     'cardId',

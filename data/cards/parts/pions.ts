@@ -63,14 +63,18 @@ function withPlaceholders(updated: ImmutablePion, old: ImmutablePion): Immutable
   const pion = waiting?.size ? updated.set('photos', photos.concat(waiting)) : updated;
 
   const file = old.get('file');
-  return file?.get('upload') && !file.get('sent') && !updated.get('file') ? pion.set('file', file) : pion;
+  return isUploading(file) && !file?.get('sent') && !updated.get('file') ? pion.set('file', file) : pion;
 }
 
-const updatePion = (data: CardsData, { updatedPion }: { updatedPion: Pion }): CardsData => {
+type Update = { updatedPion: Pion; replacesPlaceholders?: boolean };
+
+const updatePion = (data: CardsData, { updatedPion, replacesPlaceholders }: Update): CardsData => {
   const pion = toImmutable(updatedPion);
   if (!storedCard(data, pion.get('card'))) return data;
   return changeBoth(data, pion.get('card'), (card) =>
-    changePion(card, pion.get('id'), (old) => reuse(old, withPlaceholders(pion, old))),
+    changePion(card, pion.get('id'), (old) =>
+      reuse(old, replacesPlaceholders ? pion : withPlaceholders(pion, old)),
+    ),
   );
 };
 

@@ -1,0 +1,121 @@
+/**
+ * Asks the device for pictures. Whoever cancels gives an empty list; a camera or photo library that is refused or
+ * broken gives none. A browser opens its dialogs only right after a press, so call this before waiting for anything.
+ */
+import { openDialog } from '@/core/alerts/dialog';
+import { androidContentAssets, resolveAndroidContentPath } from '@/core/files';
+import { t } from '@/core/i18n/translate';
+import { withProps } from '@/core/withProps';
+import type { LocalFile } from '@/platform/localFile';
+import { pickFiles, pickPhotoFromCamera, pickPhotos } from '@/platform/pickers';
+import { CompressConfig, type CompressionType, CompressionTypes } from '../constants';
+import { asCaptured, shrink } from './capturedImage';
+import type { CapturedImage } from './types';
+
+const MOST_PHOTOS = 10;
+
+/** Each option is its label, in the language of the moment. */
+export const Options = {
+  get CAMERA() {
+    return t('capture.camera');
+  },
+  get CAMERA_ROLL() {
+    return t('capture.cameraRoll');
+  },
+  get FILES() {
+    return t('capture.files');
+  },
+  PHOTO_FILE: 'photoFile',
+  get CANCEL() {
+    return t('capture.cancel');
+  },
+};
+
+type Capture = Promise<CapturedImage[] | undefined>;
+
+const noList = () => undefined;
+
+function compress(file: LocalFile, level: CompressionType) {
+  const { MAX_WIDTH: width, MAX_HEIGHT: height, QUALITY: qualityPercent } = CompressConfig(level);
+  return shrink(file, { fit: { width, height }, qualityPercent });
+}
+
+const fromCamera = (): Capture =>
+  pickPhotoFromCamera().then((photo) => (photo ? [asCaptured(photo)] : []), noList);
+
+const fromLibrary = (multiple: boolean, level: CompressionType | null): Capture =>
+  pickPhotos(multiple ? MOST_PHOTOS : 1).then(
+    (photos) => Promise.all(photos.map((photo) => (level ? compress(photo, level) : asCaptured(photo)))),
+    noList,
+  );
+
+/** A file of another app is copied, since the right to read it does not last. */
+async function takeOver(file: LocalFile): Promise<CapturedImage> {
+  if (!file.uri.startsWith(androidContentAssets)) return compress(file, CompressionTypes.MEDIUM);
+  const { path, uri } = await resolveAndroidContentPath({ uri: file.uri, type: file.mime });
+  return { ...file, path, uri };
+}
+
+const fromFiles = (multiple: boolean): Capture =>
+  pickFiles({ kinds: ['image'], multiple }).then(
+    (files) => Promise.all(files.map(takeOver)),
+    () => [],
+  );
+
+class CaptureService {
+  /** For the photo library. Both stay as the last call left them. */
+  multiple = true;
+  compression: CompressionType | null = null;
+
+  get menuOptions() {
+    return Object.values(Options);
+  }
+
+  openCamera = fromCamera;
+
+  /** An option that is not on the menu opens the camera. */
+  captureWithOptions = (option: string, multiple = true, compression: CompressionType | null = null) => {
+    this.multiple = multiple;
+    this.compression = compression;
+    return this.handleSelection(Math.max(0, this.menuOptions.indexOf(option)));
+  };
+
+  /** Lets the person choose where the pictures come from. */
+  capture = (multiple = true): Capture => {
+    this.multiple = multiple;
+    return new Promise((resolve) => {
+      const buttons = this.menuOptions.map((text, index) => ({
+        text,
+        onPress: () => resolve(this.handleSelection(index)),
+      }));
+      openDialog({ title: t('capture.addPhotos'), list: true, buttons, onDismiss: () => resolve([]) });
+    });
+  };
+
+  async handleSelection(index: number): Capture {
+    switch (this.menuOptions[index]) {
+      case Options.CAMERA:
+        return fromCamera();
+      case Options.CAMERA_ROLL:
+        return fromLibrary(this.multiple, this.compression);
+      case Options.FILES:
+        return fromFiles(true);
+      case Options.PHOTO_FILE:
+        return fromFiles(false);
+      default:
+        return [];
+    }
+  }
+}
+
+export const captureService = new CaptureService();
+
+const entryPoints = (multiple: boolean) => ({
+  capture: () => captureService.capture(multiple),
+  captureWithOptions: captureService.captureWithOptions,
+});
+
+export const withCaptureService = ({ multiple = true } = {}) => withProps(entryPoints(multiple));
+
+export const withCapture = ({ multiple = true } = {}) =>
+  withProps({ ...entryPoints(multiple), openCamera: captureService.openCamera });

@@ -1,0 +1,159 @@
+/**
+ * How photos reach a photo item. Into a folder each goes by itself, behind a placeholder of its own (`uploadPhoto`).
+ * Without a folder they go together, into a new item of the home's inbox. Nothing here fails: the person is told.
+ */
+import { requestAction } from '@/core/actions/toolkit';
+import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { PionTypes } from '@/core/constants/pions';
+import { client } from '@/core/request/client';
+import { requireRecord } from '@/core/request/epics';
+import { userId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { withProps } from '@/core/withProps';
+import { cache, uploadPhoto } from '@/data/cards/actions';
+import { getCardById } from '@/data/cards/selectors';
+import { cardlessPionsCache } from '@/data/information/actions';
+import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
+import { UpdatePion } from '@/data/pions/documents';
+import { recent } from '@/data/quickStart/actions';
+import { hideOverlay, showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { captureService } from './captureService';
+import { changeStoredPhotos, type PionPlace, storedPion } from './parts/storedPion';
+import type { CapturedImage } from './types';
+import { createPionMutation } from './withCreatePionMutation';
+import { multipartUpload } from './withMultipartUpload';
+
+/** This photo item; else a new one in this folder; else a new one in this home. */
+export type PhotoTarget = PionPlace & { homeId?: string | null };
+
+const showFailure = (doing: string) =>
+  showPlainAlert({ title: 'Ooops', message: `Something went wrong while ${doing}` });
+
+/** Makes an empty photo item in a folder. Gives nothing after a failure. */
+export async function savePhotoPion({ cardId, title }: { cardId: string; title?: string | null }) {
+  try {
+    const result = await createPionMutation({ cardId, title, type: PionTypes.PHOTO, payload: { files: [] } });
+    dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: requireRecord(result.data?.pion).id }));
+    return result;
+  } catch {
+    showFailure('creation photo pion');
+    return undefined;
+  }
+}
+
+/** The same, stored in its folder. Gives its id, or fails. */
+async function addPhotoPion(cardId: string) {
+  const pion = requireRecord((await savePhotoPion({ cardId, title: null }))?.data?.pion);
+  dispatch(cache.addCardPion({ createdPion: { ...pion, payload: {} } }));
+  return pion.id;
+}
+
+async function uploadToCard(images: readonly CapturedImage[], place: PionPlace) {
+  const cardId = requireRecord(getCardById(getState(), place.cardId)?.get('id'));
+  const pionId = storedPion(place)?.get('id') ?? (await addPhotoPion(cardId));
+  const count = requireRecord(storedPion({ cardId, pionId })).get('photos')?.size ?? 0;
+  for (const [index, image] of images.entries())
+    dispatch(uploadPhoto.prepare({ cardId, image, pionId, order: count + index }));
+}
+
+/** Gives the item with all its photos. A photo that the server refuses is a failure. */
+async function fillPion(pionId: string, files: readonly CapturedImage[]) {
+  const pions = (await multipartUpload({ files, pionId })).map(({ data }) => requireRecord(data?.pion));
+  return requireRecord(pions.find(({ photos }) => photos?.length === files.length) ?? pions[0]);
+}
+
+async function uploadToHome(images: readonly CapturedImage[], homeId: string) {
+  const sender = userId(getState());
+  // What arrives after signing out must not be left on the device for the next person.
+  const store: typeof dispatch = (action) => (userId(getState()) === sender ? dispatch(action) : action);
+
+  const { data } = await createPionMutation({ homeId, title: null, type: PionTypes.PHOTO });
+  const created = requireRecord(data?.pion);
+  store(cardlessPionsCache.addPion({ pion: { ...created, uploading: true }, homeId }));
+  try {
+    const pion = await fillPion(created.id, images);
+    store(cardlessPionsCache.updatePion({ pion, homeId }));
+    store(recent.add({ item: pion, homeId }));
+  } catch (error) {
+    store(cardlessPionsCache.updatePion({ pion: { ...created, uploading: false }, homeId }));
+    throw error;
+  }
+}
+
+function giveUp(place: PionPlace) {
+  changeStoredPhotos(place, (photos) => photos.filterNot((photo) => Boolean(photo?.get('uploading'))));
+  showUploadErrorAlert();
+}
+
+/** Ends once the photos are handed to a folder's uploads, or have arrived in the inbox. */
+export async function uploadAssociate({
+  images,
+  homeId,
+  ...place
+}: PhotoTarget & { images?: readonly CapturedImage[] | null }) {
+  if (!images?.length) return;
+  try {
+    await (homeId && !place.cardId ? uploadToHome(images, homeId) : uploadToCard(images, place));
+  } catch {
+    giveUp(place);
+  }
+}
+
+type CaptureRequest = PhotoTarget & {
+  /** One of `Options`. Without it the person chooses. */
+  captureOption?: string | null;
+  multiple?: boolean;
+  /** Not called when nothing was picked. */
+  onSelect?: (images: CapturedImage[]) => void;
+  returnImagesOnly?: boolean;
+};
+
+/** Asks the device for photos, then uploads them. */
+export async function captureUploadAssociatePion(request: CaptureRequest) {
+  const { captureOption, multiple = true, onSelect, returnImagesOnly, ...target } = request;
+  try {
+    const { capture, captureWithOptions } = captureService;
+    const images = requireRecord(
+      await (captureOption ? captureWithOptions(captureOption, multiple) : capture()),
+    );
+    if (!images.length) return;
+    onSelect?.(images);
+    if (!returnImagesOnly) await uploadAssociate({ ...target, images });
+  } catch {
+    giveUp(target);
+  }
+}
+
+type Association = { id: string; payload?: { files?: readonly string[] }; fileIds: readonly string[] };
+
+/** Adds stored files to those that `payload` lists. */
+export const associatePion = ({ id, payload, fileIds }: Association) =>
+  client.mutate({
+    mutation: UpdatePion,
+    variables: { id, payload: { files: [...(payload?.files ?? []), ...fileIds] } },
+  });
+
+type StoredFiles = { cardId?: string | null; fileIds?: readonly string[] | null };
+
+/** Makes a photo item in a folder of files that are on the server already. */
+export async function createPionAndAssociate({ cardId, fileIds }: StoredFiles) {
+  if (!cardId || !fileIds?.length) return;
+  showLoadingOverlay({ infiniteLoading: true });
+  try {
+    const { data } = await associatePion({ id: await addPhotoPion(cardId), fileIds });
+    dispatch(cache.updateCardPion({ updatedPion: requireRecord(data?.pion) }));
+    hideOverlay({ success: true });
+  } catch {
+    showFailure('linking your files');
+    hideOverlay({ success: false });
+  }
+}
+
+export const withAssociatePhotoPion = withProps({ associatePion });
+
+export const withCaptureUploadAssociatePion = withProps({
+  captureUploadAssociatePion,
+  uploadAssociate,
+  savePhotoPion,
+  createPionAndAssociate,
+});
