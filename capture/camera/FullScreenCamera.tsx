@@ -1,10 +1,26 @@
-import type { ModalProps } from 'react-native';
+import { useState } from 'react';
+import { Animated, StatusBar, StyleSheet, View } from 'react-native';
+import { PermissionsList } from '@/core/constants/app';
+import { t } from '@/core/i18n/translate';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
-import type { FileDescriptor } from '../upload/types';
+import { Camera, type CameraStatus } from '@/platform/camera';
+import { LoadingActionOverlay } from '@/ui/components/actionOverlays/LoadingActionOverlay';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { useFade } from '@/ui/hooks/animatedValues';
+import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
+import { waitingTile } from '@/ui/icons/overlayPictures';
+import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { useFrame } from '@/ui/layers/useFrame';
+import { Color } from '@/ui/tokens';
+import type { CapturedImage } from '../upload/types';
+import { PermissionNotAuthorizedView } from './PermissionNotAuthorizedView';
+import { CameraControls } from './parts/CameraControls';
+import { usePhotoSession } from './parts/usePhotoSession';
 
-export type CapturedImage = FileDescriptor & { uri?: string; width?: number; height?: number; size?: number };
+const SLIDE_TIME = 300;
+const SPINNER_TIMINGS = { delayIn: 100, fadeIn: 300, delayOut: 300, fadeOut: 400 };
 
-export type FullScreenCameraProps = Pick<ModalProps, 'animationType' | 'supportedOrientations'> & {
+export type FullScreenCameraProps = {
   visible: boolean;
   /** Gets the photos, or nothing when there are none. The opener hides the camera here. */
   close: (images?: CapturedImage[]) => void;
@@ -18,5 +34,69 @@ export type FullScreenCameraProps = Pick<ModalProps, 'animationType' | 'supporte
   returnImagesOnly?: boolean;
   /** The opener is busy with the last photo, which fills the window meanwhile. */
   showSpinner?: boolean;
+  animationType?: 'slide' | 'none';
+  /** Of the strip of recent photos. */
   testID?: string;
 };
+
+function CameraWindow({
+  close,
+  pion,
+  card,
+  homeId = null,
+  multicapture = false,
+  returnImagesOnly = false,
+  showSpinner = false,
+  animationType = 'slide',
+  testID,
+}: FullScreenCameraProps) {
+  const { height } = useFrame();
+  const [status, setStatus] = useState<CameraStatus>('starting');
+  const target = { cardId: card?.get('id'), pionId: pion?.get('id'), homeId };
+  const session = usePhotoSession({ target, multicapture, returnImagesOnly, close });
+  const [start] = useState(animationType === 'slide' ? height : 0);
+  const translateY = useFade(0, { from: start, duration: SLIDE_TIME });
+
+  const closeCamera = () => close();
+  const window = useKeyboardFocus(closeCamera);
+
+  return (
+    <Animated.View ref={window} style={[styles.black, { transform: [{ translateY }] }]}>
+      <StatusBar hidden />
+      <Camera ref={session.camera} onStatus={setStatus} style={StyleSheet.absoluteFill} />
+      {showSpinner && (
+        <View style={styles.black}>
+          <CachedImage source={session.lastPhoto} style={StyleSheet.absoluteFill} />
+        </View>
+      )}
+      {status === 'refused' ? (
+        <PermissionNotAuthorizedView
+          title={t('moduleNotAuthorizedMessage.camera')}
+          permissionType={PermissionsList.CAMERA}
+          closeView={closeCamera}
+        />
+      ) : (
+        <CameraControls
+          session={session}
+          status={status}
+          multicapture={multicapture}
+          disabled={showSpinner}
+          onClose={closeCamera}
+          testID={testID}
+        />
+      )}
+      {showSpinner && (
+        <LoadingActionOverlay {...SPINNER_TIMINGS} image={waitingTile} infiniteLoading tappable={false} />
+      )}
+    </Animated.View>
+  );
+}
+
+/** The app's own camera, over the whole frame. Each time it is shown it starts afresh; its uploads go on without it. */
+export const FullScreenCamera = (props: FullScreenCameraProps) => (
+  <ModalLayer visible={props.visible} onRequestClose={() => props.close()}>
+    <CameraWindow {...props} />
+  </ModalLayer>
+);
+
+const styles = StyleSheet.create({ black: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK_100 } });

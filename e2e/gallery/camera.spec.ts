@@ -1,50 +1,10 @@
-import { mkdtemp, rm, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { expect } from '../fixtures';
-import { test as gallery, openPage } from './fixtures';
+import { CODE, choose, FRAME, HOME_NETWORK, plain, press, test } from './fakeCamera';
+import { openPage } from './fixtures';
 import { readResultFile } from './resultFile';
 
-const FRAME = { width: 2560, height: 1920 };
-const CODE = 'https://example.org/Asset?Id=Ab12';
-/** This machine under another name, which the browser does not trust as it trusts "localhost". */
-const HOME_NETWORK = 'home.test';
-
-const plain = (width: number, height: number, background: string) =>
-  sharp({ create: { width, height, channels: 4, background } });
-
-/** The browser's camera looks at a QR code, and is refused unless a test grants it. */
-const test = gallery.extend({
-  launchOptions: [
-    async ({ launchOptions }, use) => {
-      const folder = await mkdtemp(join(tmpdir(), 'vorla-camera-'));
-      const film = join(folder, 'code.mjpeg');
-      const code = await sharp(join(__dirname, 'qrCode.png'))
-        .resize(600, 600, { kernel: 'nearest' })
-        .toBuffer();
-      await writeFile(
-        film,
-        await plain(FRAME.width, FRAME.height, 'white')
-          .composite([{ input: code }])
-          .jpeg()
-          .toBuffer(),
-      );
-      const args = [
-        '--use-fake-device-for-media-stream',
-        `--use-file-for-fake-video-capture=${film}`,
-        '--deny-permission-prompts',
-        `--host-resolver-rules=MAP ${HOME_NETWORK} 127.0.0.1`,
-      ];
-      await use({ ...launchOptions, args });
-      await rm(folder, { recursive: true });
-    },
-    { scope: 'worker' },
-  ],
-});
-
-const press = (page: Page, name: string) => page.getByRole('button', { name }).tap();
 const flip = (page: Page, name: string) => page.getByRole('switch', { name }).click();
 const expectStatus = (page: Page, status: string) =>
   expect(page.getByText(`Status: ${status}`)).toBeVisible({ timeout: 20_000 });
@@ -55,15 +15,6 @@ const expectResult = (page: Page, text: string) =>
 async function resultFile(page: Page, text: string) {
   await expectResult(page, text);
   return readResultFile(page);
-}
-
-type Chosen = { name: string; mimeType: string; buffer: Buffer };
-
-async function choose(page: Page, button: string, files: Chosen[]) {
-  const [dialog] = await Promise.all([page.waitForEvent('filechooser'), press(page, button)]);
-  const capture = await dialog.element().getAttribute('capture');
-  await (files.length ? dialog.setFiles(files) : dialog.element().dispatchEvent('cancel'));
-  return { capture };
 }
 
 const BROKEN = { name: 'broken.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no picture') };

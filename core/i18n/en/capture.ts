@@ -17,6 +17,23 @@ export const capture = {
     addPhotos: 'Add photos',
     scanCode: 'Scan code',
   },
+  camera: {
+    done: 'Use the photos',
+    discard: 'Discard the photos',
+    remove: 'Remove photo {{number}}',
+    recentPhoto: 'Recent photo {{number}}',
+    photo: 'Photo {{number}}',
+    uploading: 'Photo {{number}} is being uploaded',
+    opensDialog: 'The round button opens the camera of your device.',
+    unavailable: 'The camera cannot be started. You can still choose a photo that you already have.',
+    allowInBrowser: "Allow it in your browser's settings for this site, then try again.",
+    setting: {
+      camera: 'Camera',
+      photoRoll: 'Photos and videos',
+      allow: 'Allow',
+      deny: "Don't allow",
+    },
+  },
   moduleNotAuthorizedMessage: {
     camera: 'To do this, Vorla needs access to your camera',
     photoRoll: 'Vorla need access to photos',

@@ -17,6 +17,23 @@ export const capture = {
     addPhotos: 'Lägg till bilder',
     scanCode: 'Skanna kod',
   },
+  camera: {
+    done: 'Använd bilderna',
+    discard: 'Släng bilderna',
+    remove: 'Ta bort bild {{number}}',
+    recentPhoto: 'Senaste bilder, bild {{number}}',
+    photo: 'Bild {{number}}',
+    uploading: 'Bild {{number}} laddas upp',
+    opensDialog: 'Den runda knappen öppnar enhetens kamera.',
+    unavailable: 'Kameran går inte att starta. Du kan ändå välja en bild som du redan har.',
+    allowInBrowser: 'Tillåt det i webbläsarens inställningar för den här webbplatsen och försök igen.',
+    setting: {
+      camera: 'Kamera',
+      photoRoll: 'Foton och videor',
+      allow: 'Tillåt',
+      deny: 'Tillåt inte',
+    },
+  },
   moduleNotAuthorizedMessage: {
     camera: 'För att göra det här behöver Vorla tillgång till din kamera',
     photoRoll: 'Vorla behöver tillgång till dina bilder',

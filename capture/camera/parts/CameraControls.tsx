@@ -1,0 +1,163 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import type { CameraStatus } from '@/platform/camera';
+import { Blur } from '@/ui/components/Blur';
+import { ImageButton } from '@/ui/components/ImageButton';
+import { Strip } from '@/ui/components/Strip';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
+import { useFrame } from '@/ui/layers/useFrame';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { BlurIcon } from '../BlurIcon';
+import { CameraHint } from './CameraHint';
+import { CameraRollThumbnail } from './CameraRollThumbnail';
+import { CapturedList } from './CapturedList';
+import type { PhotoSession } from './usePhotoSession';
+import { useRecentPhotos } from './useRecentPhotos';
+
+const SHUTTER = require('@/src/images/camera/snap.png');
+const CAMERA_ROLL = require('@/src/images/camera/camera_roll.png');
+
+const LOWEST_BOX = 218;
+const SHUTTER_SIZE = 9 * Padding.SMALL;
+const EDGE = 20;
+/** The white buttons must show over a sheet of paper, too. */
+const BOTTOM_SHADE = [Color.TRANSPARENT_BLACK, Color.BLACK_50] as const;
+/** The strip begins near the right edge, as a share of the width. */
+const STRIP_START = 0.8;
+
+/** What stands in place of the picture when there is none. */
+const NOTICES = { dialog: 'camera.opensDialog', unavailable: 'camera.unavailable' } as const;
+
+type Props = {
+  session: PhotoSession;
+  status: CameraStatus;
+  multicapture: boolean;
+  disabled: boolean;
+  onClose: () => void;
+  testID?: string;
+};
+
+/** All that lies over the camera's picture. */
+export function CameraControls({ session, status, multicapture, disabled, onClose, testID }: Props) {
+  const { width, height } = useFrame();
+  const systemBar = useSystemBar();
+  const recentPhotos = useRecentPhotos();
+  const { series, isWorking } = session;
+  const hasSeries = series.length > 0;
+  const isLocked = disabled || (isWorking && !multicapture);
+  const isUnavailable = status === 'unavailable';
+  const boxHeight = Math.max(LOWEST_BOX, (height - width) / 2);
+
+  return (
+    <>
+      <View style={[styles.box, { top: 0, height: boxHeight }]} />
+      <LinearGradient
+        colors={BOTTOM_SHADE}
+        style={[styles.box, { bottom: 0, height: boxHeight + systemBar }]}
+      />
+      <View style={[styles.controls, { bottom: systemBar }]}>
+        {(status === 'dialog' || isUnavailable) && <Text style={styles.notice}>{t(NOTICES[status])}</Text>}
+        {!isUnavailable && (
+          <CameraHint
+            text={t(multicapture ? 'capture.takePhotos' : 'capture.takePhoto')}
+            bottom={boxHeight + 5 * Padding.SMALL}
+          />
+        )}
+
+        {recentPhotos.length > 0 && (
+          <Strip
+            testID={testID}
+            style={[styles.strip, { bottom: boxHeight - Padding.BIG - 3 * Padding.SMALL }]}
+            contentContainerStyle={{ paddingLeft: STRIP_START * width, paddingVertical: Padding.SMALL }}
+          >
+            {recentPhotos.map((photo, index) => (
+              <CameraRollThumbnail
+                key={photo.uri}
+                image={photo}
+                index={index}
+                disabled={isLocked}
+                onPress={session.selectPickerImage}
+              />
+            ))}
+          </Strip>
+        )}
+
+        {hasSeries ? (
+          <CapturedList photos={series} onRemove={session.removePhoto} height={height - systemBar} />
+        ) : (
+          <BlurIcon
+            label={t('capture.cameraRoll')}
+            withBlur={false}
+            imagePath={CAMERA_ROLL}
+            imageStyle={styles.cameraRoll}
+            disabled={disabled || isWorking}
+            onPress={session.openImagesPicker}
+            style={[styles.button, { left: EDGE }]}
+          />
+        )}
+        <View style={[styles.shutter, isUnavailable && styles.dimmed]}>
+          <ImageButton
+            label={t('capture.takePhoto')}
+            testID="CardHeader.FullScreenCamera.FullScreenCameraTakePhotoButton"
+            source={SHUTTER}
+            width={SHUTTER_SIZE}
+            disabled={isLocked || isUnavailable || status === 'starting'}
+            onPress={session.takePicture}
+          >
+            <View style={styles.shutterGlass}>
+              <Blur tint="light" strength={3} />
+            </View>
+          </ImageButton>
+        </View>
+        <BlurIcon
+          label={t(hasSeries ? 'camera.discard' : 'controls.close')}
+          testID="FullScreenCameraCloseButton"
+          withBlur={false}
+          iconName="close-camera"
+          onPress={hasSeries ? session.discardSeries : onClose}
+          style={[styles.button, hasSeries ? styles.besideDone : { right: EDGE }]}
+        />
+        {hasSeries && (
+          <BlurIcon
+            guarded
+            label={t('camera.done')}
+            testID="SnapDoneButton"
+            withBlur={false}
+            iconName="check-bold"
+            // A photo that is still being taken would be left behind.
+            disabled={disabled || isWorking}
+            onPress={session.completeSeries}
+            style={[styles.button, { right: EDGE }, isWorking && styles.dimmed]}
+          />
+        )}
+      </View>
+    </>
+  );
+}
+
+const ACROSS = { position: 'absolute', left: 0, right: 0 } as const;
+
+const styles = StyleSheet.create({
+  box: { ...ACROSS, backgroundColor: Color.BLACK_5 },
+  controls: { ...ACROSS, top: 0, justifyContent: 'center' },
+  notice: {
+    ...FontStyle.TEXT_BIG,
+    color: Color.WHITE,
+    textAlign: 'center',
+    marginHorizontal: 5 * Padding.SMALL,
+  },
+  strip: ACROSS,
+  shutter: { position: 'absolute', alignSelf: 'center', bottom: 58 },
+  shutterGlass: {
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    overflow: 'hidden',
+    backgroundColor: Color.BLACK_50,
+  },
+  dimmed: { opacity: 0.3 },
+  button: { position: 'absolute', bottom: EDGE },
+  besideDone: { right: 90 },
+  cameraRoll: { width: 30, height: 30 },
+});

@@ -1,0 +1,55 @@
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import sharp from 'sharp';
+import { test as gallery } from './fixtures';
+
+export const FRAME = { width: 2560, height: 1920 };
+export const CODE = 'https://example.org/Asset?Id=Ab12';
+/** This machine under another name, which the browser does not trust as it trusts "localhost". */
+export const HOME_NETWORK = 'home.test';
+
+export const plain = (width: number, height: number, background: string) =>
+  sharp({ create: { width, height, channels: 4, background } });
+
+/** The browser's camera looks at a QR code, and is refused unless a test grants it. */
+export const test = gallery.extend({
+  launchOptions: [
+    async ({ launchOptions }, use) => {
+      const folder = await mkdtemp(join(tmpdir(), 'vorla-camera-'));
+      const film = join(folder, 'code.mjpeg');
+      const code = await sharp(join(__dirname, 'qrCode.png'))
+        .resize(600, 600, { kernel: 'nearest' })
+        .toBuffer();
+      await writeFile(
+        film,
+        await plain(FRAME.width, FRAME.height, 'white')
+          .composite([{ input: code }])
+          .jpeg()
+          .toBuffer(),
+      );
+      const args = [
+        '--use-fake-device-for-media-stream',
+        `--use-file-for-fake-video-capture=${film}`,
+        '--deny-permission-prompts',
+        `--host-resolver-rules=MAP ${HOME_NETWORK} 127.0.0.1`,
+      ];
+      await use({ ...launchOptions, args });
+      await rm(folder, { recursive: true });
+    },
+    { scope: 'worker' },
+  ],
+});
+
+export const press = (page: Page, name: string) => page.getByRole('button', { name }).tap();
+
+type Chosen = { name: string; mimeType: string; buffer: Buffer };
+
+/** Answers the file dialog that a button opens; with no files it is cancelled. */
+export async function choose(page: Page, button: string, files: Chosen[]) {
+  const [dialog] = await Promise.all([page.waitForEvent('filechooser'), press(page, button)]);
+  const capture = await dialog.element().getAttribute('capture');
+  await (files.length ? dialog.setFiles(files) : dialog.element().dispatchEvent('cancel'));
+  return { capture };
+}
