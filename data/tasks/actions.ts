@@ -39,7 +39,7 @@ type Fields = {
   tasksList: TasksList;
   tasksListId?: ListId;
   tasksLists: TasksList[];
-  tasksListsIds?: readonly string[];
+  tasksListsIds?: readonly ListId[];
 };
 const creator = creatorOf<Fields>();
 

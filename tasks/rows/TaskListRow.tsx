@@ -8,7 +8,9 @@ import { Color, FontStyle, INPUT_LINE_HEIGHT, shadow } from '@/ui/tokens';
 import { CHECKMARK_CONTAINER_WIDTH, CHECKMARK_WIDTH } from './constants';
 import { CheckMark } from './parts/CheckMark';
 import { Chevron } from './parts/Chevron';
+import { DetailLine, hasDetails } from './parts/DetailLine';
 import { LIST_ICON_WIDTH, MIN_ROW_HEIGHT } from './parts/measures';
+import { RowTagSuggestions } from './parts/RowTagSuggestions';
 import { TitleInput } from './parts/TitleInput';
 import { useRowTitle } from './parts/useRowTitle';
 import type { TaskListRowProps } from './types';
@@ -22,10 +24,12 @@ function Row(props: TaskListRowProps) {
   const { task, color = Color.LIGHT_DARK_GREY, onEditScreen, tasksInCard, listIconComponent } = props;
   const field = useRowTitle(props);
   const [rowHeight, setRowHeight] = useState(MIN_ROW_HEIGHT);
+  const [inputContentSize, setInputContentSize] = useState({ width: 0, height: 0 });
 
   const done = Boolean(task.done);
   const name = field.title || t('tasks.writeNewTask');
-  const isTall = rowHeight > MIN_ROW_HEIGHT;
+  const showsDetails = !onEditScreen && hasDetails(props);
+  const isTall = showsDetails || rowHeight > MIN_ROW_HEIGHT;
   const titleStyle = [styles.title, onEditScreen && FontStyle.TITLE_NORMAL, done && styles.doneTitle];
 
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
@@ -79,7 +83,7 @@ function Row(props: TaskListRowProps) {
               field={field}
               style={titleStyle}
               onSubmit={() => props.onSubmitEditing?.(task, field.title)}
-              onContentSizeChange={(size) => props.onContentSizeChange?.(size)}
+              onContentSizeChange={setInputContentSize}
             />
           ) : (
             <Touchable
@@ -92,8 +96,17 @@ function Row(props: TaskListRowProps) {
               <Text style={titleStyle}>{field.title}</Text>
             </Touchable>
           )}
+          {showsDetails && <DetailLine {...props} color={color} onOpen={field.open} />}
         </View>
       </View>
+      {!onEditScreen && field.isFocused && (
+        <RowTagSuggestions
+          field={field}
+          homeId={task.home?.id ?? ''}
+          inputContentSize={inputContentSize}
+          leftPadding={CHECKMARK_CONTAINER_WIDTH + (listIconComponent ? LIST_ICON_WIDTH : 0)}
+        />
+      )}
       {!onEditScreen && (
         <Chevron
           label={t('tasks.openTask', { title: name })}

@@ -39,7 +39,6 @@ export type TaskListRowProps = {
   onBlur?: (change: RowBlur) => void;
   onContentChange?: (change: Typed & Tagged & { dirty: boolean }) => void;
   onSubmitEditing?: (task: RowTask, title: string) => void;
-  onContentSizeChange?: (size: { width: number; height: number }) => void;
   /** A tag was picked while typing; `cards` is the whole new list. */
   updateTaskTags?: (change: Typed & Tagged) => void;
   navigateToTasksListScreen?: (task: RowTask) => void;

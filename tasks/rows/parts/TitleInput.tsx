@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, TextInput, type TextStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
 import { limitLength } from '@/ui/components/lengthLimit';
@@ -6,14 +6,14 @@ import { Color } from '@/ui/tokens';
 import { MAX_TITLE_LENGTH } from '../constants';
 import type { useRowTitle } from './useRowTitle';
 
-type Props = Pick<TextInputProps, 'onLayout'> & {
+type Props = {
   field: ReturnType<typeof useRowTitle>;
   style: StyleProp<TextStyle>;
   onSubmit: () => void;
   onContentSizeChange: (size: { width: number; height: number }) => void;
 };
 
-export const TitleInput = ({ field, style, onSubmit, onContentSizeChange, onLayout }: Props) => (
+export const TitleInput = ({ field, style, onSubmit, onContentSizeChange }: Props) => (
   <TextInput
     ref={field.input}
     aria-label={t('tasks.titlePlaceholder')}
@@ -31,7 +31,6 @@ export const TitleInput = ({ field, style, onSubmit, onContentSizeChange, onLayo
     onFocus={field.focus}
     onBlur={() => field.blur()}
     onSubmitEditing={onSubmit}
-    onLayout={onLayout}
     onContentSizeChange={({ nativeEvent: { contentSize } }) => {
       if (contentSize.width > 0) onContentSizeChange(contentSize);
     }}

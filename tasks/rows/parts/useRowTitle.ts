@@ -51,7 +51,8 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     if (!visit.current) return;
     // A title that came from elsewhere while nothing was typed here must not be overwritten with the old one.
     const isUntouched = draft?.text === draft?.over;
-    const typed = isUntouched ? task.title : title;
+    const text = isUntouched ? task.title : title;
+    const typed = text.trim() ? text : '';
     const dirty = typed !== task.title || visit.current.addedTag;
     visit.current = undefined;
     setFocused(false);

@@ -1,0 +1,30 @@
+import { firstValueFrom, from, timeout } from 'rxjs';
+import { client } from '@/core/request/client';
+import { type Document, gql } from '@/core/request/document';
+import { DEFAULT_TIMEOUT } from '@/core/request/query';
+import { dispatch } from '@/core/store/storeRef';
+import { cache } from '@/data/cards/actions';
+import type { Card, Tag } from '@/data/records';
+
+const CreateCards: Document<{ cards: (Card & Tag)[] | null }> = gql`
+  mutation CreateCards($home: ID!, $cards: [CardToCreate]) {
+    cards: createCards(home: $home, cards: $cards) {
+      id title read subtitle updatedAt home
+      tags { id title }
+      image { id tinyUrl smallUrl mediumUrl width height averageColor }
+      headerImage { id mediumUrl }
+      placeholderImage
+      pions { type }
+    }
+  }
+`;
+
+/** Makes several folders in one request, stores them, and gives them in the same order. */
+export async function createCards(variables: { home: string; cards: { title: string }[] }) {
+  // The client would wait for ever on a dead line, and the editor with it.
+  const answer = from(client.mutate({ mutation: CreateCards, variables }));
+  const { data } = await firstValueFrom(answer.pipe(timeout(DEFAULT_TIMEOUT.timeout)));
+  if (!data?.cards) throw new Error('No folders were created');
+  for (const createdCard of data.cards) dispatch(cache.addCard({ createdCard }));
+  return data.cards;
+}

@@ -1,0 +1,96 @@
+import { useEffect, useRef, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { isLocalId } from '@/core/localIds';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
+import type { Task } from '@/data/records';
+import { setCreatedTaskId, taskRow } from '@/data/tasks/actions';
+import { getCreatedTaskId } from '@/data/tasks/selectors';
+import type { PickedTag } from '@/pions/tagging/types';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { usePopup } from '@/ui/popups/context';
+import { dropNewTask, findStoredTask } from '../../rows/storedTask';
+import { getChanges, isReminderTooLate, type TaskForm, toForm } from './form';
+import { dueDatePicker, reminderPicker, reminderWarning, titleWarning } from './popups';
+import { saveTask } from './saveTask';
+
+export type EditTaskScreenProps = { task: Task; homeId: string; navigation: ScreenNavigation };
+
+/** The editor's form, and the ways to leave it. Nothing is written until it is left. */
+export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps) {
+  const dispatch = useDispatch();
+  const { showOverlay, hideOverlay, hideModalScreen } = usePopup();
+  const createdTaskId = useSelector(getCreatedTaskId);
+  const [opened] = useState(() => toForm(task));
+  const [form, setForm] = useState(opened);
+  const [isSaving, setSaving] = useState(false);
+  const isOpen = useRef(true);
+
+  const id = (isLocalId(task.id) && createdTaskId) || task.id;
+  const change = (fields: Partial<TaskForm>) => setForm((before) => ({ ...before, ...fields }));
+
+  const pickReminder = useLatest(() => showOverlay(reminderPicker(form, (reminder) => change({ reminder }))));
+  const warnOfReminder = () => showOverlay(reminderWarning(() => change({ reminder: null }), pickReminder));
+
+  const setDueDate = (dueDate: string | null) => {
+    change(dueDate ? { dueDate } : { dueDate, reminder: null });
+    if (dueDate && isReminderTooLate({ ...form, dueDate })) warnOfReminder();
+  };
+  const pickDueDate = () => showOverlay(dueDatePicker(form.dueDate, setDueDate));
+
+  const close = () => {
+    hideOverlay();
+    hideModalScreen();
+    dispatch(setCreatedTaskId({ createdTaskId: null }));
+  };
+
+  /** `onLeave` gets the tags that were saved, if any were. */
+  const saveAndLeave = async (onLeave: (tags?: PickedTag[]) => void) => {
+    if (isSaving) return;
+    const changes = getChanges(opened, form);
+    if (!Object.keys(changes).length) return onLeave();
+    // A reminder that has fired since it was set is no reason to refuse other changes.
+    if (('dueDate' in changes || 'reminder' in changes) && isReminderTooLate(form)) return warnOfReminder();
+    if (!form.title.trim()) return showOverlay(titleWarning(() => onLeave()));
+
+    setSaving(true);
+    const tags = await saveTask(id, homeId, changes);
+    if (isOpen.current) onLeave(tags);
+  };
+
+  const openTag = (title: string) => {
+    HapticFeedback.trigger('impactLight');
+    void saveAndLeave((saved = []) => {
+      close();
+      const tag = [...saved, ...form.cards].find((card) => card.title === title);
+      setTimeout(() => navigation.push(RouteNames.CARD, { id: tag?.id ?? undefined, title, home: homeId }));
+    });
+  };
+
+  const remove = () => {
+    HapticFeedback.trigger('impactLight');
+    close();
+    dispatch(taskRow.remove({ task: findStoredTask(id) ?? task }));
+  };
+
+  // However it is closed, a new row that got no title here is not left behind.
+  const cleanUp = useLatest(() => {
+    isOpen.current = false;
+    const stored = findStoredTask(id);
+    if (stored?.creating && !stored.title && !isSaving) dropNewTask(stored);
+  });
+  useEffect(() => cleanUp, [cleanUp]);
+
+  return {
+    opened,
+    form,
+    isSaving,
+    change,
+    pickDueDate,
+    pickReminder,
+    openTag,
+    remove,
+    leave: () => void saveAndLeave(close),
+  };
+}

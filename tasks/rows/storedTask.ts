@@ -1,0 +1,32 @@
+import { dispatch, getState } from '@/core/store/storeRef';
+import type { Task } from '@/data/records';
+import { createTask, newTask, taskRow } from '@/data/tasks/actions';
+import { findTaskJS, getTasksInListByIdJS, getTasksWithoutListJS } from '@/data/tasks/selectors';
+
+/** The task as the store has it now: it may have been moved, or given its id by the server, since it was drawn. */
+export const findStoredTask = (id: string) => findTaskJS(getState(), id);
+
+/** The task that a new one follows: the last open task of its list that the server knows. */
+export function findPrevTask({ tasksList, home }: Task) {
+  const tasks = tasksList
+    ? getTasksInListByIdJS(getState(), tasksList)
+    : getTasksWithoutListJS(getState(), home?.id);
+  return tasks.findLast(({ done, creating }) => !done && !creating)?.id;
+}
+
+/** Asks the server to make the task of a new row. Asking again for the same row makes no second one. */
+export function sendNewTask(task: Task, prevTask?: string) {
+  const { id, home, cards, title, description, done, dueDate, reminder, tasksList } = task;
+  const payload = { taskId: id, title, description, done, dueDate, reminder, tasksList, prevTask };
+  dispatch(createTask.fetch({ homeId: home?.id, type: 'task', cards, payload }));
+}
+
+/** `task` names the list it is in. One that the server does not know yet moves only on the device. */
+export function moveTask(task: Task, newTaskListId: string | null) {
+  if ((task.tasksList ?? null) === newTaskListId) return;
+  dispatch((task.creating ? newTask.updateList : taskRow.moveToList)({ task, newTaskListId }));
+}
+
+/** Drops a new row that was never sent. */
+export const dropNewTask = ({ id, home, tasksList }: Task) =>
+  void dispatch(newTask.remove({ tasksList, homeId: home?.id, id }));
