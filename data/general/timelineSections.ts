@@ -15,7 +15,7 @@ import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import type { Immutable } from '@/core/typedMap';
 import { getCardsSelector } from '../cards/selectors';
-import type { Card } from '../records';
+import type { Card, Pion } from '../records';
 import { POSITIONS, type Position } from './constants';
 import { general, type TimelineFilters } from './parts/state';
 
@@ -49,6 +49,15 @@ export const getTimelines = (state: RootState) => general(state).get('timelines'
 export const getTimelineFilters = (state: RootState) => general(state).get('timelineFilters');
 export const getTimelineFiltersByHomeId = (state: RootState): TimelineFilters =>
   toPlain(getTimelineFilters(state).get(currentHomeId(state) as string)) ?? NO_FILTERS;
+
+/** An event of the home in view, whatever the filter hides. */
+export const getTimelineEvent = (state: RootState, id: string): Pion | undefined =>
+  toPlain(
+    getTimelines(state)
+      .get(currentHomeId(state) as string)
+      ?.flatMap((section) => section.get('data'))
+      .find((event) => event.get('id') === id),
+  );
 
 const liesAhead = ({ endDate, startDate }: Row, now: DateValue) => {
   const date = endDate || startDate;

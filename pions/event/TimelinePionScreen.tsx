@@ -1,11 +1,21 @@
+import { StyleSheet, View } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import { toImmutable, toPlain } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
-import type { ImmutablePion, Pion } from '@/data/records';
-
-/** The timeline's two placeholders have no id, and a title that follows the language. */
-export type EventRecord = Partial<Omit<Pion<'timeline'>, 'eventTitle' | 'eventTypes'>> & {
-  eventTitle?: string | null | (() => string);
-  eventTypes?: readonly string[] | null;
-};
+import type { ImmutablePion } from '@/data/records';
+import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
+import { useTaggedTexts } from '@/pions/tagging/useTaggedTexts';
+import { ButtonColors, RoundedButton } from '@/ui/components/RoundedButton';
+import { FormHeader } from '@/ui/headers/FormHeader';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
+import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
+import { Unreachable } from '@/ui/layers/Unreachable';
+import { RowsList } from '@/ui/rows/RowsList';
+import { Color, MODAL_NAV_BAR_HEIGHT, Padding } from '@/ui/tokens';
+import type { EventRecord } from './eventRecord';
+import { type EventForm, isSavable, offersShowOnTimeline } from './parts/form';
+import { dateSection, filingSection, showOnTimelineSection, textSection } from './parts/sections';
+import { useEventEditor } from './parts/useEventEditor';
 
 export type TimelinePionScreenProps = {
   navigate: ScreenNavigation['navigate'];
@@ -14,6 +24,89 @@ export type TimelinePionScreenProps = {
   /** The folder that the event lies in, or is made in. */
   cardId?: string | null;
   backTitle?: string;
+  /** It opens with the date picker up. */
   openEndDatePicker?: boolean;
+  /** A new event that is begun on the Timeline tab. */
   createFromTab?: boolean;
 };
+
+const textsOf = ({ eventTitle, description }: EventForm) => ({ title: eventTitle, description });
+
+/** Where an event is made, changed and deleted. Show it with `openEventEditor`. */
+export function TimelinePionScreen(props: TimelinePionScreenProps) {
+  const { backTitle = '', createFromTab = false } = props;
+  const editor = useEventEditor(props);
+  const { homeId, form } = editor;
+  const systemBar = useSystemBar();
+  const texts = useTaggedTexts({
+    homeId,
+    texts: textsOf(form),
+    opened: textsOf(editor.opening),
+    onChange: (field, text) =>
+      editor.change(field === 'title' ? { eventTitle: text } : { description: text }),
+    onPickTag: (tag) => {
+      if (tag.title !== form.card?.title) editor.setCard(tag);
+    },
+  });
+
+  const sections = [
+    textSection(editor, texts.bind),
+    dateSection(editor),
+    filingSection(editor),
+    ...(offersShowOnTimeline(form, createFromTab) ? [showOnTimelineSection(editor)] : []),
+  ].filter(({ content }) => content.some(({ hidden }) => !hidden));
+
+  return (
+    <View style={styles.screen}>
+      <Unreachable when={editor.isSaving}>
+        <FormHeader
+          title={t('pion.placeholders.timeline.editEventTitle')}
+          backTitle={backTitle}
+          onBack={editor.goBack}
+          {...texts.typing}
+        />
+        <KeyboardAwareScrollView
+          style={styles.scroller}
+          contentContainerStyle={[styles.content, { paddingBottom: Padding.BIG + systemBar }]}
+        >
+          <View>
+            <RowsList layoutType="list" data={sections} />
+            <View style={styles.buttons}>
+              {isSavable(form) && (
+                <RoundedButton
+                  title={t('pion.placeholders.timeline.viewTimeline')}
+                  inversed
+                  onPress={editor.viewOnTimeline}
+                />
+              )}
+              <RoundedButton
+                title={t('pion.placeholders.timeline.deleteEvent')}
+                buttonColor={ButtonColors.RED}
+                inversed
+                onPress={editor.remove}
+              />
+            </View>
+            {texts.suggestions}
+          </View>
+        </KeyboardAwareScrollView>
+      </Unreachable>
+      <TaggingOverlayContainer
+        visible={editor.isTagging}
+        close={(tags) => editor.endTagging(toPlain(tags))}
+        homeId={homeId}
+        tags={toImmutable(form.card ? [form.card] : [])}
+        backButtonTitle={backTitle}
+        returnOneTagOnly
+        cardTitle={form.card?.title}
+        fetchAsRelevant={Boolean(form.card?.title)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Color.VORLA_BRIGHT_SAND },
+  scroller: { marginTop: MODAL_NAV_BAR_HEIGHT },
+  content: { padding: 2 * Padding.SMALL },
+  buttons: { alignItems: 'center', gap: Padding.MEDIUM },
+});
