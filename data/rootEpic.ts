@@ -4,9 +4,11 @@ import { accountEpics } from './account/epics';
 import { fetchVorlaWorkTutorials } from './assistance/epics';
 import { cardsEpic } from './cards/epics';
 import { homesEpic } from './homes/epics';
+import { informationEpic } from './information/epics';
 import { homeSwitchEpic, logAppInit } from './navigation/epics';
 import { notificationEpic } from './notification/epics';
 import { pionsEpic } from './pions/epics';
+import { quickStartEpic } from './quickStart/epics';
 import { suggestionsEpic } from './suggestions/epics';
 import { tasksEpic } from './tasks/epics';
 
@@ -22,6 +24,8 @@ export const rootEpic: AppEpic = combineEpics(
   pionsEpic,
   suggestionsEpic,
   tasksEpic,
+  quickStartEpic,
+  informationEpic,
   homeSwitchEpic,
   logAppInit,
   fetchVorlaWorkTutorials,

@@ -65,6 +65,22 @@ export const reportAndContinue: MonoTypeOperatorFunction<AppAction> = catchError
   return EMPTY;
 });
 
+/** An epic that asks nobody: on this action, emit those at once. */
+// biome-ignore lint/suspicious/noExplicitAny: a payload is typed where the epic reads it
+export const followEpic = <Payload = any>(
+  on: string | readonly string[],
+  emit: (payload: Payload, state: RootState, type: string) => Emitted,
+): AppEpic => {
+  const types = [on].flat();
+  return (action$, state$) =>
+    action$.pipe(
+      filter(({ type }) => types.includes(type)),
+      mergeMap(({ type, payload }) =>
+        defer(() => actions(emit(payload, state$.value, type))).pipe(reportAndContinue),
+      ),
+    );
+};
+
 /** The record that an answer must hold: without it the request counts as failed, whatever its status. */
 export const requireRecord = <T>(
   record: T | null | undefined,

@@ -1,4 +1,5 @@
 import { type Document, gql } from '@/core/request/document';
+import { INFORMATION_TILES, SCENE, SIZES, TIP_TILE, TODO_TILE } from '../pions/tileFields';
 import type { Card as CardRecord, Home, Pion, VideoFile } from '../records';
 import type { CardPage, TemporaryCardAccess } from './actions';
 
@@ -6,21 +7,9 @@ const TAGS = 'tags { id title }';
 const PERSON = 'id firstName lastName email role';
 const CARD_IMAGE = 'id tinyUrl smallUrl mediumUrl width height averageColor';
 const LATEST_UNREAD = `latestUnreadPion { id createdBy { ${PERSON} } autoCreated read type }`;
-const SIZES = 'url tinyUrl smallUrl mediumUrl largeUrl';
 
 const COMMON_PION = `
   id type card read owner autoCreated confirmed createdAt updatedAt home createdBy { ${PERSON} } order payload
-`;
-
-/** The notes that somebody placed in a room with the camera. */
-const SCENE = `
-  scene {
-    id home size mime md5 name url
-    notes {
-      pointerAnchorId noteAnchorId caption description pointerAnchorColor order
-      image { id ${SIZES} averageColor }
-    }
-  }
 `;
 
 const wholeCard = ({ createdBy, pions }: { createdBy: string; pions: string }) => `
@@ -81,35 +70,7 @@ export const AllHomeCards: Document<{ cards: { items: CardRecord[] | null } | nu
         pions {
           id type card home payload autoCreated createdAt
           createdBy { id image { smallUrl } }
-          ... on PhotoPion { title id photos { id home ${SIZES} caption description } source }
-          ... on BrandPion { title brand model productInfo productPhoto { smallUrl mediumUrl status } }
-          ... on NotePion { title source content richContent files { id } }
-          ... on TipPion { title image { id ${SIZES} } }
-          ... on ActionPion { type title content actionType pionType createdAt image { id ${SIZES} } }
-          ... on PDFPion {
-            id title documentName source
-            file { ... on PDFFile { id payload url smallUrl mediumUrl largeUrl } }
-          }
-          ... on UrlPion { url title urlTitle preview favicon source }
-          ... on ReceiptPion {
-            title source autoCreated
-            files {
-              id
-              ... on ImageFile { url mediumUrl largeUrl width height }
-              ... on PDFFile { url pages }
-            }
-            pages { id url remoteKey mediumUrl largeUrl width height }
-          }
-          ... on TimelinePion { eventTitle eventTypes startDate endDate timeGranularity }
-          ... on YouTubePion {
-            url title thumbnailUrl duration urlTitle uploadedBy
-            file { url ... on VideoFile { duration recordedDate mediumUrl } }
-          }
-          ... on TypePlatePion {
-            title aspectRatio caption rotation
-            photo { id remoteKey url smallUrl mediumUrl largeUrl width height }
-          }
-          ... on ARNotePion { title payload ${SCENE} }
+          ${INFORMATION_TILES} ${TIP_TILE} ${TODO_TILE}
         }
       }
     }

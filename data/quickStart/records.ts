@@ -12,6 +12,7 @@ export type StartItem = Omit<NewItem, 'id' | 'title'> & {
   title?: string | null | (() => string);
   sortingType?: TasksSortingType;
   icon?: unknown;
+  pions?: Card['pions'];
   /** An id, but a record on what belongs to the tasks. */
   home?: string | { id: string } | null;
   /** A favourite's position, from 0. */

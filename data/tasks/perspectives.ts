@@ -42,6 +42,12 @@ const OFFERED = {
 /** The perspectives, in the order in which the Tasks tab shows them. "flagged" and "assigned" have none. */
 export const TASKS_LISTS: typeof OFFERED & Partial<Record<TasksSortingType, TasksPerspective>> = OFFERED;
 
+/** A stored perspective gets back the title and the icon that do not outlast a restart. A list stays as it is. */
+export function withTitleAndIcon<Stored extends { sortingType?: TasksSortingType }>(stored: Stored): Stored {
+  const offered = stored.sortingType && TASKS_LISTS[stored.sortingType];
+  return offered ? { ...stored, title: offered.title, icon: offered.icon } : stored;
+}
+
 const DAY_MS = 86_400_000;
 const SOON_DAYS = 10;
 

@@ -20,7 +20,7 @@ import type {
 } from '../records';
 import { TASKS_LIST_SORTING_TYPE } from './constants';
 import { allRows, answersTo, findList, findRow, isUnsaved, NO_ROWS, type Rows, rowsOf } from './parts/rows';
-import { getTasksByListType, sortTasksWithPlaceholder, TASKS_LISTS } from './perspectives';
+import { getTasksByListType, sortTasksWithPlaceholder, TASKS_LISTS, withTitleAndIcon } from './perspectives';
 
 // A task that has not changed is the same object in every result. An id may be one that the server's has replaced.
 
@@ -278,11 +278,9 @@ export const getCollapsedContainerStateByCardId = (state: RootState, cardId: Id)
 
 export const getSelectedListImmutable = (state: RootState) => view(state).get('selectedList');
 
-/** A perspective gets back the title and the icon that do not outlast a restart. */
 export const getSelectedList = selectByIdentity([getSelectedListImmutable], (stored) => {
   const list = toPlain(stored) as ListOrPerspective | null;
-  const offered = list?.sortingType && TASKS_LISTS[list.sortingType];
-  return offered ? ({ ...list, title: offered.title, icon: offered.icon } as TasksPerspective) : list;
+  return list && withTitleAndIcon(list);
 });
 
 /** The Tasks tab is in view, or was when the app last ran. */

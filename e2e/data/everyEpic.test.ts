@@ -14,8 +14,10 @@ import { vorlaWorkTutorials } from '@/data/assistance/actions';
 import * as cards from '@/data/cards/actions';
 import * as general from '@/data/general/actions';
 import * as homes from '@/data/homes/actions';
+import * as files from '@/data/information/actions';
 import * as devices from '@/data/notification/actions';
 import * as pions from '@/data/pions/actions';
+import * as start from '@/data/quickStart/actions';
 import type { Pion } from '@/data/records';
 import * as suggestions from '@/data/suggestions/actions';
 import * as tasks from '@/data/tasks/actions';
@@ -174,6 +176,36 @@ const SUGGESTIONS: Row[] = [
   ['tutorials', vorlaWorkTutorials.fetch, () => ({ 'assistance.vorlaWorkTutorials': some({}) })],
 ];
 
+const ofStart = (list: string) => `quickStart.data.${list}.${home}`;
+const fetchFavourites = () => start.homeFavorites.fetch({ homeId: home });
+const fetchWhatsNew = () => start.whatsNew.fetch({ homeId: home });
+const like = (thing: object) => start.favorites.add({ item: thing, homeId: home });
+
+async function likeNewList() {
+  const { list } = await anna.ask(
+    'mutation ($home: ID) { list: createCrowList(home: $home, type: "tasksList", payload: { title: "Chores" }) { id } }',
+    { home },
+  );
+  return like({ id: list.id, type: 'TasksList' });
+}
+
+// biome-ignore format: one row an epic
+const START_AND_FILES: Row[] = [
+  ['what is new', fetchWhatsNew, () => ({ [ofStart('whatsNew')]: some({ title: 'Bill', source: 'email' }, { __typename: 'FeedArticle', url: URL }, { type: 'action', cardInfo: expect.objectContaining({ title: 'Oven' }) }) })],
+  ['favourite folder', () => like({ ...anna.folder('Oven'), type: 'card' })],
+  ['favourite item', () => like(item('Oven', 'photo') as Pion)],
+  ['favourite list', likeNewList],
+  ['favourites', fetchFavourites, () => ({ [ofStart('favorites')]: [{ __typename: 'Card', title: 'Oven' }, { cardInfo: { title: 'Oven' }, photos: [{ url: URL }] }, { title: 'Chores', homeInfo: { title: 'Villa' } }] })],
+  ['order of favourites', () => start.favorites.reorderAll({ items: at(ofStart('favorites')).reverse(), homeId: home })],
+  ['no favourite', () => start.favorites.remove({ id: item('Oven', 'photo')?.id, homeId: home })],
+  ['favourites that are left', fetchFavourites, () => ({ [ofStart('favorites')]: [{ title: 'Chores' }, { title: 'Oven' }] })],
+  ['suggested actions', () => start.suggestedActions.fetch({ homeId: home }), () => ({ [`${ofStart('suggestedActions')}.0`]: { title: TEXT, read: false } })],
+  ['tapped action', () => start.tapSuggestedAction.fetch({ suggestedAction: at(`${ofStart('suggestedActions')}.0`) }), () => ({ [ofStart('suggestedActions')]: some({ readCount: 1 }) })],
+  ['unsorted items', () => files.cardlessPions.fetch({ homeId: home }), () => ({ [`information.data.cardlessPions.${home}`]: [{ title: 'Bill' }], [`information.view.shortcuts.${home}`]: some({ title: 'note', active: true, cardlessCount: 1 }, { title: 'photo', count: 1 }) })],
+  ['seen', async () => { await add(bo, 'Papers', 'note', { title: 'Seen' }); return start.removeWhatsNew.fetch({ ids: [bo.item('Papers', 'Seen').id], homeId: home }); }],
+  ['no longer new', fetchWhatsNew, () => ({ [ofStart('whatsNew')]: expect.not.arrayContaining([expect.objectContaining({ title: 'Seen' })]) })],
+];
+
 const dismissAll = (type: string) => () =>
   general.activity.dismissAll({ type, ids: ids(`general.activity.items.${type}.items`), cards: [oven] });
 
@@ -221,21 +253,26 @@ const outcomes = (actions: AppAction[], ending: RegExp) =>
   actions.filter(({ type }) => ending.test(type)).map(({ type, payload }) => [type, payload?.error?.body]);
 const FAILED = /(ERROR|FAILURE|APP_ERROR\/SET)$/;
 
-describe.each(Object.entries({ HOMES, FOLDERS, ITEMS, SUGGESTIONS, ACTIVITY, ACCOUNT }))('%s', (_, rows) => {
-  for (const [name, trigger, holds] of rows) {
-    test(name, async () => {
-      const action = await trigger();
-      await anna.idle();
-      const from = anna.actions.length;
-      anna.dispatch(action);
-      await eventually(() => expect(outcomes(anna.actions.slice(from), /(SUCCESS|ERROR)$/)).not.toEqual([]));
-      await anna.idle();
-      expect([outcomes(anna.actions.slice(from), FAILED), anna.flags]).toEqual([[], []]);
-      for (const [place, value] of Object.entries(holds?.() ?? {}))
-        expect({ [place]: at(place) }).toMatchObject({ [place]: value });
-    });
-  }
-});
+describe.each(Object.entries({ HOMES, FOLDERS, ITEMS, SUGGESTIONS, START_AND_FILES, ACTIVITY, ACCOUNT }))(
+  '%s',
+  (_, rows) => {
+    for (const [name, trigger, holds] of rows) {
+      test(name, async () => {
+        const action = await trigger();
+        await anna.idle();
+        const from = anna.actions.length;
+        anna.dispatch(action);
+        await eventually(() =>
+          expect(outcomes(anna.actions.slice(from), /(SUCCESS|ERROR)$/)).not.toEqual([]),
+        );
+        await anna.idle();
+        expect([outcomes(anna.actions.slice(from), FAILED), anna.flags]).toEqual([[], []]);
+        for (const [place, value] of Object.entries(holds?.() ?? {}))
+          expect({ [place]: at(place) }).toMatchObject({ [place]: value });
+      });
+    }
+  },
+);
 
 test('after a new password and address the socket still tells, and what has no answer is done too', async () => {
   await eventually(() => expect(anna.isListening).toBe(true));

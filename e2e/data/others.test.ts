@@ -5,8 +5,13 @@ import { isInInbox } from '@/data/general/activitySelectors';
 import { homesCount } from '@/data/general/selectors';
 import { addHomeImage, deleteHome, deleteHomeImage, home, homeImages, homes } from '@/data/homes/actions';
 import { getHomeByIdJs, getHomeId } from '@/data/homes/selectors';
-import { createPion, deletePion, updatePion } from '@/data/pions/actions';
+import { cardlessPions } from '@/data/information/actions';
+import { getHomeCardlessPions } from '@/data/information/selectors';
+import { createPion, deletePion, pion, updatePion } from '@/data/pions/actions';
 import { getCreatedPion } from '@/data/pions/selectors';
+import { favorites, homeFavorites } from '@/data/quickStart/actions';
+import { getFavoriteItems } from '@/data/quickStart/selectors';
+import type { Pion } from '@/data/records';
 import { Person } from './parts/household';
 import { eventually, serverForFile } from './parts/phone';
 
@@ -147,4 +152,36 @@ test('after the server has been away, the socket comes back by itself', async ()
   await eventually(() => expect(bo.isListening).toBe(true));
   await anna.does(createCard.fetch({ home: villa, title: 'Boat' }));
   await eventually(() => expect(bo.folders).toEqual(['Boat']));
+});
+
+test('the last unsorted item, deleted while a phone was not asking, leaves its Files tab at the next fetch', async () => {
+  const { anna, bo, villa } = await household();
+  await anna.does(createPion.fetch({ home: villa, type: 'note', payload: { title: 'Bill' } }));
+  await bo.does(cardlessPions.fetch({ homeId: villa }));
+  const [bill] = getHomeCardlessPions(bo.state, villa);
+  expect(bill).toMatchObject({ title: 'Bill' });
+
+  await bo.ask('mutation ($id: ID!) { deletePion(id: $id) { id } }', { id: bill?.id });
+  expect(getHomeCardlessPions(bo.state, villa)).toHaveLength(1);
+  await bo.does(cardlessPions.fetch({ homeId: villa }));
+  expect(getHomeCardlessPions(bo.state, villa)).toEqual([]);
+});
+
+test('a favourite stays one when another member files it, and goes without a failure when it is deleted', async () => {
+  const { anna, bo, villa } = await household('Boat');
+  await anna.does(createPion.fetch({ home: villa, type: 'note', payload: { title: 'Mooring' } }));
+  await bo.does(cardlessPions.fetch({ homeId: villa }));
+  const [item] = getHomeCardlessPions(bo.state, villa) as [Pion];
+  await bo.does(favorites.add({ item, homeId: villa }));
+
+  const { id: cardId } = anna.folder('Boat');
+  await anna.does(updatePion.fetch({ id: item.id, cardId, type: 'note', payload: { title: 'Mooring' } }));
+  await bo.does(pion.fetch({ id: item.id }));
+  await eventually(() => expect(getHomeCardlessPions(bo.state, villa)).toEqual([]));
+  await bo.does(homeFavorites.fetch({ homeId: villa }));
+  expect(getFavoriteItems(bo.state, villa)).toMatchObject([{ id: item.id, cardInfo: { title: 'Boat' } }]);
+
+  const happened = await bo.does(deletePion.fetch({ id: item.id, cardId, type: 'note' }));
+  expect(happened.filter(({ type }) => type.includes('ERROR'))).toEqual([]);
+  expect(getFavoriteItems(bo.state, villa)).toEqual([]);
 });

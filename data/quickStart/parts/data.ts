@@ -56,11 +56,12 @@ type WithItem = { item?: GivenItem; homeId: HomeId };
 /** So many entries of Recent or Favourites stay when one more is added. */
 const KEPT_ENTRIES = 50;
 
-/** A perspective's title is a function and its icon a picture of this build: neither outlives a restart. */
-const toEntry = (item: GivenItem): Entry => {
-  const entry = toImmutable(item as StartItem);
+function toEntry(item: GivenItem): Entry {
+  // A folder's items are stored with the folder. Copies of them here would be read again at every start.
+  const entry = toImmutable(item as StartItem).delete('pions');
+  // A perspective's title is a function and its icon a picture of this build: neither outlives a restart.
   return entry.get('sortingType') ? entry.delete('title').delete('icon') : entry;
-};
+}
 
 /** Changes a list of a home, which begins as an empty one. What is the same afterwards keeps its identity. */
 const write = (data: State, name: ListName, homeId: HomeId, change: (entries: Entries) => Entries): State =>

@@ -9,16 +9,13 @@ import { getPionByIdFromCard, withCardInfo } from '../../cards/pionSelectors';
 import { asCardItem, getCardById } from '../../cards/selectors';
 import { getHomeCardlessPionById } from '../../information/selectors';
 import type { ImmutablePion } from '../../records';
-import { TASKS_LISTS } from '../../tasks/perspectives';
+import { withTitleAndIcon } from '../../tasks/perspectives';
 import { RecentTypes } from '../constants';
 import type { ImmutableStartItem, StartItem } from '../records';
 
 type HomeId = string | null | undefined;
 
-const asPerspective = weakMemoize((entry: StartItem): StartItem => {
-  const perspective = entry.sortingType && TASKS_LISTS[entry.sortingType];
-  return perspective ? { ...entry, title: perspective.title, icon: perspective.icon } : entry;
-});
+const asPerspective = weakMemoize(withTitleAndIcon<StartItem>);
 
 /** An entry is a copy from the moment it was added. What the store knows better by now takes its place. */
 function latestOf(state: RootState, homeId: HomeId, entry: ImmutableStartItem): StartItem {

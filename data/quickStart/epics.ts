@@ -1,0 +1,139 @@
+import { combineEpics } from 'redux-observable';
+import { filter } from 'rxjs';
+import { favoriteObjectType } from '@/core/constants/pions';
+import { toPlain } from '@/core/immutable';
+import { requestEpic, requireRecord } from '@/core/request/epics';
+import type { AppAction, AppEpic } from '@/core/store/types';
+import { PionsView } from '../account/documents';
+import { shortcuts } from '../information/actions';
+import { getPionTypesCounters } from '../pionHelpers';
+import {
+  addHomeFavorite,
+  FAVORITES,
+  HOME_FAVORITES,
+  homeFavorites,
+  REMOVE_WHATS_NEW,
+  removeHomeFavorite,
+  removeWhatsNew,
+  reorderFavorites,
+  SUGGESTED_ACTIONS,
+  suggestedActions,
+  TAP_SUGGESTED_ACTION,
+  tapSuggestedAction,
+  WHATS_NEW,
+  whatsNew,
+} from './actions';
+import {
+  AddToFavorites,
+  DeleteFromFavorites,
+  Favorites,
+  NewContentByHome,
+  ReorderFavorites,
+  SuggestedActions,
+  SuggestedActionTap,
+} from './documents';
+import { isOnServer } from './parts/favorites';
+import { followEpics } from './parts/followEpics';
+import type { GivenItem, StartItem } from './records';
+
+const NULL_RESPONSE = 'Null response';
+
+// What's new
+
+const fetchWhatsNewEpic = requestEpic({
+  on: WHATS_NEW.FETCH,
+  document: NewContentByHome,
+  done: (answer, { homeId }) => {
+    const items = requireRecord(answer?.newContentByHome?.items, 'invalid data');
+    return [
+      whatsNew.success({ items, homeId }),
+      shortcuts.set({ shortcutTags: getPionTypesCounters(items), homeId }),
+    ];
+  },
+  failed: whatsNew.error,
+});
+
+const removeFromWhatsNewEpic = requestEpic({
+  on: REMOVE_WHATS_NEW.FETCH,
+  document: PionsView,
+  done: (_, seen) => removeWhatsNew.success(seen),
+  failed: removeWhatsNew.error,
+});
+
+// Favourites. The store has changed already, and a failure does not undo that.
+
+const plain = (item: GivenItem) => toPlain(item) as StartItem;
+
+const addToFavoriteEpic = requestEpic({
+  on: FAVORITES.ADD,
+  pace: filter(({ payload }: AppAction) => isOnServer(plain(payload.item)?.id)),
+  document: AddToFavorites,
+  variables: ({ item }) => ({ objectId: plain(item).id, objectType: favoriteObjectType(plain(item).type) }),
+  done: (_, { item, homeId }) => addHomeFavorite.success({ objectId: plain(item).id as string, homeId }),
+  failed: addHomeFavorite.error,
+});
+
+const removeFromFavoriteEpic = requestEpic({
+  on: FAVORITES.REMOVE,
+  pace: filter(({ payload }: AppAction) => isOnServer(payload.id)),
+  document: DeleteFromFavorites,
+  variables: ({ id }) => ({ objectId: id }),
+  done: (_, { id, homeId }) => removeHomeFavorite.success({ objectId: id, homeId }),
+  failed: removeHomeFavorite.error,
+});
+
+const reorderDataOf = (items: readonly StartItem[]) =>
+  items
+    .filter(({ id }) => isOnServer(id))
+    .map(({ id, type, __typename }) => ({ id, type: favoriteObjectType(type, __typename) }));
+
+const reorderFavoritesEpic = requestEpic({
+  on: FAVORITES.REORDER,
+  document: ReorderFavorites,
+  variables: ({ items, homeId }) => ({ reorderData: reorderDataOf(items), homeId }),
+  done: (answer, { items, homeId }) => {
+    requireRecord(answer, NULL_RESPONSE);
+    return reorderFavorites.success({ items: reorderDataOf(items), homeId });
+  },
+  failed: reorderFavorites.error,
+});
+
+const fetchFavoritesEpic = requestEpic({
+  on: HOME_FAVORITES.FETCH,
+  document: Favorites,
+  done: (answer, { homeId }) =>
+    homeFavorites.success({ items: requireRecord(answer?.favorites, NULL_RESPONSE).items, homeId }),
+  failed: homeFavorites.error,
+});
+
+// Suggested actions
+
+const fetchSuggestedActionsEpic = requestEpic({
+  on: SUGGESTED_ACTIONS.FETCH,
+  latest: true,
+  document: SuggestedActions,
+  variables: ({ homeId }) => ({ home: homeId }),
+  done: (answer, { homeId }) =>
+    suggestedActions.success({ actions: requireRecord(answer?.suggestedActions, NULL_RESPONSE), homeId }),
+  failed: suggestedActions.error,
+});
+
+const tapSuggestedActionEpic = requestEpic({
+  on: TAP_SUGGESTED_ACTION.FETCH,
+  document: SuggestedActionTap,
+  done: (answer) =>
+    tapSuggestedAction.success({ suggestedAction: requireRecord(answer?.suggestedAction, NULL_RESPONSE) }),
+  failed: tapSuggestedAction.error,
+});
+
+export const quickStartEpic: AppEpic = combineEpics(
+  followEpics,
+  fetchWhatsNewEpic,
+  removeFromWhatsNewEpic,
+  addToFavoriteEpic,
+  removeFromFavoriteEpic,
+  reorderFavoritesEpic,
+  fetchFavoritesEpic,
+  fetchSuggestedActionsEpic,
+  tapSuggestedActionEpic,
+);

@@ -1,0 +1,179 @@
+import { combineEpics } from 'redux-observable';
+import { INFO_PION_TYPES_ARRAY } from '@/core/constants/pions';
+import { toPlain, untyped } from '@/core/immutable';
+import { followEpic } from '@/core/request/epics';
+import { currentHomeId } from '@/core/session/selectors';
+import type { AppEpic, RootState } from '@/core/store/types';
+import { CardsActionTypes as Cards } from '../../cards/actionTypes';
+import { cardThatHolds, getInfoPionByCardId } from '../../cards/pionSelectors';
+import { getCardById, getCardTitleById } from '../../cards/selectors';
+import { CARDLESS_PIONS_CACHE } from '../../information/actions';
+import { PionsActionTypes as Pions } from '../../pions/actionTypes';
+import { getPion } from '../../pions/selectors';
+import type { Card, Pion, Task, TasksList } from '../../records';
+import {
+  CREATE_TASK,
+  CREATE_TASKS_LISTS,
+  DELETE_TASKS_LISTS,
+  REMOVE_COMPLETED_TASKS,
+  UPDATE_TASK,
+  UPDATE_TASKS,
+  UPDATE_TASKS_LISTS,
+} from '../../tasks/actions';
+import { TASKS_LIST_SORTING_TYPE } from '../../tasks/constants';
+import { getMainTaskListById, getSelectedList, getTasksListPerspectiveJS } from '../../tasks/selectors';
+import { favorites, recent, whatsNew } from '../actions';
+import { RecentTypes } from '../constants';
+import type { GivenItem } from '../records';
+import { isFavorite } from '../selectors';
+
+// Recent, Favourites and What's new follow what the person does anywhere in the app.
+
+type Id = string | null | undefined;
+
+/** What was worked on comes first in Recent, and its favourite shows it as it is now. */
+const touched = (item: GivenItem, homeId: string | null) => [
+  recent.add({ item, homeId }),
+  favorites.update({ item, homeId }),
+];
+
+// Pions
+
+const isRecentWorthy = ({ confirmed, read, type }: Pion) =>
+  confirmed && read && INFO_PION_TYPES_ARRAY.includes(type);
+
+const entryOf = (pion: Pion, state: RootState) => ({
+  item: { ...pion, cardInfo: { id: pion.card as string, title: getCardTitleById(state, pion.card) } },
+  homeId: pion.home ?? null,
+});
+
+const addPionToRecentEpic = followEpic(
+  Cards.CACHE.ADD_CARD_PION,
+  ({ createdPion: pion }: { createdPion?: Pion }, state) =>
+    pion && !pion.autoCreated && isRecentWorthy(pion) && recent.add(entryOf(pion, state)),
+);
+
+const addUpdatedPionToRecentEpic = followEpic(
+  [Pions.UPDATE_PION.SUCCESS, Cards.CACHE.UPDATE_CARD_PION],
+  ({ updatedPion }, state) => {
+    const pion: Pion | undefined = toPlain(updatedPion);
+    if (!pion) return null;
+    const entry = entryOf(pion, state);
+    return [favorites.update(entry), isRecentWorthy(pion) && recent.add(entry)];
+  },
+);
+
+const handleUploadsToRecentEpic = followEpic(
+  [Cards.UPLOAD_PHOTO.SUCCESS, Cards.UPLOAD_VIDEO.SUCCESS],
+  ({ cardId, pionId }, state) => {
+    const item = getInfoPionByCardId(state, pionId, cardId);
+    return item && recent.add({ item, homeId: item.get('home') ?? null });
+  },
+);
+
+const removePionFromWhatsNewEpic = followEpic(Cards.CACHE.UPDATE_CARD_PION_VIEW_STATUS, ({ pionId }, state) =>
+  whatsNew.remove({ id: pionId, homeId: currentHomeId(state) }),
+);
+
+// Tasks
+
+const addTasksListToRecentEpic = followEpic(
+  [CREATE_TASKS_LISTS.SUCCESS, UPDATE_TASKS_LISTS.SUCCESS],
+  ({ tasksList, localId }: { tasksList?: TasksList; localId?: string }, state) => {
+    if (!tasksList) return null;
+    const item = { ...tasksList, type: RecentTypes.TASK_LIST };
+    const homeId = tasksList.home?.id ?? null;
+    if (!localId || !isFavorite(state, homeId, localId)) return touched(item, homeId);
+    // It became a favourite before it was saved, and only now can the server be told.
+    return [
+      recent.add({ item, homeId }),
+      favorites.remove({ id: localId, homeId }),
+      favorites.add({ item, homeId }),
+    ];
+  },
+);
+
+/** This runs at every tick, so tasks are copied only where a tile shows them. */
+function touchedList(state: RootState, listId: Id, homeOfTasks: Id) {
+  const type = RecentTypes.TASK_LIST;
+  const homeId = currentHomeId(state);
+  if (listId) {
+    const list = getMainTaskListById(state, listId);
+    return list && touched(list.set('type', type), homeId);
+  }
+  // Tasks that stand in no list are seen through the perspective that is open. Recent never shows one.
+  const sortingType = getSelectedList(state)?.sortingType ?? TASKS_LIST_SORTING_TYPE.UNSORTED;
+  const item = { ...getTasksListPerspectiveJS(state, homeOfTasks, sortingType), type };
+  return [
+    recent.add({ item: { ...item, tasks: [] }, homeId }),
+    isFavorite(state, homeId, null, sortingType) && favorites.update({ item, homeId }),
+  ];
+}
+
+const addTaskToRecentEpic = followEpic(
+  [CREATE_TASK.SUCCESS, UPDATE_TASK.SUCCESS],
+  ({ task }: { task?: Task }, state) => task && touchedList(state, task.tasksList, task.home?.id),
+);
+
+const addTasksToRecentEpic = followEpic(
+  [UPDATE_TASKS.SUCCESS, REMOVE_COMPLETED_TASKS.SUCCESS],
+  ({ tasksListId, homeId }, state) => touchedList(state, tasksListId, homeId),
+);
+
+// Folders
+
+const addCreatedCardRecentEpic = followEpic(
+  [Cards.CREATE_CARD.SUCCESS, Cards.CARD.SUCCESS],
+  ({ createdCard, card, addToRecent }: { createdCard?: Card; card?: Card; addToRecent?: boolean }) => {
+    const added = addToRecent ? card : createdCard;
+    return added && recent.add({ item: { ...added, type: RecentTypes.CARD }, homeId: added.home ?? null });
+  },
+);
+
+const updateCardInFavoritesEpic = followEpic(Cards.CACHE.UPDATE_CURRENT_CARD, ({ updatedCard }, state) => {
+  const card = getCardById(state, updatedCard?.id);
+  return card && touched(untyped(card).set('type', RecentTypes.CARD), currentHomeId(state));
+});
+
+// What is gone
+
+const leaveFavorites = (state: RootState, id: string) => {
+  const homeId = currentHomeId(state);
+  return isFavorite(state, homeId, id) && favorites.remove({ id, homeId });
+};
+
+/** Known from its folder, or from the fetch that has just found out where it went. */
+function liesInFolder(state: RootState, id: string) {
+  const fetched = getPion(state);
+  return Boolean((fetched?.get('id') === id && fetched.get('card')) || cardThatHolds(state, id, null));
+}
+
+/** A pion leaves as soon as its deletion is asked for. One that has only left the unsorted ones stays a favourite. */
+const removeFromQuickStartEpic = followEpic(
+  [Pions.DELETE_PION.FETCH, CARDLESS_PIONS_CACHE.DELETE_PION, DELETE_TASKS_LISTS.SUCCESS],
+  ({ id }, state, type) => {
+    const entry = { id, homeId: currentHomeId(state) };
+    const leaving = leaveFavorites(state, id);
+    const wasFiled = leaving && type === CARDLESS_PIONS_CACHE.DELETE_PION && liesInFolder(state, id);
+    return [recent.remove(entry), whatsNew.remove(entry), !wasFiled && leaving];
+  },
+);
+
+const removeCardAndPionsFromRecentEpic = followEpic(Cards.CACHE.DELETE_CARD, ({ id }, state) => {
+  const entry = { id, homeId: currentHomeId(state) };
+  return [leaveFavorites(state, id), recent.remove(entry), recent.removeItemsByCardId(entry)];
+});
+
+export const followEpics: AppEpic = combineEpics(
+  addPionToRecentEpic,
+  addUpdatedPionToRecentEpic,
+  handleUploadsToRecentEpic,
+  addTasksListToRecentEpic,
+  addTaskToRecentEpic,
+  addTasksToRecentEpic,
+  addCreatedCardRecentEpic,
+  updateCardInFavoritesEpic,
+  removePionFromWhatsNewEpic,
+  removeFromQuickStartEpic,
+  removeCardAndPionsFromRecentEpic,
+);
