@@ -11,8 +11,16 @@ export interface Caller {
   token: string;
 }
 
+class Refused extends Error {}
+
+/** For a request that the server may turn down. A fault of the server is still thrown. */
+export const mayBeRefused = (sent: Promise<unknown>) =>
+  sent.catch((error) => {
+    if (!(error instanceof Refused)) throw error;
+  });
+
 /** Answers the bytes of the answer; a refusal is thrown, so that none is ever timed as if it were an answer. */
-async function post({ url, token }: Caller, type: string, body: Buffer | Iterable<Buffer | string>) {
+export async function post({ url, token }: Caller, type: string, body: Buffer | Iterable<Buffer | string>) {
   const response = await new Promise<IncomingMessage>((resolve, reject) => {
     const headers = { authorization: `Bearer ${token}`, 'content-type': type };
     const sending = request(`${url}/graphql`, { method: 'POST', agent, headers }, resolve).on(
@@ -25,7 +33,9 @@ async function post({ url, token }: Caller, type: string, body: Buffer | Iterabl
   const chunks: Buffer[] = [];
   for await (const chunk of response) chunks.push(chunk);
   const answer = Buffer.concat(chunks);
-  if (response.statusCode !== 200) throw new Error(`The server answered ${response.statusCode}: ${answer}`);
+  const { statusCode = 500 } = response;
+  if (statusCode !== 200)
+    throw new (statusCode < 500 ? Refused : Error)(`The server answered ${statusCode}: ${answer}`);
   return answer;
 }
 
@@ -37,18 +47,25 @@ export function asking(caller: Caller, label: string, variables: object) {
   return () => post(caller, 'application/json', body);
 }
 
+/** Sends one file, piece by piece, and answers what `createFile` says of it. */
+export async function upload(caller: Caller, content: Iterable<Buffer | string>) {
+  const boundary = 'between-the-parts';
+  const part = (name: string) => `--${boundary}\r\nContent-Disposition: form-data; name=${name}\r\n\r\n`;
+  const query = `mutation($upload: UploadType) {
+    createFile(upload: $upload) { ... on VideoFile { size } ... on ImageFile { smallUrl } }
+  }`;
+  function* form() {
+    yield `${part('"operations"')}${JSON.stringify({ query, variables: {} })}\r\n`;
+    yield part('"variables.upload"; filename="file"');
+    yield* content;
+    yield `\r\n--${boundary}--\r\n`;
+  }
+  const answer = await post(caller, `multipart/form-data; boundary=${boundary}`, form());
+  return JSON.parse(String(answer)).data.createFile as { size: number; smallUrl: string };
+}
+
 const MEGABYTE = Buffer.alloc(1024 * 1024, 7);
 
 /** Sends a made-up video without ever holding more than a megabyte of it. */
-export function uploadVideo(caller: Caller, megabytes: number) {
-  const boundary = 'between-the-parts';
-  const part = (name: string) => `--${boundary}\r\nContent-Disposition: form-data; name=${name}\r\n\r\n`;
-  const query = 'mutation($upload: UploadType) { createFile(upload: $upload) { ... on VideoFile { size } } }';
-  function* form() {
-    yield `${part('"operations"')}${JSON.stringify({ query, variables: {} })}\r\n`;
-    yield `${part('"variables.upload"; filename="film.mp4"')}\0\0\0\x10ftypisom\0\0\0\0`;
-    for (let n = 0; n < megabytes; n++) yield MEGABYTE;
-    yield `\r\n--${boundary}--\r\n`;
-  }
-  return post(caller, `multipart/form-data; boundary=${boundary}`, form());
-}
+export const uploadVideo = (caller: Caller, megabytes: number) =>
+  upload(caller, ['\0\0\0\x10ftypisom\0\0\0\0', ...Array.from({ length: megabytes }, () => MEGABYTE)]);

@@ -1,6 +1,7 @@
 // How fast the server is, on a made-up home of 10,000 folders and 100,000 items: `node --import tsx server/bench/index.ts`.
 // Requests go over HTTP. What an answer costs is the server's time, from the request's arrival until its last byte is
 // handed over; the round trip, with the wire and the asker's own work, is printed beside it.
+// With a word after it, only the loads of loads.ts that have the word in their name are run.
 import { subscribe } from 'node:diagnostics_channel';
 import { mkdtemp, rm } from 'node:fs/promises';
 import os from 'node:os';
@@ -9,7 +10,10 @@ import { startServer } from '../app.ts';
 import { readSettings } from '../settings.ts';
 import * as bare from './bareSql.ts';
 import { asking, uploadVideo } from './client.ts';
+import { median, report } from './figures.ts';
 import { COMMON_WORD, makeUpHome, RARE_WORD } from './home.ts';
+import { LOADS } from './loads.ts';
+import { measureWaits } from './waiting.ts';
 
 const FOLDERS = 10_000;
 const TIMES_BARE_SQL = 3;
@@ -21,13 +25,6 @@ const VIDEO_MB = 500;
 const MEMORY_MB = 100;
 const MB = 1024 * 1024;
 
-function report(what: string, value: number, limit: number, unit: string) {
-  process.stdout.write(
-    `${value <= limit ? '✔' : '✘'} ${what}: ${value.toFixed(2)} ${unit} (at most ${limit})\n`,
-  );
-  if (!(value <= limit)) process.exitCode = 1;
-}
-
 let arrived = 0;
 let served = 0;
 subscribe('http.server.request.start', () => {
@@ -36,8 +33,6 @@ subscribe('http.server.request.start', () => {
 subscribe('http.server.response.finish', () => {
   served = performance.now() - arrived;
 });
-
-const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? Number.NaN;
 
 /** Milliseconds: all that it took, and the server's share. */
 async function time(run: () => unknown) {
@@ -61,7 +56,7 @@ async function serverWithHome(folders: number) {
   });
   const db = bare.openBare(path.join(dataDir, 'home.db'));
   stops.push(db.close, close);
-  return { url, db, ...services.db.transaction(() => makeUpHome(services, folders)) };
+  return { url, db, services, ...services.db.transaction(() => makeUpHome(services, folders)) };
 }
 type Server = Awaited<ReturnType<typeof serverWithHome>>;
 
@@ -72,9 +67,8 @@ async function measureUpload(server: Server) {
   const watch = setInterval(() => {
     highest = Math.max(highest, process.memoryUsage.rss());
   }, 5);
-  const answer = await uploadVideo(server, VIDEO_MB).finally(() => clearInterval(watch));
-  if (!(JSON.parse(String(answer)).data.createFile.size >= VIDEO_MB * MB))
-    throw new Error('The video is not whole.');
+  const { size } = await uploadVideo(server, VIDEO_MB).finally(() => clearInterval(watch));
+  if (!(size >= VIDEO_MB * MB)) throw new Error('The video is not whole.');
   report(`a video of ${VIDEO_MB} MB moves memory by`, (highest - before) / MB, MEMORY_MB, 'MB');
 }
 
@@ -139,12 +133,20 @@ async function measure({ what, ask, bareSql, grows }: Measure, small: Server, la
     compare(median(counted.map((round) => round.small.served)), 'in a tenth of the home', TIMES_SMALL_HOME);
 }
 
+const [onlyLoads] = process.argv.slice(2);
+
 try {
   const small = await serverWithHome(FOLDERS / 10);
-  // Before the large home is made, which leaves free memory for an upload to hide in.
-  await measureUpload(small);
-  const large = await serverWithHome(FOLDERS);
-  for (const one of MEASURES) await measure(one, small, large);
+  if (onlyLoads === undefined) {
+    // Before the large home is made, which leaves free memory for an upload to hide in.
+    await measureUpload(small);
+    const large = await serverWithHome(FOLDERS);
+    for (const one of MEASURES) await measure(one, small, large);
+  }
+  await measureWaits(
+    small,
+    LOADS.filter(({ what }) => what.includes(onlyLoads ?? '')),
+  );
 } finally {
   for (const stop of stops) await stop();
   await rm(root, { recursive: true, force: true });
