@@ -1,4 +1,6 @@
+import { StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { Color, FontStyle } from '@/ui/tokens';
 import { BackButton } from './BackButton';
 import { HeaderButton } from './HeaderButton';
 import { TransparentHeader } from './TransparentHeader';
@@ -17,7 +19,13 @@ type Props = {
 export const FormHeader = ({ title, backTitle, onBack, isTyping, hasChanged, onEndTyping }: Props) => (
   <TransparentHeader
     withShadow={false}
-    title={title}
+    title={
+      title && (
+        <Text role="heading" numberOfLines={1} allowFontScaling={false} style={styles.title}>
+          {title}
+        </Text>
+      )
+    }
     left={<BackButton title={backTitle} onPress={onBack} />}
     right={
       isTyping ? (
@@ -26,3 +34,5 @@ export const FormHeader = ({ title, backTitle, onBack, isTyping, hasChanged, onE
     }
   />
 );
+
+const styles = StyleSheet.create({ title: { ...FontStyle.TITLE_SMALL, color: Color.BLACK_100 } });

@@ -2,6 +2,7 @@ import { DATE_PICKER_TYPES, MONTH } from '@/core/dates/dates';
 import { isEqual } from '@/core/immutable';
 import type { PionPayloads } from '@/data/pions/kinds';
 import type { PickedTag } from '@/pions/tagging/types';
+import type { SaveWarning } from '@/ui/popups/saveWarning';
 import { type EventRecord, titleOf } from '../eventRecord';
 import { areDatesReversed, type EventDates } from './dates';
 
@@ -46,8 +47,6 @@ export const isDirty = (form: EventForm, opening: EventForm) =>
   !isEqual(comparable(form), comparable(opening));
 
 export const isSavable = ({ eventTitle, endDate }: EventForm) => Boolean(eventTitle && endDate);
-
-export type SaveWarning = 'title' | 'date' | 'dateReversed';
 
 export function saveWarning(form: EventForm): SaveWarning | null {
   if (areDatesReversed(form)) return 'dateReversed';

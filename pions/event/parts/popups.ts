@@ -4,7 +4,6 @@ import { ButtonColors } from '@/ui/components/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { type PopupOptions, PopupType } from '@/ui/popups/types';
 import { type DateField, type EventDates, pickerStart } from './dates';
-import type { SaveWarning } from './form';
 
 /** The level of detail is changed at once, and stays also when the picker is dismissed. */
 export const datePicker = (
@@ -20,17 +19,6 @@ export const datePicker = (
   handleChangeLevelOfDetails: (timeGranularity) => change({ timeGranularity }),
   onPressFirstButton: () => change({ [field]: null }),
   onPressSecondButton: (date) => change({ [field]: dayjs(date).toISOString() }),
-});
-
-export const warningPopup = (warning: SaveWarning, onLeave: () => void): PopupOptions => ({
-  icon: (warning === 'title' ? AppIcons.TITLE : AppIcons.CALENDAR).free,
-  headerText: t(`saveWarningOverlay.header.${warning}`),
-  description: t(`saveWarningOverlay.description.${warning}`),
-  firstButtonText: t('saveWarningOverlay.leave'),
-  firstButtonColor: ButtonColors.RED,
-  onPressFirstButton: onLeave,
-  secondButtonText: t('saveWarningOverlay.cancel'),
-  secondButtonColor: ButtonColors.GREY,
 });
 
 export const deletePopup = (title: string, onDelete: () => void): PopupOptions => ({

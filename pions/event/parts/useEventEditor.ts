@@ -14,13 +14,14 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { HapticFeedback } from '@/ui/components/haptics';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
+import { saveWarningPopup } from '@/ui/popups/saveWarning';
 import { categoryPicker } from '../categories';
 import { type EventRecord, titleOf } from '../eventRecord';
 import { createEvent, deleteEvent, updateEvent } from '../requests';
 import type { TimelinePionScreenProps } from '../TimelinePionScreen';
 import type { DateField } from './dates';
 import { type EventForm, folderOf, isDirty, openingForm, payloadOf, saveWarning } from './form';
-import { datePicker, deletePopup, warningPopup } from './popups';
+import { datePicker, deletePopup } from './popups';
 import { useCompleteRecord } from './useCompleteRecord';
 
 const type = PionTypes.TIMELINE;
@@ -109,7 +110,7 @@ export function useEventEditor({ navigate, pion, cardId, openEndDatePicker }: Ti
     dismissKeyboard();
     if (!isDirty(form, opening)) return leave();
     const warning = saveWarning(form);
-    if (warning) return showOverlay(warningPopup(warning, () => leave()));
+    if (warning) return showOverlay(saveWarningPopup(warning, () => leave()));
 
     setSaving(true);
     const card = form.card && !form.card.id ? await createFolder(form.card, homeId) : form.card;

@@ -48,14 +48,3 @@ export const reminderWarning = (onRemove: () => void, onEdit: () => void): Popup
   secondButtonColor: ButtonColors.BLUE,
   onPressSecondButton: onEdit,
 });
-
-export const titleWarning = (onLeave: () => void): PopupOptions => ({
-  icon: AppIcons.TITLE.free,
-  headerText: t('saveWarningOverlay.header.title'),
-  description: t('saveWarningOverlay.description.title'),
-  firstButtonText: t('saveWarningOverlay.leave'),
-  firstButtonColor: ButtonColors.RED,
-  onPressFirstButton: onLeave,
-  secondButtonText: t('saveWarningOverlay.cancel'),
-  secondButtonColor: ButtonColors.GREY,
-});

@@ -10,9 +10,10 @@ import type { PickedTag } from '@/pions/tagging/types';
 import { HapticFeedback } from '@/ui/components/haptics';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
+import { saveWarningPopup } from '@/ui/popups/saveWarning';
 import { dropNewTask, findStoredTask } from '../../rows/storedTask';
 import { getChanges, isReminderTooLate, type TaskForm, toForm } from './form';
-import { dueDatePicker, reminderPicker, reminderWarning, titleWarning } from './popups';
+import { dueDatePicker, reminderPicker, reminderWarning } from './popups';
 import { saveTask } from './saveTask';
 
 export type EditTaskScreenProps = { task: Task; homeId: string; navigation: ScreenNavigation };
@@ -52,7 +53,7 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
     if (!Object.keys(changes).length) return onLeave();
     // A reminder that has fired since it was set is no reason to refuse other changes.
     if (('dueDate' in changes || 'reminder' in changes) && isReminderTooLate(form)) return warnOfReminder();
-    if (!form.title.trim()) return showOverlay(titleWarning(() => onLeave()));
+    if (!form.title.trim()) return showOverlay(saveWarningPopup('title', () => onLeave()));
 
     setSaving(true);
     const tags = await saveTask(id, homeId, changes);
