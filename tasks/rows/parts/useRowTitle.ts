@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { FocusEvent, TextInput } from 'react-native';
+import { isWeb } from '@/core/config';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
 import type { PickedTag } from '@/pions/tagging/types';
@@ -66,6 +67,12 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     input.current?.blur();
     report.onPress?.({ ...task, title: title || task.title });
   };
+
+  // A browser would put the caret of a field that has just appeared before its text.
+  useLayoutEffect(() => {
+    const field: unknown = input.current;
+    if (editing && isWeb && field instanceof HTMLTextAreaElement) field.selectionStart = field.value.length;
+  }, [editing]);
 
   // A field that is taken off the screen does not say that it has lost the focus.
   useEffect(() => () => blur(), [blur]);

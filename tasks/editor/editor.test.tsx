@@ -1,0 +1,193 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { client } from '@/core/request/client';
+import { getState } from '@/core/store/storeRef';
+import type { Task } from '@/data/records';
+import { CREATE_TASK, createTask, setCreatedTaskId, TASK_ROW, taskRow } from '@/data/tasks/actions';
+import { getCreatedTaskId, getTasksInListByIdJS } from '@/data/tasks/selectors';
+import { startNewTask } from '@/data/tasks/startNewTask';
+import { pressBack } from '@/tools/jest/backButton';
+import { press, wait } from '@/tools/jest/popups';
+import {
+  aNavigation,
+  aTask,
+  HOME,
+  inHours,
+  KITCHEN,
+  pressText,
+  renderWithTasks,
+  typeTitle,
+} from '@/tools/jest/tasks';
+import { openTaskEditor } from './openTaskEditor';
+import { getReminderChoices, getTimeLeftText } from './parts/form';
+
+const navigation = aNavigation();
+const open = (task: Task) => act(() => openTaskEditor({ task, navigation }));
+const leave = () => act(async () => press('Tasks'));
+const isOpen = () => screen.queryByTestId('EditTaskScreen', { includeHiddenElements: true }) !== null;
+const describeAs = (text: string) => fireEvent.changeText(screen.getByLabelText('Description'), text);
+
+function edit(fields?: Partial<Task>) {
+  const task = aTask('Paint', fields);
+  const app = renderWithTasks(null, [task]);
+  open(task);
+  return app;
+}
+
+function editNewRow() {
+  const app = renderWithTasks(null, [aTask('Paint')]);
+  act(() => startNewTask({ tasksList: 'spring', home: HOME }));
+  const task = getTasksInListByIdJS(getState(), 'spring')[1] as Task;
+  open(task);
+  return { ...app, localId: task.id };
+}
+
+function chooseList(title: string) {
+  press(/^List/);
+  press(title);
+}
+
+function addNewTag(title: string) {
+  press(/^Tagged/);
+  const field = screen.getByTestId('TaggingOverlay.TagTextField');
+  fireEvent(field, 'focus');
+  fireEvent.changeText(field, title);
+  press('Create');
+  act(() => void pressBack());
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  [20, ['none'], 'Due today'],
+  [3 * 24, ['none', 'day'], 'Due in 3 days'],
+  [10 * 24, ['none', 'day', 'week'], 'Due in 10 days'],
+  [40 * 24, ['none', 'day', 'week', 'month'], 'Due in 1 month, 9 days'],
+  [-1, ['none'], null],
+])('%i hours before the due date the reminders are %j', (hours, choices, footer) => {
+  expect([getReminderChoices(inHours(hours)), getTimeLeftText(inHours(hours))]).toEqual([choices, footer]);
+});
+
+test.each([
+  ['left unchanged', leave],
+  [
+    'closed by the system',
+    async () => {
+      describeAs('Two coats');
+      act(() => void pressBack());
+    },
+  ],
+])('nothing is saved when it is %s', async (_, close) => {
+  const { sent } = edit();
+  await close();
+  expect([isOpen(), sent(TASK_ROW.UPDATE)]).toEqual([false, []]);
+});
+
+test('a move and an edit in one visit both stay, and so does what another person changed meanwhile', async () => {
+  const { happen, sent, stored } = edit();
+  describeAs('Two coats');
+  chooseList('Shopping');
+  happen(taskRow.update({ task: aTask('Paint'), payload: { done: true } }));
+  await leave();
+
+  const edited = { description: 'Two coats', done: true };
+  expect(sent(TASK_ROW.MOVE_TO_LIST)).toMatchObject([
+    { task: { ...edited, tasksList: 'spring' }, newTaskListId: 'shopping' },
+  ]);
+  expect(sent(TASK_ROW.UPDATE).at(-1)).toMatchObject({ task: { tasksList: 'shopping' } });
+  expect(stored('Paint')).toMatchObject({ ...edited, tasksList: 'shopping' });
+});
+
+test('a reminder that has fired blocks nothing, until the date is changed', async () => {
+  const late = { dueDate: inHours(72), reminder: 'week' };
+  const { stored } = edit(late);
+  fireEvent.press(screen.getByRole('checkbox'));
+  await leave();
+  expect(stored('Paint')).toMatchObject({ ...late, done: true });
+
+  open(stored('Paint') as Task);
+  press(/^Due date/);
+  pressText('Done');
+  pressText('Edit');
+  expect(screen.queryByLabelText('One week before')).toBeNull();
+  press('One day before');
+  await leave();
+  expect(stored('Paint')?.reminder).toBe('day');
+});
+
+test('the reminder goes with the due date', async () => {
+  const { stored } = edit({ dueDate: inHours(72), reminder: 'day' });
+  press(/^Due date/);
+  pressText('Remove date');
+  await leave();
+  expect(stored('Paint')).toMatchObject({ dueDate: null, reminder: null });
+});
+
+test('a new row is created under its own id, in the list that was chosen', async () => {
+  const { localId, sent, stored } = editNewRow();
+  typeTitle('Nails');
+  chooseList('Shopping');
+  await leave();
+
+  expect(sent(CREATE_TASK.FETCH)).toMatchObject([
+    { payload: { taskId: localId, title: 'Nails', tasksList: 'shopping' } },
+  ]);
+  expect(sent(TASK_ROW.MOVE_TO_LIST)).toEqual([]);
+  expect(stored(localId)).toMatchObject({ title: 'Nails', tasksList: 'shopping' });
+});
+
+test('a task that the server answers for after a warning is updated, not made again', async () => {
+  const { happen, localId, sent, stored } = editNewRow();
+  describeAs('Two coats');
+  await leave();
+  pressText('Cancel');
+  expect(getCreatedTaskId(getState())).toBe(localId);
+
+  happen(setCreatedTaskId({ createdTaskId: '7' }));
+  happen(createTask.success({ task: aTask('Nails', { id: '7' }), localId }));
+  typeTitle('Screws');
+  await leave();
+  expect(stored('7')).toMatchObject({ title: 'Screws', description: 'Two coats' });
+  expect([sent(CREATE_TASK.FETCH), getCreatedTaskId(getState())]).toEqual([[], null]);
+});
+
+test('a new row that is left without a title is gone', async () => {
+  const { localId, stored } = editNewRow();
+  describeAs('Two coats');
+  await leave();
+  pressText('Leave');
+  expect([isOpen(), stored(localId)]).toEqual([false, undefined]);
+});
+
+test('the chip of a new tag saves the task and opens the folder that was made for it', async () => {
+  jest
+    .spyOn(client, 'mutate')
+    .mockResolvedValue({ data: { cards: [{ id: 'shed', title: 'Shed', home: 'home' }] } });
+  const { stored } = edit({ cards: [KITCHEN] });
+  addNewTag('Shed');
+  await act(async () => press('Shed'));
+  wait(0);
+
+  expect(stored('Paint')?.cards?.map(({ id }) => id)).toEqual(['kitchen', 'shed']);
+  expect(navigation.push).toHaveBeenCalledWith('Card', { id: 'shed', title: 'Shed', home: 'home' });
+});
+
+test.each([
+  ['fails', () => Promise.reject(new Error('No network'))],
+  ['is never answered', () => new Promise<never>(() => {})],
+])('the rest is saved when the request for a new tag %s', async (_, answer) => {
+  jest.spyOn(client, 'mutate').mockImplementation(answer);
+  const { stored } = edit({ cards: [KITCHEN] });
+  addNewTag('Shed');
+  describeAs('Two coats');
+  await leave();
+  await act(() => jest.advanceTimersByTimeAsync(30_000));
+  expect(stored('Paint')).toMatchObject({ description: 'Two coats', cards: [KITCHEN] });
+  expect(isOpen()).toBe(false);
+});
+
+test('deleting asks nothing', () => {
+  const { stored } = edit();
+  pressText('Delete this task');
+  expect([isOpen(), stored('Paint')]).toEqual([false, undefined]);
+});
