@@ -13,6 +13,12 @@ export type WheelZoom = (factor: number, point: { x: number; y: number }) => voi
 /** As a view's `ref`: a drag within the view does not also press what it began on, nor pull a picture out. */
 export const separateDragFromClick = (_view: View | null): Stop => undefined;
 
+/** Keeps a finger from scrolling the view while `isHeld` says so. A phone is told that by `scrollEnabled`. */
+export const holdTouchScrolling = (_view: View | null, _isHeld: () => boolean): Stop => undefined;
+
+/** Hears that the mouse was let go, wherever that happens. */
+export const listenToMouseUp = (_listener: () => void): Stop => undefined;
+
 /** Tells of each press within the view before any gesture hears of it. */
 export const listenToPresses = (_view: View | null, _listener: (source: PressSource) => void): Stop =>
   undefined;

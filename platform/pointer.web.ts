@@ -43,6 +43,22 @@ export const separateDragFromClick = (view: View | null) =>
     node.addEventListener('dragstart', (event) => event.preventDefault(), options);
   });
 
+/** Keeps a finger from scrolling the view while `isHeld` says so. It must listen before the touch begins. */
+export const holdTouchScrolling = (view: View | null, isHeld: () => boolean) =>
+  listen(view, (node, options) =>
+    node.addEventListener(
+      'touchmove',
+      (event) => isHeld() && event.cancelable && event.preventDefault(),
+      options,
+    ),
+  );
+
+/** Hears that the mouse was let go, wherever that happens. */
+export function listenToMouseUp(listener: () => void) {
+  addEventListener('mouseup', listener);
+  return () => removeEventListener('mouseup', listener);
+}
+
 /** Tells of each press within the view before any gesture hears of it. */
 export const listenToPresses = (view: View | null, listener: (source: PressSource) => void) =>
   listen(view, (node, options) => {

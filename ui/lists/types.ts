@@ -9,6 +9,9 @@ export type LongListHandle = {
    */
   scrollToItem: (key: string, options?: { viewOffset?: number; animated?: boolean }) => void;
   scrollToOffset: (to: { offset: number; animated?: boolean }) => void;
+  /** Where the line of this index lies, from the top of what is in sight. Estimated while it was never mounted. */
+  getItemBox: (index: number) => { top: number; height: number } | undefined;
+  scrollBy: (distance: number) => void;
   /** The list's own scroll view. */
   getScrollResponder: () => ScrollView | null;
   getScrollableNode: () => unknown;
@@ -22,12 +25,14 @@ export type ListProps<Item> = Omit<
   Pick<FlashListProps<Item>, 'onEndReached' | 'onEndReachedThreshold'> & {
     /** Unique, and the same for as long as the item lives. */
     keyExtractor: (item: Item) => string;
-    /** Lies above the cells, where it reaches over them. */
+    /** Lies above the cells, where it reaches over them, unless its style gives a `zIndex`. */
     ListHeaderComponent?: ReactElement | null;
     ListHeaderComponentStyle?: StyleProp<ViewStyle>;
     ListFooterComponent?: ReactElement | null;
     ListFooterComponentStyle?: StyleProp<ViewStyle>;
     ListEmptyComponent?: ReactElement | null;
+    /** The room to keep free between a focused field and the keyboard, as far as the content reaches. */
+    keyboardGap?: number;
     /** The person began to scroll. */
     onScrollStart?: () => void;
     /** The list has stopped: the moment to ask for more. A browser sends no drag or momentum events. */

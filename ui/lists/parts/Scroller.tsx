@@ -1,13 +1,14 @@
 import { type Ref, useImperativeHandle } from 'react';
-import { ScrollView, type ScrollViewProps } from 'react-native';
+import type { ScrollView, ScrollViewProps } from 'react-native';
 import { isFromHiddenView, useScrollRest } from '@/ui/hooks/useScrollRest';
+import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import type { ListProps } from '../types';
 
 type Props = ScrollViewProps &
-  Pick<ListProps<unknown>, 'onScrollStart' | 'onScrollRest'> & { ref?: Ref<ScrollView> };
+  Pick<ListProps<unknown>, 'keyboardGap' | 'onScrollStart' | 'onScrollRest'> & { ref?: Ref<ScrollView> };
 
 /** The scroll view of a long list. */
-export function Scroller({ onScrollStart, onScrollRest, ref, ...props }: Props) {
+export function Scroller({ keyboardGap, onScrollStart, onScrollRest, ref, ...props }: Props) {
   const scroll = useScrollRest({
     mouseDrags: false,
     restsAfterAnyMove: true,
@@ -17,9 +18,10 @@ export function Scroller({ onScrollStart, onScrollRest, ref, ...props }: Props) 
   useImperativeHandle(ref, () => scroll.ref.current as ScrollView, [scroll.ref]);
 
   return (
-    <ScrollView
+    <KeyboardAwareScrollView
       {...scroll}
       {...props}
+      gap={keyboardGap}
       onScroll={(event) => {
         if (isFromHiddenView(event.nativeEvent)) return;
         scroll.onScroll(event);

@@ -77,7 +77,7 @@ export function VirtualList<Item>({
         renderScrollComponent={Scroller}
         CellRendererComponent={Cell}
         ListHeaderComponent={header && <Header>{header}</Header>}
-        ListHeaderComponentStyle={[headerStyle, { zIndex: data.length }]}
+        ListHeaderComponentStyle={[{ zIndex: data.length }, headerStyle]}
         // The tab view means the header by it; here it would count the items.
         stickyHeaderIndices={undefined}
         maintainVisibleContentPosition={NO_ANCHOR}

@@ -25,6 +25,17 @@ export function useListHandle<Item>(ref: Ref<LongListHandle> | undefined, indexO
     scrollToItem: (key, { viewOffset = 0, animated = true } = {}) => setTarget({ key, viewOffset, animated }),
     scrollToOffset: ({ offset, animated = true }) =>
       list.current?.scrollToOffset({ offset, animated: animated && isNear(list.current, offset) }),
+    scrollBy: (distance) =>
+      list.current?.scrollToOffset({
+        offset: Math.max(0, list.current.getAbsoluteLastScrollOffset() + distance),
+        animated: false,
+      }),
+    getItemBox: (index) => {
+      const layout = list.current?.getLayout(index);
+      if (!list.current || !layout) return undefined;
+      const shift = list.current.getFirstItemOffset() - list.current.getAbsoluteLastScrollOffset();
+      return { top: layout.y + shift, height: layout.height };
+    },
     getScrollResponder: () => list.current?.getNativeScrollRef() ?? null,
     getScrollableNode: () => list.current?.getScrollableNode(),
   });
