@@ -1,4 +1,5 @@
 import {
+  type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,
   StyleSheet,
@@ -17,9 +18,9 @@ type Props = {
   size?: TableHeaderSize;
   titleRight?: string;
   onPressRightTitle?: () => void;
-  /** The image at the address `icon` stands before the title, and there is no right text. */
+  /** The image `icon`, or the one at that address, stands before the title, and there is no right text. */
   withIcon?: boolean;
-  icon?: string | null;
+  icon?: string | ImageSourcePropType | null;
   headerStyle?: StyleProp<ViewStyle>;
   headerTextStyle?: StyleProp<TextStyle>;
   iconStyle?: StyleProp<ImageStyle>;
@@ -46,7 +47,10 @@ export function TableHeader({
   if (withIcon) {
     return (
       <View style={[styles.iconBar, headerStyle]}>
-        <CachedImage source={icon ? { uri: icon } : null} style={[styles.icon, iconStyle]} />
+        <CachedImage
+          source={icon && typeof icon === 'string' ? { uri: icon } : icon || null}
+          style={[styles.icon, iconStyle]}
+        />
         <Text role="heading" numberOfLines={1} style={titleStyle}>
           {title}
         </Text>

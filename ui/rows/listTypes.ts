@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import type { RowType, TableHeaderSize } from '@/ui/tokens';
 import type { MenuEntry } from './RowEllipsisMenu';
 import type { RowProps } from './types';
@@ -18,7 +18,7 @@ export type PlainKind = Extract<
   | 'combined'
 >;
 
-export type PlainItem = RowProps & { type: PlainKind };
+export type PlainItem = RowProps & { type: PlainKind; id?: string };
 
 export type RowAccordionOption = Pick<RowProps, 'icon' | 'iconSize'> & {
   label: string;
@@ -47,7 +47,7 @@ type ComponentItem = {
   component?: ReactElement;
 };
 
-/** Within its section a row is known by its kind and title, a component by its `id`. */
+/** Within its section a row is known by its `id`, or else by its kind and title. */
 export type RowsListItem = (PlainItem | AccordionItem | MenuItem | ComponentItem) & { hidden?: boolean };
 
 export type RowsListSection = {
@@ -57,9 +57,9 @@ export type RowsListSection = {
   tableRightHeader?: string;
   onPressRightHeader?: () => void;
   tableHeaderSize?: TableHeaderSize;
-  /** The header begins with the image at the address `tableHeaderIcon`, and has no right text. */
+  /** The header begins with the image `tableHeaderIcon`, or the one at that address, and has no right text. */
   withIcon?: boolean;
-  tableHeaderIcon?: string | null;
+  tableHeaderIcon?: string | ImageSourcePropType | null;
   tableHeaderStyle?: StyleProp<ViewStyle>;
   tableHeaderTextStyle?: StyleProp<TextStyle>;
   tableHeaderIconStyle?: StyleProp<ImageStyle>;
