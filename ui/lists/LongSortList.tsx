@@ -120,7 +120,7 @@ export function LongSortList<Item>({
   );
 
   return (
-    <View {...viewProps} style={[styles.list, lifted && styles.dragged]}>
+    <View {...viewProps} style={[styles.list, isWeb && lifted && SELECTS_NO_TEXT]}>
       <OrderContext value={order}>
         <SectionedList
           {...props}
@@ -140,9 +140,10 @@ export function LongSortList<Item>({
   );
 }
 
+const SELECTS_NO_TEXT: object = { userSelect: 'none' };
+
 const styles = StyleSheet.create({
   list: { flex: 1, overflow: 'hidden' },
-  dragged: { userSelect: 'none' },
   gap: { opacity: 0 },
   copy: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
 });

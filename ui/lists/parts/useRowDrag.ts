@@ -68,8 +68,9 @@ export function useRowDrag({ list, keys, onDrop }: Options) {
     if (index !== lifted.index) setLifted({ ...lifted, index });
 
     const pull = edgePull(rowTop, rowTop + own.height, listHeight.current);
-    const hasWayToGo = pull < 0 ? own.top < EDGE || index > 0 : index < keys.length - 1;
-    if (pull * travel > 0 && hasWayToGo) list.current?.scrollBy(pull * FASTEST_SCROLL);
+    // Rows that cannot be moved may follow, and the last place must stay in sight.
+    const isAtEnd = index === keys.length - 1 && own.top + own.height < listHeight.current - EDGE;
+    if (pull * travel > 0 && !(pull > 0 && isAtEnd)) list.current?.scrollBy(pull * FASTEST_SCROLL);
   });
 
   const isDragging = Boolean(lifted);
