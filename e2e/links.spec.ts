@@ -34,7 +34,7 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
   const places = {
     'tab=Browse': 'Folders',
     'tab=Information&action=scanReceipt': 'Files',
-    addTask: 'Tasks',
+    addTask: 'Unsorted Tasks',
     'tab=Feed': HOME,
     addEvent: 'Timeline',
     'tab=Activity&subTab=inbox': 'Activities',

@@ -47,3 +47,59 @@ export async function makeItem(server: HomeServer, { token }: Person, item: Item
   }`;
   return (await server.ask(query, item, token)).createPion.id;
 }
+
+/** Lets `guest` into the home, as an accepted invitation does. */
+export async function addMember(server: HomeServer, owner: Person, home: string, guest: Person) {
+  const invite = 'mutation ($home: ID, $email: String) { shareHome(homeId: $home, email: $email) { id } }';
+  const { shareHome } = await server.ask(invite, { home, email: guest.email }, owner.token);
+  // Opening the mailed link shows the server that the address is the guest's.
+  let link: string | undefined;
+  while (!link)
+    link = (await server.mailsTo(guest.email)).join().match(/http\S+\/public\/invitation\/\S+/)?.[0];
+  await fetch(link);
+  const accept = 'mutation ($id: ID) { acceptShareHomeInvite(inviteId: $id) { home { id } } }';
+  await server.ask(accept, shareHome, guest.token);
+}
+
+type NewTask = { title: string; crow_list_id?: string; due_date?: string; done?: boolean };
+
+/** Answers the task's id. */
+export async function makeTask(
+  server: HomeServer,
+  { token }: Person,
+  home: string,
+  payload: NewTask,
+): Promise<string> {
+  const query =
+    'mutation ($home: ID, $payload: JSON) { createCrow(homeId: $home, payload: $payload) { id } }';
+  return (await server.ask(query, { home, payload }, token)).createCrow.id;
+}
+
+type NewList = { title: string; color?: string; icon?: string; description?: string; tasks?: string[] };
+
+/** Answers the list's id. */
+export async function makeTaskList(
+  server: HomeServer,
+  person: Person,
+  home: string,
+  { tasks = [], ...payload }: NewList,
+): Promise<string> {
+  const query = `mutation ($home: ID, $payload: JSON) {
+    createCrowList(home: $home, type: "tasksList", payload: $payload) { id }
+  }`;
+  const { id } = (await server.ask(query, { home, payload }, person.token)).createCrowList;
+  for (const title of tasks) await makeTask(server, person, home, { title, crow_list_id: id });
+  return id;
+}
+
+/** The person's lists as the server has them. A task is its title, after a "✓ " when it is done. */
+export async function readTaskLists(server: HomeServer, { token }: Person) {
+  const query = `{ crowLists { home { title } ... on TasksList {
+    title description color icon tasks { ... on CrowTask { title done } }
+  } } }`;
+  const lists: { title: string; tasks: NewTask[] }[] = (await server.ask(query, {}, token)).crowLists;
+  return lists.map((list) => ({
+    ...list,
+    tasks: list.tasks.map(({ title, done }) => (done ? `✓ ${title}` : title)),
+  }));
+}

@@ -75,6 +75,7 @@ test('the tabs show the home, Back retraces the way, and what was seen outlasts 
   await tab(page, 'Timeline').click();
   await expect(page.getByText('New roof')).toBeVisible();
   await tab(page, 'Tasks').click();
+  await button(page, /^Unsorted Tasks/).click();
   await expect(page.getByText('Oil the deck')).toBeVisible();
 
   await page.reload();

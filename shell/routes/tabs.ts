@@ -5,7 +5,7 @@ import { RouteNames } from '@/core/routeNames';
 import { HomeTimelineScreen } from '@/screens/activity/HomeTimelineScreen';
 import { InformationScreen } from '@/screens/search/InformationScreen';
 import { HomeStartScreen } from '@/screens/start/HomeStartScreen';
-import { TasksListsMainViewScreen } from '@/tasks/TasksListsMainViewScreen';
+import { TasksListsMainViewScreen } from '@/tasks/lists/TasksListsMainViewScreen';
 import type { AppImage } from '@/ui/icons/entry';
 import { AppIcons } from '@/ui/icons/registry';
 import type { LazyScreen } from './routes';

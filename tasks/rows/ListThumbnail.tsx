@@ -18,6 +18,11 @@ const SIZES = {
     emoji: { fontSize: 18 },
     counter: FontStyle.TITLE_TINY,
   },
+  large: {
+    box: { width: 28, height: 28, borderRadius: 6 },
+    emoji: { fontSize: 22 },
+    counter: FontStyle.TITLE_SMALL,
+  },
 };
 
 type Props = ListLook & { size?: keyof typeof SIZES; style?: StyleProp<ViewStyle> };

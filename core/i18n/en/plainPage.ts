@@ -10,7 +10,6 @@ export const plainPage = {
     emptyFolder: 'This folder is empty.',
     noFiles: 'This home has no files yet.',
     noEvents: 'Nothing is on the timeline yet.',
-    noTasks: 'This home has no tasks.',
     noNews: 'Nothing new has happened.',
     noItem: 'This is no longer in the folder.',
     noAdding: 'Nothing can be added here.',

@@ -10,7 +10,6 @@ export const plainPage = {
     emptyFolder: 'Mappen är tom.',
     noFiles: 'Det här hemmet har inga filer än.',
     noEvents: 'Det finns inget på tidslinjen än.',
-    noTasks: 'Det här hemmet har inga uppgifter.',
     noNews: 'Inget nytt har hänt.',
     noItem: 'Det här finns inte längre i mappen.',
     noAdding: 'Det går inte att lägga till något här.',

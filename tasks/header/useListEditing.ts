@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react';
+import type { ListOrPerspective, TasksList } from '@/data/records';
+import { useEditing } from '@/ui/hooks/useEditing';
+import { useLatest } from '@/ui/hooks/useLatest';
+
+export type ListChanges = Partial<Pick<TasksList, 'title' | 'description' | 'color' | 'icon' | 'home'>>;
+export type ListEditing = ReturnType<typeof useListEditing>;
+
+/** The colour row or the emoji board is open, and `value` was picked from it. */
+type Choice = { of: 'color' | 'icon'; value?: string };
+
+const hasText = (text: string) => text.trim() !== '';
+
+/**
+ * The edits of a list's title, description, colour and icon. Each is shown at once and saved when it ends. Only what
+ * was edited is saved, so that what another member has changed meanwhile stays. An emptied title is never saved.
+ */
+export function useListEditing(list: ListOrPerspective, onSubmitEditing: (changes: ListChanges) => void) {
+  const stored = list.sortingType ? undefined : list;
+  const title = useEditing(stored?.title, {
+    isValid: hasText,
+    onSave: (text) => onSubmitEditing({ title: text }),
+  });
+  const description = useEditing(stored?.description, {
+    onSave: (text) => onSubmitEditing({ description: text || null }),
+  });
+  const [choice, setChoice] = useState<Choice>();
+  const picked =
+    choice?.value && choice.value !== stored?.[choice.of] ? { [choice.of]: choice.value } : undefined;
+
+  const saveChoice = useLatest(() => {
+    setChoice(undefined);
+    if (picked) onSubmitEditing(picked);
+  });
+  useEffect(() => saveChoice, [saveChoice]);
+
+  return {
+    title,
+    description,
+    /** The colour or the icon that is picked but not saved yet. */
+    picked,
+    showColorPicker: choice?.of === 'color',
+    showIconSelector: choice?.of === 'icon',
+    isEditing: title.editing || description.editing || Boolean(choice),
+    isDirty:
+      Boolean(picked) ||
+      (title.editing && hasText(title.text) && title.text !== stored?.title) ||
+      (description.editing && description.text !== (stored?.description ?? '')),
+    openColorPicker: () => setChoice({ of: 'color' }),
+    openIconSelector: () => setChoice({ of: 'icon' }),
+    pick: (value: string) => setChoice((open) => open && { ...open, value }),
+    finish: () => {
+      title.finish();
+      description.finish();
+      saveChoice();
+    },
+  };
+}

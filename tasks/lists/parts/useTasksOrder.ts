@@ -1,0 +1,34 @@
+import { useEffect, useRef } from 'react';
+import { useDispatch } from 'react-redux';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import type { ListOrPerspective, Task } from '@/data/records';
+import { reorderTasks } from '@/data/tasks/actions';
+import { watchPresence } from '@/platform/presence';
+import { useLatest } from '@/ui/hooks/useLatest';
+
+/**
+ * A drag is stored at once. The order is sent once for all drags: when the list, the tab or the app is left, which is
+ * before the next fetch could put the server's order over it.
+ */
+export function useTasksOrder(list: ListOrPerspective, tasks: readonly Task[], navigation: ScreenNavigation) {
+  const dispatch = useDispatch();
+  const isTasksReordered = useRef(false);
+  const place = { crowListId: list.id, homeId: list.home?.id };
+
+  const reorder = (open: Task[]) => {
+    isTasksReordered.current = true;
+    dispatch(reorderTasks.success({ items: [...open, ...tasks.filter(({ done }) => done)], ...place }));
+  };
+
+  const saveTasksOrder = useLatest(() => {
+    if (!isTasksReordered.current) return;
+    isTasksReordered.current = false;
+    dispatch(reorderTasks.fetch({ items: tasks.filter(({ creating }) => !creating), ...place }));
+  });
+
+  useEffect(() => watchPresence((isInFront) => isInFront || saveTasksOrder()), [saveTasksOrder]);
+  useEffect(() => navigation.addListener('blur', saveTasksOrder), [navigation, saveTasksOrder]);
+  useEffect(() => saveTasksOrder, [saveTasksOrder]);
+
+  return { reorder, saveTasksOrder };
+}
