@@ -32,4 +32,6 @@ export interface Context extends Services {
   readonly language: Language;
   /** Where the request came from, for the limits of sign-in calls. */
   readonly address: string;
+  /** The same on every attempt to create one thing: the header "Idempotency-Key". */
+  readonly idempotencyKey: string | null;
 }

@@ -175,6 +175,7 @@ export interface TaskListRow {
   color: string | null;
   icon: string | null;
   image_id: string | null;
+  creation_key: string | null;
   owner_id: string | null;
   created_at: string;
   updated_at: string;
@@ -192,6 +193,7 @@ export interface TaskRow {
   done: number;
   position: number;
   payload: string;
+  creation_key: string | null;
   owner_id: string | null;
   created_at: string;
   updated_at: string;

@@ -50,7 +50,7 @@ export function readJson(text: string): unknown {
 /** One request of somebody, or of nobody. */
 export function createContext(
   services: Services,
-  request: { token: string | null; language: Language; address: string },
+  request: { token: string | null; language: Language; address: string; idempotencyKey?: string },
 ): Context {
   const session = request.token ? findSession(services.db, request.token) : null;
   const context: Context = {
@@ -59,6 +59,7 @@ export function createContext(
     session,
     language: request.language,
     address: request.address,
+    idempotencyKey: request.idempotencyKey || null,
     get userId() {
       if (!session) throw refuse(401, 'unauthorized');
       return session.userId;
@@ -155,6 +156,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
       token: tokenOf(request),
       language: languageOf(request),
       address: request.ip,
+      idempotencyKey: request.headers['idempotency-key']?.toString(),
     });
 
   /** The field "operations" holds the request; each file is a part named by the path of its variable. */

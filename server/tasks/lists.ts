@@ -9,7 +9,7 @@ import { arranged } from '../order.ts';
 import { groupBy, ids } from '../related.ts';
 import { homeFor, type Id, record, text } from './parts/input.ts';
 import { tellOfList } from './parts/pushes.ts';
-import { endOf } from './parts/rows.ts';
+import { createdBefore, endOf } from './parts/rows.ts';
 
 /** The lists of these homes in the person's own order. */
 const listsOf = ({ db, userId }: Context, homes: string[]) =>
@@ -56,6 +56,9 @@ export const listOperations: Operations = {
   'Mutation.createCrowList': {
     access: { home: 'home' },
     resolve({ home, payload }: { home: Id; payload: unknown }, context) {
+      const first = createdBefore<TaskListRow>(context, 'task_lists');
+      if (first) return first;
+
       const { db, now, userId } = context;
       const id = newId();
       const createdAt = now().toISOString();
@@ -64,6 +67,7 @@ export const listOperations: Operations = {
         id,
         home_id: homeFor(context, home),
         owner_id: userId,
+        creation_key: context.idempotencyKey,
         created_at: createdAt,
         updated_at: createdAt,
       });

@@ -2,11 +2,10 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { document } from '../test/documents.ts';
 import { pushProvider } from '../test/pushProvider.ts';
-import { testServer } from '../test/server.ts';
+import { Person, testServer } from '../test/server.ts';
 
 const provider = await pushProvider();
 const server = await testServer(provider.settings);
-const { db } = server.services;
 
 type Titled = { title: string };
 const titles = (things: Titled[]) => things.map(({ title }) => title);
@@ -18,7 +17,7 @@ function travelTo(time: string) {
 function household() {
   const [anna, bo] = [server.person('Anna'), server.person('Bo', 'sv')];
   const homeId = server.home(anna, bo);
-  db.update('homes', homeId, { sections: { settings: { timeZone: 'Europe/Stockholm' } } });
+  server.services.db.update('homes', homeId, { sections: { settings: { timeZone: 'Europe/Stockholm' } } });
   return {
     anna,
     bo,
@@ -68,12 +67,41 @@ test('a change stores the fields given, null clears, and a moved task goes to th
   );
 });
 
-test('a task that is sent again is kept once, and one whose list is gone is kept all the same', async () => {
+test('a task or list that is sent again with its key is kept once, also after a restart', async () => {
+  const { anna, bo, homeId } = household();
+  // A restart changes the server's port.
+  const anew = ({ id, email, token }: Person) => new Person(server.url, id, email, token);
+  const create = async (who: Person, key: string) => {
+    const person = anew(who);
+    const headers = { 'idempotency-key': key };
+    const payload = { title: 'Milk' };
+    const task = await person.send(document('CreateCrow'), { homeId, type: 'task', payload }, headers);
+    const list = await person.send(document('CreateCrowList'), { home: homeId, payload }, headers);
+    return [task.data.task.id, list.data.tasksList.id];
+  };
+  const [first, again] = await Promise.all([create(anna, 'one'), create(anna, 'one')]);
+  await server.restart();
+  assert.deepEqual([again, await create(anna, 'one')], [first, first]);
+
+  // Another key, or another person's, is another thing of the same name.
+  await create(anna, 'two');
+  await create(bo, 'one');
+  assert.equal((await anew(anna).call(document('Tasks'))).tasks.length, 3);
+  assert.equal((await anew(anna).call(document('CrowLists'))).tasksLists.length, 3);
+});
+
+test('a key opens nothing in a home that its owner is not part of', async () => {
+  const { anna, bo, homeId, change } = household();
+  const variables = { homeId, type: 'task', payload: { title: 'Milk' } };
+  const create = async () =>
+    (await bo.send(document('CreateCrow'), variables, { 'idempotency-key': 'one' })).data.task;
+  await change((await create()).id, { title: 'Secret' }, { homeId: server.home(anna) });
+  assert.equal((await create()).title, 'Milk');
+});
+
+test('tasks without a key are never taken for one, and one whose list is gone is kept all the same', async () => {
   const { add, shown } = household();
-  const [first, again] = await Promise.all([add('Milk'), add('Milk')]);
-  assert.equal(again.id, first.id);
-  server.clock.forward(2 * 60_000);
-  await add('Milk');
+  await Promise.all([add('Milk'), add('Milk')]);
   await add('Bread', { crow_list_id: 'gone' });
   assert.deepEqual(await shown({ crowListId: null }), ['Milk', 'Milk', 'Bread']);
 });
@@ -166,6 +194,8 @@ test('bulk changes reach just the tasks that are on the screen', async () => {
     assert.deepEqual(titles(tasks.filter(({ done }: { done: boolean }) => done)).sort(), expected);
   }
 
+  for (const scope of [{}, { crowListId: null, homeId: null }])
+    assert.equal((await anna.refused(document('DeleteTasks'), { ...scope, condition: 'done' })).status, 400);
   await anna.call(document('DeleteTasks'), { homeId, crowListId: crow_list_id, condition: 'done' });
   assert.deepEqual((await shown({})).sort(), ['11 hours late', 'April in Sweden', 'Cottage']);
 });
@@ -175,9 +205,9 @@ test('all lists with their tasks cost the same number of queries however many th
   async function cost(title: string) {
     await add(title, { crow_list_id: await list(title) }, { cards: [server.card(homeId, title)] });
     await server.settled();
-    const before = db.count;
+    const before = server.services.db.count;
     await anna.call(document('CrowLists'));
-    return db.count - before;
+    return server.services.db.count - before;
   }
   assert.equal(await cost('One'), await cost('Two'));
 });
@@ -194,7 +224,7 @@ test('a task reminds once, at its time; not when it is done, and anew for a new 
   await add('Month', { due_date, reminder: 'month' });
   await add('Never', { due_date, reminder: 'none' });
   await change(done.id, { done: true });
-  db.update('users', anna.id, { settings: { receivePushActivityReminder: false } });
+  server.services.db.update('users', anna.id, { settings: { receivePushActivityReminder: false } });
   await provider.register(anna, 'anna');
   await provider.register(bo, 'bo');
   async function remindersAt(time: string) {

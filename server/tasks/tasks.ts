@@ -2,6 +2,7 @@ import type { Context } from '../context.ts';
 import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { TaskRow } from '../db/rows.ts';
+import { refuse } from '../errors.ts';
 import { timeZoneOf } from '../homes/timeZone.ts';
 import type { Operations } from '../operations.ts';
 import { arranged } from '../order.ts';
@@ -9,11 +10,8 @@ import { groupBy, ids } from '../related.ts';
 import { isDueThisMonth, isOverdue } from './parts/calendar.ts';
 import { flag, homeFor, type Id, type Payload, text, texts, time } from './parts/input.ts';
 import { tellOfTask } from './parts/pushes.ts';
-import { endOf, setDone, storeOrder, tasksOf, tasksOfCard } from './parts/rows.ts';
+import { createdBefore, endOf, setDone, storeOrder, tasksOf, tasksOfCard } from './parts/rows.ts';
 import { isReminder, planReminder } from './reminders.ts';
-
-/** The app sends a new task again when the answer was lost. Within this time, the same task is the same task. */
-const REPEAT = 2 * 60_000;
 
 export interface CrowChange {
   homeId: Id;
@@ -57,20 +55,13 @@ function finish(context: Context, id: string, cards: unknown) {
 }
 
 export function createTask(context: Context, { homeId, cards, payload }: CrowChange): TaskRow {
+  const first = createdBefore<TaskRow>(context, 'tasks');
+  if (first) return first;
+
   const { db, now, userId } = context;
   const fields = fieldsOf(payload);
   const listId = text(payload.crow_list_id) || null;
   const home = homeOfList(db, listId) ?? homeFor(context, homeId);
-  const first = db.get<TaskRow>(
-    'SELECT * FROM tasks WHERE home_id = ? AND list_id IS ? AND title = ? AND owner_id = ? AND created_at > ?',
-    home,
-    listId,
-    fields.title,
-    userId,
-    new Date(now().getTime() - REPEAT).toISOString(),
-  );
-  if (first) return first;
-
   const id = newId();
   const createdAt = now().toISOString();
   db.insert('tasks', {
@@ -80,6 +71,7 @@ export function createTask(context: Context, { homeId, cards, payload }: CrowCha
     list_id: listId,
     position: endOf(db, home, listId),
     owner_id: userId,
+    creation_key: context.idempotencyKey,
     created_at: createdAt,
     updated_at: createdAt,
   });
@@ -152,10 +144,11 @@ export const taskOperations: Operations = {
     },
   },
 
-  /** Whatever the condition says, open tasks are never deleted in bulk. */
+  /** Whatever the condition says, open tasks are never deleted in bulk, and never those of all homes at once. */
   'Mutation.deleteCrows': {
     access: SCOPE,
     resolve(scope: Scope, context) {
+      if (!scope.crowListId && !scope.homeId) throw refuse(400, 'badRequest');
       const done = tasksIn(context, scope).filter((task) => task.done);
       context.db.run('DELETE FROM tasks WHERE id IN (SELECT value FROM json_each(?))', ids(done));
       return done;
