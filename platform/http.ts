@@ -22,6 +22,8 @@ export type HttpOptions = {
   body?: string | FormData | Promise<FormData>;
   /** In milliseconds; without it the request waits for as long as it takes. */
   timeout?: number;
+  /** The request goes on when the page is closed. Only browsers know it, and only for a short text. */
+  keepalive?: boolean;
   onProgress?: (sentBytes: number, totalBytes: number) => void;
 };
 
@@ -39,7 +41,42 @@ const parsed = (text: string) => {
   }
 };
 
+const unreachable = () => new HttpError('The server could not be reached');
+const tooLate = (timeout: number) =>
+  new HttpError(`The server did not answer within ${timeout / 1000} seconds`);
+
+/** A browser refuses more than 64 KiB for all such requests together. */
+const LONGEST_KEPT_ALIVE = 60_000;
+
+const canKeepAlive = ({ body = '' }: HttpOptions) =>
+  'keepalive' in Request.prototype && typeof body === 'string' && body.length <= LONGEST_KEPT_ALIVE;
+
+function sendKeptAlive(
+  url: string,
+  { method = 'POST', headers, body, timeout }: HttpOptions,
+): RunningRequest {
+  const stop = new AbortController();
+  const timer = timeout ? setTimeout(() => stop.abort(tooLate(timeout)), timeout) : undefined;
+  const exchange = async (): Promise<HttpAnswer> => {
+    try {
+      const init = { method, headers: await headers, body: await body, keepalive: true, signal: stop.signal };
+      const response = await fetch(url, init);
+      return {
+        status: response.status,
+        statusText: response.statusText,
+        body: parsed(await response.text()),
+      };
+    } catch {
+      throw stop.signal.aborted ? stop.signal.reason : unreachable();
+    } finally {
+      clearTimeout(timer);
+    }
+  };
+  return { answer: exchange(), cancel: (reason) => stop.abort(new Error(reason)) };
+}
+
 export function send(url: string, options: HttpOptions = {}): RunningRequest {
+  if (options.keepalive && canKeepAlive(options)) return sendKeptAlive(url, options);
   const { method = 'POST', headers = {}, body, timeout = 0, onProgress } = options;
   const xhr = new XMLHttpRequest();
   let cancelled = false;
@@ -51,9 +88,9 @@ export function send(url: string, options: HttpOptions = {}): RunningRequest {
     xhr.timeout = timeout;
     xhr.onload = () =>
       resolve({ status: xhr.status, statusText: xhr.statusText ?? '', body: parsed(xhr.responseText) });
-    xhr.onerror = () => reject(new HttpError('The server could not be reached'));
+    xhr.onerror = () => reject(unreachable());
     xhr.onabort = () => reject(new HttpError('The request was stopped'));
-    xhr.ontimeout = () => reject(new HttpError(`The server did not answer within ${timeout / 1000} seconds`));
+    xhr.ontimeout = () => reject(tooLate(timeout));
     if (onProgress) {
       // A device that does not know the total says 0 or -1.
       xhr.upload.onprogress = ({ loaded, total }) => total > 0 && onProgress(loaded, total);

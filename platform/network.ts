@@ -13,3 +13,12 @@ export const getNetworkState = async (): Promise<NetworkState> => {
   const { type, isConnected, isInternetReachable, details } = await NetInfo.fetch();
   return { type, isConnected, isInternetReachable, isConnectionExpensive: details?.isConnectionExpensive };
 };
+
+/** Calls `listener` whenever the device has a network again after it had none, until the result is called. */
+export function watchReconnection(listener: () => void): () => void {
+  let wasOffline = false;
+  return NetInfo.addEventListener(({ isConnected }) => {
+    if (isConnected && wasOffline) listener();
+    wasOffline = isConnected === false;
+  });
+}

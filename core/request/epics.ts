@@ -12,13 +12,15 @@ import {
   mergeMap,
   type Observable,
   type OperatorFunction,
-  switchMap,
+  retry,
   takeUntil,
 } from 'rxjs';
 import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Document, Variables } from './document';
+import type { SharedQueue, Turn } from './queue';
+import type { RequestOptions } from './request';
 
 /**
  * Most side effects of the app are one sentence: on this action ask the server this, then emit that, or else this
@@ -118,11 +120,19 @@ export type EpicContext<Remembered = undefined> = {
 type RequestEpic<Payload, Answer, Remembered> = {
   on: string | readonly string[];
   document: Document<Answer>;
-  /** The trigger's payload, when left out. */
+  /** A trigger for which this is false is passed over. */
+  when?: (payload: Payload, state: RootState) => unknown;
+  /** The trigger's payload, when left out. They are made when the trigger comes, also if the request must wait. */
   variables?: (payload: Payload, state: RootState) => Variables | undefined;
+  options?: RequestOptions;
+  /** How often a request that failed is sent again, at once. */
+  retries?: number;
+  /** With a `turn` the request is one of the queue's changes. Without, it is a fetch that must not undo them. */
+  queue?: SharedQueue;
+  turn?: (payload: Payload, state: RootState) => Turn;
   /**
-   * A newer trigger drops the answer of the request still running. Otherwise they run side by side. A function names
-   * the record that a trigger changes: then only a newer change of the same record does so.
+   * A newer trigger drops the answer of the request still running, which goes on to its end all the same. A function
+   * names the record that a trigger changes: then only a newer change of the same record does so.
    */
   latest?: boolean | ((payload: Payload) => unknown);
   /** Holds triggers back before the request: `delay(300)`, `throttleTime(2000)`, `filter(hasCardId)`. */
@@ -140,31 +150,65 @@ type RequestEpic<Payload, Answer, Remembered> = {
 export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefined>(
   epic: RequestEpic<Payload, Answer, Remembered>,
 ): AppEpic => {
-  const { document, latest, pace = identity, first, remember, done, failed } = epic;
+  const {
+    document,
+    options,
+    retries = 0,
+    turn,
+    latest,
+    pace = identity,
+    first,
+    remember,
+    done,
+    failed,
+  } = epic;
+  const when = epic.when ?? (() => true);
   const types = [epic.on].flat();
   const variables = epic.variables ?? ((payload: Payload) => payload as Variables | undefined);
-  const flatten = latest ? switchMap : mergeMap;
   const changed = ({ payload }: AppAction) => (typeof latest === 'function' ? latest(payload) : null);
 
   return (action$, state$, { request }) => {
-    const run = ({ payload }: AppAction) => {
+    const queue = epic.queue?.(action$);
+
+    const ask = (payload: Payload) => {
+      const asked = variables(payload, state$.value);
+      const answer$ = defer(() => request(document, asked, options)).pipe(retry(retries));
+      if (!queue) return answer$;
+      return turn ? queue.change(turn(payload, state$.value), answer$) : queue.read(answer$);
+    };
+
+    const run = ({ payload }: AppAction, isHeard: () => boolean) => {
       const remembered = remember?.(payload, state$.value) as Remembered;
       const context = () => ({ state: state$.value, remembered });
       return concat(
         actions(first?.(payload, state$.value)),
-        defer(() => request(document, variables(payload, state$.value))).pipe(
+        defer(() => ask(payload)).pipe(
           toActions<Answer>({
-            done: (answer) => done(answer, payload, context()),
-            failed: (failure) => failed?.(failure, payload, context()),
+            done: (answer) => isHeard() && done(answer, payload, context()),
+            failed: (failure) => isHeard() && failed?.(failure, payload, context()),
           }),
         ),
       );
     };
+
+    const runEach = (trigger$: Observable<AppAction>) => {
+      let newest = 0;
+      return trigger$.pipe(
+        mergeMap((action) =>
+          defer(() => {
+            if (!when(action.payload, state$.value)) return EMPTY;
+            const own = ++newest;
+            return run(action, () => !latest || own === newest);
+          }).pipe(untilSignOut(action$), reportAndContinue),
+        ),
+      );
+    };
+
     return action$.pipe(
       filter(({ type }) => types.includes(type)),
       pace,
       groupBy(changed),
-      mergeMap(flatten((action) => defer(() => run(action)).pipe(untilSignOut(action$), reportAndContinue))),
+      mergeMap(runEach),
     );
   };
 };

@@ -3,7 +3,7 @@ import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { appErrorViewTypes, handleAppError } from '@/core/errors/appError';
 import { ERRORS } from '@/core/errors/names';
-import { requireBody, requireSuccess, send } from '@/platform/http';
+import { type HttpOptions, requireBody, requireSuccess, send } from '@/platform/http';
 import { type Document, operationName, operationText, type Variables } from './document';
 import { authorization, getHeaders } from './headers';
 import { settleFailure } from './parts/errorMapping';
@@ -11,11 +11,19 @@ import { getToken, isOutdated } from './token';
 
 const TIMEOUT = 30_000;
 
-const ask = async <Answer>(document: Document<Answer>, variables: Variables, token: string | null) => {
+export type RequestOptions = Pick<HttpOptions, 'keepalive'> & { headers?: Record<string, string> };
+
+const ask = async <Answer>(
+  document: Document<Answer>,
+  variables: Variables,
+  token: string | null,
+  { headers, keepalive }: RequestOptions,
+) => {
   const { answer } = send(API_URL || DEFAULT_API_URL, {
-    headers: { ...getHeaders(document), ...authorization(token) },
+    headers: { ...getHeaders(document), ...headers, ...authorization(token) },
     body: operationText(document, variables),
     timeout: TIMEOUT,
+    keepalive,
   });
   const received = requireSuccess(await answer);
   const { body } = received;
@@ -26,10 +34,14 @@ const ask = async <Answer>(document: Document<Answer>, variables: Variables, tok
   return requireBody(received).data as Answer;
 };
 
-const settle = async <Answer>(document: Document<Answer>, variables: Variables): Promise<[Answer] | []> => {
+const settle = async <Answer>(
+  document: Document<Answer>,
+  variables: Variables,
+  options: RequestOptions,
+): Promise<[Answer] | []> => {
   const token = await getToken();
   try {
-    return [await ask(document, variables, token)];
+    return [await ask(document, variables, token, options)];
   } catch (failure) {
     const operation = operationName(document);
     return settleFailure(failure, {
@@ -45,5 +57,9 @@ const settle = async <Answer>(document: Document<Answer>, variables: Variables):
  * value when the failure has been dealt with here. Whoever unsubscribes only drops the answer: the request goes
  * on, since the change that it carries is already shown as made.
  */
-export const request = <Answer>(document: Document<Answer>, variables: Variables = {}): Observable<Answer> =>
-  defer(() => settle(document, variables)).pipe(mergeAll()) as Observable<Answer>;
+export const request = <Answer>(
+  document: Document<Answer>,
+  variables: Variables = {},
+  options: RequestOptions = {},
+): Observable<Answer> =>
+  defer(() => settle(document, variables, options)).pipe(mergeAll()) as Observable<Answer>;

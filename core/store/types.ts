@@ -1,6 +1,7 @@
 import type { Epic } from 'redux-observable';
 import type { Observable } from 'rxjs';
 import type { Document, Variables } from '@/core/request/document';
+import type { RequestOptions } from '@/core/request/request';
 import type { TypedMap } from '@/core/typedMap';
 
 /** What each slice holds, by its name. The slices lie above this room: `data/rootReducer.ts` enters them here. */
@@ -19,7 +20,11 @@ export type AppAction = {
 };
 
 export type EpicDependencies = {
-  request: <Answer>(document: Document<Answer>, variables?: Variables) => Observable<Answer>;
+  request: <Answer>(
+    document: Document<Answer>,
+    variables?: Variables,
+    options?: RequestOptions,
+  ) => Observable<Answer>;
 };
 
 export type AppEpic = Epic<AppAction, AppAction, RootState, EpicDependencies>;

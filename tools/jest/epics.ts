@@ -2,6 +2,7 @@ import { applyMiddleware, legacy_createStore as createStore, type Middleware } f
 import { createEpicMiddleware } from 'redux-observable';
 import { defer, EMPTY, isObservable, type Observable, of, throwError } from 'rxjs';
 import { type Document, operationName, type Variables } from '@/core/request/document';
+import type { RequestOptions } from '@/core/request/request';
 import { type AppStore, setStore } from '@/core/store/storeRef';
 import type { AppAction, AppEpic, EpicDependencies, RootState } from '@/core/store/types';
 import { rootReducer } from '@/data/rootReducer';
@@ -23,11 +24,11 @@ type Answers = Record<string, unknown>;
  */
 export function startEpics(epic: AppEpic, answers: Answers = {}, before: AppAction[] = []) {
   const actions: AppAction[] = [];
-  const requests: { name: string; variables: Variables | undefined }[] = [];
-  const request = <Answer>(document: Document<Answer>, variables?: Variables) =>
+  const requests: { name: string; variables: Variables | undefined; options?: RequestOptions }[] = [];
+  const request = <Answer>(document: Document<Answer>, variables?: Variables, options?: RequestOptions) =>
     defer(() => {
       const name = operationName(document);
-      requests.push({ name, variables });
+      requests.push({ name, variables, ...(options && { options }) });
       const found = answers[name];
       const answer = typeof found === 'function' ? found(variables) : found;
       if (isObservable(answer)) return answer;

@@ -11,6 +11,9 @@ jest.mock('expo-document-picker', () => require('./pickers'));
 jest.mock('@/platform/haptics', () => ({ playHaptic: jest.fn() }));
 jest.mock('@/platform/sound', () => ({ playOnce: jest.fn(async () => {}) }));
 jest.mock('@/platform/secureWindow', () => ({ setWindowSecure: jest.fn(async () => {}) }));
+jest.mock('@react-native-community/netinfo', () =>
+  require('@react-native-community/netinfo/jest/netinfo-mock'),
+);
 jest.mock('react-native-share', () => ({ open: jest.fn() }));
 jest.mock('expo-contacts', () => ({
   Contact: { create: jest.fn() },

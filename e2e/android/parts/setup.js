@@ -7,9 +7,6 @@ for (const file of readdirSync(join(__dirname, '../../../platform'))) {
   if (name) jest.unmock(`@/platform/${name}`);
 }
 
-jest.mock('@react-native-community/netinfo', () =>
-  require('@react-native-community/netinfo/jest/netinfo-mock'),
-);
 jest.mock('expo-audio', () => ({
   setAudioModeAsync: async () => {},
   createAudioPlayer: () => ({ addListener() {}, play() {} }),
