@@ -59,7 +59,7 @@ export const PERSISTED = new Map<SliceName, Filter>([
   ['assistance', whole],
   ['analytics', whole],
   // The link of a shared list lets anybody in who holds it.
-  ['tasks', removePaths(['data', 'createdTemporaryCrowListAccess'])],
+  ['tasks', removePaths(['data', 'createdTemporaryCrowListAccess'], ['data', 'serverIds'])],
   ['asset', removePaths(['view'], ['data', 'bySourceId'])],
   ['quickStart', whole],
   ['information', whole],

@@ -8,6 +8,7 @@ import { home, homeInvites, pendingHomeInvites } from '../homes/actions';
 import { prefetchCard, prefetchPion } from '../notification/actions';
 import { convertPion, pion } from '../pions/actions';
 import { suggestedActions } from '../quickStart/actions';
+import { resync } from '../tasks/actions';
 import { disconnect, init, isInitialized } from './client';
 
 jest.mock('@/platform/socket', () => ({
@@ -41,7 +42,7 @@ test.each([
   ['prefetchShareHomeInvites', undefined, [pendingHomeInvites.fetch(), homeInvites.check()]],
   ['prefetchSuggestedAction', {}, [suggestedActions.fetch({ homeId: 'h1' })]],
   ['prefetchCardCrows', { cardId: 'c1' }, []],
-  ['authorized', undefined, [homeInvites.check()]],
+  ['authorized', undefined, [homeInvites.check(), resync.listsAndTasks()]],
   ['somethingNew', undefined, []],
 ])('%s %j', async (name, notice, expected) => {
   expect(await hear(name, notice)).toEqual(expected);

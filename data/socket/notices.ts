@@ -15,6 +15,7 @@ import {
 import { convertPion, pion } from '../pions/actions';
 import { isMarkedConverting } from '../pions/selectors';
 import { suggestedActions } from '../quickStart/actions';
+import { resync } from '../tasks/actions';
 
 export const SOCKET_PREFETCH_EVENTS = {
   PREFETCH_CARD: 'prefetchCard',
@@ -63,8 +64,8 @@ const ANSWERS = new Map<string, Answer>([
     ],
   ],
   [EVENTS.PREFETCH_SHARE_HOME_INVITES, () => [pendingHomeInvites.fetch(), homeInvites.check()]],
-  // An invitation may have come while the line was down.
-  [LINE_IS_UP, () => [homeInvites.check()]],
+  // While the line was down an invitation may have come, and tasks may have been made.
+  [LINE_IS_UP, () => [homeInvites.check(), resync.listsAndTasks()]],
   [
     EVENTS.PREFETCH_SUGGESTED_ACTION,
     (_, state) => [suggestedActions.fetch({ homeId: currentHomeId(state) })],

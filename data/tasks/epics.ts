@@ -1,21 +1,49 @@
 import { combineEpics } from 'redux-observable';
-import { requestEpic, requireRecord } from '@/core/request/epics';
-import { fetchTasksActions, TASKS, TASKS_LISTS, tasksLists } from './actions';
-import { CrowLists, Tasks } from './documents';
+import { createTaskEpic, createTasksListEpic } from './parts/creationEpics';
+import { fetchTasks, fetchTasksInCard, fetchTasksLists } from './parts/fetchEpics';
+import {
+  createTemporaryTaskListAccessEpic,
+  deleteTasksListEpic,
+  reorderTasksListsEpic,
+  updateTasksListEpic,
+} from './parts/listEpics';
+import {
+  addHomeEntriesEpic,
+  fetchTasksAfterLoginEpic,
+  syncListsAndTasksEpic,
+  syncOnInitializationEpic,
+  syncOnReconnectionEpic,
+  syncTasksEpic,
+} from './parts/syncEpics';
+import {
+  deleteTaskEpic,
+  moveTaskToNewList,
+  removeCompletedTasksEpic,
+  reorderTasksEpic,
+  updateTaskEpic,
+  updateTasksEpic,
+} from './parts/taskEpics';
 
-const fetchTasksListsEpic = requestEpic({
-  on: TASKS_LISTS.FETCH,
-  document: CrowLists,
-  variables: () => ({ type: 'tasksList' }),
-  done: (answer) => tasksLists.success({ tasksLists: requireRecord(answer.tasksLists) }),
-  failed: tasksLists.error,
-});
-
-const fetchTasksEpic = requestEpic({
-  on: TASKS.FETCH,
-  document: Tasks,
-  done: ({ tasks }, asked) => fetchTasksActions.success({ ...asked, tasks: requireRecord(tasks) }),
-  failed: fetchTasksActions.error,
-});
-
-export const tasksEpic = combineEpics(fetchTasksListsEpic, fetchTasksEpic);
+export const tasksEpic = combineEpics(
+  fetchTasksAfterLoginEpic,
+  syncOnInitializationEpic,
+  syncOnReconnectionEpic,
+  syncListsAndTasksEpic,
+  syncTasksEpic,
+  addHomeEntriesEpic,
+  fetchTasksLists,
+  fetchTasks,
+  fetchTasksInCard,
+  createTasksListEpic,
+  updateTasksListEpic,
+  deleteTasksListEpic,
+  createTemporaryTaskListAccessEpic,
+  createTaskEpic,
+  updateTaskEpic,
+  deleteTaskEpic,
+  moveTaskToNewList,
+  updateTasksEpic,
+  removeCompletedTasksEpic,
+  reorderTasksListsEpic,
+  reorderTasksEpic,
+);

@@ -32,7 +32,7 @@ type TasksView = {
 export type TasksSlice = Parts<TasksData, TasksView>;
 
 export const initialState = toImmutable<TasksSlice>({
-  data: { createdTemporaryCrowListAccess: null, tasksLists: [], tasksWithoutList: {} },
+  data: { createdTemporaryCrowListAccess: null, tasksLists: [], tasksWithoutList: {}, serverIds: {} },
   view: { collapsedStateByCard: {}, selectedList: null, activeTasksTab: false, createdTaskId: null },
 });
 

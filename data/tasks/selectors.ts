@@ -260,6 +260,10 @@ export const getTasksByCardIdJS = selectPerArguments((cardId: Id) =>
 
 // What waits for the server
 
+/** The id by which the server knows a task or a list. None while it does not. */
+export const getServerId = (state: RootState, id: Id): string | undefined =>
+  isLocalId(id) ? data(state).getIn(['serverIds', id]) : id || undefined;
+
 export const getUnsyncedTasksListsJS = selectByIdentity([getTasksListsSelector], (lists): TasksList[] =>
   toPlain(lists.filter(isUnsaved)),
 );

@@ -40,7 +40,8 @@ function listChanged(data: Data, { tasksList }: OfList): Data {
 function listCreated(data: Data, { tasksList: { id, type }, localId }: OfList & { localId: string }): Data {
   if (!data.get('tasksLists').some(hasId(localId))) return data;
   const copy = findList(data, id);
-  return updateList(removeLists(data, hasId(id)), localId, (list) => {
+  const single = removeLists(data, hasId(id)).setIn(['serverIds', localId], id);
+  return updateList(single, localId, (list) => {
     const own = mapEntries(rowsOf(list), (row) => row.set('tasksList', id));
     return list.merge({ id, type, localId, tasks: copy ? rowsOf(copy).concat(own) : own });
   });

@@ -11,6 +11,8 @@ export type TasksData = {
   /** By home. */
   tasksWithoutList: Record<string, Task[]>;
   createdTemporaryCrowListAccess: TasksListAccess | null;
+  /** By local id, for this run of the app. A request still needs it when the row itself is gone. */
+  serverIds: Record<string, string>;
 };
 export type Data = TypedMap<TasksData>;
 export type Rows = Immutable<Task[]>;

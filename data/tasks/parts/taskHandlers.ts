@@ -90,7 +90,8 @@ function rowEntered(data: Data, { cards, payload }: Parameters<typeof createTask
 function rowCreated(data: Data, { task, localId }: { task?: Task; localId: string }): Data {
   const row = findRow(data, localId)?.row;
   if (!task || !row || !isUnsaved(row)) return data;
-  return updateRow(removeRow(data, task.id), localId, withFields({ id: task.id, localId, creating: false }));
+  const single = removeRow(data, task.id).setIn(['serverIds', localId], task.id);
+  return updateRow(single, localId, withFields({ id: task.id, localId, creating: false }));
 }
 
 /** An answer that names another list than the row's is older than a move. */

@@ -1,0 +1,37 @@
+import { requestEpic } from '@/core/request/epics';
+import { fetchTasksActions, TASKS, TASKS_IN_CARD, TASKS_LISTS, tasksInCard, tasksLists } from '../actions';
+import { CardCrows, CrowLists, Tasks } from '../documents';
+import { queue } from './requests';
+import { checkEveryHome } from './syncEpics';
+
+export const fetchTasksLists = requestEpic({
+  on: TASKS_LISTS.FETCH,
+  queue,
+  document: CrowLists,
+  variables: () => ({ type: 'tasksList' }),
+  done: ({ tasksLists: lists }) =>
+    lists && tasksLists.success({ tasksLists: lists.map((list, index) => ({ ...list, order: index + 1 })) }),
+  failed: tasksLists.error,
+});
+
+export const fetchTasks = requestEpic({
+  on: TASKS.FETCH,
+  latest: true,
+  queue,
+  document: Tasks,
+  done: ({ tasks }, { homeId, crowListId }, { state }) =>
+    tasks && [
+      fetchTasksActions.success({ tasks, homeId, crowListId }),
+      !homeId && !crowListId && checkEveryHome(state),
+    ],
+  failed: fetchTasksActions.error,
+});
+
+export const fetchTasksInCard = requestEpic({
+  on: TASKS_IN_CARD.FETCH,
+  latest: true,
+  queue,
+  document: CardCrows,
+  done: ({ tasks }) => tasks && tasksInCard.success({ tasks }),
+  failed: tasksInCard.error,
+});

@@ -1,0 +1,89 @@
+import { ofType } from 'redux-observable';
+import { concatMap, exhaustMap, filter, map, mergeMap, Observable, take, timer } from 'rxjs';
+import { isLocalId } from '@/core/localIds';
+import { reportAndContinue, untilSignOut } from '@/core/request/epics';
+import { REHYDRATE } from '@/core/store/rehydrate';
+import type { AppEpic, RootState } from '@/core/store/types';
+import { watchReconnection } from '@/platform/network';
+import { AUTHENTICATE } from '../../general/actions';
+import { HOMES, HOMES_CACHE } from '../../homes/actionTypes';
+import { getAllHomesIDs } from '../../homes/selectors';
+import type { Task } from '../../records';
+import {
+  CREATE_TASK,
+  CREATE_TASKS_LISTS,
+  createTask,
+  createTasksList,
+  RETRY_SYNC,
+  resync,
+  TASKS_LISTS,
+  taskRow,
+  tasksLists,
+} from '../actions';
+import { getUnsyncedTasksJS, getUnsyncedTasksListsJS } from '../selectors';
+import { findListJS } from './requests';
+
+const AFTER_SIGN_IN_MS = 1000;
+const AFTER_START_MS = 300;
+
+export const checkEveryHome = (state: RootState) =>
+  resync.checkMyTasksExists({ homeIDs: getAllHomesIDs(state).toArray() });
+
+const createAgain = ({ id, home, cards, title, description, done, tasksList, dueDate, reminder }: Task) =>
+  createTask.fetch({
+    homeId: home?.id,
+    type: 'task',
+    cards,
+    payload: { title, description, done, tasksList, taskId: id, dueDate, reminder },
+  });
+
+export const fetchTasksAfterLoginEpic: AppEpic = (action$) =>
+  action$.pipe(
+    ofType(AUTHENTICATE.REQUEST),
+    mergeMap(() => timer(AFTER_SIGN_IN_MS).pipe(untilSignOut(action$))),
+    map(() => tasksLists.fetch()),
+  );
+
+export const syncOnInitializationEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    filter(({ type, payload }) => type === REHYDRATE && Boolean(payload?.general?.get('currentHomeId'))),
+    concatMap(() => timer(AFTER_START_MS).pipe(untilSignOut(action$))),
+    mergeMap(() => [resync.listsAndTasks(), checkEveryHome(state$.value)]),
+  );
+
+const reconnection$ = new Observable<void>((observer) => watchReconnection(() => observer.next()));
+
+/** The socket asks for the same when it is back, but does not notice a short gap. */
+export const syncOnReconnectionEpic: AppEpic = (action$) =>
+  action$.pipe(
+    ofType(CREATE_TASK.ERROR, CREATE_TASKS_LISTS.ERROR),
+    exhaustMap(() =>
+      reconnection$.pipe(take(1), map(resync.listsAndTasks), untilSignOut(action$), reportAndContinue),
+    ),
+  );
+
+/** Also with every fetch of the lists: what arrived without an answer would else stand beside its fetched copy. */
+export const syncListsAndTasksEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    ofType(RETRY_SYNC.LISTS_AND_TASKS, TASKS_LISTS.FETCH),
+    mergeMap(() => [
+      ...getUnsyncedTasksListsJS(state$.value).map((tasksList) => createTasksList.fetch({ tasksList })),
+      ...getUnsyncedTasksJS(state$.value).map(createAgain),
+    ]),
+  );
+
+/** The tasks that waited for their list: new ones are created, and saved ones are moved into it. */
+export const syncTasksEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    ofType(RETRY_SYNC.TASKS),
+    mergeMap(({ payload }) => findListJS(state$.value, payload.tasksListId)?.tasks ?? []),
+    filter(({ title }) => Boolean(title)),
+    map((task) => (isLocalId(task.id) ? createAgain(task) : taskRow.update({ task, payload: {} }))),
+  );
+
+/** A task without list needs an entry for its home. */
+export const addHomeEntriesEpic: AppEpic = (action$, state$) =>
+  action$.pipe(
+    ofType(HOMES.SUCCESS, HOMES_CACHE.ADD_HOME),
+    map(() => checkEveryHome(state$.value)),
+  );

@@ -1,0 +1,164 @@
+import { ALL_HOMES_ID } from '@/core/constants/app';
+import { requestEpic, requireRecord } from '@/core/request/epics';
+import { isGone } from '@/core/request/failure';
+import type { RootState } from '@/core/store/types';
+import type { ListOrPerspective, Task } from '../../records';
+import {
+  deleteTask,
+  NEW_TASK,
+  REORDER_TASKS,
+  removeCompletedTasks,
+  reorderTasks,
+  TASK_ROW,
+  type TaskChanges,
+  updateTask,
+  updateTasks,
+} from '../actions';
+import { TASKS_LIST_SORTING_TYPE } from '../constants';
+import { DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '../documents';
+import { findTaskJS, getServerId } from '../selectors';
+import {
+  isSameTask,
+  isUnsavedList,
+  queue,
+  RETRIES,
+  requireYes,
+  serverIdsOf,
+  taskVariables,
+} from './requests';
+
+const { UNSORTED, OVERDUE, DUE_DATE } = TASKS_LIST_SORTING_TYPE;
+
+// One task
+
+/** A new row that is given up is named by its `id` alone. */
+type OfTask = { task?: Task; id?: string };
+
+const serverId = ({ task, id }: OfTask, state: RootState) => getServerId(state, task?.id ?? id) as string;
+
+const ofOneTask = {
+  when: serverId,
+  latest: true,
+  retries: RETRIES,
+  queue,
+  turn: (change: OfTask, state: RootState) => [serverId(change, state)],
+};
+
+/**
+ * Sends the stored row, which holds the change already and may be newer than a screen's copy. `changed` is for a task
+ * that is not stored. In a list that is not saved yet a task waits: the move into it will carry all its fields.
+ */
+function changeEpic<Change extends { task: Task }>(on: string, changed: (change: Change) => Task) {
+  const taskOf = (change: Change, state: RootState) => findTaskJS(state, change.task.id) ?? changed(change);
+  return requestEpic({
+    ...ofOneTask,
+    on,
+    when: (change: Change, state) =>
+      serverId(change, state) && !isUnsavedList(state, taskOf(change, state).tasksList),
+    document: UpdateTask,
+    variables: (change, state) => ({
+      id: serverId(change, state),
+      ...taskVariables(state, taskOf(change, state)),
+    }),
+    remember: ({ task }, state) => findTaskJS(state, task.id),
+    done: (answer, { task }, { state, remembered: sent }) => {
+      const now = findTaskJS(state, task.id);
+      const isOutdated = sent && !(now && isSameTask(sent, now));
+      return !isOutdated && updateTask.success({ task: requireRecord(answer.task) });
+    },
+    failed: updateTask.error,
+  });
+}
+
+export const updateTaskEpic = changeEpic<{ task: Task; payload: TaskChanges }>(
+  TASK_ROW.UPDATE,
+  ({ task, payload }) => ({ ...task, ...payload }),
+);
+
+export const moveTaskToNewList = changeEpic<{ task: Task; newTaskListId?: string | null }>(
+  TASK_ROW.MOVE_TO_LIST,
+  ({ task, newTaskListId }) => ({ ...task, tasksList: newTaskListId }),
+);
+
+export const deleteTaskEpic = requestEpic({
+  ...ofOneTask,
+  on: [TASK_ROW.REMOVE, NEW_TASK.REMOVE],
+  document: DeleteTask,
+  variables: (change: OfTask, state) => ({ id: serverId(change, state) }),
+  done: (_, change, { state }) => deleteTask.success({ id: serverId(change, state) }),
+  // An attempt whose answer was lost has deleted it already.
+  failed: (failure, change, { state }) =>
+    isGone(failure.error) ? deleteTask.success({ id: serverId(change, state) }) : deleteTask.error(failure),
+});
+
+// All tasks of a list or a perspective
+
+type OfAllRows = { tasksList: ListOrPerspective; payload: TaskChanges; condition: 'done' };
+
+const oneHome = ({ home }: ListOrPerspective) => (home?.id === ALL_HOMES_ID ? undefined : home?.id);
+
+const outcome = (tasks: Task[] | null, { tasksList }: OfAllRows, state: RootState) => ({
+  tasks: requireRecord(tasks),
+  tasksListId: getServerId(state, tasksList.id) ?? null,
+  homeId: tasksList.home?.id,
+});
+
+// To the server a `crowListId` of null means the tasks without list, and an absent one those of every list.
+
+export const updateTasksEpic = requestEpic({
+  on: TASK_ROW.UPDATE_ALL,
+  when: ({ tasksList }: OfAllRows, state) => !isUnsavedList(state, tasksList.id),
+  latest: true,
+  queue,
+  turn: () => 'alone',
+  document: UpdateTasks,
+  variables: ({ tasksList, payload }, state) => {
+    const { id, sortingType } = tasksList;
+    return {
+      crowListId: getServerId(state, id) ?? (sortingType === UNSORTED ? null : undefined),
+      homeId: oneHome(tasksList),
+      payload,
+      condition: sortingType === OVERDUE || sortingType === DUE_DATE ? sortingType : undefined,
+    };
+  },
+  done: ({ tasks }, change, { state }) => updateTasks.success(outcome(tasks, change, state)),
+  failed: updateTasks.error,
+});
+
+export const removeCompletedTasksEpic = requestEpic({
+  on: TASK_ROW.REMOVE_COMPLETED,
+  when: ({ tasksList }: OfAllRows, state) =>
+    tasksList.id ? getServerId(state, tasksList.id) : oneHome(tasksList),
+  latest: true,
+  queue,
+  turn: () => 'alone',
+  document: DeleteTasks,
+  variables: ({ tasksList, condition }, state) => ({
+    crowListId: getServerId(state, tasksList.id) ?? null,
+    homeId: oneHome(tasksList),
+    condition,
+  }),
+  done: ({ tasks }, change, { state }) => removeCompletedTasks.success(outcome(tasks, change, state)),
+  failed: removeCompletedTasks.error,
+});
+
+/** The order is sent when its screen is left, and then the page may be closing. */
+export const reorderTasksEpic = requestEpic({
+  on: REORDER_TASKS.FETCH,
+  when: ({ crowListId }, state) => !isUnsavedList(state, crowListId),
+  queue,
+  turn: () => 'now',
+  options: { keepalive: true },
+  document: ReorderCrows,
+  variables: ({ items, crowListId, homeId }, state) => ({
+    type: 'task',
+    crowIds: serverIdsOf(state, items),
+    crowListId: getServerId(state, crowListId) ?? null,
+    homeId,
+  }),
+  done: (answer, order) => {
+    requireYes(answer?.reorderCrows);
+    return reorderTasks.success(order);
+  },
+  failed: reorderTasks.error,
+});
