@@ -12,5 +12,8 @@ export const possibleTypes = {
     'CardPion',
     'PDFPion',
     'ReceiptPion',
+    'TypePlatePion',
+    'ARNotePion',
+    'TimelinePion',
   ],
 };
