@@ -1,0 +1,213 @@
+import { card, createCard } from '@/data/cards/actions';
+import { showAllFoldersTab } from '@/data/cards/selectors';
+import { cardlessPions } from '@/data/information/actions';
+import { getHomeCardlessPions } from '@/data/information/selectors';
+import { updatePion } from '@/data/pions/actions';
+import { isJustCreatedById } from '@/data/pions/selectors';
+import { getRecentlyOpenedItems } from '@/data/quickStart/selectors';
+import { Person } from './parts/household';
+import type { Cut } from './parts/line';
+import { eventually, serverForFile } from './parts/phone';
+
+const mockShown = jest.fn();
+jest.mock('@/core/alerts/showAlert', () => ({
+  showAlert: (_: string, message: string) => mockShown(message),
+}));
+jest.mock('@/ui/components/actionOverlays/actionOverlays', () => ({
+  showLoadingOverlay: () => {},
+  hideOverlay: ({ success }: { success: boolean }) => mockShown(success ? 'tick' : 'no tick'),
+}));
+const shown = () => mockShown.mock.calls.flat();
+afterEach(() => mockShown.mockClear());
+
+const UPLOAD_FAILED = 'Something went wrong while uploading your files';
+const PDF =
+  '%PDF-1.4\n1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj\n2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj\n3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 9 9]>>endobj\ntrailer<</Root 1 0 R>>';
+
+const server = serverForFile();
+
+const photos = (...names: string[]) =>
+  names.map((name) => ({ path: `/${name}/red.png`, name: `${name}.png` }));
+
+/** Anna with an open folder, and the operations of the phone that was started last: hers. */
+async function annaInTheShed() {
+  const anna = await Person.signedIn(server(), 'Anna');
+  const app = {
+    ...(require('@/capture/upload/withUpload') as typeof import('@/capture/upload/withUpload')),
+    ...(require('@/capture/upload/withCreateCardMutation') as typeof import('@/capture/upload/withCreateCardMutation')),
+    ...(require('@/capture/upload/withCreatePionMutation') as typeof import('@/capture/upload/withCreatePionMutation')),
+    ...(require('@/capture/upload/withBackgroundUpload') as typeof import('@/capture/upload/withBackgroundUpload')),
+    ...(require('@/capture/upload/withUploadingHelper') as typeof import('@/capture/upload/withUploadingHelper')),
+    ...(require('@/capture/upload/withCaptureUploadAssociatePion') as typeof import('@/capture/upload/withCaptureUploadAssociatePion')),
+  };
+  anna.files.set('manual.pdf', Buffer.from(PDF));
+  const homeId = await anna.makeHome('Villa');
+  await anna.does(createCard.fetch({ home: homeId, title: 'Shed', tags: [{ title: 'Room' }] }));
+  const cardId = anna.folder('Shed').id;
+  const reload = () => anna.does(card.fetch({ id: cardId }));
+  const stored = (type: string) => anna.folder('Shed').pions.filter((pion) => pion.type === type);
+  return { anna, app, homeId, cardId, reload, stored, inbox: () => getHomeCardlessPions(anna.state, homeId) };
+}
+
+/** Starts uploads, and does something while they stand at their middle. */
+async function midway(anna: Person, start: () => Promise<unknown>, meanwhile: () => unknown) {
+  const release = anna.line.holdUploads();
+  const started = start();
+  await eventually(() => expect(anna.flags).toContainEqual(expect.stringMatching(/"upload(ing)?"/)));
+  await meanwhile();
+  release();
+  await started;
+  await anna.idle();
+}
+
+const cutOff = (anna: Person, cut: Cut) => () => {
+  anna.line.cut = cut;
+};
+
+test('photos make an album in a folder, and later ones line up behind them', async () => {
+  const { anna, app, homeId, cardId, reload, stored } = await annaInTheShed();
+  await app.uploadAssociate({ cardId, homeId, images: photos('a', 'b') });
+  const pionId = stored('photo')[0]?.id;
+  expect(isJustCreatedById(anna.state, pionId)).toBe(true);
+  await anna.idle();
+
+  await app.uploadAssociate({ cardId, pionId, images: photos('c', 'd') });
+  expect(stored('photo')[0]?.photos?.slice(2)).toMatchObject([{ order: 2 }, { order: 3 }]);
+  await anna.idle();
+  const ids = stored('photo')[0]?.photos?.map(({ id }) => id);
+  await reload();
+  expect(stored('photo')).toMatchObject([{ photos: ids?.map((id) => ({ id })) }]);
+  expect(getRecentlyOpenedItems(anna.state, homeId)?.[0]).toMatchObject({ id: pionId });
+  expect([ids?.length, anna.flags, shown()]).toEqual([4, [], []]);
+});
+
+test('photos that do not reach a folder are told of, once', async () => {
+  const { anna, app, cardId, stored } = await annaInTheShed();
+  await midway(
+    anna,
+    () => app.uploadAssociate({ cardId, images: photos('a', 'b', 'c') }),
+    cutOff(anna, 'deaf'),
+  );
+  expect([stored('photo')[0]?.photos, shown()]).toEqual([[], [UPLOAD_FAILED]]);
+
+  mockShown.mockClear();
+  anna.line.cut = 'down';
+  await app.uploadAssociate({ cardId, images: photos('d') });
+  await app.uploadAssociate({ images: photos('nowhere') });
+  expect(shown()).toEqual([expect.stringContaining('creation photo pion'), UPLOAD_FAILED, UPLOAD_FAILED]);
+});
+
+test('photos without a folder make one album in the inbox', async () => {
+  const { anna, app, homeId, inbox } = await annaInTheShed();
+  await midway(
+    anna,
+    () => app.uploadAssociate({ homeId, images: photos('a', 'b', 'c') }),
+    () => expect(inbox()).toMatchObject([{ type: 'photo', uploading: true }]),
+  );
+  expect(inbox()[0]?.photos?.map(({ name }) => name)).toEqual(['a.png', 'b.png', 'c.png']);
+  expect(getRecentlyOpenedItems(anna.state, homeId)?.[0]).toMatchObject({ id: inbox()[0]?.id });
+  expect([anna.flags, shown()]).toEqual([[], []]);
+});
+
+test.each([
+  ['the server goes midway', photos('a', 'b'), 'deaf', 2],
+  ['the server refuses one', [...photos('a'), { path: '/empty.png', name: 'empty.png' }], null, 1],
+] as const)('an album of the inbox stops waiting when %s', async (_, images, cut, arrived) => {
+  const { anna, app, homeId, inbox } = await annaInTheShed();
+  await midway(
+    anna,
+    () => app.uploadAssociate({ homeId, images }),
+    () => cut && cutOff(anna, cut)(),
+  );
+  expect([anna.flags, shown()]).toEqual([[], [UPLOAD_FAILED]]);
+
+  anna.line.cut = null;
+  await anna.does(cardlessPions.fetch({ homeId }));
+  expect(inbox()[0]?.photos).toHaveLength(arrived);
+});
+
+test('stored files become an album, and the tick shows only then', async () => {
+  const { anna, app, cardId, stored } = await annaInTheShed();
+  const [first, second] = photos('a', 'b');
+  const fileIds = (await app.upload([first, null, second], 'Roof')).map(({ id }) => id);
+  await app.createPionAndAssociate({ cardId, fileIds });
+  expect(stored('photo')).toMatchObject([{ photos: fileIds.map((id) => ({ id, caption: 'Roof' })) }]);
+
+  await app.createPionAndAssociate({ cardId, fileIds: [] });
+  anna.line.cut = 'down';
+  await app.createPionAndAssociate({ cardId, fileIds });
+  expect(shown()).toEqual([
+    'tick',
+    expect.stringContaining('creation'),
+    expect.stringContaining('linking'),
+    'no tick',
+  ]);
+  await expect(app.upload([first])).rejects.toThrow('could not be reached');
+});
+
+describe('a document', () => {
+  async function waitingDocument() {
+    const { anna, app, cardId, reload, stored } = await annaInTheShed();
+    const { data } = await app.createPionMutation({ cardId, type: 'pdf', title: 'Manual' });
+    await reload();
+    const place = { cardId, pionId: data?.pion?.id as string };
+    app.addLocalThumbnailForPDF({ ...place, pdf: { path: '/manual.pdf', fileIsPDF: true } });
+    const send = (listeners: { onProgress?: jest.Mock; onError?: jest.Mock }) =>
+      app.uploadInBackground({
+        file: '/manual.pdf',
+        pionId: place.pionId,
+        order: 0,
+        onUploadEnd: (answer) => app.updatePDFLoadingStatus({ ...place, updatedPion: answer.data?.pion }),
+        ...listeners,
+      });
+    return { anna, app, place, send, document: () => stored('pdf')[0] };
+  }
+
+  test('goes up once however many show it, and waits on through a new title', async () => {
+    const { anna, place, send, document } = await waitingDocument();
+    const onProgress = jest.fn();
+    const release = anna.line.holdUploads();
+    expect([await send({}), await send({ onProgress })]).toEqual([expect.anything(), null]);
+
+    anna.dispatch(updatePion.fetch({ id: place.pionId, cardId: place.cardId, payload: { title: 'Mower' } }));
+    await eventually(() => expect(document()?.title).toBe('Mower'));
+    expect(document()?.file).toMatchObject({ uploading: true, url: '/manual.pdf' });
+
+    release();
+    await anna.idle();
+    expect([document()?.file?.pages, anna.flags]).toEqual([1, []]);
+    expect(onProgress).toHaveBeenLastCalledWith({ progress: 100 });
+  });
+
+  test('that was cancelled or cut off can be sent again, or given up', async () => {
+    const { anna, app, place, send, document } = await waitingDocument();
+    const onError = jest.fn();
+    app.cancelUpload(await send({ onError }));
+    await anna.idle();
+    await midway(anna, () => send({ onError }), cutOff(anna, 'down'));
+    expect(onError.mock.calls.map(([error]) => error.message)).toEqual([
+      'Operation canceled by the user.',
+      'The server could not be reached',
+    ]);
+
+    app.updatePDFLoadingStatus(place);
+    expect(document()?.file).toBeNull();
+  });
+});
+
+test('a new folder is stored with what follows from it; one that is not made gives null', async () => {
+  const { anna, app, homeId: home } = await annaInTheShed();
+  const made = await app.createCardMutation({ home, title: 'Kitchen', tags: [{ title: 'Room' }] });
+  expect(anna.folder('Kitchen').id).toBe(made?.data.card.id);
+  expect(anna.state.getIn(['general', 'sliders', 'kitchenSlider', 'id'])).toBe(made?.data.card.id);
+  expect(showAllFoldersTab(anna.state, home)).toBe(false);
+  await app.createCardMutation({ home, title: 'Loose' });
+  expect(showAllFoldersTab(anna.state, home)).toBe(true);
+
+  expect(await app.createCardMutation({ home: 'gone', title: 'Attic' })).toBeNull();
+  anna.line.cut = 'down';
+  expect([await app.createCardMutation({ home, title: 'Attic' }), anna.folder('Attic')]).toEqual([
+    null,
+    undefined,
+  ]);
+});
