@@ -1,60 +1,160 @@
-import type { ReactElement, ReactNode, Ref } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
-import type { ImmutableCard, ImmutablePion } from '@/data/records';
+import { type ReactNode, type Ref, useImperativeHandle } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ACTIONS } from '@/core/analytics/events';
+import { EMPTY_ARRAY, EMPTY_FUNCTION } from '@/core/constants/empty';
+import { t } from '@/core/i18n/translate';
+import type { ImmutablePion } from '@/data/records';
+import { buttonsStyle, HorizontalButtons } from '@/ui/components/decisionButtons';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { useEditing } from '@/ui/hooks/useEditing';
+import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
+import { usePopup } from '@/ui/popups/context';
 import type { PionMenuItem } from '@/ui/popups/types';
+import { PionsStyles } from '@/ui/tokens';
+import { AnimatedPion } from './AnimatedPion';
+import { genericStyles } from './genericStyles';
+import { logOpenPionMenu, logPionMenuOptionPressed } from './menuAnalytics';
+import { PionMenu } from './PionMenu';
+import { Expander } from './parts/Expander';
+import { FrameHeader } from './parts/FrameHeader';
+import { isInActivityInbox } from './parts/headerRules';
+import { LockPionOverlay } from './parts/LockPionOverlay';
+import { addToRecent, menuPopup } from './parts/menuPopup';
+import { TitleRow } from './parts/TitleRow';
+import { useConversion } from './parts/useConversion';
+import { useTurnsTrue } from './parts/useTurnsTrue';
+import { getPionTypeName } from './pionTexts';
+import type { PionPlacement } from './types';
+import { type CancelConversionProps, withCancelConversion } from './withCancelConversion';
 
 export type GenericPionHandle = { editTitle: () => void };
 
-/** Where a list shows a pion, and how. A kind passes all of it on to the frame. */
-export type PionPlacement = {
-  card?: ImmutableCard | null;
-  fromSearch?: boolean;
-  fromActivity?: boolean;
-  isActivityInboxTab?: boolean;
-  fromNotification?: boolean;
-  fromInboxOverlay?: boolean;
-  /** In a folder's inbox picker, with a check box. */
-  isCardInboxTab?: boolean;
-  isSelected?: boolean;
-  smallMode?: boolean;
-  shouldBeHighlighted?: boolean;
-  shouldShowNewBadge?: boolean;
-  /** Drawn in place of the menu button and the right title. */
-  richTag?: ReactElement | null;
-  /** The body stretches to fill the plate, unless this is false. */
-  usePionBodyContainer?: boolean;
-  style?: StyleProp<ViewStyle>;
-  shadowsStyle?: StyleProp<ViewStyle>;
-  containerStyle?: StyleProp<ViewStyle>;
-  contentContainerStyle?: StyleProp<ViewStyle>;
-  titleWrapperStyle?: StyleProp<ViewStyle>;
-};
-
 export type GenericPionProps = PionPlacement & {
   pion: ImmutablePion;
-  pionId: string;
-  pionType: string;
-  pionTitle?: string | null;
-  testID: string;
-  inputTestID?: string;
+  /** The kind's body. */
+  children: ReactNode;
   /** The item that deletes is the last. */
   menuItems?: readonly PionMenuItem[];
-  expanded?: boolean;
+  /** For a kind whose title stands in the header. */
+  withoutTitle?: boolean;
   shouldBeExpandable?: boolean;
+  expanded?: boolean;
   collapseText?: string;
   isJustCreated?: boolean;
+  isUploading?: boolean;
+  /** Another member added it, and it is unread. */
   hasNewPion?: boolean;
-  renderContent: () => ReactNode;
-  /** Drawn in place of the title field. */
-  renderTitle?: () => ReactNode;
-  showCancelButton?: () => boolean;
-  isUploading?: () => boolean;
   onPress: () => void;
-  onBlurPionTitle: (title: string) => void;
   onEditPionTitle?: () => void;
+  /** Gets the title when an edit that changed it has ended. */
+  onBlurPionTitle: (title: string) => void;
   onPressRightTitle?: () => void;
   onPressOptions?: () => void;
   onPressSave?: () => void;
   toggleExpanded?: () => void;
+  testID: string;
+  inputTestID?: string;
   ref?: Ref<GenericPionHandle>;
 };
+
+const shadowOf = (
+  { isActivityInboxTab, isSelected, style, shadowsStyle }: PionPlacement,
+  isConverting: boolean,
+) => [
+  PionsStyles.container,
+  isConverting ? PionsStyles.platePassive : PionsStyles.shadowsPlateNormal,
+  isActivityInboxTab && !isConverting && PionsStyles.shadowsPlateElevated,
+  style,
+  shadowsStyle,
+  isSelected && PionsStyles.shadowsPlateElevated,
+];
+
+const InboxButtons = ({
+  onPressOptions = EMPTY_FUNCTION,
+  onPressSave = EMPTY_FUNCTION,
+}: GenericPionProps) => (
+  <HorizontalButtons
+    declineTitle={t('pion.options')}
+    onDismiss={onPressOptions}
+    acceptTitle={t('pion.save')}
+    onPress={onPressSave}
+    containerStyle={buttonsStyle.buttonsContainer}
+    declineStyle={buttonsStyle.declineContainer}
+    declineText={buttonsStyle.declineText}
+  />
+);
+
+function PionFrame({ ref, cancelDocumentConvertation, ...props }: GenericPionProps & CancelConversionProps) {
+  const { pion, onPress, menuItems = EMPTY_ARRAY, expanded = false, usePionBodyContainer = true } = props;
+  const type = pion.get('type');
+
+  const { showOverlay } = usePopup();
+  const title = useEditing(pion.get('title'), { onSave: props.onBlurPionTitle });
+  const { isConverting, isLocked } = useConversion(pion, cancelDocumentConvertation);
+  useTurnsTrue(expanded, () => addToRecent(props));
+
+  const editTitle = () => {
+    logPionMenuOptionPressed(type, ACTIONS.EDIT_TITLE);
+    props.onEditPionTitle?.();
+    HapticFeedback.trigger('impactLight');
+    title.start();
+  };
+  useImperativeHandle(ref, () => ({ editTitle }));
+
+  const openMenu = () => {
+    logOpenPionMenu(type);
+    addToRecent(props);
+    showOverlay(menuPopup(props, menuItems));
+  };
+
+  const hasButtons = isInActivityInbox(props);
+
+  return (
+    <AnimatedPion
+      label={[getPionTypeName(type), title.text].filter(Boolean).join(', ')}
+      testID={props.testID}
+      type={type}
+      onPress={isLocked ? undefined : onPress}
+      shouldBeHighlighted={props.shouldBeHighlighted}
+      shadowStyle={shadowOf(props, isConverting)}
+      style={[genericStyles.pionContainer, props.containerStyle]}
+    >
+      <FrameHeader
+        facts={{ ...props, isLocked }}
+        menu={<PionMenu renderCustomMenu={openMenu} testID="Pions.GenericPion.BrandPionMenu" />}
+        onSelect={onPress}
+        onEditTitle={editTitle}
+        onPressRightTitle={props.onPressRightTitle}
+      />
+      <View
+        {...(isLocked && OUT_OF_REACH)}
+        style={[
+          genericStyles.pionBodyPadding,
+          usePionBodyContainer && genericStyles.pionBodyContainer,
+          props.contentContainerStyle,
+        ]}
+      >
+        {!props.withoutTitle && (
+          <TitleRow
+            title={title}
+            onPress={onPress}
+            onLongPress={editTitle}
+            style={props.titleWrapperStyle}
+            testID={props.inputTestID ?? 'InputId'}
+          />
+        )}
+        <View style={!hasButtons && styles.lastInBody}>{props.children}</View>
+        {hasButtons && <InboxButtons {...props} />}
+      </View>
+      {props.shouldBeExpandable && (
+        <Expander expanded={expanded} collapseText={props.collapseText} onPress={props.toggleExpanded} />
+      )}
+      {isLocked && <LockPionOverlay cancelAction={cancelDocumentConvertation} />}
+    </AnimatedPion>
+  );
+}
+
+/** The frame that every kind of item is drawn in: header, title, body, and what the list adds below. */
+export const GenericPion = withCancelConversion<GenericPionProps>(PionFrame);
+
+const styles = StyleSheet.create({ lastInBody: { marginBottom: 13 } });

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { afterInteractions } from '@/core/afterInteractions';
 import { showAlert } from '@/core/alerts/showAlert';
+import { TAGGING_SCREEN } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import type { Immutable } from '@/core/typedMap';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -12,6 +13,7 @@ import { OptionButton } from '@/ui/components/OptionButton';
 import { BackButton } from '@/ui/headers/BackButton';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { TransparentHeader } from '@/ui/headers/TransparentHeader';
+import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
@@ -104,6 +106,7 @@ export function TaggingOverlay({ subject, selection, backButtonTitle, onAdd, onR
         onScrollBeginDrag={dismissKeyboard}
         contentContainerStyle={styles.offers}
       >
+        <MessageBlock screen={TAGGING_SCREEN} collapsedHeight={2 * Padding.SMALL} />
         <TagColumns
           subject={subject}
           selected={new Set(selection.map((tag) => tag.get('title')))}

@@ -1,0 +1,164 @@
+import { useEffect, useRef } from 'react';
+import { useSelector } from 'react-redux';
+import { requestAction } from '@/core/actions/toolkit';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { toPlain } from '@/core/immutable';
+import { getCurrentScreenName } from '@/core/navigation/NavigationService';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
+import { dispatch, getState } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { MOVE_PION_DIRECTIONS, TABS } from '@/data/cards/actionTypes';
+import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
+import { isJustCreatedById } from '@/data/pions/selectors';
+import type { ImmutablePion } from '@/data/records';
+import { updatePionViewStatus } from '../status/viewStatus';
+import { GenericPion, type GenericPionHandle, type GenericPionProps } from './GenericPion';
+import { type FramedType, KIND_RULES } from './kindRules';
+import { confirmDelete } from './parts/confirmDelete';
+import { handlePressOptions } from './parts/inboxOptions';
+import { getMenuItems, type Menu, type MenuActions } from './parts/menuItems';
+import { savePion } from './savePion';
+import type { PionPlacement } from './types';
+
+type Direction = keyof typeof MOVE_PION_DIRECTIONS;
+
+/** What a list gives a kind. The popup, the notification and the move screen give little more than `pion`. */
+export type PionKindProps = PionPlacement &
+  Pick<GenericPionProps, 'pion' | 'expanded' | 'toggleExpanded'> & {
+    navigate?: ScreenNavigation['navigate'];
+    /** Takes the place of the kind's own `open`. */
+    onPress?: (pion: ImmutablePion) => void;
+    /** How many items the list has. */
+    pionsSize?: number;
+    pionMove?: (pion: ImmutablePion, direction: Direction) => void;
+    /** Folds the row away before the item is deleted. */
+    onDismiss?: (pion: ImmutablePion) => Promise<unknown> | undefined;
+    del?: () => void;
+    testID?: string;
+  };
+
+/** What a kind adds. */
+type OwnProps = Pick<
+  GenericPionProps,
+  'children' | 'shouldBeExpandable' | 'collapseText' | 'isUploading' | 'hasNewPion' | 'onPressRightTitle'
+> & {
+  /** Names its row of `KIND_RULES`. */
+  type: FramedType;
+  /** Opens the item's own screen. */
+  open?: () => void;
+  /** What the items of its menu do that not every kind has, such as `share`. */
+  actions?: MenuActions;
+  /** Counted with a press. Null does not count it. */
+  pressFields?: Record<string, unknown> | null;
+  /** Saved with a new title, also in the payload: an address that is being typed. */
+  savedWithTitle?: Record<string, unknown>;
+  /** Wraps the delete sequence, for a kind that has more to delete before or after it. */
+  aroundDelete?: (sequence: () => Promise<void>) => Promise<void>;
+};
+
+function clearJustCreated(id: string) {
+  if (isJustCreatedById(getState(), id)) dispatch(requestAction(TOGGLE_JUST_CREATED)({ id }));
+}
+
+/**
+ * The frame with all that the kinds of items do alike: title, menu, moving, deleting, the badge and the inbox buttons.
+ * A kind hands on what its list gave it, and adds its body as children.
+ */
+export function PionKind({
+  type,
+  open,
+  actions,
+  pressFields,
+  savedWithTitle,
+  aroundDelete = (sequence) => sequence(),
+  navigate,
+  onPress: onListPress,
+  pionsSize = 0,
+  pionMove,
+  onDismiss,
+  del,
+  testID,
+  ...frameProps
+}: PionKindProps & OwnProps) {
+  const { pion, card, fromActivity } = frameProps;
+  const id = pion.get('id');
+  const rules = KIND_RULES[type];
+
+  const frame = useRef<GenericPionHandle>(null);
+  const isJustCreated = useSelector((state: RootState) => isJustCreatedById(state, id));
+  useEffect(() => () => clearJustCreated(id), [id]);
+
+  const onPress = () => {
+    if (pressFields !== null)
+      void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.PRESSED_ON_PION, type, ...pressFields });
+    if (onListPress) onListPress(pion);
+    else open?.();
+  };
+
+  const onBlur = (title: string) => {
+    const request = rules.titleRequest?.(toPlain(pion), title);
+    const changes = { ...request, ...savedWithTitle, payload: { ...request?.payload, ...savedWithTitle } };
+    savePion(pion, changes, rules.updatesInbox && fromActivity ? TABS.INBOX : undefined);
+  };
+
+  const openMoveScreen = (mode?: { copyPion: true } | { saveFromInbox: true }) =>
+    navigate?.(RouteNames.MOVE_PION, {
+      pion,
+      cardTitle: card?.get('title'),
+      fromSourceScreen: getCurrentScreenName(),
+      ...mode,
+    });
+
+  // Nothing here remembers the delete: if it fails, the list opens the row again and the item is as it was.
+  const deleteSequence = async () => {
+    await onDismiss?.(pion);
+    del?.();
+  };
+
+  const handleEditTitle = () => frame.current?.editTitle();
+  const moveUp = () => pionMove?.(pion, MOVE_PION_DIRECTIONS.UP);
+  const moveDown = () => pionMove?.(pion, MOVE_PION_DIRECTIONS.DOWN);
+  const copyPion = () => openMoveScreen({ copyPion: true });
+  const handlePressSave = () => openMoveScreen({ saveFromInbox: true });
+  const triggerDelete = () => confirmDelete(pion, rules, () => void aroundDelete(deleteSequence));
+  const dismissBadge = () => updatePionViewStatus({ pion, cardId: pion.get('card'), badge: true });
+
+  const menu: Menu = {
+    pion,
+    rules,
+    actions: {
+      title: handleEditTitle,
+      up: pion.get('order') === 0 ? undefined : moveUp,
+      down: pion.get('order') === pionsSize - 1 ? undefined : moveDown,
+      moveTo: () => openMoveScreen(),
+      duplicate: copyPion,
+      delete: triggerDelete,
+      ...actions,
+    },
+  };
+
+  const { testName } = rules;
+  const shortName = testName.split('.').at(-1);
+
+  return (
+    <GenericPion
+      // A list may reuse its row for another item, which must not take over a title that is being typed.
+      key={id}
+      ref={frame}
+      onPressRightTitle={dismissBadge}
+      {...frameProps}
+      testID={testID ?? `${testName}#${id}`}
+      inputTestID={`${testName}#${id}.${shortName}TitleField`}
+      menuItems={getMenuItems(menu, rules.menuTestName ?? `${testName}.${shortName}Menu`)}
+      withoutTitle={!rules.titleRequest}
+      isJustCreated={isJustCreated}
+      onPress={onPress}
+      onEditPionTitle={() => clearJustCreated(id)}
+      onBlurPionTitle={onBlur}
+      onPressOptions={rules.hasInboxOptions ? () => handlePressOptions(menu) : undefined}
+      onPressSave={rules.hasInboxOptions ? handlePressSave : undefined}
+    />
+  );
+}

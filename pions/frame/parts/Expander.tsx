@@ -1,0 +1,43 @@
+import { LayoutAnimation, StyleSheet, Text } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+
+type Props = { expanded: boolean; collapseText?: string; onPress?: () => void };
+
+/** The bar at the foot of an item that has more to show. */
+export function Expander({ expanded, collapseText = t('pion.showLess'), onPress }: Props) {
+  const label = expanded ? collapseText : t('pion.showMore');
+
+  const toggle = () => {
+    HapticFeedback.trigger('impactLight');
+    LayoutAnimation.easeInEaseOut();
+    onPress?.();
+  };
+
+  return (
+    <Touchable
+      label={label}
+      aria-expanded={expanded}
+      onPress={toggle}
+      style={[styles.bar, expanded && styles.openBar]}
+    >
+      <Text allowFontScaling={false} style={[styles.label, expanded && styles.openLabel]}>
+        {label}
+      </Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 4 * Padding.SMALL,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Color.BLACK_3,
+  },
+  openBar: { backgroundColor: Color.BLACK_15 },
+  label: { ...FontStyle.PION_TITLE, color: Color.BLACK_70 },
+  openLabel: { color: Color.WHITE },
+});

@@ -1,0 +1,89 @@
+import { ACTIONS } from '@/core/analytics/events';
+import type { TextKey } from '@/core/i18n/keys';
+import { t } from '@/core/i18n/translate';
+import type { ImmutablePion } from '@/data/records';
+import { AppIcons } from '@/ui/icons/registry';
+import type { PionMenuItem } from '@/ui/popups/types';
+import type { KindRules } from '../kindRules';
+import { logPionMenuOptionPressed } from '../menuAnalytics';
+import { getPionTypeName } from '../pionTexts';
+
+type MenuText = Extract<TextKey, `pion.menu.${string}`> extends `pion.menu.${infer Name}` ? Name : never;
+
+type Row = [icon: { free?: PionMenuItem['icon'] }, label: MenuText, description: MenuText, logged?: string];
+
+/** Every item that the menu of any kind can have. */
+const ITEMS = {
+  // The frame logs this one, however the edit begins.
+  title: [AppIcons.TITLE, 'changeTitleButtonLabel', 'changeTitleButtonDescription'],
+  up: [AppIcons.UP, 'moveUpTitle', 'moveUpDescription', ACTIONS.MOVE_UP],
+  down: [AppIcons.DOWN, 'moveDownTitle', 'moveDownDescription', ACTIONS.MOVE_DOWN],
+  moveTo: [AppIcons.SWAP, 'moveToTitle', 'moveToDescription', ACTIONS.MOVE_PION],
+  duplicate: [AppIcons.DUPLICATE, 'duplicateTitle', 'duplicateCardSubtitle'],
+  delete: [AppIcons.TRASH, 'deletePionButtonLabel', 'deletePionButtonDescription', ACTIONS.DELETE_PION],
+
+  share: [AppIcons.SHARE, 'shareButtonLabel', 'shareNoteButtonDescription', ACTIONS.SHARE],
+  webSearch: [AppIcons.GOOGLE, 'dataPlateGoogleTitle', 'dataPlateGoogleDescription'],
+  copyText: [AppIcons.COPY, 'copyToClipboardLabel', 'copyToClipboardDescription', ACTIONS.COPY_TO_CLIPBOARD],
+  copyLink: [AppIcons.COPY, 'copyLinkLabel', 'copyLinkDescription', ACTIONS.COPY_TO_CLIPBOARD],
+  documentName: [
+    AppIcons.PEN,
+    'changeDocumentNameButtonLabel',
+    'changeDocumentNameButtonDescription',
+    ACTIONS.EDIT_DOCUMENT_NAME,
+  ],
+  videoTitle: [
+    AppIcons.PEN,
+    'changeVideoTitleLabel',
+    'changeVideoTitleDescription',
+    ACTIONS.EDIT_DOCUMENT_NAME,
+  ],
+  videoDownload: [AppIcons.DOWNLOAD, 'videoDownloadTitle', 'videoDownloadDescription'],
+  plateDownload: [AppIcons.DOWNLOAD, 'dataPlateDownloadTitle', 'dataPlateDownloadDescription'],
+  convert: [
+    AppIcons.RECEIPT,
+    'convertToReceiptLabel',
+    'convertDocumentToReceipt',
+    ACTIONS.CONVERT_TO_RECEIPT,
+  ],
+} satisfies Record<string, Row>;
+
+export type MenuItemName = keyof typeof ITEMS;
+export type MenuActions = Partial<Record<MenuItemName, () => void>>;
+
+export type Menu = { pion: ImmutablePion; rules: KindRules; actions: MenuActions };
+
+const TEST_IDS: Partial<Record<MenuItemName, string>> = {
+  title: 'ChangeTitleAction',
+  delete: 'DeleteAction',
+};
+
+/** Counts the choice and carries it out. */
+export function chooseItem({ pion, rules, actions }: Menu, name: MenuItemName) {
+  const [, , , logged]: Row = ITEMS[name];
+  if (logged && !rules.unlogged?.includes(name)) logPionMenuOptionPressed(pion.get('type'), logged);
+  actions[name]?.();
+}
+
+function describe({ pion, rules }: Menu, name: MenuItemName) {
+  if (name === 'title' && !pion.get('title')) return t('pion.menu.addTitleButtonDescription');
+  if (name === 'share' && rules.shareDescription) return t(rules.shareDescription);
+  const description = t(`pion.menu.${ITEMS[name][2]}`);
+  return name === 'delete' ? description + getPionTypeName(pion.get('type')).toLowerCase() : description;
+}
+
+/** The items of the kind's menu that have an action. */
+export const getMenuItems = (menu: Menu, testPrefix: string): PionMenuItem[] =>
+  menu.rules.menu
+    .filter((name) => menu.actions[name])
+    .map((name) => {
+      const [icon, label] = ITEMS[name];
+      return {
+        icon: icon.free,
+        label: t(`pion.menu.${label}`),
+        description: describe(menu, name),
+        isDangerStyle: name === 'delete',
+        onPress: () => chooseItem(menu, name),
+        testID: TEST_IDS[name] && testPrefix + TEST_IDS[name],
+      };
+    });

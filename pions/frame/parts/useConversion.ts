@@ -1,0 +1,23 @@
+import { useSelector } from 'react-redux';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { PionConvertStatuses, PionTypes } from '@/core/constants/pions';
+import type { RootState } from '@/core/store/types';
+import { isMarkedConverting } from '@/data/pions/selectors';
+import type { ImmutablePion } from '@/data/records';
+import { useTurnsTrue } from './useTurnsTrue';
+
+const LOCKABLE: readonly string[] = [PionTypes.PDF, PionTypes.RECEIPT];
+
+/** Whether the item is on its way to become a receipt. A conversion that fails in sight is told of and called off. */
+export function useConversion(pion: ImmutablePion, cancel: () => void) {
+  const status = pion.getIn(['payload', 'status']);
+  const isMarked = useSelector((state: RootState) => isMarkedConverting(state, pion.get('id')));
+
+  useTurnsTrue(status === PionConvertStatuses.CONVERT_ERROR, () => {
+    showPlainAlert({ title: 'Ooops', message: 'Something went wrong' });
+    cancel();
+  });
+
+  const isConverting = isMarked || status === PionConvertStatuses.CONVERT;
+  return { isConverting, isLocked: isConverting && LOCKABLE.includes(pion.get('type')) };
+}

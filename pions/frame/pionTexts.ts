@@ -1,0 +1,12 @@
+import { type PionType, PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+
+/** Stands between two facts in an item's text, with a blank on each side. */
+export const DOT_SYMBOL = '•';
+
+/** What a kind of item is called: "Note", "Images". Those that have no frame have no name. */
+export function getPionTypeName(type: PionType): string {
+  if (type === PionTypes.TIP) return t('pion.tip.title');
+  if (type === PionTypes.CARD || type === PionTypes.PENDING || type === PionTypes.ACTION) return '';
+  return t(`pion.pionHeaderTitles.${type}`);
+}

@@ -1,0 +1,60 @@
+import { afterInteractions } from '@/core/afterInteractions';
+import { toPlain } from '@/core/immutable';
+import { client } from '@/core/request/client';
+import { currentHomeId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { withProps } from '@/core/withProps';
+import { cache } from '@/data/cards/actions';
+import { getNextLatestUnreadPion } from '@/data/cards/pionSelectors';
+import { getCardTitleById } from '@/data/cards/selectors';
+import { recent } from '@/data/quickStart/actions';
+import type { ImmutablePion, Pion } from '@/data/records';
+import { PionView, SetAllCardPionsViewed } from './documents';
+
+/** A mark that does not reach the server is not worth a message: the next fetch shows the item as new again. */
+const silently = () => undefined;
+
+export const viewPion = ({ id }: { id: string }) =>
+  client.mutate({ mutation: PionView, variables: { id } }).catch(silently);
+
+export const setAllCardPionsViewed = ({ cardId }: { cardId: string }) =>
+  client.mutate({ mutation: SetAllCardPionsViewed, variables: { cardId } }).catch(silently);
+
+function withCardInfo(pion: Pion) {
+  if (pion.cardInfo) return pion;
+  const { card: id } = pion;
+  return { ...pion, cardInfo: id ? { id, title: getCardTitleById(getState(), id) ?? null } : null };
+}
+
+type Seen = {
+  pion?: ImmutablePion | Pion | null;
+  cardId?: string | null;
+  /** Only its badge was dismissed, so it does not count as opened. */
+  badge?: boolean;
+};
+
+/** Marks an item as seen, in the store without waiting for the server. It lets the screen that opens draw first. */
+export function updatePionViewStatus({ pion: given, cardId, badge = false }: Seen): void {
+  if (!given) return;
+  afterInteractions(() => {
+    const pion = toPlain(given) as Pion;
+    const { id } = pion;
+    if (cardId) {
+      const latestUnreadPion = getNextLatestUnreadPion(getState(), cardId, id);
+      dispatch(cache.updateCardPionViewStatus({ cardId, pionId: id, latestUnreadPion }));
+    }
+    void viewPion({ id });
+    if (!badge) dispatch(recent.add({ item: withCardInfo(pion), homeId: currentHomeId(getState()) }));
+  });
+}
+
+/** Marks all items of a folder as seen, in the store once the server has. */
+export async function updateCardPionsViewStatus({ cardId }: { cardId: string }): Promise<void> {
+  const answer = await setAllCardPionsViewed({ cardId });
+  if (answer?.data?.setAllCardPionsViewed) dispatch(cache.setAllCardPionsAsRead({ cardId }));
+}
+
+export const withPionView = withProps({ viewPion });
+export const withSetAllCardPionsViewed = withProps({ setAllCardPionsViewed });
+export const withUpdatePionViewStatus = withProps({ updatePionViewStatus });
+export const withUpdateCardPionsViewStatus = withProps({ updateCardPionsViewStatus });
