@@ -81,10 +81,12 @@ export function Tag<T extends TagMap>({
         )}
         {highlighterEnabled ? (
           <SearchHighlighter
+            numberOfLines={1}
+            allowFontScaling={false}
             searchWords={[searchWords]}
             textToHighlight={title}
             highlightStyle={highlightStyle}
-            textStyle={[TagsStyle.tagTextDefault, rich && TagsStyle.richTagText]}
+            textStyle={[styles.shrinking, TagsStyle.tagTextDefault, rich && TagsStyle.richTagText]}
           />
         ) : (
           <Text
