@@ -11,6 +11,8 @@ import { Color, MODAL_ANIMATION_DURATION, Padding, shadow } from '@/ui/tokens';
 
 const ROW_HEIGHT = 52;
 const CARET_SIZE = 16;
+/** The room that the glyph leaves beside its base, and a point more so that no seam shows. */
+const CARET_INSET = 6;
 
 type Props = {
   items: readonly PionMenuItem[];
@@ -46,8 +48,8 @@ export function Menu({ items, close, anchorX, anchorY, menuIconContainerWidth }:
           styles.caret,
           { width: menuIconContainerWidth, marginLeft: anchorX },
           drops
-            ? { marginTop: anchorY + CARET_SIZE, marginBottom: -1 }
-            : { marginBottom: height - anchorY - CARET_SIZE, marginTop: -1 },
+            ? { marginTop: anchorY + CARET_SIZE, marginBottom: -CARET_INSET }
+            : { marginBottom: height - anchorY - CARET_SIZE, marginTop: -CARET_INSET },
         ]}
       >
         <GlyphIcon name="caret-down" size={CARET_SIZE} color={Color.WHITE} style={drops && styles.turned} />

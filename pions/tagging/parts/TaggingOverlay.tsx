@@ -106,7 +106,11 @@ export function TaggingOverlay({ subject, selection, backButtonTitle, onAdd, onR
         onScrollBeginDrag={dismissKeyboard}
         contentContainerStyle={styles.offers}
       >
-        <MessageBlock screen={TAGGING_SCREEN} collapsedHeight={2 * Padding.SMALL} />
+        <MessageBlock
+          screen={TAGGING_SCREEN}
+          collapsedHeight={2 * Padding.SMALL}
+          contentPadding={3 * Padding.SMALL}
+        />
         <TagColumns
           subject={subject}
           selected={new Set(selection.map((tag) => tag.get('title')))}

@@ -1,0 +1,64 @@
+import { legacy_createStore as createStore } from 'redux';
+import { toPlain } from '@/core/immutable';
+import { client } from '@/core/request/client';
+import { getState, setStore } from '@/core/store/storeRef';
+import { cache } from '@/data/cards/actions';
+import { getCardById } from '@/data/cards/selectors';
+import { getRecentlyOpenedItems } from '@/data/quickStart/selectors';
+import type { Pion } from '@/data/records';
+import { rootReducer } from '@/data/rootReducer';
+import { stateAfter } from '@/tools/jest/state';
+import { updateCardPionsViewStatus, updatePionViewStatus } from './viewStatus';
+
+const mutate = jest.spyOn(client, 'mutate');
+const unread = (id: string): Pion => ({
+  id,
+  type: 'note',
+  card: 'c',
+  owner: 'anna',
+  confirmed: true,
+  read: false,
+});
+const folder = () => toPlain(getCardById(getState(), 'c'));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  mutate.mockReset();
+  const pions = [unread('first'), unread('last')];
+  const createdCard = { id: 'c', title: 'Kitchen', home: 'h', pions, latestUnreadPion: unread('last') };
+  setStore(
+    createStore(
+      rootReducer,
+      stateAfter(cache.addCard({ createdCard })).setIn(['general', 'currentHomeId'], 'h'),
+    ),
+  );
+});
+
+test.each([
+  ['opened', false, [{ id: 'last', cardInfo: { id: 'c', title: 'Kitchen' } }]],
+  ['rid of its badge', true, []],
+])(
+  'an item that is %s is read, also offline, and the next unread one takes its place',
+  async (_, badge, recents) => {
+    mutate.mockRejectedValue(new Error('offline'));
+    updatePionViewStatus({ pion: unread('last'), cardId: 'c', badge });
+    await jest.runAllTimersAsync();
+
+    expect(mutate.mock.calls).toMatchObject([[{ variables: { id: 'last' } }]]);
+    expect(folder()).toMatchObject({
+      pions: [{ read: false }, { read: true }],
+      latestUnreadPion: { id: 'first' },
+    });
+    expect(getRecentlyOpenedItems(getState(), 'h') ?? []).toMatchObject(recents);
+  },
+);
+
+test.each([
+  ['agrees', async () => ({ data: { setAllCardPionsViewed: true } }), undefined],
+  ['refuses', async () => ({ data: { setAllCardPionsViewed: false } }), 'last'],
+  ['is away', () => Promise.reject(new Error('offline')), 'last'],
+])('a whole folder is marked as seen, and the server %s', async (_, answer, stillUnread) => {
+  mutate.mockImplementation(answer);
+  await updateCardPionsViewStatus({ cardId: 'c' });
+  expect(folder()?.latestUnreadPion?.id).toBe(stillUnread);
+});
