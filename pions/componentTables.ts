@@ -1,13 +1,9 @@
 import type { ComponentType } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
-import type { ImmutablePion } from '@/data/records';
-
-export type CardPionProps = {
-  pion: ImmutablePion;
-  shadowsStyle: StyleProp<ViewStyle>;
-  usePionBodyContainer: boolean;
-  fromNotification: boolean;
-};
+import { PionTypes } from '@/core/constants/pions';
+import type { PionKindProps } from './frame/PionKind';
+import { TimelinePion } from './kinds/timeline/TimelinePion';
 
 /** How each kind of pion looks in a folder. One that is not named here is drawn as a `PlainPion`. */
-export const CardPionComponentsByType: Partial<Record<string, ComponentType<CardPionProps>>> = {};
+export const CardPionComponentsByType: Partial<Record<string, ComponentType<PionKindProps>>> = {
+  [PionTypes.TIMELINE]: TimelinePion,
+};

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { ImmutableCard } from '@/data/records';
 
@@ -19,7 +19,7 @@ export type PionPlacement = {
   /** Asks for the right title, which tells when the item came. */
   shouldShowNewBadge?: boolean;
   /** Drawn in place of the menu button and the right title. */
-  richTag?: ReactElement | null;
+  richTag?: ReactNode;
   /** The body stretches to fill the plate, unless this is false. */
   usePionBodyContainer?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -37,6 +37,7 @@ const drawings = {
   note: 'note-pencil',
   receipt: 'receipt',
   video: 'play-circle',
+  offTimeline: 'calendar-x',
 };
 
 export const drawOutlines = (header: string) => {

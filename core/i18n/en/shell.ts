@@ -34,6 +34,7 @@ export const shell = {
     sheetHeight: 'Height of the sheet',
     zoomIn: 'Zoom in',
     zoomOut: 'Zoom out',
+    notOnTimeline: 'Not shown on the timeline',
   },
   topHeader: {
     account: 'Account',

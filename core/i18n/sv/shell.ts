@@ -34,6 +34,7 @@ export const shell = {
     sheetHeight: 'Panelens höjd',
     zoomIn: 'Zooma in',
     zoomOut: 'Zooma ut',
+    notOnTimeline: 'Visas inte på tidslinjen',
   },
   topHeader: {
     account: 'Konto',

@@ -7,8 +7,12 @@ import type { Card, Pion } from '@/data/records';
 import type { FramedType } from '@/pions/frame/kindRules';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { PionMenu } from '@/pions/frame/PionMenu';
+import { TimelinePion } from '@/pions/kinds/timeline/TimelinePion';
 import { Toast } from '@/ui/headers/Toast';
 import { AppIcons } from '@/ui/icons/registry';
+import { usePopup } from '@/ui/popups/context';
+import { registerPionViews } from '@/ui/popups/pionNotification/pionViews';
+import { PopupType } from '@/ui/popups/types';
 import { MiniTag } from '@/ui/tags/MiniTag';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { Page, Section } from '../Page';
@@ -60,6 +64,30 @@ function Example({ type, fields, expands, ...place }: ExampleProps) {
   );
 }
 
+const event: Pion = {
+  ...base,
+  id: 'event',
+  type: 'timeline',
+  title: '',
+  eventTitle: 'The kitchen was renovated',
+  startDate: '2019-05-03T12:00:00Z',
+  endDate: '2019-06-20T12:00:00Z',
+  timeGranularity: 'date',
+};
+
+function Event() {
+  const { showOverlay } = usePopup();
+  const showInPopup = () => {
+    registerPionViews(() => ({ timeline: TimelinePion }));
+    showOverlay({ type: PopupType.PION_NOTIFICATION, pion: { ...event, showOnTimeline: true } });
+  };
+  return (
+    <View style={{ marginHorizontal: -Padding.MEDIUM }}>
+      <TimelinePion pion={toImmutable(event)} card={card} onPress={showInPopup} />
+    </View>
+  );
+}
+
 const GROUND = Color.VORLA_BACKGROUND_GREY;
 
 export default function ItemFrame() {
@@ -86,6 +114,9 @@ export default function ItemFrame() {
         <Example type="receipt" fromActivity isActivityInboxTab />
         <Example type="typePlate" fromActivity isCardInboxTab isSelected />
         <Example type="arNote" richTag={<MiniTag title="No folder" />} />
+      </Section>
+      <Section title="An event; a press shows it in the popup" ground={GROUND}>
+        <Event />
       </Section>
       <Section title="PionMenu" ground={GROUND}>
         <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
