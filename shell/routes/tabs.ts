@@ -2,7 +2,7 @@ import { BrowseScreen } from '@/cards/browse/BrowseScreen';
 import type { TextKey } from '@/core/i18n/keys';
 import type { TabName } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import { HomeTimelineScreen } from '@/screens/activity/HomeTimelineScreen';
+import { HomeTimelineScreen } from '@/screens/activity/timeline/HomeTimelineScreen';
 import { InformationScreen } from '@/screens/search/InformationScreen';
 import { HomeStartScreen } from '@/screens/start/HomeStartScreen';
 import { TasksListsMainViewScreen } from '@/tasks/lists/TasksListsMainViewScreen';

@@ -2,7 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Provider } from 'react-redux';
-import { legacy_createStore as createStore } from 'redux';
+import { applyMiddleware, legacy_createStore as createStore } from 'redux';
+import { logger } from '@/core/store/actionLog';
 import { setStore } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { rootReducer } from '@/data/rootReducer';
@@ -21,7 +22,7 @@ export function Opener({ onDraw }: { onDraw: (popup: Popup) => void }) {
 
 /** Draws `children` as the app draws its screens, with a fresh store and the popups above, and opens one. */
 export function renderPopup(options?: PopupOptions, children?: ReactNode, state?: RootState) {
-  const store = setStore(createStore(rootReducer, state));
+  const store = setStore(createStore(rootReducer, state, applyMiddleware(logger)));
   const onDraw = jest.fn<void, [Popup]>();
 
   const wrapper = ({ children }: { children: ReactNode }) => (

@@ -9,7 +9,6 @@ export const plainPage = {
     noFolders: 'This home has no folders yet.',
     emptyFolder: 'This folder is empty.',
     noFiles: 'This home has no files yet.',
-    noEvents: 'Nothing is on the timeline yet.',
     noNews: 'Nothing new has happened.',
     noItem: 'This is no longer in the folder.',
     noAdding: 'Nothing can be added here.',

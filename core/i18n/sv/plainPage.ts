@@ -9,7 +9,6 @@ export const plainPage = {
     noFolders: 'Det här hemmet har inga mappar än.',
     emptyFolder: 'Mappen är tom.',
     noFiles: 'Det här hemmet har inga filer än.',
-    noEvents: 'Det finns inget på tidslinjen än.',
     noNews: 'Inget nytt har hänt.',
     noItem: 'Det här finns inte längre i mappen.',
     noAdding: 'Det går inte att lägga till något här.',

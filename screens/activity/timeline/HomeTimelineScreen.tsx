@@ -1,0 +1,80 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS, STATE } from '@/core/analytics/events';
+import { EMPTY_ARRAY } from '@/core/constants/empty';
+import { dayjs } from '@/core/dates/dayjs';
+import type { ScreenProps } from '@/core/navigation/types';
+import { currentHomeId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { getTimelineByHomeId, getTimelineEvent, getTimelines } from '@/data/general/timelineSections';
+import { FAB } from '@/ui/components/FAB';
+import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
+import { LoadNotice } from '@/ui/plainPage/LoadNotice';
+import { useTabPress } from '@/ui/plainPage/useTabPress';
+import { Color } from '@/ui/tokens';
+import { toEntries } from './parts/entries';
+import { eventActions } from './parts/eventActions';
+import { Timeline } from './parts/Timeline';
+import { useTimelineFetch } from './parts/useTimelineFetch';
+
+const logVisit = () => void Analytics.logEvent(EVENTS.TIMELINE_SCREEN, { state: STATE.LOADED });
+
+/** The same date all day, so that the sections are not built anew. */
+function useToday() {
+  const [today, setToday] = useState(() => new Date());
+  useOnReturn(() => {
+    if (!dayjs().isSame(today, 'day')) setToday(new Date());
+  });
+  return today;
+}
+
+export function HomeTimelineScreen({ navigation, route }: ScreenProps<'HomeTimeline'>) {
+  const { addNew, timelineId } = route.params ?? {};
+  const today = useToday();
+  const homeId = useSelector(currentHomeId);
+  const isStored = useSelector((state: RootState) => getTimelines(state).has(homeId ?? ''));
+  const sections = useSelector((state: RootState) => getTimelineByHomeId(state, today));
+  const entries = useMemo(() => toEntries(sections, today), [sections, today]);
+  const actions = useMemo(() => eventActions(navigation), [navigation]);
+
+  const openNamedEvent = () => {
+    if (!timelineId) return;
+    navigation.setParams({ timelineId: undefined });
+    const event = getTimelineEvent(getState(), timelineId);
+    if (event) actions.editEvent(event);
+  };
+  const load = useTimelineFetch({ homeId, timelineId, onEnded: openNamedEvent });
+
+  useEffect(() => {
+    if (!addNew) return;
+    navigation.setParams({ addNew: undefined });
+    actions.addEvent();
+  }, [addNew, navigation, actions]);
+
+  useStatusBarStyle('dark-content');
+  useFocusEffect(logVisit);
+  useTabPress(ACTIONS.OPEN_TIMELINE, { firstRunApart: true });
+
+  // Before the first answer nobody knows whether the home lacks the events that the placeholders ask for.
+  const isKnown = isStored || load.status === 'done';
+
+  return (
+    <View style={styles.screen}>
+      <Timeline
+        key={homeId}
+        entries={isKnown ? entries : EMPTY_ARRAY}
+        actions={actions}
+        navigation={navigation}
+        notice={<LoadNotice load={load} hasContent={isStored} />}
+      />
+      <FAB enableInnerContainer={false} onPress={actions.addEvent} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: Color.WHITE } });

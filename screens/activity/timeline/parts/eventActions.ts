@@ -1,0 +1,80 @@
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { PionTypes } from '@/core/constants/pions';
+import { TIMELINE_EVENT_TYPE } from '@/core/dates/timeline';
+import { t } from '@/core/i18n/translate';
+import { isEqual } from '@/core/immutable';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
+import { currentHomeId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
+import type { Row } from '@/data/general/timelineSections';
+import { recent } from '@/data/quickStart/actions';
+import type { Pion } from '@/data/records';
+import { categoryPicker } from '@/pions/event/categories';
+import type { EventRecord } from '@/pions/event/eventRecord';
+import { openEventEditor } from '@/pions/event/openEventEditor';
+import { updateEvent } from '@/pions/event/requests';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { getPopup } from '@/ui/popups/context';
+
+const log = (action: string, { eventTypes }: Row, more?: object) =>
+  void Analytics.logEvent(EVENTS.TIMELINE_SCREEN, {
+    action,
+    timeline_pion_type: eventTypes?.[0] ?? TIMELINE_EVENT_TYPE.DEFAULT,
+    ...more,
+  });
+
+const logAdding = (event: Row) => log(ACTIONS.ADD_TIMELINE_PION, event, { today: false });
+
+/** What can be done on the Timeline tab. */
+export function eventActions({ navigate }: Pick<ScreenNavigation, 'navigate'>) {
+  const fromTab = () => ({ navigate, backTitle: t('tabbar.timeline') });
+
+  function addEvent() {
+    HapticFeedback.trigger('impactLight');
+    openEventEditor({ ...fromTab(), createFromTab: true });
+    logAdding({});
+  }
+
+  /** A placeholder has no id, and lacks only its date. */
+  function editEvent(event: Row) {
+    const { id, card, cardTitle } = event;
+    const homeId = currentHomeId(getState());
+    log(ACTIONS.EDIT_TIMELINE_PION, event);
+    HapticFeedback.trigger('impactLight');
+    if (id) {
+      const item = { ...event, home: homeId, cardInfo: card ? { id: card, title: cardTitle } : null } as Pion;
+      dispatch(recent.add({ item, homeId }));
+    }
+    openEventEditor({ ...fromTab(), pion: event as EventRecord, cardId: card, openEndDatePicker: !id });
+  }
+
+  function pressEvent(event: Row) {
+    if (event.id) log(ACTIONS.SHOW_TIMELINE_PION_DETAILS, event);
+    else logAdding(event);
+    editEvent(event);
+  }
+
+  function chooseCategories({ id, card, eventTypes: before }: Row) {
+    const onClose = (eventTypes: string[]) => {
+      if (!id || isEqual(eventTypes, before ?? [])) return;
+      updateEvent({ type: PionTypes.TIMELINE, cardId: card ?? undefined, id, payload: { eventTypes } });
+    };
+    getPopup().showOverlay(
+      categoryPicker({ selected: before, eventType: EVENTS.TIMELINE_CATEGORY_PICKER_ACTION, onClose }),
+    );
+  }
+
+  function openCardScreen(event: Row) {
+    // Without an id the folder's screen would make a new folder.
+    if (!event.card) return;
+    log(ACTIONS.OPEN_CARD_FROM_TIMELINE, event);
+    HapticFeedback.trigger('impactLight');
+    navigate(RouteNames.CARD, { id: event.card, title: event.cardTitle });
+  }
+
+  return { addEvent, editEvent, pressEvent, chooseCategories, openCardScreen };
+}
+
+export type EventActions = ReturnType<typeof eventActions>;
