@@ -86,16 +86,22 @@ const HOME_EVENTS: readonly string[] = [TIMELINE_EVENT_TYPE.BUILT_IN, TIMELINE_E
 export const isHomeEvent = (eventTypes?: readonly string[] | null): boolean =>
   Boolean(eventTypes?.length) && (eventTypes ?? []).every((type) => HOME_EVENTS.includes(type));
 
+/** Tells whether a row ends on a later day than `now`. The day's end is worked out once, for thousands of rows. */
+export const liesAheadOf = (now: DateValue) => {
+  const endOfDay = dayjs(now).endOf(IS_BEFORE_GRANULARITY.DATE).valueOf();
+  return ({ endDate, startDate }: TimelineRow) => {
+    const date = endDate || startDate;
+    return Boolean(date) && dayjs(date).valueOf() > endOfDay;
+  };
+};
+
 export const getTimelineInfo = (sections: readonly TimelineSection[], now: DateValue) => {
   const rows = sections.flatMap((section) => section.data);
   return {
     hasBuiltInPion: sections.some((section) => section.hasBuiltInPion),
     hasMovedInPion: sections.some((section) => section.hasMovedInPion),
     eventsAmount: rows.length,
-    futureEventsAmount: rows.filter((row) => {
-      const date = row.endDate || row.startDate;
-      return Boolean(date) && dayjs(date).isAfter(now, IS_BEFORE_GRANULARITY.DATE);
-    }).length,
+    futureEventsAmount: rows.filter(liesAheadOf(now)).length,
   };
 };
 

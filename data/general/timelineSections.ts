@@ -1,9 +1,9 @@
 import { EMPTY_ARRAY } from '@/core/constants/empty';
-import { IS_BEFORE_GRANULARITY } from '@/core/dates/dates';
 import { type DateValue, dayjs } from '@/core/dates/dayjs';
 import {
   ADD_TIMELINE_BUTTON,
   isDefaultEvent,
+  liesAheadOf,
   MOVED_IN_PION,
   TIMELINE_EVENT_TYPE,
   type TimelineRow,
@@ -59,10 +59,6 @@ export const getTimelineEvent = (state: RootState, id: string): Pion | undefined
       .find((event) => event.get('id') === id),
   );
 
-const liesAhead = ({ endDate, startDate }: Row, now: DateValue) => {
-  const date = endDate || startDate;
-  return Boolean(date) && dayjs(date).isAfter(now, IS_BEFORE_GRANULARITY.DATE);
-};
 const isLaterYear = ({ title }: Section, now: DateValue) => Number(title) > dayjs(now).year();
 const is = (type: string) => (row: Row) => Boolean(row.eventTypes?.includes(type));
 
@@ -79,8 +75,9 @@ function markToday(sections: Section[], now: DateValue): Section[] {
   const later = sections.filter((section) => isLaterYear(section, now));
   const earlier = sections.filter(({ title }) => Number(title) < year);
   const current = sections.find(({ title }) => Number(title) === year);
-  const ahead = current?.data.filter((row) => liesAhead(row, now)) ?? [];
-  const past = current?.data.filter((row) => !liesAhead(row, now)) ?? [];
+  const liesAhead = liesAheadOf(now);
+  const ahead = current?.data.filter((row) => liesAhead(row)) ?? [];
+  const past = current?.data.filter((row) => !liesAhead(row)) ?? [];
 
   if (ahead.length) {
     return [...later, { title: String(year), data: ahead }, marker(past.length > 0, past), ...earlier];
@@ -114,12 +111,13 @@ function askForMovingIn(sections: Section[]): Section[] {
 
 /** The rows take the two sides of the line in turn, across the years. */
 function placed(sections: Section[], now: DateValue, cards: Immutable<Record<string, Card>>): Section[] {
+  const liesAhead = liesAheadOf(now);
   let count = 0;
   const place = (row: Row): Row => {
     if (row.type === ADD_TIMELINE_BUTTON) return { ...row, isFuture: false };
     const position = count++ % 2 ? POSITIONS.RIGHT : POSITIONS.LEFT;
     const cardInfo = toPlain(cards.get(row.card as string)) ?? null;
-    return { ...row, ...(row.id && { cardInfo }), isFuture: liesAhead(row, now), position };
+    return { ...row, ...(row.id && { cardInfo }), isFuture: liesAhead(row), position };
   };
   return sections.map((section) => ({
     ...section,

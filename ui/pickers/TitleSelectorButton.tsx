@@ -59,6 +59,7 @@ export function TitleSelectorButton({
       <View style={[styles.row, containerStyle]}>
         {title ? (
           <Text
+            role="heading"
             testID={`common.SelectorButton.Title#${title}`}
             numberOfLines={1}
             allowFontScaling={false}

@@ -9,7 +9,7 @@ import { hasScreenMessage } from '@/data/quickStart/selectors';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { LongList } from '@/ui/lists/LongList';
-import { Padding } from '@/ui/tokens';
+import { Color, Padding } from '@/ui/tokens';
 import { TopHeader } from '@/ui/topHeader/TopHeader';
 import type { Entry } from './entries';
 import type { EventActions } from './eventActions';
@@ -21,7 +21,7 @@ type Props = {
   entries: readonly Entry[];
   actions: EventActions;
   navigation: ScreenNavigation;
-  /** Stands between the top bar and the line. */
+  /** Stands right below the top bar, clear of the message's floating bulb. */
   notice: ReactNode;
 };
 
@@ -72,8 +72,8 @@ export function Timeline({ entries, actions, navigation, notice }: Props) {
         withShadows={showScreenMessage}
         containerStyle={styles.topHeader}
       />
-      {showScreenMessage && <MessageBlock screen={RouteNames.HOME_TIMELINE} />}
       <View style={styles.notice}>{notice}</View>
+      {showScreenMessage && <MessageBlock screen={RouteNames.HOME_TIMELINE} />}
     </>
   );
 
@@ -94,5 +94,5 @@ export function Timeline({ entries, actions, navigation, notice }: Props) {
 
 const styles = StyleSheet.create({
   topHeader: { paddingBottom: Padding.MEDIUM },
-  notice: { marginHorizontal: 2 * Padding.SMALL },
+  notice: { paddingHorizontal: Padding.TINY, backgroundColor: Color.VORLA_BRIGHT_SAND },
 });

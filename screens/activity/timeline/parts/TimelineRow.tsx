@@ -13,7 +13,7 @@ import { RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton'
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { TagsFlat } from '@/ui/tags/TagsFlat';
 import { Color, FontStyle, MicroTagsStyles, Padding } from '@/ui/tokens';
-import { TimelineDash } from './TimelineDash';
+import { DASH_VERTICAL_THICKNESS, TimelineDash } from './TimelineDash';
 
 const DOTS_TOP = Padding.TINY;
 const WIDEST_DOTS = 4 * DOT_SIZE;
@@ -127,7 +127,15 @@ const SIDES = {
 const styles = StyleSheet.create({
   row: { marginHorizontal: Padding.SMALL },
   past: { marginBottom: Padding.MINIMAL },
-  line: { position: 'absolute', top: DOT_SIZE + 2 * DOTS_TOP, bottom: 0 },
+  // In a browser, a box that is centred by `alignSelf` no longer stretches from its top to its bottom.
+  line: {
+    position: 'absolute',
+    top: DOT_SIZE + 2 * DOTS_TOP,
+    bottom: 0,
+    alignSelf: 'auto',
+    left: '50%',
+    marginLeft: -DASH_VERTICAL_THICKNESS / 2,
+  },
   dots: { position: 'absolute', top: DOTS_TOP, alignSelf: 'center' },
   half: { width: '50%', paddingBottom: Padding.MEDIUM },
   titleLine: { alignSelf: 'stretch' },
@@ -142,5 +150,5 @@ const styles = StyleSheet.create({
   addTitle: { color: Color.BUTTON_BLUE_TEXT_COLOR },
   description: { ...FontStyle.TEXT_SMALL, color: Color.BLACK_80, maxWidth: '100%', marginTop: Padding.TINY },
   period: { marginRight: 0, maxWidth: '95%' },
-  below: { marginTop: Padding.SMALL, marginHorizontal: 0 },
+  below: { marginTop: Padding.SMALL },
 });
