@@ -9,7 +9,10 @@ import { TimelinePion } from './TimelinePion';
 
 jest.mock('@/pions/event/openEventEditor');
 jest.mock('@/ui/components/share');
-beforeEach(() => jest.clearAllMocks());
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+});
 
 const event: Pion = {
   id: 'e',
