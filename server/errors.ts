@@ -39,6 +39,9 @@ export const refuse = (
   values?: Record<string, string>,
 ) => new Refusal(status, key, details && 'reason' in details ? [details] : details, values);
 
+/** A full or failing disk, which is not the fault of what was sent. */
+export const isDiskFault = (error: unknown) => error instanceof Error && 'syscall' in error;
+
 /** The schema lets nearly every argument be left out, because the app's documents do. This one is needed. */
 export function required<T>(value: T | null | undefined, what: string): T {
   if (value === null || value === undefined || value === '')

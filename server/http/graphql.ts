@@ -4,7 +4,7 @@ import { getVariableValues, Kind, type TypeNode } from 'graphql';
 import { Permissions } from '../access.ts';
 import { findSession } from '../accounts/sessions.ts';
 import type { Context, Services } from '../context.ts';
-import { Refusal, refuse } from '../errors.ts';
+import { isDiskFault, Refusal, refuse } from '../errors.ts';
 import { LARGEST_UPLOAD, type Upload } from '../files/store.ts';
 import type { Graph } from '../graph.ts';
 import { log } from '../log.ts';
@@ -99,6 +99,12 @@ function variablesFor(
     }
   }
   return values;
+}
+
+/** A form that is cut off, cancelled or badly built is the sender's doing, but its reader throws plain errors. */
+function brokenForm(error: unknown): never {
+  const isKnown = error instanceof Refusal || isDiskFault(error) || 'statusCode' in Object(error);
+  throw isKnown ? error : refuse(400, 'badRequest');
 }
 
 const place = (key: string) => Number(key.slice(key.lastIndexOf('.') + 1));
@@ -204,7 +210,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
       let result: Answer;
       if (request.isMultipart()) {
         void context.userId; // nobody else may fill the disk
-        result = await answer(request, context, await readForm(request, uploads), uploads);
+        result = await answer(request, context, await readForm(request, uploads).catch(brokenForm), uploads);
       } else {
         result = await answer(request, context, request.body);
       }

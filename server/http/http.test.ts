@@ -9,6 +9,7 @@ import { parse } from 'graphql';
 import { newId } from '../db/ids.ts';
 import { files } from '../files/area.ts';
 import type { Upload } from '../files/store.ts';
+import { log } from '../log.ts';
 import { message } from '../messages.ts';
 import { testServer } from '../test/server.ts';
 
@@ -192,6 +193,38 @@ test('files arrive as parts of a form, keep their names, and can be fetched in p
 
   assert.equal((await nobody.sendForm(document, {}, parts)).status, 401);
   assert.equal((await anna.sendForm(document, {}, { '../../x': { name: 'x', content: 'x' } })).status, 400);
+});
+
+test('a broken form is refused and a cancelled one forgotten, with no error in the log and nothing left', async (t) => {
+  const logged = t.mock.method(log, 'error');
+  const field = (name: string) => `--b\r\nContent-Disposition: form-data; name=${name}\r\n\r\n`;
+  const form = `${field('"operations"')}{"query":"{ homes { id } }"}\r\n${field('"variables.upload"; filename="a"')}bytes`;
+  const start = (type: string) =>
+    request(`${server.url}/graphql`, {
+      method: 'POST',
+      headers: { authorization: `Bearer ${anna.token}`, 'content-type': `multipart/form-data${type}` },
+    });
+  const cases = [
+    ['', `${form}\r\n--b--`],
+    ['; boundary=other', `${form}\r\n--b--`],
+    ...[20, 70, 100, form.length].map((length) => ['; boundary=b', form.slice(0, length)]),
+  ];
+  for (const [type = '', body] of cases) {
+    const [answer] = await once(start(type).end(body), 'response');
+    assert.deepEqual(
+      [body, answer.statusCode, await json(answer)],
+      [body, 400, { errors: [{ message: message('badRequest', 'en') }] }],
+    );
+  }
+
+  const incoming = path.join(server.dataDir, 'incoming');
+  const cancelled = start('; boundary=b').on('error', () => {});
+  cancelled.write(form.padEnd(100_000));
+  while ((await readdir(incoming)).length === 0);
+  cancelled.destroy();
+  while ((await readdir(incoming)).length > 0);
+  await anna.call('{ homes { id } }');
+  assert.equal(logged.mock.callCount(), 0);
 });
 
 test('browsers may call from elsewhere, and the server says that it is there', async () => {
