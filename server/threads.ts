@@ -50,3 +50,8 @@ export function atMost(places: number) {
     }
   };
 }
+
+// Node has four threads for all that it does in the background, and every stored file is read through them.
+// Pictures get two and passwords one, so one is always free. Work in a lane must not wait for the same lane.
+export const pictureWork = atMost(2);
+export const passwordWork = atMost(1);

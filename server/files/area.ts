@@ -56,7 +56,7 @@ export const files: Area = {
         if (!upload?.length || !upload.every((page) => page !== null))
           throw refuse(400, 'missing', undefined, { what: 'upload' });
         const details = { name: 'scan.pdf', ownerId: context.userId, payload: { scanned: true } };
-        return storeFile(context, await joinPages(upload), details);
+        return storeFile(context, await joinPages(upload.map(({ path }) => path)), details);
       },
     },
 

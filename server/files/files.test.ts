@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { createHook } from 'node:async_hooks';
 import { readdir } from 'node:fs/promises';
 import path from 'node:path';
 import { test } from 'node:test';
@@ -6,7 +7,18 @@ import { deflateSync } from 'node:zlib';
 import { PDFDocument, PDFName } from 'pdf-lib';
 import sharp from 'sharp';
 import { document } from '../test/documents.ts';
-import { doneBy, download, part, pdf, photo, plain } from '../test/samples.ts';
+import {
+  box,
+  disguisedDrawing,
+  doneBy,
+  download,
+  heic,
+  part,
+  pdf,
+  photo,
+  plain,
+  tiff,
+} from '../test/samples.ts';
 import { testServer } from '../test/server.ts';
 
 const DAY = 24 * 3600_000;
@@ -111,6 +123,88 @@ test('three page images come back as one PDF with three pages, in their order', 
   assert.deepEqual(changed.file.annotations, annotations);
 });
 
+test('a HEIC is shown, turned and joined like any photo; one that cannot be decoded is kept', async () => {
+  const { id } = await create({ cardId, type: 'photo' });
+  const [shown] = (await attach(id, heic())).photos;
+  const colours = async (url: string) => {
+    const { data, info } = await sharp(await download(url))
+      .raw()
+      .toBuffer({ resolveWithObject: true });
+    return [info.width, info.height, data.readUInt8(0) > 200, data.readUInt8(data.length - 1) > 200];
+  };
+  assert.deepEqual(await colours(shown.url), [128, 64, true, true]);
+  const { rotateImage } = await anna.call(document('rotateImage'), { id: shown.id });
+  assert.deepEqual(await colours(rotateImage.url), [64, 128, true, true]);
+  assert.deepEqual(await download(rotateImage.url.replace(/[^/]+$/, 'original.heic')), heic());
+  await anna.upload(document('CreatePDF'), {}, part(heic()));
+
+  const huge = heic();
+  for (const at of [8, 12]) huge.writeUInt32BE(14_000, huge.indexOf('ispe') + at);
+  for (const content of [huge, heic().subarray(0, 100)]) {
+    const kept = (await attach(id, content)).photos.at(-1);
+    assert.deepEqual(await download(kept.smallUrl), content);
+  }
+});
+
+test('no page of a TIFF is lost, wherever it is sent', async () => {
+  const homeId = server.home(anna);
+  const scan = await tiff('red', 'lime', 'blue');
+  const sendTo = async (type: string, content: Buffer) =>
+    attach((await create({ home: homeId, type })).id, content);
+  const pagesOf = async ({ url }: { url: string }) =>
+    (await PDFDocument.load(await download(url))).getPageCount();
+
+  const receipt = await sendTo('receipt', scan);
+  const pictures = server.services.db.list(
+    'SELECT page.key FROM files page JOIN files ON files.id = page.parent_id WHERE files.pion_id = ? ORDER BY page.page',
+    receipt.id,
+  );
+  const tints = pictures.map((key) => tintOf(server.services.files.url(key, 'small.jpg')));
+  assert.deepEqual(await Promise.all(tints), ['red', 'green', 'blue']);
+
+  const { file } = await anna.upload(
+    'mutation($upload: [UploadType]) { file: createPDF(upload: $upload) { url } }',
+    {},
+    part(scan),
+  );
+  assert.equal(await pagesOf(file), 3);
+
+  // A photo shows the first page, and the whole lies beside it.
+  for (const content of [scan, await tiff('red')])
+    assert.equal(await tintOf((await sendTo('photo', content)).photos[0].url), 'red');
+  const { items } = (await anna.call(document('Pions'), { homeId, cardless: true, type: 'pdf' })).pions;
+  assert.deepEqual(
+    await Promise.all(items.map((pion: { file: { url: string } }) => pagesOf(pion.file))),
+    [3],
+  );
+  assert.deepEqual(await download(items[0].file.url.replace(/pdf$/, 'tif')), scan);
+  await assertTidy();
+});
+
+test('pictures and passwords leave one of the four background threads free for files', async (t) => {
+  const hashes = new Set<number>();
+  const hook = createHook({
+    init: (id, type) => type === 'SCRYPTREQUEST' && hashes.add(id),
+    before: (id) => hashes.delete(id),
+  }).enable();
+  let most = 0;
+  const watch = setInterval(() => {
+    const { queue, process: running } = sharp.counters();
+    most = Math.max(most, queue + running + hashes.size);
+  });
+  t.after(() => {
+    hook.disable();
+    clearInterval(watch);
+  });
+  const large = await plain('teal', 3000, 3000).png().toBuffer();
+  const signIn = () =>
+    server.nobody().refused(document('LoginUser'), { email: 'x@example.com', password: 'wrong' });
+  await Promise.all(
+    [1, 2, 3, 4].flatMap(() => [store(large), anna.upload(document('CreatePDF'), {}, part(large)), signIn()]),
+  );
+  assert.ok(most <= 3, `${most} at once`);
+});
+
 /** A small JPEG whose header claims 30,000 x 30,000 points. */
 async function giant() {
   const bytes = await photo();
@@ -135,6 +229,10 @@ test('what is not what it says is refused in words, and leaves nothing behind', 
   const cases: [label: string, content: Uint8Array | string, message: string][] = [
     ['CreateFile', '<script>alert(1)</script>', unreadable],
     ['CreateFile', '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>', unreadable],
+    ['CreateFile', disguisedDrawing('    WEBP'), unreadable],
+    ['CreateFile', disguisedDrawing('ftypavif'), unreadable],
+    ['CreateFile', disguisedDrawing('ftypheic'), unreadable],
+    ['CreatePDF', disguisedDrawing('    WEBP'), unreadable],
     ['CreateFile', '', unreadable],
     ['CreateFile', Buffer.from([0xff, 0xd8, 0xff, 1, 2, 3]), unreadable],
     ['CreateFile', '%PDF-1.7 and nothing more', unreadable],
@@ -153,11 +251,6 @@ test('what is not what it says is refused in words, and leaves nothing behind', 
 });
 
 test('a video keeps its bytes and tells its length', async () => {
-  const box = (type: string, content: Buffer) => {
-    const head = Buffer.from(`....${type}`);
-    head.writeUInt32BE(8 + content.length);
-    return Buffer.concat([head, content]);
-  };
   const header = Buffer.alloc(100);
   header.writeUInt32BE(600, 12);
   header.writeUInt32BE(600 * 65, 16);

@@ -1,5 +1,7 @@
+import { createReadStream } from 'node:fs';
 import type { Services } from '../context.ts';
 import type { FileRow } from '../db/rows.ts';
+import { pictureWork } from '../threads.ts';
 import { withPdf } from './parts/pdf.ts';
 import { addFile, type PreparedFile, prepareFile } from './storeFile.ts';
 
@@ -13,11 +15,22 @@ export async function preparePages(services: Services, document: Pick<FileRow, '
   const prepared: PreparedFile[] = [];
   await withPdf(services.files.path(document.key, document.original), async ({ pages, draw }) => {
     for (let page = 1; page <= Math.min(pages, MOST_PAGES); page++) {
-      const picture = await (await draw(page, LONGEST_EDGE)).jpeg({ quality: 90 }).toBuffer();
+      const drawn = await draw(page, LONGEST_EDGE);
+      const picture = await pictureWork(() => drawn.jpeg({ quality: 90 }).toBuffer());
       prepared.push(await prepareFile(services, picture));
     }
   });
   return prepared;
+}
+
+/** Of a picture that shows only the first of its pages, a document with all of them. */
+export async function prepareWholeScan(services: Services, { kind, pages, key, source, name }: PreparedFile) {
+  if (kind !== 'image' || !pages || !source) return null;
+  const sent = createReadStream(services.files.path(key, source));
+  return prepareFile(services, sent, { name, only: ['pdf'] }).catch((error) => {
+    services.files.discard(key);
+    throw error;
+  });
 }
 
 export function addPages(services: Services, document: FileRow, pages: readonly PreparedFile[]) {

@@ -1,4 +1,5 @@
 import sharp from 'sharp';
+import { pictureWork } from '../threads.ts';
 
 const LARGEST = 1280;
 const USUAL = { width: 600, height: 400 };
@@ -15,13 +16,15 @@ const pick = (text: string, most: number) =>
   [...text].reduce((sum, sign) => (sum * 31 + sign.charCodeAt(0)) % 1_000_003, 7) % most;
 
 const draw = (drawing: string, { width, height }: { width: number; height: number }) =>
-  sharp(
-    Buffer.from(
-      `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 600 400" preserveAspectRatio="xMidYMid slice">${drawing}</svg>`,
-    ),
-  )
-    .png({ palette: true })
-    .toBuffer();
+  pictureWork(() =>
+    sharp(
+      Buffer.from(
+        `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 600 400" preserveAspectRatio="xMidYMid slice">${drawing}</svg>`,
+      ),
+    )
+      .png({ palette: true })
+      .toBuffer(),
+  );
 
 const WALLS = ['#b5523b', '#e3c178', '#7d97a8', '#efe9dd', '#8aa583', '#c98f6b'] as const;
 

@@ -15,6 +15,43 @@ export const plain = (background: string, width = 60, height = 40) =>
 
 export const photo = (colour = 'red') => plain(colour).jpeg().toBuffer();
 
+/** 128 x 64 points, red on the left and blue on the right, with a position. Nothing installed can write one. */
+export const heic = () =>
+  Buffer.from(
+    'AAAAHGZ0eXBoZWljAAAAAG1pZjFoZWljbWlhZgAAAYBtZXRhAAAAAAAAACFoZGxyAAAAAAAAAABwaWN0AAAAAAAAAAAAAAAAAAAA' +
+      'AA5waXRtAAAAAAABAAAANGlsb2MAAAAAREAAAgABAAAAAAGkAAEAAAAAAAAAMgACAAAAAAHWAAEAAAAAAAAA+gAAADhpaW5mAAAA' +
+      'AAACAAAAFWluZmUCAAAAAAEAAGh2YzEAAAAAFWluZmUCAAABAAIAAEV4aWYAAAAAv2lwcnAAAAChaXBjbwAAAHVodmNDAQNwAAAA' +
+      'AAAAAAAAHvAA/P34+AAADwMgAAEAGEABDAH//wNwAAADAJAAAAMAAAMAHroCQCEAAQAoQgEBA3AAAAMAkAAAAwAAAwAeoBAgQWW6' +
+      'kkprmwIAAAMAAgAAAwACECIAAQAHRAHBcrAiQAAAABRpc3BlAAAAAAAAAIAAAABAAAAAEHBpeGkAAAAAAwgICAAAABZpcG1hAAAA' +
+      'AAAAAAEAAQOBAoMAAAAaaXJlZgAAAAAAAAAOY2RzYwACAAEAAQAAATRtZGF0AAAALigBrxmA93yFN//4oYf+a1r/r8FeLG6Ui2n8' +
+      '61kxK23HanShanlt0rwLdkBaaMAAAAAASUkqAAgAAAAHABIBAwABAAAABgAAABoBBQABAAAAYgAAABsBBQABAAAAagAAACgBAwAB' +
+      'AAAAAgAAABMCAwABAAAAAQAAAGmHBAABAAAAcgAAACWIBAABAAAAwAAAAAAAAAA4YwAA6AMAADhjAADoAwAABgAAkAcABAAAADAy' +
+      'MTABkQcABAAAAAECAwAAoAcABAAAADAxMDABoAMAAQAAAP//AAACoAQAAQAAAIAAAAADoAQAAQAAAEAAAAAAAAAAAgABAAIAAgAA' +
+      'AE4AAAACAAUAAwAAAN4AAAAAAAAAOwAAAAEAAAATAAAAAQAAAAAAAAABAAAA',
+    'base64',
+  );
+
+/** A drawing that takes minutes, with this signature where the format's own would stand. */
+export const disguisedDrawing = (signature: string) =>
+  `<!--${signature}--><svg xmlns="http://www.w3.org/2000/svg" width="2000" height="2000">
+  <filter id="f"><feTurbulence baseFrequency="0.9" numOctaves="9"/><feMorphology radius="9"/></filter>
+  ${'<rect width="2000" height="2000" filter="url(#f)"/>'.repeat(200)}</svg>`;
+
+/** A TIFF with a page in each of these colours. */
+export async function tiff(...colours: string[]) {
+  const pages = await Promise.all(colours.map((colour) => plain(colour).png().toBuffer()));
+  return (pages.length > 1 ? sharp(pages, { join: { animated: true } }) : sharp(pages[0])).tiff().toBuffer();
+}
+
+/** A box of an MP4. */
+export function box(type: string, ...content: (Buffer | string)[]) {
+  const whole = Buffer.concat(
+    [`....${type}`, ...content].map((one) => (typeof one === 'string' ? Buffer.from(one, 'latin1') : one)),
+  );
+  whole.writeUInt32BE(whole.length);
+  return whole;
+}
+
 /** A document with one of these texts on each page, in red. */
 export async function pdf(...pages: string[]) {
   const made = await PDFDocument.create();

@@ -2,6 +2,7 @@ import { randomBytes, type ScryptOptions, scrypt, timingSafeEqual } from 'node:c
 import type { Services } from '../../context.ts';
 import type { LoginTriesRow, UserRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
+import { passwordWork } from '../../threads.ts';
 
 const TRIES = 10;
 const LOCKED_FOR = 15 * 60_000;
@@ -11,11 +12,14 @@ const LONGEST = 500;
 const COST = { N: 2 ** 15, r: 8, p: 3 };
 
 const derive = (password: string, salt: Buffer, { N, r, p }: ScryptOptions) =>
-  new Promise<Buffer>((resolve, reject) =>
-    // The same letter can be typed in more than one way.
-    scrypt(password.normalize('NFKC'), salt, 32, { N, r, p, maxmem: 2 ** 28 }, (error, key) =>
-      error ? reject(error) : resolve(key),
-    ),
+  passwordWork(
+    () =>
+      new Promise<Buffer>((resolve, reject) =>
+        // The same letter can be typed in more than one way.
+        scrypt(password.normalize('NFKC'), salt, 32, { N, r, p, maxmem: 2 ** 28 }, (error, key) =>
+          error ? reject(error) : resolve(key),
+        ),
+      ),
   );
 
 export async function hashPassword(password: string): Promise<string> {

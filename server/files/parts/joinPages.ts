@@ -1,29 +1,44 @@
 import { PDFDocument } from 'pdf-lib';
 import { refuse } from '../../errors.ts';
-import type { Upload } from '../store.ts';
-import { kindOf } from './kinds.ts';
-import { headOf } from './measure.ts';
-import { openPicture, unreadable } from './pictures.ts';
+import { pictureWork } from '../../threads.ts';
+import { loadPicture, openPicture, unreadable } from './pictures.ts';
 
 /** The width of A4 in the units of a document. A long receipt becomes a long page. */
 const PAGE_WIDTH = 595;
 /** A4 at 300 points an inch: as good as a scanner makes it. */
 const LONGEST_EDGE = 3508;
+/** The document is put together in memory, and a small TIFF can name the same large page again and again. */
+const MOST_PAGES = 300;
+const MOST_BYTES = 200 * 1024 * 1024;
 
-/** One document with a page for each picture, in their order and upright. */
-export async function joinPages(pictures: readonly Upload[]): Promise<Uint8Array> {
-  const document = await PDFDocument.create({ updateMetadata: false });
-  for (const { path } of pictures) {
-    if (kindOf(await headOf(path)).kind !== 'image') throw refuse(400, 'badFile');
-    const jpeg = await openPicture(path)
+const drawPage = (source: string | Buffer, page: number) =>
+  pictureWork(() =>
+    openPicture(source, page)
       .resize(LONGEST_EDGE, LONGEST_EDGE, { fit: 'inside', withoutEnlargement: true })
       .flatten({ background: 'white' })
       .jpeg({ quality: 85 })
-      .toBuffer()
-      .catch((error) => Promise.reject(unreadable(error)));
-    const image = await document.embedJpg(new Uint8Array(jpeg));
-    const size = image.scale(PAGE_WIDTH / image.width);
-    document.addPage([size.width, size.height]).drawImage(image, size);
+      .toBuffer(),
+  );
+
+/** One document with a page for each picture, and for each page of a TIFF, in their order and upright. */
+export async function joinPages(paths: readonly string[]): Promise<Uint8Array> {
+  const document = await PDFDocument.create({ updateMetadata: false });
+  let bytes = 0;
+  try {
+    for (const path of paths) {
+      const { source, pages } = await loadPicture(path);
+      if (document.getPageCount() + pages > MOST_PAGES) throw refuse(400, 'tooLarge');
+      for (let page = 0; page < pages; page++) {
+        const jpeg = await drawPage(source, page);
+        bytes += jpeg.length;
+        if (bytes > MOST_BYTES) throw refuse(400, 'tooLarge');
+        const image = await document.embedJpg(new Uint8Array(jpeg));
+        const size = image.scale(PAGE_WIDTH / image.width);
+        document.addPage([size.width, size.height]).drawImage(image, size);
+      }
+    }
+  } catch (error) {
+    throw unreadable(error);
   }
   return document.save();
 }

@@ -1,3 +1,5 @@
+import { open } from 'node:fs/promises';
+
 export type FileKind = 'image' | 'pdf' | 'video' | 'scene';
 
 export interface Kind {
@@ -8,7 +10,7 @@ export interface Kind {
 
 const image = (extension: string, mime = `image/${extension}`): Kind => ({ kind: 'image', extension, mime });
 const video = (extension: string, mime = `video/${extension}`): Kind => ({ kind: 'video', extension, mime });
-const PDF: Kind = { kind: 'pdf', extension: 'pdf', mime: 'application/pdf' };
+export const PDF: Kind = { kind: 'pdf', extension: 'pdf', mime: 'application/pdf' };
 /** Kept as it is, under a name that no browser runs. */
 const OTHER: Kind = { kind: 'scene', extension: 'bin', mime: 'application/octet-stream' };
 
@@ -42,14 +44,26 @@ const SIGNATURES: [at: number, bytes: string, kind: Kind][] = [
   ]),
 ];
 
-/** How much of a file `kindOf` wants to see. */
-export const HEAD = 1100;
+/** How much of a file tells its kind. */
+const HEAD = 1100;
+
+async function headOf(path: string): Promise<string> {
+  const file = await open(path);
+  try {
+    const { buffer, bytesRead } = await file.read(Buffer.alloc(HEAD), 0, HEAD, 0);
+    return buffer.toString('latin1', 0, bytesRead);
+  } finally {
+    await file.close();
+  }
+}
 
 /** What a file is, told by how it begins. */
-export function kindOf(head: Uint8Array): Kind {
-  const text = Buffer.from(head).toString('latin1');
+export async function kindOf(path: string): Promise<Kind> {
+  const text = await headOf(path);
   const found = SIGNATURES.find(([at, bytes]) => text.startsWith(bytes, at))?.[2];
   if (found?.extension === 'mkv' && text.includes('webm')) return video('webm');
+  // Its first box is short, so a HEIC begins with zeros. Anything else would be kept as one that cannot be decoded.
+  if (found?.extension === 'heic' && !text.startsWith('\0\0')) return OTHER;
   if (found) return found;
   if (/^BM.{4}\0{4}/s.test(text)) return image('bmp');
   // Some writers put a few bytes before the header of a document, and readers accept it.

@@ -1,10 +1,11 @@
-import { open } from 'node:fs/promises';
 import sharp from 'sharp';
-import { refuse } from '../../errors.ts';
+import { isDiskFault, refuse } from '../../errors.ts';
+import { pictureWork } from '../../threads.ts';
 import type { FileStore, Upload } from '../store.ts';
-import { type FileKind, HEAD, type Kind, kindOf } from './kinds.ts';
+import { joinPages } from './joinPages.ts';
+import { type FileKind, type Kind, kindOf, PDF } from './kinds.ts';
 import { LockedDocument, withPdf } from './pdf.ts';
-import { makeSizes, openPicture, type Pictured, unreadable } from './pictures.ts';
+import { loadPicture, makeSizes, openPicture, type Pictured, unreadable } from './pictures.ts';
 import { readVideo } from './video.ts';
 
 /** The columns of `files` that follow from the bytes. */
@@ -13,25 +14,13 @@ export interface Measured extends Partial<Pictured> {
   mime: string;
   original: string;
   source?: string;
+  /** Of a document, and of a picture that shows only the first of several. */
   pages?: number | null;
   duration?: number | null;
 }
 
 /** Pictures that phones or browsers cannot show are shown as JPEG; what was sent stays beside it. */
 const SHOWN_AS_SENT = new Set(['jpg', 'png', 'gif', 'webp']);
-
-/** A full or failing disk is not the fault of the file. */
-const isDiskFault = (error: unknown) => error instanceof Error && 'syscall' in error;
-
-export async function headOf(path: string): Promise<Uint8Array> {
-  const file = await open(path);
-  try {
-    const { buffer, bytesRead } = await file.read(Buffer.alloc(HEAD), 0, HEAD, 0);
-    return buffer.subarray(0, bytesRead);
-  } finally {
-    await file.close();
-  }
-}
 
 /** Moves an upload into the folder of `key`, looks at what it is, and makes its sizes. */
 export async function measure(
@@ -40,13 +29,16 @@ export async function measure(
   upload: Upload,
   only?: readonly FileKind[],
 ): Promise<Measured> {
-  const found = kindOf(await headOf(upload.path));
-  if (upload.size === 0 || (only && !only.includes(found.kind))) throw refuse(400, 'badFile');
+  const found = await kindOf(upload.path);
   const { kind, mime, extension } = found;
+  const allowed = (one: FileKind) => !only || only.includes(one);
+  const isScan = extension === 'tif' && allowed('pdf') && (await countPages(upload.path)) > 1;
+  if (upload.size === 0 || !(isScan || allowed(kind))) throw refuse(400, 'badFile');
   const original = `original.${extension}`;
   await files.keep(key, original, upload);
   const path = files.path(key, original);
   const base = { kind, mime, original };
+  if (isScan) return { ...(await measureScan(files, key, path)), source: original };
   if (kind === 'image') return measurePicture(files, key, path, found);
   if (kind === 'pdf') return { ...base, ...(await measurePdf(files, key, path)) };
   if (kind === 'video') {
@@ -54,6 +46,23 @@ export async function measure(
     return { ...base, duration, ...(await makeSizes(files, key, still, { always: true })) };
   }
   return base;
+}
+
+async function countPages(path: string) {
+  const { pages } = await loadPicture(path).catch((error) => Promise.reject(unreadable(error)));
+  return pages;
+}
+
+/** A TIFF of several pages is shown as a document. */
+async function measureScan(files: FileStore, key: string, path: string): Promise<Measured> {
+  const original = `original.${PDF.extension}`;
+  await files.keep(key, original, await joinPages([path]));
+  return {
+    kind: PDF.kind,
+    mime: PDF.mime,
+    original,
+    ...(await measurePdf(files, key, files.path(key, original))),
+  };
 }
 
 async function measurePicture(
@@ -65,12 +74,22 @@ async function measurePicture(
   const kind = 'image';
   const sent = `original.${extension}`;
   try {
+    const { source, pages } = await loadPicture(path);
     if (SHOWN_AS_SENT.has(extension))
-      return { kind, mime, original: sent, ...(await makeSizes(files, key, openPicture(path))) };
-    const shown = await openPicture(path).flatten({ background: 'white' }).jpeg({ quality: 92 }).toBuffer();
+      return { kind, mime, original: sent, ...(await makeSizes(files, key, openPicture(source))) };
+    const shown = await pictureWork(() =>
+      openPicture(source).flatten({ background: 'white' }).jpeg({ quality: 92 }).toBuffer(),
+    );
     await files.keep(key, 'original.jpg', shown);
     const pictured = await makeSizes(files, key, openPicture(shown));
-    return { kind, mime: 'image/jpeg', original: 'original.jpg', source: sent, ...pictured };
+    return {
+      kind,
+      mime: 'image/jpeg',
+      original: 'original.jpg',
+      source: sent,
+      pages: pages > 1 ? pages : null,
+      ...pictured,
+    };
   } catch (error) {
     if (isDiskFault(error)) throw error;
     // Some phones write pictures that only they can read. They are kept all the same, without sizes.

@@ -2,16 +2,10 @@
 import { readFile } from 'node:fs/promises';
 import { parentPort, workerData } from 'node:worker_threads';
 import { PDFiumLibrary } from '@hyzyla/pdfium';
+import { limitMemory } from './limitMemory.mjs';
 
 const { path, mostMemory } = workerData;
-
-// A few kilobytes can unpack to gigabytes. Past the limit the reader is told that there is no more memory.
-const grow = WebAssembly.Memory.prototype.grow;
-WebAssembly.Memory.prototype.grow = function (pages) {
-  if (this.buffer.byteLength + pages * 65536 > mostMemory)
-    throw new RangeError('This document needs too much memory.');
-  return grow.call(this, pages);
-};
+limitMemory(mostMemory);
 
 const library = await PDFiumLibrary.init();
 const document = await library.loadDocument(await readFile(path));

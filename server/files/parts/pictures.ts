@@ -1,6 +1,9 @@
 import sharp, { type Sharp } from 'sharp';
-import { refuse } from '../../errors.ts';
+import { isDiskFault, Refusal, refuse } from '../../errors.ts';
+import { pictureWork } from '../../threads.ts';
 import type { FileStore } from '../store.ts';
+import { decodeHeic } from './heic.ts';
+import { kindOf } from './kinds.ts';
 
 export type SizeName = 'tiny' | 'small' | 'medium' | 'large';
 export type Sizes = { [size in SizeName]?: { name: string; width: number; height: number } };
@@ -19,16 +22,46 @@ const PATIENCE = 25;
 
 // Each picture is read once, so remembering them would only fill the memory.
 sharp.cache(false);
+// No time-out stops the drawing of an SVG. Uploads are opened by their path, the server's own drawings from memory.
+sharp.block({ operation: ['VipsForeignLoadSvgFile', 'VipsForeignLoadSvgSource', 'VipsForeignLoadVips'] });
 
-/** Opens a picture safely, upright as the camera meant it. */
-export const openPicture = (source: string | Uint8Array) =>
-  sharp(source, { limitInputPixels: MOST_POINTS, failOn: 'none' })
+/** Opens a picture safely, upright as the camera meant it. Run what is made of it inside `pictureWork`. */
+export const openPicture = (source: string | Uint8Array, page?: number) =>
+  sharp(source, { limitInputPixels: MOST_POINTS, failOn: 'none', page })
     .timeout({ seconds: PATIENCE })
     .autoOrient();
 
-/** What people are told of a picture that `openPicture` fails on. */
+/** The library's name for what `kindOf` has found. */
+const FORMATS: Record<string, string> = {
+  jpg: 'jpeg',
+  png: 'png',
+  gif: 'gif',
+  webp: 'webp',
+  tif: 'tiff',
+  avif: 'heif',
+  heic: 'heif',
+};
+
+/**
+ * What to give `openPicture` for a file from outside, and how many pages it has: the frames of an animation are none.
+ * The library goes by rules of its own, so a file that it takes for another format than we do is refused.
+ */
+export async function loadPicture(path: string): Promise<{ source: string | Buffer; pages: number }> {
+  const format = FORMATS[(await kindOf(path)).extension];
+  if (!format) throw refuse(400, 'badFile');
+  const header = await pictureWork(() => openPicture(path).metadata());
+  if (header.format !== format) throw refuse(400, 'badFile');
+  return {
+    source: header.compression === 'hevc' ? await decodeHeic(path, header) : path,
+    pages: format === 'tiff' ? (header.pages ?? 1) : 1,
+  };
+}
+
+/** What to throw when work on a picture has failed: people are told that it cannot be read. */
 export const unreadable = (error: unknown) =>
-  refuse(400, /pixel limit/i.test(String(error)) ? 'pictureTooLarge' : 'badFile');
+  error instanceof Refusal || isDiskFault(error)
+    ? error
+    : refuse(400, /pixel limit/i.test(String(error)) ? 'pictureTooLarge' : 'badFile');
 
 export interface Pictured {
   width: number;
@@ -41,12 +74,10 @@ export interface Pictured {
  * Writes the sizes of a picture beside its original. A size that would not be smaller than the picture is left out:
  * the original serves for it, unless `always` asks for all (a document has no picture of its own).
  */
-export async function makeSizes(
-  files: FileStore,
-  key: string,
-  picture: Sharp,
-  { always = false } = {},
-): Promise<Pictured> {
+export const makeSizes = (files: FileStore, key: string, picture: Sharp, { always = false } = {}) =>
+  pictureWork(() => writeSizes(files, key, picture, always));
+
+async function writeSizes(files: FileStore, key: string, picture: Sharp, always: boolean): Promise<Pictured> {
   const { autoOrient, hasAlpha } = await picture.metadata();
   const { width, height } = autoOrient;
   const edge = Math.max(width, height);

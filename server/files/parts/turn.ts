@@ -1,6 +1,8 @@
 import type { FileRow } from '../../db/rows.ts';
+import { refuse } from '../../errors.ts';
+import { pictureWork } from '../../threads.ts';
 import type { FileStore } from '../store.ts';
-import { makeSizes, openPicture, unreadable } from './pictures.ts';
+import { loadPicture, makeSizes, openPicture, unreadable } from './pictures.ts';
 
 /**
  * A picture a quarter turn further to the right, in a new folder, since phones remember pictures by their address.
@@ -10,11 +12,16 @@ export async function turn(files: FileStore, file: FileRow) {
   const source = file.source ?? file.original;
   const turns = (file.turns + 1) % 4;
   const format = file.mime === 'image/jpeg' ? 'jpeg' : 'png';
-  const turned = await openPicture(files.path(file.key, source))
-    .rotate(turns * 90)
-    .toFormat(format, format === 'jpeg' ? { quality: 92 } : {})
-    .toBuffer()
-    .catch((error) => Promise.reject(unreadable(error)));
+  const turned = await loadPicture(files.path(file.key, source))
+    .then((loaded) =>
+      pictureWork(() =>
+        openPicture(loaded.source)
+          .rotate(turns * 90)
+          .toFormat(format, format === 'jpeg' ? { quality: 92 } : {})
+          .toBuffer(),
+      ),
+    )
+    .catch((error) => Promise.reject(error.code === 'ENOENT' ? refuse(404, 'gone') : unreadable(error)));
   const key = await files.copy(file.key, [source]);
   const original = format === 'jpeg' ? 'turned.jpg' : 'turned.png';
   await files.keep(key, original, turned);

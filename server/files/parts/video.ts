@@ -3,8 +3,10 @@ import { open } from 'node:fs/promises';
 import { promisify } from 'node:util';
 import sharp, { type Sharp } from 'sharp';
 import { log } from '../../log.ts';
+import { atMost } from '../../threads.ts';
 
 const run = promisify(execFile);
+const inTurn = atMost(2);
 const LIMITS = { timeout: 20_000, killSignal: 'SIGKILL', maxBuffer: 64 * 1024 * 1024 } as const;
 
 /** The reader for each kind is named, so that a file cannot pose as a playlist and make ffmpeg open others. */
@@ -44,10 +46,9 @@ async function statedLength(path: string): Promise<number | null> {
 }
 
 /** The length in seconds and a picture of a video. Without ffmpeg there is a drawn one. */
-export async function readVideo(
-  path: string,
-  extension: string,
-): Promise<{ duration: number | null; still: Sharp }> {
+export const readVideo = (path: string, extension: string) => inTurn(() => lookInto(path, extension));
+
+async function lookInto(path: string, extension: string): Promise<{ duration: number | null; still: Sharp }> {
   const input = ['-v', 'error', '-protocol_whitelist', 'file', '-f', READERS[extension] ?? 'mov'];
   try {
     const { stdout } = await run(

@@ -1,6 +1,6 @@
 import type { Context } from '../../context.ts';
 import type { PionRow } from '../../db/rows.ts';
-import { addPages, preparePages } from '../../files/pages.ts';
+import { addPages, preparePages, prepareWholeScan } from '../../files/pages.ts';
 import { receiveFile, type Sent } from '../../files/receive.ts';
 import { addFile, commitFiles, type PreparedFile } from '../../files/storeFile.ts';
 import type { Operations } from '../../operations.ts';
@@ -35,6 +35,21 @@ function roomFor(context: Context, pion: PionRow, file: PreparedFile, order: Arg
   return { pion: addPion(context, { homeId, cardId, type, payload, ownerId: context.userId }), position: 0 };
 }
 
+/** A pion of pictures cannot hold a document, so the whole of a scan gets a pion of its own in the same folder. */
+function addDocumentBeside(context: Context, beside: PionRow, document: PreparedFile) {
+  const { userId: ownerId } = context;
+  const payload = { title: document.name ?? undefined, source: json(beside).source };
+  const pion = addPion(context, {
+    homeId: beside.home_id,
+    cardId: beside.card_id,
+    type: 'pdf',
+    payload,
+    ownerId,
+  });
+  addFile(context, document, { ownerId, pionId: pion.id });
+  announceAdded(context, pion, ownerId);
+}
+
 export const uploading: Operations = {
   'Mutation.createAndAssociateFile': {
     access: { pion: 'pionId' },
@@ -44,8 +59,9 @@ export const uploading: Operations = {
       const file = await receiveFile(context, sent, HOLDS[type]?.kinds ?? []);
       // A document that cannot be drawn, such as one with a password, is kept all the same; see `completeLater`.
       const pages = type === 'receipt' && file.pages ? await preparePages(context, file).catch(() => []) : [];
+      const scan = await prepareWholeScan(context, file);
 
-      const added = commitFiles(context, [file, ...pages], () => {
+      const added = commitFiles(context, [file, ...pages, ...(scan ? [scan] : [])], () => {
         context.access.require('pion', id); // making the sizes takes a while, and it may have gone or moved
         const room = roomFor(context, pionById(db, id), file, order);
         if (!room) return null;
@@ -57,6 +73,7 @@ export const uploading: Operations = {
         completeLater(context, pion);
         if (wasEmpty) announceAdded(context, pion, userId);
         else refreshPion(context, pion);
+        if (scan) addDocumentBeside(context, pion, scan);
         return row;
       });
 

@@ -1,4 +1,5 @@
 import type { Sharp } from 'sharp';
+import { pictureWork } from '../../threads.ts';
 import { type Grey, inkOf, open, slopeOf } from './ink.ts';
 import type { Box, Found, Read } from './readers.ts';
 
@@ -57,8 +58,7 @@ function geometry({ x0, y0, x1, y1 }: Box, slope: number, straight: Size, taken:
   return { BoundingBox: { Width, Height, Left, Top }, Polygon };
 }
 
-/** Reads a photograph as people take it: with a shadow across it, and not quite straight. */
-export async function readPicture(picture: Sharp, read: Read): Promise<Reading> {
+async function straighten(picture: Sharp) {
   const { width, height } = (await picture.metadata()).autoOrient;
   const scale = Math.min(Math.sqrt(POINTS / (width * height)), MOST_ENLARGED);
   const { data, info } = await picture
@@ -74,7 +74,12 @@ export async function readPicture(picture: Sharp, read: Read): Promise<Reading> 
     .greyscale()
     .png({ compressionLevel: 1 })
     .toBuffer({ resolveWithObject: true });
+  return { ink, degrees, straight };
+}
 
+/** Reads a photograph as people take it: with a shadow across it, and not quite straight. */
+export async function readPicture(picture: Sharp, read: Read): Promise<Reading> {
+  const { ink, degrees, straight } = await pictureWork(() => straighten(picture));
   const rows = rowsOf((await read(straight.data)).filter(isWord));
   return {
     text: rows.map((row) => row.map((word) => word.text).join(' ')).join('\n'),
