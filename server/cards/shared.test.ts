@@ -1,7 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { PDFDocument } from 'pdf-lib';
+import sharp from 'sharp';
 import { document } from '../test/documents.ts';
 import { household } from '../test/household.ts';
+import { box, doneBy, download, heic, plain } from '../test/samples.ts';
 import { type Person, testServer } from '../test/server.ts';
 
 const server = await testServer();
@@ -58,4 +61,111 @@ test('a link ends with its folder, with its maker leaving, and after 30 days', a
   assert.deepEqual(await statuses(), [404, 404, 200]);
   server.clock.forward(30 * 24 * 3600_000);
   assert.deepEqual(await statuses(), [404, 404, 404]);
+});
+
+/** Stands wherever a camera would write its position. */
+const POSITION = '59.3293';
+const FRAMES = 'the pictures of the film';
+
+const photoFromHome = (width: number) =>
+  plain('red', width, 40)
+    .withExif({ IFD3: { GPSMapDatum: POSITION } })
+    .withXmp(`<x>${POSITION}</x>`);
+
+async function documentFromHome() {
+  const made = await PDFDocument.create();
+  made.addPage().drawImage(await made.embedJpg(new Uint8Array(await photoFromHome(60).jpeg().toBuffer())));
+  made.context.register(made.context.stream(`<x exif:GPSLatitude="${POSITION}N"/>`));
+  return Buffer.from(await made.save());
+}
+
+function mp4FromHome() {
+  const start = box('ftyp', 'isom0000');
+  const track = (handler: string, offset: number) => {
+    const chunks = Buffer.alloc(12);
+    chunks.writeUInt32BE(start.length + 8 + offset, 8);
+    const media = box(
+      'mdia',
+      box('hdlr', `00000000${handler}`),
+      box('minf', box('stbl', box('stco', chunks))),
+    );
+    return box('trak', media, box('udta', box('loci', POSITION)));
+  };
+  const notes = [box('udta', box('\xa9xyz', POSITION)), box('meta', POSITION)];
+  return Buffer.concat([
+    start,
+    box('mdat', POSITION, FRAMES),
+    box('moov', track('meta', 0), track('vide', POSITION.length), ...notes),
+    box('uuid', POSITION),
+    Buffer.from(`a trailer ${POSITION}`),
+  ]);
+}
+
+function webmFromHome() {
+  const element = (id: string, text: string) => id + String.fromCharCode(0x80 + text.length) + text;
+  const [segment, cluster] = ['\x18\x53\x80\x67\xff', '\x1f\x43\xb6\x75\xff'];
+  const tags = element('\x12\x54\xc3\x67', POSITION);
+  return Buffer.from(
+    element('\x1a\x45\xdf\xa3', 'webm') + segment + cluster + element('\xa3', FRAMES) + tags,
+    'latin1',
+  );
+}
+
+async function addFile(person: Person, cardId: string, type: string, content: Buffer) {
+  const { create, attach, fetch: fetchPion } = doneBy(person);
+  const { id } = await create({ cardId, type });
+  await attach(id, content);
+  const { photos, file, payload } = await fetchPion(id);
+  return { id, file: photos?.[0] ?? { ...file, id: payload.file } };
+}
+
+/** All that the page of a link leads to. */
+const addressesOn = (page: string, link: string) =>
+  [...page.matchAll(/<(?:a|img|video) [^>]*>/g)]
+    .flatMap(([tag]) => [...tag.matchAll(/(?:href|src|poster)="([^"]*)"/g)])
+    .map(([, address = '']) => new URL(address, link).href);
+
+test('nothing behind a link holds a position, while members keep what they sent', async () => {
+  const { anna, home } = household(server);
+  const opens = async (bytes: Buffer) => assert.equal((await sharp(bytes).metadata()).exif, undefined);
+  const plays = (bytes: Buffer) => assert.ok(bytes.includes(FRAMES));
+  const cases: [type: string, sent: Buffer, stillWorks: (whole: Buffer) => unknown][] = [
+    ['photo', await photoFromHome(60).jpeg().toBuffer(), opens],
+    ['photo', await photoFromHome(3000).jpeg().toBuffer(), opens],
+    ['photo', await photoFromHome(60).webp().toBuffer(), opens],
+    ['photo', heic(), opens],
+    ['pdf', await documentFromHome(), (whole) => PDFDocument.load(whole)],
+    ['youtube', mp4FromHome(), plays],
+    ['youtube', webmFromHome(), plays],
+  ];
+  for (const [place, [type, sent, stillWorks]] of cases.entries()) {
+    const cardId = server.card(home, `Room ${place}`);
+    const { url } = (await addFile(anna, cardId, type, sent)).file;
+    await doneBy(anna).create({ cardId, type: 'note', payload: { content: `See ${url}` } });
+    const link = await share(anna, cardId);
+    const page = await read(link);
+    assert.ok(!page.includes(url.split('/').at(-2)), 'the key of its folder leads to the original');
+
+    const [whole, preview] = await Promise.all(addressesOn(page, link).map(download));
+    assert.ok(whole && preview && !Buffer.concat([whole, preview]).includes(POSITION), `case ${place}`);
+    await Promise.all([stillWorks(whole), opens(preview)]);
+    assert.deepEqual(await download(sent.includes('ftypheic') ? url.replace(/jpg$/, 'heic') : url), sent);
+  }
+});
+
+test('a link gives only its own files, only while it holds, and none that it cannot rid of a position', async () => {
+  const { anna, home } = household(server);
+  const cardId = server.card(home, 'Hall');
+  const add = (type: string, content: Buffer) => addFile(anna, cardId, type, content);
+  const [chosen, other] = [await add('photo', heic()), await add('photo', heic())];
+  const undecoded = await add('photo', heic().subarray(0, 100));
+  const broken = await add('youtube', Buffer.concat([box('ftyp', 'isom0000'), box('mdat', POSITION)]));
+  const link = await share(anna, cardId, [chosen.id, undecoded.id, broken.id]);
+  const files = [chosen, other, undecoded, broken].map(({ file }) => file);
+  const statuses = () =>
+    Promise.all(files.map(async ({ id }) => (await fetch(`${link}/${id}/whole`)).status));
+  assert.deepEqual(await statuses(), [200, 404, 404, 404]);
+  assert.match(await read(link), /only be seen in the app/);
+  server.services.db.run('DELETE FROM home_members WHERE user_id = ?', anna.id);
+  assert.deepEqual(await statuses(), [404, 404, 404, 404]);
 });

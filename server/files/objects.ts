@@ -64,10 +64,6 @@ export const largeUrlOf = (file: Picture, context: Context) => size('large')(fil
 
 export const mediumUrl = size('medium');
 
-/** The picture that stands for a file on a page of the server's own. */
-export const previewOf = (file: FileRow, reader: Pick<Context, 'files'>) =>
-  mediumUrl(file, {}, reader as Context) as string | null;
-
 /** The pion or folder that a file lies in. A profile picture is seen beyond its home, but where it lies is not. */
 const holder = (table: 'pions' | 'cards') =>
   related<FileRow, object>(

@@ -122,6 +122,18 @@ export class FileStore {
     await flush(path.dirname(target));
   }
 
+  /** `keep` for a folder that has its row. Should the row go meanwhile, the folder that this makes anew goes too. */
+  async keepBeside(key: string, name: string, content: Buffer | Upload): Promise<void> {
+    await this.keep(key, name, content).finally(() =>
+      this.db.run(
+        `INSERT OR REPLACE INTO discarded (key, remove_at)
+         SELECT ?1, ?2 WHERE NOT EXISTS (SELECT 1 FROM files WHERE key = ?1)`,
+        key,
+        new Date(0).toISOString(),
+      ),
+    );
+  }
+
   /** The same bytes under a new key, for a copy of its row: all of the folder, or only these names. */
   async copy(key: string, names?: string[]): Promise<string> {
     const copy = this.newKey();

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import path from 'node:path';
 import fastifyStatic from '@fastify/static';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyReply } from 'fastify';
 import type { Services } from '../context.ts';
 import { refuse } from '../errors.ts';
 
@@ -37,6 +37,19 @@ const COMPRESSED_TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
+/** Sends a file that somebody has stored, whole or the piece that is asked for. */
+export function sendStored(reply: FastifyReply, file: string, cacheControl: string) {
+  reply.headers({
+    'cache-control': cacheControl,
+    'cross-origin-resource-policy': 'cross-origin',
+    'x-robots-tag': 'noindex',
+  });
+  // What people store is never run as a page of ours. (A sandbox would stop browsers from showing documents.)
+  if (!file.endsWith('.pdf'))
+    reply.header('content-security-policy', "default-src 'none'; style-src 'unsafe-inline'; sandbox");
+  return reply.sendFile(path.basename(file), path.dirname(file), { cacheControl: false, dotfiles: 'deny' });
+}
+
 export async function webRoutes(app: FastifyInstance, { settings, files }: Services) {
   app.addHook('onRequest', async (request, reply) => {
     reply.headers({
@@ -53,15 +66,7 @@ export async function webRoutes(app: FastifyInstance, { settings, files }: Servi
   app.get<{ Params: { key: string; name: string } }>('/files/:key/:name', async (request, reply) => {
     const { key, name } = request.params;
     if (!files.isLive(key, name)) throw refuse(404, 'gone');
-    reply.headers({ 'cross-origin-resource-policy': 'cross-origin', 'x-robots-tag': 'noindex' });
-    // What people store is never run as a page of ours. (A sandbox would stop browsers from showing documents.)
-    if (!name.endsWith('.pdf'))
-      reply.header('content-security-policy', "default-src 'none'; style-src 'unsafe-inline'; sandbox");
-    return reply.sendFile(name, path.dirname(files.path(key, name)), {
-      maxAge: '365d',
-      immutable: true,
-      dotfiles: 'deny',
-    });
+    return sendStored(reply, files.path(key, name), 'public, max-age=31536000, immutable');
   });
 
   /** The app in the browser. Files with a fingerprint in their name are kept for good, the page itself never. */

@@ -2,9 +2,12 @@ import type { FastifyInstance } from 'fastify';
 import { findShareLink } from '../../accounts/shareLinks.ts';
 import type { Services } from '../../context.ts';
 import type { CardRow, FileRow, PionRow, ShareLinkRow } from '../../db/rows.ts';
+import { refuse } from '../../errors.ts';
+import { publicCopy, publicPreview } from '../../files/publicCopy.ts';
 import { timeZoneOf } from '../../homes/timeZone.ts';
 import { languageOf } from '../../http/graphql.ts';
 import { html, sendNote, sendPage } from '../../http/page.ts';
+import { sendStored } from '../../http/web.ts';
 import { groupBy, ids, json } from '../../related.ts';
 import { sharedPion, type Viewer } from './sharedPion.ts';
 import { SHARED_TEXTS } from './sharedTexts.ts';
@@ -35,12 +38,22 @@ const sharedCard = ({ db }: Services, link: ShareLinkRow) =>
     link.owner_id,
   );
 
-/** Chosen pions are shown only while they lie in the folder. What the service merely suggests is left out. */
+/** Chosen pions (?2) are shown only while they lie in the folder (?1). What the service merely suggests is left out. */
+const IS_SHOWN = `card_id = ?1 AND confirmed AND type NOT IN ('card', 'action', 'tip', 'pending')
+  AND (?2 IS NULL OR pions.id IN (SELECT value FROM json_each(?2)))`;
+
+const sharedFile = ({ db }: Services, link: ShareLinkRow, fileId: string) =>
+  db.get<FileRow>(
+    `SELECT files.* FROM files JOIN pions ON pions.id = pion_id WHERE ${IS_SHOWN} AND files.id = ?3`,
+    link.card_id,
+    json(link, 'pions'),
+    fileId,
+  );
+
 function contentOf({ db }: Services, link: ShareLinkRow) {
   const chosen: string[] | null = json(link, 'pions');
   const pions = db.all<PionRow>(
-    `SELECT * FROM pions WHERE card_id = ?1 AND confirmed AND type NOT IN ('card', 'action', 'tip', 'pending')
-       AND (?2 IS NULL OR id IN (SELECT value FROM json_each(?2))) ORDER BY position, row`,
+    `SELECT * FROM pions WHERE ${IS_SHOWN} ORDER BY position, row`,
     link.card_id,
     chosen,
   );
@@ -69,7 +82,12 @@ export function sharedFolderRoutes(app: FastifyInstance, services: Services) {
     if (!link || !card) return sendNote(reply.code(404), language, texts.ended);
 
     const timeZone = timeZoneOf(services.db, card.home_id);
-    const viewer: Viewer = { texts, files: services.files, date: datesIn(texts.locale, timeZone) };
+    const viewer: Viewer = {
+      texts,
+      // Relative to the page, whatever a proxy puts before it.
+      addressOf: (file, form) => `${request.params.token}/${file.id}/${form}`,
+      date: datesIn(texts.locale, timeZone),
+    };
     const { pions, files, folders } = contentOf(services, link);
     const title = card.title ?? texts.untitled;
     const body = html`<h1>${title}</h1>
@@ -79,6 +97,19 @@ ${folders.length > 0 && html`<section class="card"><h2>${texts.folders}</h2><ul>
 ${pions.length + folders.length === 0 && html`<section class="card"><p>${texts.empty}</p></section>`}`;
     return sendPage(reply, { language, title, body, style: STYLE });
   });
+
+  for (const [form, nameOf] of Object.entries({ preview: publicPreview, whole: publicCopy }))
+    app.get<{ Params: { token: string; id: string } }>(
+      `/public/folder/:token/:id/${form}`,
+      async (request, reply) => {
+        const link = findShareLink(services, request.params.token);
+        const file = link && sharedCard(services, link) && sharedFile(services, link, request.params.id);
+        const name = file && (await nameOf(services.files, file));
+        if (!file || !name) throw refuse(404, 'gone');
+        // Asked for anew each time, so that it ends with the link.
+        return sendStored(reply, services.files.path(file.key, name), 'private, no-cache');
+      },
+    );
 }
 
 const DATE_PARTS: Record<string, Intl.DateTimeFormatOptions> = {

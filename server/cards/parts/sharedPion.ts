@@ -1,12 +1,12 @@
-import type { Services } from '../../context.ts';
 import type { FileRow, PionRow } from '../../db/rows.ts';
-import { previewOf, urlOf } from '../../files/objects.ts';
+import { hasPublicCopy } from '../../files/publicCopy.ts';
 import { html } from '../../http/page.ts';
 import { json } from '../../related.ts';
 import type { SharedTexts } from './sharedTexts.ts';
 
-export interface Viewer extends Pick<Services, 'files'> {
+export interface Viewer {
   texts: SharedTexts;
+  addressOf(file: FileRow, form: 'preview' | 'whole'): string;
   date(time: unknown, granularity?: unknown): string | undefined;
 }
 
@@ -15,6 +15,10 @@ type Payload = Record<string, unknown>;
 /** The first that is a text with something in it: a payload can hold anything. */
 const firstText = (...values: unknown[]) =>
   values.find((value): value is string => typeof value === 'string' && value.trim() !== '');
+
+/** The address of a stored file, saved as a link or in a text, would lead to the file as it was uploaded. */
+const withoutFileAddresses = (payload: Payload): Payload =>
+  JSON.parse(JSON.stringify(payload).replace(/\/files\/[\w-]{43}\//g, '/files/…/'));
 
 /** Only what leads to a web page becomes a link. People leave the scheme out. */
 function webAddress(address: string) {
@@ -48,21 +52,22 @@ function facts(payload: Payload, { texts, date }: Viewer) {
 
 function figure(file: FileRow, viewer: Viewer) {
   const { texts } = viewer;
-  const original = urlOf(file, viewer);
-  const preview = previewOf(file, viewer);
+  const whole = viewer.addressOf(file, 'whole');
+  const preview = viewer.addressOf(file, 'preview');
   const words = [file.caption, file.description].filter(Boolean).join(' – ');
   const caption = words && html`<figcaption class="quiet">${words}</figcaption>`;
   const picture = (alt: string) =>
-    preview &&
     html`<img src="${preview}" alt="${alt}" width="${file.width}" height="${file.height}" loading="lazy">`;
 
+  if (file.kind !== 'scene' && !hasPublicCopy(file))
+    return html`<figure><p class="quiet">${texts.onlyInApp}</p>${caption}</figure>`;
   switch (file.kind) {
     case 'image':
-      return html`<figure><a href="${original}">${picture(file.caption || texts.openPicture)}</a>${caption}</figure>`;
+      return html`<figure><a href="${whole}">${picture(file.caption || texts.openPicture)}</a>${caption}</figure>`;
     case 'pdf':
-      return html`<figure class="document"><a href="${original}">${picture('')}${texts.openDocument}</a></figure>`;
+      return html`<figure class="document"><a href="${whole}">${picture('')}${texts.openDocument}</a></figure>`;
     case 'video':
-      return html`<figure><video src="${original}" poster="${preview}" controls preload="none"></video>${caption}</figure>`;
+      return html`<figure><video src="${whole}" poster="${preview}" controls preload="none"></video>${caption}</figure>`;
     default:
       return null;
   }
@@ -79,7 +84,7 @@ function sceneNotes(files: FileRow[]) {
 
 /** One pion of any kind: whatever it has of title, facts, text, link and files. */
 export function sharedPion(pion: PionRow, files: FileRow[], viewer: Viewer) {
-  const payload: Payload = json(pion);
+  const payload: Payload = withoutFileAddresses(json(pion));
   const title = firstText(payload.eventTitle, payload.title, payload.documentName, payload.urlTitle);
   const text = firstText(payload.content, payload.description, payload.caption);
   const address = firstText(payload.url);

@@ -6,6 +6,7 @@ const en = {
   folders: 'Folders',
   openDocument: 'Open the document',
   openPicture: 'Open the picture',
+  onlyInApp: 'This file can only be seen in the app.',
   ended: {
     title: 'This link no longer works',
     text: 'It has run out, or the folder is gone. Ask the person who sent it for a new one.',
@@ -41,6 +42,7 @@ const sv: SharedTexts = {
   folders: 'Mappar',
   openDocument: 'Öppna dokumentet',
   openPicture: 'Öppna bilden',
+  onlyInApp: 'Den här filen kan bara visas i appen.',
   ended: {
     title: 'Länken fungerar inte längre',
     text: 'Den har gått ut, eller så är mappen borta. Be den som skickade den om en ny.',

@@ -1,0 +1,28 @@
+// A photo lies in a document byte for byte as it was taken, with all that the camera wrote into it.
+import { type Blank, NotUnderstood, type ReadAt } from './blanks.ts';
+
+const MOST_BLANKS = 10_000;
+const STEP = 1024 * 1024;
+/** More than either pattern is long. */
+const OVERLAP = 200;
+
+/** The segment of a JPEG that holds its Exif or XMP: the marker, the length, the name. */
+const CAMERA_NOTES = /\xff\xe1..(?:Exif\0|http:\/\/ns\.adobe\.com\/x)/gs;
+/** The same written out, as an attribute or an element, in what the document says of itself and its pictures. */
+const WRITTEN = /(:GPS(?:Dest)?(?:Latitude|Longitude)(?:=["']|>))[\d.,+NSEW -]{1,60}/g;
+
+export async function pdfBlanks(read: ReadAt, size: number): Promise<Blank[]> {
+  const blanks: Blank[] = [];
+  for (let start = 0; start < size; start += STEP) {
+    const bytes = await read(start, STEP + OVERLAP);
+    const text = bytes.toString('latin1');
+    for (const { index } of text.matchAll(CAMERA_NOTES)) {
+      const from = start + index + 4;
+      blanks.push({ from, to: from + Math.max(0, bytes.readUInt16BE(index + 2) - 2) });
+    }
+    for (const { index, 0: whole, 1: name = '' } of text.matchAll(WRITTEN))
+      blanks.push({ from: start + index + name.length, to: start + index + whole.length, fill: ' ' });
+    if (blanks.length > MOST_BLANKS) throw new NotUnderstood();
+  }
+  return blanks;
+}

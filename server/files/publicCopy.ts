@@ -1,0 +1,86 @@
+// What a public link shows of a file. Cameras write down where they were, so strangers never get what was uploaded, nor
+// the key of its folder: they get one of its sizes, or a copy without the position that is made when first asked for.
+import { open } from 'node:fs/promises';
+import path from 'node:path';
+import { Readable } from 'node:stream';
+import type { FileRow } from '../db/rows.ts';
+import { json } from '../related.ts';
+import { atMost, pictureWork } from '../threads.ts';
+import { openPicture, type Sizes } from './parts/pictures.ts';
+import { type Blank, NotUnderstood, type ReadAt, withBlanks } from './parts/position/blanks.ts';
+import { matroskaBlanks } from './parts/position/matroska.ts';
+import { mp4Blanks } from './parts/position/mp4.ts';
+import { pdfBlanks } from './parts/position/pdf.ts';
+import type { FileStore } from './store.ts';
+
+type FindBlanks = (read: ReadAt, size: number) => Promise<Blank[]>;
+
+const FINDERS: Record<string, FindBlanks> = {
+  '.mp4': mp4Blanks,
+  '.mov': mp4Blanks,
+  '.3gp': mp4Blanks,
+  '.webm': matroskaBlanks,
+  '.mkv': matroskaBlanks,
+  '.pdf': pdfBlanks,
+  '.bmp': async () => [], // has no place for a position
+};
+
+const inTurn = atMost(2);
+/** By the key of the file: a player asks for several pieces at once. */
+const underway = new Map<string, Promise<boolean>>();
+
+const isDecoded = (file: FileRow) => file.kind === 'image' && file.width !== null;
+
+/** Whether files of its kind can be rid of their position. */
+export const hasPublicCopy = (file: FileRow) => isDecoded(file) || path.extname(file.original) in FINDERS;
+
+async function blanksOf(source: string): Promise<Blank[]> {
+  const handle = await open(source);
+  const read: ReadAt = async (at, length) => {
+    const { buffer, bytesRead } = await handle.read(Buffer.alloc(length), 0, length, at);
+    return buffer.subarray(0, bytesRead);
+  };
+  try {
+    return await (FINDERS[path.extname(source)] as FindBlanks)(read, (await handle.stat()).size);
+  } finally {
+    await handle.close();
+  }
+}
+
+async function makeCopy(files: FileStore, file: FileRow, name: string): Promise<boolean> {
+  const source = files.path(file.key, file.original);
+  try {
+    // A picture that is written anew keeps nothing but its points.
+    const content = isDecoded(file)
+      ? await pictureWork(() => {
+          const picture = openPicture(source);
+          return (name.endsWith('.jpg') ? picture.jpeg({ quality: 90 }) : picture.png()).toBuffer();
+        })
+      : await inTurn(async () =>
+          files.receive(Readable.from(withBlanks(source, await blanksOf(source))), name, file.mime),
+        );
+    await files.keepBeside(file.key, name, content);
+    return true;
+  } catch (error) {
+    if (error instanceof NotUnderstood || !files.isLive(file.key, file.original)) return false;
+    throw error;
+  }
+}
+
+/** The name of the whole file without its position, in the file's folder; null when there can be none. */
+export async function publicCopy(files: FileStore, file: FileRow): Promise<string | null> {
+  if (!hasPublicCopy(file)) return null;
+  const drawn = file.mime === 'image/jpeg' ? '.jpg' : '.png';
+  const name = `public${isDecoded(file) ? drawn : path.extname(file.original)}`;
+  if (files.isLive(file.key, name)) return name;
+  const making =
+    underway.get(file.key) ?? makeCopy(files, file, name).finally(() => underway.delete(file.key));
+  underway.set(file.key, making);
+  return (await making) ? name : null;
+}
+
+/** The same for the picture that stands for it on the page. Sizes never hold a position. */
+export async function publicPreview(files: FileStore, file: FileRow): Promise<string | null> {
+  const { medium } = json(file, 'sizes') as Sizes;
+  return medium?.name ?? (file.kind === 'image' ? publicCopy(files, file) : null);
+}
