@@ -56,3 +56,22 @@ test('fails without an answer, or with the reason it was cancelled for', async (
   await settled();
   expect(FakeRequest.last.send).not.toHaveBeenCalled();
 });
+
+test('a request that must outlive the page goes as such, unless a browser would refuse it for its size', async () => {
+  globalThis.Request = { prototype: { keepalive: false } } as never;
+  const fetch = jest.spyOn(globalThis, 'fetch');
+  fetch.mockResolvedValueOnce({ status: 200, text: async () => '{"data":1}' } as Response);
+  const { answer } = send('/a', { headers: { A: 'b' }, body: 'x', keepalive: true, timeout: 30_000 });
+  expect(await answer).toMatchObject({ status: 200, body: { data: 1 } });
+  expect(fetch.mock.calls).toMatchObject([['/a', { headers: { A: 'b' }, body: 'x', keepalive: true }]]);
+
+  fetch.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await expect(send('/a', { keepalive: true }).answer).rejects.toMatchObject({
+    name: 'HttpError',
+    status: 0,
+  });
+
+  send('/a', { body: 'x'.repeat(70_000), keepalive: true });
+  await settled();
+  expect([fetch.mock.calls.length, FakeRequest.last.send.mock.calls.length]).toEqual([2, 1]);
+});

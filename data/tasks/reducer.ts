@@ -1,4 +1,4 @@
-import { type Handlers, type Parts, partsReducer, sliceReducer } from '@/core/actions/slices';
+import { type Parts, partsReducer, sliceReducer } from '@/core/actions/slices';
 import { ERRORS } from '@/core/errors/names';
 import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
@@ -36,16 +36,14 @@ export const initialState = toImmutable<TasksSlice>({
   view: { collapsedStateByCard: {}, selectedList: null, activeTasksTab: false, createdTaskId: null },
 });
 
-/** What an earlier version did not store keeps its initial value. */
-const lifeOf = <Part>(name: 'data' | 'view', initial: TypedMap<Part>): Handlers<TypedMap<Part>> => ({
-  [REHYDRATE]: (state, slices) => state.merge(slices?.tasks?.get(name) ?? {}),
+const resetTo = <Part>(initial: Part) => ({
   [DEAUTHENTICATE.REQUEST]: () => initial,
   [DELETE_USER.REQUEST]: () => initial,
 });
 
 const data = sliceReducer(
   initialState.get('data'),
-  { ...fetchedHandlers, ...listHandlers, ...taskHandlers, ...lifeOf('data', initialState.get('data')) },
+  { ...fetchedHandlers, ...listHandlers, ...taskHandlers, ...resetTo(initialState.get('data')) },
   ERRORS.TASKS.DATA_REDUCER,
 );
 
@@ -61,7 +59,16 @@ const view = sliceReducer(initialState.get('view'), {
   [TASK_LIST_PLACEHOLDER.REMOVE]: (state) => state.set('selectedList', null),
   [SET_ACTIVE_TASKS_TAB]: (state, { active }) => state.set('activeTasksTab', active),
   [SET_CREATED_TASK_ID]: (state, { createdTaskId }) => state.set('createdTaskId', createdTaskId),
-  ...lifeOf('view', initialState.get('view')),
+  ...resetTo(initialState.get('view')),
 });
 
-export const reducer = partsReducer(data, view);
+const parts = partsReducer(data, view);
+
+/** What was not stored, also by an earlier version, keeps its initial value. */
+const restored = (stored: TypedMap<TasksSlice>) =>
+  stored
+    .update('data', (part) => initialState.get('data').merge(part ?? {}))
+    .update('view', (part) => initialState.get('view').merge(part ?? {}));
+
+export const reducer: typeof parts = (state, action) =>
+  action.type === REHYDRATE && action.payload?.tasks ? restored(action.payload.tasks) : parts(state, action);

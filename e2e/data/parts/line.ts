@@ -3,15 +3,29 @@ import { request } from 'node:http';
 import { text } from 'node:stream/consumers';
 import type * as Http from '@/platform/http';
 
-/** `down`: nothing reaches the server. `deaf`: the server does what it is asked, but its answer is lost. */
-export type Cut = 'down' | 'deaf';
+/**
+ * `down`: nothing reaches the server. `deaf`: the server does what it is asked, but its answer is lost. `patchy`: every
+ * other answer is.
+ */
+export type Cut = 'down' | 'deaf' | 'patchy';
+
+type NetworkListener = (state: { isConnected: boolean }) => void;
 
 /** A phone's way to the server, over real HTTP, with a hand on the cable. */
 export class Line {
   cut: Cut | null = null;
   /** Requests that have not ended. */
   running = 0;
+  /** Whom the device tells of its network. */
+  readonly listeners = new Set<NetworkListener>();
   private halfway: Promise<void> | undefined;
+  private answers = 0;
+
+  /** The network is back, and the device says so. */
+  restore() {
+    this.cut = null;
+    for (const listener of [...this.listeners]) listener({ isConnected: true });
+  }
 
   /** Uploads stop in the middle until the result is called. */
   holdUploads() {
@@ -58,7 +72,8 @@ export class Line {
     };
     const [[response]] = await Promise.all([once(sending, 'response'), write()]);
     const body = JSON.parse(await text(response));
-    if (this.cut === 'deaf') throw new Error('deaf');
+    this.answers += 1;
+    if (this.cut === 'deaf' || (this.cut === 'patchy' && this.answers % 2)) throw new Error('deaf');
     return { status: response.statusCode, statusText: response.statusMessage, body };
   }
 }

@@ -78,6 +78,7 @@ export class Phone {
     this.app.socket.disconnect();
     this.isListening = false;
     await this.idle();
+    this.line.listeners.clear();
   }
 
   get state() {
@@ -107,6 +108,14 @@ export class Phone {
       const http = jest.requireActual('@/platform/http');
       return { ...http, send: line.sender(http) };
     });
+    jest.doMock('@react-native-community/netinfo', () => ({
+      ...jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+      addEventListener(listener: (state: { isConnected: boolean }) => void) {
+        line.listeners.add(listener);
+        listener({ isConnected: line.cut !== 'down' });
+        return () => line.listeners.delete(listener);
+      },
+    }));
     jest.doMock('@/platform/socket', (): typeof import('@/platform/socket') => {
       const socket = jest.requireActual<typeof import('@/platform/socket')>('@/platform/socket');
       const connect: typeof socket.connect = (host, listeners) => {

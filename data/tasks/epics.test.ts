@@ -1,0 +1,301 @@
+import NetInfo from '@react-native-community/netinfo';
+import { Subject } from 'rxjs';
+import { requestAction } from '@/core/actions/toolkit';
+import { ALL_HOMES_ID } from '@/core/constants/app';
+import { toImmutable } from '@/core/immutable';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import { REHYDRATE } from '@/core/store/rehydrate';
+import type { AppAction } from '@/core/store/types';
+import { HttpError } from '@/platform/http';
+import { startEpics } from '@/tools/jest/epics';
+import { CABIN, fetched, HOME, list, overview, task } from '@/tools/jest/taskRecords';
+import { AUTHENTICATE } from '../general/actions';
+import { homes } from '../homes/actions';
+import type { Task } from '../records';
+import {
+  createTask,
+  createTasksList,
+  createTemporaryTaskListAccess,
+  DELETE_TASK,
+  deleteTasksList,
+  newTask,
+  reorderTasks,
+  setCreatedTaskId,
+  setSelectedList,
+  taskListPlaceholder,
+  taskRow,
+  tasksLists,
+  UPDATE_TASK,
+  updateTasksList,
+} from './actions';
+import * as documents from './documents';
+import { tasksEpic } from './epics';
+import { TASKS_LISTS } from './perspectives';
+import { findTaskJS, getCreatedTaskId, getSelectedList } from './selectors';
+
+jest.mock('@/core/errors/report');
+jest.useFakeTimers();
+
+const NEW = 'LocalID-dig';
+const dig = task(NEW, { title: 'Dig', tasksList: 'garden', creating: true });
+const rake = task('rake', { tasksList: 'garden' });
+const garden = list('garden', [rake, 'mow', dig]);
+const draft = list('LocalID-attic', ['LocalID-box', task('LocalID-empty', { title: '' })], {
+  title: 'Attic',
+});
+
+const tick = (one: Task, done = true) => taskRow.update({ task: one, payload: { done } });
+const save = ({ id, title }: Task) => createTask.fetch({ type: 'task', payload: { taskId: id, title } });
+
+/** A server that answers only when it is told to. */
+function start(...before: AppAction[]) {
+  const open: { name: string; answer$: Subject<unknown> }[] = [];
+  const hold = (name: string) => () => {
+    const answer$ = new Subject();
+    open.push({ name, answer$ });
+    return answer$;
+  };
+  const answers = Object.fromEntries(
+    [...Object.keys(documents), 'Mutations'].map((name) => [name, hold(name)]),
+  );
+  const app = startEpics(tasksEpic, answers, [...fetched([garden, list('shop')]), ...before]);
+  const oldest = (name: string) => {
+    const index = open.findIndex((one) => one.name === name);
+    if (index < 0) throw new Error(`No ${name} is running`);
+    return open.splice(index, 1)[0]?.answer$ as Subject<unknown>;
+  };
+  return {
+    ...app,
+    does: (...actions: AppAction[]) => actions.forEach(app.dispatch),
+    running: () => open.map(({ name }) => name),
+    answer(name: string, data: object = {}) {
+      const answer$ = oldest(name);
+      answer$.next(data);
+      answer$.complete();
+    },
+    fail(name: string, times = 1, error = new Error('offline')) {
+      for (let time = 0; time < times; time++) oldest(name).error(error);
+    },
+    ofType: (type: string) => app.actions.filter((action) => action.type === type),
+  };
+}
+
+describe('a task that is being created', () => {
+  const created = { task: { ...dig, id: 'dig', creating: undefined } };
+
+  // biome-ignore format: one case a row
+  test.each<[string, AppAction[], object[], string]>([
+    ['is sent once, however often it is saved', [save(dig)], [], 'rake mow dig'],
+    ['sends what was changed meanwhile in one update', [tick(dig), save({ ...dig, title: 'Dig deep' })], [{ name: 'UpdateTask', variables: { id: 'dig', payload: { title: 'Dig deep', done: true } } }], 'rake mow dig✓'],
+    ['is moved after', [newTask.updateList({ task: dig, newTaskListId: 'shop' })], [{ name: 'UpdateTask', variables: { id: 'dig', payload: { crow_list_id: 'shop' } } }], 'rake mow'],
+    ['is deleted after', [taskRow.remove({ task: dig })], [{ name: 'DeleteTask', variables: { id: 'dig' } }], 'rake mow'],
+  ])('%s', (_, meanwhile, followed, rows) => {
+    const app = start();
+    app.does(save(dig), ...meanwhile);
+    app.answer('CreateCrow', created);
+    const creation = { name: 'CreateCrow', options: { headers: { 'Idempotency-Key': NEW } } };
+    expect(app.requests).toMatchObject([creation, ...followed]);
+    expect(overview(app.state()).garden).toBe(rows);
+  });
+
+  test.each([
+    ['saved again', save({ ...dig, title: 'Dig deep' }), 'UpdateTask'],
+    ['ticked', tick(dig), 'UpdateTask'],
+    ['deleted', taskRow.remove({ task: dig }), 'DeleteTask'],
+    ['given up', newTask.remove({ id: NEW }), 'DeleteTask'],
+  ])('is reached on the server when it is %s under its former id', (_, action, name) => {
+    const app = start(setCreatedTaskId({ createdTaskId: NEW }));
+    app.does(save(dig));
+    app.answer('CreateCrow', created);
+    app.does(action);
+    expect(app.requests.slice(1)).toMatchObject([{ name, variables: { id: 'dig' } }]);
+    expect(getCreatedTaskId(app.state())).toBe('dig');
+  });
+
+  test('is not lost to a fetch that the server answered before it', () => {
+    const app = start();
+    app.does(tasksLists.fetch());
+    app.answer('CreateCrow', created);
+    app.answer('CrowLists', { tasksLists: [list('garden', ['rake'])] });
+    expect(overview(app.state()).garden).toBe('rake mow dig');
+    app.answer('CrowLists', { tasksLists: [list('garden', ['rake', 'dig'])] });
+    expect([overview(app.state()).garden, app.running()]).toEqual(['rake dig', []]);
+  });
+
+  test('leaves its list before that is deleted', () => {
+    const app = start();
+    app.does(
+      save(dig),
+      taskRow.moveToList({ task: dig, newTaskListId: null }),
+      deleteTasksList.fetch({ tasksList: garden }),
+    );
+    app.answer('CreateCrow', created);
+    expect(app.running()).toEqual(['UpdateTask']);
+    app.answer('UpdateTask', { task: task('dig') });
+    expect(app.running()).toEqual(['DeleteCrowList']);
+  });
+
+  test('is neither stored nor deleted nor sent again after a sign-out', () => {
+    const app = start(taskListPlaceholder.add({ tasksList: draft }));
+    app.does(save(dig), createTasksList.fetch({ tasksList: draft }), requestAction(DEAUTHENTICATE)());
+    app.answer('CreateCrow', created);
+    expect([app.requests.length, overview(app.state())]).toEqual([1, {}]);
+  });
+
+  test('is sent again, as it is by then, when the network returns', () => {
+    const app = start();
+    app.does(save(dig));
+    app.fail('CreateCrow', 3);
+    app.does(taskRow.update({ task: dig, payload: { done: true, reminder: 'day' } }));
+    expect(app.running()).toEqual([]);
+
+    const [[tell]] = jest.mocked(NetInfo.addEventListener).mock.calls.slice(-1) as [
+      [(state: object) => void],
+    ];
+    for (const isConnected of [false, true]) tell({ isConnected });
+    expect(app.requests.slice(3)).toMatchObject([
+      { variables: { payload: { done: true, reminder: 'day' } } },
+    ]);
+  });
+});
+
+describe('a list that is being created', () => {
+  const created = { tasksList: list('attic', [], { title: 'Attic' }) };
+  const begun = [taskListPlaceholder.add({ tasksList: draft }), setSelectedList({ selectedList: draft })];
+
+  test('goes first, and then come its changes, the tasks moved into it and its new ones', () => {
+    const app = start(...begun);
+    app.does(
+      createTasksList.fetch({ tasksList: draft }),
+      save(task('LocalID-box')),
+      taskRow.moveToList({ task: rake, newTaskListId: draft.id }),
+      tick(rake),
+      createTasksList.fetch({ tasksList: { ...draft, title: 'Loft' } }),
+    );
+    expect(app.running()).toEqual(['CreateCrowList']);
+    app.answer('CreateCrowList', created);
+    expect(app.requests.slice(1)).toMatchObject([
+      { name: 'UpdateCrowList', variables: { id: 'attic', payload: { title: 'Loft' } } },
+      { name: 'UpdateTask', variables: { id: 'rake', payload: { done: true, crow_list_id: 'attic' } } },
+      { name: 'CreateCrow', variables: { payload: { title: 'LocalID-box', crow_list_id: 'attic' } } },
+    ]);
+    expect(getSelectedList(app.state())).toMatchObject({ id: 'attic', title: 'Loft' });
+  });
+
+  test('is deleted after, when it was deleted meanwhile', () => {
+    const app = start(...begun);
+    app.does(createTasksList.fetch({ tasksList: draft }), deleteTasksList.fetch({ tasksList: draft }));
+    app.answer('CreateCrowList', created);
+    expect(app.requests.slice(1)).toEqual([{ name: 'DeleteCrowList', variables: { id: 'attic' } }]);
+  });
+
+  test('is named in no other request', () => {
+    const app = start(...begun);
+    app.does(
+      updateTasksList.fetch({ tasksList: draft }),
+      taskRow.updateAll({ tasksList: draft, payload: { done: true } }),
+      taskRow.removeCompleted({ tasksList: draft, condition: 'done' }),
+      reorderTasks.fetch({ items: [], crowListId: draft.id }),
+      createTemporaryTaskListAccess.fetch({ crowListId: draft.id }),
+      tasksLists.reorderAll({ items: [draft, garden], homeId: HOME.id }),
+      reorderTasks.fetch({ items: [dig, rake], crowListId: 'garden' }),
+    );
+    expect(app.requests).toMatchObject([
+      { variables: { crowListIds: ['garden'] } },
+      { variables: { crowIds: ['rake'] }, options: { keepalive: true } },
+    ]);
+  });
+});
+
+test.each([
+  ['sends what waits, the lists first, but none without a name', HOME.id, ['CreateCrowList', 'CreateCrow']],
+  ['without a home sends nothing', null, []],
+])('a start %s', (_, currentHomeId, expected) => {
+  const app = start(
+    ...[list('LocalID-unnamed', [], { title: '' }), draft].map((tasksList) =>
+      taskListPlaceholder.add({ tasksList }),
+    ),
+  );
+  app.does({ type: REHYDRATE, payload: { general: toImmutable({ currentHomeId }) } });
+  jest.advanceTimersByTime(300);
+  for (const name of expected) app.answer(name);
+  expect(app.requests.map(({ name }) => name)).toEqual(expected);
+});
+
+test('after a sign-in the lists are fetched and numbered, and every home can take a task', () => {
+  const app = start(requestAction(DEAUTHENTICATE)());
+  app.does(
+    { type: AUTHENTICATE.REQUEST, payload: { user: { id: 'anna' } } },
+    homes.success({ homes: [HOME, CABIN] }),
+  );
+  jest.advanceTimersByTime(1000);
+  app.answer('CrowLists', {
+    tasksLists: [list('b', [], { createdAt: '2030-01-01' }), list('a', [], { createdAt: '2020-01-01' })],
+  });
+  expect(Object.keys(overview(app.state()))).toEqual(['b', 'a', 'villa', 'cabin']);
+});
+
+test('an earlier change is tried again although a later one came, and only the later answer is heard', () => {
+  const app = start();
+  app.does(tick(rake), tick(task('mow')));
+  app.fail('UpdateTask');
+  app.answer('UpdateTask', { task: { ...rake, id: 'mow', done: true } });
+  app.answer('UpdateTask', { task: { ...rake, done: true } });
+  expect(app.requests.map(({ variables }) => variables?.id)).toEqual(['rake', 'mow', 'rake']);
+  expect(app.ofType(UPDATE_TASK.SUCCESS)).toMatchObject([{ payload: { task: { id: 'mow' } } }]);
+});
+
+test('changes of one task go one after the other, and no answer undoes a later one', () => {
+  const app = start();
+  app.does(taskRow.moveToList({ task: rake, newTaskListId: 'shop' }), tick(rake));
+  expect(app.running()).toEqual(['UpdateTask']);
+  app.answer('UpdateTask', { task: { ...rake, tasksList: 'shop' } });
+  expect(findTaskJS(app.state(), 'rake')?.done).toBe(true);
+  expect(app.requests[1]?.variables).toMatchObject({ payload: { crow_list_id: 'shop', done: true } });
+});
+
+test('removing the completed overtakes no change, and none overtakes it', () => {
+  const app = start();
+  app.does(
+    tick(rake, false),
+    taskRow.removeCompleted({ tasksList: garden, condition: 'done' }),
+    tick(task('mow')),
+  );
+  for (const name of ['UpdateTask', 'DeleteTasks', 'UpdateTask']) {
+    expect(app.running()).toEqual([name]);
+    app.answer(name);
+  }
+});
+
+test('a deletion whose first answer was lost is a success', () => {
+  const app = start();
+  app.does(taskRow.remove({ task: rake }));
+  app.fail('DeleteTask');
+  app.fail('DeleteTask', 2, new HttpError('gone', 404));
+  expect(app.ofType(DELETE_TASK.SUCCESS)).toHaveLength(1);
+});
+
+test('an order that the server did not take is a failure', () => {
+  const app = start();
+  app.does(reorderTasks.fetch({ items: [rake], crowListId: 'garden' }));
+  app.answer('ReorderCrows', { reorderCrows: false });
+  expect(app.actions.at(-1)).toEqual(reorderTasks.error({ error: new Error('Null response') }));
+});
+
+const everywhere = { id: ALL_HOMES_ID, title: '' };
+
+// biome-ignore format: one case a row
+test.each([
+  ['a list', garden, { crowListId: 'garden', homeId: 'villa' }, { crowListId: 'garden', homeId: 'villa' }],
+  ['the unsorted of a home', { ...TASKS_LISTS.unsorted, home: HOME }, { crowListId: null, homeId: 'villa' }, { crowListId: null, homeId: 'villa' }],
+  ['the unsorted of all homes', { ...TASKS_LISTS.unsorted, home: everywhere }, { crowListId: null }, undefined],
+  ['the overdue of all homes', { ...TASKS_LISTS.overdue, home: everywhere }, { condition: 'overdue' }, undefined],
+  ['all of all homes', { ...TASKS_LISTS.all, home: everywhere }, {}, undefined],
+])('completing and removing reach no further than %s', (_, tasksList, completed, removed) => {
+  const app = start();
+  app.does(taskRow.updateAll({ tasksList, payload: { done: true } }));
+  app.answer('UpdateTasks', { tasks: [] });
+  app.does(taskRow.removeCompleted({ tasksList, condition: 'done' }));
+  expect(app.requests[0]?.variables).toEqual({ ...completed, payload: { done: true } });
+  expect(app.requests[1]?.variables).toEqual(removed && { ...removed, condition: 'done' });
+});

@@ -1,0 +1,275 @@
+import { makeUID } from '@/core/localIds';
+import { createCard } from '@/data/cards/actions';
+import type { Task, TasksList } from '@/data/records';
+import {
+  createTask,
+  createTasksList,
+  createTemporaryTaskListAccess,
+  deleteTasksList,
+  fetchTasksActions,
+  newTask,
+  RETRY_SYNC,
+  reorderTasks,
+  TASKS_LISTS,
+  type TaskChanges,
+  taskListPlaceholder,
+  taskRow,
+  tasksInCard,
+  tasksLists,
+  updateTasksList,
+} from '@/data/tasks/actions';
+import {
+  getAllTasksByHomeIdJS,
+  getCreatedTemporaryCrowListAccess,
+  getMyTasksListJS,
+  getTasksByCardIdJS,
+  getTasksListJS,
+  getUnsyncedTasksJS,
+} from '@/data/tasks/selectors';
+import { Person } from './parts/household';
+import { eventually, serverForFile } from './parts/phone';
+
+const server = serverForFile();
+
+/** "Garden: Rake✓, Mow (day)", and the tasks without list last. */
+function describeTasks(lists: TasksList[], all: Task[]) {
+  const name = ({ title, done, reminder }: Task) =>
+    `${title}${done ? '✓' : ''}${reminder ? ` (${reminder})` : ''}`;
+  const of = (id: string | null) =>
+    all
+      .filter(({ tasksList }) => tasksList === id)
+      .map(name)
+      .join(', ');
+  return [...lists.map(({ id, title }) => `${title}: ${of(id)}`), of(null)];
+}
+
+/** What the task screens would do. Nothing waits for an answer. */
+class Doer extends Person {
+  static async withHome(name: string) {
+    const doer = await Doer.arriving(name);
+    await doer.makeHome('Villa');
+    return doer;
+  }
+
+  static async arriving(name: string) {
+    const doer = await new Doer(server(), name).start();
+    await doer.signUp();
+    await doer.signIn();
+    await doer.hears(TASKS_LISTS.SUCCESS, 0);
+    return doer;
+  }
+
+  hears(type: string, from: number) {
+    return eventually(() => expect(this.actions.slice(from).map((action) => action.type)).toContain(type));
+  }
+
+  get home() {
+    return { id: this.homeId, title: 'Villa' };
+  }
+
+  get tasks() {
+    return getAllTasksByHomeIdJS(this.state, this.homeId);
+  }
+
+  task = (title: string) => this.tasks.find((task) => task.title === title) as Task;
+  listNamed = (title: string) => getTasksListJS(this.state).find((list) => list.title === title) as TasksList;
+
+  addList(title: string) {
+    const tasksList = {
+      id: makeUID(),
+      title: '',
+      home: this.home,
+      tasks: [],
+      createdAt: new Date().toISOString(),
+    };
+    this.dispatch(taskListPlaceholder.add({ tasksList }));
+    this.dispatch(createTasksList.fetch({ tasksList: { ...tasksList, title } }));
+  }
+
+  add(listTitle: string | null, ...titles: string[]) {
+    const tasksList = listTitle && this.listNamed(listTitle).id;
+    for (const title of titles) {
+      this.dispatch(newTask.create({ tasksList, home: this.home }));
+      const payload = { title, tasksList, taskId: this.task('').id };
+      this.dispatch(createTask.fetch({ homeId: this.homeId, type: 'task', payload }));
+    }
+  }
+
+  change(title: string, payload: TaskChanges) {
+    this.dispatch(taskRow.update({ task: this.task(title), payload }));
+  }
+
+  move(title: string, listTitle: string | null) {
+    const newTaskListId = listTitle && this.listNamed(listTitle).id;
+    this.dispatch(taskRow.moveToList({ task: this.task(title), newTaskListId }));
+  }
+
+  drag(listTitle: string, ...titles: string[]) {
+    const order = {
+      items: titles.map(this.task),
+      crowListId: this.listNamed(listTitle).id,
+      homeId: this.homeId,
+    };
+    this.dispatch(reorderTasks.success(order));
+    this.dispatch(reorderTasks.fetch(order));
+  }
+
+  async opensTab() {
+    this.dispatch(tasksLists.fetch());
+    await this.does(fetchTasksActions.fetch({ homeId: this.homeId, crowListId: null }));
+  }
+
+  async restarts() {
+    await this.idle();
+    const written = () => this.disk.get('vorlatasks') ?? '';
+    await eventually(() => {
+      for (const { id, title } of this.tasks)
+        expect(written()).toMatch(RegExp(`(?=.*"${id}")(?=.*"${title}")`));
+    });
+    await this.stop();
+    const from = this.actions.length;
+    await this.start();
+    await this.hears(RETRY_SYNC.CHECK_MY_TASKS_EXISTS, from);
+    await eventually(() => expect(this.isListening).toBe(true));
+    await this.idle();
+  }
+
+  get sees() {
+    return describeTasks(getTasksListJS(this.state), this.tasks);
+  }
+
+  async serverHas() {
+    const { crowLists, tasks } = await this.ask(
+      '{ crowLists { id ... on TasksList { title } } tasks { ... on CrowTask { title done reminder tasksList } } }',
+    );
+    return describeTasks(crowLists, tasks);
+  }
+}
+
+const DUE = { dueDate: '2031-05-01T10:00:00.000Z', reminder: 'day' };
+
+// biome-ignore format: one step a row
+const EVENING: ((anna: Doer) => void)[] = [
+  (anna) => anna.add('Garden', 'Rake', 'Mow', 'Mistake', 'Milk'),
+  (anna) => anna.addList('Shop'),
+  (anna) => anna.add('Shop', 'Eggs', 'Eggs'),
+  (anna) => anna.add(null, 'Call'),
+  (anna) => anna.change('Rake', { done: true }),
+  (anna) => anna.dispatch(taskRow.remove({ task: anna.task('Mistake') })),
+  (anna) => anna.move('Milk', null),
+  (anna) => anna.addList('Spare'),
+  (anna) => anna.dispatch(deleteTasksList.fetch({ tasksList: anna.listNamed('Spare') })),
+  (anna) => anna.dispatch(updateTasksList.fetch({ tasksList: { ...anna.listNamed('Shop'), title: 'Market' } })),
+  (anna) => anna.change('Mow', { title: 'Mow twice', ...DUE }),
+];
+const LAST_SEEN = ['Garden: Rake✓, Mow twice (day)', 'Market: Eggs, Eggs', 'Call, Milk'];
+
+async function withGarden() {
+  const anna = await Doer.withHome('Anna');
+  anna.addList('Garden');
+  await anna.idle();
+  return anna;
+}
+
+test('an evening without a network, and a restart: when the network returns, all is saved once', async () => {
+  const anna = await withGarden();
+  anna.line.cut = 'down';
+  for (const step of EVENING) step(anna);
+  await anna.restarts();
+  expect([anna.sees, await anna.serverHas()]).toEqual([LAST_SEEN, ['Garden: ', '']]);
+
+  anna.line.restore();
+  await anna.idle();
+  expect(await anna.serverHas()).toEqual(LAST_SEEN);
+  await anna.opensTab();
+  expect(anna.sees).toEqual(LAST_SEEN);
+});
+
+/** Without a pause a task may be moved before it is created, or after, so its place among the others is open. */
+const inAnyOrder = (lines: string[]) => lines.map((line) => line.split(/[:,] /).sort());
+
+test.each([
+  ['at leisure', (anna: Doer) => anna.idle()],
+  ['while the answers are on their way', () => new Promise(setImmediate)],
+])('the same evening over a line that drops every other answer, %s', async (_, pause) => {
+  const anna = await withGarden();
+  anna.line.cut = 'patchy';
+  for (const step of EVENING) {
+    step(anna);
+    await pause(anna);
+  }
+  await anna.restarts();
+  await eventually(async () => {
+    await anna.opensTab();
+    expect(getUnsyncedTasksJS(anna.state)).toEqual([]);
+  });
+  expect([anna.sees, await anna.serverHas()].map(inAnyOrder)).toEqual([LAST_SEEN, LAST_SEEN].map(inAnyOrder));
+});
+
+test('what arrived without any answer is not doubled, and gets what was changed since', async () => {
+  const anna = await withGarden();
+  anna.line.cut = 'deaf';
+  anna.add('Garden', 'Rake');
+  anna.addList('Shop');
+  await anna.idle();
+  anna.line.cut = 'down';
+  anna.move('Rake', 'Shop');
+  anna.change('Rake', { title: 'Buy a rake', done: true });
+  await anna.restarts();
+  expect(await anna.serverHas()).toEqual(['Garden: Rake', 'Shop: ', '']);
+
+  anna.line.cut = null;
+  await anna.opensTab();
+  const expected = ['Garden: ', 'Shop: Buy a rake✓', ''];
+  expect([anna.sees, await anna.serverHas()]).toEqual([expected, expected]);
+});
+
+test('two devices reorder one list, each unaware of what the other adds, and no task is lost', async () => {
+  const anna = await withGarden();
+  const bo = await Doer.arriving('Bo');
+  anna.add('Garden', 'A', 'B', 'C');
+  await anna.takeIn(bo);
+  await bo.opensTab();
+
+  anna.add('Garden', 'Hers');
+  bo.add('Garden', 'His');
+  anna.drag('Garden', 'C', 'B', 'A');
+  await Promise.all([anna.idle(), bo.idle()]);
+  anna.dispatch(taskRow.remove({ task: anna.task('B') }));
+  await anna.idle();
+  bo.drag('Garden', 'His', 'A', 'B', 'C');
+  await bo.idle();
+  expect(anna.sees).toEqual(['Garden: C, A, Hers', '']);
+
+  await Promise.all([anna.opensTab(), bo.opensTab()]);
+  const expected = ['Garden: His, A, C, Hers', ''];
+  expect([anna.sees, bo.sees]).toEqual([expected, expected]);
+});
+
+test('the server understands tags, the order of lists, a shared list, and changes of many tasks', async () => {
+  const anna = await withGarden();
+  await anna.does(createCard.fetch({ home: anna.homeId, title: 'Shed' }));
+  const shed = { id: anna.folder('Shed').id, title: 'Shed' };
+  anna.addList('Shop');
+  anna.add('Garden', 'Rake');
+  anna.add(null, 'Call', 'Pay');
+  anna.change('Call', { cards: [shed] });
+  await anna.idle();
+  await anna.does(tasksInCard.fetch({ card: shed.id }));
+  expect(getTasksByCardIdJS(anna.state, shed.id)).toMatchObject([
+    { title: 'Call', cards: [{ image: null }] },
+  ]);
+
+  const [garden, shop] = [anna.listNamed('Garden'), anna.listNamed('Shop')];
+  await anna.does(createTemporaryTaskListAccess.fetch({ crowListId: garden.id }));
+  const page = await fetch(getCreatedTemporaryCrowListAccess(anna.state)?.get('crowListPublicUrl') ?? '');
+  expect(await page.text()).toContain('Rake');
+
+  anna.dispatch(tasksLists.reorderAll({ items: [shop, garden], homeId: anna.homeId }));
+  anna.dispatch(taskRow.updateAll({ tasksList: garden, payload: { done: true } }));
+  anna.change('Pay', { done: true });
+  await anna.does(
+    taskRow.removeCompleted({ tasksList: getMyTasksListJS(anna.state, anna.homeId), condition: 'done' }),
+  );
+  expect(await anna.serverHas()).toEqual(['Shop: ', 'Garden: Rake✓', 'Call']);
+});
