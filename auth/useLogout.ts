@@ -15,16 +15,20 @@ import { usePopup } from '@/ui/popups/context';
 
 /** The device is unregistered first, while the session still counts. Nothing waits for the server. */
 function logout() {
-  void Analytics.logEvent(EVENTS.BTN_LOGOUT, { source: RouteNames.SETTINGS });
   void Analytics.logEvent(EVENTS.LOGOUT, { id: userId(getState()) });
   dispatch(unsetDevice.fetch());
   dispatch(requestAction(DEAUTHENTICATE)());
   client.resetStore().catch((error) => logError('[Logout:resetStoreFailed]', error));
 }
 
-/** Asks whether the person means it, and signs them out. */
+/** Asks whether the person means it, closes the settings page and signs them out. */
 export function useLogout() {
-  const { showOverlay } = usePopup();
+  const { showOverlay, hideModalScreen } = usePopup();
+  const handleLogout = () => {
+    void Analytics.logEvent(EVENTS.BTN_LOGOUT, { source: RouteNames.SETTINGS });
+    hideModalScreen();
+    logout();
+  };
   return () =>
     showOverlay({
       icon: AppIcons.LOGOUT.free,
@@ -34,6 +38,6 @@ export function useLogout() {
       firstButtonColor: ButtonColors.GREY,
       secondButtonText: t('settings.accountList.logoutPopup.rightButton'),
       secondButtonColor: ButtonColors.RED,
-      onPressSecondButton: logout,
+      onPressSecondButton: handleLogout,
     });
 }

@@ -13,8 +13,12 @@ import { initErrorReporting } from '@/core/errors/report';
 import { lockToPortrait } from '@/platform/orientation';
 import { hasPush, setBackgroundMessageHandler } from '@/platform/push';
 import { registerRoots } from '@/platform/roots';
+import { AboutVorlaScreen } from '@/screens/account/AboutVorlaScreen';
+import { AccountSettingsScreen } from '@/screens/account/settings/AccountSettingsScreen';
+import { HomeSettingsScreen } from '@/screens/home-settings/HomeSettingsScreen';
 import { connectActionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 import { initPermissions } from '@/ui/components/permissions';
+import { registerSettingsPages } from '@/ui/settings/pages';
 import { App } from './App';
 import { followLink } from './links/followLink';
 import { handleBackgroundMessage } from './push/handleBackgroundMessage';
@@ -36,5 +40,10 @@ LogBox.ignoreLogs(KNOWN_WARNINGS);
 void initPermissions();
 connectActionOverlays();
 setDeepLinkHandler(followLink);
+registerSettingsPages({
+  account: () => AccountSettingsScreen,
+  properties: () => HomeSettingsScreen,
+  about: () => AboutVorlaScreen,
+});
 if (isAndroid && hasPush()) setBackgroundMessageHandler(handleBackgroundMessage);
 registerRoots({ vorla: () => App, vorlaShare: () => ShareAndroid });

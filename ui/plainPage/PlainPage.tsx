@@ -3,9 +3,11 @@ import type { ReactNode } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '@/core/i18n/translate';
+import type { ScreenNavigation } from '@/core/navigation/types';
 import { BackButton } from '@/ui/headers/BackButton';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { PageAvatars } from '@/ui/topHeader/PageAvatars';
 import { LoadNotice } from './LoadNotice';
 import { type Line, PlainLine } from './PlainLine';
 import { PageTitle } from './parts/PageTitle';
@@ -17,7 +19,7 @@ type Props = {
   title: string;
   /** Makes the title a button. */
   onPressTitle?: () => void;
-  /** A tab has the bar below it in place of a way back. */
+  /** A tab has the avatars that open the settings in place of a way back. */
   isTab?: boolean;
   /** A few words under the title. */
   note?: string;
@@ -41,14 +43,15 @@ export function PlainPage({
   empty,
   children,
 }: Props) {
-  const navigation = useNavigation();
+  const navigation = useNavigation<ScreenNavigation>();
   useStatusBarStyle('dark-content');
   const { top, bottom } = useSafeAreaInsets();
   const isSettled = !load || load.status === 'done';
 
   return (
     <View style={[styles.page, { paddingTop: top }]}>
-      <View style={styles.bar}>
+      <View style={[styles.bar, isTab && styles.tabBar]}>
+        {isTab && <PageAvatars navigation={navigation} />}
         {!isTab && navigation.canGoBack() && (
           <BackButton title={t('header.back')} onPress={navigation.goBack} />
         )}
@@ -77,6 +80,7 @@ const renderLine = ({ item }: { item: Line }) => <PlainLine {...item} />;
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.WHITE },
   bar: { height: 44, flexDirection: 'row', alignItems: 'center' },
+  tabBar: { alignItems: 'flex-end', paddingHorizontal: 2 * Padding.SMALL },
   content: { paddingHorizontal: 2 * Padding.SMALL, paddingBottom: 3 * Padding.SMALL },
   note: { ...FontStyle.TEXT_BIG, color: Color.BLACK_60, marginBottom: Padding.MEDIUM },
 });

@@ -38,6 +38,8 @@ type Props = Section &
     /** On the title, in place of the menu. */
     onPress?: (section: Section) => void;
     onLongPress?: () => void;
+    /** For a section that folds: what a screen reader says of it. */
+    expanded?: boolean;
     /** On the ellipsis, in place of the menu. */
     onEllpsisPress?: (section: Section) => void;
     menuItems?: readonly PionMenuItem[];
@@ -111,7 +113,13 @@ export function SectionHeader(props: Props) {
   return (
     <View style={[styles.row, props.containerStyle]}>
       {onPress || onLongPress || menuItems.length ? (
-        <Touchable feedback="none" onPress={pressWith(onPress)} onLongPress={onLongPress} style={styles.row}>
+        <Touchable
+          feedback="none"
+          aria-expanded={props.expanded}
+          onPress={pressWith(onPress)}
+          onLongPress={onLongPress}
+          style={styles.row}
+        >
           {heading}
         </Touchable>
       ) : (

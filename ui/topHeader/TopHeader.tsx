@@ -6,22 +6,20 @@ import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
-import { userImageUrl } from '@/data/general/selectors';
-import { getCurrentHomeAvatar, hasMultipleHomes } from '@/data/homes/selectors';
+import { hasMultipleHomes } from '@/data/homes/selectors';
 import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
 import { withLightHapticTouchPress } from '@/ui/components/haptics';
 import { Shade } from '@/ui/components/Shade';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { AppIcons } from '@/ui/icons/registry';
 import { type HomeSwitcher, HomeSwitcherHeader } from '@/ui/pickers/HomeSwitcherHeader';
-import { usePopup } from '@/ui/popups/context';
 import type { HomePickerOptions } from '@/ui/popups/types';
 import { openSettingsPage } from '@/ui/settings/pages';
 import { Color, Padding, STATUS_BAR_HEIGHT } from '@/ui/tokens';
+import { PageAvatars } from './PageAvatars';
 import { BarAvatar } from './parts/BarAvatar';
 import { SearchRow } from './parts/SearchRow';
 
-const { ACCOUNT, PROPERTIES, ABOUT } = SETTINGS_PAGE_TYPES;
 const SHADOW_STRENGTH = 5;
 
 export type TopHeaderProps = Pick<HomePickerOptions, 'onChangeHome'> & {
@@ -60,55 +58,20 @@ export function TopHeader({
   onChangeHome,
   handlePickerRef,
 }: TopHeaderProps) {
-  const { hideModalScreen } = usePopup();
-  const userImage = useSelector(userImageUrl);
-  const homeAvatar = useSelector(getCurrentHomeAvatar);
   const showHomePicker = useSelector(hasMultipleHomes);
   const overImage = expanded && onToggleImage !== undefined;
-  const floats = overImage || active !== undefined;
 
   const openOnRequest = useLatest(() => {
-    openSettingsPage(PROPERTIES, { navigation });
+    openSettingsPage(SETTINGS_PAGE_TYPES.PROPERTIES, { navigation });
     navigation.setParams({ openHomeSettings: false });
   });
   useEffect(() => {
     if (openHomeSettings) openOnRequest();
   }, [openHomeSettings, openOnRequest]);
 
-  const leadsTo = (page: SettingsPageType) => ({
-    active: page === active,
-    withBorder: overImage,
-    withShadow: floats,
-    onPress:
-      page === active
-        ? () => hideModalScreen()
-        : withLightHapticTouchPress(() => openSettingsPage(page, { navigation })),
-  });
-
   return (
-    <View style={[styles.bar, !floats && styles.solid, containerStyle]}>
-      <View style={styles.avatars}>
-        <BarAvatar
-          {...leadsTo(ACCOUNT)}
-          label={t('topHeader.account')}
-          avatarImageUrl={userImage}
-          placeholderImage={AppIcons.PERSON.grey}
-        />
-        <BarAvatar
-          {...leadsTo(PROPERTIES)}
-          label={t('topHeader.home')}
-          avatarImageUrl={homeAvatar}
-          placeholderImage={AppIcons.HOME_FAT.grey}
-        />
-        {active && (
-          <BarAvatar
-            {...leadsTo(ABOUT)}
-            label={t('topHeader.about')}
-            placeholderImage={AppIcons.VORLA.round}
-            filled
-            withBorder
-          />
-        )}
+    <View style={[styles.bar, !overImage && !active && styles.solid, containerStyle]}>
+      <PageAvatars navigation={navigation} active={active} overImage={overImage}>
         {!active && onToggleImage && <ImageToggle expanded={expanded} onPress={onToggleImage} />}
         {!active && onNotificationPress && (
           <BarAvatar
@@ -119,7 +82,7 @@ export function TopHeader({
             buttonStyle={styles.atTheEnd}
           />
         )}
-      </View>
+      </PageAvatars>
       {!active && (
         <View style={styles.switcher}>
           <HomeSwitcherHeader
@@ -170,12 +133,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   solid: { backgroundColor: Color.VORLA_BRIGHT_SAND, pointerEvents: 'auto' },
-  avatars: {
-    flexDirection: 'row',
-    gap: Padding.MEDIUM,
-    paddingBottom: Padding.TINY,
-    pointerEvents: 'box-none',
-  },
   atTheEnd: { marginLeft: 'auto' },
   darkCircle: { backgroundColor: Color.BLACK_30 },
   faint: { opacity: 0.7 },

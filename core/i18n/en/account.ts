@@ -1,5 +1,7 @@
 export const account = {
   account: {
+    addPicture: 'Add a picture',
+    changePicture: 'Change the picture',
     homes: {
       title: 'My homes',
       addNewHome: 'Add new home',

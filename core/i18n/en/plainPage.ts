@@ -17,6 +17,7 @@ export const plainPage = {
     noQuestions: 'Questions cannot be asked here. The guides may have the answer.',
     noProducts: 'Products cannot be shown here.',
     product: 'Product',
+    version: 'Version',
     openFile: 'Open the file',
     on: 'On',
     off: 'Off',

@@ -1,5 +1,7 @@
 export const account = {
   account: {
+    addPicture: 'Lägg till en bild',
+    changePicture: 'Byt bild',
     homes: {
       title: 'Mina hem',
       addNewHome: 'Lägg till nytt hem',

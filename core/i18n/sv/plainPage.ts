@@ -17,6 +17,7 @@ export const plainPage = {
     noQuestions: 'Det går inte att ställa frågor här. Svaret kan finnas i guiderna.',
     noProducts: 'Produkter går inte att visa här.',
     product: 'Produkt',
+    version: 'Version',
     openFile: 'Öppna filen',
     on: 'På',
     off: 'Av',

@@ -1,0 +1,95 @@
+import { useEffect, useState } from 'react';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { CheckInvitesOverlay } from '@/auth/invites/CheckInvitesOverlay';
+import { useLogout } from '@/auth/useLogout';
+import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import type { FileDescriptor } from '@/capture/upload/types';
+import { afterInteractions } from '@/core/afterInteractions';
+import { openCreateHomeScreen } from '@/core/navigation/openCreateHomeScreen';
+import { RouteNames } from '@/core/routeNames';
+import { currentUser, language } from '@/core/session/selectors';
+import { fetchUser } from '@/data/general/actions';
+import { hasAtLeastOneHome } from '@/data/homes/selectors';
+import { AppIcons } from '@/ui/icons/registry';
+import { usePopup } from '@/ui/popups/context';
+import type { SettingsPageProps } from '@/ui/settings/pages';
+import { pictureControls } from '@/ui/settings/pictureControls';
+import { SettingsPage } from '@/ui/settings/SettingsPage';
+import { AccountSettingsListing } from './parts/AccountSettingsListing';
+import { AccountSettingsTitle } from './parts/AccountSettingsTitle';
+import { DeleteAccount } from './parts/DeleteAccount';
+import type { AccountRoute } from './parts/SectionRows';
+import { type AccountActionsProps, withAccountActions } from './withAccountActions';
+import { type UserImageProps, withUserImage } from './withUserImage';
+
+type Props = SettingsPageProps<'account'> & AccountActionsProps & UserImageProps;
+
+function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, uploadUserImage }: Props) {
+  const dispatch = useDispatch();
+  const { hideModalScreen } = usePopup();
+  const { id, image, ...user } = useSelector(currentUser, shallowEqual);
+  const isAtLeastOneHome = useSelector(hasAtLeastOneHome);
+  // The screens are built anew in a new language. This page lies above them, and draws itself again.
+  useSelector(language);
+  const [showCamera, setShowCamera] = useState(false);
+  const showWarningOverlay = useLogout();
+
+  useEffect(() => {
+    if (id) dispatch(fetchUser.fetch({ id }));
+  }, [id, dispatch]);
+  useEffect(() => (setUserImage ? afterInteractions(() => setShowCamera(true)) : undefined), [setUserImage]);
+
+  if (!id) return null;
+
+  const closeCamera = (images: FileDescriptor[] = []) => {
+    void uploadUserImage({ id, images: images.slice(0, 1) });
+    setShowCamera(false);
+  };
+
+  const handleNavigate = (name: AccountRoute) => {
+    hideModalScreen();
+    navigation.navigate(name);
+  };
+
+  const handleAddNewHome = () => {
+    hideModalScreen();
+    if (isAtLeastOneHome) openCreateHomeScreen();
+    else navigation.push(RouteNames.ONBOARDING_HOME, { isFirstHome: true });
+  };
+
+  const handleDeleteUser = () => {
+    hideModalScreen();
+    deleteUserAccount();
+  };
+
+  return (
+    <>
+      <SettingsPage
+        active="account"
+        navigation={navigation}
+        {...pictureControls({
+          imageSource: image?.get('url'),
+          addIcon: AppIcons.AVATAR_PHOTO.free,
+          openCamera: () => setShowCamera(true),
+        })}
+      >
+        <AccountSettingsTitle currentUser={{ id, ...user }} />
+        <AccountSettingsListing
+          id={id}
+          navigate={handleNavigate}
+          onAddNewHome={handleAddNewHome}
+          onLogout={showWarningOverlay}
+        />
+        <DeleteAccount
+          userName={[user.firstName, user.lastName].filter(Boolean).join(' ')}
+          onDelete={handleDeleteUser}
+        />
+      </SettingsPage>
+      <FullScreenCamera visible={showCamera} close={closeCamera} returnImagesOnly />
+      <CheckInvitesOverlay />
+    </>
+  );
+}
+
+/** The page of whoever is signed in: picture, name, homes, preferences, and the ways out. */
+export const AccountSettingsScreen = withAccountActions(withUserImage(AccountSettings));

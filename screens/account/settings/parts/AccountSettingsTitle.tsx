@@ -1,0 +1,95 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { getLocalizedDateString } from '@/core/dates/dates';
+import { t } from '@/core/i18n/translate';
+import { userId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
+import { updateUserNameRequest } from '@/data/account/requests';
+import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { useEditedTexts } from '@/ui/settings/useEditedTexts';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+
+const FIELDS = ['firstName', 'lastName'] as const;
+type Field = (typeof FIELDS)[number];
+type Names = Record<Field, string>;
+
+function saveNames(id: string, names: Names) {
+  // The page also closes when the session ends.
+  if (userId(getState()) !== id) return;
+  // After a failure the stored names stay, and closing the page tries once more.
+  updateUserNameRequest({ id, ...names }).catch(() => {});
+}
+
+type Props = { currentUser: Names & { id: string; email?: string | null; createdAt?: string | null } };
+
+/** Whose account it is. The name is edited in place, and saved by the return key and when the page closes. */
+export function AccountSettingsTitle({ currentUser: { id, firstName, lastName, email, createdAt } }: Props) {
+  const { texts, setText, save } = useEditedTexts({ firstName, lastName }, (names) => saveNames(id, names));
+  const [editing, setEditing] = useState<Field>();
+  const [focused, setFocused] = useState<Field>();
+  useEffect(() => save, [save]);
+
+  const focus = (field: Field) => {
+    setEditing(field);
+    setFocused(field);
+  };
+
+  const submit = () => {
+    setEditing(undefined);
+    setFocused(undefined);
+    save();
+  };
+
+  return (
+    <View style={styles.block}>
+      <Text allowFontScaling={false} style={styles.caption}>
+        {t('settings.accountList.accountFor')}
+      </Text>
+      {texts.firstName && texts.lastName && !editing ? (
+        <Touchable onPress={() => setEditing('firstName')}>
+          <Text allowFontScaling={false} style={styles.name}>
+            {`${texts.firstName} ${texts.lastName}`}
+          </Text>
+        </Touchable>
+      ) : (
+        FIELDS.map((field) => (
+          <TextInput
+            key={field}
+            aria-label={t(`signUpScreen.${field}`)}
+            placeholder={t(`signUpScreen.${field}`)}
+            placeholderTextColor={focused === field ? Color.TRANSPARENT : Color.DEFAULT_BUTTON_TEXT_COLOR}
+            value={texts[field]}
+            autoFocus={editing === field}
+            multiline
+            submitBehavior="blurAndSubmit"
+            blurOnSubmit
+            returnKeyType="done"
+            autoCapitalize="sentences"
+            autoCorrect
+            allowFontScaling={false}
+            onFocus={() => focus(field)}
+            onBlur={() => setFocused((now) => (now === field ? undefined : now))}
+            onChangeText={(text) => setText(field, text)}
+            onSubmitEditing={submit}
+            style={[styles.name, styles.field, focused && focused !== field && styles.waiting]}
+          />
+        ))
+      )}
+      <Text allowFontScaling={false} style={styles.facts}>
+        {createdAt &&
+          `${t('settings.registered', { date: getLocalizedDateString(createdAt, 'D MMMM YYYY') })}\n`}
+        {email}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: Padding.TINY, padding: 2 * Padding.MEDIUM, paddingBottom: Padding.MEDIUM },
+  caption: { ...FontStyle.CAPS_BIG, color: Color.BLACK_60, textAlign: 'center', textTransform: 'uppercase' },
+  name: { ...FontStyle.TITLE_HUGE, color: Color.BLACK_100, textAlign: 'center' },
+  field: { ...GROWS_WITH_TEXT, ...NO_FOCUS_RING, padding: 0 },
+  waiting: { color: Color.DEFAULT_BUTTON_TEXT_COLOR },
+  facts: { ...FontStyle.TEXT_SMALL, color: Color.BLACK_60, textAlign: 'center' },
+});

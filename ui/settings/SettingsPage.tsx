@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+import type { SettingsPageType } from '@/core/constants/lists';
+import { t } from '@/core/i18n/translate';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { useAnimatedValue } from '@/ui/hooks/animatedValues';
+import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
+import { AppIcons } from '@/ui/icons/registry';
+import { useFrame } from '@/ui/layers/useFrame';
+import { usePopup } from '@/ui/popups/context';
+import { Color, HEADER_HEIGHT, Padding, ShadowStyles, STATUS_BAR_HEIGHT } from '@/ui/tokens';
+import { TopHeader } from '@/ui/topHeader/TopHeader';
+import { BottomContainer, type BottomContainerProps } from './BottomContainer';
+import { ImageContainer, type ImageContainerProps } from './ImageContainer';
+
+const CLOSE_SIZE = 36;
+
+type Props = Omit<
+  ImageContainerProps & BottomContainerProps,
+  'imageHeight' | 'scrollY' | 'containerStyle'
+> & {
+  active: SettingsPageType;
+  navigation: ScreenNavigation;
+};
+
+/** What every settings page is: a header, the sheet, the avatars and a close button. A press on the header closes it, unless `onPress` is given. */
+export function SettingsPage({
+  active,
+  navigation,
+  imageSource,
+  tintColor,
+  videoSource,
+  renderOverlay,
+  ...sheet
+}: Props) {
+  const { hideModalScreen } = usePopup();
+  const { height } = useFrame();
+  const frame = { imageHeight: HEADER_HEIGHT, scrollY: useAnimatedValue(0) };
+  const page = useKeyboardFocus(hideModalScreen);
+
+  return (
+    <View ref={page} style={styles.page}>
+      <View style={styles.bar}>
+        <TopHeader navigation={navigation} active={active} />
+        <Touchable label={t('controls.close')} onPress={hideModalScreen} style={styles.close}>
+          <CachedImage source={AppIcons.CLOSE.round} style={StyleSheet.absoluteFill} />
+        </Touchable>
+      </View>
+      <ImageContainer {...frame} {...{ imageSource, tintColor, videoSource, renderOverlay }} />
+      <BottomContainer
+        {...frame}
+        {...sheet}
+        onPress={sheet.onPress ?? hideModalScreen}
+        // So that the last section can be scrolled up to the middle.
+        containerStyle={{ paddingBottom: Math.trunc(height / 2) }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  // First for keyboard and screen reader, but drawn above the rest.
+  bar: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: 'box-none' },
+  close: {
+    ...ShadowStyles.SHADOW_4,
+    position: 'absolute',
+    top: STATUS_BAR_HEIGHT + Padding.TINY,
+    right: 2 * Padding.SMALL,
+    width: CLOSE_SIZE,
+    height: CLOSE_SIZE,
+    borderRadius: CLOSE_SIZE / 2,
+    backgroundColor: Color.WHITE,
+  },
+});
