@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { makeFolder, makeHome, makePerson } from './seed';
-import { button, heading, signIn, tab } from './steps';
+import { button, heading, signIn, signOut, tab } from './steps';
 
 const HOME = 'Birch Road 12';
 
@@ -66,8 +66,7 @@ test('a second tab follows a sign-out and the next sign-in, and writes nothing b
   await tab(second, 'Folders').click();
   await expect.poll(() => entry(second, 'vorlacards')).toContain('Boiler');
 
-  await button(page, 'Log out').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
+  await signOut(page);
   await expect(button(second, 'Log in')).toBeVisible();
   expect(await entry(second, 'vorlacards')).not.toContain('Boiler');
 

@@ -14,7 +14,8 @@ test('a browser cannot be locked, but covers a hidden page, dialogs and all', as
   const anna = await makePerson(server, 'Anna');
   await makeHome(server, anna, 'Birch Road 12');
   await signIn(page, anna);
-  await button(page, 'App lock').click();
+  await button(page, 'Account').click();
+  await button(page, /^App lock/).click();
   await page.getByRole('switch', { name: 'On app start' }).click();
   await expect(page.getByText('does not support App Lock')).toBeVisible();
   await button(page, 'Ok').click();

@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, heading, signIn, tab } from './steps';
+import { button, heading, signIn, signOut, tab } from './steps';
 
 test('somebody without a home makes one, adds another, switches back and signs out', async ({
   page,
@@ -29,8 +29,7 @@ test('somebody without a home makes one, adds another, switches back and signs o
   await button(page, 'Send invitation').click();
   await expect(page.getByText('bo@example.com')).toBeVisible();
 
-  await button(page, 'Log out').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
+  await signOut(page);
   await expect(button(page, 'Log in')).toBeVisible();
   await page.reload();
   await expect(button(page, 'Log in')).toBeVisible();

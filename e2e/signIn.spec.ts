@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeHome, makePerson, PASSWORD } from './seed';
-import { avoidDoubleTap, button, heading, signIn, tab } from './steps';
+import { avoidDoubleTap, button, heading, signIn, signOut, tab } from './steps';
 
 const emailField = (page: Page) => page.getByRole('textbox', { name: 'E-mail' });
 const passwordField = (page: Page) => page.getByLabel('Password', { exact: true });
@@ -46,8 +46,7 @@ test('somebody signs in by the keys alone, stays signed in, and signs out for go
   await expect(page.getByText('Birch Lane')).toBeVisible();
 
   await page.reload();
-  await button(page, 'Log out').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
+  await signOut(page);
   await expect(button(page, 'Create account')).toBeVisible();
   await expect(() => expect(server.ask('{ homes { id } }', {}, token)).rejects.toThrow('401')).toPass();
   await page.reload();

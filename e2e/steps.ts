@@ -16,6 +16,14 @@ export async function signIn(page: Page, { email }: Pick<Person, 'email'>, addre
   await expect(password).toHaveCount(0);
 }
 
+/** From any tab, by way of the account page. */
+export async function signOut(page: Page) {
+  await button(page, 'Account').click();
+  await button(page, 'Log out').click();
+  await expect(page.getByText('log out from this device?')).toBeVisible();
+  await button(page, 'Log out').click();
+}
+
 /**
  * A story comes back to a button sooner than a person could, and its press would count as a double tap.
  * Needs `page.clock.install()`.

@@ -27,6 +27,7 @@ test('Back retraces the way to a note, another device is heard, and signing out 
 
   await goBack();
   await see(HOME, { role: 'heading' });
+  await press('Account');
   await press('Log out');
   await press('Log out');
   await see('Log in');

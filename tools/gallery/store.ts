@@ -2,6 +2,7 @@ import { legacy_createStore as createStore } from 'redux';
 import { toImmutable } from '@/core/immutable';
 import { setStore } from '@/core/store/storeRef';
 import { HOME, HOMES } from '@/data/homes/actionTypes';
+import { recent } from '@/data/quickStart/actions';
 import { rootReducer } from '@/data/rootReducer';
 import { language } from './address';
 
@@ -24,3 +25,5 @@ const start = rootReducer(undefined, { type: 'gallery/START' })
 export const store = setStore(createStore(rootReducer, start));
 store.dispatch({ type: HOMES.SUCCESS, payload: { homes } });
 store.dispatch({ type: HOME.SET, payload: { id: 'home-1' } });
+// Enough for the top header to offer search.
+for (const id of '0123456789') store.dispatch(recent.add({ homeId: 'home-1', item: { id, type: 'note' } }));

@@ -7,6 +7,7 @@ import type { ScreenNavigation } from '@/core/navigation/types';
 import { BackButton } from '@/ui/headers/BackButton';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { AVATARS_TOP } from '@/ui/topHeader/constants';
 import { PageAvatars } from '@/ui/topHeader/PageAvatars';
 import { LoadNotice } from './LoadNotice';
 import { type Line, PlainLine } from './PlainLine';
@@ -49,8 +50,8 @@ export function PlainPage({
   const isSettled = !load || load.status === 'done';
 
   return (
-    <View style={[styles.page, { paddingTop: top }]}>
-      <View style={[styles.bar, isTab && styles.tabBar]}>
+    <View style={[styles.page, { paddingTop: isTab ? AVATARS_TOP : top }]}>
+      <View style={isTab ? styles.avatars : styles.bar}>
         {isTab && <PageAvatars navigation={navigation} />}
         {!isTab && navigation.canGoBack() && (
           <BackButton title={t('header.back')} onPress={navigation.goBack} />
@@ -80,7 +81,7 @@ const renderLine = ({ item }: { item: Line }) => <PlainLine {...item} />;
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.WHITE },
   bar: { height: 44, flexDirection: 'row', alignItems: 'center' },
-  tabBar: { alignItems: 'flex-end', paddingHorizontal: 2 * Padding.SMALL },
+  avatars: { paddingHorizontal: 2 * Padding.SMALL },
   content: { paddingHorizontal: 2 * Padding.SMALL, paddingBottom: 3 * Padding.SMALL },
   note: { ...FontStyle.TEXT_BIG, color: Color.BLACK_60, marginBottom: Padding.MEDIUM },
 });

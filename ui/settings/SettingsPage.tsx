@@ -9,7 +9,8 @@ import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { AppIcons } from '@/ui/icons/registry';
 import { useFrame } from '@/ui/layers/useFrame';
 import { usePopup } from '@/ui/popups/context';
-import { Color, HEADER_HEIGHT, Padding, ShadowStyles, STATUS_BAR_HEIGHT } from '@/ui/tokens';
+import { Color, HEADER_HEIGHT, Padding, ShadowStyles } from '@/ui/tokens';
+import { AVATARS_TOP } from '@/ui/topHeader/constants';
 import { TopHeader } from '@/ui/topHeader/TopHeader';
 import { BottomContainer, type BottomContainerProps } from './BottomContainer';
 import { ImageContainer, type ImageContainerProps } from './ImageContainer';
@@ -24,7 +25,10 @@ type Props = Omit<
   navigation: ScreenNavigation;
 };
 
-/** What every settings page is: a header, the sheet, the avatars and a close button. A press on the header closes it, unless `onPress` is given. */
+/**
+ * What every settings page is: a header, the sheet, the avatars and a close button. A press on the header closes the
+ * page, unless `onPress` is given.
+ */
 export function SettingsPage({
   active,
   navigation,
@@ -66,7 +70,7 @@ const styles = StyleSheet.create({
   close: {
     ...ShadowStyles.SHADOW_4,
     position: 'absolute',
-    top: STATUS_BAR_HEIGHT + Padding.TINY,
+    top: AVATARS_TOP,
     right: 2 * Padding.SMALL,
     width: CLOSE_SIZE,
     height: CLOSE_SIZE,

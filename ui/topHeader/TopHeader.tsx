@@ -15,7 +15,8 @@ import { AppIcons } from '@/ui/icons/registry';
 import { type HomeSwitcher, HomeSwitcherHeader } from '@/ui/pickers/HomeSwitcherHeader';
 import type { HomePickerOptions } from '@/ui/popups/types';
 import { openSettingsPage } from '@/ui/settings/pages';
-import { Color, Padding, STATUS_BAR_HEIGHT } from '@/ui/tokens';
+import { Color, Padding } from '@/ui/tokens';
+import { AVATARS_TOP } from './constants';
 import { PageAvatars } from './PageAvatars';
 import { BarAvatar } from './parts/BarAvatar';
 import { SearchRow } from './parts/SearchRow';
@@ -128,7 +129,7 @@ const styles = StyleSheet.create({
   bar: {
     // Above what follows it, where its shadow falls.
     zIndex: 2,
-    paddingTop: STATUS_BAR_HEIGHT + Padding.TINY,
+    paddingTop: AVATARS_TOP,
     paddingHorizontal: 2 * Padding.SMALL,
     pointerEvents: 'box-none',
   },

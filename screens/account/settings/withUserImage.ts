@@ -1,5 +1,6 @@
 import type { FileDescriptor } from '@/capture/upload/types';
 import { upload } from '@/capture/upload/withUpload';
+import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { logError } from '@/core/errors/report';
 import { DEFAULT_TIMEOUT } from '@/core/request/query';
 import { userId } from '@/core/session/selectors';
@@ -34,7 +35,7 @@ async function setUserImage(id: string, image: string) {
 type Pictures = { id: string; images: readonly FileDescriptor[]; caption?: string };
 
 /** Goes on when the page is closed. The tick shows only once the picture is the user's on the server. */
-async function uploadUserImage({ id, images, caption }: Pictures) {
+export async function uploadUserImage({ id, images, caption }: Pictures) {
   if (!images.length) return;
   const overlay = showLoadingOverlay({ infiniteLoading: true });
   try {
@@ -44,6 +45,7 @@ async function uploadUserImage({ id, images, caption }: Pictures) {
   } catch (error) {
     logError('[Account:pictureUploadFailed]', error);
     overlay.hide({ success: false });
+    showUploadErrorAlert();
   }
 }
 

@@ -1,0 +1,74 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import { isAuthenticated } from '@/core/session/selectors';
+import { updateUserNameRequest } from '@/data/account/requests';
+import { AUTHENTICATE, fetchUser, toggleAppLock } from '@/data/general/actions';
+import { APP_LOCK_STATE } from '@/data/general/constants';
+import { pressBack } from '@/tools/jest/backButton';
+import { press, renderScreen, wait } from '@/tools/jest/popups';
+import { screenProps } from '@/tools/jest/screenProps';
+import { stateAfter } from '@/tools/jest/state';
+import { openSettingsPage, registerSettingsPages } from '@/ui/settings/pages';
+import { AccountSettingsScreen } from './AccountSettingsScreen';
+
+jest.mock('@/data/account/requests', () => ({ updateUserNameRequest: jest.fn(async () => {}) }));
+jest.mock('@/auth/invites/CheckInvitesOverlay', () => ({ CheckInvitesOverlay: () => null }));
+
+const BO = { userId: 'u1', token: 'secret', firstName: 'Bo' };
+
+function openAccount() {
+  jest.useFakeTimers();
+  jest.mocked(updateUserNameRequest).mockClear();
+  registerSettingsPages({ account: () => AccountSettingsScreen });
+  const { store } = renderScreen(null, stateAfter({ type: AUTHENTICATE.REQUEST, payload: BO }));
+  act(() => openSettingsPage('account', screenProps<'HomeStart'>()));
+  return store;
+}
+
+test('the account is deleted only by the exact word, in any letter case, typed in this opening of the dialog', () => {
+  const store = openAccount();
+  const type = (text: string) =>
+    fireEvent.changeText(screen.getByTestId('Settings.SettingsModal.DeleteHomeName'), text);
+  const deletes = () => {
+    fireEvent.press(screen.getByText('Delete'));
+    wait(500);
+    return !isAuthenticated(store.getState());
+  };
+
+  press('Delete account');
+  expect(screen.getByText('Are you sure you want to delete the user Bo?')).toBeTruthy();
+  type('delete');
+  act(() => void pressBack());
+  press('Delete account');
+  expect(deletes()).toBe(false);
+  for (const wrong of ['delete ', 'deleted', 'radera']) {
+    type(wrong);
+    expect(deletes()).toBe(false);
+  }
+  type('DeLeTe');
+  expect(deletes()).toBe(true);
+});
+
+test('a typed name is not sent once the session has ended', () => {
+  const store = openAccount();
+  fireEvent.changeText(screen.getByLabelText('Last name'), 'Ek');
+  act(() => void store.dispatch({ type: DEAUTHENTICATE.REQUEST }));
+  expect(screen.queryByLabelText('Last name')).toBeNull();
+  expect(updateUserNameRequest).not.toHaveBeenCalled();
+});
+
+test('the security rows follow the account’s password and the lock', () => {
+  const store = openAccount();
+  const rows = () =>
+    screen.getAllByLabelText(/^(Change|App lock)/).map((row) => row.props.accessibilityLabel);
+  expect(rows()).toEqual(['App lock, Read more']);
+
+  act(() => {
+    store.dispatch(fetchUser.success({ id: 'u1', hasPassword: true }));
+    store.dispatch(toggleAppLock(APP_LOCK_STATE.ON_START, true));
+  });
+  expect(rows()).toEqual(['Change password', 'Change e-mail', 'App lock, Partial']);
+
+  act(() => void store.dispatch(toggleAppLock(APP_LOCK_STATE.ON_SWITCH, true)));
+  expect(rows()).toContain('App lock, Active');
+});

@@ -1,0 +1,54 @@
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { renderScreen } from '@/tools/jest/popups';
+import { CollapsibleSection } from './CollapsibleSection';
+import { useEditedTexts } from './useEditedTexts';
+
+describe('edited texts', () => {
+  /** "first=Anna" is typed, "first<Anna" arrives from the server. */
+  test.each([
+    ['are not sent before anybody has typed', ['first<Annie', 'save'], []],
+    ['are not sent when the typing came to nothing', ['first=Anna', 'first=Ann', 'save'], []],
+    ['are sent when changed back', ['first=Anna', 'save', 'first=Ann', 'save'], ['Anna Berg', 'Ann Berg']],
+    ['are sent when changed back from another device’s', ['first<Annie', 'first=Ann', 'save'], ['Ann Berg']],
+    ['carry the newer value of a field left alone', ['last=Lind', 'first<Annie', 'save'], ['Annie Lind']],
+    ['keep what is typed when the record changes', ['first=Anna', 'first<Annie', 'save'], ['Anna Berg']],
+    ['are sent again, since the first may have failed', ['first=', 'save', 'save'], [' Berg', ' Berg']],
+  ])('%s', (_, steps, expected) => {
+    const sent: string[] = [];
+    const initialProps = { first: 'Ann', last: 'Berg' };
+    const { result, rerender } = renderHook(
+      (record: typeof initialProps) =>
+        useEditedTexts(record, ({ first, last }) => sent.push(`${first} ${last}`)),
+      { initialProps },
+    );
+    for (const step of steps) {
+      const [name, text = ''] = step.split(/[=<]/) as ['first' | 'last', string?];
+      if (step === 'save') result.current.save();
+      else if (step.includes('<')) rerender({ ...initialProps, [name]: text });
+      else act(() => result.current.setText(name, text));
+    }
+    expect(sent).toEqual(expected);
+  });
+});
+
+test('a folded section hides its body and its link until it is opened again', () => {
+  jest.useFakeTimers();
+  const onSubtitlePress = jest.fn();
+  renderScreen(
+    <CollapsibleSection
+      id="photos"
+      title="Photos"
+      subtitle="Reorder"
+      onSubtitlePress={onSubtitlePress}
+      renderContent={() => <Text>The roof</Text>}
+    />,
+  );
+  fireEvent.press(screen.getByRole('button', { name: 'Photos', expanded: true }));
+  expect(screen.queryByText(/The roof|Reorder/)).toBeNull();
+
+  fireEvent.press(screen.getByRole('button', { name: 'Photos', expanded: false }));
+  fireEvent.press(screen.getByText('Reorder'));
+  expect(screen.getByText('The roof')).toBeTruthy();
+  expect(onSubtitlePress).toHaveBeenCalled();
+});

@@ -1,0 +1,5 @@
+import { isWeb } from '@/core/config';
+import { Padding, STATUS_BAR_HEIGHT } from '@/ui/tokens';
+
+/** From the top of the screen to the avatars. A browser has no status bar to keep them from the edge. */
+export const AVATARS_TOP = isWeb ? Padding.MEDIUM : STATUS_BAR_HEIGHT + Padding.TINY;
