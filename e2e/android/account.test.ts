@@ -26,7 +26,7 @@ test('the account gets a name and a picture, keeps its switches, and is deleted 
 
   await restartApp();
   await press('Account');
-  expect((await see('Haptic feedback')).props.value).toBe(false);
+  expect((await see('Haptic feedback')).props.on).toBe(false);
   await press('Add new home');
   await see('Name of the home');
   await goBack();
