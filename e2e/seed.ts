@@ -103,3 +103,15 @@ export async function readTaskLists(server: HomeServer, { token }: Person) {
     tasks: list.tasks.map(({ title, done }) => (done ? `✓ ${title}` : title)),
   }));
 }
+
+/** The home's tasks as the server has them, by title. A tag is its folder's title. */
+export async function readTasks(server: HomeServer, { token }: Person, home: string) {
+  const query = `query ($home: ID) { tasks(homeId: $home) { ... on CrowTask {
+    title description done dueDate reminder tasksList cards { title }
+  } } }`;
+  const tasks: { title: string; cards: { title: string }[] }[] = (await server.ask(query, { home }, token))
+    .tasks;
+  return tasks
+    .map((task) => ({ ...task, cards: task.cards.map(({ title }) => title) }))
+    .sort((a, b) => a.title.localeCompare(b.title));
+}

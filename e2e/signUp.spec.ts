@@ -1,7 +1,7 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { makePerson, PASSWORD } from './seed';
-import { avoidDoubleTap, button, heading, tab } from './steps';
+import { avoidDoubleTap, button, heading, holdAnswer, tab } from './steps';
 
 const EMAIL = 'anna@example.com';
 const WELCOME_TIME = 3000;
@@ -32,22 +32,6 @@ async function beWelcomed(page: Page) {
   await expect(said(page, /Welcome\s+to Vorla!/)).toBeVisible();
   await page.clock.fastForward(WELCOME_TIME);
   await expect(heading(page, 'What’s your name?')).toBeVisible();
-}
-
-/** Lets the server do the next such operation, and keeps its answer from the app until it is given. */
-async function holdAnswer(page: Page, operation: string) {
-  let hold: ((give: () => Promise<void>) => void) | undefined;
-  const done = new Promise<() => Promise<void>>((resolve) => {
-    hold = resolve;
-  });
-  await page.route('**/graphql', async (route: Route) => {
-    const tell = hold;
-    if (!tell || !route.request().postData()?.includes(operation)) return route.fallback();
-    hold = undefined;
-    const response = await route.fetch();
-    tell(() => route.fulfill({ response }));
-  });
-  return { done };
 }
 
 test.beforeEach(async ({ page }) => {

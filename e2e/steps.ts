@@ -29,3 +29,19 @@ export async function signOut(page: Page) {
  * Needs `page.clock.install()`.
  */
 export const avoidDoubleTap = (page: Page) => page.clock.fastForward(1000);
+
+/** Lets the server do the next such operation, and keeps its answer from the app until it is given. */
+export async function holdAnswer(page: Page, operation: string) {
+  let hold: ((give: () => Promise<void>) => void) | undefined;
+  const done = new Promise<() => Promise<void>>((resolve) => {
+    hold = resolve;
+  });
+  await page.route('**/graphql', async (route) => {
+    const tell = hold;
+    if (!tell || !route.request().postData()?.includes(operation)) return route.fallback();
+    hold = undefined;
+    const response = await route.fetch();
+    tell(() => route.fulfill({ response }));
+  });
+  return { done };
+}

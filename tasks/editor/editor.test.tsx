@@ -43,6 +43,7 @@ function editNewRow() {
 
 function chooseList(title: string) {
   press(/^List/);
+  expect(screen.getByRole('radio', { checked: true })).toHaveAccessibleName('Spring');
   press(title);
 }
 
