@@ -75,7 +75,7 @@ export function Row(props: RowProps) {
             icon={props.icon}
             color={props.color}
             size={props.iconSize}
-            counter={props.counter}
+            counter={props.valueIconColor ? undefined : props.counter}
             iconStyle={[props.iconStyle, disabled && styles.dimmed, isCategory && styles.categoryIcon]}
             isShareModal={props.isShareModal}
             animationSource={animationSource}

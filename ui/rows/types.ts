@@ -43,7 +43,7 @@ type Icons = {
   iconStyle?: StyleProp<ViewStyle>;
   /** The ground of the left icon, in hexadecimal. */
   color?: string | null;
-  /** A number inside the left icon and the value icon. */
+  /** A number inside the value icon where that has a colour, else inside the left icon. */
   counter?: number;
   /** Plays once in the left icon on a press. */
   animationSource?: AnimationSource;
