@@ -20,13 +20,20 @@ const LONG_PRESS_DELAY = 200;
 const NO_BREAK_SPACE = '\u00A0';
 
 type FieldProps = Pick<TextInputProps, 'style' | 'placeholderTextColor'> & {
-  field: ListEditing['title']['field'];
+  edit: ListEditing['title'];
   name: TextKey;
   limit: number;
   refusal: TextKey;
 };
 
-const Field = ({ field, name, limit, refusal, style, placeholderTextColor }: FieldProps) => (
+const Field = ({
+  edit: { field, finish },
+  name,
+  limit,
+  refusal,
+  style,
+  placeholderTextColor,
+}: FieldProps) => (
   <TextInput
     {...field}
     {...limitLength(limit, refusal, field.onChangeText)}
@@ -37,9 +44,10 @@ const Field = ({ field, name, limit, refusal, style, placeholderTextColor }: Fie
     autoCapitalize="sentences"
     multiline
     returnKeyType="done"
-    // The phone reads the first and a browser the second; without them the key would add a line.
+    // The phone reads the first and a browser the other two; without them the key would add a line.
     submitBehavior="blurAndSubmit"
     blurOnSubmit
+    onSubmitEditing={finish}
     style={[styles.input, NO_FOCUS_RING, GROWS_WITH_TEXT, style]}
   />
 );
@@ -86,7 +94,7 @@ export function TaskPickerTitle(props: Props) {
           ) : null}
           {title.editing ? (
             <Field
-              field={title.field}
+              edit={title}
               name="tasks.nameList"
               limit={MAX_TITLE_LENGTH}
               refusal="tasks.listTitleLimit"
@@ -104,7 +112,7 @@ export function TaskPickerTitle(props: Props) {
           )}
           {description.editing ? (
             <Field
-              field={description.field}
+              edit={description}
               name="tasks.enterDescription"
               limit={MAX_LIST_DESC_LENGTH}
               refusal="tasks.listDescriptionLimit"

@@ -62,8 +62,9 @@ export function TasksListBurger({ tasksList, ...edits }: Props) {
   const share = useShareLink(tasksList);
 
   const operations: Record<MenuOption['name'], () => unknown> = {
-    rename: edits.onEditTitlePress,
-    describe: edits.onEditDescriptionPress,
+    // A field cannot take the focus until the menu has gone.
+    rename: () => requestAnimationFrame(() => edits.onEditTitlePress()),
+    describe: () => requestAnimationFrame(() => edits.onEditDescriptionPress()),
     color: edits.onChangeColorPress,
     icon: edits.onChangeIconPress,
     move: edits.onMoveListPress,

@@ -26,7 +26,7 @@ import { useTimeout } from '@/ui/hooks/useTimeout';
 import type { SnapSheetHandle } from '@/ui/pickers/SnapSheet';
 import { usePopup } from '@/ui/popups/context';
 import { PopupType } from '@/ui/popups/types';
-import { Color, NAVIGATION_BAR_HEIGHT, SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
+import { Color, NAVIGATION_BAR_HEIGHT, Padding, SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
 import { updateTasksViewStatus } from '../card/withUpdateCrowsViewStatus';
 import { EmojiBoard } from '../header/EmojiBoard';
 import { TaskPickerTitle } from '../header/TaskPickerTitle';
@@ -161,6 +161,7 @@ function OpenList(props: Props & { list: ListOrPerspective }) {
 
   const rightButton = isEditing ? (
     <HeaderButton
+      containerStyle={styles.headerButton}
       title={t(isDirty ? 'header.done' : 'header.cancel')}
       onPress={isUnnamedList(list) && !isDirty ? goBack : endEditing}
     />
@@ -219,5 +220,6 @@ function OpenList(props: Props & { list: ListOrPerspective }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Color.WHITE },
+  headerButton: { marginRight: Padding.SMALL },
   body: { flex: 1, marginTop: NAVIGATION_BAR_HEIGHT },
 });

@@ -130,8 +130,11 @@ export function TasksListsMainViewScreen(props: ScreenProps<'TasksLists'>) {
     useCallback(() => {
       void Analytics.logEvent(EVENTS.TASKS_SCREEN, { state: STATE.LOADED });
       dispatch(setActiveTasksTab({ active: true }));
-      return () => void dispatch(setActiveTasksTab({ active: false }));
-    }, [dispatch]),
+      return () => {
+        // Closing the app unmounts the tab, which is not leaving it.
+        if (!navigation.isFocused()) dispatch(setActiveTasksTab({ active: false }));
+      };
+    }, [dispatch, navigation]),
   );
 
   return (

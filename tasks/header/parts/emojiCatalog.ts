@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { isSwedish } from '@/core/i18n/translate';
 import { readEntry, writeEntry } from '@/platform/storage';
+import { loadEmoji } from './loadEmoji';
 
 /** The tabs of the board, each with the sign that stands for it. */
 export const CATEGORY_SIGNS = {
@@ -35,11 +36,10 @@ export function searchEmoji(catalog: Catalog, text: string) {
 
 /** The data is large, so it is loaded only when the board is first opened. `npm run emoji` writes it. */
 async function load() {
-  const [file, stored] = await Promise.all([
-    import('./emoji.json'),
+  const [catalog, stored] = await Promise.all([
+    loadEmoji() as Promise<Catalog>,
     readEntry(HISTORY_KEY).catch(() => null),
   ]);
-  const catalog = file.default as unknown as Catalog;
   const all = Object.values(catalog).flat();
   const history = (stored ?? '').split(' ').flatMap((sign) => all.filter((emoji) => emoji[0] === sign));
   return { catalog, history };

@@ -63,7 +63,9 @@ export function Overview({ navigation, homeId, isAllHomes, lists, load, onChange
         <View style={styles.rows}>
           <RowsList layoutType="list" data={sections} />
           {/* Below the rows, so that none moves under a finger when it appears. */}
-          <LoadNotice load={load} hasContent={!isEmpty} />
+          <View style={styles.besideFAB}>
+            <LoadNotice load={load} hasContent={!isEmpty} />
+          </View>
         </View>
       </ScrollView>
       <FAB
@@ -79,5 +81,6 @@ export function Overview({ navigation, homeId, isAllHomes, lists, load, onChange
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Color.VORLA_BRIGHT_SAND },
   content: { paddingBottom: FAB_SIZE + 3 * Padding.SMALL },
+  besideFAB: { marginRight: FAB_SIZE },
   rows: { padding: 2 * Padding.SMALL },
 });
