@@ -120,7 +120,7 @@ export function LongSortList<Item>({
   );
 
   return (
-    <View {...viewProps} style={[styles.list, isWeb && lifted && SELECTS_NO_TEXT]}>
+    <View testID="LongSortList" {...viewProps} style={[styles.list, isWeb && lifted && SELECTS_NO_TEXT]}>
       <OrderContext value={order}>
         <SectionedList
           {...props}
