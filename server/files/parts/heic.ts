@@ -26,7 +26,7 @@ function withProfile(jpeg: Buffer, profile: Buffer | undefined) {
   return Buffer.concat([jpeg.subarray(0, 2), head, profile, jpeg.subarray(2)]);
 }
 
-/** The picture library reads only the header of a HEIC. This answers its main picture as a JPEG of full quality. */
+/** The picture library reads only the header of a HEIC. This answers its main picture as a fine JPEG. */
 export const decodeHeic = (path: string, { pagePrimary = 0, icc }: Metadata): Promise<Buffer> =>
   inTurn(async () => {
     if ((await stat(path)).size > LARGEST_FILE) throw refuse(400, 'tooLarge');
@@ -37,7 +37,7 @@ export const decodeHeic = (path: string, { pagePrimary = 0, icc }: Metadata): Pr
     const jpeg = await pictureWork(() =>
       sharp(data, { raw: { width, height, channels: 4 } })
         .flatten({ background: 'white' })
-        .jpeg({ quality: 100, optimiseCoding: false })
+        .jpeg({ quality: 95, optimiseCoding: false })
         .toBuffer(),
     );
     return withProfile(jpeg, icc);
