@@ -1,0 +1,159 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { HomeServer } from './homeServer';
+import { addMember, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
+import { button, heading, signIn, tab } from './steps';
+
+const THIS_YEAR = new Date().getFullYear();
+const CATEGORIES = ['renovation', 'itemPurchase', 'serviceReparation', 'insurance'];
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const choice = (page: Page, name: RegExp) => page.getByRole('checkbox', { name });
+const leaveEditor = (page: Page) => button(page, 'Timeline').click();
+
+async function openTimeline(page: Page, person: Person, address?: string) {
+  await signIn(page, person, address);
+  await tab(page, 'Timeline').click();
+}
+
+/** In the date picker that is up. */
+async function turnYears(page: Page, key: 'ArrowDown' | 'PageDown', times: number) {
+  for (let turn = 0; turn < times; turn++) await page.getByRole('spinbutton', { name: 'Year' }).press(key);
+  await button(page, 'Done').click();
+}
+
+async function storedEvents(server: HomeServer, { token }: Person, home: string) {
+  const query = `query ($home: ID!) {
+    timelines(homeId: $home) { ... on TimelinePion { eventTitle description eventTypes startDate endDate cardTitle } }
+  }`;
+  return (await server.ask(query, { home }, token)).timelines;
+}
+
+test('Anna begins the story of the home, and Bo follows it on his own device', async ({
+  page,
+  browser,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const bo = await browser.newPage();
+  const member = await makePerson(server, 'Bo');
+  await addMember(server, anna, home, member);
+  await openTimeline(bo, member, server.url);
+  await openTimeline(page, anna);
+
+  for (const [placeholder, decades] of [
+    ['House built', 4],
+    ['Moved in', 1],
+  ] as const) {
+    await button(page, placeholder).click();
+    await turnYears(page, 'PageDown', decades);
+    await leaveEditor(page);
+    await expect(heading(bo, String(THIS_YEAR - 10 * decades))).toBeVisible();
+  }
+  await expect(button(page, 'Add year')).toHaveCount(0);
+
+  await button(page, 'Add').click();
+  await field(page, 'Title').fill('New roof');
+  await field(page, 'Description').fill('Red tiles.');
+  await button(page, /^Date/).click();
+  await turnYears(page, 'ArrowDown', 2);
+  await page.getByRole('switch', { name: 'Use start and end dates' }).click();
+  await expect(page.getByText('Add one more date')).toBeVisible();
+  await button(page, /^Start date/).click();
+  await turnYears(page, 'ArrowDown', 1);
+  await expect(page.getByText(/ago • Duration: 1 year/)).toBeVisible();
+  await button(page, /^Category, /).click();
+  await choice(page, /^Renovation/).click();
+  await button(page, 'Done').click();
+  await button(page, /^Tagged/).click();
+  await field(page, 'Search or create tag').fill('Outer roof');
+  await button(page, 'Create').click();
+  await button(page, 'View on timeline').click();
+
+  await expect(button(bo, /^New roof Red/)).toContainText(/Red tiles\..* - /);
+  await expect(button(bo, 'Outer roof')).toBeVisible();
+  await button(bo, /^New roof Red/).click();
+  await field(bo, 'Title').fill('Newer roof.');
+  await leaveEditor(bo);
+  await expect(button(page, /^Newer roof. Red/)).toBeVisible();
+  expect((await storedEvents(server, anna, home))[0]).toMatchObject({
+    eventTitle: 'Newer roof.',
+    description: 'Red tiles.',
+    eventTypes: ['renovation'],
+    endDate: expect.any(String),
+    cardTitle: 'Outer roof',
+  });
+
+  await button(page, 'Outer roof').click();
+  await expect(heading(page, 'Outer roof')).toBeVisible();
+  await page.goBack();
+  await button(page, /^Newer roof. Red/).click();
+  await button(page, 'Delete this event').click();
+  await button(page, 'Delete').click();
+  await expect(button(bo, /^Newer roof. Red/)).toHaveCount(0);
+  await expect(button(page, /^Newer roof. Red/)).toHaveCount(0);
+  await bo.close();
+});
+
+test('forty years are filtered and scrolled, and stay when the server is gone', async ({ page, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await makeFolder(server, anna, home, 'Boiler');
+  for (let age = 0; age < 40; age++) {
+    const payload = {
+      eventTitle: `Event ${age}`,
+      startDate: new Date(THIS_YEAR + 1 - age, 0, 1).toISOString(),
+      timeGranularity: 'year',
+      eventTypes: [CATEGORIES[age % CATEGORIES.length]],
+    };
+    await makeItem(server, anna, { home, type: 'timeline', payload });
+  }
+  await openTimeline(page, anna);
+
+  await button(page, 'Category: Renovation').first().click();
+  await choice(page, /^Important/).click();
+  await button(page, 'Done').click();
+  await expect(button(page, 'Category: Renovation, Important')).toBeVisible();
+
+  await button(page, 'Filter').click();
+  await choice(page, /^Select All/).click();
+  await choice(page, /^Insurance/).click();
+  await button(page, 'Done').click();
+  await expect(button(page, /^Event 3 /)).toBeVisible();
+  await expect(button(page, /^Event 0 /)).toHaveCount(0);
+  await button(page, '-4').click();
+  await choice(page, /^Select All/).click();
+  await button(page, 'Done').click();
+
+  await heading(page, String(THIS_YEAR + 1)).hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(button(page, 'House built')).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await expect(button(page, /^Event 0 /)).toHaveCount(0);
+
+  await tab(page, 'Folders').click();
+  await button(page, 'Boiler').waitFor();
+  await page.goto('/?addEvent');
+  await field(page, 'Title').pressSequentially('Serviced the Boi');
+  await button(page, 'Boiler').click();
+  await expect(field(page, 'Title')).toHaveValue('Serviced the Boiler ');
+  await expect(field(page, 'Title')).toBeFocused();
+  await button(page, /^Date/).click();
+  await turnYears(page, 'ArrowDown', 1);
+  await server.kill();
+  await leaveEditor(page);
+  await expect(page.getByText('Not saved')).toBeVisible();
+  await button(page, 'OK').click();
+  await expect(button(page, /^Event 0 /)).toBeVisible();
+
+  await page.clock.setFixedTime(Date.now() + 120_000);
+  await tab(page, 'Files').click();
+  await tab(page, 'Timeline').click();
+  await expect(page.getByRole('alert')).toContainText('cannot be reached');
+  await expect(button(page, /^Event 0 /)).toBeVisible();
+  await server.start();
+  await button(page, 'Try again').click();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
