@@ -9,6 +9,8 @@ import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { getCardByIdJs } from '@/data/cards/selectors';
+import type { Pion } from '@/data/records';
+import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import type { PickedTag } from '@/pions/tagging/types';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { HapticFeedback } from '@/ui/components/haptics';
@@ -155,6 +157,7 @@ export function useEventEditor({ navigate, pion, cardId, openEndDatePicker }: Ti
     if (openEndDatePicker) pickDate('endDate');
     if (!record.id) return;
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.VIEWED_PION, type });
+    updatePionViewStatus({ pion: record as Pion, cardId });
   });
   useEffect(() => {
     isOpen.current = true;
