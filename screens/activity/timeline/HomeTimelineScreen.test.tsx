@@ -1,6 +1,7 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
 import { client } from '@/core/request/client';
 import { watchActions } from '@/core/store/actionLog';
 import type { AppAction } from '@/core/store/types';
@@ -34,7 +35,7 @@ function showTab() {
   const { store } = renderScreen(
     <NavigationContainer ref={navigator}>
       <Stack.Navigator>
-        <Stack.Screen name="HomeTimeline" component={HomeTimelineScreen as () => null} />
+        <Stack.Screen name="HomeTimeline" component={HomeTimelineScreen as ComponentType} />
         <Stack.Screen name="Elsewhere" component={Elsewhere} />
       </Stack.Navigator>
     </NavigationContainer>,
