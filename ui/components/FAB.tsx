@@ -1,14 +1,12 @@
 import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { getFrame } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { AppButtons } from '@/ui/icons/registry';
+import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle, Padding, shadow } from '@/ui/tokens';
 import { Touchable } from './touchables/Touchable';
 
 export const FAB_SIZE = 7 * Padding.SMALL;
 export const DONE_IMAGE_SIZE = 40;
-
-const { width: FRAME_WIDTH } = getFrame();
 
 const ADD = { image: AppButtons.ADD.big.blue, size: FAB_SIZE, fromRight: 20, name: 'tabbar.add' } as const;
 const DONE = {
@@ -40,6 +38,7 @@ export function FAB({
   testID = 'FAB',
 }: Props) {
   const { image, size, fromRight, name } = doneMode ? DONE : ADD;
+  const { width: frameWidth } = useFrame();
   const disc = { width: size, height: size, borderRadius: size / 2 };
 
   return (
@@ -49,13 +48,13 @@ export function FAB({
       onPress={onPress}
       style={[
         styles.area,
-        { width: size, left: FRAME_WIDTH - size - fromRight },
+        { width: size, left: frameWidth - size - fromRight },
         !enableInnerContainer && styles.floating,
         style,
       ]}
     >
       {showFABText && (
-        <View style={[styles.leftOfImage, { right: size }]}>
+        <View style={[styles.leftOfImage, { right: size, width: frameWidth - FAB_SIZE - 2 * ADD.fromRight }]}>
           <Text numberOfLines={1} style={styles.text}>
             {fabText}
           </Text>
@@ -78,7 +77,6 @@ const styles = StyleSheet.create({
   },
   leftOfImage: {
     position: 'absolute',
-    width: FRAME_WIDTH - FAB_SIZE - 2 * ADD.fromRight,
     alignItems: 'flex-end',
     pointerEvents: 'box-none',
   },
