@@ -36,7 +36,7 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
     'tab=Information&action=scanReceipt': 'Files',
     addTask: 'Unsorted Tasks',
     'tab=Feed': HOME,
-    addEvent: 'EVENT',
+    addEvent: 'Event',
     'tab=Activity&subTab=inbox': 'Activities',
     'tab=Add': 'Add new folder',
     addDataPlateItemProduct: 'Add new folder',

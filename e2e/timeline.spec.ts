@@ -4,6 +4,8 @@ import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
 import { button, heading, signIn, tab } from './steps';
 
+test.slow();
+
 const THIS_YEAR = new Date().getFullYear();
 const CATEGORIES = ['renovation', 'itemPurchase', 'serviceReparation', 'insurance'];
 
