@@ -12,8 +12,9 @@ import {
 } from 'graphql';
 import { pathsOf } from './access.ts';
 import type { Context } from './context.ts';
+import { tableOf } from './db/database.ts';
 import { Upload } from './files/store.ts';
-import type { Area, FieldResolver, Operation, Operations, Types } from './operations.ts';
+import type { Area, FieldResolver, Operation, Operations, RowTypes, Types } from './operations.ts';
 import { json } from './related.ts';
 
 const SCHEMA = new URL('./schema.graphql', import.meta.url);
@@ -50,6 +51,8 @@ export interface Graph {
   operations: Operations;
   /** How each field of each object type is read from its row. */
   readers: Types;
+  /** The name of a record's type: a row's follows from its table, anything else says it as `__typename`. */
+  typeOf(record: { __typename?: string }): string | undefined;
 }
 
 /** The schema with everything behind it. Refuses what could be forgotten: fields without code, ids without a rule. */
@@ -60,7 +63,9 @@ export function buildGraph(areas: readonly Area[]): Graph {
 
   const operations: Operations = {};
   const types: Types = {};
+  const rowTypes: RowTypes = {};
   for (const area of areas) {
+    Object.assign(rowTypes, area.rowTypes);
     for (const [name, operation] of Object.entries(area.operations)) {
       if (name in operations) throw new Error(`Two folders answer ${name}.`);
       operations[name as keyof Operations] = operation;
@@ -92,7 +97,8 @@ export function buildGraph(areas: readonly Area[]): Graph {
     const fields = Object.values(type.getFields()).map((field) => [field.name, readerOf(field, fromPayload)]);
     readers[type.name] = { ...Object.fromEntries(fields), ...types[type.name] };
   }
-  return { schema, operations, readers };
+  const typeOf: Graph['typeOf'] = (record) => record.__typename ?? rowTypes[tableOf(record) ?? '']?.(record);
+  return { schema, operations, readers, typeOf };
 }
 
 /** Every argument that is an id must be named by the rule, or the operation would trust it. */

@@ -25,10 +25,14 @@ export type Operations = { [name: OperationName]: Operation };
 export type FieldResolver = (row: Arguments, args: Arguments, context: Context) => unknown;
 export type Types = Record<string, Record<string, FieldResolver>>;
 
+/** The type in the schema of a table's rows, for fields that can hold several (`Pion`, `File`, `HomeItem`). */
+export type RowTypes = Record<string, (row: Arguments) => string | undefined>;
+
 /** What a folder of the server adds to it. */
 export interface Area {
   operations: Operations;
   types?: Types;
+  rowTypes?: RowTypes;
   /** Work by its kind; see `jobs.ts`. */
   jobs?: Record<string, (payload: Arguments, services: Services) => Promise<void> | void>;
   /** Pages and addresses outside /graphql. */

@@ -109,5 +109,6 @@ export const cards: Area = {
     },
   },
   types,
+  rowTypes: { cards: () => 'Card' },
   routes: sharedFolderRoutes,
 };

@@ -10,8 +10,13 @@ const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..',
 export type Value = string | number | boolean | null | undefined | object;
 export type Row = Record<string, string | number | null>;
 
-/** `names` are those of the columns that it answers. */
-type Prepared = { statement: Libsql.Statement; names: string[] };
+/** `names` are those of the columns that it answers; `table` is where its `id` comes from. */
+type Prepared = { statement: Libsql.Statement; names: string[]; table: string | null };
+
+const TABLE = Symbol('table');
+
+/** The table that a row was read from. Copies of the row (`{ ...row }`) know it too. */
+export const tableOf = (row: object) => (row as { [TABLE]?: string })[TABLE];
 
 export interface DatabaseOptions {
   syncUrl?: string | null;
@@ -101,19 +106,21 @@ export class Database {
         log.warn('Too many different SQL texts: pass values as parameters.');
       }
       const statement = this.connection.prepare(sql);
-      const names = statement.columns().map(({ name }) => name);
+      const columns = statement.columns();
+      const names = columns.map(({ name }) => name);
       // The driver makes lists of values much faster than records.
       if (names.length > 0) statement.raw(true);
-      prepared = { statement, names };
+      prepared = { statement, names, table: columns.find(({ name }) => name === 'id')?.table ?? null };
       this.statements.set(sql, prepared);
     }
     return prepared;
   }
 
   all<T extends object = Row>(sql: string, ...values: Value[]): T[] {
-    const { statement, names } = this.prepare(sql);
+    const { statement, names, table } = this.prepare(sql);
     const rows = (statement.all(values.map(bind)) as unknown[][]).map((cells) => {
-      const row: Record<string, unknown> = {};
+      const row: Record<string | symbol, unknown> = {};
+      if (table) row[TABLE] = table;
       for (let place = 0; place < names.length; place++) row[names[place] as string] = cells[place];
       return row as T;
     });

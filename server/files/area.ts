@@ -8,7 +8,7 @@ import { pionById } from '../pions/pions.ts';
 import { readLater } from '../recognition/words.ts';
 import { atMost } from '../threads.ts';
 import { refreshCovers } from './covers.ts';
-import { types } from './objects.ts';
+import { FILE_TYPES, types } from './objects.ts';
 import { joinPages } from './parts/joinPages.ts';
 import { pageAnnotations, sceneNotes } from './parts/notes.ts';
 import { turn } from './parts/turn.ts';
@@ -113,5 +113,6 @@ export const files: Area = {
     },
   },
   types,
+  rowTypes: { files: ({ kind }) => FILE_TYPES[kind] },
   start: removeUnusedDaily,
 };

@@ -20,10 +20,8 @@ import {
 import type { Context } from '../context.ts';
 import { keepTogether } from '../db/database.ts';
 import { refuse } from '../errors.ts';
-import { FILE_TYPES } from '../files/objects.ts';
 import { type Graph, runOperation } from '../graph.ts';
 import type { FieldResolver, Operation } from '../operations.ts';
-import { PION_TYPES } from '../pions/objects.ts';
 import type { Prepared } from './documents.ts';
 
 // Answers are put together in one go from rows that are there, with no waiting between fields. A general executor
@@ -88,17 +86,6 @@ const SCALARS: Record<string, (value: unknown) => unknown> = {
   JSON: (value) => value,
   Time: (value) => (typeof value === 'string' || typeof value === 'number' ? value : null),
 };
-
-/** Which type a row is, where the schema leaves it open. Rows say it by their columns, others by `__typename`. */
-function typeNameOf(row: Row): string | undefined {
-  if (typeof row.__typename === 'string') return row.__typename;
-  if ('title_key' in row) return 'Card';
-  if ('kind' in row) return FILE_TYPES[row.kind as string];
-  if ('asset_id' in row) return 'KavloCrowAsset';
-  if ('list_id' in row) return 'CrowTask';
-  if ('color' in row) return 'TasksList';
-  return PION_TYPES[row.type as string];
-}
 
 /** What a document selects of a value, worked out once for each type that turns up. */
 class Selection {
@@ -190,7 +177,7 @@ function completer(
     if (value instanceof Promise)
       throw new Error(`The field ${nodes[0]?.name.value} must not wait; do that in "perform".`);
     const found = isAbstractType(type)
-      ? (graph.schema.getType(typeNameOf(value as Row) ?? '') as GraphQLObjectType | undefined)
+      ? (graph.schema.getType(graph.typeOf(value) ?? '') as GraphQLObjectType | undefined)
       : type;
     if (!found) throw new Error(`It is not clear which ${type.name} this is: ${Object.keys(value)}`);
     return selection.read(value as Row, found, answering);

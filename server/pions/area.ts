@@ -1,5 +1,5 @@
 import type { Area } from '../operations.ts';
-import { types } from './objects.ts';
+import { PION_TYPES, types } from './objects.ts';
 import { arranging } from './parts/arranging.ts';
 import { visitLink } from './parts/links.ts';
 import { reading } from './parts/reading.ts';
@@ -11,5 +11,6 @@ import { makeReceiptPages } from './receipts.ts';
 export const pions: Area = {
   operations: { ...reading, ...writing, ...uploading, ...arranging, ...searches },
   types,
+  rowTypes: { pions: ({ type }) => PION_TYPES[type] },
   jobs: { makeReceiptPages, visitLink, searchForCard },
 };

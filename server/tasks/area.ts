@@ -9,6 +9,7 @@ import { taskOperations } from './tasks.ts';
 export const tasks: Area = {
   operations: { ...listOperations, ...taskOperations, ...crowOperations },
   types,
+  rowTypes: { tasks: () => 'CrowTask', task_lists: () => 'TasksList', assets: () => 'KavloCrowAsset' },
   jobs: { remindOfTask },
   routes: sharedListRoutes,
 };

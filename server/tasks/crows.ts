@@ -1,4 +1,4 @@
-import type { Database } from '../db/database.ts';
+import { type Database, tableOf } from '../db/database.ts';
 import type { AssetRow, TaskRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
 import type { Operations } from '../operations.ts';
@@ -33,7 +33,7 @@ function crowOf(db: Database, id: Id) {
   return crow;
 }
 
-const isAsset = (crow: TaskRow | AssetRow) => 'asset_id' in crow;
+const isAsset = (crow: TaskRow | AssetRow): crow is AssetRow => tableOf(crow) === 'assets';
 
 export const crowOperations: Operations = {
   'Query.crow': {

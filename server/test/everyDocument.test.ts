@@ -5,11 +5,13 @@ import sharp from 'sharp';
 import { CONSENTS, PASSWORD } from './accounts.ts';
 import { document, labels } from './documents.ts';
 import { takeMails } from './mailbox.ts';
+import { referenceFor } from './reference.ts';
 import { part, pdf, photo, site } from './samples.ts';
 import { type FilePart, Person, type TestServer, testServer } from './server.ts';
 
 // One household's whole life, from sign-up to deletion, in which every document of the app is sent: once as text and
-// once as a syntax tree. The finer rules are tried beside their code.
+// once as a syntax tree. Each answer is also held against that of the `graphql` package. The finer rules are tried
+// beside their code.
 
 /** Of a record only the keys that are named count; a list counts whole; a pattern or a function decides by itself. */
 function assertFits(actual: unknown, expected: unknown, path: string) {
@@ -520,10 +522,13 @@ for (const [name, form] of Object.entries(FORMS)) {
       (person: Person): Ask =>
       async (label, variables, expected, parts) => {
         const query = form(document(label));
+        const reference = referenceFor(document(label));
         const { status, message, data } = await (parts
           ? person.sendForm(query, variables, parts)
           : person.send(query, variables));
         assert.equal(status, 200, `${label}: ${message}`);
+        // As text, since the order of the keys is promised too.
+        assert.equal(JSON.stringify({ data }, null, 1), JSON.stringify(reference(), null, 1), label);
         const [answer] = Object.values(data);
         assertFits(answer, expected, label);
         unsent.delete(label);
