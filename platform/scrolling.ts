@@ -27,3 +27,6 @@ export const stepByArrowKeys = (_onStep: (step: -1 | 1) => void): object => ({})
 
 /** Has Tab and screen readers take the cells of a list by their indexes. A phone goes by their places on the screen. */
 export function keepReadingOrder(_cells: Map<View, number>) {}
+
+/** The style of a view that hides its overflow. A phone never scrolls such a view by itself. */
+export const NEVER_SCROLLED: object = {};

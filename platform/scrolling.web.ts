@@ -139,3 +139,6 @@ export function keepReadingOrder(cells: Map<View, number>) {
     first = node;
   }
 }
+
+/** The style of a view that hides its overflow: a browser would scroll even that, to show what has the focus. */
+export const NEVER_SCROLLED: object = { overflowX: 'clip', overflowY: 'clip' };

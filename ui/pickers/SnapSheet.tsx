@@ -22,6 +22,7 @@ import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { offerFocus } from '@/platform/focus';
 import { separateDragFromClick } from '@/platform/pointer';
+import { NEVER_SCROLLED } from '@/platform/scrolling';
 import { steppable } from '@/ui/components/steppable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
@@ -233,7 +234,7 @@ function Sheet({
         handleComponent={null}
         backgroundComponent={null}
         style={sheetStyles.panel}
-        containerStyle={isWeb && NEVER_SCROLLED}
+        containerStyle={NEVER_SCROLLED}
       >
         <View ref={body} style={styles.body}>
           <View {...handle} style={[styles.handle, isWeb && GRABBED]}>
@@ -251,8 +252,6 @@ function Sheet({
   );
 }
 
-/** A browser scrolls even what hides its overflow, to show what has the focus. */
-const NEVER_SCROLLED: object = { overflowX: 'clip', overflowY: 'clip' };
 const GRABBED: object = { cursor: 'grab' };
 
 const styles = StyleSheet.create({

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { NEVER_SCROLLED } from '@/platform/scrolling';
 import { Color, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
 
 /** The white box around a section's rows, at least `height` high. */
@@ -9,7 +10,7 @@ export const BubbleWrapper = ({
 }: {
   height?: number;
   children?: ReactNode;
-}) => <View style={[styles.box, { minHeight: height }]}>{children}</View>;
+}) => <View style={[styles.box, NEVER_SCROLLED, { minHeight: height }]}>{children}</View>;
 
 const styles = StyleSheet.create({
   box: {

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { isWeb } from '@/core/config';
+import { NEVER_SCROLLED } from '@/platform/scrolling';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { Unreachable } from '@/ui/layers/Unreachable';
 import { useFrame } from '@/ui/layers/useFrame';
@@ -31,7 +31,7 @@ export function Panels({ isOpen, overview, panel }: Props) {
   ];
 
   return (
-    <View style={[styles.window, isWeb && NEVER_SCROLLED]}>
+    <View style={[styles.window, NEVER_SCROLLED]}>
       <Animated.View aria-hidden={isOpen} style={slidingFrom(0)}>
         <Unreachable when={isOpen}>{overview}</Unreachable>
       </Animated.View>
@@ -41,8 +41,5 @@ export function Panels({ isOpen, overview, panel }: Props) {
     </View>
   );
 }
-
-/** A browser scrolls even what hides its overflow, to show what has the focus. */
-const NEVER_SCROLLED: object = { overflowX: 'clip', overflowY: 'clip' };
 
 const styles = StyleSheet.create({ window: { flex: 1, overflow: 'hidden', backgroundColor: Color.WHITE } });
