@@ -2,12 +2,14 @@ import path from 'node:path';
 import { fastify } from 'fastify';
 import { areas } from './areas.ts';
 import type { Services } from './context.ts';
+import { lockDataFolder } from './dataFolder.ts';
 import { Database } from './db/database.ts';
 import { FileStore } from './files/store.ts';
 import { buildGraph } from './graph.ts';
 import { errorAnswer, graphqlRoutes, languageOf } from './http/graphql.ts';
 import { webRoutes } from './http/web.ts';
 import { Jobs } from './jobs.ts';
+import { explainListenError } from './listenError.ts';
 import { log } from './log.ts';
 import { Mailer } from './mail.ts';
 import { Notifier } from './notify.ts';
@@ -31,6 +33,17 @@ export async function startServer(
   now: () => Date = () => new Date(),
 ): Promise<RunningServer> {
   log.on = settings.log;
+  const unlock = lockDataFolder(settings.dataDir);
+  try {
+    const server = await serve(settings, now);
+    return { ...server, close: () => server.close().finally(unlock) };
+  } catch (error) {
+    unlock();
+    throw error;
+  }
+}
+
+async function serve(settings: Settings, now: () => Date): Promise<RunningServer> {
   const graph = buildGraph(areas);
   const app = fastify({
     // Only what the proxy itself has added is believed: the rest of the header is the caller's own word.
@@ -41,10 +54,7 @@ export async function startServer(
   });
   let url = '';
   const publicUrl = () => settings.publicUrl ?? url;
-  const db = new Database(path.join(settings.dataDir, 'home.db'), {
-    syncUrl: settings.databaseUrl,
-    authToken: settings.databaseToken,
-  });
+  const db = new Database(path.join(settings.dataDir, 'home.db'));
   const socket = openSocket(app.server, () => services);
   const notify = new Notifier(db, {
     emit: socket.emit,
@@ -67,7 +77,7 @@ export async function startServer(
     return reply.code(status).send(body);
   });
   app.addHook('onResponse', async (request, reply) => {
-    if (request.roots) {
+    if (settings.logRequests && request.roots) {
       log.info('request', {
         operation: request.roots.join(' '),
         status: reply.statusCode,
@@ -79,14 +89,15 @@ export async function startServer(
   await graphqlRoutes(app, services, graph);
   for (const area of areas) area.routes?.(app, services);
 
-  await app.listen({ port: settings.port, host: settings.host });
+  await app.listen({ port: settings.port, host: settings.host }).catch((error) => {
+    throw explainListenError(error, 'PORT', settings.port, settings.host);
+  });
   const address = app.server.address();
   url = `http://localhost:${typeof address === 'object' && address ? address.port : settings.port}`;
 
-  // Not before the port is ours: started twice by mistake, a server must leave the first one's uploads alone.
   services.files.dropUnfinished();
   services.jobs.start(areas);
-  const stops = areas.map((area) => area.start?.(services));
+  const stops = await Promise.all(areas.map((area) => area.start?.(services)));
   const sweeper = setInterval(() => void services.files.sweep(), SWEEP).unref();
   void services.files.sweep();
 

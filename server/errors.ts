@@ -39,6 +39,9 @@ export const refuse = (
   values?: Record<string, string>,
 ) => new Refusal(status, key, details && 'reason' in details ? [details] : details, values);
 
+/** The server cannot start, and whoever runs it can mend that. The message is one sentence that says how. */
+export class SetupError extends Error {}
+
 /** A full or failing disk, which is not the fault of what was sent. */
 export const isDiskFault = (error: unknown) => error instanceof Error && 'syscall' in error;
 

@@ -1,10 +1,20 @@
 import { startServer } from './app.ts';
+import { SetupError } from './errors.ts';
 import { log } from './log.ts';
 import { readSettings } from './settings.ts';
 
-const settings = readSettings();
-const server = await startServer(settings);
-log.info('The home server answers.', { url: server.url, data: settings.dataDir });
+async function start() {
+  try {
+    return await startServer(readSettings());
+  } catch (error) {
+    if (!(error instanceof SetupError)) throw error;
+    console.error(error.message);
+    process.exit(1);
+  }
+}
+
+const server = await start();
+log.info('The home server answers.', { url: server.url, data: server.services.settings.dataDir });
 
 let stopping = false;
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {

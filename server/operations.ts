@@ -38,5 +38,7 @@ export interface Area {
   /** Pages and addresses outside /graphql. */
   routes?(app: FastifyInstance, services: Services): void;
   /** Timers and listeners. Answers how to stop them. */
-  start?(services: Services): undefined | (() => Promise<void> | void);
+  start?(services: Services): Stop | Promise<Stop>;
 }
+
+type Stop = undefined | (() => Promise<void> | void);

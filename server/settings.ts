@@ -1,5 +1,8 @@
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { SetupError } from './errors.ts';
+
+const HIGHEST_PORT = 65_535;
 
 const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
 
@@ -9,9 +12,6 @@ export interface Settings {
   host: string;
   /** The database, the files and, without SMTP_URL, the mails. */
   dataDir: string;
-  /** A remote primary; the database in dataDir is then its replica. */
-  databaseUrl: string | null;
-  databaseToken: string | null;
   /** How the server is reached from outside. Without it, addresses follow the port. */
   publicUrl: string | null;
   /** Without it, mails become files in dataDir/mail. */
@@ -56,30 +56,45 @@ export interface Settings {
   /** The server stands behind a proxy that says where requests come from. */
   trustProxy: boolean;
   log: boolean;
+  /** The log also gets a line for every request. */
+  logRequests: boolean;
 }
 
 export function readSettings(environment: NodeJS.ProcessEnv = process.env): Settings {
   const text = (name: string) => environment[name]?.trim() || null;
   const list = (name: string) => text(name)?.split(/[\s,]+/) ?? [];
-  const number = (name: string, usual: number) => {
+  const number = (name: string, usual: number, most = Number.POSITIVE_INFINITY) => {
     const value = Number(text(name) ?? usual);
     if (!Number.isInteger(value) || value < 0)
-      throw new Error(`${name} must be a whole number, not "${text(name)}".`);
+      throw new SetupError(`${name} must be a whole number, not "${text(name)}".`);
+    if (value > most) throw new SetupError(`${name} must be at most ${most}, not ${value}.`);
     return value;
   };
+  /** The first choice is the usual one. */
+  const oneOf = (name: string, ...choices: [string, ...string[]]) => {
+    const value = text(name) ?? choices[0];
+    if (!choices.includes(value))
+      throw new SetupError(
+        `${name} must be ${choices.map((one) => `"${one}"`).join(' or ')}, not "${value}".`,
+      );
+    return value;
+  };
+  const logged = oneOf('LOG', 'on', 'off', 'requests');
+  const smtpUrl = text('SMTP_URL');
+  // The value is not repeated: it holds a password.
+  if (smtpUrl && !(/^smtps?:\/\//i.test(smtpUrl) && URL.canParse(smtpUrl)))
+    throw new SetupError('SMTP_URL must be an address such as smtps://name:password@mail.example.com.');
   return {
-    port: number('PORT', 4000),
+    port: number('PORT', 4000, HIGHEST_PORT),
     host: text('HOST') ?? '0.0.0.0',
     dataDir: path.resolve(text('DATA_DIR') ?? path.join(root, '.data')),
-    databaseUrl: text('DATABASE_URL'),
-    databaseToken: text('DATABASE_TOKEN'),
     publicUrl: text('PUBLIC_URL')?.replace(/\/+$/, '') ?? null,
-    smtpUrl: text('SMTP_URL'),
+    smtpUrl,
     mailFrom: text('MAIL_FROM') ?? 'Vorla <no-reply@localhost>',
-    mailInPort: number('MAIL_IN_PORT', 0),
+    mailInPort: number('MAIL_IN_PORT', 0, HIGHEST_PORT),
     mailInDomain: text('MAIL_IN_DOMAIN') ?? 'home.localhost',
     webDir: path.resolve(text('WEB_DIR') ?? path.join(root, 'dist', 'web')),
-    fetchOutside: text('FETCH_OUTSIDE') !== 'off',
+    fetchOutside: oneOf('FETCH_OUTSIDE', 'on', 'off') === 'on',
     fetchHosts: list('FETCH_HOSTS'),
     videoSiteUrl: text('VIDEO_SITE_URL') ?? 'https://www.youtube.com',
     googleClientIds: list('GOOGLE_CLIENT_IDS'),
@@ -92,7 +107,7 @@ export function readSettings(environment: NodeJS.ProcessEnv = process.env): Sett
     googleUrl: text('GOOGLE_URL') ?? 'https://www.googleapis.com',
     facebookUrl: text('FACEBOOK_URL') ?? 'https://graph.facebook.com',
     appleUrl: text('APPLE_URL') ?? 'https://appleid.apple.com',
-    homeSettingsOnStart: text('HOME_SETTINGS_ON_START') === 'on',
+    homeSettingsOnStart: oneOf('HOME_SETTINGS_ON_START', 'off', 'on') === 'on',
     pushServiceAccount: text('PUSH_SERVICE_ACCOUNT'),
     pushUrl: text('PUSH_URL') ?? 'https://fcm.googleapis.com',
     mapsUrl: text('MAPS_URL') ?? 'https://maps.googleapis.com',
@@ -101,7 +116,8 @@ export function readSettings(environment: NodeJS.ProcessEnv = process.env): Sett
     completionUrl: text('COMPLETION_URL') ?? 'https://api.openai.com',
     completionKey: text('COMPLETION_KEY'),
     openCallsPerMinute: number('OPEN_CALLS_PER_MINUTE', 60),
-    trustProxy: text('TRUST_PROXY') === 'on',
-    log: text('LOG') !== 'off',
+    trustProxy: oneOf('TRUST_PROXY', 'off', 'on') === 'on',
+    log: logged !== 'off',
+    logRequests: logged === 'requests',
   };
 }

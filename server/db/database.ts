@@ -1,7 +1,8 @@
-import { mkdirSync, readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 import Libsql from 'libsql';
+import { SetupError } from '../errors.ts';
 import { log } from '../log.ts';
 
 const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..', 'migrations');
@@ -17,11 +18,6 @@ const TABLE = Symbol('table');
 
 /** The table that a row was read from. Copies of the row (`{ ...row }`) know it too. */
 export const tableOf = (row: object) => (row as { [TABLE]?: string })[TABLE];
-
-export interface DatabaseOptions {
-  syncUrl?: string | null;
-  authToken?: string | null;
-}
 
 // The database cuts a text off at a NUL, and half of a surrogate pair becomes bytes whose reading ends the process.
 // In a plain text the library itself replaces such a half; JSON carries both past it as escapes.
@@ -58,13 +54,8 @@ export class Database {
   /** Statements run so far: tests watch that lists need a fixed number. */
   count = 0;
 
-  constructor(file: string, { syncUrl, authToken }: DatabaseOptions = {}) {
-    mkdirSync(path.dirname(file), { recursive: true, mode: 0o700 }); // not for the machine's other users
-    this.connection = syncUrl
-      ? // The types of the package lack the options of a replica.
-        new Libsql(file, { syncUrl, authToken: authToken ?? undefined, syncPeriod: 1 } as Libsql.Options)
-      : new Libsql(file, { timeout: 5 } as Libsql.Options);
-    if (syncUrl) (this.connection as unknown as { sync(): void }).sync();
+  constructor(file: string, migrations = MIGRATIONS) {
+    this.connection = new Libsql(file, { timeout: 5 } as Libsql.Options);
     for (const pragma of [
       'journal_mode = WAL',
       'synchronous = FULL',
@@ -74,25 +65,44 @@ export class Database {
     ]) {
       this.connection.pragma(pragma);
     }
-    this.migrate();
+    this.migrate(migrations, path.join(path.dirname(file), 'before-update.db'));
   }
 
-  private migrate() {
+  private migrate(folder: string, copy: string) {
     this.connection.exec(
       'CREATE TABLE IF NOT EXISTS migrations (name TEXT PRIMARY KEY, applied_at TEXT NOT NULL) STRICT',
     );
     const known = new Set(this.all<{ name: string }>('SELECT name FROM migrations').map(({ name }) => name));
-    const files = readdirSync(MIGRATIONS)
+    const files = readdirSync(folder)
       .filter((name) => /^\d{4}_\w+\.sql$/.test(name))
       .sort();
     const missing = [...known].find((name) => !files.includes(name));
     if (missing)
-      throw new Error(`The data was written by a newer version (it has ${missing}). Update the server.`);
-    for (const name of files.filter((file) => !known.has(file))) {
-      this.transaction(() => {
-        this.connection.exec(readFileSync(path.join(MIGRATIONS, name), 'utf8'));
+      throw new SetupError(`The data was written by a newer version (it has ${missing}): update the server.`);
+    const pending = files.filter((file) => !known.has(file));
+    if (pending.length === 0) return;
+    if (known.size > 0) this.copyTo(copy);
+    // All in one: after half an update, the next start would put that half in the place of the copy.
+    this.transaction(() => {
+      for (const name of pending) {
+        this.connection.exec(readFileSync(path.join(folder, name), 'utf8'));
         this.run('INSERT INTO migrations (name, applied_at) VALUES (?, ?)', name, new Date().toISOString());
-      });
+      }
+    });
+  }
+
+  /** An earlier copy stays until the new one is whole. */
+  private copyTo(file: string) {
+    const part = `${file}.part`;
+    try {
+      rmSync(part, { force: true });
+      this.run('VACUUM INTO ?', part);
+      renameSync(part, file);
+    } catch (error) {
+      rmSync(part, { force: true });
+      throw new SetupError(
+        `The database could not be copied to ${file} before its update (${(error as Error).message}): make room there and start again.`,
+      );
     }
   }
 

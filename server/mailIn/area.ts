@@ -7,6 +7,7 @@ import { simpleParser } from 'mailparser';
 import { SMTPServer, type SMTPServerDataStream, type SMTPServerSession } from 'smtp-server';
 import type { Services } from '../context.ts';
 import type { HomeRow } from '../db/rows.ts';
+import { explainListenError } from '../listenError.ts';
 import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
 import { putIntoInboxes } from './inbox.ts';
@@ -53,7 +54,7 @@ async function take(services: Services, stream: SMTPServerDataStream, { envelope
 
 export const mailIn: Area = {
   operations: {},
-  start(services) {
+  async start(services) {
     const { mailInPort, mailInDomain, host } = services.settings;
     if (!mailInPort) return;
     const server = new SMTPServer({
@@ -76,8 +77,12 @@ export const mailIn: Area = {
         });
       },
     });
+    await new Promise<void>((resolve, reject) =>
+      server.once('error', reject).listen(mailInPort, host, resolve),
+    ).catch((error) => {
+      throw explainListenError(error, 'MAIL_IN_PORT', mailInPort, host);
+    });
     server.on('error', (error) => log.warn('Receiving mail failed.', { reason: error.message }));
-    server.listen(mailInPort, host);
     return () => new Promise<void>((resolve) => server.close(resolve));
   },
 };

@@ -94,9 +94,10 @@ test('a new password closes the sockets that the old token opened', { timeout: 2
   await closed;
 });
 
-test('a second start on the same folder and port leaves running uploads alone', async () => {
+test('a second start on the same folder leaves running uploads alone', async () => {
   const { files, settings } = server.services;
   const upload = await files.receive(Readable.from([Buffer.from('a film')]), 'film', '');
-  await assert.rejects(startServer({ ...settings, port: Number(new URL(server.url).port) }), /EADDRINUSE/);
+  for (const port of [Number(new URL(server.url).port), 0])
+    await assert.rejects(startServer({ ...settings, port }), /already running/);
   assert.ok(existsSync(upload.path));
 });

@@ -1,5 +1,6 @@
 import { createPrivateKey, type KeyObject, sign } from 'node:crypto';
 import { readFileSync } from 'node:fs';
+import { SetupError } from '../../errors.ts';
 import type { Settings } from '../../settings.ts';
 
 const SCOPE = 'https://www.googleapis.com/auth/firebase.messaging';
@@ -34,7 +35,7 @@ function readAccount(file: string): Account {
     };
   } catch {
     // Without the cause: a parser's message would quote the key.
-    throw new Error('PUSH_SERVICE_ACCOUNT must name the JSON key file of a service account.');
+    throw new SetupError('PUSH_SERVICE_ACCOUNT must name the JSON key file of a service account.');
   }
 }
 

@@ -1,0 +1,65 @@
+import assert from 'node:assert/strict';
+import { cpSync, existsSync, mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+import { after, test } from 'node:test';
+import { Database } from './database.ts';
+
+const root = mkdtempSync(path.join(os.tmpdir(), 'home-'));
+after(() => rmSync(root, { recursive: true, force: true }));
+
+/** The migrations of a version that has these after the present ones. */
+function version(...later: string[]) {
+  const folder = mkdtempSync(path.join(root, 'version-'));
+  cpSync(path.join(import.meta.dirname, '..', 'migrations'), folder, { recursive: true });
+  for (const [place, sql] of later.entries()) writeFileSync(path.join(folder, `900${place}_later.sql`), sql);
+  return folder;
+}
+
+const rename = (name: string) => `UPDATE users SET first_name = '${name}'`;
+
+/** Starts a version on a file, and answers whom it finds there. */
+function namesIn(file: string, migrations: string) {
+  const db = new Database(file, migrations);
+  const names = db.list('SELECT first_name FROM users');
+  db.close();
+  return names;
+}
+
+function dataOfAnna() {
+  const folder = mkdtempSync(path.join(root, 'data-'));
+  const file = path.join(folder, 'home.db');
+  // Left open, as after a kill: what was written last is not in the file itself yet.
+  const db = new Database(file);
+  db.insert('users', { id: 'anna', email: 'anna@example.com', first_name: 'Anna', created_at: '' });
+  return { folder, file, copy: path.join(folder, 'before-update.db') };
+}
+
+test('an update keeps one copy, which the version before it can open', () => {
+  const { folder, file, copy } = dataOfAnna();
+  const [first, second, third] = [version(), version(rename('Bo')), version(rename('Bo'), rename('Cleo'))];
+  namesIn(file, first);
+  assert.ok(!existsSync(copy));
+
+  assert.deepEqual([namesIn(file, second), namesIn(file, second)], [['Bo'], ['Bo']]);
+  assert.throws(() => namesIn(file, first), /newer version/);
+  const restored = path.join(root, 'restored.db');
+  cpSync(copy, restored);
+  assert.deepEqual(namesIn(restored, first), ['Anna']);
+
+  namesIn(file, third);
+  assert.deepEqual(
+    readdirSync(folder).filter((name) => !name.startsWith('home.db')),
+    ['before-update.db'],
+  );
+  assert.deepEqual(namesIn(copy, second), ['Bo']);
+});
+
+test('an update that fails halfway, or cannot make its copy, changes nothing', () => {
+  const { file, copy } = dataOfAnna();
+  mkdirSync(copy);
+  assert.throws(() => namesIn(file, version(rename('Bo'))), /could not be copied/);
+  rmSync(copy, { recursive: true });
+  assert.throws(() => namesIn(file, version(rename('Bo'), 'DROP TABLE nothing_there')), /no such table/);
+  assert.deepEqual(namesIn(file, version()), ['Anna']);
+});
