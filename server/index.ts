@@ -14,6 +14,7 @@ async function start() {
 }
 
 const server = await start();
+server.services.mail.print = console.log;
 log.info('The home server answers.', { url: server.url, data: server.services.settings.dataDir });
 
 let stopping = false;

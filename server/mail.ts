@@ -10,17 +10,31 @@ export interface Mail {
   to: string;
   subject: string;
   text: string;
-  html?: string;
+  html: string;
+  /** The link or code that the mail is there to bring. */
+  secret?: string;
   attachments?: SendMailOptions['attachments'];
 }
 
 const WAITS = [5_000, 60_000, 600_000];
 
+/** Subjects hold what people typed, which must neither steer a terminal nor pass for a line of its own. */
+const summary = ({ to, subject, secret }: Mail) =>
+  `Mail to ${to}: ${subject}${secret ? `, ${secret}` : ''}`.replace(/[\p{C}\p{Zl}\p{Zp}]/gu, ' ');
+
+/** A part as it is written: encoded for the wire, its long lines would be broken, and the links in them. */
+const unencoded = (type: string, content: string) => ({
+  raw: `Content-Type: ${type}; charset=utf-8\nContent-Transfer-Encoding: 8bit\n\n${content}`,
+});
+
 /**
  * Sends mail once the change that it tells of is on disk. Mails can hold secret links, so they wait in memory only;
- * what a person misses can be asked for again. Without a mail server each becomes a file in dataDir/mail.
+ * what a person misses can be asked for again. Without a mail server each becomes a file in dataDir/mail
+ * and a line for whoever runs the server.
  */
 export class Mailer {
+  /** Gets the line of each mail that no mail server takes. It holds the mail's secret, so this is never the log. */
+  print: (line: string) => void = () => {};
   private readonly db: Database;
   private readonly settings: Settings;
   private readonly underway = new Set<Promise<void>>();
@@ -36,6 +50,7 @@ export class Mailer {
 
   send(mail: Mail) {
     this.db.afterCommit(() => {
+      if (!this.settings.smtpUrl) this.print(summary(mail));
       const sending = this.deliver(mail).finally(() => this.underway.delete(sending));
       this.underway.add(sending);
     });
@@ -48,8 +63,9 @@ export class Mailer {
 
   private async deliver(mail: Mail, tried = 0): Promise<void> {
     try {
-      const sent = await this.transport.sendMail({ from: this.settings.mailFrom, ...mail });
-      if (!this.settings.smtpUrl) await this.write((sent as unknown as { message: Buffer }).message);
+      const { secret: _, ...content } = mail;
+      const message = { from: this.settings.mailFrom, ...content };
+      await (this.settings.smtpUrl ? this.transport.sendMail(message) : this.write(message));
     } catch (error) {
       const wait = WAITS[tried];
       log.error(wait ? 'A mail could not be sent and is tried again.' : 'A mail could not be sent.', error);
@@ -57,7 +73,10 @@ export class Mailer {
     }
   }
 
-  private async write(message: Buffer) {
+  private async write(mail: Mail) {
+    const text = unencoded('text/plain', mail.text);
+    const sent = await this.transport.sendMail({ ...mail, text, html: unencoded('text/html', mail.html) });
+    const { message } = sent as unknown as { message: Buffer };
     const folder = path.join(this.settings.dataDir, 'mail');
     await mkdir(folder, { recursive: true });
     const name = path.join(

@@ -22,6 +22,7 @@ const NOTE = 'font-size:14px;color:#666';
 export const letter = (to: string, { subject, paragraphs, link, code, note }: Letter): Mail => ({
   to,
   subject,
+  secret: link?.url ?? code,
   text: `${[...paragraphs, link && `${link.label}:\n${link.url}`, code, note, 'Vorla'].filter(Boolean).join('\n\n')}\n`,
   html: html`<div style="${BODY}">
 <p><b>Vorla</b></p>
