@@ -4,6 +4,7 @@ import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node
 import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { createInterface } from 'node:readline';
 import { setTimeout as pause } from 'node:timers/promises';
 import { simpleParser } from 'mailparser';
 
@@ -18,12 +19,20 @@ async function freePort() {
   return port;
 }
 
+function formOf(operations: string, upload: File) {
+  const form = new FormData();
+  form.append('operations', operations);
+  form.append('variables.upload', upload);
+  return form;
+}
+
 /** The real home server as a process of its own, on an empty folder. */
 export class HomeServer {
   readonly url: string;
   private readonly port: number;
   private readonly dataDir = mkdtempSync(join(tmpdir(), 'vorla-story-'));
   private readonly settings: Record<string, string>;
+  private readonly printed: string[] = [];
   private process: ChildProcess | undefined;
 
   private constructor(port: number, settings: Record<string, string>) {
@@ -50,9 +59,10 @@ export class HomeServer {
         OPEN_CALLS_PER_MINUTE: '10000',
         ...this.settings,
       },
-      stdio: ['ignore', 'ignore', 'inherit'],
+      stdio: ['ignore', 'pipe', 'inherit'],
     });
     this.process = child;
+    createInterface(child.stdout).on('line', (line) => this.printed.push(line));
     while (!(await fetch(`${this.url}/graphql`).catch(() => null))) {
       if (child.exitCode !== null) throw new Error('The home server did not start.');
       await pause(POLL);
@@ -73,15 +83,31 @@ export class HomeServer {
 
   /** Asks as another device would, and answers the data. A refusal fails the story. */
   // biome-ignore lint/suspicious/noExplicitAny: each document has its own answer
-  async ask(query: string, variables: object = {}, token?: string): Promise<any> {
+  async ask(query: string, variables: object = {}, token?: string, upload?: File): Promise<any> {
+    const operations = JSON.stringify({ query, variables });
     const response = await fetch(`${this.url}/graphql`, {
       method: 'POST',
-      headers: { 'content-type': 'application/json', ...(token && { authorization: `Bearer ${token}` }) },
-      body: JSON.stringify({ query, variables }),
+      headers: {
+        ...(!upload && { 'content-type': 'application/json' }),
+        ...(token && { authorization: `Bearer ${token}` }),
+      },
+      body: upload ? formOf(operations, upload) : operations,
     });
     const { data, errors } = await response.json();
     if (errors) throw new Error(`The server refused (${response.status}): ${errors[0].message}`);
     return data;
+  }
+
+  /** Waits for a link with `path` in it among the mails to an address that the server has printed; the newest counts. */
+  async printedLink(address: string, path: string): Promise<string> {
+    while (this.process) {
+      const line = this.printed.findLast(
+        (one) => one.startsWith(`Mail to ${address}: `) && one.includes(path),
+      );
+      if (line) return line.slice(line.lastIndexOf(' ') + 1);
+      await pause(POLL);
+    }
+    throw new Error(`No link to ${path} was printed for ${address}.`);
   }
 
   /** The texts of the mails that have gone to an address, the oldest first. */

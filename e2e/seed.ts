@@ -14,9 +14,14 @@ export async function makePerson(server: HomeServer, firstName: string): Promise
     }`,
     account,
   );
+  return signInElsewhere(server, email);
+}
+
+/** A session on another device. */
+export async function signInElsewhere(server: HomeServer, email: string): Promise<Person> {
   const { loginUser } = await server.ask(
     'mutation ($email: String, $password: String) { loginUser(email: $email, password: $password) { id token } }',
-    account,
+    { email, password: PASSWORD },
   );
   return { ...loginUser, email };
 }
@@ -48,15 +53,22 @@ export async function makeItem(server: HomeServer, { token }: Person, item: Item
   return (await server.ask(query, item, token)).createPion.id;
 }
 
+/** Gives the password on the page of the newest invitation's link, which shows whose the address is. */
+export async function confirmInvited(server: HomeServer, email: string, password = PASSWORD) {
+  const link = await server.printedLink(email, '/public/invitation/');
+  const { ok, status } = await fetch(link, {
+    method: 'POST',
+    headers: { 'content-type': 'application/x-www-form-urlencoded' },
+    body: `${new URLSearchParams({ password })}`,
+  });
+  if (!ok) throw new Error(`The page of the invitation refused (${status}).`);
+}
+
 /** Lets `guest` into the home, as an accepted invitation does. */
 export async function addMember(server: HomeServer, owner: Person, home: string, guest: Person) {
   const invite = 'mutation ($home: ID, $email: String) { shareHome(homeId: $home, email: $email) { id } }';
   const { shareHome } = await server.ask(invite, { home, email: guest.email }, owner.token);
-  // Opening the mailed link shows the server that the address is the guest's.
-  let link: string | undefined;
-  while (!link)
-    link = (await server.mailsTo(guest.email)).join().match(/http\S+\/public\/invitation\/\S+/)?.[0];
-  await fetch(link);
+  await confirmInvited(server, guest.email);
   const accept = 'mutation ($id: ID) { acceptShareHomeInvite(inviteId: $id) { home { id } } }';
   await server.ask(accept, shareHome, guest.token);
 }

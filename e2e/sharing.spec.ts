@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { makeFolder, makeHome, makeItem, makePerson, PASSWORD, type Person } from './seed';
+import { confirmInvited, makeFolder, makeHome, makeItem, makePerson, PASSWORD, type Person } from './seed';
 import { button, heading, signIn } from './steps';
 
 const BO = 'bo@example.com';
@@ -18,13 +18,6 @@ async function inviteBo(server: HomeServer, anna: Person, title: string) {
   return { home, inviteId: shareHome.id as string };
 }
 
-/** Which shows the server that the address is his. */
-async function boOpensMailedLink(server: HomeServer) {
-  const link = async () => (await server.mailsTo(BO)).join().match(/http\S+\/public\/invitation\/\S+/)?.[0];
-  await expect.poll(link).toBeTruthy();
-  expect((await fetch(`${await link()}`)).ok).toBe(true);
-}
-
 test('Anna invites Bo, who accepts at the end of his sign-up', async ({ page, browser, server }) => {
   const anna = await makePerson(server, 'Anna');
   await makeHome(server, anna, 'Birch Road 12');
@@ -32,7 +25,6 @@ test('Anna invites Bo, who accepts at the end of his sign-up', async ({ page, br
   await button(page, 'Invite by e-mail').click();
   await page.getByRole('textbox').fill(BO);
   await button(page, 'Send invitation').click();
-  await boOpensMailedLink(server);
 
   const bo = await browser.newPage();
   await bo.goto(server.url);
@@ -43,6 +35,7 @@ test('Anna invites Bo, who accepts at the end of his sign-up', async ({ page, br
   await button(bo, 'Continue').click();
   await button(bo, 'Create account').click();
   await bo.getByPlaceholder('First name').fill('Bo');
+  await confirmInvited(server, BO);
   await expect(anyOffer(bo)).toHaveCount(0);
   await bo.getByPlaceholder('Last name').press('Enter');
 
@@ -64,7 +57,7 @@ test('an invitation reaches Bo while he is making a home, and outlasts an Accept
   await signIn(page, await makePerson(server, 'Bo'));
   await expect(button(page, 'Create home')).toBeVisible();
   await inviteBo(server, await makePerson(server, 'Anna'), 'Birch Road 12');
-  await boOpensMailedLink(server);
+  await confirmInvited(server, BO);
   await expect(offer(page, 'Birch Road 12')).toBeVisible();
 
   await server.kill();
@@ -88,7 +81,7 @@ test('what came while the page was closed is offered in turn; what is recalled g
   await page.goto('about:blank');
   await inviteBo(server, anna, 'The boat');
   await inviteBo(server, anna, 'The cottage');
-  await boOpensMailedLink(server);
+  await confirmInvited(server, BO);
 
   await page.goto('/');
   await expect(offer(page, 'The boat')).toBeVisible();
@@ -117,7 +110,7 @@ test('what Anna adds comes down over Bo’s screen, to be swiped away or opened'
   const [anna, bo] = [await makePerson(server, 'Anna'), await makePerson(server, 'Bo')];
   const { home } = await inviteBo(server, anna, 'Birch Road 12');
   const card = await makeFolder(server, anna, home, 'Boiler');
-  await boOpensMailedLink(server);
+  await confirmInvited(server, BO);
   await page.clock.install();
   await signIn(page, bo);
   await button(page, 'Accept').click();

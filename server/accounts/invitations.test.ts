@@ -5,8 +5,7 @@ import { document } from '../test/documents.ts';
 import { takeMail } from '../test/mailbox.ts';
 import { type Person, testServer } from '../test/server.ts';
 
-const server = await testServer({ trustProxy: true });
-const ELSEWHERE = { 'x-forwarded-for': '203.0.113.9' };
+const server = await testServer();
 
 async function invite(email: string, title = 'Storgatan') {
   const owner = server.person('Anna');
@@ -92,19 +91,22 @@ test('an invitation shows nothing of the home but its name and picture, and runs
     await bo.refused(`{ shareHomeInvites { ${inside} } }`);
 });
 
-test('who opens the link and then signs up is offered the invitation at once', async () => {
+test('who opens the link before signing up is sent to do that, and confirms on the same page', async () => {
   const { inviteId, mail } = await invite('cleo@example.com');
-  assert.match((await visit(mail.link)).text, /Create a Vorla account/);
-  assert.deepEqual(await waitingFor(await signUp(server, 'cleo@example.com')), [inviteId]);
+  assert.match((await visit(mail.link)).text, /Create a Vorla account.*type="password"/s);
+  assert.match((await visit(mail.link, { password: PASSWORD })).text, /no account with this address yet/);
+  const cleo = await signUp(server, 'cleo@example.com');
+  await visit(mail.link, { password: PASSWORD });
+  assert.deepEqual(await waitingFor(cleo), [inviteId]);
 });
 
-test('who signs up first gets the link again, and the invitation when it is opened', async () => {
+test('who signs up first gets the link again, and the invitation when it is confirmed', async () => {
   const { inviteId } = await invite('dag@example.com');
   const dag = await signUp(server, 'dag@example.com');
   const socket = await dag.listen();
   assert.deepEqual([await waitingFor(dag), (await accept(dag, inviteId)).status], [[], 403]);
 
-  await visit((await takeMail(server, dag.email)).link);
+  await visit((await takeMail(server, dag.email)).link, { password: PASSWORD });
   await socket.next('prefetchShareHomeInvites');
   assert.equal((await accept(dag, inviteId)).status, 200);
 });
@@ -119,11 +121,11 @@ test('an older account is confirmed by its password on the page of the link', as
   assert.deepEqual(await waitingFor(finn), [inviteId]);
 });
 
-test('opening the link does not hand the home to somebody else who signed up with the address', async () => {
+test('opening the link does not hand the home to somebody else who signed up with the address, on the same network', async () => {
   const email = 'gun@example.com';
   const { inviteId, mail } = await invite(email);
   await visit(mail.link);
-  const squatter = await signUp(server, email, ELSEWHERE);
+  const squatter = await signUp(server, email);
   const { link } = await takeMail(server, email);
   await visit(link);
   assert.deepEqual(

@@ -7,6 +7,7 @@ import { createHome, home, homes, shareHome } from '@/data/homes/actions';
 import { getHomesJs, getPendingHomeInvite } from '@/data/homes/selectors';
 import type { Card, Pion } from '@/data/records';
 import type { HomeServer } from '../../homeServer';
+import { confirmInvited } from '../../seed';
 import { eventually, Phone } from './phone';
 
 export const PASSWORD = 'birch1234';
@@ -85,12 +86,7 @@ export class Person extends Phone {
   /** Invites, and the guest opens the link in the mail and accepts. */
   async takeIn(guest: Person) {
     await this.does(shareHome.fetch({ homeId: this.homeId, email: guest.email }));
-    const link = await eventually(async () => {
-      const [mail = ''] = (await this.server.mailsTo(guest.email)).slice(-1);
-      expect(mail).toContain('/public/invitation');
-      return /http\S+/.exec(mail)?.[0] ?? '';
-    });
-    await fetch(link);
+    await confirmInvited(this.server, guest.email, PASSWORD);
     await eventually(() => expect(getPendingHomeInvite(guest.state)).not.toBeNull());
     await guest.app.invites.acceptInvite({ inviteId: getPendingHomeInvite(guest.state)?.id ?? '' });
     await guest.looksAround();

@@ -11,8 +11,6 @@ export const LASTS = {
   reset: HOUR,
   changeEmail: 15 * MINUTE,
   confirm: 30 * 24 * HOUR,
-  opened: HOUR,
-  signedUp: HOUR,
 };
 type Kind = keyof typeof LASTS;
 

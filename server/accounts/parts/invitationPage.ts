@@ -3,7 +3,7 @@ import { refuse } from '../../errors.ts';
 import { html, sendNote, sendPage } from '../../http/page.ts';
 import type { Language } from '../../messages.ts';
 import { findCode } from './codes.ts';
-import { confirmAddress, noteOpenedLink } from './confirmation.ts';
+import { confirmAddress } from './confirmation.ts';
 import { mailResetLink } from './credentials.ts';
 import { aboutInvitation, openInvitation } from './invitations.ts';
 import { accountField, appButton, type LinkPage, problemLine, type Visit } from './pages.ts';
@@ -17,18 +17,23 @@ const invitationOf = ({ context, secret }: Visit) =>
 /** What the reader has left to do. */
 function nextStep(language: Language, email: string, user: UserRow | undefined, problem?: string) {
   const words = TEXTS[language].invitationPage;
-  if (!user) return html`<p>${words.signUp(email)}</p>${appButton(language)}`;
-  if (user.email_confirmed) return html`<p>${words.answer(email)}</p>${appButton(language)}`;
-  return html`<form method="post">
-<p>${words.prove(email)}</p>
+  if (user?.email_confirmed) return html`<p>${words.answer(email)}</p>${appButton(language)}`;
+  // The app opens beside this page, which is still needed afterwards.
+  const signUp = html`<p>${words.signUp(email)}</p>
+<a class="button" href="/" target="_blank">${TEXTS[language].openApp}</a>`;
+  return html`${!user && signUp}<form method="post">
+<p>${user ? words.prove(email) : words.proveLater}</p>
 ${accountField(email)}
 <label class="field">${words.password}<input name="password" type="password" autocomplete="current-password" required></label>
 ${problemLine(problem)}
 <button class="button">${words.confirm}</button>
 </form>
-<form method="post" class="quiet">
+${
+  user &&
+  html`<form method="post" class="quiet">
 <p>${words.unknown}<br><button class="link" name="reset" value="yes">${words.reset}</button></p>
-</form>`;
+</form>`
+}`;
 }
 
 /** It confirms the address and no more: the invitation itself is answered in the app. */
@@ -40,7 +45,6 @@ export const invitationPage: LinkPage = {
     const invitation = invitationOf(visit);
     if (!invitation) return sendNote(reply.code(404), language, texts.invitationGone, appButton(language));
     const { email } = invitation;
-    context.db.transaction(() => noteOpenedLink(context, email, userByEmail(context, email)));
     return sendPage(reply, {
       language,
       title: texts.invited,
@@ -56,8 +60,13 @@ ${nextStep(language, email, userByEmail(context, email), problem)}
 
   async submit(visit, { password, reset }) {
     const { context, reply } = visit;
-    const user = userByEmail(context, invitationOf(visit)?.email);
-    if (!user) throw refuse(404, 'gone');
+    const invitation = invitationOf(visit);
+    if (!invitation) throw refuse(404, 'gone');
+    const user = userByEmail(context, invitation.email);
+    if (!user) {
+      reply.code(400);
+      return invitationPage.show(visit, TEXTS[context.language].invitationPage.noAccount);
+    }
     if (reset) {
       context.db.transaction(() => mailResetLink(context, user));
       return sendNote(reply, context.language, TEXTS[context.language].resetSent);

@@ -4,7 +4,8 @@ import { refuse } from '../../errors.ts';
 import type { Operations } from '../../operations.ts';
 import { endSession, endSessions, openSession } from '../sessions.ts';
 import { dropCodes } from './codes.ts';
-import { confirmAddress, noteSignUp } from './confirmation.ts';
+import { confirmAddress } from './confirmation.ts';
+import { invitationsTo, mailInvitation } from './invitations.ts';
 import { hashPassword, provePassword, requireGoodPassword } from './passwords.ts';
 import { type Credentials, type Identity, identify, PROVIDER_NAMES } from './providers.ts';
 import { addUser, caller, cleanEmail, type Given, userByEmail, userById, userExists } from './users.ts';
@@ -101,7 +102,8 @@ export const signIn: Operations = {
       const passwordHash = await hashPassword(data.password);
       return context.db.transaction(() => {
         const user = addUser(context, { ...data, email, passwordHash });
-        noteSignUp(context, user);
+        // The link confirms the new account, and the first mail may be long gone.
+        for (const invitation of invitationsTo(context, email)) mailInvitation(context, invitation);
         return user;
       });
     },

@@ -72,7 +72,9 @@ const en = {
   }),
   invitationPage: {
     signUp: (email: string) =>
-      `Create a Vorla account with the address ${email}, in the app or here in the browser. The invitation is offered as soon as you are done.`,
+      `Create a Vorla account with the address ${email}, in the app or here in the browser.`,
+    proveLater: 'Then come back to this page and enter the account’s password, to confirm that it is yours.',
+    noAccount: 'There is no account with this address yet. Create it first.',
     answer: (email: string) =>
       `Your address is confirmed. Open Vorla, signed in as ${email}: the invitation waits on your account page.`,
     prove: (email: string) =>
@@ -142,8 +144,10 @@ const sv: typeof en = {
     note: `Inbjudan gäller till den ${day(until, 'sv-SE')}. Om du inte känner ${about.inviter} kan du bortse från mejlet.`,
   }),
   invitationPage: {
-    signUp: (email) =>
-      `Skapa ett Vorla-konto med adressen ${email}, i appen eller här i webbläsaren. Inbjudan visas så snart du är klar.`,
+    signUp: (email) => `Skapa ett Vorla-konto med adressen ${email}, i appen eller här i webbläsaren.`,
+    proveLater:
+      'Kom sedan tillbaka till den här sidan och ange kontots lösenord för att bekräfta att det är ditt.',
+    noAccount: 'Det finns inget konto med den här adressen än. Skapa det först.',
     answer: (email) =>
       `Din adress är bekräftad. Öppna Vorla, inloggad som ${email}: inbjudan väntar på din kontosida.`,
     prove: (email) => `Det finns ett konto för ${email}. Ange lösenordet för att bekräfta att det är ditt.`,
