@@ -7,10 +7,12 @@ const KEY = 'key';
 const store = createStore('vorla.credentials', 'entries');
 
 /**
- * A browser offers its cryptography only to pages that came over https or from the same machine. Elsewhere the
- * entry lives as long as the page: signing in again after a reload is better than a readable token on the disk.
+ * A browser offers its cryptography only to pages that came over https or from the same machine. Elsewhere only
+ * what the home server has sealed is kept, whose key is a cookie that no script can read. Anything else lives as long
+ * as the page: signing in again after a reload is better than a readable token on the disk.
  */
 const canSeal = () => Boolean(globalThis.crypto?.subtle);
+const isSealedByServer = ({ password }: Credentials) => password.startsWith('sealed.');
 const unsealed = new Map<string, Credentials>();
 
 /** The key can be used by this browser but never read out of it. Two tabs that both make one keep the first. */
@@ -26,7 +28,7 @@ const sealingKey = async (): Promise<CryptoKey> => {
 };
 
 export const readCredentials = async (service: string): Promise<Credentials | null> => {
-  if (!canSeal()) return unsealed.get(service) ?? null;
+  if (!canSeal()) return unsealed.get(service) ?? (await get<Credentials>(service, store)) ?? null;
   const sealed = await get<Sealed>(service, store);
   if (!sealed) return null;
   const { iv, content } = sealed;
@@ -36,6 +38,7 @@ export const readCredentials = async (service: string): Promise<Credentials | nu
 
 export const writeCredentials = async (service: string, credentials: Credentials): Promise<void> => {
   if (!canSeal()) {
+    if (isSealedByServer(credentials)) return set(service, credentials, store);
     unsealed.set(service, credentials);
     return;
   }
@@ -47,5 +50,5 @@ export const writeCredentials = async (service: string, credentials: Credentials
 
 export const deleteCredentials = async (service: string): Promise<void> => {
   unsealed.delete(service);
-  if (canSeal()) await del(service, store);
+  await del(service, store);
 };

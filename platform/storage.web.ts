@@ -3,17 +3,16 @@ import { createStore, get, promisifyRequest } from 'idb-keyval';
 /** The browser's database, since its text store ends at five megabytes. */
 const entries = createStore('keyval-store', 'keyval');
 
-/** Without a secure origin no token is kept: each tab has a session of its own, and a restart would end it. */
-const otherTabs = isSecureContext ? new BroadcastChannel('vorla.entries') : null;
+const otherTabs = new BroadcastChannel('vorla.entries');
 /** What this tab holds belongs to a session that is over, and must not be written over the next one's. */
 let isOutdated = false;
 
-otherTabs?.addEventListener('message', () => {
+otherTabs.addEventListener('message', () => {
   isOutdated = true;
   location.reload();
 });
 
-export const restartOtherWindows = () => otherTabs?.postMessage(null);
+export const restartOtherWindows = () => otherTabs.postMessage(null);
 
 export const readEntry = async (key: string): Promise<string | null> =>
   (await get<string>(key, entries)) ?? null;

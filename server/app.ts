@@ -1,5 +1,6 @@
 import path from 'node:path';
 import { fastify } from 'fastify';
+import { publicUrlOf } from './addresses.ts';
 import { areas } from './areas.ts';
 import type { Services } from './context.ts';
 import { lockDataFolder } from './dataFolder.ts';
@@ -20,7 +21,7 @@ import { sendPush } from './start/push.ts';
 const SWEEP = 60_000;
 
 export interface RunningServer {
-  /** Where it answers, without a slash at the end. */
+  /** Where it answers on this machine, without a slash at the end. */
   url: string;
   services: Services;
   /** Finishes what it is at, then stops. */
@@ -52,8 +53,7 @@ async function serve(settings: Settings, now: () => Date): Promise<RunningServer
     forceCloseConnections: 'idle',
     routerOptions: { maxParamLength: 500 },
   });
-  let url = '';
-  const publicUrl = () => settings.publicUrl ?? url;
+  let { port } = settings;
   const db = new Database(path.join(settings.dataDir, 'home.db'));
   const socket = openSocket(app.server, () => services);
   const notify = new Notifier(db, {
@@ -66,8 +66,8 @@ async function serve(settings: Settings, now: () => Date): Promise<RunningServer
     db,
     notify,
     now,
-    publicUrl,
-    files: new FileStore(db, settings.dataDir, publicUrl),
+    publicUrl: () => publicUrlOf(settings, port),
+    files: new FileStore(db, settings.dataDir),
     mail: new Mailer(db, settings),
   };
   const services: Services = { ...shared, jobs: new Jobs(() => services) };
@@ -93,7 +93,7 @@ async function serve(settings: Settings, now: () => Date): Promise<RunningServer
     throw explainListenError(error, 'PORT', settings.port, settings.host);
   });
   const address = app.server.address();
-  url = `http://localhost:${typeof address === 'object' && address ? address.port : settings.port}`;
+  if (typeof address === 'object' && address) port = address.port;
 
   services.files.dropUnfinished();
   services.jobs.start(areas);
@@ -102,7 +102,7 @@ async function serve(settings: Settings, now: () => Date): Promise<RunningServer
   void services.files.sweep();
 
   return {
-    url,
+    url: `http://localhost:${port}`,
     services,
     async close() {
       clearInterval(sweeper);

@@ -18,7 +18,7 @@ export interface Services {
   readonly notify: Notifier;
   /** The time now; tests can move it. `now().toISOString()` is what tables hold. */
   now(): Date;
-  /** How the server is reached from outside, without a slash at the end. */
+  /** How others reach the server, without a slash at the end: for mails and pushes. No request has a say in it. */
   publicUrl(): string;
 }
 
@@ -32,6 +32,10 @@ export interface Context extends Services {
   readonly language: Language;
   /** Where the request came from, for the limits of sign-in calls. */
   readonly address: string;
+  /** What the addresses in the answer begin with. It is the caller's word: never store it, nor send it to others. */
+  readonly origin: string;
+  /** A new token in the form in which this caller is to get it. */
+  sealToken(token: string): string;
   /** The same on every attempt to create one thing: the header "Idempotency-Key". */
   readonly idempotencyKey: string | null;
 }

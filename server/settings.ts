@@ -12,7 +12,7 @@ export interface Settings {
   host: string;
   /** The database, the files and, without SMTP_URL, the mails. */
   dataDir: string;
-  /** How the server is reached from outside. Without it, addresses follow the port. */
+  /** How the server is reached from outside. Without it, addresses follow the request: see addresses.ts. */
   publicUrl: string | null;
   /** Without it, mails become files in dataDir/mail. */
   smtpUrl: string | null;
@@ -70,6 +70,14 @@ export function readSettings(environment: NodeJS.ProcessEnv = process.env): Sett
     if (value > most) throw new SetupError(`${name} must be at most ${most}, not ${value}.`);
     return value;
   };
+  const address = (name: string) => {
+    const value = text(name);
+    if (value && !(/^https?:\/\/[^/\s?#@][^\s?#@]*$/i.test(value) && URL.canParse(value)))
+      throw new SetupError(
+        `${name} must be an address that begins with http:// or https://, such as http://192.168.1.20:4000.`,
+      );
+    return value && new URL(value).href.replace(/\/+$/, '');
+  };
   /** The first choice is the usual one. */
   const oneOf = (name: string, ...choices: [string, ...string[]]) => {
     const value = text(name) ?? choices[0];
@@ -88,7 +96,7 @@ export function readSettings(environment: NodeJS.ProcessEnv = process.env): Sett
     port: number('PORT', 4000, HIGHEST_PORT),
     host: text('HOST') ?? '0.0.0.0',
     dataDir: path.resolve(text('DATA_DIR') ?? path.join(root, '.data')),
-    publicUrl: text('PUBLIC_URL')?.replace(/\/+$/, '') ?? null,
+    publicUrl: address('PUBLIC_URL'),
     smtpUrl,
     mailFrom: text('MAIL_FROM') ?? 'Vorla <no-reply@localhost>',
     mailInPort: number('MAIL_IN_PORT', 0, HIGHEST_PORT),

@@ -1,5 +1,5 @@
 import type { DocumentNode } from 'graphql';
-import { APP_TARGET_NAME } from '@/core/config';
+import { API_URL, APP_TARGET_NAME, FILES_API_URL, isWeb } from '@/core/config';
 import { API_VERSION } from '@/core/constants/app';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
 import { userId } from '@/core/session/selectors';
@@ -10,6 +10,15 @@ import { getToken } from './token';
 
 export type Headers = Record<string, string>;
 
+/**
+ * A page on plain http cannot seal its token, and asks the server for one that is sealed with a cookie. Browsers send
+ * that cookie only to the page's own origin.
+ */
+const needsSealedToken =
+  isWeb &&
+  globalThis.isSecureContext === false &&
+  [API_URL, FILES_API_URL].every((url) => url.startsWith(`${location.origin}/`));
+
 /** Who is asking. The language is the one of the start; requests that need today's set it again. */
 export const basicHeaders: Headers = {
   'Accept-Language': getShortenedCurrentLocale(),
@@ -17,6 +26,7 @@ export const basicHeaders: Headers = {
   'X-Vorla-Api-Version': API_VERSION,
   'X-Vorla-Partner': APP_TARGET_NAME,
   'X-Vorla-Device': `${device.getBrand()} ${device.getModel()}; ${device.getSystemName()} ${device.getSystemVersion()}`,
+  ...(needsSealedToken && { 'X-Vorla-Session': 'cookie' }),
 };
 
 const JSON_HEADERS: Headers = { Accept: 'application/json', 'Content-Type': 'application/json' };

@@ -19,7 +19,9 @@ export function openSession({ db, now }: Pick<Services, 'db' | 'now'>, userId: s
  * Signs everybody else out and answers a new token for the session that asks; the old one ends. The session itself
  * goes on, so this phone keeps its push messages.
  */
-export function renewSession(context: Pick<Context, 'db' | 'notify' | 'session' | 'userId'>): string {
+export function renewSession(
+  context: Pick<Context, 'db' | 'notify' | 'session' | 'userId' | 'sealToken'>,
+): string {
   const { db, session, userId } = context;
   const token = newSecret();
   // It may have been ended while its request waited.
@@ -28,7 +30,7 @@ export function renewSession(context: Pick<Context, 'db' | 'notify' | 'session' 
   endSessions(context, userId, session?.id);
   // Whoever had the old token may be listening. The app connects again with the new one.
   if (session) context.notify.endSessions([session.id]);
-  return token;
+  return context.sealToken(token);
 }
 
 export function findSession(db: Database, token: string): Context['session'] {

@@ -1,3 +1,4 @@
+import { isLoopback } from '../addresses.ts';
 import type { Context, Services } from '../context.ts';
 import { hash, newId, newSecret } from '../db/ids.ts';
 import type { ShareLinkRow } from '../db/rows.ts';
@@ -14,7 +15,7 @@ type Shared =
  * is deleted. Answers what `createTemporaryCardAccess` and `createTemporaryCrowListAccess` answer. Check the ids first.
  */
 export function createShareLink(
-  { db, now, publicUrl, userId }: Pick<Context, 'db' | 'now' | 'publicUrl' | 'userId'>,
+  { db, now, origin, publicUrl, userId }: Pick<Context, 'db' | 'now' | 'origin' | 'publicUrl' | 'userId'>,
   shared: Shared,
 ) {
   const accessToken = newSecret();
@@ -30,8 +31,10 @@ export function createShareLink(
     created_at: now().toISOString(),
     expires_at: expirationTime,
   });
+  // It is made to be passed on, and "localhost" would lead its reader to their own device.
+  const base = isLoopback(new URL(origin).hostname) ? publicUrl() : origin;
   // The app opens addresses with "public" in them in its own browser.
-  const address = `${publicUrl()}/public/${isCard ? 'folder' : 'tasks'}/${accessToken}`;
+  const address = `${base}/public/${isCard ? 'folder' : 'tasks'}/${accessToken}`;
   return {
     accessToken,
     expirationTime,

@@ -33,8 +33,8 @@ function dice() {
 
 function wordsOfAHousehold({ publicUrl }: Services) {
   const things = (['en', 'sv'] as const).flatMap((language) => [
-    ...searchTitles({ language, publicUrl }, ''),
-    ...documentSuggestions({ language, publicUrl }, 'pdf'),
+    ...searchTitles({ language, origin: publicUrl() }, ''),
+    ...documentSuggestions({ language, origin: publicUrl() }, 'pdf'),
   ]);
   const brands = [...'abcdefghijklmnopqrstuvwxyz'].flatMap(productBrands);
   return { things: things.map(({ title }) => title), brands: brands.map(({ title }) => title) };

@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import fastifyStatic from '@fastify/static';
+import { originOf } from '../addresses.ts';
 import { refuse } from '../errors.ts';
 import type { Area } from '../operations.ts';
 import { articlePage } from './articlePage.ts';
@@ -13,7 +14,7 @@ export const content: Area = {
     'Query.howVorlaWorks': { access: 'session', resolve: (_, context) => tutorials(context) },
   },
 
-  routes(app, { publicUrl }) {
+  routes(app, { settings }) {
     for (const folder of ['bucket', 'drawings'])
       app.register(fastifyStatic, {
         root: join(import.meta.dirname, folder),
@@ -23,7 +24,7 @@ export const content: Area = {
       });
 
     app.get<{ Params: { page: string } }>('/articles/:page', (request, reply) => {
-      const page = articlePage(request.params.page, publicUrl());
+      const page = articlePage(request.params.page, originOf(request, settings));
       if (!page) throw refuse(404, 'gone');
       return reply.type('text/html; charset=utf-8').header('cache-control', FOR_A_DAY).send(page);
     });

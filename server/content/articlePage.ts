@@ -10,7 +10,7 @@ h1{font-size:2rem;line-height:1.2;margin:2rem 0 .25rem}
 .subtitle{margin:0 0 2rem;color:#666}`;
 
 /** The page of an article by its file name, "insurance_en.html"; nothing for other names. */
-export function articlePage(name: string, publicUrl: string): string | undefined {
+export function articlePage(name: string, origin: string): string | undefined {
   const [, key = '', language] = /^([\w-]+)_(en|sv)\.html$/.exec(name) ?? [];
   const text = language && articleText(key, language as 'en' | 'sv');
   if (!text) return undefined;
@@ -21,7 +21,7 @@ export function articlePage(name: string, publicUrl: string): string | undefined
 <title>${escaped(text.title)}</title>
 <style>${STYLE}</style>
 <main>
-<img src="${escaped(publicUrl)}/bucket/articles/${key}.webp" alt="">
+<img src="${escaped(origin)}/bucket/articles/${key}.webp" alt="">
 <h1>${escaped(text.title)}</h1>
 <p class="subtitle">${escaped(text.subtitle)}</p>
 ${text.body.map((paragraph) => `<p>${escaped(paragraph)}</p>`).join('\n')}

@@ -10,7 +10,7 @@ export type { OnBoardingMode };
 
 export interface Reader {
   readonly language: Language;
-  publicUrl(): string;
+  readonly origin: string;
 }
 
 /** The picture of a folder that has no photo. */
@@ -129,7 +129,7 @@ function folderLike(whole: string): Folder | undefined {
 }
 
 const picture = (reader: Reader, drawing: string): Drawing => {
-  const address = `${reader.publicUrl()}/drawings/${drawing}.svg`;
+  const address = `${reader.origin}/drawings/${drawing}.svg`;
   return {
     placeholderImage: address,
     placeholderImageSvg: address,
@@ -265,14 +265,14 @@ export function tipsFor(reader: Reader, title: string): Tip[] {
 /** Newest first. */
 export const articles = (reader: Reader): Article[] =>
   content.articles.map(({ key, date, ...texts }, order) => {
-    const image = `${reader.publicUrl()}/bucket/articles/${key}.webp`;
+    const image = `${reader.origin}/bucket/articles/${key}.webp`;
     const { title, subtitle } = texts[reader.language];
     return {
       id: key,
       title,
       subtitle,
       image: { id: `article-${key}`, address: image },
-      url: `${reader.publicUrl()}/articles/${key}_${reader.language}.html`,
+      url: `${reader.origin}/articles/${key}_${reader.language}.html`,
       order,
       orderDate: `${date}T08:00:00.000Z`,
     };

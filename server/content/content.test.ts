@@ -7,7 +7,7 @@ import { testServer } from '../test/server.ts';
 import * as catalogue from './catalogue.ts';
 import { readContent } from './parts/read.ts';
 
-const reader = (language: 'en' | 'sv') => ({ language, publicUrl: () => 'http://home' });
+const reader = (language: 'en' | 'sv') => ({ language, origin: 'http://home' });
 const [english, swedish] = [reader('en'), reader('sv')];
 const titles = (suggestions: { title: string }[]) => suggestions.map(({ title }) => title);
 
@@ -94,7 +94,7 @@ test('the screens get what they cannot do without', () => {
 
 test('every picture that is named is there, for pages of other origins too', async () => {
   const { url, person } = await testServer();
-  const local = { language: 'sv' as const, publicUrl: () => url };
+  const local = { language: 'sv' as const, origin: url };
   const { howVorlaWorks } = await person('Anna').call(
     await readFile(new URL('../test/documents/content.graphql', import.meta.url), 'utf8'),
   );

@@ -159,7 +159,7 @@ test('no page of a TIFF is lost, wherever it is sent', async () => {
     'SELECT page.key FROM files page JOIN files ON files.id = page.parent_id WHERE files.pion_id = ? ORDER BY page.page',
     receipt.id,
   );
-  const tints = pictures.map((key) => tintOf(server.services.files.url(key, 'small.jpg')));
+  const tints = pictures.map((key) => tintOf(server.services.files.url(server.url, key, 'small.jpg')));
   assert.deepEqual(await Promise.all(tints), ['red', 'green', 'blue']);
 
   const { file } = await anna.upload(

@@ -1,6 +1,6 @@
 import type { Context } from '../context.ts';
 import type { FileRow } from '../db/rows.ts';
-import type { FieldResolver, Types } from '../operations.ts';
+import type { Types } from '../operations.ts';
 import { groupBy, ids, json, related } from '../related.ts';
 import type { SceneNote } from './parts/notes.ts';
 import type { SizeName, Sizes } from './parts/pictures.ts';
@@ -43,24 +43,23 @@ export const wordsOf = related<FileRow, unknown[]>(
 
 /** `address` marks a picture of the content, which has one size and no row. */
 type Picture = FileRow & { address?: string };
+type Reader = Pick<Context, 'files' | 'origin'>;
 
-export const urlOf = (file: Picture, { files }: Pick<Context, 'files'>) =>
-  file.address ?? files.url(file.key, file.original);
+export const urlOf = (file: Picture, { files, origin }: Reader) =>
+  file.address ?? files.url(origin, file.key, file.original);
 
 /** The address of a size; a picture too small for it, or without sizes yet, shows its original. */
-const size =
-  (name: SizeName): FieldResolver =>
-  (file: Picture, _, context: Context) => {
-    if (file.address) return file.address;
-    const made = (json(file, 'sizes') as Sizes)[name];
-    return made
-      ? context.files.url(file.key, made.name)
-      : file.kind === 'image'
-        ? urlOf(file, context)
-        : null;
-  };
+const size = (name: SizeName) => (file: Picture, _: unknown, context: Reader) => {
+  if (file.address) return file.address;
+  const made = (json(file, 'sizes') as Sizes)[name];
+  return made
+    ? context.files.url(context.origin, file.key, made.name)
+    : file.kind === 'image'
+      ? urlOf(file, context)
+      : null;
+};
 
-export const largeUrlOf = (file: Picture, context: Context) => size('large')(file, {}, context);
+export const largeUrlOf = (file: Picture, context: Reader) => size('large')(file, {}, context);
 
 export const mediumUrl = size('medium');
 

@@ -51,14 +51,12 @@ export class FileStore {
   private readonly db: Database;
   private readonly folder: string;
   private readonly incoming: string;
-  private readonly publicUrl: () => string;
   private sweeping: Promise<void> | null = null;
 
-  constructor(db: Database, dataDir: string, publicUrl: () => string) {
+  constructor(db: Database, dataDir: string) {
     this.db = db;
     this.folder = path.join(dataDir, 'files');
     this.incoming = path.join(dataDir, 'incoming');
-    this.publicUrl = publicUrl;
     mkdirSync(this.folder, { recursive: true });
     mkdirSync(this.incoming, { recursive: true });
   }
@@ -160,8 +158,8 @@ export class FileStore {
   }
 
   /** Its address, for anybody who knows it. */
-  url(key: string, name: string): string {
-    return `${this.publicUrl()}/files/${key}/${name}`;
+  url(origin: string, key: string, name: string): string {
+    return `${origin}/files/${key}/${name}`;
   }
 
   /** The folder and name behind an address of ours, or null. */

@@ -145,7 +145,8 @@ test('pictures are pinned, arranged and taken down by any member, and none is lo
 test('a member leaves, and their public links with them; the owner can only delete', async () => {
   const { anna, bo, id } = household();
   const linkOf = ({ id: userId }: Person, home: string) =>
-    createShareLink({ ...server.services, userId }, { cardId: server.card(home, userId) }).accessToken;
+    createShareLink({ ...server.services, origin: server.url, userId }, { cardId: server.card(home, userId) })
+      .accessToken;
   const links = [linkOf(bo, id), linkOf(anna, id), linkOf(bo, server.home(bo))];
   const leave = (person: Person, userId = person.id) =>
     person.send(document('removeUserFromHome'), { id, userId });

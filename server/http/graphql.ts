@@ -1,8 +1,9 @@
 import multipart from '@fastify/multipart';
-import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { getVariableValues, Kind, type TypeNode } from 'graphql';
 import { Permissions } from '../access.ts';
 import { findSession } from '../accounts/sessions.ts';
+import { originOf } from '../addresses.ts';
 import type { Context, Services } from '../context.ts';
 import { isDiskFault, Refusal, refuse } from '../errors.ts';
 import { LARGEST_UPLOAD, type Upload } from '../files/store.ts';
@@ -12,6 +13,7 @@ import { type Language, message } from '../messages.ts';
 import { answerText } from './answerText.ts';
 import { Documents, InvalidDocument, nesting, type Prepared } from './documents.ts';
 import { executeDocument } from './execute.ts';
+import { tokenSealer, unsealToken } from './sessionCookie.ts';
 
 const LARGEST_BODY = 4 * 1024 * 1024;
 const DEEPEST_JSON = 150;
@@ -32,8 +34,10 @@ interface Answer {
 export const languageOf = (request: FastifyRequest): Language =>
   /^\s*sv\b/i.test(request.headers['accept-language'] ?? '') ? 'sv' : 'en';
 
-export const tokenOf = (request: FastifyRequest): string | null =>
-  /^Bearer (.{8,200})$/.exec(request.headers.authorization ?? '')?.[1] ?? null;
+export function tokenOf({ headers }: FastifyRequest): string | null {
+  const given = /^Bearer (.{8,200})$/.exec(headers.authorization ?? '')?.[1];
+  return given ? unsealToken(given, headers) : null;
+}
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -48,18 +52,18 @@ export function readJson(text: string): unknown {
 }
 
 /** One request of somebody, or of nobody. */
-export function createContext(
-  services: Services,
-  request: { token: string | null; language: Language; address: string; idempotencyKey?: string },
-): Context {
-  const session = request.token ? findSession(services.db, request.token) : null;
+export function createContext(services: Services, request: FastifyRequest, reply: FastifyReply): Context {
+  const token = tokenOf(request);
+  const session = token ? findSession(services.db, token) : null;
   const context: Context = {
     ...services,
     notify: services.notify.except(session?.id ?? null),
     session,
-    language: request.language,
-    address: request.address,
-    idempotencyKey: request.idempotencyKey || null,
+    language: languageOf(request),
+    address: request.ip,
+    origin: originOf(request, services.settings),
+    sealToken: tokenSealer(request, reply),
+    idempotencyKey: request.headers['idempotency-key']?.toString() || null,
     get userId() {
       if (!session) throw refuse(401, 'unauthorized');
       return session.userId;
@@ -157,14 +161,6 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     return { status: 200, body: { data: await executeDocument(graph, prepared, coerced, context) } };
   }
 
-  const contextOf = (request: FastifyRequest) =>
-    createContext(services, {
-      token: tokenOf(request),
-      language: languageOf(request),
-      address: request.ip,
-      idempotencyKey: request.headers['idempotency-key']?.toString(),
-    });
-
   /** The field "operations" holds the request; each file is a part named by the path of its variable. */
   async function readForm(request: FastifyRequest, uploads: Map<string, Upload>): Promise<unknown> {
     let body: unknown;
@@ -204,7 +200,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   app.get('/graphql', async () => ({ status: 'ok' }));
 
   app.post('/graphql', async (request, reply) => {
-    const context = contextOf(request);
+    const context = createContext(services, request, reply);
     const uploads = new Map<string, Upload>();
     try {
       let result: Answer;

@@ -4,9 +4,10 @@ import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import type { Services } from '../context.ts';
 import { refuse } from '../errors.ts';
+import { log } from '../log.ts';
 
 const CORS = {
-  'access-control-allow-origin': '*', // who may do what hangs on the token, never on the origin
+  'access-control-allow-origin': '*', // who may do what hangs on the token, never on the origin or a cookie alone
   'access-control-expose-headers': 'Content-Length, Content-Range, Accept-Ranges',
 };
 
@@ -16,6 +17,9 @@ const PREFLIGHT = {
     'Authorization, Content-Type, Accept, Accept-Language, Idempotency-Key, Range, X-Vorla-App-Version, X-Vorla-Api-Version, X-Vorla-Partner, X-Vorla-Device, X-Vorla-Device-Id, X-Amzn-Trace-Id',
   'access-control-max-age': '86400',
 };
+
+const PROXY_WARNING =
+  'A request came with X-Forwarded-For while TRUST_PROXY is off. If a proxy stands in front, set TRUST_PROXY=on: until then everybody shares one limit of sign-ins, and HTTPS is not noticed.';
 
 /** The app's own code, and the scripts of the sign-in services that it loads. */
 const PAGE_POLICY = [
@@ -51,7 +55,12 @@ export function sendStored(reply: FastifyReply, file: string, cacheControl: stri
 }
 
 export async function webRoutes(app: FastifyInstance, { settings, files }: Services) {
+  let mayWarnOfProxy = !settings.trustProxy;
   app.addHook('onRequest', async (request, reply) => {
+    if (mayWarnOfProxy && request.headers['x-forwarded-for']) {
+      mayWarnOfProxy = false;
+      log.warn(PROXY_WARNING);
+    }
     reply.headers({
       ...CORS,
       'x-content-type-options': 'nosniff',

@@ -2,6 +2,7 @@ import type { Server as HttpServer } from 'node:http';
 import { Server } from 'socket.io';
 import { findSession } from '../accounts/sessions.ts';
 import type { Services } from '../context.ts';
+import { unsealToken } from '../http/sessionCookie.ts';
 import type { Channels } from '../notify.ts';
 
 const PATIENCE = 60_000;
@@ -21,9 +22,10 @@ export function openSocket(
     const giveUp = setTimeout(() => socket.disconnect(true), PATIENCE);
     socket.on('disconnect', () => clearTimeout(giveUp));
     socket.on('authenticate', (message: unknown) => {
-      const token =
+      const given =
         typeof message === 'object' && message !== null && 'token' in message ? message.token : null;
-      const session = typeof token === 'string' ? findSession(services().db, token) : null;
+      const token = typeof given === 'string' && unsealToken(given, socket.handshake.headers);
+      const session = token && findSession(services().db, token);
       if (!session) return;
       clearTimeout(giveUp);
       for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);

@@ -70,12 +70,16 @@ export function offerInvitation(context: Context, invitation: InvitationRow) {
   const cover = context.db.get<FileRow>('SELECT * FROM files WHERE id = ?', home.image_id);
   const inviter = userById(context, invitation.inviter_id);
   const about = aboutInvitation(context, invitation);
+  // The push goes to another device than the one that asks.
+  const image = cover
+    ? { largeUrl: largeUrlOf(cover, { files: context.files, origin: context.publicUrl() }) }
+    : null;
   const homeInvite = {
     id: invitation.id,
     firstName: invitation.first_name,
     email: invitation.email,
     expirationTime: invitation.expires_at,
-    home: { id: home.id, title: home.title, image: cover ? { largeUrl: largeUrlOf(cover, context) } : null },
+    home: { id: home.id, title: home.title, image },
     inviteOwner: { email: inviter.email, firstName: inviter.first_name, lastName: inviter.last_name },
   };
   // Also the session that has just confirmed its address knows nothing of it yet.

@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Context, Services } from '../../context.ts';
 import { Refusal } from '../../errors.ts';
-import { createContext, languageOf } from '../../http/graphql.ts';
+import { createContext } from '../../http/graphql.ts';
 import { type Form, formRoutes, html } from '../../http/page.ts';
 import type { Language } from '../../messages.ts';
 import { TEXTS } from './texts.ts';
@@ -24,7 +24,7 @@ type Route = { Params: { secret: string }; Body: Form | undefined };
 
 export function addLinkPage(app: FastifyInstance, services: Services, path: string, page: LinkPage) {
   const visitOf = (request: FastifyRequest<Route>, reply: FastifyReply): Visit => ({
-    context: createContext(services, { token: null, language: languageOf(request), address: request.ip }),
+    context: createContext(services, request, reply),
     reply,
     secret: request.params.secret,
   });

@@ -76,7 +76,7 @@ function letIn(context: Context, user: UserRow) {
   if (user.blocked) throw refuse(400, 'blockedAccount', { reason: 'blockedAccount' });
   return {
     ...user,
-    token: openSession(context, user.id),
+    token: context.sealToken(openSession(context, user.id)),
     homesCount: context.db.value<number>('SELECT count(*) FROM home_members WHERE user_id = ?', user.id),
   };
 }
