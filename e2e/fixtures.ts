@@ -2,10 +2,10 @@ import { test as base, expect } from '@playwright/test';
 import { HomeServer } from './homeServer';
 
 /** Each story has a home server of its own, and fails when the page throws. `page.goto('/')` opens the app. */
-export const test = base.extend<{ server: HomeServer }>({
-  // biome-ignore lint/correctness/noEmptyPattern: the runner reads from this pattern which fixtures are needed
-  server: async ({}, use) => {
-    const server = await HomeServer.started();
+export const test = base.extend<{ settings: Record<string, string>; server: HomeServer }>({
+  settings: [{}, { option: true }],
+  server: async ({ settings }, use) => {
+    const server = await HomeServer.started(settings);
     await use(server);
     await server.remove();
   },
