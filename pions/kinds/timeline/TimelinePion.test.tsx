@@ -31,7 +31,7 @@ const show = (fields: Partial<Pion> = {}, list: Partial<PionKindProps> = {}) =>
 test.each<[Partial<Pion>, string | undefined, boolean]>([
   [{}, '2019 - 2020', false],
   [{ endDate: null, showOnTimeline: false }, '2019', true],
-  [{ startDate: null, endDate: null, showOnTimeline: undefined }, undefined, true],
+  [{ startDate: null, endDate: null, showOnTimeline: undefined }, undefined, false],
 ])('an event with %j shows the period %s (marked as left off: %s)', (fields, period, isMarked) => {
   show(fields);
   expect(screen.queryByText(/2019/)?.props.children).toBe(period);

@@ -12,6 +12,7 @@ import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 const MARK = { width: 20, height: 18 };
 
+/** Only for an event that is known to be left off: some lists fetch their events without the flag. */
 const LeftOffMark = () => (
   <View accessible role="img" aria-label={t('controls.notOnTimeline')} style={styles.mark}>
     <Outline name="offTimeline" size={MARK.width} height={MARK.height} color={Color.BLACK_50} />
@@ -44,7 +45,7 @@ export function TimelinePion(props: PionKindProps) {
   return (
     <PionKind {...props} type={PionTypes.TIMELINE} open={open} actions={{ share }}>
       <View style={styles.line}>
-        {!event.showOnTimeline && <LeftOffMark />}
+        {event.showOnTimeline === false && <LeftOffMark />}
         <Text style={styles.title}>{event.eventTitle}</Text>
       </View>
       {period !== '' && <Text style={styles.period}>{period}</Text>}
