@@ -32,11 +32,11 @@ export type GenericPionHandle = { editTitle: () => void };
 export type GenericPionProps = PionPlacement & {
   pion: ImmutablePion;
   /** The kind's body. */
-  children: ReactNode;
+  renderContent: () => ReactNode;
+  /** Draws the title row in place of the editable title. */
+  renderTitle?: () => ReactNode;
   /** The item that deletes is the last. */
   menuItems?: readonly PionMenuItem[];
-  /** For a kind whose title stands in the header. */
-  withoutTitle?: boolean;
   shouldBeExpandable?: boolean;
   expanded?: boolean;
   collapseText?: string;
@@ -134,7 +134,9 @@ function PionFrame({ ref, cancelDocumentConvertation, ...props }: GenericPionPro
           props.contentContainerStyle,
         ]}
       >
-        {!props.withoutTitle && (
+        {props.renderTitle ? (
+          props.renderTitle()
+        ) : (
           <TitleRow
             title={title}
             onPress={onPress}
@@ -143,7 +145,7 @@ function PionFrame({ ref, cancelDocumentConvertation, ...props }: GenericPionPro
             testID={props.inputTestID ?? 'InputId'}
           />
         )}
-        <View style={!hasButtons && styles.lastInBody}>{props.children}</View>
+        <View style={!hasButtons && styles.lastInBody}>{props.renderContent()}</View>
         {hasButtons && <InboxButtons {...props} />}
       </View>
       {props.shouldBeExpandable && (

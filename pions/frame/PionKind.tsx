@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { Analytics } from '@/core/analytics/analytics';
@@ -42,8 +42,10 @@ export type PionKindProps = PionPlacement &
 /** What a kind adds. */
 type OwnProps = Pick<
   GenericPionProps,
-  'children' | 'shouldBeExpandable' | 'collapseText' | 'isUploading' | 'hasNewPion' | 'onPressRightTitle'
+  'shouldBeExpandable' | 'collapseText' | 'isUploading' | 'hasNewPion' | 'onPressRightTitle'
 > & {
+  /** The kind's body. */
+  children: ReactNode;
   /** Names its row of `KIND_RULES`. */
   type: FramedType;
   /** Opens the item's own screen. */
@@ -67,6 +69,7 @@ function clearJustCreated(id: string) {
  * A kind hands on what its list gave it, and adds its body as children.
  */
 export function PionKind({
+  children,
   type,
   open,
   actions,
@@ -152,7 +155,8 @@ export function PionKind({
       testID={testID ?? `${testName}#${id}`}
       inputTestID={`${testName}#${id}.${shortName}TitleField`}
       menuItems={getMenuItems(menu, rules.menuTestName ?? `${testName}.${shortName}Menu`)}
-      withoutTitle={!rules.titleRequest}
+      renderTitle={rules.titleRequest ? undefined : () => null}
+      renderContent={() => children}
       isJustCreated={isJustCreated}
       onPress={onPress}
       onEditPionTitle={() => clearJustCreated(id)}
