@@ -19,6 +19,7 @@ import { type FramedType, KIND_RULES } from './kindRules';
 import { confirmDelete } from './parts/confirmDelete';
 import { handlePressOptions } from './parts/inboxOptions';
 import { getMenuItems, type Menu, type MenuActions } from './parts/menuItems';
+import { getTestIds } from './parts/testIds';
 import { savePion } from './savePion';
 import type { PionPlacement } from './types';
 
@@ -142,8 +143,7 @@ export function PionKind({
     },
   };
 
-  const { testName } = rules;
-  const shortName = testName.split('.').at(-1);
+  const testIds = getTestIds(type, id);
 
   return (
     <GenericPion
@@ -152,9 +152,9 @@ export function PionKind({
       ref={frame}
       onPressRightTitle={dismissBadge}
       {...frameProps}
-      testID={testID ?? `${testName}#${id}`}
-      inputTestID={`${testName}#${id}.${shortName}TitleField`}
-      menuItems={getMenuItems(menu, rules.menuTestName ?? `${testName}.${shortName}Menu`)}
+      testID={testID ?? testIds.frame}
+      inputTestID={testIds.titleField}
+      menuItems={getMenuItems(menu, testIds.menu)}
       renderTitle={rules.titleRequest ? undefined : () => null}
       renderContent={() => children}
       isJustCreated={isJustCreated}

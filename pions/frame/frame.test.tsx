@@ -199,6 +199,14 @@ describe('the menu', () => {
     expect(screen.getByText('Body')).toBeVisible();
   });
 
+  test('and the title of a receipt carry its test ids', () => {
+    show();
+    expect(screen.getByTestId('Pions.RecieptPion#p.ReceiptPionTitleField')).toHaveTextContent('Oven');
+    press('Menu');
+    fireEvent.press(screen.getByTestId('Pions.RecieptPion.ReceiptPionMenuChangeTitleAction'));
+    expect(screen.getByLabelText('Title')).toHaveDisplayValue('Oven');
+  });
+
   test('of a tip has its own heading and asks with an alert', () => {
     show({ type: 'tip', title: '' });
     press('Menu');

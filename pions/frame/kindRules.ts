@@ -6,10 +6,6 @@ import type { PionChanges } from './savePion';
 
 /** How the kinds of items differ in what they all can do. `PionKind` does the rest in one way for all. */
 export type KindRules = {
-  /** Begins its test ids. */
-  testName: string;
-  /** Begins the test ids of its menu, where they do not follow from `testName`. */
-  menuTestName?: string;
   /** In their order. An item that is the kind's own shows only while the kind gives its action. */
   menu: readonly MenuItemName[];
   shareDescription?: TextKey;
@@ -41,7 +37,6 @@ const menuWith = (...own: MenuItemName[]): MenuItemName[] => [
 
 const RULES = {
   [PionTypes.BRAND]: {
-    testName: 'Pions.BrandPion',
     menu: menuWith('webSearch', 'copyText', 'share'),
     shareDescription: 'pion.menu.shareBrandAndModelButtonDescription',
     unlogged: ['delete'],
@@ -51,7 +46,6 @@ const RULES = {
     }),
   },
   [PionTypes.NOTE]: {
-    testName: 'Pions.NotePion',
     menu: menuWith('copyText', 'share'),
     unlogged: ['share'],
     titleRequest: ({ content, richContent, files }, title) => ({
@@ -67,7 +61,6 @@ const RULES = {
     confirmationHeader: 'Note',
   },
   [PionTypes.PHOTO]: {
-    testName: 'Pions.PhotoPion',
     menu: menuWith('share'),
     shareDescription: 'pion.menu.sharePhotosButtonDescription',
     // This device's list of `files` lacks what another, or a running upload, has just added.
@@ -78,8 +71,6 @@ const RULES = {
     hasInboxOptions: true,
   },
   [PionTypes.PDF]: {
-    testName: 'Pions.DocumentPion.PDFPion',
-    menuTestName: 'Pions.DocumentPion.PDFPionMenu',
     menu: ['title', 'documentName', 'up', 'down', 'share', 'moveTo', 'duplicate', 'convert', 'delete'],
     shareDescription: 'pion.menu.sharePDFButtonDescription',
     titleRequest: (pion, title) => ({ ...wholePayload(pion, title), documentName: pion.documentName }),
@@ -87,7 +78,6 @@ const RULES = {
     hasInboxOptions: true,
   },
   [PionTypes.RECEIPT]: {
-    testName: 'Pions.ReceiptPion',
     menu: menuWith('share'),
     shareDescription: 'pion.menu.sharePDFButtonDescription',
     titleRequest: wholePayload,
@@ -95,38 +85,30 @@ const RULES = {
     confirmationHeader: 'Receipt',
   },
   [PionTypes.URL]: {
-    testName: 'Pions.URLPion',
     menu: menuWith('copyLink', 'share'),
     unlogged: ['share'],
     titleRequest: wholePayload,
     hasInboxOptions: true,
   },
   [PionTypes.YOUTUBE]: {
-    testName: 'Pions.YouTubePion',
-    menuTestName: 'Pions.YouTubePion.YoutubePionMenu',
     menu: ['title', 'videoTitle', 'up', 'down', 'copyLink', 'videoDownload', 'moveTo', 'duplicate', 'delete'],
     titleRequest: wholePayload,
   },
   [PionTypes.TYPE_PLATE]: {
-    testName: 'Pions.TypePlatePion',
     menu: menuWith('plateDownload', 'share'),
     shareDescription: 'pion.menu.shareTypePlateButtonDescription',
     titleRequest: wholePayload,
   },
   [PionTypes.AR_NOTE]: {
-    testName: 'Pions.ARPion',
-    menuTestName: 'ARPionMenu',
     menu: ['title', 'up', 'down', 'share', 'delete'],
     unlogged: ['up', 'down', 'share', 'delete'],
     titleRequest: wholePayload,
   },
   [PionTypes.TIMELINE]: {
-    testName: 'Pions.TimelinePion',
     menu: menuWith('share'),
     titleRequest: wholePayload,
   },
   [PionTypes.TIP]: {
-    testName: 'Pions.TipPion',
     menu: ['delete'],
     confirmsWithAlert: true,
   },

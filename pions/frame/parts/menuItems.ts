@@ -7,6 +7,7 @@ import type { PionMenuItem } from '@/ui/popups/types';
 import type { KindRules } from '../kindRules';
 import { logPionMenuOptionPressed } from '../menuAnalytics';
 import { getPionTypeName } from '../pionTexts';
+import type { MenuTestIds } from './testIds';
 
 type MenuText = Extract<TextKey, `pion.menu.${string}`> extends `pion.menu.${infer Name}` ? Name : never;
 
@@ -53,11 +54,6 @@ export type MenuActions = Partial<Record<MenuItemName, () => void>>;
 
 export type Menu = { pion: ImmutablePion; rules: KindRules; actions: MenuActions };
 
-const TEST_IDS: Partial<Record<MenuItemName, string>> = {
-  title: 'ChangeTitleAction',
-  delete: 'DeleteAction',
-};
-
 /** Counts the choice and carries it out. */
 export function chooseItem({ pion, rules, actions }: Menu, name: MenuItemName) {
   const [, , , logged]: Row = ITEMS[name];
@@ -73,7 +69,7 @@ function describe({ pion, rules }: Menu, name: MenuItemName) {
 }
 
 /** The items of the kind's menu that have an action. */
-export const getMenuItems = (menu: Menu, testPrefix: string): PionMenuItem[] =>
+export const getMenuItems = (menu: Menu, testIds: MenuTestIds): PionMenuItem[] =>
   menu.rules.menu
     .filter((name) => menu.actions[name])
     .map((name) => {
@@ -84,6 +80,6 @@ export const getMenuItems = (menu: Menu, testPrefix: string): PionMenuItem[] =>
         description: describe(menu, name),
         isDangerStyle: name === 'delete',
         onPress: () => chooseItem(menu, name),
-        testID: TEST_IDS[name] && testPrefix + TEST_IDS[name],
+        testID: testIds[name],
       };
     });
