@@ -1,8 +1,10 @@
-import { type ReactNode, type Ref, useImperativeHandle } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ACTIONS } from '@/core/analytics/events';
 import { EMPTY_ARRAY, EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
+import { editingTitle } from '@/data/pions/actions';
 import type { ImmutablePion } from '@/data/records';
 import { buttonsStyle, HorizontalButtons } from '@/ui/components/decisionButtons';
 import { HapticFeedback } from '@/ui/components/haptics';
@@ -84,6 +86,15 @@ const InboxButtons = ({
   />
 );
 
+/** Tells the store that the title is being edited, for what a kind draws beside the frame. */
+function useEditingMark(id: string, isEditing: boolean) {
+  useEffect(() => {
+    if (!isEditing) return;
+    dispatch(editingTitle.start({ id }));
+    return () => void dispatch(editingTitle.finish({ id }));
+  }, [id, isEditing]);
+}
+
 function PionFrame({ ref, cancelDocumentConvertation, ...props }: GenericPionProps & CancelConversionProps) {
   const { pion, onPress, menuItems = EMPTY_ARRAY, expanded = false, usePionBodyContainer = true } = props;
   const type = pion.get('type');
@@ -91,6 +102,7 @@ function PionFrame({ ref, cancelDocumentConvertation, ...props }: GenericPionPro
   const { showOverlay } = usePopup();
   const title = useEditing(pion.get('title'), { onSave: props.onBlurPionTitle });
   const { isConverting, isLocked } = useConversion(pion, cancelDocumentConvertation);
+  useEditingMark(pion.get('id'), title.editing);
   useTurnsTrue(expanded, () => addToRecent(props));
 
   const editTitle = () => {

@@ -7,7 +7,7 @@ import { EMPTY_CARD } from '@/core/constants/empty';
 import { toImmutable } from '@/core/immutable';
 import { getState } from '@/core/store/storeRef';
 import { convertPion, deletePion, TOGGLE_JUST_CREATED, updatePion } from '@/data/pions/actions';
-import { isJustCreatedById } from '@/data/pions/selectors';
+import { isEditingTitle, isJustCreatedById } from '@/data/pions/selectors';
 import { getFavoriteItems, getRecentlyOpenedItems } from '@/data/quickStart/selectors';
 import type { Card, Pion } from '@/data/records';
 import { pressBack } from '@/tools/jest/backButton';
@@ -106,6 +106,17 @@ describe('the title', () => {
     type('Oven, second thoughts');
     redrawScreen(item({ title: 'From elsewhere' }));
     expect(screen.getByLabelText('Title')).toHaveDisplayValue('Oven, second thoughts');
+  });
+
+  test.each([
+    ['the field is left', leaveField],
+    ['the item leaves the list', () => redrawScreen(null)],
+  ])('counts as being edited until %s', (_, happen) => {
+    show();
+    choose('Title');
+    expect(isEditingTitle(getState(), 'p')).toBe(true);
+    happen();
+    expect(isEditingTitle(getState(), 'p')).toBe(false);
   });
 
   test('typed into a row that the list gives to another item goes to the first', () => {
