@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { lockAsync, unlockAsync } from 'expo-screen-orientation';
 import { Alert, Dimensions, Linking, Text } from 'react-native';
 import { logError } from '@/core/errors/report';
 import { setCustomLocale } from '@/core/i18n/translate';
@@ -9,10 +10,16 @@ import { pressBack } from '@/tools/jest/backButton';
 import { CameraView, Camera as permissions } from '@/tools/jest/camera';
 import { launchImageLibraryAsync } from '@/tools/jest/pickers';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
+import { useAllOrientations } from '@/ui/hooks/useAllOrientations';
 import { uploadAssociate } from '../upload/withCaptureUploadAssociatePion';
 import { FullScreenCamera, type FullScreenCameraProps } from './FullScreenCamera';
 import { type DirectCameraProps, withDirectCamera } from './withDirectCamera';
 
+jest.mock('expo-screen-orientation', () => ({
+  OrientationLock: {},
+  lockAsync: jest.fn(async () => {}),
+  unlockAsync: jest.fn(async () => {}),
+}));
 jest.mock('@/core/errors/report');
 jest.mock('@/platform/photos');
 jest.mock('../upload/withCaptureUploadAssociatePion', () => ({
@@ -134,6 +141,26 @@ test('a refused camera leads to the settings, and back', async () => {
   expect(screen.queryByLabelText(SHUTTER)).toBeNull();
   await tap('Settings', 'Back');
   expect([openSettings.mock.calls, close.mock.calls]).toEqual([[[]], [[]]]);
+});
+
+function Opener({ openerTurns, ...props }: Omit<FullScreenCameraProps, 'close'> & { openerTurns: boolean }) {
+  useAllOrientations(openerTurns);
+  return <FullScreenCamera {...props} close={close} />;
+}
+
+test.each<[string, FullScreenCameraProps['supportedOrientations'], boolean, number[]]>([
+  ['stays upright', undefined, false, [0, 0]],
+  ['turns with the phone until it is closed', ['portrait', 'landscape'], false, [1, 1]],
+  ['leaves an opener that turns free to turn', ['portrait', 'landscape'], true, [1, 0]],
+])('the window %s', async (_, supportedOrientations, openerTurns, unlocksAndLocks) => {
+  const props = { openerTurns, supportedOrientations };
+  renderScreen(<Opener {...props} visible />);
+  await settle();
+  expect(lockAsync).not.toHaveBeenCalled();
+  redrawScreen(<Opener {...props} visible={false} />);
+  expect([unlockAsync, lockAsync].map((call) => jest.mocked(call).mock.calls.length)).toEqual(
+    unlocksAndLocks,
+  );
 });
 
 test('the hint goes after three seconds, counted from the last turn of the phone', async () => {

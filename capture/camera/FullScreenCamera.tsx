@@ -7,6 +7,7 @@ import { Camera, type CameraStatus } from '@/platform/camera';
 import { LoadingActionOverlay } from '@/ui/components/actionOverlays/LoadingActionOverlay';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { useFade } from '@/ui/hooks/animatedValues';
+import { useAllOrientations } from '@/ui/hooks/useAllOrientations';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { waitingTile } from '@/ui/icons/overlayPictures';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
@@ -35,6 +36,10 @@ export type FullScreenCameraProps = {
   /** The opener is busy with the last photo, which fills the window meanwhile. */
   showSpinner?: boolean;
   animationType?: 'slide' | 'none';
+  /** With any but `portrait` the window turns with the phone. */
+  supportedOrientations?: readonly ('portrait' | 'landscape' | 'landscape-left' | 'landscape-right')[];
+  /** Names the opener. The camera is the same for all. */
+  screen?: string;
   /** Of the strip of recent photos. */
   testID?: string;
 };
@@ -48,6 +53,7 @@ function CameraWindow({
   returnImagesOnly = false,
   showSpinner = false,
   animationType = 'slide',
+  supportedOrientations = ['portrait'],
   testID,
 }: FullScreenCameraProps) {
   const { height } = useFrame();
@@ -56,6 +62,7 @@ function CameraWindow({
   const session = usePhotoSession({ target, multicapture, returnImagesOnly, close });
   const [start] = useState(animationType === 'slide' ? height : 0);
   const translateY = useFade(0, { from: start, duration: SLIDE_TIME });
+  useAllOrientations(supportedOrientations.some((orientation) => orientation !== 'portrait'));
 
   const closeCamera = () => close();
   const window = useKeyboardFocus(closeCamera);

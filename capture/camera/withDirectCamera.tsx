@@ -13,6 +13,7 @@ export function useDirectCamera(card?: ImmutableCard | null) {
   const camera = opening && (
     <FullScreenCamera
       visible
+      screen="DIRECT_CAMERA"
       card={card}
       homeId={opening.homeId}
       multicapture={opening.multiple}
