@@ -213,6 +213,8 @@ export type Task = {
   empty?: boolean;
   /** The id under which it was made on this device. It stays when the server has given its own. */
   localId?: Id;
+  /** The lists that it was moved out of since the server last told of it: there it may still lie in one of them. */
+  leftLists?: Id[];
 };
 
 export type TasksList = {

@@ -17,6 +17,7 @@ import {
   createTasksList,
   createTemporaryTaskListAccess,
   DELETE_TASK,
+  DELETE_TASKS_LISTS,
   deleteTasksList,
   newTask,
   reorderTasks,
@@ -273,6 +274,21 @@ test('a deletion whose first answer was lost is a success', () => {
   app.fail('DeleteTask');
   app.fail('DeleteTask', 2, new HttpError('gone', 404));
   expect(app.ofType(DELETE_TASK.SUCCESS)).toHaveLength(1);
+});
+
+// biome-ignore format: one case a row
+test.each<[string, (app: ReturnType<typeof start>) => void, string[]]>([
+  ['is deleted once the task has left it', (app) => app.answer('UpdateTask'), ['DeleteCrowList']],
+  ['is deleted when the task is gone', (app) => app.fail('UpdateTask', 3, new HttpError('gone', 404)), ['DeleteCrowList']],
+  ['stays while the task cannot leave it', (app) => app.fail('UpdateTask', 3), []],
+])('a list whose task was moved away in vain %s', (_, outcome, running) => {
+  const app = start();
+  app.does(taskRow.moveToList({ task: rake, newTaskListId: 'shop' }), deleteTasksList.fetch({ tasksList: garden }));
+  app.fail('UpdateTask', 3);
+  expect(app.running()).toEqual(['UpdateTask']);
+  outcome(app);
+  expect(app.running()).toEqual(running);
+  expect(app.ofType(DELETE_TASKS_LISTS.ERROR)).toHaveLength(1 - running.length);
 });
 
 test('an order that the server did not take is a failure', () => {

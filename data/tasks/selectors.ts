@@ -275,6 +275,12 @@ export const getUnsyncedTasksJS = selectByIdentity([savedLists, allWithoutList],
   ),
 );
 
+/** The saved tasks that were moved out of a list, with no word from the server that they have left it. */
+export const getTasksLeavingListJS = (state: RootState, listId: string): Task[] =>
+  allRows(data(state))
+    .filter((row) => !isUnsaved(row) && row.get('leftLists')?.includes(listId))
+    .map((row) => toPlain(row));
+
 // What is shown
 
 export const getCollapsedContainerStateByCardId = (state: RootState, cardId: Id) =>

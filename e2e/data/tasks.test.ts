@@ -224,6 +224,23 @@ test('what arrived without any answer is not doubled, and gets what was changed 
   expect([anna.sees, await anna.serverHas()]).toEqual([expected, expected]);
 });
 
+test('tasks that were moved out of a list without a network outlive its deletion', async () => {
+  const anna = await withGarden();
+  anna.add('Garden', 'Rake', 'Milk', 'Call');
+  await anna.idle();
+  anna.line.cut = 'down';
+  anna.addList('Shop');
+  anna.move('Milk', 'Shop');
+  anna.move('Call', null);
+  await anna.idle();
+
+  anna.line.cut = null;
+  await anna.does(deleteTasksList.fetch({ tasksList: anna.listNamed('Garden') }));
+  await anna.opensTab();
+  const expected = ['Shop: Milk', 'Call'];
+  expect([anna.sees, await anna.serverHas()]).toEqual([expected, expected]);
+});
+
 test('two devices reorder one list, each unaware of what the other adds, and no task is lost', async () => {
   const anna = await withGarden();
   const bo = await Doer.arriving('Bo');

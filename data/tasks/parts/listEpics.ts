@@ -1,6 +1,9 @@
-import { requestEpic, requireRecord } from '@/core/request/epics';
-import type { RootState } from '@/core/store/types';
-import type { TasksList } from '../../records';
+import { ofType } from 'redux-observable';
+import { catchError, defer, EMPTY, forkJoin, mergeMap, of, retry, throwError } from 'rxjs';
+import { reportAndContinue, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
+import { isGone } from '@/core/request/failure';
+import type { AppEpic, RootState } from '@/core/store/types';
+import type { Task, TasksList } from '../../records';
 import {
   CREATE_TEMPORARY_TASK_LIST_ACCESS,
   createTemporaryTaskListAccess,
@@ -16,9 +19,10 @@ import {
   DeleteCrowList,
   reorderCrowLists,
   UpdateCrowList,
+  UpdateTask,
 } from '../documents';
-import { getServerId } from '../selectors';
-import { queue, RETRIES, requireYes, serverIdsOf } from './requests';
+import { getServerId, getTasksLeavingListJS } from '../selectors';
+import { queue, RETRIES, requireYes, serverIdsOf, taskVariables } from './requests';
 
 type OfList = { tasksList: TasksList };
 
@@ -42,18 +46,39 @@ export const updateTasksListEpic = requestEpic({
   failed: updateTasksList.error,
 });
 
-export const deleteTasksListEpic = requestEpic({
-  on: DELETE_TASKS_LISTS.FETCH,
-  when: serverId,
-  latest: true,
-  queue,
-  // The server deletes the list's tasks too: those that were moved out of it must have left by then.
-  turn: () => 'last',
-  document: DeleteCrowList,
-  variables: (change: OfList, state) => ({ id: serverId(change, state) }),
-  done: (_, change, { state }) => deleteTasksList.success({ id: serverId(change, state) }),
-  failed: deleteTasksList.error,
-});
+/**
+ * The server deletes a list's tasks with it. So the deletion waits for all other changes, and the moves out of the list
+ * that are still unconfirmed are sent again. If one of them fails, the list is not deleted.
+ */
+export const deleteTasksListEpic: AppEpic = (action$, state$, { request }) => {
+  const moveOut = (task: Task) =>
+    defer(() => request(UpdateTask, { id: task.id, ...taskVariables(state$.value, task) })).pipe(
+      retry(RETRIES),
+      catchError((error) => (isGone(error) ? of(null) : throwError(() => error))),
+    );
+
+  // Without the first entry, nothing would follow when there is no task to move.
+  const send = (id: string) =>
+    forkJoin([of(null), ...getTasksLeavingListJS(state$.value, id).map(moveOut)]).pipe(
+      mergeMap(() => request(DeleteCrowList, { id })),
+    );
+
+  const remove = (change: OfList) => {
+    const id = serverId(change, state$.value);
+    if (!id) return EMPTY;
+    return queue(action$)
+      .change(
+        'last',
+        defer(() => send(id)),
+      )
+      .pipe(toActions({ done: () => deleteTasksList.success({ id }), failed: deleteTasksList.error }));
+  };
+
+  return action$.pipe(
+    ofType(DELETE_TASKS_LISTS.FETCH),
+    mergeMap(({ payload }) => defer(() => remove(payload)).pipe(untilSignOut(action$), reportAndContinue)),
+  );
+};
 
 export const createTemporaryTaskListAccessEpic = requestEpic({
   on: CREATE_TEMPORARY_TASK_LIST_ACCESS.FETCH,

@@ -64,7 +64,8 @@ function moveRow(data: Data, id: string, listId: ListId): Data {
   const list = findList(data, listId);
   const home = list?.get('home')?.toJS() ?? row?.get('home')?.toJS();
   if (!row || (listId ? !list : !home)) return data;
-  const moved = withFields({ tasksList: list?.get('id') ?? null, home })(row);
+  const leftLists = [...new Set(row.get('leftLists')).add(row.get('tasksList') ?? '')].filter(Boolean);
+  const moved = withFields({ tasksList: list?.get('id') ?? null, home, leftLists })(row);
   return updateRows(removeRow(data, id), { listId, homeId: home?.id }, (rows) => rows.push(moved));
 }
 
