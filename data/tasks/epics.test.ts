@@ -291,6 +291,15 @@ test.each<[string, (app: ReturnType<typeof start>) => void, string[]]>([
   expect(app.ofType(DELETE_TASKS_LISTS.ERROR)).toHaveLength(1 - running.length);
 });
 
+test('every deleted list is told of, also an unsaved or an earlier one, so that none stays a favourite', () => {
+  const app = start(taskListPlaceholder.add({ tasksList: draft }));
+  app.does(...[draft, garden, list('shop')].map((tasksList) => deleteTasksList.fetch({ tasksList })));
+  app.answer('DeleteCrowList');
+  app.answer('DeleteCrowList');
+  const deleted = app.ofType(DELETE_TASKS_LISTS.SUCCESS).map(({ payload }) => payload.id);
+  expect(deleted).toEqual([draft.id, 'garden', 'shop']);
+});
+
 test('an order that the server did not take is a failure', () => {
   const app = start();
   app.does(reorderTasks.fetch({ items: [rake], crowListId: 'garden' }));

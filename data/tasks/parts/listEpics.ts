@@ -1,5 +1,5 @@
 import { ofType } from 'redux-observable';
-import { catchError, defer, EMPTY, forkJoin, mergeMap, of, retry, throwError } from 'rxjs';
+import { catchError, defer, forkJoin, mergeMap, of, retry, throwError } from 'rxjs';
 import { reportAndContinue, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import type { AppEpic, RootState } from '@/core/store/types';
@@ -65,7 +65,7 @@ export const deleteTasksListEpic: AppEpic = (action$, state$, { request }) => {
 
   const remove = (change: OfList) => {
     const id = serverId(change, state$.value);
-    if (!id) return EMPTY;
+    if (!id) return of(deleteTasksList.success({ id: change.tasksList.id }));
     return queue(action$)
       .change(
         'last',
