@@ -1,9 +1,8 @@
 import { combineEpics } from 'redux-observable';
-import { filter } from 'rxjs';
 import { favoriteObjectType } from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
 import { requestEpic, requireRecord } from '@/core/request/epics';
-import type { AppAction, AppEpic } from '@/core/store/types';
+import type { AppEpic } from '@/core/store/types';
 import { PionsView } from '../account/documents';
 import { shortcuts } from '../information/actions';
 import { getPionTypesCounters } from '../pionHelpers';
@@ -66,7 +65,7 @@ const plain = (item: GivenItem) => toPlain(item) as StartItem;
 
 const addToFavoriteEpic = requestEpic({
   on: FAVORITES.ADD,
-  pace: filter(({ payload }: AppAction) => isOnServer(plain(payload.item)?.id)),
+  when: ({ item }) => isOnServer(plain(item)?.id),
   document: AddToFavorites,
   variables: ({ item }) => ({ objectId: plain(item).id, objectType: favoriteObjectType(plain(item).type) }),
   done: (_, { item, homeId }) => addHomeFavorite.success({ objectId: plain(item).id as string, homeId }),
@@ -75,7 +74,7 @@ const addToFavoriteEpic = requestEpic({
 
 const removeFromFavoriteEpic = requestEpic({
   on: FAVORITES.REMOVE,
-  pace: filter(({ payload }: AppAction) => isOnServer(payload.id)),
+  when: ({ id }) => isOnServer(id),
   document: DeleteFromFavorites,
   variables: ({ id }) => ({ objectId: id }),
   done: (_, { id, homeId }) => removeHomeFavorite.success({ objectId: id, homeId }),

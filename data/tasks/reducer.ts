@@ -2,8 +2,7 @@ import { type Parts, partsReducer, sliceReducer } from '@/core/actions/slices';
 import { ERRORS } from '@/core/errors/names';
 import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
-import { REHYDRATE } from '@/core/store/rehydrate';
-import type { TypedMap } from '@/core/typedMap';
+import { REHYDRATE, withStored } from '@/core/store/rehydrate';
 import type { ListOrPerspective, TasksList } from '../records';
 import {
   CREATE_TASKS_LISTS,
@@ -43,7 +42,13 @@ const resetTo = <Part>(initial: Part) => ({
 
 const data = sliceReducer(
   initialState.get('data'),
-  { ...fetchedHandlers, ...listHandlers, ...taskHandlers, ...resetTo(initialState.get('data')) },
+  {
+    ...fetchedHandlers,
+    ...listHandlers,
+    ...taskHandlers,
+    ...resetTo(initialState.get('data')),
+    [REHYDRATE]: (state, { tasks } = {}) => withStored(state, tasks?.get('data')),
+  },
   ERRORS.TASKS.DATA_REDUCER,
 );
 
@@ -60,15 +65,7 @@ const view = sliceReducer(initialState.get('view'), {
   [SET_ACTIVE_TASKS_TAB]: (state, { active }) => state.set('activeTasksTab', active),
   [SET_CREATED_TASK_ID]: (state, { createdTaskId }) => state.set('createdTaskId', createdTaskId),
   ...resetTo(initialState.get('view')),
+  [REHYDRATE]: (state, { tasks } = {}) => withStored(state, tasks?.get('view')),
 });
 
-const parts = partsReducer(data, view);
-
-/** What was not stored, also by an earlier version, keeps its initial value. */
-const restored = (stored: TypedMap<TasksSlice>) =>
-  stored
-    .update('data', (part) => initialState.get('data').merge(part ?? {}))
-    .update('view', (part) => initialState.get('view').merge(part ?? {}));
-
-export const reducer: typeof parts = (state, action) =>
-  action.type === REHYDRATE && action.payload?.tasks ? restored(action.payload.tasks) : parts(state, action);
+export const reducer = partsReducer(data, view);
