@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { endSessions, openSession } from '../accounts/sessions.ts';
 import { readSettings } from '../settings.ts';
+import { uploadPicture } from '../test/accounts.ts';
 import { document } from '../test/documents.ts';
 import { pushProvider } from '../test/pushProvider.ts';
 import { Person, testServer } from '../test/server.ts';
@@ -116,4 +117,14 @@ test('a file that is no key is told by the name of its setting', () => {
     () => providerOf(readSettings({ PUSH_SERVICE_ACCOUNT: import.meta.filename })),
     /PUSH_SERVICE_ACCOUNT/,
   );
+});
+
+test('the picture of a pushed invitation is not at the address that the inviter happened to use', async () => {
+  const [anna, bo] = [server.person('Anna'), server.person('Bo')];
+  const homeId = server.home(anna);
+  db.update('homes', homeId, { image_id: await uploadPicture(anna) });
+  await provider.register(bo, 'invited');
+  const underAnotherName = new Person(server.url.replace('localhost', '127.0.0.1'), anna.id, '', anna.token);
+  await underAnotherName.call(document('ShareHome'), { homeId, email: bo.email });
+  assert.ok(JSON.stringify(await arrived()).includes(`"largeUrl":"${server.services.publicUrl()}/files/`));
 });
