@@ -6,7 +6,7 @@ import sharp from 'sharp';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson, PASSWORD, signInElsewhere } from './seed';
-import { button, heading, signIn, signOut, tab } from './steps';
+import { button, heading, signIn, signOut, signUp, tab } from './steps';
 
 // The server as a phone's browser meets it: under a name that is not localhost, on plain http, with nothing set.
 
@@ -25,17 +25,6 @@ const photo = () =>
   sharp({ create: { width: 400, height: 300, channels: 3, background: 'teal' } })
     .jpeg()
     .toBuffer();
-
-async function signUp(page: Page, email: string, firstName: string) {
-  await button(page, 'Create account').click();
-  await page.getByRole('textbox').fill(email);
-  await button(page, 'Continue').click();
-  await page.getByPlaceholder(/password/i).fill(PASSWORD);
-  await button(page, 'Continue').click();
-  await button(page, 'Create account').click();
-  await page.getByPlaceholder('First name').fill(firstName);
-  await page.getByPlaceholder('Last name').press('Enter');
-}
 
 /** It has loaded, and from where the page came: on another device no other address would answer. */
 async function expectShown(picture: Locator) {
@@ -80,6 +69,7 @@ test('Anna signs up, adds photos and stays in; Bo comes by the printed link and 
   await page.goto('/');
   expect(await page.evaluate('isSecureContext')).toBe(false);
   await signUp(page, ANNA, 'Anna');
+  await page.getByPlaceholder('Last name').press('Enter');
   await page.getByLabel('Name of the home').fill(HOME);
   await button(page, 'Create home').click();
 
@@ -105,6 +95,7 @@ test('Anna signs up, adds photos and stays in; Bo comes by the printed link and 
   await invitation.goto(await server.printedLink(BO, '/public/invitation/'));
   const [bo] = await Promise.all([hisPhone.waitForEvent('page'), invitation.getByRole('link').click()]);
   await signUp(bo, BO, 'Bo');
+  await bo.getByPlaceholder('Last name').press('Enter');
   await invitation.getByLabel('Password').fill(PASSWORD);
   await button(invitation, 'Confirm').click();
   await button(bo, 'Accept').click();

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { confirmInvited, makeFolder, makeHome, makeItem, makePerson, PASSWORD, type Person } from './seed';
-import { button, heading, signIn } from './steps';
+import { confirmInvited, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
+import { button, heading, signIn, signUp } from './steps';
 
 const BO = 'bo@example.com';
 
@@ -28,13 +28,7 @@ test('Anna invites Bo, who accepts at the end of his sign-up', async ({ page, br
 
   const bo = await browser.newPage();
   await bo.goto(server.url);
-  await button(bo, 'Create account').click();
-  await bo.getByRole('textbox').fill(BO);
-  await button(bo, 'Continue').click();
-  await bo.getByPlaceholder(/password/i).fill(PASSWORD);
-  await button(bo, 'Continue').click();
-  await button(bo, 'Create account').click();
-  await bo.getByPlaceholder('First name').fill('Bo');
+  await signUp(bo, BO, 'Bo');
   await confirmInvited(server, BO);
   await expect(anyOffer(bo)).toHaveCount(0);
   await bo.getByPlaceholder('Last name').press('Enter');

@@ -5,6 +5,17 @@ export const button = (page: Page, name: string | RegExp) => page.getByRole('but
 export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
+/** From the first screen to the last step, where the name is typed but not yet sent. */
+export async function signUp(page: Page, email: string, firstName: string) {
+  await button(page, 'Create account').click();
+  await page.getByRole('textbox').fill(email);
+  await button(page, 'Continue').click();
+  await page.getByPlaceholder(/password/i).fill(PASSWORD);
+  await button(page, 'Continue').click();
+  await button(page, 'Create account').click();
+  await page.getByPlaceholder('First name').fill(firstName);
+}
+
 /** From the first screen, by e-mail and password. */
 export async function signIn(page: Page, { email }: Pick<Person, 'email'>, address = '/') {
   await page.goto(address);
