@@ -32,6 +32,9 @@ export function networkHost(host: string, interfaces: Interfaces = networkInterf
   return best?.address ?? 'localhost';
 }
 
+/** The name by which this machine reaches it: one that listens on a single address does not answer as "localhost". */
+export const localHost = (host: string) => (EVERY_INTERFACE.includes(host) ? 'localhost' : networkHost(host));
+
 /** Looked up each time, since a laptop moves between networks while the server runs. */
 export const publicUrlOf = (settings: Settings, port: number) =>
   settings.publicUrl ?? `http://${networkHost(settings.host)}:${port}`;

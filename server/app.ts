@@ -1,6 +1,6 @@
 import path from 'node:path';
 import { fastify } from 'fastify';
-import { publicUrlOf } from './addresses.ts';
+import { localHost, publicUrlOf } from './addresses.ts';
 import { areas } from './areas.ts';
 import type { Services } from './context.ts';
 import { lockDataFolder } from './dataFolder.ts';
@@ -102,7 +102,7 @@ async function serve(settings: Settings, now: () => Date): Promise<RunningServer
   void services.files.sweep();
 
   return {
-    url: `http://localhost:${port}`,
+    url: `http://${localHost(settings.host)}:${port}`,
     services,
     async close() {
       clearInterval(sweeper);

@@ -1,6 +1,6 @@
 import { startServer } from './app.ts';
 import { SetupError } from './errors.ts';
-import { log } from './log.ts';
+import { greeting } from './greeting.ts';
 import { readSettings } from './settings.ts';
 
 async function start() {
@@ -15,7 +15,7 @@ async function start() {
 
 const server = await start();
 server.services.mail.print = console.log;
-log.info('The home server answers.', { url: server.url, data: server.services.settings.dataDir });
+console.log(greeting(server));
 
 let stopping = false;
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {

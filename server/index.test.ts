@@ -1,0 +1,117 @@
+// The server as a person starts it: a process of its own, and what it says in the terminal.
+import assert from 'node:assert/strict';
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+import { text } from 'node:stream/consumers';
+import { after, test } from 'node:test';
+import { SetupError } from './errors.ts';
+import { readSettings } from './settings.ts';
+import { Person, testServer } from './test/server.ts';
+
+const root = mkdtempSync(path.join(os.tmpdir(), 'home-'));
+after(() => rmSync(root, { recursive: true, force: true }));
+const newFolder = () => mkdtempSync(path.join(root, 'data-'));
+const takenPort = new URL((await testServer()).url).port;
+
+function launch(settings: Record<string, string>) {
+  const child = spawn(process.execPath, ['--import', 'tsx', path.join(import.meta.dirname, 'index.ts')], {
+    env: { PATH: process.env.PATH, PORT: '0', HOST: '127.0.0.1', DATA_DIR: newFolder(), ...settings },
+  });
+  const ended = Promise.all([text(child.stderr), once(child, 'close')]).then(([log, [code]]) => ({
+    log,
+    code,
+  }));
+  const greeting = Promise.race([once(child.stdout, 'data').then(String), ended.then(({ log }) => log)]);
+  return {
+    greeting,
+    /** Its exit code and its log; one that is running is killed. */
+    async end() {
+      await greeting;
+      child.kill('SIGKILL');
+      return ended;
+    },
+  };
+}
+
+/** Starts it, asks it twice at the address that it gives, and answers all it said. */
+async function visit(settings: Record<string, string>) {
+  const server = launch(settings);
+  const greeting = await server.greeting;
+  try {
+    const visitor = new Person(/Address here: +(\S+)/.exec(greeting)?.[1] ?? greeting, '', '', null);
+    // A request is logged after its answer, so only the next one shows that this has happened.
+    for (const _ of [1, 2]) await visitor.call('mutation { passwordReset(email: "nobody@example.com") }');
+  } finally {
+    await server.end();
+  }
+  return { greeting, ...(await server.end()) };
+}
+
+test('it says where it answers, where the data lies and where mails go, and nothing of requests', async () => {
+  const DATA_DIR = newFolder();
+  const { greeting, log } = await visit({ DATA_DIR });
+  assert.match(greeting, /phones: +none, since HOST is 127/);
+  assert.ok(greeting.includes(`${DATA_DIR}\n`) && greeting.includes(path.join(DATA_DIR, 'mail')), greeting);
+  assert.equal(log, '');
+});
+
+test('its greeting follows the settings without their secrets, and requests are logged on demand', async () => {
+  const { greeting, log } = await visit({
+    LOG: 'requests',
+    PUBLIC_URL: 'https://home.example',
+    SMTP_URL: 'smtps://anna:secret@mail.example:465',
+  });
+  assert.match(greeting, /phones: +https:\/\/home\.example\n.*through mail\.example:465/s);
+  assert.doesNotMatch(greeting, /secret/);
+  assert.match(log, /"operation":"Mutation.passwordReset","status":200/);
+});
+
+for (const [what, settings, advice] of [
+  ['a taken port', { PORT: takenPort }, /is taken.* set PORT/],
+  ['a taken port for mail', { MAIL_IN_PORT: takenPort }, /is taken.* set MAIL_IN_PORT/],
+  ["another machine's address", { HOST: '203.0.113.9' }, /set HOST/],
+  ['a folder that cannot be made', { DATA_DIR: path.join(import.meta.filename, 'data') }, /set DATA_DIR/],
+  ['a bad setting', { PORT: 'eighty' }, /PORT must be a whole number/],
+  ['a missing key file', { PUSH_SERVICE_ACCOUNT: 'missing.json' }, /PUSH_SERVICE_ACCOUNT must name/],
+] as const) {
+  test(`${what} ends it with one sentence`, async () => {
+    const { code, log } = await launch(settings).end();
+    assert.match(log, advice);
+    assert.match(log, /^.*\.\n$/);
+    assert.equal(code, 1);
+  });
+}
+
+test('a setting that would be misread is refused by its name, and no password is repeated', () => {
+  for (const [name, value] of [
+    ['PORT', '70000'],
+    ['TRUST_PROXY', 'true'],
+    ['FETCH_OUTSIDE', 'no'],
+    ['SMTP_URL', 'anna:secret@mail.example'],
+    ['PUBLIC_URL', 'home.example'],
+    ['MAPS_URL', 'maps.example'],
+  ] as const)
+    assert.throws(
+      () => readSettings({ [name]: value }),
+      (error) =>
+        error instanceof SetupError && error.message.startsWith(name) && !/secret/.test(error.message),
+    );
+});
+
+test('a folder is kept from a second server for as long as the first one lives', async () => {
+  const DATA_DIR = newFolder();
+  const first = launch({ DATA_DIR });
+  try {
+    await first.greeting;
+    const upload = path.join(DATA_DIR, 'incoming', 'upload');
+    writeFileSync(upload, 'half a film');
+    assert.match((await launch({ DATA_DIR }).end()).log, /^A home server is already running.*\n$/);
+    assert.ok(existsSync(upload));
+  } finally {
+    await first.end();
+  }
+  await visit({ DATA_DIR });
+});
