@@ -2,6 +2,7 @@ import { cpSync, existsSync, mkdtempSync, readdirSync, rmSync, symlinkSync } fro
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { findPermissionFaults } from './lib/androidPermissions.mjs';
+import { findReleaseKey } from './lib/androidSigning.mjs';
 import { ensureChromium } from './lib/chromium.mjs';
 import { ensureInstalled, environment, root, run } from './lib/project.mjs';
 import { findImportsPastTheRules } from './lib/rooms.mjs';
@@ -50,6 +51,10 @@ async function androidProject() {
     const faults = missing.length
       ? [`Missing in android/app: ${missing.join(', ')}`]
       : findPermissionFaults(join(scratch, 'android/app', ANDROID_MANIFEST));
+    if (!missing.length && !findReleaseKey(join(scratch, 'android'))?.endsWith('debug.keystore'))
+      faults.push(
+        'The release is no longer signed with the debug key. Correct what tools/android.mjs says of it.',
+      );
     return { code: result.code || faults.length, output: [result.output, ...faults].join('\n') };
   } finally {
     rmSync(scratch, { recursive: true, force: true });
