@@ -9,6 +9,14 @@ export const MESSAGES = {
     en: 'The request asks for too much at once.',
     sv: 'Begäran frågar efter för mycket på en gång.',
   },
+  tooLongToKeep: {
+    en: 'This is too long to be saved: one item holds {most} MB of text at most. Shorten it or divide it.',
+    sv: 'Det här är för långt för att sparas: ett objekt rymmer högst {most} MB text. Korta ner det eller dela upp det.',
+  },
+  tooManyAtOnce: {
+    en: 'This is too much to copy or move at once. Choose fewer and try again.',
+    sv: 'Det här är för mycket att kopiera eller flytta på en gång. Välj färre och försök igen.',
+  },
   tooManyTries: {
     en: 'Too many tries. Wait a minute and try again.',
     sv: 'För många försök. Vänta en minut och försök igen.',

@@ -1,12 +1,14 @@
 // What one person may send without holding up the others; waiting.ts times it.
 import { disguisedDrawing, heic, plain, tiff } from '../test/samples.ts';
 import { asking, mayBeRefused, upload } from './client.ts';
+import { REQUEST_LOADS } from './requestLoads.ts';
 import type { Load } from './waiting.ts';
 
 const atOnce = (count: number, send: () => Promise<unknown>) => () =>
   Promise.all(Array.from({ length: count }, send));
 
 export const LOADS: Load[] = [
+  ...REQUEST_LOADS,
   {
     what: 'eight pictures of 100 million points are stored',
     async prepare(sender) {

@@ -60,6 +60,7 @@ export const cards: Area = {
     'Mutation.moveCardsToHome': {
       access: { home: 'home', card: 'ids' },
       resolve({ home, ids }: { home: Id; ids?: Id[] | null }, context) {
+        if (ids && ids.length > MOST_AT_ONCE) throw refuse(400, 'tooManyAtOnce');
         const read = () => [...new Set(ids)].map((id) => cardById(context, id));
         moveCards(context, read(), required(home, 'home'));
         return read();

@@ -2,10 +2,16 @@ import { readdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 import Libsql from 'libsql';
-import { SetupError } from '../errors.ts';
+import { refuse, SetupError } from '../errors.ts';
 import { log } from '../log.ts';
 
 const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..', 'migrations');
+
+const MB = 1024 * 1024;
+/** Letters in one cell. A note of 2,000 rows in mixed styles has about 1.6 million. */
+const LONGEST_CELL = 2 * MB;
+/** Letters that one statement may bring into memory: three times those of 100,000 items. */
+const MOST_READ = 128 * MB;
 
 /** What may stand for a `?`. Objects and lists become JSON text, yes and no become 1 and 0, undefined becomes null. */
 export type Value = string | number | boolean | null | undefined | object;
@@ -30,6 +36,14 @@ function bind(value: Value) {
   if (typeof value === 'string') return value.replaceAll('\0', REPLACEMENT);
   if (typeof value === 'number' || Buffer.isBuffer(value)) return value;
   return JSON.stringify(value).replace(UNKEEPABLE, (_, backslash) => backslash ?? REPLACEMENT);
+}
+
+/** The value as it is written. One from before there was a limit may stay as long as it `was`. */
+function cellOf(value: Value, was = () => 0) {
+  const cell = bind(value);
+  if (typeof cell === 'string' && cell.length > LONGEST_CELL && Buffer.byteLength(cell) > was())
+    throw refuse(400, 'tooLongToKeep', undefined, { most: String(LONGEST_CELL / MB) });
+  return cell;
 }
 
 /** Rows that were read together. Whatever belongs to them is read for all at once; see `related.ts`. */
@@ -128,12 +142,23 @@ export class Database {
 
   all<T extends object = Row>(sql: string, ...values: Value[]): T[] {
     const { statement, names, table } = this.prepare(sql);
-    const rows = (statement.all(values.map(bind)) as unknown[][]).map((cells) => {
+    const given = values.map(bind);
+    const rows: T[] = [];
+    let letters = 0;
+    for (const cells of statement.iterate(given) as Iterable<unknown[]>) {
       const row: Record<string | symbol, unknown> = {};
       if (table) row[TABLE] = table;
-      for (let place = 0; place < names.length; place++) row[names[place] as string] = cells[place];
-      return row as T;
-    });
+      for (let place = 0; place < names.length; place++) {
+        const cell = cells[place];
+        if (typeof cell === 'string') letters += cell.length;
+        row[names[place] as string] = cell;
+      }
+      if (letters > MOST_READ) {
+        statement.get(given); // the driver's only way to end a reading, which would hold its lock for good
+        throw refuse(400, 'tooComplex');
+      }
+      rows.push(row as T);
+    }
     return keepTogether(rows);
   }
 
@@ -161,7 +186,7 @@ export class Database {
     const names = this.known(table, record);
     this.run(
       `INSERT INTO ${table} (${names.join(', ')}) VALUES (${names.map(() => '?').join(', ')})`,
-      ...names.map((name) => record[name]),
+      ...names.map((name) => cellOf(record[name])),
     );
   }
 
@@ -170,7 +195,13 @@ export class Database {
     const names = this.known(table, record);
     if (names.length === 0) return false;
     const sets = names.map((name) => `${name} = ?`).join(', ');
-    return this.run(`UPDATE ${table} SET ${sets} WHERE id = ?`, ...names.map((name) => record[name]), id) > 0;
+    const cells = names.map((name) =>
+      cellOf(
+        record[name],
+        () => this.value<number>(`SELECT octet_length(${name}) FROM ${table} WHERE id = ?`, id) ?? 0,
+      ),
+    );
+    return this.run(`UPDATE ${table} SET ${sets} WHERE id = ?`, ...cells, id) > 0;
   }
 
   private known(table: string, record: Record<string, Value>) {

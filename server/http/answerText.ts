@@ -1,32 +1,44 @@
 import { Readable } from 'node:stream';
-import { setImmediate as nextTurn } from 'node:timers/promises';
-import { LONG_LIST } from './execute.ts';
+import { sizeOf } from './sizeOf.ts';
+import { Turn } from './turn.ts';
 
-const holdsLongList = (value: unknown): value is object =>
-  Array.isArray(value)
-    ? value.length > LONG_LIST
-    : typeof value === 'object' && value !== null && Object.values(value).some(holdsLongList);
+/** Bytes that are written in one go. */
+const PIECE = 1024 * 1024;
 
-async function* pieces(value: unknown): AsyncGenerator<string> {
-  if (!holdsLongList(value)) {
+const isLarge = (value: unknown): value is object =>
+  typeof value === 'object' && sizeOf(value, PIECE) > PIECE;
+
+function* texts(value: unknown): Generator<string> {
+  if (!isLarge(value)) {
     yield JSON.stringify(value ?? null);
   } else if (Array.isArray(value)) {
-    for (let from = 0; from < value.length; from += LONG_LIST) {
-      yield (from ? ',' : '[') + JSON.stringify(value.slice(from, from + LONG_LIST)).slice(1, -1);
-      await nextTurn();
+    for (const [place, item] of value.entries()) {
+      yield place ? ',' : '[';
+      yield* texts(item);
     }
     yield ']';
   } else {
     for (const [place, [key, field]] of Object.entries(value).entries()) {
       yield `${place ? ',' : '{'}${JSON.stringify(key)}:`;
-      yield* pieces(field);
+      yield* texts(field);
     }
     yield '}';
   }
 }
 
-/** An answer as JSON. One with a very long list can be tens of megabytes, and is written as it is being sent. */
+async function* pieces(body: object) {
+  const turn = new Turn();
+  let piece = '';
+  for (const text of texts(body)) {
+    piece += text;
+    if (piece.length < PIECE && !turn.isOver) continue;
+    yield piece;
+    piece = '';
+    await turn.next();
+  }
+  yield piece;
+}
+
+/** An answer as JSON. A large one can be tens of megabytes, and is written as it is being sent. */
 export const answerText = (body: object) =>
-  holdsLongList(body)
-    ? Readable.from(pieces(body), { objectMode: false })
-    : Buffer.from(JSON.stringify(body));
+  isLarge(body) ? Readable.from(pieces(body), { objectMode: false }) : Buffer.from(JSON.stringify(body));

@@ -1,5 +1,6 @@
 import {
   type DocumentNode,
+  type FieldNode,
   type FragmentDefinitionNode,
   type GraphQLError,
   type GraphQLNamedType,
@@ -12,6 +13,7 @@ import {
   Kind,
   NoSchemaIntrospectionCustomRule,
   type OperationDefinitionNode,
+  OverlappingFieldsCanBeMergedRule,
   parse,
   print,
   type SelectionSetNode,
@@ -26,13 +28,24 @@ const MOST_WORDS = 6_000;
 const DEEPEST = 15;
 const MOST_FIELDS = 2_500;
 const MOST_ROOTS = 10;
+/** Aliases: under how many names one field of a record may be asked for. The app needs two. */
+const MOST_NAMES = 3;
+/** How often one name may stand in one place, as it does once for each kind of pion. Checking compares every pair. */
+const MOST_REPEATS = 40;
+/** As JSON; the app's largest has 60,000 letters. */
+const LONGEST_TREE = 400_000;
 /** How many records one path may bring, guessed from the lists on it. */
 const WIDEST = 100_000;
 const LIST = 10;
 const LONG_LISTS: Record<string, number> = { 'Home.cards': 1000, 'Cards.items': 1000 };
 
 /** The schema is a file to read. Asked for over the line, it could keep the server busy without a session. */
-const RULES = [...specifiedRules, NoSchemaIntrospectionCustomRule];
+const QUICK_RULES = [
+  ...specifiedRules.filter((rule) => rule !== OverlappingFieldsCanBeMergedRule),
+  NoSchemaIntrospectionCustomRule,
+];
+/** The slow rule comes by itself, once the others have refused fragments that nothing uses and so nothing measured. */
+const STAGES = [QUICK_RULES, [OverlappingFieldsCanBeMergedRule]];
 
 export interface Prepared {
   operation: OperationDefinitionNode;
@@ -43,21 +56,44 @@ export interface Prepared {
   roots: string[];
 }
 
-/** How deep the braces and brackets of a JSON text or a document are nested, without reading it. */
-export function nesting(text: string, enough: number): number {
+/** Whether a JSON text or a document is nested too deep or has too many values, without reading it. */
+export function isTooIntricate(text: string, deepest: number, mostValues = Number.POSITIVE_INFINITY) {
   let depth = 0;
-  let deepest = 0;
+  let values = 0;
   let quoted = false;
-  for (let i = 0; i < text.length && deepest <= enough; i += 1) {
+  for (let i = 0; i < text.length; i += 1) {
     const code = text.charCodeAt(i);
     if (code === 92)
       i += 1; // what follows a backslash counts for nothing
     else if (code === 34) quoted = !quoted;
     else if (quoted) continue;
-    else if (code === 123 || code === 91) deepest = Math.max(deepest, ++depth);
     else if (code === 125 || code === 93) depth -= 1;
+    else if (code === 123 || code === 91 || code === 44) {
+      if (code !== 44) depth += 1; // a comma only begins the next value
+      values += 1;
+      if (depth > deepest || values > mostValues) return true;
+    }
   }
-  return deepest;
+  return false;
+}
+
+/** A place in the answer, with all that the document asks for there, in whichever fragment. */
+class Place {
+  private repeats = 0;
+  private readonly below = new Map<string, Place>();
+  private readonly names = new Map<string, number>();
+
+  /** The place of a field of this one. */
+  enter({ name: { value: field }, alias }: FieldNode, mostNames: number): Place {
+    const key = alias?.value ?? field;
+    const place = this.below.get(key) ?? new Place();
+    const names = (this.names.get(field) ?? 0) + (this.below.has(key) ? 0 : 1);
+    place.repeats += 1;
+    if (names > mostNames || place.repeats > MOST_REPEATS) throw refuse(400, 'tooComplex');
+    this.below.set(key, place);
+    this.names.set(field, names);
+    return place;
+  }
 }
 
 /** Refuses what would be slow to check or to answer, before it is either. */
@@ -73,21 +109,30 @@ function measure(
     depth: number,
     width: number,
     spreads: number,
+    place: Place,
   ) => {
     if (depth > DEEPEST || width > WIDEST || spreads > DEEPEST * 3) throw refuse(400, 'tooComplex');
     for (const selection of set.selections) {
       fields += 1;
       if (fields > MOST_FIELDS) throw refuse(400, 'tooComplex');
       if (selection.kind === Kind.FIELD) {
+        const below = place.enter(selection, depth === 1 ? MOST_ROOTS : MOST_NAMES);
         if (!selection.selectionSet) continue;
         const field =
           isObjectType(type) || isInterfaceType(type) ? type.getFields()[selection.name.value] : undefined;
         const list = field && isListType(getNullableType(field.type));
         const next = width * (list ? (LONG_LISTS[`${type?.name}.${selection.name.value}`] ?? LIST) : 1);
-        walk(selection.selectionSet, field && getNamedType(field.type), depth + 1, next, spreads);
+        walk(selection.selectionSet, field && getNamedType(field.type), depth + 1, next, spreads, below);
       } else if (selection.kind === Kind.INLINE_FRAGMENT) {
         const condition = selection.typeCondition?.name.value;
-        walk(selection.selectionSet, condition ? schema.getType(condition) : type, depth, width, spreads + 1);
+        walk(
+          selection.selectionSet,
+          condition ? schema.getType(condition) : type,
+          depth,
+          width,
+          spreads + 1,
+          place,
+        );
       } else {
         const fragment = fragments.get(selection.name.value);
         if (fragment)
@@ -97,13 +142,14 @@ function measure(
             depth,
             width,
             spreads + 1,
+            place,
           );
       }
     }
   };
   const root = schema.getRootType(operation.operation);
   if (!root) throw refuse(400, 'badRequest'); // a subscription
-  walk(operation.selectionSet, root, 1, 1, 0);
+  walk(operation.selectionSet, root, 1, 1, 0, new Place());
   if (rootsOf(fragments, operation.selectionSet).length > MOST_ROOTS) throw refuse(400, 'tooComplex');
 }
 
@@ -128,18 +174,16 @@ export class Documents {
     const key = `${typeof operationName === 'string' ? operationName : ''}\n${typeof query === 'string' ? query : JSON.stringify(query)}`;
     const known = this.known.get(key);
     if (known) return known;
+    if (key.length > LONGEST_TREE) throw refuse(400, 'tooComplex');
     const prepared = this.read(query, operationName);
-    if (key.length <= LONGEST_TEXT * 4) {
-      if (this.known.size >= 500) this.known.delete(this.known.keys().next().value as string);
-      this.known.set(key, prepared);
-    }
+    if (this.known.size >= 500) this.known.delete(this.known.keys().next().value as string);
+    this.known.set(key, prepared);
     return prepared;
   }
 
   private read(query: unknown, operationName: unknown): Prepared {
     const text = this.textOf(query);
-    if (text.length > LONGEST_TEXT || nesting(text, DEEPEST * 5) > DEEPEST * 5)
-      throw refuse(400, 'tooComplex');
+    if (text.length > LONGEST_TEXT || isTooIntricate(text, DEEPEST * 5)) throw refuse(400, 'tooComplex');
     let document: DocumentNode;
     try {
       document = parse(text, { noLocation: true, maxTokens: MOST_WORDS });
@@ -163,8 +207,10 @@ export class Documents {
         .map((fragment) => [fragment.name.value, fragment]),
     );
     for (const one of operations) measure(this.schema, fragments, one);
-    const errors = validate(this.schema, document, RULES, { maxErrors: 5 });
-    if (errors.length > 0) throw new InvalidDocument(errors);
+    for (const rules of STAGES) {
+      const errors = validate(this.schema, document, rules, { maxErrors: 5 });
+      if (errors.length > 0) throw new InvalidDocument(errors);
+    }
     const root = operation.operation === 'mutation' ? 'Mutation' : 'Query';
     return {
       operation,

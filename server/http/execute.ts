@@ -1,4 +1,4 @@
-import { setImmediate as nextTurn } from 'node:timers/promises';
+import { getHeapStatistics } from 'node:v8';
 import {
   type FieldNode,
   GraphQLIncludeDirective,
@@ -23,24 +23,32 @@ import { refuse } from '../errors.ts';
 import { type Graph, runOperation } from '../graph.ts';
 import type { FieldResolver, Operation } from '../operations.ts';
 import type { Prepared } from './documents.ts';
+import { sizeOf } from './sizeOf.ts';
+import { Turn } from './turn.ts';
 
 // Answers are put together in one go from rows that are there, with no waiting between fields. A general executor
 // spends several times longer on a folder than its SQL does; this one plans a document once and then only reads.
-// Only a very long list of records is filled in pieces afterwards: all folders of a large home would hold up everybody.
+// What is not done within a turn is filled in afterwards: all folders of a large home would hold up everybody.
 
-export const LONG_LIST = 500;
+/** What belongs to the rows of a long list is read for a piece of it at a time. */
+const LONG_LIST = 500;
+const PIECE = 100;
 /**
  * A document can lead in circles (a folder's pions, their folder, its pions), and how much that brings shows only while
- * it is answered. The room is in fields: more than all of a home of 100,000 items takes.
+ * it is answered. The room is in bytes: more than all of a home of 100,000 items takes.
  */
-const ROOM = 20_000_000;
-/** However few fields it has, a record takes about as long as this many. */
-const LEAST_RECORD = 25;
+const ROOM = 256 * 1024 * 1024;
+/** However few fields it has, a record takes about as long as this many bytes. */
+const LEAST_RECORD = 300;
+/** Answers that each fit can fill the memory together. Past this share of it the long ones are given up. */
+const MOST_MEMORY = 0.7;
+/** Up to this many bytes an answer shows one moment, however long the operation took. */
+const SMALL_ANSWER = 10_000;
 
 type Variables = Record<string, unknown>;
 type Row = Record<string, unknown>;
-/** One request being answered. `later` are the pieces of its long lists. */
-type Answering = { context: Context; variables: Variables; later: (() => void)[]; room: number };
+/** One request being answered. `later` fills in what was left empty, in any order. */
+type Answering = { context: Context; variables: Variables; later: (() => void)[]; room: number; turn: Turn };
 type Complete = (value: unknown, answering: Answering) => unknown;
 
 interface PlannedField {
@@ -51,7 +59,20 @@ interface PlannedField {
 }
 
 /** `blank` has the keys of the answer: filling in a copy of it is faster than letting a record grow. */
-type Plan = { fields: PlannedField[]; blank: Row };
+type Plan = { fields: PlannedField[]; blank: Row; size: number };
+
+function spend(answering: Answering, bytes: number) {
+  answering.room -= bytes;
+  if (answering.room < 0) throw refuse(400, 'tooComplex');
+}
+
+const mustWait = ({ room, turn }: Answering) => ROOM - room > SMALL_ANSWER && turn.isOver;
+
+async function nextTurn({ turn }: Answering) {
+  await turn.next();
+  const { used_heap_size: used, heap_size_limit: limit } = getHeapStatistics();
+  if (used > limit * MOST_MEMORY) throw refuse(400, 'tooComplex');
+}
 
 const number = (value: unknown) =>
   typeof value === 'number' || (typeof value === 'string' && value.trim()) ? Number(value) : Number.NaN;
@@ -101,20 +122,23 @@ class Selection {
   }
 
   read(row: Row, type: GraphQLObjectType, answering: Answering): Row {
-    const { context, variables } = answering;
     let plan = this.plans.get(type.name);
     if (!plan) {
-      const asked = fieldsOf(this.graph.schema, this.prepared, type, this.sets, variables);
+      const asked = fieldsOf(this.graph.schema, this.prepared, type, this.sets, answering.variables);
       const fields = [...asked].map(([key, nodes]) => this.plan(type, key, nodes));
-      plan = { fields, blank: Object.fromEntries(fields.map(({ key }) => [key, null])) };
+      const blank = Object.fromEntries(fields.map(({ key }) => [key, null]));
+      plan = { fields, blank, size: Math.max(sizeOf(blank), LEAST_RECORD) };
       if (!this.prepared.conditional) this.plans.set(type.name, plan);
     }
-    answering.room -= Math.max(plan.fields.length, LEAST_RECORD);
-    if (answering.room < 0) throw refuse(400, 'tooComplex');
-    const answer = { ...plan.blank };
-    for (const { key, read, complete } of plan.fields) {
-      answer[key] = read ? complete(read(row, NONE, context), answering) : type.name;
-    }
+    spend(answering, plan.size);
+    const { fields, blank } = plan;
+    const answer = { ...blank };
+    const fill = () => {
+      for (const { key, read, complete } of fields)
+        answer[key] = read ? complete(read(row, NONE, answering.context), answering) : type.name;
+    };
+    if (mustWait(answering)) answering.later.push(fill);
+    else fill();
     return answer;
   }
 
@@ -136,10 +160,11 @@ const isRecord = (value: unknown): value is object => typeof value === 'object' 
 
 /** Answers a list that is still empty. What belongs to its rows is read piece by piece too. */
 function inPieces(rows: object[], each: Complete, answering: Answering) {
-  const list: unknown[] = [];
-  for (let from = 0; from < rows.length; from += LONG_LIST) {
+  const list: unknown[] = Array(rows.length).fill(null);
+  for (let from = 0; from < rows.length; from += PIECE) {
     answering.later.push(() => {
-      for (const row of keepTogether(rows.slice(from, from + LONG_LIST))) list.push(each(row, answering));
+      for (const [place, row] of keepTogether(rows.slice(from, from + PIECE)).entries())
+        list[from + place] = each(row, answering);
     });
   }
   return list;
@@ -165,7 +190,11 @@ function completer(
     const fit = isEnumType(type)
       ? (value: unknown) => (type.getValue(String(value)) ? value : null)
       : (SCALARS[type.name] ?? String);
-    return (value) => (value === null || value === undefined ? null : fit(value));
+    return (value, answering) => {
+      const fitted = value === null || value === undefined ? null : fit(value);
+      spend(answering, sizeOf(fitted));
+      return fitted;
+    };
   }
   const selection = new Selection(
     graph,
@@ -230,7 +259,7 @@ export async function executeDocument(
 
   const data: Row = {};
   const later: Answering['later'] = [];
-  const answering = { context, variables, later, room: ROOM };
+  const answering = { context, variables, later, room: ROOM, turn: new Turn() };
   for (const [key, nodes] of fieldsOf(graph.schema, prepared, root, [operation.selectionSet], variables)) {
     const node = nodes[0] as FieldNode;
     const field = root.getFields()[node.name.value];
@@ -243,6 +272,7 @@ export async function executeDocument(
       complete = completer(graph, prepared, field.type, nodes);
       completers.set(key, complete);
     }
+    if (answering.turn.isOver) await answering.turn.next();
     const name = `${root.name}.${field.name}` as keyof Graph['operations'];
     const value = await runOperation(
       name,
@@ -251,8 +281,8 @@ export async function executeDocument(
       context,
     );
     data[key] = complete(value, answering);
-    for (let piece = later.shift(); piece; piece = later.shift()) {
-      await nextTurn();
+    for (let piece = later.pop(); piece; piece = later.pop()) {
+      if (mustWait(answering)) await nextTurn(answering);
       piece();
     }
   }

@@ -11,12 +11,20 @@ import type { Graph } from '../graph.ts';
 import { log } from '../log.ts';
 import { type Language, message } from '../messages.ts';
 import { answerText } from './answerText.ts';
-import { Documents, InvalidDocument, nesting, type Prepared } from './documents.ts';
+import { Documents, InvalidDocument, isTooIntricate, type Prepared } from './documents.ts';
 import { executeDocument } from './execute.ts';
 import { tokenSealer, unsealToken } from './sessionCookie.ts';
+import { sizeOf } from './sizeOf.ts';
 
 const LARGEST_BODY = 4 * 1024 * 1024;
+/** Signing in or up takes under 10 kB. */
+const LARGEST_OPEN_BODY = 64 * 1024;
 const DEEPEST_JSON = 150;
+/** A note of 2,000 rows has under 100,000. */
+const MOST_VALUES = 200_000;
+/** Of a variable that is checked against the schema item by item, which is slow. */
+const LONGEST_LIST = 10_000;
+const LARGEST_VARIABLE = 1024 * 1024;
 const MOST_FILES = 100;
 const FILE_PART = /^variables\.(\w+)(?:\.(\d+))?$/;
 
@@ -39,11 +47,17 @@ export function tokenOf({ headers }: FastifyRequest): string | null {
   return given ? unsealToken(given, headers) : null;
 }
 
+/** Who sends a request, if anybody who is signed in. */
+export function sessionOf({ db }: Pick<Services, 'db'>, request: FastifyRequest): Context['session'] {
+  const token = tokenOf(request);
+  return token ? findSession(db, token) : null;
+}
+
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 export function readJson(text: string): unknown {
-  if (nesting(text, DEEPEST_JSON) > DEEPEST_JSON) throw refuse(400, 'tooComplex');
+  if (isTooIntricate(text, DEEPEST_JSON, MOST_VALUES)) throw refuse(400, 'tooComplex');
   try {
     return JSON.parse(text);
   } catch {
@@ -53,8 +67,7 @@ export function readJson(text: string): unknown {
 
 /** One request of somebody, or of nobody. */
 export function createContext(services: Services, request: FastifyRequest, reply: FastifyReply): Context {
-  const token = tokenOf(request);
-  const session = token ? findSession(services.db, token) : null;
+  const session = sessionOf(services, request);
   const context: Context = {
     ...services,
     notify: services.notify.except(session?.id ?? null),
@@ -76,6 +89,9 @@ export function createContext(services: Services, request: FastifyRequest, reply
 const inner = (type: TypeNode): string =>
   type.kind === Kind.NAMED_TYPE ? type.name.value : inner(type.type);
 
+const isTooMuchToCheck = (value: unknown) =>
+  (Array.isArray(value) && value.length > LONGEST_LIST) || sizeOf(value, LARGEST_VARIABLE) > LARGEST_VARIABLE;
+
 /** Variables as the document declares them: the app sends some numbers (lat, lon) for texts. */
 function variablesFor(
   { operation }: Prepared,
@@ -96,6 +112,7 @@ function variablesFor(
       else if (several.length > 0) values[name] = several.map(([, upload]) => upload);
       else if ([value].flat().some((one) => one !== null && one !== undefined)) throw refuse(400, 'badFile');
     } else if (value !== undefined) {
+      if (inner(type) !== 'JSON' && isTooMuchToCheck(value)) throw refuse(400, 'tooComplex');
       values[name] =
         type.kind === Kind.NAMED_TYPE && type.name.value === 'String' && typeof value === 'number'
           ? String(value)
@@ -147,9 +164,13 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     if (!isRecord(body)) throw refuse(400, 'badRequest');
     const { query, operationName, variables } = body as Body;
     const prepared = documents.prepare(query, operationName);
-    for (const name of prepared.roots)
-      if (operations[name as keyof typeof operations]?.access === 'open') openCalls.count(context.address);
     request.roots = prepared.roots;
+    // Before the variables, whose checking is work.
+    for (const name of prepared.roots) {
+      const access = operations[name as keyof typeof operations]?.access;
+      if (access === 'open') openCalls.count(context.address);
+      else if (access && !context.session) throw refuse(401, 'unauthorized');
+    }
     const given = variablesFor(prepared, variables, uploads);
     const { coerced, errors } = getVariableValues(
       schema,
@@ -182,13 +203,24 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     return body;
   }
 
+  /** 401, since that is how an app whose session has ended learns of it, whatever it was sending. */
+  function admit(request: FastifyRequest, bytes: number) {
+    if (bytes > LARGEST_OPEN_BODY && !sessionOf(services, request)) throw refuse(401, 'unauthorized');
+  }
+
+  // By the announced length before anything is read, and again by the real one: a body need not announce any.
+  app.addHook('preParsing', async (request) => {
+    const announced = Number(request.headers['content-length']);
+    if (announced <= LARGEST_BODY) admit(request, announced); // a larger one is refused whoever sends it
+  });
   await app.register(multipart);
   app.removeContentTypeParser(['application/json', 'text/plain']);
   app.addContentTypeParser(
     'application/json',
     { parseAs: 'string', bodyLimit: LARGEST_BODY },
-    (_, text, done) => {
+    (request, text, done) => {
       try {
+        admit(request, text.length);
         done(null, readJson(text as string));
       } catch (error) {
         done(error as Error);

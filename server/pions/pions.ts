@@ -77,16 +77,19 @@ export function addPion({ db, now }: Store, pion: NewPion): PionRow {
   return pionById(db, id);
 }
 
-/** Puts a pion last in another folder, or into the inbox. Its files follow. */
-export function movePion({ db, now }: Store, pion: PionRow, { homeId, cardId = null }: Place) {
-  if (pion.card_id === cardId && pion.home_id === homeId) return;
-  db.update('pions', pion.id, {
-    home_id: homeId,
-    card_id: cardId,
-    position: nextPosition(db, cardId, pion.type),
-    updated_at: now().toISOString(),
-  });
-  closeGaps(db, [pion.card_id]);
+/** Puts pions last in another folder, or into the inbox. Their files follow. */
+export function movePions({ db, now }: Store, pions: readonly PionRow[], { homeId, cardId = null }: Place) {
+  for (const pion of pions)
+    db.update('pions', pion.id, {
+      home_id: homeId === pion.home_id ? undefined : homeId, // naming it has the text indexed again
+      card_id: cardId,
+      position: nextPosition(db, cardId, pion.type),
+      updated_at: now().toISOString(),
+    });
+  closeGaps(
+    db,
+    pions.map((pion) => pion.card_id),
+  );
 }
 
 /** Deletes pions with their files, and answers the rows as they were. */

@@ -7,6 +7,7 @@ import { ids } from '../../related.ts';
 import { announceAdded, refreshPion, refreshPions } from '../announce.ts';
 import { filesIn } from '../contents.ts';
 import { pionById, pionsById, removePions } from '../pions.ts';
+import { fewEnough, requireLittleToIndex } from './atOnce.ts';
 import { addPionCopy, type PionCopy, preparePionCopy } from './copying.ts';
 import { requireInformation } from './kinds.ts';
 import { inCard, moveAll } from './places.ts';
@@ -22,7 +23,7 @@ function deleteAll(context: Context, wanted: readonly string[]) {
 }
 
 function chosenPions({ db }: Context, { ids: wanted }: Chosen) {
-  const pions = pionsById(db, wanted ?? []);
+  const pions = fewEnough(db, wanted ?? []);
   for (const { type } of pions) requireInformation(type);
   return pions;
 }
@@ -42,7 +43,12 @@ export const arranging: Operations = {
     access: { card: 'card', pion: 'ids?' },
     resolve(chosen: Chosen, context) {
       const pions = chosenPions(context, chosen);
-      moveAll(context, pions, inCard(context.db, chosen.card));
+      const place = inCard(context.db, chosen.card);
+      requireLittleToIndex(
+        context.db,
+        pions.filter((pion) => pion.home_id !== place.homeId),
+      );
+      moveAll(context, pions, place);
       const moved = pionsById(context.db, ids(pions));
       refreshPions(context, moved);
       return moved;
@@ -53,8 +59,10 @@ export const arranging: Operations = {
     access: { card: 'card', pion: 'ids?' },
     async perform(chosen: Chosen, context) {
       const { db, userId } = context;
+      const pions = chosenPions(context, chosen);
+      requireLittleToIndex(db, pions);
       const copies: PionCopy[] = [];
-      for (const pion of chosenPions(context, chosen)) copies.push(await preparePionCopy(context, pion));
+      for (const pion of pions) copies.push(await preparePionCopy(context, pion));
       const files = copies.flatMap((copy) => copy.files);
       return commitFiles(context, files, () => {
         const place = inCard(db, chosen.card);

@@ -6,6 +6,7 @@ import { addCopy, type Copy, prepareCopy } from '../../files/copies.ts';
 import { fileById } from '../../files/storeFile.ts';
 import { ids } from '../../related.ts';
 import { filesIn, HOLDS, setFiles } from '../contents.ts';
+import { MOST_AT_ONCE } from './atOnce.ts';
 
 type Payload = Record<string, unknown>;
 
@@ -58,7 +59,9 @@ export async function gatherFiles(
   const arriving = files.filter((file) => file.pion_id !== pion?.id);
   const liesElsewhere = (file: FileRow) =>
     file.pion_id || file.parent_id || (file.home_id ?? homeId) !== homeId;
-  const copies = await Promise.all(arriving.filter(liesElsewhere).map((file) => prepareCopy(context, file)));
+  const borrowed = arriving.filter(liesElsewhere);
+  if (borrowed.length > MOST_AT_ONCE) throw refuse(400, 'tooManyAtOnce');
+  const copies = await Promise.all(borrowed.map((file) => prepareCopy(context, file)));
   // A phone may not know of the photos that others have just added. So a list takes photos out only when that is all
   // that the request asks for.
   const onlyRemoves = arriving.length === 0 && Object.keys(payload).length === 1;

@@ -6,7 +6,7 @@ import { refreshCovers } from '../../files/covers.ts';
 import { ids } from '../../related.ts';
 import { refreshPions } from '../announce.ts';
 import { filesIn } from '../contents.ts';
-import { movePion, type Place } from '../pions.ts';
+import { movePions, type Place } from '../pions.ts';
 
 export function inCard(db: Database, cardId: string | null | undefined): Place {
   if (!cardId) throw refuse(400, 'missing', undefined, { what: 'card' });
@@ -31,6 +31,6 @@ export function moveAll(context: Context, pions: readonly PionRow[], to: Place) 
   const moving = pions.filter((pion) => pion.card_id !== (to.cardId ?? null));
   const leavingHome = moving.filter((pion) => pion.home_id !== to.homeId);
   refreshCovers(context, ids(filesIn(context.db, ids(leavingHome))));
-  for (const pion of moving) movePion(context, pion, to);
+  movePions(context, moving, to);
   refreshPions(context, moving);
 }

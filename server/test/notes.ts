@@ -1,0 +1,32 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+
+/** Words of which no two are alike: the most work for the search index. */
+export const gibberish = (letters: number) =>
+  randomBytes(letters).toString('base64').slice(0, letters).replace(/[+/]/g, ' ');
+
+/** The payload of a checklist as the app saves it, each row in three styles. */
+export function checklist(rows: number) {
+  const lines = Array.from({ length: rows }, () => [gibberish(16), gibberish(16), gibberish(16)]);
+  const span = (text: string) => ({
+    id: randomUUID(),
+    text,
+    len: text.length,
+    stype: ['bold'],
+    styleList: { fontFamily: 'bold' },
+    tag: 'body',
+    NewLine: false,
+  });
+  return {
+    content: lines.map((texts) => texts.join('')).join('\n'),
+    richContent: lines.map((texts) => ({
+      id: randomUUID(),
+      type: 'RICH_TASK',
+      value: [{ id: randomUUID(), component: 'text', content: texts.map(span) }],
+      withBullet: false,
+      withCheckBox: true,
+      isCheckboxDone: false,
+      sortable: true,
+      draggable: true,
+    })),
+  };
+}
