@@ -35,6 +35,7 @@ export const BUCKET_URL = setting(process.env.EXPO_PUBLIC_BUCKET_URL, `${API_HOS
 /**
  * The home server passes these calls on and adds the keys, so that none is in the app:
  * maps at `/maps/api/...`, the device's country at `/location/json`, answers to questions at `/completion/...`.
+ * Maps want a pass as their `key`: `POST /maps/pass` with the session's token answers `{ key, expiresIn }` (seconds).
  */
 export const OUTSIDE_URL = `${API_HOST}/outside`;
 export const COMPLETION_API_URL = `${OUTSIDE_URL}/completion`;

@@ -21,6 +21,10 @@ export const MESSAGES = {
     en: 'Too many tries. Wait a minute and try again.',
     sv: 'För många försök. Vänta en minut och försök igen.',
   },
+  dailyLimit: {
+    en: 'The limit for one day has been reached. Try again tomorrow.',
+    sv: 'Gränsen för en dag har nåtts. Försök igen i morgon.',
+  },
   failed: {
     en: 'Something went wrong on the server. Try again.',
     sv: 'Något gick fel på servern. Försök igen.',

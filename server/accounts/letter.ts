@@ -11,6 +11,15 @@ export interface Letter {
   note?: string;
 }
 
+const LONGEST_NAME = 60;
+
+/** A name that somebody has typed, for a mail to a stranger: short, and nothing that a mail program makes a link of. */
+export const withoutLinks = (name: string) =>
+  [...name.normalize('NFKC').replace(/\p{Cf}/gu, '')]
+    .slice(0, LONGEST_NAME)
+    .join('')
+    .replace(/([.。:])(?=\S)/g, '$1 ');
+
 // Mail programs know no style sheets.
 const BODY = 'max-width:34rem;margin:auto;padding:24px;font:16px/1.5 system-ui,sans-serif;color:#043043';
 const BUTTON =

@@ -1,13 +1,14 @@
-import type { FastifyReply } from 'fastify';
-import { findSession } from '../accounts/sessions.ts';
+import type { FastifyReply, FastifyRequest } from 'fastify';
+import { countDailyUse } from '../dailyLimits.ts';
 import { hash } from '../db/ids.ts';
 import { refuse } from '../errors.ts';
 import { isPublic } from '../fetchSafely.ts';
-import { languageOf, OpenCalls, tokenOf } from '../http/graphql.ts';
+import { languageOf, OpenCalls, sessionOf } from '../http/graphql.ts';
 import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
 import { completionStandIn } from '../standins/completion.ts';
 import { mapsStandIn } from '../standins/maps.ts';
+import { holderOfMapsPass, newMapsPass } from './mapsPass.ts';
 
 /** What may be asked of the maps service, and with which parameters. The key is added here. */
 const MAPS = new Map([
@@ -56,10 +57,18 @@ async function passOn(reply: FastifyReply, service: string, asked: Promise<Respo
 export const outside: Area = {
   operations: {},
 
-  routes(app, { settings, db }) {
+  routes(app, services) {
+    const { settings } = services;
     const openCalls = new OpenCalls(MAP_CALLS_PER_MINUTE);
 
-    // Pictures are shown by plain image elements, which send no token: these calls are counted instead.
+    function requireSession(request: FastifyRequest) {
+      const session = sessionOf(services, request);
+      if (!session) throw refuse(401, 'unauthorized');
+      return session;
+    }
+
+    app.post('/outside/maps/pass', async (request) => newMapsPass(services, requireSession(request).id));
+
     app.get<{ Params: { '*': string }; Querystring: Record<string, string | string[]> }>(
       '/outside/maps/api/*',
       (request, reply) => {
@@ -73,6 +82,9 @@ export const outside: Area = {
           if (typeof value === 'string') query.set(name, value);
         }
         if (!settings.mapsKey) return passOn(reply, 'maps', mapsStandIn(path, query));
+        const userId = sessionOf(services, request)?.userId ?? holderOfMapsPass(services, request.query.key);
+        if (!userId) throw refuse(403, 'notYours'); // not 401: a pass that has run out must sign nobody out
+        countDailyUse(services, 'mapCalls', userId);
         query.set('key', settings.mapsKey);
         return passOn(reply, 'maps', ask(`${settings.mapsUrl}/maps/api/${path}?${query}`, SHORT_WAIT));
       },
@@ -97,8 +109,7 @@ export const outside: Area = {
     app.post<{ Params: { engine: string }; Body: { prompt?: unknown } | undefined }>(
       '/outside/completion/v1/engines/:engine/completions',
       (request, reply) => {
-        const session = findSession(db, tokenOf(request) ?? '');
-        if (!session) throw refuse(401, 'unauthorized');
+        const session = requireSession(request);
         const { engine } = request.params;
         const options = ENGINES.get(engine);
         if (!options) throw refuse(404, 'gone');
@@ -107,6 +118,7 @@ export const outside: Area = {
         if (prompt.length > LONGEST_PROMPT) throw refuse(400, 'tooLarge');
         if (!settings.completionKey)
           return passOn(reply, 'completion', completionStandIn(engine, prompt, languageOf(request)));
+        countDailyUse(services, 'completionCalls', session.userId);
         return passOn(
           reply,
           'completion',

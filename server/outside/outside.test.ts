@@ -3,12 +3,17 @@ import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { after, test } from 'node:test';
 import sharp from 'sharp';
-import { testServer } from '../test/server.ts';
+import { countDailyUse, MOST_A_DAY } from '../dailyLimits.ts';
+import { document } from '../test/documents.ts';
+import { type Person, testServer } from '../test/server.ts';
 
 const maps = '/outside/maps/api';
+const DAY = 24 * 3600_000;
 
 // biome-ignore lint/suspicious/noExplicitAny: each service has its own answer
 const json = (answer: Response): Promise<any> => answer.json();
+
+const bearer = ({ token }: Person) => ({ authorization: `Bearer ${token}` });
 
 async function service() {
   const calls: { request: IncomingMessage; body: string }[] = [];
@@ -57,10 +62,10 @@ test('a home can be found by its address without any outside service', async () 
 
 test('the maps service gets the key of the server, the listed parameters and nothing else', async () => {
   const { calls, url: mapsUrl } = await service();
-  const { url } = await testServer({ mapsUrl, mapsKey: 'secret' });
+  const { url, person } = await testServer({ mapsUrl, mapsKey: 'secret' });
 
   const answer = await fetch(`${url}${maps}/geocode/json?address=A%26key%3Db&key=mine&components=x`, {
-    headers: { authorization: 'Bearer of-the-app' },
+    headers: bearer(person('Anna')),
   });
   assert.equal(answer.status, 403);
   assert.deepEqual(await answer.json(), { status: 'REQUEST_DENIED' });
@@ -114,4 +119,60 @@ test('only people who are signed in may ask, and the service does not learn who 
   assert.equal(sent.prompt, 'Hello');
   assert.equal(sent.max_tokens, 256);
   assert.ok(sent.user && ![bo.id, bo.email, 'device'].includes(sent.user));
+});
+
+test('with a key, the maps answer only to a fresh pass of somebody who is still signed in', async () => {
+  const { calls, url: mapsUrl } = await service();
+  const server = await testServer({ mapsUrl, mapsKey: 'secret' });
+  const anna = server.person('Anna');
+  const askForPass = (headers = {}) => fetch(`${server.url}/outside/maps/pass`, { method: 'POST', headers });
+  const newPass = async (): Promise<string> => (await json(await askForPass(bearer(anna)))).key;
+  async function getsThrough(key: string) {
+    await fetch(`${server.url}${maps}/staticmap?size=1x1&key=${key}`);
+    return calls.splice(0).length > 0;
+  }
+
+  assert.equal((await askForPass()).status, 401);
+  const pass = await newPass();
+  assert.ok(await getsThrough(pass));
+  assert.equal((await askForPass({ authorization: `Bearer ${pass}` })).status, 401);
+  const prolonged = pass.replace(/\.\d+\./, '.99999999999999.');
+  for (const key of ['', 'mine', prolonged, `${pass}&key=${pass}`]) assert.ok(!(await getsThrough(key)), key);
+
+  server.clock.forward(3600_000);
+  const next = await newPass();
+  assert.deepEqual([await getsThrough(pass), await getsThrough(next)], [false, true]);
+  await anna.call(document('LogoutUser'));
+  assert.ok(!(await getsThrough(next)));
+});
+
+test('each person may spend so much of the keys a day, restart or not', async () => {
+  const { calls, url } = await service();
+  const server = await testServer({ mapsUrl: url, mapsKey: 'a', completionUrl: url, completionKey: 'b' });
+  server.clock.forward(DAY - (Date.now() % DAY)); // a whole day is ahead
+  const [anna, bo] = [server.person('Anna'), server.person('Bo')];
+  const relays = {
+    mapCalls: (person: Person) => fetch(`${server.url}${maps}/geocode/json`, { headers: bearer(person) }),
+    completionCalls: (person: Person) =>
+      fetch(`${server.url}/outside/completion/v1/engines/text-davinci-002/completions`, {
+        method: 'POST',
+        headers: { 'content-type': 'application/json', ...bearer(person) },
+        body: '{"prompt":"Hello"}',
+      }),
+  };
+  for (const kind of ['mapCalls', 'completionCalls'] as const) {
+    const passed = async (...people: Person[]) => {
+      await Promise.all(people.map(relays[kind]));
+      return calls.splice(0).length;
+    };
+    server.services.db.transaction(() => {
+      for (let used = 0; used < MOST_A_DAY[kind] - 2; used++) countDailyUse(server.services, kind, anna.id);
+    });
+    assert.equal(await passed(anna, anna, anna, anna), 2, kind);
+    await server.restart();
+    assert.match((await json(await relays[kind](anna))).errors[0].message, /tomorrow/);
+    assert.equal(await passed(anna, bo), 1, kind);
+    server.clock.forward(DAY);
+    assert.equal(await passed(anna), 1, kind);
+  }
 });

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { Context } from '../../context.ts';
+import { countDailyUse } from '../../dailyLimits.ts';
 import { hash, newSecret } from '../../db/ids.ts';
 import type { CodeRow, UserRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
@@ -86,6 +87,7 @@ export const credentials: Operations = {
     resolve({ newEmail }: { newEmail?: Given }, context) {
       const email = freeAddress(context, newEmail);
       if (hasEnoughCodes(context, 'changeEmail', email)) throw refuse(400, 'tooManyCodes');
+      countDailyUse(context, 'mailsToOthers', context.userId);
       const code = String(randomInt(10 ** CODE_DIGITS)).padStart(CODE_DIGITS, '0');
       keepCode(context, 'changeEmail', code, { email, userId: context.userId });
       context.mail.send(letter(email, TEXTS[languageSpokenBy(caller(context))].codeMail(code)));

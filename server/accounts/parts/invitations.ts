@@ -1,11 +1,12 @@
 import type { Context, Services } from '../../context.ts';
+import { countDailyUse } from '../../dailyLimits.ts';
 import { newId, newSecret } from '../../db/ids.ts';
 import type { FileRow, InvitationRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { largeUrlOf } from '../../files/objects.ts';
 import { addMember, homeById, homeChanged } from '../../homes/homes.ts';
 import type { Operations } from '../../operations.ts';
-import { letter } from '../letter.ts';
+import { letter, withoutLinks } from '../letter.ts';
 import { keepCode, LASTS } from './codes.ts';
 import { TEXTS } from './texts.ts';
 import {
@@ -53,9 +54,11 @@ export function mailInvitation(services: Services, invitation: InvitationRow) {
   const secret = newSecret();
   keepCode(services, 'confirm', secret, { email, invitationId: id });
   const reader = userByEmail(services, email) ?? userById(services, invitation.inviter_id);
+  const { inviter, home } = aboutInvitation(services, invitation);
   const words = TEXTS[languageSpokenBy(reader)].invitationMail({
-    ...aboutInvitation(services, invitation),
-    name,
+    inviter: withoutLinks(inviter),
+    home: withoutLinks(home),
+    name: name && withoutLinks(name),
     url: `${services.publicUrl()}${INVITATION_PATH}/${secret}`,
     until: new Date(invitation.expires_at),
   });
@@ -112,6 +115,8 @@ export const invitations: Operations = {
       const email = cleanEmail(args.email);
       const members = notify.members(homeId);
       if (members.includes(userByEmail(context, email)?.id ?? '')) throw refuse(400, 'alreadyMember');
+      countDailyUse(context, 'mailsToOthers', userId);
+      countDailyUse(context, 'invitationsReceived', email);
       db.run('DELETE FROM invitations WHERE expires_at <= ?', now().toISOString());
       // Inviting somebody again renews their invitation, so that the link of the first mail goes on working.
       const invitation = db.get<InvitationRow>(

@@ -1,3 +1,4 @@
+import { countDailyUse } from '../../dailyLimits.ts';
 import type { AssetRow } from '../../db/rows.ts';
 import type { Operations } from '../../operations.ts';
 import { letter } from '../letter.ts';
@@ -20,6 +21,7 @@ export const statusMail: Operations = {
         sender: nameOf(caller(context)),
       };
       for (const id of context.notify.members(asset.home_id)) {
+        countDailyUse(context, 'mailsToMembers', context.userId);
         const member = userById(context, id);
         context.mail.send(letter(member.email, TEXTS[languageSpokenBy(member)].statusMail(about)));
       }

@@ -4,6 +4,7 @@
  */
 import { letter } from '../../accounts/letter.ts';
 import type { Services } from '../../context.ts';
+import { tryDailyUse } from '../../dailyLimits.ts';
 import type { PionRow, UserRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { commitFiles } from '../../files/storeFile.ts';
@@ -91,7 +92,8 @@ export async function searchForCard({ pionId, last }: { pionId: string; last: bo
       copy ? addPionCopy(services, copy, as) : addPion(services, { ...as, type: 'note', payload: note }),
       null,
     );
-    if (copy && asker && json(asker, 'settings').sendEmailInfoAddedByVorla !== false)
+    const wantsMail = copy && asker && json(asker, 'settings').sendEmailInfoAddedByVorla !== false;
+    if (wantsMail && tryDailyUse(services, 'mailsToMembers', asker.id))
       mail.send(letter(asker.email, { subject: note.title, paragraphs: [note.content] }));
   });
 }
