@@ -42,7 +42,7 @@ interface Answer {
 export const languageOf = (request: FastifyRequest): Language =>
   /^\s*sv\b/i.test(request.headers['accept-language'] ?? '') ? 'sv' : 'en';
 
-export function tokenOf({ headers }: FastifyRequest): string | null {
+function tokenOf({ headers }: FastifyRequest): string | null {
   const given = /^Bearer (.{8,200})$/.exec(headers.authorization ?? '')?.[1];
   return given ? unsealToken(given, headers) : null;
 }
