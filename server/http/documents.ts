@@ -28,7 +28,7 @@ const MOST_WORDS = 6_000;
 const DEEPEST = 15;
 const MOST_FIELDS = 2_500;
 const MOST_ROOTS = 10;
-/** Aliases: under how many names one field of a record may be asked for. The app needs two. */
+/** Aliases: under how many names one field of a record may be asked for. */
 const MOST_NAMES = 3;
 /** How often one name may stand in one place, as it does once for each kind of pion. Checking compares every pair. */
 const MOST_REPEATS = 40;
@@ -81,15 +81,16 @@ export function isTooIntricate(text: string, deepest: number, mostValues = Numbe
 class Place {
   private repeats = 0;
   private readonly below = new Map<string, Place>();
-  private readonly names = new Map<string, number>();
+  private readonly names = new Map<string, Set<string>>();
 
-  /** The place of a field of this one. */
-  enter({ name: { value: field }, alias }: FieldNode, mostNames: number): Place {
-    const key = alias?.value ?? field;
+  /** The place of a field of this one. Names are counted for each type, since a record is of one. */
+  enter({ name, alias }: FieldNode, typeName: string | undefined, mostNames: number): Place {
+    const key = alias?.value ?? name.value;
+    const field = `${typeName}.${name.value}`;
     const place = this.below.get(key) ?? new Place();
-    const names = (this.names.get(field) ?? 0) + (this.below.has(key) ? 0 : 1);
+    const names = (this.names.get(field) ?? new Set<string>()).add(key);
     place.repeats += 1;
-    if (names > mostNames || place.repeats > MOST_REPEATS) throw refuse(400, 'tooComplex');
+    if (names.size > mostNames || place.repeats > MOST_REPEATS) throw refuse(400, 'tooComplex');
     this.below.set(key, place);
     this.names.set(field, names);
     return place;
@@ -116,7 +117,7 @@ function measure(
       fields += 1;
       if (fields > MOST_FIELDS) throw refuse(400, 'tooComplex');
       if (selection.kind === Kind.FIELD) {
-        const below = place.enter(selection, depth === 1 ? MOST_ROOTS : MOST_NAMES);
+        const below = place.enter(selection, type?.name, depth === 1 ? MOST_ROOTS : MOST_NAMES);
         if (!selection.selectionSet) continue;
         const field =
           isObjectType(type) || isInterfaceType(type) ? type.getFields()[selection.name.value] : undefined;
