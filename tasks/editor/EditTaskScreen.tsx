@@ -5,8 +5,7 @@ import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
 import type { ListOrPerspective } from '@/data/records';
-import { TASKS_LIST_SORTING_TYPE } from '@/data/tasks/constants';
-import { getMyTasksListJS, getTasksListJS } from '@/data/tasks/selectors';
+import { getMainTaskListById, getMyTasksListJS } from '@/data/tasks/selectors';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import { useTaggedTexts } from '@/pions/tagging/useTaggedTexts';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -34,9 +33,10 @@ export function EditTaskScreen(props: EditTaskScreenProps) {
   const listPicker = useRef<SnapSheetHandle>(null);
   const systemBar = useSystemBar();
 
-  const lists = useSelector(getTasksListJS);
-  const unsorted = useSelector((state: RootState) => getMyTasksListJS(state, homeId));
-  const list: ListOrPerspective = lists.find(({ id }) => id === form.tasksList) ?? unsorted;
+  const list: ListOrPerspective = useSelector(
+    (state: RootState) =>
+      toPlain(getMainTaskListById(state, form.tasksList)) ?? getMyTasksListJS(state, homeId),
+  );
 
   const texts = useTaggedTexts({
     homeId,
@@ -124,8 +124,8 @@ export function EditTaskScreen(props: EditTaskScreenProps) {
         <TasksPicker
           pickerRef={listPicker}
           homeId={homeId}
-          selectedId={form.tasksList}
-          selectedType={form.tasksList ? null : TASKS_LIST_SORTING_TYPE.UNSORTED}
+          selectedId={list.id}
+          selectedType={list.sortingType}
           onTaskListChange={({ id }) => {
             change({ tasksList: id });
             closeListPicker();

@@ -2,7 +2,14 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { client } from '@/core/request/client';
 import { getState } from '@/core/store/storeRef';
 import type { Task } from '@/data/records';
-import { CREATE_TASK, createTask, setCreatedTaskId, TASK_ROW, taskRow } from '@/data/tasks/actions';
+import {
+  CREATE_TASK,
+  createTask,
+  createTasksList,
+  setCreatedTaskId,
+  TASK_ROW,
+  taskRow,
+} from '@/data/tasks/actions';
 import { getCreatedTaskId, getTasksInListByIdJS } from '@/data/tasks/selectors';
 import { startNewTask } from '@/data/tasks/startNewTask';
 import { pressBack } from '@/tools/jest/backButton';
@@ -150,6 +157,17 @@ test('a task that the server answers for after a warning is updated, not made ag
   await leave();
   expect(stored('7')).toMatchObject({ title: 'Screws', description: 'Two coats' });
   expect([sent(CREATE_TASK.FETCH), getCreatedTaskId(getState())]).toEqual([[], null]);
+});
+
+test('a chosen list stays chosen when the server gives it its id', async () => {
+  const { happen, stored } = edit();
+  const tasksList = { id: 'LocalID-1', title: 'Autumn', home: HOME, tasks: [] };
+  happen(createTasksList.fetch({ tasksList }));
+  chooseList('Autumn');
+  happen(createTasksList.success({ tasksList: { ...tasksList, id: 'autumn' }, localId: tasksList.id }));
+  const shown = screen.getByLabelText(/^List/).props.accessibilityLabel;
+  await leave();
+  expect([shown, stored('Paint')?.tasksList]).toEqual(['List, Autumn', 'autumn']);
 });
 
 test('a new row that is left without a title is gone', async () => {

@@ -1,10 +1,18 @@
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { Task } from '@/data/records';
 import { createTask, newTask, taskRow } from '@/data/tasks/actions';
-import { findTaskJS, getTasksInListByIdJS, getTasksWithoutListJS } from '@/data/tasks/selectors';
+import {
+  findTaskJS,
+  getMainTaskListById,
+  getTasksInListByIdJS,
+  getTasksWithoutListJS,
+} from '@/data/tasks/selectors';
 
 /** The task as the store has it now: it may have been moved, or given its id by the server, since it was drawn. */
 export const findStoredTask = (id: string) => findTaskJS(getState(), id);
+
+/** Also by the local id that it once had. */
+export const findStoredListId = (id: string | null) => getMainTaskListById(getState(), id)?.get('id');
 
 /** The task that a new one follows: the last open task of its list that the server knows. */
 export function findPrevTask({ tasksList, home }: Task) {

@@ -1,11 +1,10 @@
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { dispatch, getState } from '@/core/store/storeRef';
+import { dispatch } from '@/core/store/storeRef';
 import type { Task } from '@/data/records';
 import { taskRow } from '@/data/tasks/actions';
-import { getTasksListJS } from '@/data/tasks/selectors';
 import type { PickedTag } from '@/pions/tagging/types';
-import { findPrevTask, findStoredTask, moveTask, sendNewTask } from '../../rows/storedTask';
+import { findPrevTask, findStoredListId, findStoredTask, moveTask, sendNewTask } from '../../rows/storedTask';
 import { createCards } from '../createCards';
 import { type TaskForm, toForm, toTagEntry } from './form';
 
@@ -23,8 +22,6 @@ async function createNewTags(home: string, tags: PickedTag[]): Promise<PickedTag
   }
 }
 
-const isListStored = (id: string | null) => !id || getTasksListJS(getState()).some((list) => list.id === id);
-
 /**
  * Lays the changes over the task as it is stored now, so that what others changed meanwhile stays. The move carries
  * the edited fields and the update names the new list: whichever the server reads last, nothing is lost.
@@ -41,7 +38,8 @@ export async function saveTask(id: string, homeId: string, changes: Partial<Task
   const payload = {
     ...form,
     cards: (tags ?? before.cards).filter(isSaved),
-    tasksList: isListStored(form.tasksList) ? form.tasksList : before.tasksList,
+    // A list that was deleted meanwhile takes no task.
+    tasksList: form.tasksList && (findStoredListId(form.tasksList) ?? before.tasksList),
   };
   const task: Task = { ...stored, ...payload };
 
