@@ -125,11 +125,12 @@ test('the unsorted tasks are picked without closing the panel, and pulling them 
   expect(pull().refreshing).toBe(false);
 });
 
-test('a list that somebody deletes closes the panel, also while a row is typed', () => {
-  const { happen, sent } = openSpring();
+test('a list that somebody deletes closes the panel, and what was typed or dragged in it is not sent', () => {
+  const { happen, sent } = openSpring(aTask('Paint'), aTask('Sow'));
+  moveDown('Paint');
   press('Add new task');
   typeTitle('Rake');
   happen(tasksLists.success({ tasksLists: [aList('Autumn')] }));
   expect(screen.getByLabelText('Autumn, 0')).toBeVisible();
-  expect(sent(CREATE_TASK.FETCH)).toEqual([]);
+  expect([sent(CREATE_TASK.FETCH), sent(REORDER_TASKS.FETCH)]).toEqual([[], []]);
 });

@@ -5,6 +5,7 @@ import type { ListOrPerspective, Task } from '@/data/records';
 import { reorderTasks } from '@/data/tasks/actions';
 import { watchPresence } from '@/platform/presence';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { findStoredListId } from '../../rows/storedTask';
 
 /**
  * A drag is stored at once. The order is sent once for all drags: when the list, the tab or the app is left, which is
@@ -23,6 +24,7 @@ export function useTasksOrder(list: ListOrPerspective, tasks: readonly Task[], n
   const saveTasksOrder = useLatest(() => {
     if (!isTasksReordered.current) return;
     isTasksReordered.current = false;
+    if (list.id && !findStoredListId(list.id)) return;
     dispatch(reorderTasks.fetch({ items: tasks.filter(({ creating }) => !creating), ...place }));
   });
 
