@@ -33,6 +33,25 @@ for (const [device, options] of [
       await expect(field(page)).toHaveCount(0);
     });
 
+    test('tags are offered at the word that is typed, in a row and in its editor', async ({ page }) => {
+      const chipTitle = page.getByTestId('TagsAutoComplete').getByText('Garage');
+      /** How far right of the text's beginning the offered title stands. */
+      const indent = async () =>
+        ((await chipTitle.boundingBox())?.x ?? 0) - ((await field(page).last().boundingBox())?.x ?? 0);
+      const expectIndent = async (typed: string, expected: number) => {
+        await field(page).last().fill(typed);
+        await expect.poll(async () => Math.abs((await indent()) - expected)).toBeLessThan(15);
+      };
+
+      await openPage(page, 'taskRows');
+      await press(button(page, 'New row'));
+      await expectIndent('gar', 0);
+      await expectIndent('Sweep the gar', 82);
+      await press(button(page, 'Open Sweep the gar'));
+      await press(page.getByTestId('EditTaskScreen').getByRole('button', { name: 'Sweep the gar' }));
+      await expectIndent('Sweep the gara', 100);
+    });
+
     test('the warning of an emptied title leads back into its field', async ({ page }) => {
       await openPage(page, 'taskRows');
       await press(button(page, 'Wash the windows'));

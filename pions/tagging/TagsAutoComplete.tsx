@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { type LayoutRectangle, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { toImmutable } from '@/core/immutable';
@@ -10,7 +10,7 @@ import { priorityTitles } from '@/data/suggestions/actions';
 import { getPriorityTitlesFilteredJS } from '@/data/suggestions/selectors';
 import { Tag } from '@/ui/components/Tag';
 import { useFrame } from '@/ui/layers/useFrame';
-import { Color, FontStyle, INPUT_LINE_HEIGHT, ShadowStyles } from '@/ui/tokens';
+import { Color, FontStyle, ShadowStyles } from '@/ui/tokens';
 import { calculateLeftPadding } from './parts/listPlace';
 import { offeredTag } from './parts/offeredTag';
 import type { PickedTag } from './types';
@@ -23,11 +23,12 @@ export type TagsAutoCompleteProps = {
   homeId: string;
   /** Gets the text with the tag's title in place of the last word. */
   onPress: (text: string, tag: PickedTag) => void;
-  inputContentSize: { width: number; height: number };
+  /** As the field reports it: the width that its lines may take, and not that of its text. */
+  inputContentSize: { width: number };
   /** The field's distance from the top of the screen. Only `TOP` needs it. */
   inputPosition: number;
   position?: (typeof TAG_SUGGESTION_POSITIONS)[keyof typeof TAG_SUGGESTION_POSITIONS];
-  inputLineHeight?: number;
+  inputFont?: TextStyle;
   /** From the anchor's left edge to the start of the field's text. */
   leftPadding?: number;
   /** Also offers the folder titles that the server suggests. */
@@ -60,7 +61,7 @@ export function TagsAutoComplete({
   inputContentSize,
   inputPosition,
   position = TAG_SUGGESTION_POSITIONS.TOP,
-  inputLineHeight = INPUT_LINE_HEIGHT,
+  inputFont = FontStyle.TEXT_BIG,
   leftPadding = 52,
   showTitlePrioList = false,
 }: TagsAutoCompleteProps) {
@@ -70,7 +71,7 @@ export function TagsAutoComplete({
   );
   const { width: screenWidth } = useFrame();
   const [listWidth, setListWidth] = useState(0);
-  const [wordWidth, setWordWidth] = useState(0);
+  const [wordBox, setWordBox] = useState<LayoutRectangle>({ x: 0, y: 0, width: 0, height: 0 });
 
   useEffect(() => {
     if (showTitlePrioList) fetchPriorityTitles(homeId);
@@ -79,13 +80,10 @@ export function TagsAutoComplete({
   const wordStart = searchString.lastIndexOf(' ') + 1;
   const word = searchString.slice(wordStart);
 
-  // The list takes its place once for each word, and does not wander with every letter.
-  const [pinned, pin] = useState({ wordStart: -1, content: inputContentSize, wordWidth });
-  if (word.length > 1 && pinned.wordStart !== wordStart)
-    pin({ wordStart, content: inputContentSize, wordWidth });
   const left = calculateLeftPadding({
-    ...pinned,
-    lineHeight: inputLineHeight,
+    content: { width: wordBox.x + wordBox.width, height: wordBox.y + wordBox.height },
+    lineHeight: wordBox.height,
+    wordWidth: wordBox.width,
     leftPadding,
     listWidth,
     screenWidth,
@@ -97,15 +95,17 @@ export function TagsAutoComplete({
 
   return (
     <>
-      <Text
-        aria-hidden
-        numberOfLines={1}
-        allowFontScaling={false}
-        onLayout={({ nativeEvent }) => setWordWidth(nativeEvent.layout.width)}
-        style={styles.measuredWord}
-      >
-        {word}
-      </Text>
+      {/* No field tells where its last word begins, so its last paragraph is laid out once more, unseen. */}
+      <View aria-hidden style={[styles.unseenText, { width: inputContentSize.width }]}>
+        <Text style={inputFont}>{searchString.slice(0, wordStart).split('\n').at(-1)}</Text>
+        <Text
+          key={wordStart}
+          onLayout={({ nativeEvent }) => setWordBox(nativeEvent.layout)}
+          style={inputFont}
+        >
+          {word}
+        </Text>
+      </View>
       {tags.length > 0 && (
         <View
           testID="TagsAutoComplete"
@@ -136,7 +136,13 @@ export function TagsAutoComplete({
 }
 
 const styles = StyleSheet.create({
-  measuredWord: { ...FontStyle.CARD_TAG_FAT, position: 'absolute', opacity: 0, pointerEvents: 'none' },
+  unseenText: {
+    position: 'absolute',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    opacity: 0,
+    pointerEvents: 'none',
+  },
   list: { position: 'absolute', zIndex: 100, alignItems: 'flex-start', pointerEvents: 'box-none' },
   rising: { flexDirection: 'column-reverse' },
   chip: {

@@ -117,7 +117,7 @@ describe('suggestions while typing', () => {
       homeId="h"
       searchString={searchString}
       onPress={onPress}
-      inputContentSize={{ width: 90, height: 20 }}
+      inputContentSize={{ width: 300 }}
       inputPosition={600}
       {...props}
     />

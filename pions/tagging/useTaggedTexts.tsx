@@ -63,7 +63,7 @@ export function useTaggedTexts({ homeId, texts, opened, onChange, onPickTag, tit
         position={TAG_SUGGESTION_POSITIONS.BOTTOM}
         inputPosition={top}
         inputContentSize={sizes[typed]}
-        inputLineHeight={FONTS[typed].lineHeight}
+        inputFont={FONTS[typed]}
         leftPadding={Padding.SMALL + (typed === 'title' ? titleIndent : 0)}
         showTitlePrioList
         onPress={(text, tag) => {

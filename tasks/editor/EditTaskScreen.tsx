@@ -72,7 +72,11 @@ export function EditTaskScreen(props: EditTaskScreenProps) {
 
   const title = bind('title');
   const titleRow = (
-    <View onLayout={({ nativeEvent }) => title.onContentSizeChange(nativeEvent.layout)}>
+    <View
+      onLayout={({ nativeEvent: { layout } }) =>
+        title.onContentSizeChange({ ...layout, width: layout.width - CHECKMARK_CONTAINER_WIDTH })
+      }
+    >
       <TaskListRow
         onEditScreen
         task={{ ...task, title: form.title, done: form.done }}

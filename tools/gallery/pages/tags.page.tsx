@@ -71,7 +71,7 @@ function Typing({ position }: { position: 'top' | 'bottom' }) {
         onPress={setText}
         position={position}
         inputPosition={500}
-        inputContentSize={{ width: 8 * text.length, height: 20 }}
+        inputContentSize={{ width: 300 }}
         leftPadding={Padding.SMALL}
         showTitlePrioList
       />
