@@ -7,9 +7,9 @@ import { compareTexts } from '@/core/text';
 import { allHomeCards } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { cardsOfHome } from '@/data/cards/selectors';
+import { useRequest } from '@/ui/hooks/useRequest';
 import { AppIcons } from '@/ui/icons/registry';
 import type { Line } from '@/ui/plainPage/PlainLine';
-import { useRequest } from '@/ui/plainPage/useRequest';
 
 /** Fetches the folders of the home in view with all that lies in them. */
 export function useHomeContents() {

@@ -11,9 +11,9 @@ import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import type { ImageFile, Pion } from '@/data/records';
 import { CachedImage } from '@/ui/components/CachedImage';
+import { useRequest } from '@/ui/hooks/useRequest';
 import type { Line } from '@/ui/plainPage/PlainLine';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
-import { useRequest } from '@/ui/plainPage/useRequest';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { pionTitle } from './pionLine';
 

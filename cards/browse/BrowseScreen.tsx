@@ -2,8 +2,8 @@ import { ACTIONS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
+import { useTabPress } from '@/ui/hooks/useTabPress';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
-import { useTabPress } from '@/ui/plainPage/useTabPress';
 import { useHomeFolders } from '../useHomeFolders';
 
 export function BrowseScreen({ navigation }: ScreenProps<'Browse'>) {

@@ -7,8 +7,8 @@ import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { getInfoPionsByCardJS } from '@/data/cards/pionSelectors';
 import { getCardById } from '@/data/cards/selectors';
 import { pionLine } from '@/pions/pionLine';
+import { useRequest } from '@/ui/hooks/useRequest';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
-import { useRequest } from '@/ui/plainPage/useRequest';
 
 /** A folder and its items. Opened without an id, it stands for a new folder. */
 export function CardScreen({ navigation, route }: ScreenProps<'Card'>) {

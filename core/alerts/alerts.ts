@@ -1,4 +1,5 @@
 import { t } from '@/core/i18n/translate';
+import { failureOf, isAlreadyShown } from '@/core/request/failure';
 import type { DialogButton } from './dialog';
 import { showAlert } from './showAlert';
 
@@ -36,6 +37,15 @@ export const showPlainAlertWithActions = ({
     [accept(action), remove(dismissText || t('activity.skipAlert.cancel'), onDismiss)],
     { cancelable: false },
   );
+
+/** Tells that a change was not made, unless the request has told so itself. */
+export function showNotSavedAlert(error: unknown) {
+  if (isAlreadyShown(error)) return;
+  showPlainAlert({
+    title: t('requests.notSaved'),
+    message: t(failureOf(error) === 'offline' ? 'requests.notReached' : 'authErrors.somethingWentWrong'),
+  });
+}
 
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));

@@ -25,3 +25,7 @@ export const isAlreadyShown = (failure: unknown): boolean => {
 /** Whether what was asked for is no longer this person's: it was deleted, or lies in a home that is not theirs. */
 export const isGone = (failure: unknown): boolean =>
   failure instanceof HttpError && (failure.status === 403 || failure.status === 404);
+
+/** Whether the server could not be reached at all, or the request failed in another way. */
+export const failureOf = (error: unknown): 'offline' | 'failed' =>
+  error instanceof HttpError && error.status === 0 ? 'offline' : 'failed';

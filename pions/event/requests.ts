@@ -1,3 +1,4 @@
+import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { makeUID } from '@/core/localIds';
 import { watchActions } from '@/core/store/actionLog';
 import { dispatch } from '@/core/store/storeRef';
@@ -11,7 +12,6 @@ import {
   updatePion,
 } from '@/data/pions/actions';
 import { PionsActionTypes as Types } from '@/data/pions/actionTypes';
-import { showNotSavedAlert } from '@/ui/plainPage/useRequest';
 
 /** Nothing on the screen waits for these requests, so each says itself when it has failed. */
 function send(

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { userId } from '@/core/session/selectors';
 import { FETCH_USER, fetchUser } from '@/data/general/actions';
-import { useRequest } from '@/ui/plainPage/useRequest';
+import { useRequest } from '@/ui/hooks/useRequest';
 
 /** Brings the name, the address and the settings of whoever is signed in up to date. */
 export function useAccount() {

@@ -4,8 +4,8 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { ACTIVITY, activity } from '@/data/general/actions';
 import { getAllActivityJS } from '@/data/general/activitySelectors';
 import { pionLine } from '@/pions/pionLine';
+import { useRequest } from '@/ui/hooks/useRequest';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
-import { useRequest } from '@/ui/plainPage/useRequest';
 
 export function ActivityScreen({ navigation }: ScreenProps<'Activity'>) {
   const lines = useSelector(getAllActivityJS).flatMap(({ data }) =>

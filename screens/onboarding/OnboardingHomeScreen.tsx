@@ -10,10 +10,10 @@ import { createHome } from '@/data/homes/actions';
 import { CREATE_HOME } from '@/data/homes/actionTypes';
 import { getCreatedHome, getHomeCreated, getHomeCreateLoading } from '@/data/homes/selectors';
 import { ACTION_BUTTON_SIZE, ActionButton } from '@/ui/components/ActionButton';
+import { useFailureAlert } from '@/ui/hooks/useRequest';
 import { PlainField } from '@/ui/plainPage/PlainField';
 import { heading } from '@/ui/plainPage/PlainLine';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
-import { useFailureAlert } from '@/ui/plainPage/useRequest';
 
 const LABELS = {
   title: 'plainPage.homeTitle',

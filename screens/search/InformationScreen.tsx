@@ -9,8 +9,8 @@ import type { RootState } from '@/core/store/types';
 import { SHORTCUTS_PION_TYPES_ARRAY } from '@/data/filesTab';
 import { getAllHomeCardPions } from '@/data/pions/selectors';
 import { pionLine } from '@/pions/pionLine';
+import { useTabPress } from '@/ui/hooks/useTabPress';
 import { PlainPage } from '@/ui/plainPage/PlainPage';
-import { useTabPress } from '@/ui/plainPage/useTabPress';
 
 /** What lies in the folders of the home in view, the newest first. */
 export function InformationScreen({ navigation }: ScreenProps<'Information'>) {

@@ -24,10 +24,10 @@ import {
 } from '@/data/tasks/actions';
 import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { getTasksListJS } from '@/data/tasks/selectors';
+import { type Load, useRequest } from '@/ui/hooks/useRequest';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
+import { useTabPress } from '@/ui/hooks/useTabPress';
 import { useTimeout } from '@/ui/hooks/useTimeout';
-import { type Load, useRequest } from '@/ui/plainPage/useRequest';
-import { useTabPress } from '@/ui/plainPage/useTabPress';
 import { usePopup } from '@/ui/popups/context';
 import { PopupType } from '@/ui/popups/types';
 import { MODAL_ANIMATION_DURATION } from '@/ui/tokens';

@@ -4,15 +4,15 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
+import { LoadNotice } from '@/ui/components/LoadNotice';
 import { BackButton } from '@/ui/headers/BackButton';
+import type { Load } from '@/ui/hooks/useRequest';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { AVATARS_TOP } from '@/ui/topHeader/constants';
 import { PageAvatars } from '@/ui/topHeader/PageAvatars';
-import { LoadNotice } from './LoadNotice';
 import { type Line, PlainLine } from './PlainLine';
 import { PageTitle } from './parts/PageTitle';
-import type { Load } from './useRequest';
 
 const NO_LINES: Line[] = [];
 

@@ -1,11 +1,6 @@
 export const plainPage = {
   plainPage: {
-    offline: 'The home server cannot be reached. You see what is kept on this device.',
-    failed: 'This could not be fetched.',
-    retry: 'Try again',
     noSharing: 'Things cannot be shared into the app. Nothing was saved.',
-    notSaved: 'Not saved',
-    notReached: 'The home server cannot be reached. Check your connection and try again.',
     noFolders: 'This home has no folders yet.',
     emptyFolder: 'This folder is empty.',
     noFiles: 'This home has no files yet.',

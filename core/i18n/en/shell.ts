@@ -10,6 +10,13 @@ export const shell = {
     vorlaStart: 'Start',
     information: 'Files',
   },
+  requests: {
+    offline: 'The home server cannot be reached. You see what is kept on this device.',
+    failed: 'This could not be fetched.',
+    retry: 'Try again',
+    notSaved: 'Not saved',
+    notReached: 'The home server cannot be reached. Check your connection and try again.',
+  },
   // What a screen reader says of controls that show no text.
   controls: {
     close: 'Close',

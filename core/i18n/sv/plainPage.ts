@@ -1,11 +1,6 @@
 export const plainPage = {
   plainPage: {
-    offline: 'Hemservern går inte att nå. Du ser det som finns sparat på den här enheten.',
-    failed: 'Det här gick inte att hämta.',
-    retry: 'Försök igen',
     noSharing: 'Det går inte att dela saker till appen. Ingenting sparades.',
-    notSaved: 'Inte sparat',
-    notReached: 'Hemservern går inte att nå. Kontrollera anslutningen och försök igen.',
     noFolders: 'Det här hemmet har inga mappar än.',
     emptyFolder: 'Mappen är tom.',
     noFiles: 'Det här hemmet har inga filer än.',

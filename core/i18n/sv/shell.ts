@@ -10,6 +10,13 @@ export const shell = {
     vorlaStart: 'Start',
     information: 'Filer',
   },
+  requests: {
+    offline: 'Hemservern går inte att nå. Du ser det som finns sparat på den här enheten.',
+    failed: 'Det här gick inte att hämta.',
+    retry: 'Försök igen',
+    notSaved: 'Inte sparat',
+    notReached: 'Hemservern går inte att nå. Kontrollera anslutningen och försök igen.',
+  },
   // What a screen reader says of controls that show no text.
   controls: {
     close: 'Stäng',

@@ -14,8 +14,8 @@ import {
 } from '@/data/homes/selectors';
 import type { User } from '@/data/records';
 import { email as emailComplaint } from '@/ui/components/validators';
+import { useFailureAlert, useRequest } from '@/ui/hooks/useRequest';
 import { heading, type Line } from '@/ui/plainPage/PlainLine';
-import { useFailureAlert, useRequest } from '@/ui/plainPage/useRequest';
 
 const nameOf = ({ firstName, lastName, email }: User) =>
   [firstName, lastName].filter(Boolean).join(' ') || email || t('settings.anonymous');

@@ -2,10 +2,11 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
+import { failureOf } from '@/core/request/failure';
 import { watchActions } from '@/core/store/actionLog';
 import { FETCH_HOME_TIMELINE, fetchHomeTimeline } from '@/data/general/actions';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { failureOf, type Load } from '@/ui/plainPage/useRequest';
+import type { Load } from '@/ui/hooks/useRequest';
 
 const LEAST_PAUSE = 60_000;
 

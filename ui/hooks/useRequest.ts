@@ -1,21 +1,16 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { showPlainAlert } from '@/core/alerts/alerts';
-import { t } from '@/core/i18n/translate';
-import { isAlreadyShown } from '@/core/request/failure';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { failureOf } from '@/core/request/failure';
 import { watchActions } from '@/core/store/actionLog';
 import type { AppAction } from '@/core/store/types';
-import { HttpError } from '@/platform/http';
 
 type Family = { SUCCESS: string; ERROR: string };
 type Outcome = 'done' | 'failed' | 'offline';
 export type Load = { status: Outcome | 'loading'; retry: () => void };
 
-export const failureOf = (error: unknown): Outcome =>
-  error instanceof HttpError && error.status === 0 ? 'offline' : 'failed';
-
-/** Not every slice keeps how its requests ended, so a plain page hears that from the answering action. */
+/** Not every slice keeps how its requests ended, so a screen hears that from the answering action. */
 function useOutcome(
   { SUCCESS, ERROR }: Family,
   listener: (outcome: Outcome, error?: unknown, id?: string) => void,
@@ -52,15 +47,6 @@ export function useRequest(family: Family, action: AppAction | null | undefined 
   };
   if (!question) return { status: 'done', retry };
   return { status: ended?.question === question ? ended.outcome : 'loading', retry };
-}
-
-/** Tells that a change was not made, unless the request has told so itself. */
-export function showNotSavedAlert(error: unknown) {
-  if (isAlreadyShown(error)) return;
-  showPlainAlert({
-    title: t('plainPage.notSaved'),
-    message: t(failureOf(error) === 'offline' ? 'plainPage.notReached' : 'authErrors.somethingWentWrong'),
-  });
 }
 
 /** For a change that the person asked for: says so when it was not made. */

@@ -1,8 +1,8 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import type { Load } from '@/ui/hooks/useRequest';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import type { Load } from './useRequest';
+import { Touchable } from './touchables/Touchable';
 
 /** A page that has something to show is brought up to date without a spinner. A failure is always told. */
 export function LoadNotice({ load: { status, retry }, hasContent }: { load: Load; hasContent: boolean }) {
@@ -18,9 +18,9 @@ export function LoadNotice({ load: { status, retry }, hasContent }: { load: Load
   }
   return (
     <View role="alert" style={styles.notice}>
-      <Text style={styles.text}>{t(`plainPage.${status}`)}</Text>
+      <Text style={styles.text}>{t(`requests.${status}`)}</Text>
       <Touchable onPress={retry}>
-        <Text style={styles.retry}>{t('plainPage.retry')}</Text>
+        <Text style={styles.retry}>{t('requests.retry')}</Text>
       </Touchable>
     </View>
   );
