@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
+import { TooltipAligns, TooltipDirections, TriangleAligns } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import type { RootState } from '@/core/store/types';
 import { HINTS_MAX_DISPLAY_TIMES } from '@/data/general/constants';
@@ -7,7 +8,7 @@ import { cardSliderCompleted, hintCounterById } from '@/data/general/selectors';
 import { Tag, type TagMap } from '@/ui/components/Tag';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Hints, openHintOverlay } from '@/ui/hints/hints';
-import { Tooltip, TooltipAligns, TooltipDirections } from '@/ui/hints/Tooltip';
+import { Tooltip } from '@/ui/hints/Tooltip';
 import { Padding, TagsStyle, Typography } from '@/ui/tokens';
 
 /** A folder must hold this much information before tags are worth a tooltip. */
@@ -39,7 +40,7 @@ function TagsTooltip() {
         direction={TooltipDirections.DOWN}
         withBadge
         tooltipAlign={TooltipAligns.LEFT}
-        triangleAlign={TooltipAligns.LEFT}
+        triangleAlign={TriangleAligns.LEFT}
         showTimeDelay={5}
         autoHide
         hideTime={12}

@@ -11,6 +11,7 @@ import {
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { isTest } from '@/core/config';
+import type { TooltipAlign, TooltipDirection } from '@/core/constants/app';
 import { getState } from '@/core/store/storeRef';
 import { hintCounterById } from '@/data/general/selectors';
 import { prefetchImage } from '@/platform/imageCache';
@@ -22,10 +23,6 @@ import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 import { getHintOverlayUrl, type HintId, setHintCounter } from './hints';
-
-export const TooltipDirections = { UP: 'up', DOWN: 'down' } as const;
-export const TooltipAligns = { CENTER: 'center', LEFT: 'flex-start', RIGHT: 'flex-end' } as const;
-type Align = (typeof TooltipAligns)[keyof typeof TooltipAligns];
 
 const BADGE = require('@/src/images/elements/icon_buttons/question.png');
 const BADGE_SIZE = 24;
@@ -41,11 +38,11 @@ type Props = {
   text: string;
   textAlign?: TextStyle['textAlign'];
   /** Where it points. */
-  direction?: (typeof TooltipDirections)[keyof typeof TooltipDirections];
+  direction?: Exclude<TooltipDirection, 'right'>;
   /** Where the bubble stands in the room that its host gives it. */
-  tooltipAlign?: Align;
+  tooltipAlign?: TooltipAlign;
   /** Where the pointer stands along the bubble. */
-  triangleAlign?: Align;
+  triangleAlign?: TooltipAlign;
   /** Seconds until it pops up. */
   showTimeDelay?: number;
   autoHide?: boolean;

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { TooltipAligns } from '@/core/constants/app';
 import { IN_APP_MESSAGES } from '@/core/constants/guidance';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RoundedButton } from '@/ui/components/RoundedButton';
 import { Hints, openHintOverlay } from '@/ui/hints/hints';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
-import { Tooltip, TooltipAligns } from '@/ui/hints/Tooltip';
+import { Tooltip } from '@/ui/hints/Tooltip';
 import { Color, Padding } from '@/ui/tokens';
 import { TopHeader } from '@/ui/topHeader/TopHeader';
 import { Page, Section } from '../Page';

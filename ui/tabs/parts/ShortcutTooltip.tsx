@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isAndroid } from '@/core/config';
+import { TooltipDirections } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import { Hints, openHintOverlay } from '@/ui/hints/hints';
-import { Tooltip, TooltipDirections } from '@/ui/hints/Tooltip';
+import { Tooltip } from '@/ui/hints/Tooltip';
 import { Padding } from '@/ui/tokens';
 
 /** With the tip of its pointer just above the titles. */
