@@ -95,6 +95,15 @@ test('the placeholders wait for the first answer, and a failure leaves what is s
   expect([tab.fetches(), screen.queryByText('Try again')]).toEqual([2, null]);
 });
 
+test('another home’s placeholders wait for that home’s answer', () => {
+  const tab = showTab();
+  tab.answer(event('Roof'));
+  tab.happen(home.set({ id: 'cabin' }), fetchHomeTimeline.fetch({ homeId: 'cabin' }));
+  expect(screen.queryByText('Moved in')).toBeNull();
+  tab.happen(fetchHomeTimeline.success({ homeId: 'cabin', timelines: [] }));
+  expect(screen.getByText('Moved in')).toBeTruthy();
+});
+
 test('a named event opens when its own home has answered, also when that changes nothing', () => {
   const tab = showTab();
   tab.answer(event('Roof'));

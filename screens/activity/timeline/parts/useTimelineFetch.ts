@@ -3,7 +3,9 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { failureOf } from '@/core/request/failure';
+import { currentHomeId } from '@/core/session/selectors';
 import { watchActions } from '@/core/store/actionLog';
+import { getState } from '@/core/store/storeRef';
 import { FETCH_HOME_TIMELINE, fetchHomeTimeline } from '@/data/general/actions';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { Load } from '@/ui/hooks/useRequest';
@@ -41,11 +43,13 @@ export function useTimelineFetch({ homeId, timelineId, onEnded }: Options): Load
   useEffect(
     () =>
       watchActions(({ type, payload }) => {
-        if (type === FETCH_HOME_TIMELINE.FETCH && payload.homeId === homeId) setStatus('loading');
-        if (type === FETCH_HOME_TIMELINE.SUCCESS && payload.homeId === homeId) end('done');
+        // From the store: a change of home starts its fetch before the screen is drawn again.
+        const isForHomeInView = () => payload.homeId === currentHomeId(getState());
+        if (type === FETCH_HOME_TIMELINE.FETCH && isForHomeInView()) setStatus('loading');
+        if (type === FETCH_HOME_TIMELINE.SUCCESS && isForHomeInView()) end('done');
         if (type === FETCH_HOME_TIMELINE.ERROR) end(failureOf(payload.error));
       }),
-    [homeId, end],
+    [end],
   );
   useFocusEffect(useCallback(() => afterInteractions(fetchAtFocus), [fetchAtFocus]));
   useEffect(() => {
