@@ -1,9 +1,10 @@
 import { EMPTY } from 'rxjs';
 import { t } from '@/core/i18n/translate';
 import { query, RequestError } from '@/core/request/query';
+import { dispatch } from '@/core/store/storeRef';
 import { captureError } from '@/platform/reporting';
 import { startEpics } from '@/tools/jest/epics';
-import { updateUserName } from '../general/actions';
+import { AUTHENTICATE, updateUserName } from '../general/actions';
 import { resetPassword, updateUserNameRequest, validateSignUpDataRequest } from './requests';
 
 jest.mock('@/core/request/query', () => ({
@@ -56,6 +57,16 @@ test('a name is shown only once the server has stored it', async () => {
   await expect(updateUserNameRequest({ id: 'u1', firstName: 'Bo' })).rejects.toThrow();
   await updateUserNameRequest({ id: 'u1', firstName: 'Ann' });
   expect(app.actions).toEqual([updateUserName.success({ firstName: 'Ann', lastName: '' })]);
+});
+
+test('a name that is answered after a sign-out does not become the next person’s', async () => {
+  const signIn = (userId: string) => ({ type: AUTHENTICATE.REQUEST, payload: { userId, token: 'secret' } });
+  const app = startEpics(() => EMPTY, {}, [signIn('u1')]);
+  asked.mockResolvedValue({ data: { user: { id: 'u1' } } });
+  const saving = updateUserNameRequest({ id: 'u1', firstName: 'Ann' });
+  dispatch(signIn('u2'));
+  await saving;
+  expect(app.actions).not.toContainEqual(updateUserName.success({ firstName: 'Ann', lastName: '' }));
 });
 
 test('an answer that carries errors is a failure, whatever its status and data', async () => {

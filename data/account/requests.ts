@@ -9,7 +9,8 @@ import { requireRecord } from '@/core/request/epics';
 import { getConnectionInfo } from '@/core/request/network';
 import { type Body, DEFAULT_TIMEOUT, query, type RequestError } from '@/core/request/query';
 import { AUTH_ERRORS } from '@/core/session/actions';
-import { dispatch } from '@/core/store/storeRef';
+import { userId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { updateMessagingUser } from '@/platform/messaging';
 import type { NetworkState } from '@/platform/network';
 import { updateUserName } from '../general/actions';
@@ -113,8 +114,11 @@ export async function loginRequest(variables: LoginVariables) {
 type Names = { id: string | null; firstName?: string; lastName?: string };
 
 export async function updateUserNameRequest({ id, firstName = '', lastName = '' }: Names) {
+  const signedIn = userId(getState());
   const body = await query(UpdateUserNamesMutation, { id, firstName, lastName }, true, DEFAULT_TIMEOUT);
   requireRecord(dataOf(body).user, 'The name was not saved');
+  // After a sign-out the name is not that of whoever uses the device now.
+  if (userId(getState()) !== signedIn) return body;
   dispatch(updateUserName.success({ firstName, lastName }));
   updateMessagingUser({ name: `${firstName} ${lastName}` });
   return body;
