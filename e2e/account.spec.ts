@@ -26,7 +26,10 @@ async function openAccount(page: Page, server: HomeServer) {
   return anna;
 }
 
-test('a name is changed, changed back, and saved by closing the page', async ({ page, server }) => {
+test('a name is changed, changed back, and saved by closing the page or signing out', async ({
+  page,
+  server,
+}) => {
   const anna = await openAccount(page, server);
   const savedName = () => expect.poll(async () => (await stored(server, anna)).firstName);
 
@@ -49,6 +52,14 @@ test('a name is changed, changed back, and saved by closing the page', async ({ 
   await savedName().toBe('Ann');
   await button(page, 'Account').click();
   await expect(button(page, 'Ann Berg')).toBeVisible();
+
+  await button(page, 'Ann Berg').click();
+  await field(page, 'First name').fill('Anne');
+  await button(page, 'Log out').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
+  await signIn(page, anna);
+  await button(page, 'Account').click();
+  await expect(button(page, 'Anne Berg')).toBeVisible();
 });
 
 test('a link opens the camera, and its picture becomes the account’s', async ({ page, server }) => {

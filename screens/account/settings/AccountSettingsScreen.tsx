@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { CheckInvitesOverlay } from '@/auth/invites/CheckInvitesOverlay';
 import { useLogout } from '@/auth/useLogout';
@@ -16,7 +16,7 @@ import type { SettingsPageProps } from '@/ui/settings/pages';
 import { pictureControls } from '@/ui/settings/pictureControls';
 import { SettingsPage } from '@/ui/settings/SettingsPage';
 import { AccountSettingsListing } from './parts/AccountSettingsListing';
-import { AccountSettingsTitle } from './parts/AccountSettingsTitle';
+import { AccountSettingsTitle, type TitleHandle } from './parts/AccountSettingsTitle';
 import { DeleteAccount } from './parts/DeleteAccount';
 import type { AccountRoute } from './parts/SectionRows';
 import { type AccountActionsProps, withAccountActions } from './withAccountActions';
@@ -33,6 +33,7 @@ function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, 
   useSelector(language);
   const [showCamera, setShowCamera] = useState(false);
   const showWarningOverlay = useLogout();
+  const title = useRef<TitleHandle>(null);
 
   useEffect(() => {
     if (id) dispatch(fetchUser.fetch({ id }));
@@ -57,6 +58,12 @@ function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, 
     else navigation.push(RouteNames.ONBOARDING_HOME, { isFirstHome: true });
   };
 
+  const askToLogOut = () => {
+    // Now, while there is a session: a sign-out ends it before the page has closed.
+    title.current?.save();
+    showWarningOverlay();
+  };
+
   const handleDeleteUser = () => {
     hideModalScreen();
     deleteUserAccount();
@@ -73,12 +80,12 @@ function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, 
           openCamera: () => setShowCamera(true),
         })}
       >
-        <AccountSettingsTitle currentUser={{ id, ...user }} />
+        <AccountSettingsTitle ref={title} currentUser={{ id, ...user }} />
         <AccountSettingsListing
           id={id}
           navigate={handleNavigate}
           onAddNewHome={handleAddNewHome}
-          onLogout={showWarningOverlay}
+          onLogout={askToLogOut}
         />
         <DeleteAccount
           userName={[user.firstName, user.lastName].filter(Boolean).join(' ')}

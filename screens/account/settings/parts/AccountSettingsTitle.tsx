@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
@@ -21,14 +21,21 @@ function saveNames(id: string, names: Names) {
   updateUserNameRequest({ id, ...names }).catch(() => {});
 }
 
-type Props = { currentUser: Names & { id: string; email?: string | null; createdAt?: string | null } };
+export type TitleHandle = { save: () => void };
+
+type Props = {
+  currentUser: Names & { id: string; email?: string | null; createdAt?: string | null };
+  ref?: Ref<TitleHandle>;
+};
 
 /** Whose account it is. The name is edited in place, and saved by the return key and when the page closes. */
-export function AccountSettingsTitle({ currentUser: { id, firstName, lastName, email, createdAt } }: Props) {
+export function AccountSettingsTitle({ currentUser, ref }: Props) {
+  const { id, firstName, lastName, email, createdAt } = currentUser;
   const { texts, setText, save } = useEditedTexts({ firstName, lastName }, (names) => saveNames(id, names));
   const [editing, setEditing] = useState<Field>();
   const [focused, setFocused] = useState<Field>();
   useEffect(() => save, [save]);
+  useImperativeHandle(ref, () => ({ save }), [save]);
 
   const focus = (field: Field) => {
     setEditing(field);
