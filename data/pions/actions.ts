@@ -102,12 +102,12 @@ export const deleteCardTask = {
 
 export const updatePion = {
   /** Another `cardId` moves the pion. The tab is named when the edit was made in the activity feed. */
-  fetch: (edit: PionEdit, updatedInActivityTab?: string | null) => ({
+  fetch: (edit: PionEdit, updatedInActivityTab?: string | null, requestId?: Id) => ({
     type: Types.UPDATE_PION.FETCH,
-    payload: { pion: edit, updatedInActivityTab },
+    payload: { pion: edit, updatedInActivityTab, requestId },
   }),
-  success: withPayload<{ updatedPion: Pion }>(Types.UPDATE_PION.SUCCESS),
-  error: withError(Types.UPDATE_PION.ERROR),
+  success: withPayload<{ updatedPion: Pion; requestId?: Id }>(Types.UPDATE_PION.SUCCESS),
+  error: withPayload<{ error: unknown; requestId?: Id }>(Types.UPDATE_PION.ERROR),
   reset: withoutPayload(Types.UPDATE_PION.RESET),
 };
 

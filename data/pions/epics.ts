@@ -120,8 +120,12 @@ const updatePionEpic = requestEpic({
   document: UpdatePion,
   variables: ({ pion: sent }) => sent,
   remember: () => openScreen(RouteNames.NOTE),
-  done: ({ pion: answer }, { pion: sent, updatedInActivityTab }, { state, remembered: noteScreen }) => {
-    if (!answer) return updatePion.error({ error: 'update error' });
+  done: (
+    { pion: answer },
+    { pion: sent, updatedInActivityTab, requestId },
+    { state, remembered: noteScreen },
+  ) => {
+    if (!answer) return updatePion.error({ error: 'update error', requestId });
     const updatedPion = withChosenPhoto(answer, sent.payload?.file);
     const { id, type, card, home, payload } = updatedPion;
     const isEvent = type === PionTypes.TIMELINE;
@@ -132,7 +136,7 @@ const updatePionEpic = requestEpic({
     logPion(ACTIONS.UPDATED_PION, updatedPion);
     if (type === PionTypes.NOTE) tellScreen(noteScreen, { pion: toImmutable(updatedPion) }, id);
     return [
-      updatePion.success({ updatedPion }),
+      updatePion.success({ updatedPion, requestId }),
       card ? cache.updateCardPion({ updatedPion }) : updateCardless(updatedPion),
       updatedInActivityTab && generalCache.updateActivityPion({ updatedPion, updatedInActivityTab }),
       isEvent && generalCache.deleteHomeTimeline({ pionId: id }),
@@ -143,7 +147,7 @@ const updatePionEpic = requestEpic({
       isEvent && (payload?.eventTypes || payload?.eventType) && updateTimelineFilters(),
     ];
   },
-  failed: updatePion.error,
+  failed: ({ error }, { requestId }) => updatePion.error({ error, requestId }),
 });
 
 const deletePionEpic = requestEpic({

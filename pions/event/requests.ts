@@ -13,36 +13,28 @@ import {
 } from '@/data/pions/actions';
 import { PionsActionTypes as Types } from '@/data/pions/actionTypes';
 
+type OnFailed = (error: unknown) => void;
+
 /** Nothing on the screen waits for these requests, so each says itself when it has failed. */
 function send(
   request: AppAction,
   family: { SUCCESS: string; ERROR: string },
-  isOwn: (outcome: AppAction) => boolean,
+  knownBy: 'requestId' | 'id',
+  onFailed: OnFailed = showNotSavedAlert,
 ) {
-  const stop = watchActions((action) => {
-    if (![family.SUCCESS, family.ERROR].includes(action.type) || !isOwn(action)) return;
+  const stop = watchActions(({ type, payload }) => {
+    if (![family.SUCCESS, family.ERROR].includes(type) || payload[knownBy] !== request.payload[knownBy])
+      return;
     stop();
-    if (action.type === family.ERROR) showNotSavedAlert(action.payload.error);
+    if (type === family.ERROR) onFailed(payload.error);
   });
   dispatch(request);
 }
 
-export function createEvent(event: NewPion) {
-  const requestId = makeUID();
-  send(
-    createPion.fetch(event, requestId),
-    Types.CREATE_PION,
-    ({ payload }) => payload.requestId === requestId,
-  );
-}
+export const createEvent = (event: NewPion, onFailed?: OnFailed) =>
+  send(createPion.fetch(event, makeUID()), Types.CREATE_PION, 'requestId', onFailed);
 
-/** The failure of an update names no pion. */
-export const updateEvent = (edit: PionEdit) =>
-  send(
-    updatePion.fetch(edit),
-    Types.UPDATE_PION,
-    ({ payload }) => (payload.updatedPion ?? edit).id === edit.id,
-  );
+export const updateEvent = (edit: PionEdit, onFailed?: OnFailed) =>
+  send(updatePion.fetch(edit, undefined, makeUID()), Types.UPDATE_PION, 'requestId', onFailed);
 
-export const deleteEvent = (event: DeletedPion) =>
-  send(deletePion.fetch(event), Types.DELETE_PION, ({ payload }) => payload.id === event.id);
+export const deleteEvent = (event: DeletedPion) => send(deletePion.fetch(event), Types.DELETE_PION, 'id');
