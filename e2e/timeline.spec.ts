@@ -147,7 +147,10 @@ test('forty years are filtered and scrolled, and stay when the server is gone', 
   await server.kill();
   await leaveEditor(page);
   await expect(page.getByText('Not saved')).toBeVisible();
-  await button(page, 'OK').click();
+  await button(page, 'Open again').click();
+  await expect(field(page, 'Title')).toHaveValue('Serviced the Boiler ');
+  await leaveEditor(page);
+  await button(page, 'Discard').click();
   await expect(button(page, /^Event 0 /)).toBeVisible();
 
   await page.clock.setFixedTime(Date.now() + 120_000);
@@ -158,4 +161,13 @@ test('forty years are filtered and scrolled, and stay when the server is gone', 
   await server.start();
   await button(page, 'Try again').click();
   await expect(page.getByRole('alert')).toHaveCount(0);
+
+  await button(page, /^Event 0 /).click();
+  await field(page, 'Title').fill('Sweep');
+  await server.kill();
+  await leaveEditor(page);
+  await button(page, 'Open again').click();
+  await server.start();
+  await leaveEditor(page);
+  await expect(button(page, /^Sweep /)).toBeVisible();
 });

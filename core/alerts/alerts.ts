@@ -38,14 +38,24 @@ export const showPlainAlertWithActions = ({
     { cancelable: false },
   );
 
+const notSaved = (error: unknown) => ({
+  title: t('requests.notSaved'),
+  message: t(failureOf(error) === 'offline' ? 'requests.notReached' : 'authErrors.somethingWentWrong'),
+});
+
 /** Tells that a change was not made, unless the request has told so itself. */
 export function showNotSavedAlert(error: unknown) {
-  if (isAlreadyShown(error)) return;
-  showPlainAlert({
-    title: t('requests.notSaved'),
-    message: t(failureOf(error) === 'offline' ? 'requests.notReached' : 'authErrors.somethingWentWrong'),
-  });
+  if (!isAlreadyShown(error)) showPlainAlert(notSaved(error));
 }
+
+/** The same for a form that has closed meanwhile. It always shows: what was typed is kept nowhere else. */
+export const showFormNotSavedAlert = (error: unknown, openAgain: Answer) =>
+  showPlainAlertWithActions({
+    ...notSaved(error),
+    confirmText: t('requests.openAgain'),
+    onAccept: openAgain,
+    dismissText: t('requests.discard'),
+  });
 
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));

@@ -7,6 +7,7 @@ import { client } from '@/core/request/client';
 import * as requests from '@/core/request/query';
 import { fetchHomeTimeline } from '@/data/general/actions';
 import { home } from '@/data/homes/actions';
+import { updatePion } from '@/data/pions/actions';
 import { PionsActionTypes as Types } from '@/data/pions/actionTypes';
 import type { Pion } from '@/data/records';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
@@ -40,13 +41,23 @@ function open(props: Partial<TimelinePionScreenProps>, timelines: Pion[] = []) {
     dispatch.mock.calls.flatMap(([{ type, payload }]) =>
       SENT.includes(type) ? [payload.pion ?? payload] : [],
     );
-  return { sent, navigate };
+  const failLast = () => {
+    const requestId = dispatch.mock.calls.findLast(([{ type }]) => SENT.includes(type))?.[0].payload
+      .requestId;
+    act(() => void store.dispatch(updatePion.error({ error: new Error(), requestId })));
+  };
+  return { store, sent, navigate, failLast };
 }
 
 const field = (name: string) => screen.getByPlaceholderText(name);
 const type = (name: string, text: string) => fireEvent.changeText(field(name), text);
 const isOpen = () => screen.queryByPlaceholderText('Title', { includeHiddenElements: true }) !== null;
 const settle = () => act(async () => {});
+
+function tagWithNewFolder(title: string) {
+  press(/^Tagged/);
+  act(() => screen.UNSAFE_getByType(TaggingOverlayContainer).props.close(toImmutable([{ id: null, title }])));
+}
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -153,10 +164,7 @@ test.each([
 ])('a new folder %s, and the event is saved', async (_, answer, cardId) => {
   const create = jest.spyOn(folders, 'createCardMutation').mockResolvedValue(answer as never);
   const { sent, navigate } = open({ pion: WHOLE });
-  press(/^Tagged/);
-  act(() =>
-    screen.UNSAFE_getByType(TaggingOverlayContainer).props.close(toImmutable([{ id: null, title: 'Attic' }])),
-  );
+  tagWithNewFolder('Attic');
   press('View on timeline');
   expect(screen.queryByLabelText('Back')).toBeNull();
   expect([isOpen(), sent()]).toEqual([true, []]);
@@ -177,6 +185,31 @@ test.each([
   expect(sent()).toEqual([]);
   press('Delete');
   expect([isOpen(), sent()]).toEqual([false, [{ id: 'e1', cardId, type: 'timeline' }]]);
+});
+
+test('a failed save is offered again as it was: in its own home, and with the folder that was made for it', async () => {
+  const alert = jest.spyOn(alerts, 'showFormNotSavedAlert').mockImplementation();
+  const create = jest
+    .spyOn(folders, 'createCardMutation')
+    .mockResolvedValue({ data: { card: { id: 'attic', title: 'Attic' } } } as never);
+  const { store, sent, failLast } = open({ pion: WHOLE });
+  type('Description', 'Slate');
+  tagWithNewFolder('Attic');
+  press('Back');
+  await settle();
+  act(() => {
+    store.dispatch(home.set({ id: 'cabin' }));
+    store.dispatch(updatePion.error({ error: new Error('Of another item') }));
+  });
+  expect(alert).not.toHaveBeenCalled();
+
+  failLast();
+  act(() => alert.mock.lastCall?.[1]());
+  expect(field('Description').props.value).toBe('Slate');
+  press('Back');
+  const [first, second] = sent();
+  expect(second).toEqual(first);
+  expect(create).toHaveBeenCalledTimes(1);
 });
 
 test('an editor that is opened over another has a form of its own', () => {

@@ -13,7 +13,7 @@ import { Unreachable } from '@/ui/layers/Unreachable';
 import { RowsList } from '@/ui/rows/RowsList';
 import { Color, MODAL_NAV_BAR_HEIGHT, Padding } from '@/ui/tokens';
 import type { EventRecord } from './eventRecord';
-import { type EventForm, isSavable, offersShowOnTimeline } from './parts/form';
+import { type Draft, type EventForm, isSavable, offersShowOnTimeline } from './parts/form';
 import { dateSection, filingSection, showOnTimelineSection, textSection } from './parts/sections';
 import { useEventEditor } from './parts/useEventEditor';
 
@@ -28,6 +28,9 @@ export type TimelinePionScreenProps = {
   openEndDatePicker?: boolean;
   /** A new event that is begun on the Timeline tab. */
   createFromTab?: boolean;
+  draft?: Draft;
+  /** The save has failed, after the editor had closed. */
+  onNotSaved: (error: unknown, draft: Draft) => void;
 };
 
 const textsOf = ({ eventTitle, description }: EventForm) => ({ title: eventTitle, description });

@@ -15,6 +15,8 @@ export const shell = {
     failed: 'This could not be fetched.',
     retry: 'Try again',
     notSaved: 'Not saved',
+    discard: 'Discard',
+    openAgain: 'Open again',
     notReached: 'The home server cannot be reached. Check your connection and try again.',
   },
   // What a screen reader says of controls that show no text.

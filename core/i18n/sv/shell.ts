@@ -15,6 +15,8 @@ export const shell = {
     failed: 'Det här gick inte att hämta.',
     retry: 'Försök igen',
     notSaved: 'Inte sparat',
+    discard: 'Släng',
+    openAgain: 'Öppna igen',
     notReached: 'Hemservern går inte att nå. Kontrollera anslutningen och försök igen.',
   },
   // What a screen reader says of controls that show no text.

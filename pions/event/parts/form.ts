@@ -18,6 +18,9 @@ export type EventForm = EventDates & {
   card: PickedTag | null;
 };
 
+/** What was typed for a save that failed. Another home may be in view by the time it is opened again. */
+export type Draft = { homeId: string; edits: Partial<EventForm> };
+
 /** Of a folder that is not on this device the record knows the title, or only the id. */
 const cardNamedBy = ({ card, cardTitle, cardInfo }: EventRecord): PickedTag | null => {
   const title = cardTitle || cardInfo?.title;

@@ -47,11 +47,13 @@ async function createFolder({ title }: PickedTag, home: string) {
 }
 
 /** The editor's form, what changes it, and the ways to leave it. Nothing is sent until it is left. */
-export function useEventEditor({ navigate, pion, cardId, openEndDatePicker }: TimelinePionScreenProps) {
+export function useEventEditor(props: TimelinePionScreenProps) {
+  const { navigate, pion, cardId, openEndDatePicker, draft, onNotSaved } = props;
   const { showOverlay, hideOverlay, hideModalScreen } = usePopup();
-  const homeId = useSelector(currentHomeId) ?? '';
+  const homeInView = useSelector(currentHomeId);
+  const homeId = draft?.homeId ?? homeInView ?? '';
   const record = useCompleteRecord((toPlain(pion) ?? {}) as EventRecord);
-  const [edits, setEdits] = useState<Partial<EventForm>>({});
+  const [edits, setEdits] = useState<Partial<EventForm>>(draft?.edits ?? {});
   const [isTagging, setTagging] = useState(false);
   const [isSaving, setSaving] = useState(false);
   const isOpen = useRef(false);
@@ -122,8 +124,11 @@ export function useEventEditor({ navigate, pion, cardId, openEndDatePicker }: Ti
       type,
       payload: payloadOf(form, record, edits),
     };
-    if (record.id) updateEvent({ id: record.id, ...event });
-    else createEvent(event);
+    // A folder that has been made must not be made again.
+    const kept = card && card !== form.card ? { ...edits, card } : edits;
+    const onFailed = (error: unknown) => onNotSaved(error, { homeId, edits: kept });
+    if (record.id) updateEvent({ id: record.id, ...event }, onFailed);
+    else createEvent(event, onFailed);
     // The system's Back may have closed the editor meanwhile, and something else may be open now.
     if (isOpen.current) leave(card);
   };
