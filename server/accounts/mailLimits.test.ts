@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { MOST_A_DAY } from '../dailyLimits.ts';
 import { message } from '../messages.ts';
+import { signUp } from '../test/accounts.ts';
 import { document } from '../test/documents.ts';
 import { takeMail, takeMails } from '../test/mailbox.ts';
 import { type Reply, testServer } from '../test/server.ts';
@@ -32,6 +33,16 @@ async function takenOf(send: (count: number) => Promise<Reply>) {
 test('one address gets a few invitations a day, however many accounts send them', async () => {
   const email = 'flooded@example.com';
   assert.equal(await takenOf(() => owner().invite(email)), MOST_A_DAY.invitationsReceived);
+  assert.equal((await takeMails(server, email)).length, MOST_A_DAY.invitationsReceived);
+});
+
+test('signing up with an invited address again and again sends it no more than that', async () => {
+  const email = 'again@example.com';
+  await owner().invite(email);
+  for (let round = 0; round < MOST_A_DAY.invitationsReceived; round += 1) {
+    const squatter = await signUp(server, email);
+    await squatter.call(document('DeleteUser'), { id: squatter.id });
+  }
   assert.equal((await takeMails(server, email)).length, MOST_A_DAY.invitationsReceived);
 });
 

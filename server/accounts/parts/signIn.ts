@@ -1,4 +1,5 @@
 import type { Context } from '../../context.ts';
+import { tryDailyUse } from '../../dailyLimits.ts';
 import type { UserRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import type { Operations } from '../../operations.ts';
@@ -103,7 +104,8 @@ export const signIn: Operations = {
       return context.db.transaction(() => {
         const user = addUser(context, { ...data, email, passwordHash });
         // The link confirms the new account, and the first mail may be long gone.
-        for (const invitation of invitationsTo(context, email)) mailInvitation(context, invitation);
+        for (const invitation of invitationsTo(context, email))
+          if (tryDailyUse(context, 'invitationsReceived', email)) mailInvitation(context, invitation);
         return user;
       });
     },
