@@ -66,17 +66,18 @@ const en = {
     paragraphs: [
       name ? `Hello ${name},` : 'Hello,',
       `Vorla keeps the record of a home: its photos, receipts, manuals and tasks. Accept, and you can see, add and change everything in ${about.home}.`,
+      'Begin with the link, also if you have an account: the app shows the invitation once your address is confirmed there.',
     ],
     link: { label: 'Open the invitation', url },
     note: `The invitation holds until ${day(until, 'en-GB')}. If you do not know ${about.inviter}, ignore this mail.`,
   }),
   invitationPage: {
     signUp: (email: string) =>
-      `Create a Vorla account with the address ${email}, in the app or here in the browser.`,
-    proveLater: 'Then come back to this page and enter the account’s password, to confirm that it is yours.',
+      `1. Create a Vorla account with the address ${email}, in the app or here in the browser. When you are asked for a home of your own, come back to this page instead.`,
+    proveLater: '2. Enter the new account’s password, to confirm that it is yours.',
     noAccount: 'There is no account with this address yet. Create it first.',
     answer: (email: string) =>
-      `Your address is confirmed. Open Vorla, signed in as ${email}: the invitation waits on your account page.`,
+      `Your address is confirmed. Open Vorla, signed in as ${email}, and accept the invitation there.`,
     prove: (email: string) =>
       `There is an account for ${email}. Enter its password to confirm that it is yours.`,
     password: 'Password',
@@ -139,17 +140,18 @@ const sv: typeof en = {
     paragraphs: [
       name ? `Hej ${name}!` : 'Hej!',
       `Vorla samlar allt om ett hem: foton, kvitton, manualer och uppgifter. Tackar du ja kan du se, lägga till och ändra allt i ${about.home}.`,
+      'Börja med länken, även om du har ett konto: appen visar inbjudan när din adress har bekräftats där.',
     ],
     link: { label: 'Öppna inbjudan', url },
     note: `Inbjudan gäller till den ${day(until, 'sv-SE')}. Om du inte känner ${about.inviter} kan du bortse från mejlet.`,
   }),
   invitationPage: {
-    signUp: (email) => `Skapa ett Vorla-konto med adressen ${email}, i appen eller här i webbläsaren.`,
-    proveLater:
-      'Kom sedan tillbaka till den här sidan och ange kontots lösenord för att bekräfta att det är ditt.',
+    signUp: (email) =>
+      `1. Skapa ett Vorla-konto med adressen ${email}, i appen eller här i webbläsaren. När du ombeds skapa ett eget hem går du i stället tillbaka till den här sidan.`,
+    proveLater: '2. Ange det nya kontots lösenord för att bekräfta att det är ditt.',
     noAccount: 'Det finns inget konto med den här adressen än. Skapa det först.',
     answer: (email) =>
-      `Din adress är bekräftad. Öppna Vorla, inloggad som ${email}: inbjudan väntar på din kontosida.`,
+      `Din adress är bekräftad. Öppna Vorla, inloggad som ${email}, och tacka ja till inbjudan där.`,
     prove: (email) => `Det finns ett konto för ${email}. Ange lösenordet för att bekräfta att det är ditt.`,
     password: 'Lösenord',
     confirm: 'Bekräfta',
