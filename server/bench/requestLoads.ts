@@ -1,12 +1,19 @@
 // Requests that are large, or whose answers are: the largest that the server takes, and ones that it must turn down.
+import { randomBytes } from 'node:crypto';
 import { ensureCard } from '../cards/cards.ts';
+import { MOST_AT_ONCE } from '../pions/parts/atOnce.ts';
 import { addPion } from '../pions/pions.ts';
-import { checklist, gibberish } from '../test/notes.ts';
+import { document } from '../test/documents.ts';
+import { checklist } from '../test/notes.ts';
 import { asking, type Caller, mayBeRefused, post } from './client.ts';
 import { makeUpHome } from './home.ts';
 import type { Load, Sender } from './waiting.ts';
 
 const LARGEST_NOTE = 2_000_000;
+
+/** Words of which no two are alike: the most work for the search index. */
+export const gibberish = (letters: number) =>
+  randomBytes(letters).toString('base64').slice(0, letters).replace(/[+/]/g, ' ');
 
 /** Sends a document of one's own making, as often as is asked, one after the other. */
 function trying(caller: Caller, query: string, variables: object = {}, times = 1) {
@@ -16,13 +23,11 @@ function trying(caller: Caller, query: string, variables: object = {}, times = 1
   };
 }
 
+/** Answers their ids. */
 function folderOfNotes({ services, homeId, userId }: Sender, payloads: object[]) {
   return services.db.transaction(() => {
     const cardId = ensureCard(services, { homeId, title: 'Notes', userId }).id;
-    const pionIds = payloads.map(
-      (payload) => addPion(services, { homeId, cardId, type: 'note', payload }).id,
-    );
-    return { cardId, pionIds };
+    return payloads.map((payload) => addPion(services, { homeId, cardId, type: 'note', payload }).id);
   });
 }
 
@@ -33,6 +38,24 @@ const floodOfVariables = (caller: Caller) =>
     { cards: Array(1_300_000).fill({}) },
     5,
   );
+
+const saving = (what: string, payload: () => object): Load => ({
+  what: `a request saves ${what}`,
+  prepare: async (sender) =>
+    asking(sender, 'CreatePion', { home: sender.homeId, type: 'note', payload: payload() }),
+});
+
+const sendingOff = (verb: string, label: string): Load => ({
+  what: `a request ${verb} ${MOST_AT_ONCE} notes to another home`,
+  async prepare(sender) {
+    const { services, userId } = sender;
+    const notes = Array.from({ length: MOST_AT_ONCE }, () => ({ content: gibberish(500) }));
+    const other = services.db.transaction(() => makeUpHome(services, 100));
+    const joined_at = services.now().toISOString();
+    services.db.insert('home_members', { home_id: other.homeId, user_id: userId, joined_at });
+    return asking(sender, label, { cardId: other.fullFolder, pionIds: folderOfNotes(sender, notes) });
+  },
+});
 
 export const REQUEST_LOADS: Load[] = [
   {
@@ -48,37 +71,14 @@ export const REQUEST_LOADS: Load[] = [
     prepare: async ({ url }) =>
       trying({ url, token: '' }, `mutation { loginUser { ${'image { id } '.repeat(1200)} } }`),
   },
-  {
-    what: 'a request saves a note of 2,000 rows, and one a note of 2 MB of words',
-    async prepare(sender) {
-      const saves = [checklist(2000), { content: gibberish(LARGEST_NOTE) }].map((payload) =>
-        asking(sender, 'CreatePion', { home: sender.homeId, type: 'note', payload }),
-      );
-      return async () => {
-        for (const save of saves) await save();
-      };
-    },
-  },
-  {
-    what: 'a request moves 200 items to another home, and one copies them',
-    async prepare(sender) {
-      const { services, userId, fullFolder } = sender;
-      const { pionIds } = folderOfNotes(
-        sender,
-        Array.from({ length: 200 }, () => ({ content: gibberish(500) })),
-      );
-      const other = services.db.transaction(() => makeUpHome(services, 100));
-      const joined_at = services.now().toISOString();
-      services.db.insert('home_members', { home_id: other.homeId, user_id: userId, joined_at });
-      const move = asking(sender, 'MovePion', { cardId: other.fullFolder, pionIds });
-      const copy = asking(sender, 'copyPionsToCard', { cardId: fullFolder, pionIds });
-      return () => move().then(copy);
-    },
-  },
+  saving('a note of 2,000 rows', () => checklist(2000)),
+  saving('a note of 2 MB of words', () => ({ content: gibberish(LARGEST_NOTE) })),
+  sendingOff('moves', 'MovePion'),
+  sendingOff('copies', 'copyPionsToCard'),
   {
     what: 'a request reads a note of 2 MB under 300 aliases, and one in circles',
     async prepare(sender) {
-      const { pionIds } = folderOfNotes(sender, Array(4).fill({ content: gibberish(LARGEST_NOTE) }));
+      const pionIds = folderOfNotes(sender, Array(4).fill({ content: gibberish(LARGEST_NOTE) }));
       const aliases = Array.from({ length: 300 }, (_, place) => `a${place}: payload`).join(' ');
       const circles = `${'cardInfo { pions { '.repeat(5)} payload ${'} } '.repeat(5)}`;
       const reads = [aliases, circles].map((fields) =>
@@ -91,7 +91,14 @@ export const REQUEST_LOADS: Load[] = [
     what: 'a request reads all 10,000 folders of a home',
     async prepare({ url, services }) {
       const { token, homeId } = services.db.transaction(() => makeUpHome(services, 10_000));
-      return asking({ url, token }, 'AllHomeCards', { homeId });
+      const body = JSON.stringify({ query: document('AllHomeCards'), variables: { homeId } });
+      const headers = { authorization: `Bearer ${token}`, 'content-type': 'application/json' };
+      return async () => {
+        const answer = await fetch(`${url}/graphql`, { method: 'POST', headers, body });
+        if (!answer.ok) throw new Error(`The home was answered with ${answer.status}.`);
+        // Thrown away as it comes: gathering 90 MB in this process would be timed as the server's doing.
+        await answer.body?.pipeTo(new WritableStream());
+      };
     },
   },
 ];

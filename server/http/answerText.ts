@@ -40,5 +40,5 @@ async function* pieces(body: object) {
 }
 
 /** An answer as JSON. A large one can be tens of megabytes, and is written as it is being sent. */
-export const answerText = (body: object) =>
-  isLarge(body) ? Readable.from(pieces(body), { objectMode: false }) : Buffer.from(JSON.stringify(body));
+export const answerText = (body: object, size: number) =>
+  size > PIECE ? Readable.from(pieces(body), { objectMode: false }) : Buffer.from(JSON.stringify(body));

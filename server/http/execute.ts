@@ -42,13 +42,21 @@ const ROOM = 256 * 1024 * 1024;
 const LEAST_RECORD = 300;
 /** Answers that each fit can fill the memory together. Past this share of it the long ones are given up. */
 const MOST_MEMORY = 0.7;
-/** Up to this many bytes an answer shows one moment, however long the operation took. */
-const SMALL_ANSWER = 10_000;
+/** The clock is read after this many bytes. So a small answer shows one moment, however long its operation took. */
+const STEP = 10_000;
 
 type Variables = Record<string, unknown>;
 type Row = Record<string, unknown>;
 /** One request being answered. `later` fills in what was left empty, in any order. */
-type Answering = { context: Context; variables: Variables; later: (() => void)[]; room: number; turn: Turn };
+type Answering = {
+  context: Context;
+  variables: Variables;
+  later: (() => void)[];
+  room: number;
+  turn: Turn;
+  /** What is left of `room` when the clock is read next. */
+  nextLook: number;
+};
 type Complete = (value: unknown, answering: Answering) => unknown;
 
 interface PlannedField {
@@ -66,7 +74,12 @@ function spend(answering: Answering, bytes: number) {
   if (answering.room < 0) throw refuse(400, 'tooComplex');
 }
 
-const mustWait = ({ room, turn }: Answering) => ROOM - room > SMALL_ANSWER && turn.isOver;
+function mustWait(answering: Answering) {
+  if (answering.room > answering.nextLook) return false;
+  if (answering.turn.isOver) return true;
+  answering.nextLook = answering.room - STEP;
+  return false;
+}
 
 async function nextTurn({ turn }: Answering) {
   await turn.next();
@@ -130,7 +143,8 @@ class Selection {
       plan = { fields, blank, size: Math.max(sizeOf(blank), LEAST_RECORD) };
       if (!this.prepared.conditional) this.plans.set(type.name, plan);
     }
-    spend(answering, plan.size);
+    // A payload was read, and may be parsed, whether or not it is asked for.
+    spend(answering, plan.size + (typeof row.payload === 'string' ? row.payload.length : 0));
     const { fields, blank } = plan;
     const answer = { ...blank };
     const fill = () => {
@@ -191,8 +205,9 @@ function completer(
       ? (value: unknown) => (type.getValue(String(value)) ? value : null)
       : (SCALARS[type.name] ?? String);
     return (value, answering) => {
-      const fitted = value === null || value === undefined ? null : fit(value);
-      spend(answering, sizeOf(fitted));
+      if (value === null || value === undefined) return null;
+      const fitted = fit(value);
+      spend(answering, typeof fitted === 'string' ? fitted.length : sizeOf(fitted));
       return fitted;
     };
   }
@@ -245,13 +260,13 @@ function fieldsOf(
 
 const plans = new WeakMap<Prepared, Map<string, Complete>>();
 
-/** Runs the root fields one after the other. The first that fails fails the request. */
+/** Runs the root fields one after the other. The first that fails fails the request. `size` is in bytes, roughly. */
 export async function executeDocument(
   graph: Graph,
   prepared: Prepared,
   variables: Variables,
   context: Context,
-): Promise<Row> {
+): Promise<{ data: Row; size: number }> {
   const { operation } = prepared;
   const root = graph.schema.getRootType(operation.operation) as GraphQLObjectType;
   const completers = (!prepared.conditional && plans.get(prepared)) || new Map<string, Complete>();
@@ -259,7 +274,7 @@ export async function executeDocument(
 
   const data: Row = {};
   const later: Answering['later'] = [];
-  const answering = { context, variables, later, room: ROOM, turn: new Turn() };
+  const answering = { context, variables, later, room: ROOM, turn: new Turn(), nextLook: ROOM - STEP };
   for (const [key, nodes] of fieldsOf(graph.schema, prepared, root, [operation.selectionSet], variables)) {
     const node = nodes[0] as FieldNode;
     const field = root.getFields()[node.name.value];
@@ -286,5 +301,5 @@ export async function executeDocument(
       piece();
     }
   }
-  return data;
+  return { data, size: ROOM - answering.room };
 }

@@ -1,3 +1,4 @@
+import type { Readable } from 'node:stream';
 import multipart from '@fastify/multipart';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { getVariableValues, Kind, type TypeNode } from 'graphql';
@@ -160,7 +161,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     context: Context,
     body: unknown,
     uploads = new Map<string, Upload>(),
-  ): Promise<Answer> {
+  ) {
     if (!isRecord(body)) throw refuse(400, 'badRequest');
     const { query, operationName, variables } = body as Body;
     const prepared = documents.prepare(query, operationName);
@@ -179,7 +180,8 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
       { maxErrors: 5 },
     );
     if (errors) throw new InvalidDocument(errors);
-    return { status: 200, body: { data: await executeDocument(graph, prepared, coerced, context) } };
+    const { data, size } = await executeDocument(graph, prepared, coerced, context);
+    return answerText({ data }, size);
   }
 
   /** The field "operations" holds the request; each file is a part named by the path of its variable. */
@@ -235,14 +237,14 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     const context = createContext(services, request, reply);
     const uploads = new Map<string, Upload>();
     try {
-      let result: Answer;
+      let result: Buffer | Readable;
       if (request.isMultipart()) {
         void context.userId; // nobody else may fill the disk
         result = await answer(request, context, await readForm(request, uploads).catch(brokenForm), uploads);
       } else {
         result = await answer(request, context, request.body);
       }
-      return reply.code(result.status).type('application/json; charset=utf-8').send(answerText(result.body));
+      return reply.type('application/json; charset=utf-8').send(result);
     } finally {
       for (const upload of uploads.values()) await services.files.forget(upload);
     }

@@ -77,15 +77,19 @@ export function addPion({ db, now }: Store, pion: NewPion): PionRow {
   return pionById(db, id);
 }
 
-/** Puts pions last in another folder, or into the inbox. Their files follow. */
+/** Puts content (no to-dos or tips) last in another folder, or into the inbox. Its files follow. */
 export function movePions({ db, now }: Store, pions: readonly PionRow[], { homeId, cardId = null }: Place) {
-  for (const pion of pions)
-    db.update('pions', pion.id, {
-      home_id: homeId === pion.home_id ? undefined : homeId, // naming it has the text indexed again
-      card_id: cardId,
-      position: nextPosition(db, cardId, pion.type),
-      updated_at: now().toISOString(),
-    });
+  // One statement, since the search writes its index out after each. Naming the home has the texts entered anew.
+  const setsHome = pions.some((pion) => pion.home_id !== homeId) ? 'home_id = ?1,' : '';
+  db.run(
+    `UPDATE pions SET ${setsHome} card_id = ?2, position = ?3 + iif(?2 IS NULL, 0, moving.key), updated_at = ?4
+     FROM json_each(?5) moving WHERE pions.id = moving.value`,
+    homeId,
+    cardId,
+    nextPosition(db, cardId, 'content'),
+    now().toISOString(),
+    ids(pions),
+  );
   closeGaps(
     db,
     pions.map((pion) => pion.card_id),

@@ -1,12 +1,12 @@
-import { randomBytes, randomUUID } from 'node:crypto';
-
-/** Words of which no two are alike: the most work for the search index. */
-export const gibberish = (letters: number) =>
-  randomBytes(letters).toString('base64').slice(0, letters).replace(/[+/]/g, ' ');
+import { randomUUID } from 'node:crypto';
 
 /** The payload of a checklist as the app saves it, each row in three styles. */
 export function checklist(rows: number) {
-  const lines = Array.from({ length: rows }, () => [gibberish(16), gibberish(16), gibberish(16)]);
+  const lines = Array.from({ length: rows }, (_, row) => [
+    `Moving box ${row}: `,
+    'plates and glasses, ',
+    'kitchen',
+  ]);
   const span = (text: string) => ({
     id: randomUUID(),
     text,
