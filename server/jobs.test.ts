@@ -1,10 +1,14 @@
 import assert from 'node:assert/strict';
+import { EventEmitter, once } from 'node:events';
 import { test } from 'node:test';
 import { areas } from './areas.ts';
 import type { Area } from './operations.ts';
+import { doneBy, photo, site } from './test/samples.ts';
 import { testServer } from './test/server.ts';
+import { pictureWork } from './threads.ts';
 
 const done: string[] = [];
+const events = new EventEmitter();
 let broken = true;
 const area = areas[0] as Area;
 area.jobs = {
@@ -12,6 +16,7 @@ area.jobs = {
   'test.note': ({ name }: { name: string }) => {
     if (name === 'broken' && broken) throw new Error('The other service does not answer.');
     done.push(name);
+    events.emit(name);
   },
 };
 const server = await testServer();
@@ -53,4 +58,33 @@ test('a full disk holds work up without ending the server, and what ended it too
   await server.restart();
   await server.settled();
   assert.deepEqual(done, ['held up']);
+});
+
+test('a picture that is being read holds up no link, and neither holds up quick work', {
+  timeout: 60_000,
+}, async (t) => {
+  const host = await site((_, response) => events.emit('visited', response));
+  const busy = await testServer({ fetchOutside: true, fetchHosts: [host] });
+  const anna = busy.person('Anna');
+  const home = busy.home(anna);
+  const { create, store } = doneBy(anna);
+  const picture = await store(await photo());
+
+  const released = once(events, 'released');
+  t.signal.addEventListener('abort', () => events.emit('released'));
+  const held = [pictureWork(() => released), pictureWork(() => released)];
+  await create({ home, type: 'receipt', payload: { files: [picture.id] } });
+  const visited = once(events, 'visited');
+  await create({ home, type: 'url', payload: { url: `http://${host}/slow` } });
+  const [response] = await visited;
+  busy.services.jobs.add('test.note', { name: 'quick' });
+  await once(events, 'quick');
+  assert.deepEqual(busy.services.db.list(`SELECT kind FROM jobs WHERE kind <> 'test.note' ORDER BY kind`), [
+    'readWords',
+    'visitLink',
+  ]);
+
+  response.end();
+  events.emit('released');
+  await Promise.all([...held, busy.settled()]);
 });

@@ -1,12 +1,17 @@
+import { setImmediate as nextTurn } from 'node:timers/promises';
 import type { Services } from './context.ts';
 import { newId } from './db/ids.ts';
 import type { JobRow } from './db/rows.ts';
 import { log } from './log.ts';
-import type { Area } from './operations.ts';
+import type { Area, JobHandler } from './operations.ts';
 
 const LONGEST_WAIT = 3600_000;
 const HELD_UP = 60_000;
 const TRIES = 8;
+
+/** What may take long names a lane, and holds up only its own sort. The rest, such as pushes and reminders, is quick. */
+const LANES = ['quick', 'pictures', 'documents', 'sites', 'deleting'] as const;
+export type LaneName = (typeof LANES)[number];
 
 export interface JobOptions {
   /** Not before this many milliseconds from now. */
@@ -17,28 +22,23 @@ export interface JobOptions {
 
 /**
  * Work that goes on after the answer. It is written down with the change that needs it (add it inside the
- * transaction), runs one after the other, survives a restart, and is tried again later when it throws: so it must do
- * no harm when it runs twice.
+ * transaction), runs one after the other in its lane, survives a restart, and is tried again later when it throws: so
+ * it must do no harm when it runs twice.
  */
 export class Jobs {
   private readonly find: () => Services;
-  private readonly handlers = new Map<string, NonNullable<Area['jobs']>[string]>();
-  private timer: NodeJS.Timeout | undefined;
-  private running: Promise<void> | null = null;
-  private stopped = true;
+  private readonly kinds = new Map<string, { lane: LaneName; run: JobHandler }>();
+  private readonly lanes = new Map<LaneName, Lane>();
 
   constructor(services: () => Services) {
     this.find = services;
   }
 
-  private get services() {
-    return this.find();
-  }
-
   add(kind: string, payload: object = {}, { after = 0, subject }: JobOptions = {}) {
-    if (!this.handlers.has(kind)) throw new Error(`Nobody does jobs of the kind ${kind}.`);
-    const { db, now } = this.services;
-    if (subject !== undefined) db.run('DELETE FROM jobs WHERE kind = ? AND subject = ?', kind, subject);
+    const known = this.kinds.get(kind);
+    if (!known) throw new Error(`Nobody does jobs of the kind ${kind}.`);
+    const { db, now } = this.find();
+    if (subject !== undefined) this.cancel(kind, subject);
     db.insert('jobs', {
       id: newId(),
       kind,
@@ -47,25 +47,65 @@ export class Jobs {
       run_at: new Date(now().getTime() + after).toISOString(),
       created_at: now().toISOString(),
     });
-    db.afterCommit(() => this.wake());
+    db.afterCommit(() => this.lanes.get(known.lane)?.wake());
   }
 
   cancel(kind: string, subject: string) {
-    this.services.db.run('DELETE FROM jobs WHERE kind = ? AND subject = ?', kind, subject);
+    this.find().db.run('DELETE FROM jobs WHERE kind = ? AND subject = ?', kind, subject);
   }
 
   start(areas: readonly Area[]) {
-    for (const [kind, handler] of areas.flatMap((area) => Object.entries(area.jobs ?? {}))) {
-      if (this.handlers.has(kind)) throw new Error(`Two folders do jobs of the kind ${kind}.`);
-      this.handlers.set(kind, handler);
+    for (const [kind, job] of areas.flatMap((area) => Object.entries(area.jobs ?? {}))) {
+      if (this.kinds.has(kind)) throw new Error(`Two folders do jobs of the kind ${kind}.`);
+      this.kinds.set(kind, typeof job === 'function' ? { lane: 'quick', run: job } : job);
     }
-    this.stopped = false;
+    const services = this.find();
+    services.db.run(
+      'DELETE FROM jobs WHERE kind NOT IN (SELECT value FROM json_each(?))', // no lane would ever take them
+      [...this.kinds.keys()],
+    );
+    for (const name of LANES) {
+      const own = [...this.kinds].filter(([, { lane }]) => lane === name);
+      this.lanes.set(name, new Lane(services, new Map(own.map(([kind, { run }]) => [kind, run]))));
+    }
     this.wake();
   }
 
   /** Looks for work now, for example after a test has moved the clock. */
   wake() {
-    if (this.stopped || this.running) return;
+    for (const lane of this.lanes.values()) lane.wake();
+  }
+
+  /** Resolves when no job is due any more, also none that a job has left for another lane. */
+  async settled() {
+    const lanes = [...this.lanes.values()];
+    do await Promise.all(lanes.map((lane) => lane.wake()));
+    while (lanes.some((lane) => lane.isBusy()));
+  }
+
+  async stop() {
+    await Promise.all([...this.lanes.values()].map((lane) => lane.stop()));
+  }
+}
+
+const OF_LANE = 'kind IN (SELECT value FROM json_each(?))';
+
+/** Does the jobs of some kinds, the longest due first. */
+class Lane {
+  private readonly services: Services;
+  private readonly handlers: ReadonlyMap<string, JobHandler>;
+  private timer: NodeJS.Timeout | undefined;
+  private running: Promise<void> | null = null;
+  private stopped = false;
+
+  constructor(services: Services, handlers: ReadonlyMap<string, JobHandler>) {
+    this.services = services;
+    this.handlers = handlers;
+  }
+
+  /** Resolves when the lane rests again. */
+  wake() {
+    if (this.stopped || this.running) return this.running;
     clearTimeout(this.timer);
     this.running = this.work()
       .then(
@@ -78,19 +118,16 @@ export class Jobs {
       )
       .then((pause) => {
         this.running = null;
-        const next = this.stopped ? undefined : this.services.db.value('SELECT min(run_at) FROM jobs');
+        const next = this.next();
         if (!next) return;
-        const wait = new Date(next).getTime() - this.services.now().getTime();
+        const wait = new Date(next.run_at).getTime() - this.services.now().getTime();
         this.timer = setTimeout(() => this.wake(), Math.min(Math.max(wait, pause), LONGEST_WAIT)).unref();
       });
+    return this.running;
   }
 
-  /** Resolves when no job is due any more. */
-  async settled() {
-    do {
-      this.wake();
-      await this.running;
-    } while (!this.stopped && this.due());
+  isBusy() {
+    return this.running !== null || this.due() !== undefined;
   }
 
   async stop() {
@@ -99,35 +136,44 @@ export class Jobs {
     await this.running;
   }
 
-  private due() {
+  private next() {
+    if (this.stopped) return undefined;
     return this.services.db.get<JobRow>(
-      'SELECT * FROM jobs WHERE run_at <= ? ORDER BY run_at LIMIT 1',
-      this.services.now().toISOString(),
+      `SELECT * FROM jobs WHERE ${OF_LANE} ORDER BY run_at, rowid LIMIT 1`,
+      [...this.handlers.keys()],
     );
   }
 
+  private due() {
+    const job = this.next();
+    return job && job.run_at <= this.services.now().toISOString() ? job : undefined;
+  }
+
   private async work() {
-    await new Promise(setImmediate); // the answer goes out first
-    for (let job = this.due(); job && !this.stopped; job = this.due()) {
-      const { db, now } = this.services;
-      // Counted before it runs: a job that takes the whole server down is not repeated for ever.
-      const tries = job.tries + 1;
-      const later = new Date(now().getTime() + Math.min(2 ** tries * 1000, LONGEST_WAIT)).toISOString();
-      db.run('UPDATE jobs SET tries = ?, run_at = ? WHERE id = ?', tries, later, job.id);
-      try {
-        if (tries > TRIES) throw new Error('Its last try never came to an end.');
-        const handler = this.handlers.get(job.kind);
-        if (!handler) throw new Error('Nobody does jobs of this kind any more.');
-        await handler(JSON.parse(job.payload), this.services);
-        db.run('DELETE FROM jobs WHERE id = ?', job.id);
-      } catch (error) {
-        log.error(
-          tries < TRIES ? 'A job failed and is tried again later.' : 'A job failed for good.',
-          error,
-          { kind: job.kind, tries },
-        );
-        if (tries >= TRIES) db.run('DELETE FROM jobs WHERE id = ?', job.id);
-      }
+    for (;;) {
+      await nextTurn(); // answers go out first, also between jobs that never wait
+      const job = this.due();
+      if (!job) return;
+      await this.attempt(job);
+    }
+  }
+
+  private async attempt(job: JobRow) {
+    const { db, now } = this.services;
+    // Counted before it runs: a job that takes the whole server down is not repeated for ever.
+    const tries = job.tries + 1;
+    const later = new Date(now().getTime() + Math.min(2 ** tries * 1000, LONGEST_WAIT)).toISOString();
+    db.run('UPDATE jobs SET tries = ?, run_at = ? WHERE id = ?', tries, later, job.id);
+    try {
+      if (tries > TRIES) throw new Error('Its last try never came to an end.');
+      await this.handlers.get(job.kind)?.(JSON.parse(job.payload), this.services);
+      db.run('DELETE FROM jobs WHERE id = ?', job.id);
+    } catch (error) {
+      log.error(tries < TRIES ? 'A job failed and is tried again later.' : 'A job failed for good.', error, {
+        kind: job.kind,
+        tries,
+      });
+      if (tries >= TRIES) db.run('DELETE FROM jobs WHERE id = ?', job.id);
     }
   }
 }

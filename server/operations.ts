@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { Access } from './access.ts';
 import type { Context, Services } from './context.ts';
+import type { LaneName } from './jobs.ts';
 
 // Arguments were checked against the schema before; an operation names the ones it takes in its own signature.
 // biome-ignore lint/suspicious/noExplicitAny: each operation has its own arguments
@@ -28,13 +29,15 @@ export type Types = Record<string, Record<string, FieldResolver>>;
 /** The type in the schema of a table's rows, for fields that can hold several (`Pion`, `File`, `HomeItem`). */
 export type RowTypes = Record<string, (row: Arguments) => string | undefined>;
 
+export type JobHandler = (payload: Arguments, services: Services) => Promise<void> | void;
+
 /** What a folder of the server adds to it. */
 export interface Area {
   operations: Operations;
   types?: Types;
   rowTypes?: RowTypes;
-  /** Work by its kind; see `jobs.ts`. */
-  jobs?: Record<string, (payload: Arguments, services: Services) => Promise<void> | void>;
+  /** Work by its kind, with a lane if it may take long; see `jobs.ts`. */
+  jobs?: Record<string, JobHandler | { lane: LaneName; run: JobHandler }>;
   /** Pages and addresses outside /graphql. */
   routes?(app: FastifyInstance, services: Services): void;
   /** Timers and listeners. Answers how to stop them. */

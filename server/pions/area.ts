@@ -12,5 +12,9 @@ export const pions: Area = {
   operations: { ...reading, ...writing, ...uploading, ...arranging, ...searches },
   types,
   rowTypes: { pions: ({ type }) => PION_TYPES[type] },
-  jobs: { makeReceiptPages, visitLink, searchForCard },
+  jobs: {
+    makeReceiptPages: { lane: 'documents', run: makeReceiptPages },
+    visitLink: { lane: 'sites', run: visitLink },
+    searchForCard,
+  },
 };
