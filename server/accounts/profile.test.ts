@@ -1,9 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { isSignedIn, uploadPicture } from '../test/accounts.ts';
+import { makeUpHome } from '../bench/home.ts';
+import { ROWS_A_STEP } from '../db/steps.ts';
+import { isSignedIn, signUp, uploadPicture } from '../test/accounts.ts';
 import { document } from '../test/documents.ts';
 import { takeMail, takeMails } from '../test/mailbox.ts';
-import { testServer } from '../test/server.ts';
+import { Person, testServer } from '../test/server.ts';
 
 const server = await testServer();
 const { db } = server.services;
@@ -68,6 +70,39 @@ test('a deleted account takes its own homes along and leaves shared ones to thei
   );
   assert.deepEqual(db.list('SELECT id FROM files WHERE id IN (?, ?, ?)', profile, hidden, cover), [cover]);
   assert.deepEqual(db.list('SELECT id FROM cards WHERE home_id = ?', shared), [kitchen]);
+});
+
+test('a large account is shut with the answer, and goes in steps that outlast a stop of the server', async () => {
+  const stopping = await testServer();
+  const { services } = stopping;
+  const madeUp = () => services.db.transaction(() => makeUpHome(services, 100));
+  const [own, shared] = [madeUp(), madeUp()];
+  const { userId, homeId } = own;
+  const email = 'gone@example.com';
+  services.db.update('users', userId, { email });
+  services.db.run('DELETE FROM home_members WHERE home_id = ? AND user_id <> ?', homeId, userId);
+  services.db.insert('home_members', { home_id: shared.homeId, user_id: userId, joined_at: '2999' });
+  services.db.run('UPDATE pions SET owner_id = ? WHERE home_id = ?', userId, shared.homeId);
+  const count = (table: string, id: string) =>
+    stopping.services.db.value<number>(`SELECT count(*) FROM ${table} WHERE home_id = ?`, id) ?? 0;
+  const [inOwn, inShared] = [count('pions', homeId), count('pions', shared.homeId)];
+  const anna = new Person(stopping.url, userId, email, own.token);
+
+  await services.jobs.stop();
+  await anna.call(document('DeleteUser'), { id: userId });
+  assert.ok(count('pions', homeId) >= inOwn - ROWS_A_STEP);
+  assert.equal(await isSignedIn(anna), false);
+  assert.deepEqual([count('home_members', homeId), count('home_members', shared.homeId)], [0, 2]);
+  const again = await signUp(stopping, email);
+  assert.deepEqual(await again.call('{ homes { id } }'), { homes: [] });
+
+  await stopping.restart();
+  await stopping.settled();
+  assert.deepEqual(stopping.services.db.list('SELECT id FROM homes'), [shared.homeId]);
+  assert.deepEqual(stopping.services.db.list('SELECT id FROM users WHERE id IN (?, ?)', userId, again.id), [
+    again.id,
+  ]);
+  assert.deepEqual([count('files', homeId), count('pions', shared.homeId)], [0, inShared]);
 });
 
 test('the status of an asset is mailed to its household and to nobody whom the request names', async () => {

@@ -1,6 +1,6 @@
 import type { Area } from '../operations.ts';
+import { homeDeletion } from './deleting.ts';
 import { types } from './objects.ts';
-import { deletingJobs } from './parts/deleting.ts';
 import { facts } from './parts/facts.ts';
 import { feed } from './parts/feed.ts';
 import { gallery } from './parts/gallery.ts';
@@ -10,7 +10,7 @@ import { shortcuts } from './parts/shortcuts.ts';
 export const homes: Area = {
   operations: { ...membership, ...facts, ...shortcuts, ...gallery, ...feed },
   types,
-  jobs: deletingJobs,
+  jobs: homeDeletion.jobs,
 
   routes(app, { settings }) {
     /** What the app reads at every start, signed in or not. The values are texts. */

@@ -2,10 +2,10 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { createShareLink, findShareLink } from '../accounts/shareLinks.ts';
 import { makeUpHome } from '../bench/home.ts';
+import { ROWS_A_STEP } from '../db/steps.ts';
 import { uploadPicture } from '../test/accounts.ts';
 import { document } from '../test/documents.ts';
 import { Person, testServer } from '../test/server.ts';
-import { deleteHomeInSteps, ROWS_A_STEP } from './parts/deleting.ts';
 
 const server = await testServer({ homeSettingsOnStart: true });
 const { db } = server.services;
@@ -180,25 +180,32 @@ test('the owner deletes a home with all that is in it, and the others hear of it
   assert.deepEqual(db.all('SELECT id FROM pions WHERE home_id = ?', id), []);
 });
 
-test('a large home is listed whole and deleted in steps, also when the server stops in between', async (t) => {
-  const { homeId, token } = db.transaction(() => makeUpHome(server.services, 600));
-  const owner = new Person(server.url, '', '', token);
-  const left = () => db.value<number>('SELECT count(*) FROM pions WHERE home_id = ?', homeId) ?? 0;
+test('a large home is listed whole and deleted in steps, also when the server stops in between', async () => {
+  const stopping = await testServer();
+  const { homeId, token, userId, fullFolder } = stopping.services.db.transaction(() =>
+    makeUpHome(stopping.services, 600),
+  );
+  const owner = new Person(stopping.url, '', '', token);
+  const left = () =>
+    stopping.services.db.value<number>('SELECT count(*) FROM pions WHERE home_id = ?', homeId) ?? 0;
 
   const { items } = (await owner.call(document('AllHomeCards'), { homeId })).cards;
   assert.equal(new Set(each(items, 'id')).size, 600);
   assert.equal(each(items, 'pions').flat().length, left());
 
-  const before = left();
-  const stop = t.mock.method(db, 'transaction');
-  stop.mock.mockImplementationOnce(() => assert.fail('stopped'), 1);
-  await assert.rejects(deleteHomeInSteps(server.services, homeId), /stopped/);
-  assert.equal(left(), before - ROWS_A_STEP);
+  const rows = () => left() + (stopping.services.db.value<number>('SELECT count(*) FROM files') ?? 0);
+  const before = rows();
+  const { accessToken } = createShareLink({ ...stopping.services, userId }, { cardId: fullFolder });
+  await stopping.services.jobs.stop();
+  await owner.call(document('DeleteHome'), { id: homeId });
+  assert.equal(rows(), before - ROWS_A_STEP);
+  assert.deepEqual(await owner.call('{ homes { id } }'), { homes: [] });
+  assert.equal((await owner.send(document('Card'), { id: fullFolder })).status, 403);
+  assert.equal(findShareLink(stopping.services, accessToken), undefined);
 
-  server.clock.forward(3600_000);
-  await server.settled();
-  assert.equal(left(), 0);
-  assert.equal(await read(owner, homeId), null);
+  await stopping.restart();
+  await stopping.settled();
+  assert.deepEqual([rows(), stopping.services.db.list('SELECT id FROM homes')], [0, []]);
 });
 
 test('articles, option lists and the remote configuration reach the app', async () => {

@@ -49,27 +49,3 @@ export function leaveHome(context: Context, homeId: string) {
     homeId,
   );
 }
-
-/** With everything in it. */
-export function deleteHome(services: Services, homeId: string) {
-  homeChanged(services, homeId);
-  services.db.run('DELETE FROM homes WHERE id = ?', homeId);
-}
-
-/** Homes in which nobody else lives are deleted; the caller's others go to their longest member. */
-export function leaveAllHomes(context: Context) {
-  const { db, access, userId } = context;
-  for (const homeId of access.homes()) {
-    const longest = db.value(
-      'SELECT user_id FROM home_members WHERE home_id = ? AND user_id <> ? ORDER BY joined_at LIMIT 1',
-      homeId,
-      userId,
-    );
-    if (!longest) {
-      deleteHome(context, homeId);
-      continue;
-    }
-    if (access.isOwner(homeId)) db.update('homes', homeId, { owner_id: longest });
-    leaveHome(context, homeId);
-  }
-}

@@ -1,10 +1,10 @@
 import type { Context } from '../../context.ts';
 import { refuse } from '../../errors.ts';
-import { homesChanged, leaveAllHomes } from '../../homes/homes.ts';
+import { homesChanged } from '../../homes/homes.ts';
 import { mergeFields } from '../../homes/mergeFields.ts';
 import type { Operations } from '../../operations.ts';
 import { json } from '../../related.ts';
-import { endSessions } from '../sessions.ts';
+import { accountDeletion, closeAccount } from './deleting.ts';
 import { caller, cleanName, type Given } from './users.ts';
 
 interface Profile {
@@ -55,15 +55,12 @@ export const profile: Operations = {
     },
   },
 
-  /** What the person added to a home that others go on living in stays there. */
   'Mutation.deleteUser': {
     access: { self: 'id' },
     resolve(_, context) {
       const user = caller(context);
-      leaveAllHomes(context);
-      endSessions(context, user.id);
-      context.db.run('DELETE FROM files WHERE owner_id = ? AND home_id IS NULL', user.id);
-      context.db.run('DELETE FROM users WHERE id = ?', user.id);
+      closeAccount(context);
+      accountDeletion.begin(context, user.id);
       return user;
     },
   },

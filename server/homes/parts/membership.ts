@@ -1,8 +1,8 @@
 import { refuse } from '../../errors.ts';
 import type { Operations } from '../../operations.ts';
 import { arranged } from '../../order.ts';
+import { closeHome, homeDeletion } from '../deleting.ts';
 import { homeById, leaveHome } from '../homes.ts';
-import { deleteHomeInSteps } from './deleting.ts';
 
 type OfHome = { id?: string | null };
 
@@ -33,9 +33,10 @@ export const membership: Operations = {
 
   'Mutation.deleteHome': {
     access: { ownedHome: 'id' },
-    async perform({ id }: OfHome, context) {
+    resolve({ id }: OfHome, context) {
       const home = homeById(context, id);
-      await deleteHomeInSteps(context, home.id);
+      closeHome(context, home.id);
+      homeDeletion.begin(context, home.id);
       return home;
     },
   },
