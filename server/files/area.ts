@@ -8,6 +8,7 @@ import { pionById } from '../pions/pions.ts';
 import { readLater } from '../recognition/words.ts';
 import { atMost } from '../threads.ts';
 import { refreshCovers } from './covers.ts';
+import { readDocument, readStoredDocuments } from './documentText.ts';
 import { FILE_TYPES, types } from './objects.ts';
 import { joinPages } from './parts/joinPages.ts';
 import { pageAnnotations, sceneNotes } from './parts/notes.ts';
@@ -114,5 +115,9 @@ export const files: Area = {
   },
   types,
   rowTypes: { files: ({ kind }) => FILE_TYPES[kind] },
-  start: removeUnusedDaily,
+  jobs: { readDocument: { lane: 'documents', run: readDocument } },
+  start(services) {
+    readStoredDocuments(services);
+    return removeUnusedDaily(services);
+  },
 };

@@ -3,6 +3,7 @@ import type { Services } from '../context.ts';
 import { newId } from '../db/ids.ts';
 import type { FileRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
+import { readDocumentLater } from './documentText.ts';
 
 /** The bytes are in place under `key`; the row, with the new `id`, is still to be written. */
 export interface Copy {
@@ -19,15 +20,17 @@ export async function prepareCopy({ files }: Services, of: FileRow): Promise<Cop
 }
 
 /** Writes the row of a copy, with the words that were read off it. Does not wait, so it fits into a transaction. */
-export function addCopy({ db, now }: Services, { id, key, of }: Copy, changes: Partial<FileRow>) {
+export function addCopy(services: Services, { id, key, of }: Copy, changes: Partial<FileRow>) {
+  const { db, now } = services;
   const time = now().toISOString();
   const unbound = { row: undefined, pion_id: null, parent_id: null, page: null, released: false };
   db.insert('files', { ...of, ...unbound, id, key, created_at: time, updated_at: time, ...changes });
-  db.run(
+  const wasRead = db.run(
     'INSERT INTO file_words (file_id, words, text) SELECT ?, words, text FROM file_words WHERE file_id = ?',
     id,
     of.id,
   );
+  if (of.kind === 'pdf' && !wasRead) readDocumentLater(services, id);
 }
 
 /** A JSON text that names the copies wherever it named the files, by id or by address. */

@@ -4,6 +4,7 @@ import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { FileRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
+import { readDocumentLater } from './documentText.ts';
 import type { FileKind } from './parts/kinds.ts';
 import { type Measured, measure } from './parts/measure.ts';
 import { Upload } from './store.ts';
@@ -69,7 +70,8 @@ export async function prepareFile(
 }
 
 /** Writes the row of a prepared file. Does not wait, so it fits into a transaction. */
-export function addFile({ db, now }: Services, prepared: PreparedFile, details: FileDetails): FileRow {
+export function addFile(services: Services, prepared: PreparedFile, details: FileDetails): FileRow {
+  const { db, now } = services;
   const id = newId();
   const time = now().toISOString();
   db.insert('files', {
@@ -89,6 +91,7 @@ export function addFile({ db, now }: Services, prepared: PreparedFile, details: 
     created_at: time,
     updated_at: time,
   });
+  if (prepared.kind === 'pdf') readDocumentLater(services, id);
   return fileById(db, id);
 }
 

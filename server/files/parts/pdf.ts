@@ -12,6 +12,8 @@ export interface OpenPdf {
   pages: number;
   /** Draws a page, counted from 1. */
   draw(page: number, longestEdge: number): Promise<Sharp>;
+  /** The text that a page holds as text. A scanned page has none. */
+  text(page: number): Promise<string>;
 }
 
 export class LockedDocument extends Error {}
@@ -32,6 +34,7 @@ export const withPdf = <T>(path: string, work: (pdf: OpenPdf) => Promise<T>): Pr
       if (pages < 1) throw refuse(400, 'badFile');
       return await work({
         pages,
+        text: (page) => ask<string>({ page, text: true }),
         async draw(page, longest) {
           type Drawn = { data: Uint8Array; width: number; height: number };
           const { data, width, height } = await ask<Drawn>({ page, longest });
