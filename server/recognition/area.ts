@@ -1,11 +1,12 @@
 import type { Context } from '../context.ts';
-import type { FileRow, PionRow } from '../db/rows.ts';
+import type { PionRow } from '../db/rows.ts';
 import { fileById } from '../files/storeFile.ts';
 import type { Area, Operation } from '../operations.ts';
 import { ids, json } from '../related.ts';
 import { brandIn, modelsIn, plateContent } from './parts/plate.ts';
+import { plateText } from './parts/plateText.ts';
 import type { Reading } from './parts/readPicture.ts';
-import { readingOf, readNow, startReading } from './words.ts';
+import { readNow, readWords, startReading } from './words.ts';
 
 /** A question about the text in a stored picture. Its `remoteKey` is its id. */
 const aboutPicture = (answer: (reading: Reading) => unknown): Operation => ({
@@ -31,9 +32,9 @@ function sameProduct({ db, access }: Context, { brand, model }: Product): PionRo
 export const recognition: Area = {
   operations: {
     'Query.recognizeTypePlate': aboutPicture(({ words }) => ({ detectedWords: words })),
-    'Query.detectTypePlateContent': aboutPicture(({ text }) => plateContent(text)),
-    'Query.detectBrand': aboutPicture(({ text }) => brandIn(text) ?? ''),
-    'Query.detectModel': aboutPicture(({ text }) => modelsIn(text)),
+    'Query.detectTypePlateContent': aboutPicture((reading) => plateContent(plateText(reading))),
+    'Query.detectBrand': aboutPicture((reading) => brandIn(plateText(reading)) ?? ''),
+    'Query.detectModel': aboutPicture((reading) => modelsIn(plateText(reading))),
     'Query.detectProductType': {
       access: 'session',
       resolve: (product: Product, context) =>
@@ -51,10 +52,7 @@ export const recognition: Area = {
     },
   },
   jobs: {
-    async readWords({ fileId }: { fileId: string }, services) {
-      const file = services.db.get<FileRow>('SELECT * FROM files WHERE id = ?', fileId);
-      if (file) await readingOf(services, file);
-    },
+    readWords: { lane: 'pictures', run: readWords },
   },
   start: startReading,
 };

@@ -2,9 +2,10 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import sharp from 'sharp';
 import { document } from '../test/documents.ts';
-import { doneBy, download, pdf, photo } from '../test/samples.ts';
+import { doneBy, download, pdf, photo, photographedReceipt } from '../test/samples.ts';
 import { testServer } from '../test/server.ts';
 import { plateContent } from './parts/plate.ts';
+import { DOUBTFUL } from './parts/plateText.ts';
 import type { Word } from './parts/readPicture.ts';
 
 const server = await testServer();
@@ -13,32 +14,6 @@ const home = server.home(anna);
 const cardId = server.card(home, 'Kitchen');
 const { create, attach, store, update } = doneBy(anna);
 const texts = (words: Word[]) => words.map((word) => word.DetectedText).join(' ');
-
-/** Askew on a dark table, half in shadow, a little out of focus, and stored sideways as cameras do. */
-function photographedReceipt() {
-  const lines = [
-    'JÄRNHANDELN AB',
-    '2024-03-05 14:22',
-    'Hammare     149,00',
-    'Skruv        59,90',
-    'TOTALT      208,90',
-    'Tack för köpet',
-  ];
-  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="1500" height="2000">
-    <linearGradient id="shadow"><stop offset=".45" stop-opacity="0"/><stop offset=".6" stop-opacity=".5"/></linearGradient>
-    <rect width="1500" height="2000" fill="#5a4028"/>
-    <g transform="rotate(-6 750 1000)" font-family="monospace" font-size="60" fill="#444">
-      <rect x="300" y="200" width="900" height="1500" fill="#eeeadd"/>
-      ${lines.map((line, place) => `<text xml:space="preserve" x="400" y="${400 + place * 120}">${line}</text>`).join('')}
-    </g>
-    <rect width="1500" height="2000" fill="url(#shadow)"/></svg>`;
-  return sharp(Buffer.from(drawing))
-    .rotate(270)
-    .blur(1)
-    .withMetadata({ orientation: 6 })
-    .jpeg({ quality: 70 })
-    .toBuffer();
-}
 
 test('a photographed receipt comes back with its words and their boxes', async () => {
   const receipt = await attach((await create({ cardId, type: 'receipt' })).id, await photographedReceipt());
@@ -62,6 +37,27 @@ test('a photographed receipt comes back with its words and their boxes', async (
     { home },
   );
   assert.deepEqual(search.files, [{ id: page.id }]);
+});
+
+test('a receipt that lies sideways or upside down is read, and its boxes lie on the words as it is shown', async (t) => {
+  // The middle of "TOTALT", which is at (494, 884) of 1500 x 2000 when it lies upright.
+  const cases = [
+    { turn: 90, size: [2000, 1500], middle: [1116, 494] },
+    { turn: 180, size: [1500, 2000], middle: [1006, 1116] },
+    { turn: 270, size: [2000, 1500], middle: [884, 1006] },
+  ] as const;
+  for (const { turn, size, middle } of cases)
+    await t.test(`turned by ${turn} degrees`, async () => {
+      const { id } = await create({ cardId: server.card(server.home(anna), 'Shed'), type: 'receipt' });
+      const { pages, detectedWords } = await attach(id, await photographedReceipt(turn));
+      const [{ words }] = detectedWords;
+      assert.deepEqual([pages[0].width, pages[0].height], size);
+      assert.match(texts(words), /JÄRNHANDELN AB.*Hammare 149,00.*TOTALT 208,90/);
+      const box = words.find((word: Word) => word.DetectedText === 'TOTALT').Geometry.BoundingBox;
+      const [x, y] = [(box.Left + box.Width / 2) * size[0], (box.Top + box.Height / 2) * size[1]];
+      assert.ok(Math.hypot(x - middle[0], y - middle[1]) < 12, `${x}, ${y}`);
+      assert.equal(box.Width > box.Height, turn === 180);
+    });
 });
 
 test('a document in a receipt comes back as pages with their words', async () => {
@@ -103,7 +99,31 @@ test('a dark type plate gives its brand and model; a picture without text gives 
   assert.deepEqual(await ask(await photo()), [false, '', undefined, undefined]);
 });
 
-test('plates are understood however they name their numbers', () => {
+test('a plate with frames, a bar code and an address gives the model that it names, and else none', async () => {
+  async function contentOf(name: string) {
+    const text = (x: number, y: number, words: string) => `<text x="${x}" y="${y}">${words}</text>`;
+    const frame = (y: number) =>
+      `<path d="M230 ${y}h1100v70H230zM760 ${y}v70" fill="none" stroke="#222" stroke-width="4"/>`;
+    const bars = Array.from(
+      { length: 44 },
+      (_, n) => `<rect x="${240 + n * 13}" y="700" width="${2 + ((n * n) % 7)}" height="100"/>`,
+    );
+    const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="1600" height="1200" font-family="sans-serif" font-size="40">
+      <rect width="1600" height="1200" fill="#666"/><g transform="rotate(4 800 600)" fill="#222">
+      <rect x="180" y="200" width="1240" height="760" fill="#c9ccd0"/>${[370, 440, 560].map(frame)}${bars.join('')}
+      ${text(240, 300, 'MIELE')}${text(242, 420, name)}${text(772, 420, 'Serial No.')}
+      ${text(242, 490, 'WKB 324 WCS')}${text(772, 490, '48213377')}
+      ${text(242, 610, 'AC220-240V')}${text(772, 610, 'EN60335-1')}
+      ${text(240, 890, 'Werkstrasse 29, D-33332 Musterstadt')}</g></svg>`;
+    const { id: remoteKey } = await store(await sharp(Buffer.from(drawing)).blur(1).jpeg().toBuffer());
+    return (await anna.call(document('DetectTypePlateContent'), { remoteKey })).typePlateContent;
+  }
+  const { brand, model, serialNumber } = await contentOf('Model');
+  assert.deepEqual([brand, model, serialNumber], ['Miele', 'WKB 324 WCS', '48213377']);
+  assert.equal((await contentOf('Batch')).model, null);
+});
+
+test('plates are understood however they name their numbers, and nothing is guessed', () => {
   const cases: [string, string][] = [
     [
       'AEG\nMod. FSE63717P Type GHE623CB3\nPNC 911 536 123\nSer.No. 91234567 03/2019',
@@ -112,8 +132,15 @@ test('plates are understood however they name their numbers', () => {
     ['Assa Abloy AB\nModell: d12-x 230 V\nSerienummer 55A7', 'Assa Abloy|d12-x||55A7|'],
     [
       'Bang & Olufsen\n220-240V 50/60Hz IPX4 BEO4711\nS/N: AB123456 2021-11-03',
-      'Bang & Olufsen|BEO4711||AB123456|2021-11-03',
+      'Bang & Olufsen|||AB123456|2021-11-03',
     ],
+    ['Model\tSer.No.\nW 6564\t91234567', '|W 6564||91234567|'],
+    ['Typ: KF 29\t220-240V', '|KF 29|||'],
+    ['NIBE AB, Box 14, SE-28521 Markaryd\nRefrigerant type R290', 'NIBE||||'],
+    ['Model\n230V 50Hz', ''],
+    ['Model\tSer.No.\n91234567', ''],
+    [`Model WKB 324 ${DOUBTFUL} Type HW21`, ''],
+    ['Model RS9OHWX65', ''],
     ['Modern service, typical of the series', ''],
   ];
   for (const [text, content] of cases)

@@ -37,7 +37,7 @@ async function readAndKeep({ db, files }: Services, file: FileRow): Promise<Read
 }
 
 /** What stands in a picture. Never fails: where it cannot be read, nothing is found, and it is tried again next time. */
-export async function readingOf(services: Services, file: FileRow): Promise<Reading> {
+async function readingOf(services: Services, file: FileRow): Promise<Reading> {
   if (file.kind !== 'image' || file.width === null) return NOTHING;
   const kept = services.db.get<{ words: string; text: string }>(
     'SELECT * FROM file_words WHERE file_id = ?',
@@ -67,4 +67,9 @@ export function readNow(services: Services, file: FileRow): Promise<Reading> {
 
 export function readLater({ jobs }: Services, pictures: readonly Pick<FileRow, 'id'>[]) {
   for (const { id } of pictures) jobs.add('readWords', { fileId: id }, { subject: id });
+}
+
+export async function readWords({ fileId }: { fileId: string }, services: Services) {
+  const file = services.db.get<FileRow>('SELECT * FROM files WHERE id = ?', fileId);
+  if (file) await readingOf(services, file);
 }

@@ -60,6 +60,32 @@ export async function pdf(...pages: string[]) {
   return made.save();
 }
 
+/** Askew on a dark table, half in shadow, out of focus, and stored sideways as cameras do. Shown turned by `turn`. */
+export function photographedReceipt(turn = 0) {
+  const lines = [
+    'JÄRNHANDELN AB',
+    '2024-03-05 14:22',
+    'Hammare     149,00',
+    'Skruv        59,90',
+    'TOTALT      208,90',
+    'Tack för köpet',
+  ];
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="1500" height="2000">
+    <linearGradient id="shadow"><stop offset=".45" stop-opacity="0"/><stop offset=".6" stop-opacity=".5"/></linearGradient>
+    <rect width="1500" height="2000" fill="#5a4028"/>
+    <g transform="rotate(-6 750 1000)" font-family="monospace" font-size="60" fill="#444">
+      <rect x="300" y="200" width="900" height="1500" fill="#eeeadd"/>
+      ${lines.map((line, place) => `<text xml:space="preserve" x="400" y="${400 + place * 120}">${line}</text>`).join('')}
+    </g>
+    <rect width="1500" height="2000" fill="url(#shadow)"/></svg>`;
+  return sharp(Buffer.from(drawing))
+    .rotate(270 + turn)
+    .blur(1)
+    .withMetadata({ orientation: 6 })
+    .jpeg({ quality: 70 })
+    .toBuffer();
+}
+
 export const download = async (url: string) => Buffer.from(await (await fetch(url)).arrayBuffer());
 
 export const part = (content: Content, name = 'file') => ({ 'variables.upload': { name, content } });

@@ -1,5 +1,6 @@
 import type { Sharp } from 'sharp';
 import { pictureWork } from '../../threads.ts';
+import { withoutFrames } from './frames.ts';
 import { type Grey, inkOf, open, slopeOf } from './ink.ts';
 import type { Box, Found, Read } from './readers.ts';
 
@@ -27,9 +28,33 @@ const MOST_ENLARGED = 3;
 /** Below this, a "word" is usually a crease or the grain of the table. */
 const LEAST_CONFIDENCE = 30;
 
-const isWord = ({ text, confidence }: Found) => confidence >= LEAST_CONFIDENCE && /[\p{L}\p{N}]/u.test(text);
+/** Degrees clockwise, tried in this order until the text is legible, but none begun after so many milliseconds. */
+const TURNS = [90, 270, 180];
+const TURNING_TIME = 45_000;
+/** Text that lies the wrong way is read too, but hardly a word of it with this confidence. */
+const SURE = 80;
 
-/** The reader takes columns one after the other, but a price belongs to its article: rows are made by height. */
+/** What is left of a frame is read as `[ ] | _`: they part words. Each part gets its share of the box. */
+function splitAtBars({ text, confidence, bbox }: Found): Found[] {
+  const across = (place: number) => bbox.x0 + ((bbox.x1 - bbox.x0) * place) / text.length;
+  return [...text.matchAll(/[^[\]|_\s]+/g)].map(({ 0: part, index }) => ({
+    text: part,
+    confidence,
+    bbox: { ...bbox, x0: across(index), x1: across(index + part.length) },
+  }));
+}
+
+/** The reader doubts what is in no dictionary, and prices and codes never are. */
+const isWord = ({ text, confidence }: Found) =>
+  /\d/.test(text) || (confidence >= LEAST_CONFIDENCE && /\p{L}/u.test(text));
+
+const lettersIn = (words: Found[]) => words.reduce((sum, { text }) => sum + text.length, 0);
+
+/** Short words are no sign: "0" and "no" can be read upside down. Nor is a word that stands on its end. */
+const isSure = ({ text, confidence, bbox }: Found) =>
+  confidence >= SURE && text.length > 2 && bbox.x1 - bbox.x0 > bbox.y1 - bbox.y0;
+
+/** A price belongs to its article, however far apart they stand: rows are made by height. */
 function rowsOf(words: Found[]) {
   const middle = ({ y0, y1 }: Box) => (y0 + y1) / 2;
   const rows: { bottom: number; words: Found[] }[] = [];
@@ -58,35 +83,69 @@ function geometry({ x0, y0, x1, y1 }: Box, slope: number, straight: Size, taken:
   return { BoundingBox: { Width, Height, Left, Top }, Polygon };
 }
 
-async function straighten(picture: Sharp) {
-  const { width, height } = (await picture.metadata()).autoOrient;
-  const scale = Math.min(Math.sqrt(POINTS / (width * height)), MOST_ENLARGED);
-  const { data, info } = await picture
-    .resize({ width: Math.ceil(width * scale) })
-    .flatten({ background: 'white' })
-    .greyscale()
-    .raw()
-    .toBuffer({ resolveWithObject: true });
-  const ink = await inkOf({ data, width: info.width, height: info.height });
-  const degrees = slopeOf(ink);
-  const straight = await open(ink)
-    .rotate(-degrees, { background: 'white' })
-    .greyscale()
-    .png({ compressionLevel: 1 })
-    .toBuffer({ resolveWithObject: true });
-  return { ink, degrees, straight };
+async function greyOf(picture: Sharp): Promise<Grey> {
+  const { data, info } = await picture.greyscale().raw().toBuffer({ resolveWithObject: true });
+  return { data, width: info.width, height: info.height };
 }
 
-/** Reads a photograph as people take it: with a shadow across it, and not quite straight. */
+async function inkIn(picture: Sharp) {
+  const { width, height } = (await picture.metadata()).autoOrient;
+  const scale = Math.min(Math.sqrt(POINTS / (width * height)), MOST_ENLARGED);
+  return inkOf(
+    await greyOf(picture.resize({ width: Math.ceil(width * scale) }).flatten({ background: 'white' })),
+  );
+}
+
+/** The ink after a turn, with its rows level. `slope` is the way back, in radians. */
+async function straighten(ink: Grey, turn: number) {
+  const turned = await greyOf(open(ink).rotate(turn));
+  const degrees = slopeOf(turned);
+  const level = await greyOf(open(turned).rotate(-degrees, { background: 'white' }));
+  const data = await open(withoutFrames(level)).greyscale().png({ compressionLevel: 1 }).toBuffer();
+  return { data, size: level, slope: ((degrees - turn) * Math.PI) / 180 };
+}
+
+/** A reading is judged by its letters: how many there are, and how many of them stand in sure words. */
+function judged(found: Found[]) {
+  const words = found.flatMap(splitAtBars).filter(isWord);
+  const [all, sure] = [lettersIn(words), lettersIn(words.filter(isSure))];
+  return {
+    words,
+    sure,
+    isLegible: sure >= 15 && sure >= 0.3 * all,
+    isGarbage: all >= 60 && sure < 0.05 * all,
+  };
+}
+
+/**
+ * By regions the reader skips what it takes for a picture; as one block it may take a bar code for the text and miss
+ * the rest. So both are tried. Regions give the tighter boxes, and win unless the block reads clearly more.
+ */
+async function readTurned(ink: Grey, turn: number, read: Read) {
+  const { data, ...place } = await pictureWork(() => straighten(ink, turn));
+  const block = judged(await read(data, 'block'));
+  const regions = block.isGarbage ? block : judged(await read(data, 'regions'));
+  return { ...place, ...(block.sure > 1.1 * regions.sure ? block : regions) };
+}
+
+/** Reads a photograph as people take it: with a shadow across it, not quite straight, sideways or upside down. */
 export async function readPicture(picture: Sharp, read: Read): Promise<Reading> {
-  const { ink, degrees, straight } = await pictureWork(() => straighten(picture));
-  const rows = rowsOf((await read(straight.data)).filter(isWord));
+  const ink = await pictureWork(() => inkIn(picture));
+  const until = performance.now() + TURNING_TIME;
+  let best = await readTurned(ink, 0, read);
+  for (const turn of TURNS) {
+    if (best.isLegible || performance.now() > until) break;
+    const next = await readTurned(ink, turn, read);
+    if (next.sure > 2 * best.sure) best = next; // a narrow lead is chance
+  }
+  const { words, slope, size } = best;
+  const rows = rowsOf(words);
   return {
     text: rows.map((row) => row.map((word) => word.text).join(' ')).join('\n'),
     words: rows.flat().map(({ text, confidence, bbox }) => ({
       DetectedText: text,
       Confidence: Math.round(confidence),
-      Geometry: geometry(bbox, (degrees * Math.PI) / 180, straight.info, ink),
+      Geometry: geometry(bbox, slope, size, ink),
     })),
   };
 }

@@ -6,9 +6,12 @@ const reader = await createWorker(workerData.languages, OEM.LSTM_ONLY, {
   langPath: workerData.folder,
   cacheMethod: 'none',
 });
-await reader.setParameters({ tessedit_pageseg_mode: PSM.AUTO, user_defined_dpi: '300' });
+await reader.setParameters({ user_defined_dpi: '300' });
 
-parentPort.on('message', async ({ picture }) => {
+const MODES = { block: PSM.SINGLE_BLOCK, regions: PSM.AUTO };
+
+parentPort.on('message', async ({ picture, layout }) => {
+  await reader.setParameters({ tessedit_pageseg_mode: MODES[layout] });
   const { data } = await reader.recognize(Buffer.from(picture), {}, { blocks: true, text: false });
   const words = (data.blocks ?? [])
     .flatMap((block) => block.paragraphs)

@@ -22,7 +22,8 @@ export interface Found {
   bbox: Box;
 }
 
-export type Read = (picture: Uint8Array) => Promise<Found[]>;
+/** `layout`: whether all is taken as one block of text, or the reader first looks for the regions that hold text. */
+export type Read = (picture: Uint8Array, layout: 'block' | 'regions') => Promise<Found[]>;
 
 export class Readers {
   private readonly folder: string;
@@ -41,7 +42,7 @@ export class Readers {
     return this.inTurn(async () => {
       const thread = this.idle.pop() ?? this.start();
       try {
-        const result = await work((picture) => thread.ask({ picture }, patience));
+        const result = await work((picture, layout) => thread.ask({ picture, layout }, patience));
         this.idle.push(thread);
         return result;
       } catch (error) {
