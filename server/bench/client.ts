@@ -52,7 +52,7 @@ export async function upload(caller: Caller, content: Iterable<Buffer | string>)
   const boundary = 'between-the-parts';
   const part = (name: string) => `--${boundary}\r\nContent-Disposition: form-data; name=${name}\r\n\r\n`;
   const query = `mutation($upload: UploadType) {
-    createFile(upload: $upload) { ... on VideoFile { size } ... on ImageFile { smallUrl } }
+    createFile(upload: $upload) { id ... on VideoFile { size } ... on ImageFile { smallUrl } }
   }`;
   function* form() {
     yield `${part('"operations"')}${JSON.stringify({ query, variables: {} })}\r\n`;
@@ -61,7 +61,7 @@ export async function upload(caller: Caller, content: Iterable<Buffer | string>)
     yield `\r\n--${boundary}--\r\n`;
   }
   const answer = await post(caller, `multipart/form-data; boundary=${boundary}`, form());
-  return JSON.parse(String(answer)).data.createFile as { size: number; smallUrl: string };
+  return JSON.parse(String(answer)).data.createFile as { id: string; size: number; smallUrl: string };
 }
 
 const MEGABYTE = Buffer.alloc(1024 * 1024, 7);

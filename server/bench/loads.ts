@@ -1,6 +1,7 @@
 // What one person may send without holding up the others; waiting.ts times it.
-import { disguisedDrawing, heic, plain, tiff } from '../test/samples.ts';
+import { disguisedDrawing, heic, pdf, photographedReceipt, plain, tiff } from '../test/samples.ts';
 import { asking, mayBeRefused, upload } from './client.ts';
+import { makeUpHome } from './home.ts';
 import { REQUEST_LOADS } from './requestLoads.ts';
 import type { Load } from './waiting.ts';
 
@@ -34,6 +35,35 @@ export const LOADS: Load[] = [
       const signIn = asking(sender, 'LoginUser', { email: 'nobody@example.com', password: 'wrong' });
       const loads = [atOnce(4, () => upload(sender, [picture])), atOnce(20, () => mayBeRefused(signIn()))];
       return () => Promise.all(loads.map((load) => load()));
+    },
+  },
+  ...[true, false].map(
+    (alone): Load => ({
+      what: `an account with 100,000 items in a home ${alone ? 'of its own' : 'that stays'} is deleted`,
+      async prepare({ url, services }) {
+        const { db, jobs } = services;
+        const { token, homeId, userId } = db.transaction(() => makeUpHome(services, 10_000));
+        if (alone) db.run('DELETE FROM home_members WHERE home_id = ? AND user_id <> ?', homeId, userId);
+        const ask = asking({ url, token }, 'DeleteUser', { id: userId });
+        return () => ask().then(() => jobs.settled());
+      },
+    }),
+  ),
+  {
+    what: '20 receipts and 20 long documents are read',
+    async prepare(sender) {
+      const page = 'The filter is to be rinsed every month.\n'.repeat(50);
+      const manual = await pdf(...Array(60).fill(page));
+      const sideways = await photographedReceipt(90);
+      const add = async (type: string, content: Uint8Array) => {
+        const { id } = await upload(sender, [Buffer.from(content)]);
+        const payload = type === 'pdf' ? { file: id } : { files: [id] };
+        return asking(sender, 'CreatePion', { cardId: sender.fullFolder, type, payload })();
+      };
+      return async () => {
+        await atOnce(20, () => Promise.all([add('receipt', sideways), add('pdf', manual)]))();
+        await sender.services.jobs.settled();
+      };
     },
   },
 ];
