@@ -1,4 +1,5 @@
 // What one person's heavy or hostile requests cost the others: somebody else keeps asking, and their longest wait counts.
+import { setTimeout as sleep } from 'node:timers/promises';
 import type { Services } from '../context.ts';
 import { plain } from '../test/samples.ts';
 import { type Caller, post, upload } from './client.ts';
@@ -9,6 +10,8 @@ const TIMES_IDLE = 10;
 /** Milliseconds that nobody minds, however quick the idle server is. */
 const UNNOTICED = 250;
 const IDLE_ROUNDS = 51;
+/** After a long preparation the server closes its idle connections, and the askers must have seen that. */
+const SETTLE = 200;
 const FOLDERS = 100;
 
 type Server = { url: string; services: Services };
@@ -59,6 +62,7 @@ export async function measureWaits(server: Server, loads: readonly Load[]) {
 
   for (const { what, prepare } of loads) {
     const run = await prepare(newcomer(server));
+    await sleep(SETTLE);
     let over = false;
     const watching = requests.map(async ({ name, ask, idle }) => {
       const longest = (await keepAsking(ask, () => over)).reduce((a, b) => Math.max(a, b));

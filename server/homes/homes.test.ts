@@ -195,7 +195,10 @@ test('a large home is listed whole and deleted in steps, also when the server st
 
   const rows = () => left() + (stopping.services.db.value<number>('SELECT count(*) FROM files') ?? 0);
   const before = rows();
-  const { accessToken } = createShareLink({ ...stopping.services, userId }, { cardId: fullFolder });
+  const { accessToken } = createShareLink(
+    { ...stopping.services, origin: stopping.url, userId },
+    { cardId: fullFolder },
+  );
   await stopping.services.jobs.stop();
   await owner.call(document('DeleteHome'), { id: homeId });
   assert.equal(rows(), before - ROWS_A_STEP);

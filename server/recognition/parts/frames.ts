@@ -1,5 +1,6 @@
 /** The reader stumbles over the lines of frames and tables, and over the edge of the paper. They are taken out first. */
-import type { Grey } from './ink.ts';
+import { setImmediate as nextTurn } from 'node:timers/promises';
+import { endsSlice, type Grey } from './ink.ts';
 
 const DARK = 200;
 const WHITE = 255;
@@ -9,16 +10,19 @@ const FRAME = { length: 200, filled: 0.2, thickness: 24 };
 const STRETCH = 40;
 
 /** Takes the dark points that hang together with this one out of `unseen`, and answers them. */
-function takeShape(unseen: Uint8Array, width: number, start: number) {
+async function takeShape(unseen: Uint8Array, width: number, start: number) {
   const shape = [start];
   const around = [-1, 1, -width, width];
   unseen[start] = WHITE;
-  for (const at of shape)
+  for (let place = 0; place < shape.length; place++) {
+    if (endsSlice(place)) await nextTurn();
+    const at = shape[place] as number;
     for (const offset of around)
       if ((unseen[at + offset] ?? WHITE) < DARK) {
         unseen[at + offset] = WHITE;
         shape.push(at + offset);
       }
+  }
   return shape;
 }
 
@@ -39,7 +43,7 @@ function isFrame(shape: number[], width: number) {
 }
 
 /** For ink whose rows are level. */
-export function withoutFrames(ink: Grey): Grey {
+export async function withoutFrames(ink: Grey): Promise<Grey> {
   const { data, width } = ink;
   const [unseen, cleared] = [new Uint8Array(data), new Uint8Array(data)];
   const isDark = (at: number) => (data[at] ?? WHITE) < DARK;
@@ -55,10 +59,12 @@ export function withoutFrames(ink: Grey): Grey {
   }
 
   for (let start = 0; start < unseen.length; start++) {
+    if (endsSlice(start)) await nextTurn();
     if ((unseen[start] as number) >= DARK) continue;
-    const shape = takeShape(unseen, width, start);
+    const shape = await takeShape(unseen, width, start);
     if (!isFrame(shape, width)) continue;
-    for (const at of shape) {
+    for (const [place, at] of shape.entries()) {
+      if (endsSlice(place)) await nextTurn();
       clearStretch(at, 1, width);
       clearStretch(at, width, 1);
     }

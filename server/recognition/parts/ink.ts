@@ -1,4 +1,5 @@
 /** Makes a photograph look like a scan: dark letters on white, whatever the light and the colour of the paper. */
+import { setImmediate as nextTurn } from 'node:timers/promises';
 import sharp from 'sharp';
 
 /** One byte for each point. */
@@ -9,6 +10,9 @@ export interface Grey {
 }
 
 export const open = ({ data, width, height }: Grey) => sharp(data, { raw: { width, height, channels: 1 } });
+
+/** A picture has millions of points: a loop over them lets others be answered after every so many. */
+export const endsSlice = (count: number) => (count + 1) % 60_000 === 0;
 
 /** The paper is what is most common within about 100 points, found on a smaller picture. */
 const SHRUNK = 6;
@@ -43,6 +47,7 @@ export async function inkOf(picture: Grey): Promise<Grey> {
   const paper = await paperOf(picture);
   const data = new Uint8ClampedArray(paper.length);
   for (let at = 0; at < data.length; at++) {
+    if (endsSlice(at)) await nextTurn();
     const point = picture.data[at] as number;
     const around = paper[at] as number;
     const difference = Math.abs(point - around) / (Math.max(point, around) + DARKNESS);
@@ -56,9 +61,12 @@ const STEP = 0.5;
 const MOST_SAMPLES = 20_000;
 
 /** In degrees, clockwise: the angle at which the ink gathers best into rows. */
-export function slopeOf({ data, width, height }: Grey): number {
+export async function slopeOf({ data, width, height }: Grey): Promise<number> {
   const inked: number[] = [];
-  for (let at = 0; at < data.length; at += 3) if ((data[at] as number) < 160) inked.push(at);
+  for (let at = 0; at < data.length; at += 3) {
+    if (endsSlice(at / 3)) await nextTurn();
+    if ((data[at] as number) < 160) inked.push(at);
+  }
   const every = Math.ceil(inked.length / MOST_SAMPLES);
   const samples = inked.filter((_, place) => place % every === 0);
   const gathering = (degrees: number) => {
@@ -74,6 +82,7 @@ export function slopeOf({ data, width, height }: Grey): number {
   };
   let best = { degrees: 0, pairs: gathering(0) };
   for (let degrees = -STEEPEST; degrees <= STEEPEST; degrees += STEP) {
+    await nextTurn();
     const pairs = gathering(degrees);
     if (pairs > best.pairs) best = { degrees, pairs };
   }

@@ -99,9 +99,12 @@ async function inkIn(picture: Sharp) {
 /** The ink after a turn, with its rows level. `slope` is the way back, in radians. */
 async function straighten(ink: Grey, turn: number) {
   const turned = await greyOf(open(ink).rotate(turn));
-  const degrees = slopeOf(turned);
+  const degrees = await slopeOf(turned);
   const level = await greyOf(open(turned).rotate(-degrees, { background: 'white' }));
-  const data = await open(withoutFrames(level)).greyscale().png({ compressionLevel: 1 }).toBuffer();
+  const data = await open(await withoutFrames(level))
+    .greyscale()
+    .png({ compressionLevel: 1 })
+    .toBuffer();
   return { data, size: level, slope: ((degrees - turn) * Math.PI) / 180 };
 }
 
