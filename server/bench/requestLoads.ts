@@ -3,7 +3,6 @@ import { randomBytes } from 'node:crypto';
 import { ensureCard } from '../cards/cards.ts';
 import { MOST_AT_ONCE } from '../pions/parts/atOnce.ts';
 import { addPion } from '../pions/pions.ts';
-import { document } from '../test/documents.ts';
 import { checklist } from '../test/notes.ts';
 import { asking, type Caller, mayBeRefused, post } from './client.ts';
 import { makeUpHome } from './home.ts';
@@ -85,20 +84,6 @@ export const REQUEST_LOADS: Load[] = [
         trying(sender, `{ pion(id: "${pionIds[0]}") { ${fields} } }`),
       );
       return () => Promise.all(reads.map((read) => read()));
-    },
-  },
-  {
-    what: 'a request reads all 10,000 folders of a home',
-    async prepare({ url, services }) {
-      const { token, homeId } = services.db.transaction(() => makeUpHome(services, 10_000));
-      const body = JSON.stringify({ query: document('AllHomeCards'), variables: { homeId } });
-      const headers = { authorization: `Bearer ${token}`, 'content-type': 'application/json' };
-      return async () => {
-        const answer = await fetch(`${url}/graphql`, { method: 'POST', headers, body });
-        if (!answer.ok) throw new Error(`The home was answered with ${answer.status}.`);
-        // Thrown away as it comes: gathering 90 MB in this process would be timed as the server's doing.
-        await answer.body?.pipeTo(new WritableStream());
-      };
     },
   },
 ];
