@@ -73,6 +73,9 @@ const policy = (script: string | undefined) =>
     .filter(Boolean)
     .join('; ');
 
+/** The address of a stored file, pasted into any text, would lead to the file as it was uploaded, with its position. */
+const withoutFileAddresses = (page: string) => page.replace(/\/files\/[\w-]{43}\//g, '/files/…/');
+
 export function sendPage(reply: FastifyReply, { language, title, body, style = '', script }: Page) {
   const page = html`<!doctype html>
 <html lang="${language}">
@@ -92,7 +95,7 @@ ${script && html`<script>${new Html(script)}</script>`}`;
       'referrer-policy': 'no-referrer',
       'x-robots-tag': 'noindex',
     })
-    .send(page.text);
+    .send(withoutFileAddresses(page.text));
 }
 
 /** A page that says one thing, such as that its link has run out: `sendNote(reply.code(404), language, note)`. */

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { document } from '../test/documents.ts';
+import { doneBy, photo } from '../test/samples.ts';
 import { testServer } from '../test/server.ts';
 
 const server = await testServer();
@@ -37,6 +38,14 @@ test('whoever has the link reads, reorders and ticks that list, and can do nothi
     tasks.map(({ title, done }: { title: string; done: boolean }) => (done ? `✓ ${title}` : title)),
     ['Private', '✓ Sweep', 'Oil', 'Wash'],
   );
+});
+
+test('the address of a stored file in a task is not passed on', async () => {
+  const { bo, add, address } = await sharedList();
+  const url = (await doneBy(bo).store(await photo())).payload.thumbnails[0].s3_url;
+  await add(`Mend this: ${url}`);
+  const page = await (await fetch(address)).text();
+  assert.ok(page.includes('Mend this') && !page.includes(url.split('/').at(-2)));
 });
 
 test('a link ends with its list, when the list leaves its maker’s homes, and after 30 days', async () => {

@@ -16,10 +16,6 @@ type Payload = Record<string, unknown>;
 const firstText = (...values: unknown[]) =>
   values.find((value): value is string => typeof value === 'string' && value.trim() !== '');
 
-/** The address of a stored file, saved as a link or in a text, would lead to the file as it was uploaded. */
-const withoutFileAddresses = (payload: Payload): Payload =>
-  JSON.parse(JSON.stringify(payload).replace(/\/files\/[\w-]{43}\//g, '/files/…/'));
-
 /** Only what leads to a web page becomes a link. People leave the scheme out. */
 function webAddress(address: string) {
   const whole = /^[a-z][a-z\d+.-]*:(?!\d)/i.test(address) ? address : `https://${address}`;
@@ -84,7 +80,7 @@ function sceneNotes(files: FileRow[]) {
 
 /** One pion of any kind: whatever it has of title, facts, text, link and files. */
 export function sharedPion(pion: PionRow, files: FileRow[], viewer: Viewer) {
-  const payload: Payload = withoutFileAddresses(json(pion));
+  const payload: Payload = json(pion);
   const title = firstText(payload.eventTitle, payload.title, payload.documentName, payload.urlTitle);
   const text = firstText(payload.content, payload.description, payload.caption);
   const address = firstText(payload.url);
