@@ -74,7 +74,9 @@ const photoFromHome = (width: number) =>
 
 async function documentFromHome() {
   const made = await PDFDocument.create();
-  made.addPage().drawImage(await made.embedJpg(new Uint8Array(await photoFromHome(60).jpeg().toBuffer())));
+  const film = box('udta', box('\xa9xyz', POSITION), box('loci', POSITION));
+  const motionPhoto = Buffer.concat([await photoFromHome(60).jpeg().toBuffer(), film]);
+  made.addPage().drawImage(await made.embedJpg(new Uint8Array(motionPhoto)));
   made.context.register(made.context.stream(`<x exif:GPSLatitude="${POSITION}N"/>`));
   return Buffer.from(await made.save());
 }
