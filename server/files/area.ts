@@ -13,6 +13,7 @@ import { FILE_TYPES, types } from './objects.ts';
 import { joinPages } from './parts/joinPages.ts';
 import { pageAnnotations, sceneNotes } from './parts/notes.ts';
 import { turn } from './parts/turn.ts';
+import { decodeStoredHeic, decodeStoredHeicsLater } from './parts/undecoded.ts';
 import { removeUnusedDaily } from './parts/unused.ts';
 import { receiveFile, type Sent } from './receive.ts';
 import type { Upload } from './store.ts';
@@ -115,9 +116,13 @@ export const files: Area = {
   },
   types,
   rowTypes: { files: ({ kind }) => FILE_TYPES[kind] },
-  jobs: { readDocument: { lane: 'documents', run: readDocument } },
+  jobs: {
+    readDocument: { lane: 'documents', run: readDocument },
+    decodeStoredHeic: { lane: 'pictures', run: decodeStoredHeic },
+  },
   start(services) {
     readStoredDocuments(services);
+    decodeStoredHeicsLater(services);
     return removeUnusedDaily(services);
   },
 };

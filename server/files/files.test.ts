@@ -6,6 +6,7 @@ import { test } from 'node:test';
 import { deflateSync } from 'node:zlib';
 import { PDFDocument, PDFName } from 'pdf-lib';
 import sharp from 'sharp';
+import type { FileRow } from '../db/rows.ts';
 import { document } from '../test/documents.ts';
 import {
   box,
@@ -30,7 +31,8 @@ const { create, update, fetch: fetchPion, attach, store } = doneBy(anna);
 
 /** No folder on the disk without a row, and no upload left lying. */
 async function assertTidy() {
-  const { db, files } = server.services;
+  const { db, files, jobs } = server.services;
+  await jobs.settled();
   await files.sweep();
   const folders = await readdir(path.join(server.dataDir, 'files'));
   assert.deepEqual(folders.sort(), db.list('SELECT key FROM files').sort());
@@ -138,12 +140,37 @@ test('a HEIC is shown, turned and joined like any photo; one that cannot be deco
   assert.deepEqual(await download(rotateImage.url.replace(/[^/]+$/, 'original.heic')), heic());
   await anna.upload(document('CreatePDF'), {}, part(heic()));
 
+  // Phones store the points as the sensor lies, and say in a box how many quarter turns to the left they need.
+  const upright = heic();
+  upright.write('irot\x03', upright.indexOf('pixi'), 'latin1');
+  assert.deepEqual(await colours((await attach(id, upright)).photos.at(-1).url), [64, 128, true, true]);
+
   const huge = heic();
   for (const at of [8, 12]) huge.writeUInt32BE(14_000, huge.indexOf('ispe') + at);
   for (const content of [huge, heic().subarray(0, 100)]) {
     const kept = (await attach(id, content)).photos.at(-1);
     assert.deepEqual(await download(kept.smallUrl), content);
   }
+});
+
+test('a HEIC that was stored without sizes gets them at the next start, and a broken one stays', async () => {
+  const own = await testServer();
+  const cleo = own.person('Cleo');
+  const pion = await doneBy(cleo).create({ home: own.home(cleo), type: 'photo' });
+  const broken = heic().subarray(0, 100);
+  for (const order of [0, 1]) await doneBy(cleo).attach(pion.id, broken, order);
+  const rows = () => own.services.db.all<FileRow>('SELECT * FROM files ORDER BY position');
+  const [old, hopeless] = rows() as [FileRow, FileRow];
+  await own.services.files.keep(old.key, old.original, heic());
+  await own.restart();
+  await own.services.jobs.settled();
+
+  const [decoded, kept] = rows() as [FileRow, FileRow];
+  const stored = (name: string) => download(own.services.files.url(own.url, decoded.key, name));
+  const { format } = await sharp(await stored(decoded.original)).metadata();
+  assert.deepEqual([decoded.id, decoded.width, format], [old.id, 128, 'jpeg']);
+  assert.deepEqual(await stored('original.heic'), heic());
+  assert.deepEqual(kept, hopeless);
 });
 
 test('no page of a TIFF is lost, wherever it is sent', async () => {
