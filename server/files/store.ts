@@ -189,9 +189,20 @@ export class FileStore {
     return this.sweeping;
   }
 
+  /** One at a time: a deleted home leaves so many that listing them all would hold everybody up. */
+  private *discardedKeys() {
+    const time = new Date().toISOString();
+    const after = (key: string) =>
+      this.db.value(
+        'SELECT key FROM discarded WHERE key > ? AND remove_at <= ? ORDER BY key LIMIT 1',
+        key,
+        time,
+      );
+    for (let key = after(''); key !== undefined; key = after(key)) yield key;
+  }
+
   private async removeDiscarded() {
-    const keys = this.db.list('SELECT key FROM discarded WHERE remove_at <= ?', new Date().toISOString());
-    for (const key of keys) {
+    for (const key of this.discardedKeys()) {
       try {
         await rm(path.join(this.folder, key), { recursive: true, force: true });
         this.db.run('DELETE FROM discarded WHERE key = ?', key);
