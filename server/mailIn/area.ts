@@ -24,9 +24,11 @@ const LONGEST_TEXT = 500_000;
 /** From 500 on the sender gives up and tells the writer; below, it tries again later. */
 const answer = (responseCode: number, text: string) => Object.assign(new Error(text), { responseCode });
 
+/** One without members is being deleted. */
 const homesAt = ({ db }: Services, addresses: readonly { address: string }[]) =>
   db.all<HomeRow>(
-    'SELECT * FROM homes WHERE email IN (SELECT value FROM json_each(?))',
+    `SELECT * FROM homes WHERE email IN (SELECT value FROM json_each(?))
+       AND EXISTS (SELECT 1 FROM home_members WHERE home_id = homes.id)`,
     addresses.map(({ address }) => address.toLowerCase()),
   );
 

@@ -3,6 +3,7 @@ import { once } from 'node:events';
 import { type AddressInfo, createServer } from 'node:net';
 import { test } from 'node:test';
 import { createTransport, type SendMailOptions } from 'nodemailer';
+import { closeHome } from '../homes/deleting.ts';
 import { document } from '../test/documents.ts';
 import { pdf, photo } from '../test/samples.ts';
 import { testServer } from '../test/server.ts';
@@ -55,8 +56,11 @@ test('what calls itself a receipt becomes one', async () => {
   assert.deepEqual([receipt.type, receipt.pages.length, others], ['receipt', 1, []]);
 });
 
-test('mail for anybody else, and mail that is too large, is refused', async () => {
-  await assert.rejects(send({ to: 'somebody@example.com', text: 'Pass it on' }), { responseCode: 550 });
+test('mail for anybody else or for a home that is being deleted, and mail that is too large, is refused', async () => {
+  const closed = server.home(anna);
+  closeHome(server.services, closed);
+  for (const to of ['somebody@example.com', `${closed}@home.localhost`])
+    await assert.rejects(send({ to, text: 'Pass it on' }), { responseCode: 550 });
   await assert.rejects(inboxAfter({ attachments: [{ content: Buffer.alloc(31 * 1024 * 1024) }] }), {
     responseCode: 552,
   });
