@@ -87,11 +87,14 @@ test('a large account is shut with the answer, and goes in steps that outlast a 
     stopping.services.db.value<number>(`SELECT count(*) FROM ${table} WHERE home_id = ?`, id) ?? 0;
   const [inOwn, inShared] = [count('pions', homeId), count('pions', shared.homeId)];
   const anna = new Person(stopping.url, userId, email, own.token);
+  const [portrait, pinned] = [await uploadPicture(anna), await uploadPicture(anna)];
+  services.db.update('files', pinned.id, { home_id: homeId });
 
   await services.jobs.stop();
   await anna.call(document('DeleteUser'), { id: userId });
   assert.ok(count('pions', homeId) >= inOwn - ROWS_A_STEP);
   assert.equal(await isSignedIn(anna), false);
+  for (const { url } of [portrait, pinned]) assert.equal((await fetch(url)).status, 404);
   assert.deepEqual([count('home_members', homeId), count('home_members', shared.homeId)], [0, 2]);
   const again = await signUp(stopping, email);
   assert.deepEqual(await again.call('{ homes { id } }'), { homes: [] });

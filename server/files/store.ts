@@ -168,13 +168,14 @@ export class FileStore {
     return key && name ? { key, name } : null;
   }
 
-  /** Whether this may be served: a deleted file is gone at once, also before its bytes are. */
+  /** Whether this may be served: a file is gone as soon as it is deleted or its home closed, also before its bytes are. */
   isLive(key: string, name: string): boolean {
-    return (
-      NAME.test(name) &&
-      this.db.get('SELECT 1 FROM files WHERE key = ?', key) !== undefined &&
-      existsSync(this.path(key, name))
+    const row = this.db.get(
+      `SELECT 1 FROM files WHERE key = ?
+         AND (home_id IS NULL OR EXISTS (SELECT 1 FROM home_members WHERE home_id = files.home_id))`,
+      key,
     );
+    return NAME.test(name) && row !== undefined && existsSync(this.path(key, name));
   }
 
   async forget(upload: Upload): Promise<void> {

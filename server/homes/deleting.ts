@@ -1,4 +1,7 @@
-/** A home is closed at once, so that nobody sees it half deleted, and then deleted in steps. */
+/**
+ * A home is closed at once, so that nobody sees it half deleted, and then deleted in steps. Closed means without members:
+ * what reaches a home without a session, as mail and the addresses of files do, must ask whether it has any.
+ */
 import type { Context, Services } from '../context.ts';
 import { deletionInSteps, type Step } from '../db/steps.ts';
 import { homeChanged, leaveHome } from './homes.ts';

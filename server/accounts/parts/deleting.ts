@@ -31,8 +31,9 @@ export const accountDeletion = deletionInSteps(
   'deleteAccount',
   'userId',
   (step, userId, db) =>
-    db.list('SELECT id FROM homes WHERE owner_id = ?', userId).every((id) => deleteSomeOfHome(step, id)) &&
+    // First the portrait and the other files that no closed home hides.
     step.delete('files', 'owner_id = ? AND home_id IS NULL', userId) &&
+    db.list('SELECT id FROM homes WHERE owner_id = ?', userId).every((id) => deleteSomeOfHome(step, id)) &&
     step.delete('events', 'user_id = ?', userId) &&
     LEFT_BEHIND.every((table) => step.clear(table, 'owner_id', userId)) &&
     step.delete('users', 'id = ?', userId),
