@@ -89,6 +89,7 @@ test('a large account is shut with the answer, and goes in steps that outlast a 
   const anna = new Person(stopping.url, userId, email, own.token);
   const [portrait, pinned] = [await uploadPicture(anna), await uploadPicture(anna)];
   services.db.update('files', pinned.id, { home_id: homeId });
+  await signUp(stopping, `${userId}@deleted.invalid`); // no address of another's may stand in the way
 
   await services.jobs.stop();
   await anna.call(document('DeleteUser'), { id: userId });

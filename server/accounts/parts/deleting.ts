@@ -19,7 +19,7 @@ export function closeAccount(context: Context) {
   db.run('DELETE FROM invitations WHERE inviter_id = ?', userId);
   db.update('users', userId, {
     blocked: true,
-    email: `${userId}@deleted.invalid`, // the address is free for a new account
+    email: userId, // frees the address, and is none that somebody else could have taken
     password_hash: null,
     first_name: null,
     last_name: null,
