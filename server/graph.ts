@@ -11,6 +11,7 @@ import {
   valueFromASTUntyped,
 } from 'graphql';
 import { pathsOf } from './access.ts';
+import { requireSession } from './accounts/sessions.ts';
 import type { Context } from './context.ts';
 import { tableOf } from './db/database.ts';
 import { Upload } from './files/store.ts';
@@ -121,6 +122,9 @@ export function runOperation(
   args: Record<string, unknown>,
   context: Context,
 ): unknown {
+  const isChange = name.startsWith('Mutation.');
+  // The session was found when the request came, and may have ended since, even by the request's own doing.
+  if (isChange && operation.access !== 'open') requireSession(context);
   if ('perform' in operation) {
     context.access.check(operation.access, args);
     return operation.perform(args, context);
@@ -129,5 +133,5 @@ export function runOperation(
     context.access.check(operation.access, args);
     return operation.resolve(args, context);
   };
-  return name.startsWith('Mutation.') ? context.db.transaction(run) : run();
+  return isChange ? context.db.transaction(run) : run();
 }

@@ -92,7 +92,9 @@ test('a large account is shut with the answer, and goes in steps that outlast a 
   await signUp(stopping, `${userId}@deleted.invalid`); // no address of another's may stand in the way
 
   await services.jobs.stop();
-  await anna.call(document('DeleteUser'), { id: userId });
+  const andThen = `mutation { deleteUser(id: "${userId}") { id } updateUser(firstName: "Back") { id } }`;
+  assert.equal((await anna.send(andThen)).status, 401);
+  assert.equal(services.db.value('SELECT first_name FROM users WHERE id = ?', userId), null);
   assert.ok(count('pions', homeId) >= inOwn - ROWS_A_STEP);
   assert.equal(await isSignedIn(anna), false);
   for (const { url } of [portrait, pinned]) assert.equal((await fetch(url)).status, 404);

@@ -41,6 +41,10 @@ export function findSession(db: Database, token: string): Context['session'] {
   return row ? { id: row.id, userId: row.user_id } : null;
 }
 
+export function requireSession({ db, session }: Pick<Context, 'db' | 'session'>) {
+  if (!db.get('SELECT 1 FROM sessions WHERE id = ?', session?.id)) throw refuse(401, 'unauthorized');
+}
+
 /** Its devices go with it, and its sockets are closed. */
 export function endSession({ db, notify }: Pick<Services, 'db' | 'notify'>, sessionId: string) {
   db.run('DELETE FROM sessions WHERE id = ?', sessionId);
