@@ -2,6 +2,7 @@
 // answered meanwhile. So much work is done in steps, each a transaction of its own.
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Services } from '../context.ts';
+import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
 import type { Database } from './database.ts';
 
@@ -9,6 +10,7 @@ import type { Database } from './database.ts';
 export const ROWS_A_STEP = 60;
 /** Milliseconds. Sending a file takes several turns of the event loop, and must not meet a step in each. */
 const REST = 5;
+const AFTER_FAILURE = 10 * 60_000;
 
 /** Changes rows until it has changed `ROWS_A_STEP` of them. */
 export class Step {
@@ -49,7 +51,13 @@ export function deletionInSteps<Key extends string>(
   }
   async function run(payload: Record<Key, string>, services: Services) {
     await sleep(REST);
-    services.db.transaction(() => takeStep(services, payload[key]));
+    try {
+      services.db.transaction(() => takeStep(services, payload[key]));
+    } catch (error) {
+      // A failing job is given up in the end, and nobody can ask for this one again.
+      log.error('A deletion is held up; it is taken up again later.', error);
+      services.jobs.add(kind, payload, { subject: payload[key], after: AFTER_FAILURE });
+    }
   }
   const jobs: Area['jobs'] = { [kind]: { lane: 'deleting', run } };
   return { begin: takeStep, jobs };

@@ -211,6 +211,19 @@ test('a large home is listed whole and deleted in steps, also when the server st
   assert.deepEqual([rows(), stopping.services.db.list('SELECT id FROM homes')], [0, []]);
 });
 
+test('a deletion is never given up, however long its steps fail', async () => {
+  const { homeId, token } = db.transaction(() => makeUpHome(server.services, 50));
+  db.run(`CREATE TEMP TRIGGER disk_full BEFORE DELETE ON cards BEGIN SELECT raise(ABORT, 'full'); END`);
+  await new Person(server.url, '', '', token).call(document('DeleteHome'), { id: homeId });
+  for (let hour = 0; hour < 12; hour++) {
+    await server.settled();
+    server.clock.forward(3600_000);
+  }
+  db.run('DROP TRIGGER disk_full');
+  await server.settled();
+  assert.equal(db.get('SELECT 1 FROM homes WHERE id = ?', homeId), undefined);
+});
+
 test('articles, option lists and the remote configuration reach the app', async () => {
   const { anna, id } = household();
   const [article] = (await anna.call(document('GeneralFeed'))).generalFeed;
