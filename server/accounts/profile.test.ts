@@ -88,7 +88,14 @@ test('a large account is shut with the answer, and goes in steps that outlast a 
   const [inOwn, inShared] = [count('pions', homeId), count('pions', shared.homeId)];
   const anna = new Person(stopping.url, userId, email, own.token);
   const [portrait, pinned] = [await uploadPicture(anna), await uploadPicture(anna)];
-  services.db.update('files', pinned.id, { home_id: homeId });
+  services.db.update('files', pinned, { home_id: homeId });
+  const addresses = services.db.list(
+    `SELECT '/files/' || key || '/' || original FROM files WHERE id IN (?, ?)`,
+    portrait,
+    pinned,
+  );
+  const served = () => Promise.all(addresses.map(async (path) => (await fetch(stopping.url + path)).status));
+  assert.deepEqual(await served(), [200, 200]);
   await signUp(stopping, `${userId}@deleted.invalid`); // no address of another's may stand in the way
 
   await services.jobs.stop();
@@ -97,7 +104,7 @@ test('a large account is shut with the answer, and goes in steps that outlast a 
   assert.equal(services.db.value('SELECT first_name FROM users WHERE id = ?', userId), null);
   assert.ok(count('pions', homeId) >= inOwn - ROWS_A_STEP);
   assert.equal(await isSignedIn(anna), false);
-  for (const { url } of [portrait, pinned]) assert.equal((await fetch(url)).status, 404);
+  assert.deepEqual(await served(), [404, 404]);
   assert.deepEqual([count('home_members', homeId), count('home_members', shared.homeId)], [0, 2]);
   const again = await signUp(stopping, email);
   assert.deepEqual(await again.call('{ homes { id } }'), { homes: [] });
