@@ -4,7 +4,8 @@ import { pipeline } from 'node:stream/promises';
 import { parse } from 'graphql';
 import { document } from '../test/documents.ts';
 
-const agent = new Agent({ keepAlive: true });
+/** Lets go of an idle connection long before the server does, so that no request is sent on one that is being closed. */
+const agent = new Agent({ keepAlive: true, timeout: 30_000 });
 
 export interface Caller {
   url: string;
