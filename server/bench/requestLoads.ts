@@ -3,6 +3,7 @@ import { randomBytes } from 'node:crypto';
 import { ensureCard } from '../cards/cards.ts';
 import { MOST_AT_ONCE } from '../pions/parts/atOnce.ts';
 import { addPion } from '../pions/pions.ts';
+import { document } from '../test/documents.ts';
 import { checklist } from '../test/notes.ts';
 import { asking, type Caller, mayBeRefused, post } from './client.ts';
 import { makeUpHome } from './home.ts';
@@ -22,12 +23,27 @@ function trying(caller: Caller, query: string, variables: object = {}, times = 1
   };
 }
 
-/** Answers their ids. */
+const notes = (count: number, letters: number) =>
+  Array.from({ length: count }, () => ({ content: gibberish(letters) }));
+
 function folderOfNotes({ services, homeId, userId }: Sender, payloads: object[]) {
   return services.db.transaction(() => {
     const cardId = ensureCard(services, { homeId, title: 'Notes', userId }).id;
-    return payloads.map((payload) => addPion(services, { homeId, cardId, type: 'note', payload }).id);
+    const pions = payloads.map((payload) => addPion(services, { homeId, cardId, type: 'note', payload }));
+    return { cardId, pionIds: pions.map(({ id }) => id) };
   });
+}
+
+function secondHome({ services, userId }: Sender) {
+  const other = services.db.transaction(() => makeUpHome(services, 100));
+  const joined_at = services.now().toISOString();
+  services.db.insert('home_members', { home_id: other.homeId, user_id: userId, joined_at });
+  return other;
+}
+
+function untilIndexed(sender: Sender, label: string, variables: object) {
+  const ask = asking(sender, label, variables);
+  return () => ask().then(() => sender.services.jobs.settled());
 }
 
 const floodOfVariables = (caller: Caller) =>
@@ -47,12 +63,16 @@ const saving = (what: string, payload: () => object): Load => ({
 const sendingOff = (verb: string, label: string): Load => ({
   what: `a request ${verb} ${MOST_AT_ONCE} notes to another home`,
   async prepare(sender) {
-    const { services, userId } = sender;
-    const notes = Array.from({ length: MOST_AT_ONCE }, () => ({ content: gibberish(500) }));
-    const other = services.db.transaction(() => makeUpHome(services, 100));
-    const joined_at = services.now().toISOString();
-    services.db.insert('home_members', { home_id: other.homeId, user_id: userId, joined_at });
-    return asking(sender, label, { cardId: other.fullFolder, pionIds: folderOfNotes(sender, notes) });
+    const { pionIds } = folderOfNotes(sender, notes(MOST_AT_ONCE, 500));
+    return untilIndexed(sender, label, { cardId: secondHome(sender).fullFolder, pionIds });
+  },
+});
+
+const movingFolder = (count: number, letters: number): Load => ({
+  what: `a request moves a folder of ${count} notes of ${letters} letters to another home`,
+  async prepare(sender) {
+    const { cardId } = folderOfNotes(sender, notes(count, letters));
+    return untilIndexed(sender, 'moveCardsToHome', { home: secondHome(sender).homeId, ids: [cardId] });
   },
 });
 
@@ -74,16 +94,32 @@ export const REQUEST_LOADS: Load[] = [
   saving('a note of 2 MB of words', () => ({ content: gibberish(LARGEST_NOTE) })),
   sendingOff('moves', 'MovePion'),
   sendingOff('copies', 'copyPionsToCard'),
+  movingFolder(2000, 500),
+  movingFolder(30, 100_000),
   {
     what: 'a request reads a note of 2 MB under 300 aliases, and one in circles',
     async prepare(sender) {
-      const pionIds = folderOfNotes(sender, Array(4).fill({ content: gibberish(LARGEST_NOTE) }));
+      const { pionIds } = folderOfNotes(sender, Array(4).fill({ content: gibberish(LARGEST_NOTE) }));
       const aliases = Array.from({ length: 300 }, (_, place) => `a${place}: payload`).join(' ');
       const circles = `${'cardInfo { pions { '.repeat(5)} payload ${'} } '.repeat(5)}`;
       const reads = [aliases, circles].map((fields) =>
         trying(sender, `{ pion(id: "${pionIds[0]}") { ${fields} } }`),
       );
       return () => Promise.all(reads.map((read) => read()));
+    },
+  },
+  {
+    what: 'a request reads all 10,000 folders of a home',
+    async prepare({ url, services }) {
+      const { token, homeId } = services.db.transaction(() => makeUpHome(services, 10_000));
+      const body = JSON.stringify({ query: document('AllHomeCards'), variables: { homeId } });
+      const headers = { authorization: `Bearer ${token}`, 'content-type': 'application/json' };
+      return async () => {
+        const answer = await fetch(`${url}/graphql`, { method: 'POST', headers, body });
+        if (!answer.ok) throw new Error(`The home was answered with ${answer.status}.`);
+        // Thrown away as it comes: gathering 90 MB in this process would be timed as the server's doing.
+        await answer.body?.pipeTo(new WritableStream());
+      };
     },
   },
 ];

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { indexMovedLater } from '../search/moved.ts';
 import { testServer } from '../test/server.ts';
 import { newId, newSecret, titleKey } from './ids.ts';
 
@@ -38,7 +39,7 @@ test('a transaction is whole or nothing, and what follows it waits for the disk'
   assert.throws(() => db.update('users', anna.id, { 'role = 5, first_name': 'x' }), /no column/);
 });
 
-test('a folder takes its content along to another home, and away when it is deleted', () => {
+test('a folder takes its content along to another home, and away when it is deleted', async () => {
   const [from, to] = [server.home(anna, bo), server.home(anna)];
   const [card, tag] = [server.card(from, 'Badrum', anna), server.card(from, 'Rum', anna)];
   const [pion, file, page] = [newId(), newId(), newId()];
@@ -74,6 +75,8 @@ test('a folder takes its content along to another home, and away when it is dele
   assert.throws(() => db.update('cards', card, { home_id: to }), /FOREIGN KEY/); // a tag must not cross homes
   db.run('DELETE FROM pions WHERE reference_id = ?', card);
   db.update('cards', card, { home_id: to });
+  indexMovedLater(server.services);
+  await server.services.jobs.settled();
 
   assert.deepEqual(db.list('SELECT home_id FROM pions UNION SELECT home_id FROM files'), [to]);
   assert.deepEqual(db.list('SELECT user_id FROM unseen_pions'), []);

@@ -79,10 +79,8 @@ export function addPion({ db, now }: Store, pion: NewPion): PionRow {
 
 /** Puts content (no to-dos or tips) last in another folder, or into the inbox. Its files follow. */
 export function movePions({ db, now }: Store, pions: readonly PionRow[], { homeId, cardId = null }: Place) {
-  // One statement, since the search writes its index out after each. Naming the home has the texts entered anew.
-  const setsHome = pions.some((pion) => pion.home_id !== homeId) ? 'home_id = ?1,' : '';
   db.run(
-    `UPDATE pions SET ${setsHome} card_id = ?2, position = ?3 + iif(?2 IS NULL, 0, moving.key), updated_at = ?4
+    `UPDATE pions SET home_id = ?1, card_id = ?2, position = ?3 + iif(?2 IS NULL, 0, moving.key), updated_at = ?4
      FROM json_each(?5) moving WHERE pions.id = moving.value`,
     homeId,
     cardId,

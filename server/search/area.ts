@@ -2,6 +2,7 @@ import { productBrands } from '../content/catalogue.ts';
 import { titleKey } from '../db/ids.ts';
 import { required } from '../errors.ts';
 import type { Area } from '../operations.ts';
+import { indexMoved } from './moved.ts';
 import { types } from './objects.ts';
 import { search as find, type SearchQuery } from './parts/search.ts';
 import { suggest } from './parts/suggestions.ts';
@@ -37,4 +38,5 @@ export const search: Area = {
     },
   },
   types,
+  jobs: { indexMoved },
 };

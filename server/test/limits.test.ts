@@ -118,13 +118,35 @@ test('one copy or move takes 200 things, but not more, nor many of the longest',
     ['copyPionsToCard', { cardId, pionIds: many }],
     ['copyPionsToCard', { cardId, pionIds: long }],
     ['copyPionsToCard', { cardId, pionIds: manuals }],
-    ['MovePion', { cardId: server.card(elsewhere, 'Far'), pionIds: manuals }],
     ['moveCardsToHome', { home: elsewhere, ids: folders }],
   ];
   for (const [label, variables] of cases)
     assert.equal((await anna.refused(document(label), variables)).message, message('tooManyAtOnce', 'en'));
   const moved = await anna.call(document('MovePion'), { cardId, pionIds: [...manuals, ...many.slice(7)] });
   assert.equal(moved.movePionsToCard.length, 200);
+});
+
+test('long texts move to another home, alone or with their folder, and are then found there only', async () => {
+  const { anna, home, pion, file } = household(server);
+  const [cabin, flat] = [server.home(anna), server.home(anna)];
+  const folder = server.card(home, 'Manuals');
+  const manuals = times(12, () => pion(folder, 'pdf'));
+  for (const pion_id of manuals) file({ kind: 'pdf', pion_id, description: 'filter '.repeat(14_000) });
+  pion(folder, 'note', { content: 'Rinse the filter' });
+  async function found() {
+    await server.services.jobs.settled();
+    const count = async (id: string) =>
+      (await anna.call(`{ search(homeId: "${id}", searchText: "filter") { allPionsCount } }`)).search
+        .allPionsCount;
+    return Promise.all([home, cabin, flat].map(count));
+  }
+
+  await anna.call(document('MovePion'), { cardId: server.card(cabin, 'Far'), pionIds: manuals.slice(4) });
+  assert.deepEqual(await found(), [5, 8, 0]);
+  // The second move comes before the texts of the first are entered.
+  const move = (id: string) => `moveCardsToHome(home: "${id}", ids: ["${folder}"]) { id }`;
+  await anna.call(`mutation { first: ${move(cabin)} second: ${move(flat)} }`);
+  assert.deepEqual(await found(), [0, 8, 5]);
 });
 
 test('without a session, variables are not looked at and only a small body is taken', async () => {

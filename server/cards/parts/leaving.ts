@@ -6,6 +6,7 @@ import { refuse } from '../../errors.ts';
 import { refreshCovers } from '../../files/covers.ts';
 import { removePions } from '../../pions/pions.ts';
 import { ids } from '../../related.ts';
+import { indexMovedLater } from '../../search/moved.ts';
 import { cardById, cardByTitle, cardsByAnyName } from '../cards.ts';
 import { refreshTodos } from '../tiles.ts';
 import { marksOf, setTags } from './tags.ts';
@@ -100,4 +101,5 @@ export function moveCards(context: Context, cards: CardRow[], homeId: string) {
     tellOfEvents(context, homeId, card.id);
     refreshTodos(context, moved);
   }
+  indexMovedLater(context);
 }

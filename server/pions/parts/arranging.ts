@@ -43,12 +43,7 @@ export const arranging: Operations = {
     access: { card: 'card', pion: 'ids?' },
     resolve(chosen: Chosen, context) {
       const pions = chosenPions(context, chosen);
-      const place = inCard(context.db, chosen.card);
-      requireLittleToIndex(
-        context.db,
-        pions.filter((pion) => pion.home_id !== place.homeId),
-      );
-      moveAll(context, pions, place);
+      moveAll(context, pions, inCard(context.db, chosen.card));
       const moved = pionsById(context.db, ids(pions));
       refreshPions(context, moved);
       return moved;

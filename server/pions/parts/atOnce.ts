@@ -18,7 +18,7 @@ export function fewEnough(db: Database, wanted: readonly string[]): PionRow[] {
   return pions;
 }
 
-/** For what is copied or changes its home: that is entered into the search anew, with the text of its files. */
+/** For what is copied: that is entered into the search at once, with the text of its files. */
 export function requireLittleToIndex(db: Database, pions: readonly PionRow[]) {
   if (pions.length < 2) return;
   const letters = db.value<number>(

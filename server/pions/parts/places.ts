@@ -4,6 +4,7 @@ import type { PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { refreshCovers } from '../../files/covers.ts';
 import { ids } from '../../related.ts';
+import { indexMovedLater } from '../../search/moved.ts';
 import { refreshPions } from '../announce.ts';
 import { filesIn } from '../contents.ts';
 import { movePions, type Place } from '../pions.ts';
@@ -32,5 +33,6 @@ export function moveAll(context: Context, pions: readonly PionRow[], to: Place) 
   const leavingHome = moving.filter((pion) => pion.home_id !== to.homeId);
   refreshCovers(context, ids(filesIn(context.db, ids(leavingHome))));
   movePions(context, moving, to);
+  indexMovedLater(context);
   refreshPions(context, moving);
 }
