@@ -2,6 +2,7 @@
 // answered meanwhile. So much work is done in steps, each a transaction of its own.
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Services } from '../context.ts';
+import { Turn } from '../http/turn.ts';
 import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
 import type { Database } from './database.ts';
@@ -51,6 +52,7 @@ export function deletionInSteps<Key extends string>(
   }
   async function run(payload: Record<Key, string>, services: Services) {
     await sleep(REST);
+    const turn = new Turn();
     try {
       services.db.transaction(() => takeStep(services, payload[key]));
     } catch (error) {
@@ -58,6 +60,7 @@ export function deletionInSteps<Key extends string>(
       log.error('A deletion is held up; it is taken up again later.', error);
       services.jobs.add(kind, payload, { subject: payload[key], after: AFTER_FAILURE });
     }
+    await turn.next();
   }
   const jobs: Area['jobs'] = { [kind]: { lane: 'deleting', run } };
   return { begin: takeStep, jobs };
