@@ -2,9 +2,9 @@
 // answered meanwhile. So much work is done in steps, each a transaction of its own.
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Services } from '../context.ts';
-import { Turn } from '../http/turn.ts';
 import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
+import { Turn } from '../turn.ts';
 import type { Database } from './database.ts';
 
 /** The search tidies its index when a step is committed, and the longer the more rows have gone. */

@@ -1,6 +1,6 @@
 import { Readable } from 'node:stream';
+import { Turn } from '../turn.ts';
 import { sizeOf } from './sizeOf.ts';
-import { Turn } from './turn.ts';
 
 /** Bytes that are written in one go. */
 const PIECE = 1024 * 1024;

@@ -22,9 +22,9 @@ import { keepTogether } from '../db/database.ts';
 import { refuse } from '../errors.ts';
 import { type Graph, runOperation } from '../graph.ts';
 import type { FieldResolver, Operation } from '../operations.ts';
+import { Turn } from '../turn.ts';
 import type { Prepared } from './documents.ts';
 import { sizeOf } from './sizeOf.ts';
-import { Turn } from './turn.ts';
 
 // Answers are put together in one go from rows that are there, with no waiting between fields. A general executor
 // spends several times longer on a folder than its SQL does; this one plans a document once and then only reads.

@@ -1,6 +1,6 @@
 // What has changed its home is entered into the search anew, after the answer and a turn at a time.
 import type { Services } from '../context.ts';
-import { Turn } from '../http/turn.ts';
+import { Turn } from '../turn.ts';
 
 /** Call it in the transaction that moves pions or files to another home. */
 export function indexMovedLater({ db, jobs }: Pick<Services, 'db' | 'jobs'>) {

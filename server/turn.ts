@@ -1,6 +1,6 @@
 import { setImmediate as othersHaveRun, setTimeout as sleep } from 'node:timers/promises';
 
-/** Milliseconds that one answer keeps the server to itself. */
+/** Milliseconds that one piece of work keeps the server to itself. */
 const TURN = 10;
 
 /** Long work looks at `isOver` between its steps, and lets everybody else go first with `next`. */
