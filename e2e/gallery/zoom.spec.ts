@@ -54,6 +54,8 @@ test('two fingers zoom in and back to exactly 1; then one finger turns the page 
   const second = page.getByRole('group', { name: 'A page that scrolls' });
   await FINGER.drag(cell(page, 15), { x: -300 });
   await expect.poll(async () => (await centreOf(second)).x).toBe(x);
+  // A finger that lands while the page still slides into place takes hold of the slide.
+  await settled(second);
   await FINGER.drag(second, { y: -150 });
   await expect.poll(async () => (await centreOf(second)).y).toBeLessThan(y - 50);
   await expect(result(page)).not.toContainText('onTap');
