@@ -1,4 +1,12 @@
-import { createGoogleSearchQuery, ensureURLProtocol, getLinkHostName, isImageURL, isURL } from './links';
+import {
+  createGoogleSearchQuery,
+  ensureURLProtocol,
+  getLinkHostName,
+  isImageURL,
+  isURL,
+  isYT,
+  youtubeId,
+} from './links';
 
 test.each([
   ['vorla.example/guide?x=1#top', true],
@@ -30,4 +38,16 @@ test('links are completed, shortened and searched for', () => {
   expect(isImageURL('https://a.se/b.png')).toBe(true);
   expect(isImageURL('https://a.se/b.PNG')).toBe(false);
   expect(createGoogleSearchQuery('Black & Decker #3')).toMatch(/\?q=Black%20%26%20Decker%20%233$/);
+});
+
+test.each([
+  ['https://www.youtube.com/watch?v=a1B2c3D4_-x', 'a1B2c3D4_-x'],
+  ['youtube.com/watch?list=x&v=a1B2c3D4_-x&t=10', 'a1B2c3D4_-x'],
+  ['https://youtu.be/a1B2c3D4_-x?t=10', 'a1B2c3D4_-x'],
+  ['https://youtu.be/a1B2c3D4_-x and more', null],
+  ['https://vorla.example/watch?v=a1B2c3D4_-x', null],
+  [null, null],
+])('%s is the film %s', (address, id) => {
+  expect(youtubeId(address)).toBe(id);
+  expect(isYT(address)).toBe(id !== null);
 });

@@ -20,6 +20,14 @@ export const isPdfURL = isLinkEndingIn(/\.pdf$/);
 export const isImageURL = isLinkEndingIn(/\.(png|jpe?g|bmp|tiff)$/);
 export const isVideoUrl = isLinkEndingIn(/\.(mp4|mov)$/);
 
+/** A film of the video site, by the whole of its address; the group is the film's id. */
+export const YT_REGEXP =
+  /^(?:https?:\/\/)?(?:www\.)?(?:youtu\.be\/|youtube\.com\/(?:embed\/|v\/|watch\?v=|watch\?.+&v=))([\w-]{11})\S*$/;
+
+export const isYT = (address?: string | null): boolean => YT_REGEXP.test(address ?? '');
+export const youtubeId = (address?: string | null): string | null =>
+  YT_REGEXP.exec(address ?? '')?.[1] ?? null;
+
 export const hasWebScheme = (text: string): boolean => /^https?:\/\//i.test(text);
 
 export const ensureURLProtocol = <Text extends string | null | undefined>(text: Text): Text | string =>

@@ -24,6 +24,9 @@ export const SquarePlateTypes = {
 } as const;
 export type SquarePlateType = (typeof SquarePlateTypes)[keyof typeof SquarePlateTypes];
 
+/** The last item of some lists of a home's pictures: it adds more. */
+export const CAPTURE_ITEM_ID = 'capture';
+
 export const NON_DISMISSIBLE_SQUARE_PLATE_TYPES: readonly string[] = [
   SquarePlateTypes.INBOX,
   SquarePlateTypes.ACTION,

@@ -1,9 +1,27 @@
 import type { ComponentType } from 'react';
 import { PionTypes } from '@/core/constants/pions';
+import { connectPion } from './frame/connectPion';
 import type { PionKindProps } from './frame/PionKind';
 import { TimelinePion } from './kinds/timeline/TimelinePion';
 
-/** How each kind of pion looks in a folder. One that is not named here is drawn as a `PlainPion`. */
-export const CardPionComponentsByType: Partial<Record<string, ComponentType<PionKindProps>>> = {
+type Kind = ComponentType<PionKindProps>;
+/** A type that a table lacks is not drawn in its lists. */
+type Kinds = Partial<Record<string, Kind>>;
+
+/** What a folder, the search and the activity feed all show. */
+const EVERYWHERE: Kinds = {
   [PionTypes.TIMELINE]: TimelinePion,
 };
+
+const ONLY_IN_FOLDERS: Kinds = {};
+
+export const CardPionComponentsByType: Kinds = { ...EVERYWHERE, ...ONLY_IN_FOLDERS };
+
+/** The same kinds, each with its expanded flag and its ways to delete from the store. */
+export const ConnectedPionComponentsByType = Object.fromEntries(
+  Object.entries(CardPionComponentsByType).map(([type, kind]) => [type, connectPion(kind as Kind)]),
+);
+
+export const SearchPionComponentsByType = EVERYWHERE;
+export const NewTabActivityPionComponentsByType = EVERYWHERE;
+export const InboxTabActivityPionComponentsByType = EVERYWHERE;

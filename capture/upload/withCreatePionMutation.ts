@@ -3,6 +3,7 @@ import { client } from '@/core/request/client';
 import { withProps } from '@/core/withProps';
 import { CreatePion } from '@/data/pions/documents';
 import type { Payload } from '@/data/records';
+import { enterAdd } from './adds';
 
 type NewPion = {
   homeId?: string | null;
@@ -14,14 +15,17 @@ type NewPion = {
 
 /** Makes an item on the server. Storing it, and telling of a failure, is up to the caller. */
 export const createPionMutation = ({ homeId, cardId, payload, title, type }: NewPion) =>
-  client.mutate({
-    mutation: CreatePion,
-    variables: {
-      ...(cardId && { cardId }),
-      ...(homeId && { home: homeId }),
-      type,
-      payload: { ...payload, title },
-    },
-  });
+  enterAdd(
+    cardId,
+    client.mutate({
+      mutation: CreatePion,
+      variables: {
+        ...(cardId && { cardId }),
+        ...(homeId && { home: homeId }),
+        type,
+        payload: { ...payload, title },
+      },
+    }),
+  );
 
 export const withCreatePionMutation = withProps({ createPionMutation });

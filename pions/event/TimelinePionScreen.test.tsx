@@ -204,6 +204,7 @@ test('a failed save is offered again as it was: in its own home, and with the fo
   expect(alert).not.toHaveBeenCalled();
 
   failLast();
+  await settle();
   act(() => alert.mock.lastCall?.[1]());
   expect(field('Description').props.value).toBe('Slate');
   press('Back');
