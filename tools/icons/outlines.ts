@@ -38,6 +38,12 @@ const drawings = {
   receipt: 'receipt',
   video: 'play-circle',
   offTimeline: 'calendar-x',
+  typePlate: 'identification-badge',
+  brand: 'trademark-registered',
+  event: 'calendar-dots',
+  tasks: 'check-square',
+  inbox: 'tray',
+  arMarker: 'cube-focus',
 };
 
 export const drawOutlines = (header: string) => {
