@@ -28,6 +28,8 @@ export const isYT = (address?: string | null): boolean => YT_REGEXP.test(address
 export const youtubeId = (address?: string | null): string | null =>
   YT_REGEXP.exec(address ?? '')?.[1] ?? null;
 
+const YOUTUBE_SITE = process.env.EXPO_PUBLIC_VIDEO_SITE || 'https://www.youtube.com';
+
 export const hasWebScheme = (text: string): boolean => /^https?:\/\//i.test(text);
 
 export const ensureURLProtocol = <Text extends string | null | undefined>(text: Text): Text | string =>
@@ -47,6 +49,9 @@ export const openInAppBrowser = async (url?: string | null): Promise<void> => {
 export const openLinkInBrowser = async (url: string): Promise<void> => {
   if (await canOpen(url)) await openOutside(url);
 };
+
+/** Where people look for a film, to copy its address. */
+export const openYouTube = () => openLinkInBrowser(YOUTUBE_SITE);
 
 /**
  * Opens a link that somebody wrote, and tells whether that worked: a page in the app or `outside` it, a mail address

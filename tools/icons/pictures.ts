@@ -87,6 +87,16 @@ const scannedPage =
   `<path d="M56 30h20M56 40h12M22 62h52M22 73h52M22 84h34" stroke="#2E4057" stroke-width="4" stroke-linecap="round"/>` +
   `<circle cx="67" cy="101" r="9" fill="#3E8E7E"/>`;
 
+/** A piece of film, to stand behind the sign that plays it. */
+const film = () => {
+  const holes = (y: number) =>
+    Array.from(
+      { length: 10 },
+      (_, hole) => `<rect x="${5 + hole * 15.4}" y="${y}" width="9" height="7" rx="2"/>`,
+    );
+  return `<rect width="158" height="88" fill="${tints.mole}"/><g fill="${PAPER}" opacity="0.5">${[...holes(5), ...holes(76)].join('')}</g>`;
+};
+
 const samples = {
   natural: () => sharp(sample()),
   graphics: () => sharp(sample()).modulate({ saturation: 1.5 }).linear(1.3, -40),
@@ -162,6 +172,7 @@ const pictures: Record<string, () => Buffer | Promise<Buffer>> = {
     drawing(8, 8, `<rect width="8" height="8" fill="${WHITE}" fill-opacity="0.16"/>`),
   'input_iphonex.png': () =>
     drawing(8, 8, `<rect width="8" height="8" fill="${WHITE}" fill-opacity="0.16"/>`),
+  'various/videoPlaceholder.png': () => drawing(158, 88, film()),
   'elements/shadows/top_section.png': () => shadow(8, [0, 1], 0.12, 0),
   'elements/inner_shadow_left.png': () => shadow(32, [1, 0], 0.12, 0),
   'elements/inner_shadow_right.png': () => shadow(32, [1, 0], 0, 0.12),

@@ -49,6 +49,8 @@ export const THUMBNAIL_SIZE = 60;
 export const THUMBNAIL_MARGIN = Padding.SMALL;
 export const THUMBNAILS_PER_ROW = thumbnailsPerRow(W - 40);
 export const TASK_DONE_ANIMATION_CONTAINER = W * 3;
+/** The picture of a film, in an item and in the preview of its page. */
+export const YOUTUBE_THUMBNAIL_SIZE = { width: 158, height: 88 };
 /** For the device's own search, which a browser does not have. */
 export const SEARCH_LOGO = isWeb
   ? undefined
