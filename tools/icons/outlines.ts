@@ -44,6 +44,10 @@ const drawings = {
   tasks: 'check-square',
   inbox: 'tray',
   arMarker: 'cube-focus',
+  retake: 'camera-rotate',
+  colors: 'palette',
+  rotate: 'arrow-clockwise',
+  trash: 'trash',
 };
 
 export const drawOutlines = (header: string) => {
