@@ -29,3 +29,16 @@ export const isGone = (failure: unknown): boolean =>
 /** Whether the server could not be reached at all, or the request failed in another way. */
 export const failureOf = (error: unknown): 'offline' | 'failed' =>
   error instanceof HttpError && error.status === 0 ? 'offline' : 'failed';
+
+type Described = {
+  message?: string;
+  status?: number;
+  errors?: ServerError[];
+  body?: { errors?: ServerError[] };
+};
+
+/** What a report may hold of a failure. Its other fields can carry the request, and so the session token. */
+export function describeFailure(failure: unknown): string {
+  const { message, status, body, errors = body?.errors } = (failure ?? {}) as Described;
+  return JSON.stringify({ message, status, errors: errors?.map((error) => error.message) });
+}
