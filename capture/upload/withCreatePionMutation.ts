@@ -1,5 +1,7 @@
 import type { PionType } from '@/core/constants/pions';
 import { client } from '@/core/request/client';
+import { currentHomeId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { CreatePion } from '@/data/pions/documents';
 import type { Payload } from '@/data/records';
@@ -14,18 +16,16 @@ type NewPion = {
 };
 
 /** Makes an item on the server. Storing it, and telling of a failure, is up to the caller. */
-export const createPionMutation = ({ homeId, cardId, payload, title, type }: NewPion) =>
-  enterAdd(
-    cardId,
-    client.mutate({
-      mutation: CreatePion,
-      variables: {
-        ...(cardId && { cardId }),
-        ...(homeId && { home: homeId }),
-        type,
-        payload: { ...payload, title },
-      },
-    }),
-  );
+export function createPionMutation({ homeId, cardId, payload, title, type }: NewPion) {
+  // An item with neither a folder nor a home would never be seen again.
+  const home = homeId || (cardId ? null : currentHomeId(getState()));
+  const variables = {
+    ...(cardId && { cardId }),
+    ...(home && { home }),
+    type,
+    payload: { ...payload, title },
+  };
+  return enterAdd(cardId, client.mutate({ mutation: CreatePion, variables }));
+}
 
 export const withCreatePionMutation = withProps({ createPionMutation });
