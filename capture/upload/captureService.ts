@@ -8,8 +8,8 @@ import { t } from '@/core/i18n/translate';
 import { withProps } from '@/core/withProps';
 import type { LocalFile } from '@/platform/localFile';
 import { pickFiles, pickPhotoFromCamera, pickPhotos } from '@/platform/pickers';
-import { CompressConfig, type CompressionType, CompressionTypes } from '../constants';
-import { asCaptured, shrink } from './capturedImage';
+import { type CompressionType, CompressionTypes } from '../constants';
+import { asCaptured, compressTo, shrink } from './capturedImage';
 import type { CapturedImage } from './types';
 
 const MOST_PHOTOS = 10;
@@ -35,23 +35,19 @@ type Capture = Promise<CapturedImage[] | undefined>;
 
 const noList = () => undefined;
 
-function compress(file: LocalFile, level: CompressionType) {
-  const { MAX_WIDTH: width, MAX_HEIGHT: height, QUALITY: qualityPercent } = CompressConfig(level);
-  return shrink(file, { fit: { width, height }, qualityPercent });
-}
-
 const fromCamera = (): Capture =>
   pickPhotoFromCamera().then((photo) => (photo ? [asCaptured(photo)] : []), noList);
 
 const fromLibrary = (multiple: boolean, level: CompressionType | null): Capture =>
   pickPhotos(multiple ? MOST_PHOTOS : 1).then(
-    (photos) => Promise.all(photos.map((photo) => (level ? compress(photo, level) : asCaptured(photo)))),
+    (photos) =>
+      Promise.all(photos.map((photo) => (level ? shrink(photo, compressTo(level)) : asCaptured(photo)))),
     noList,
   );
 
 /** A file of another app is copied, since the right to read it does not last. */
 async function takeOver(file: LocalFile): Promise<CapturedImage> {
-  if (!file.uri.startsWith(androidContentAssets)) return compress(file, CompressionTypes.MEDIUM);
+  if (!file.uri.startsWith(androidContentAssets)) return shrink(file, compressTo(CompressionTypes.MEDIUM));
   const { path, uri } = await resolveAndroidContentPath({ uri: file.uri, type: file.mime });
   return { ...file, path, uri };
 }

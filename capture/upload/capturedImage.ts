@@ -1,5 +1,6 @@
 import { editImage, type ImageEdit } from '@/platform/images';
 import type { LocalFile } from '@/platform/localFile';
+import { CompressConfig, type CompressionType } from '../constants';
 
 /** The picture is sent as it is. */
 export const asCaptured = <File extends LocalFile>(file: File) => ({ ...file, path: file.uri });
@@ -10,3 +11,9 @@ export const shrink = <File extends LocalFile>(file: File, edit: ImageEdit) =>
     ({ uri, name, mime, size }) => ({ ...file, path: uri, name, mime, size }),
     () => asCaptured(file),
   );
+
+/** The edit that brings a picture down to a level of compression. */
+export function compressTo(level: CompressionType): ImageEdit {
+  const { MAX_WIDTH: width, MAX_HEIGHT: height, QUALITY: qualityPercent } = CompressConfig(level);
+  return { fit: { width, height }, qualityPercent };
+}

@@ -7,7 +7,6 @@ import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
-import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache, uploadPhoto } from '@/data/cards/actions';
@@ -18,6 +17,7 @@ import { UpdatePion } from '@/data/pions/documents';
 import { recent } from '@/data/quickStart/actions';
 import { hideOverlay, showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
 import { captureService } from './captureService';
+import { dispatchForSender } from './forSender';
 import { changeStoredPhotos, type PionPlace, storedPion } from './parts/storedPion';
 import type { CapturedImage } from './types';
 import { createPionMutation } from './withCreatePionMutation';
@@ -63,10 +63,7 @@ async function fillPion(pionId: string, files: readonly CapturedImage[]) {
 }
 
 async function uploadToHome(images: readonly CapturedImage[], homeId: string) {
-  const sender = userId(getState());
-  // What arrives after signing out must not be left on the device for the next person.
-  const store: typeof dispatch = (action) => (userId(getState()) === sender ? dispatch(action) : action);
-
+  const store = dispatchForSender();
   const { data } = await createPionMutation({ homeId, title: null, type: PionTypes.PHOTO });
   const created = requireRecord(data?.pion);
   store(cardlessPionsCache.addPion({ pion: { ...created, uploading: true }, homeId }));
