@@ -1,18 +1,53 @@
-import type { PionTypes, VideoPionSources } from '@/core/constants/pions';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { PionTypes, type VideoPionSources } from '@/core/constants/pions';
+import { isURL, isYT } from '@/core/links';
+import { currentHomeId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
+import { createPion } from '@/data/pions/actions';
+import { getCreatedPion } from '@/data/pions/selectors';
+import type { Payload } from '@/data/records';
+import { readClipboard } from '@/platform/clipboard';
+import { addItem } from '../upload/adds';
+import { askForLink } from './askForLink';
 
+type LinkType = typeof PionTypes.URL | typeof PionTypes.YOUTUBE;
 type InCard = { cardId?: string | null };
 
-/** Asks for a link, and makes an item of it. */
-export const captureAndCreateUrl = async (_place: InCard): Promise<void> => {};
+/** The store keeps what was created for the screen that asked. Nobody does for a link, so it is cleared. */
+async function create(type: LinkType, cardId: InCard['cardId'], payload: Payload) {
+  try {
+    const home = cardId ? undefined : currentHomeId(getState());
+    const { id } = await addItem({ cardId, home, type, payload });
+    if (getCreatedPion(getState())?.get('id') === id) dispatch(createPion.reset());
+  } catch (error) {
+    showNotSavedAlert(error);
+  }
+}
 
-export const createUrl = async (
-  _link: InCard & { url: string; type: typeof PionTypes.URL | typeof PionTypes.YOUTUBE },
-): Promise<void> => {};
+export const createUrl = ({ cardId, type, url }: InCard & { url: string; type: LinkType }): Promise<void> =>
+  create(type, cardId, { url });
 
 /** Makes an empty video item, which then asks for its link. */
-export const createVideoPion = async (
-  _video: InCard & { videoSource: keyof typeof VideoPionSources; type?: typeof PionTypes.YOUTUBE },
-): Promise<void> => {};
+export const createVideoPion = ({
+  cardId,
+  type = PionTypes.YOUTUBE,
+  videoSource,
+}: InCard & {
+  videoSource: keyof typeof VideoPionSources;
+  type?: typeof PionTypes.YOUTUBE;
+}): Promise<void> => create(type, cardId, { videoSource });
+
+/** Asks for a link, and makes an item of it. Any text is taken: only web addresses are ever opened. */
+export async function captureAndCreateUrl({ cardId }: InCard): Promise<void> {
+  const copied = await readClipboard();
+  await askForLink({
+    // In Swedish whatever the language of the app.
+    title: 'Länk',
+    description: 'Klistra in en webb eller youtubelänk',
+    proposed: isURL(copied) ? copied : null,
+    onConfirm: (url) => createUrl({ cardId, url, type: isYT(url) ? PionTypes.YOUTUBE : PionTypes.URL }),
+  });
+}
 
 export const withUrlPionCreation = withProps({ captureAndCreateUrl, createUrl, createVideoPion });
