@@ -1,6 +1,23 @@
-import type { PionType } from '@/core/constants/pions';
+/** Items that are made of pages: receipts and type plates. Nothing here fails: the person is told. */
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { type PionType, PionTypes } from '@/core/constants/pions';
+import { ERRORS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { t } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
+import { requireRecord } from '@/core/request/epics';
+import { describeFailure } from '@/core/request/failure';
+import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
-import type { ImmutablePion } from '@/data/records';
+import { cache } from '@/data/cards/actions';
+import { cardlessPionsCache } from '@/data/information/actions';
+import { detectTypePlateContent, deletePion as pionDeletion, recognizeTypePlate } from '@/data/pions/actions';
+import { recent } from '@/data/quickStart/actions';
+import type { DetectedWord, ImmutablePion, Pion } from '@/data/records';
+import { enterAdd } from '../upload/adds';
+import { dispatchForSender } from '../upload/forSender';
+import { createPionMutation } from '../upload/withCreatePionMutation';
+import { multipartUpload } from '../upload/withMultipartUpload';
 
 /** A page as the scanner hands it on. */
 export type PageFile = { path: string; url?: string; name?: string; mime?: string | null };
@@ -8,16 +25,98 @@ export type PageFile = { path: string; url?: string; name?: string; mime?: strin
 type Place = { cardId?: string | null; homeId?: string | null };
 
 /** Makes an empty item and shows it at once. Gives null after a failure, of which the person is told. */
-export const createPionByType = async (
-  _new: Place & { type: PionType; title?: string | null },
-): Promise<ImmutablePion | null> => null;
+export async function createPionByType({
+  cardId,
+  homeId,
+  title = null,
+  type,
+}: Place & { type: PionType; title?: string | null }): Promise<ImmutablePion | null> {
+  const name = `${ERRORS.PIONS.CREAT_EMPTY_PION}:${type}`;
+  const store = dispatchForSender();
+  try {
+    const { data } = await createPionMutation({ cardId, homeId, title, type });
+    const pion = data?.pion;
+    if (!pion?.id) {
+      logError(name, new Error(`${name}:NO_RESPONSE_OR_NULL`), { report: true });
+      return null;
+    }
+    const { home = null } = pion;
+    store(
+      cardId ? cache.addCardPion({ createdPion: pion }) : cardlessPionsCache.addPion({ pion, homeId: home }),
+    );
+    return toImmutable(pion);
+  } catch (error) {
+    logError(name, new Error(`${name}, ${describeFailure(error)}`), { report: true });
+    showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
+    return null;
+  }
+}
+
+type Words = { words: DetectedWord[]; remoteKey: string };
+
+/** Each picture that the server has read already, with its words. */
+function readPictures({ detectedWords, photo, pages }: Pion, isPlate: boolean): Words[] {
+  if (!detectedWords) return [];
+  if (isPlate)
+    return photo?.remoteKey ? [{ words: detectedWords as DetectedWord[], remoteKey: photo.remoteKey }] : [];
+  return (detectedWords as { fileId: string; words: DetectedWord[] }[]).flatMap(({ fileId, words }) => {
+    const remoteKey = pages?.find(({ id }) => id === fileId)?.remoteKey;
+    return remoteKey ? [{ words, remoteKey }] : [];
+  });
+}
+
+const withoutRepeats = <Entry extends { id: string }>(entries: Entry[]) =>
+  entries.filter(({ id }, index) => entries.findIndex((other) => other.id === id) === index);
+
+/** The files go up side by side, so an answer knows only of those that came before it. */
+function joinAnswers(answers: Pion[]): Pion | undefined {
+  const [first] = answers;
+  return (
+    first && {
+      ...first,
+      files: withoutRepeats(answers.flatMap(({ files }) => files ?? [])),
+      pages: withoutRepeats(answers.flatMap(({ pages }) => pages ?? [])),
+    }
+  );
+}
+
+type Filled = Place & { uris?: readonly PageFile[]; pion: ImmutablePion; type: PionType };
+
+async function fill({ uris = [], pion, type, cardId, homeId }: Filled, onProgress?: (share: number) => void) {
+  const store = dispatchForSender();
+  const isPlate = type === PionTypes.TYPE_PLATE;
+  const pionId = pion.get('id');
+  const home = pion.get('home') ?? homeId ?? null;
+  if (!cardId) store(cardlessPionsCache.addPion({ pion: pion.set('uploading', true), homeId: home }));
+  try {
+    const files = uris.map(({ path, name, mime }) => ({ path, name, mime: mime ?? undefined }));
+    const answers = await multipartUpload({ files, pionId }, onProgress);
+    const pions = answers.map(({ data }) => requireRecord(data?.pion));
+    const filled = isPlate ? pions[0] : joinAnswers(pions);
+    if (!filled) {
+      if (!cardId) store(cardlessPionsCache.deletePion({ id: pionId, homeId: home }));
+      return;
+    }
+    if (cardId) store(cache.updateCardPion({ updatedPion: filled }));
+    else {
+      store(cardlessPionsCache.updatePion({ pion: filled, homeId: home }));
+      store(recent.add({ item: filled, homeId: home }));
+    }
+    for (const { words, remoteKey } of readPictures(filled, isPlate)) {
+      store(recognizeTypePlate.success({ data: { detectedWords: words }, id: remoteKey }));
+      if (isPlate) store(detectTypePlateContent.fetch({ remoteKey }));
+    }
+  } catch {
+    if (!cardId) store(cardlessPionsCache.updatePion({ pion, homeId: home }));
+    showPlainAlert({ title: 'Ooops', message: t('request.generalError') });
+  }
+}
 
 /** Fills an item with its pages, and keeps the words that the server has read on them. It never fails. */
-export const uploadAndAssociate = async (
-  _filled: Place & { uris?: readonly PageFile[]; pion: ImmutablePion; type: PionType },
-  _onProgress?: (share: number) => void,
-): Promise<void> => {};
+export const uploadAndAssociate = (filled: Filled, onProgress?: (share: number) => void): Promise<void> =>
+  enterAdd(filled.cardId, fill(filled, onProgress));
 
-export const deletePion = (_deleted: { id: string; cardId?: string | null; type?: string }): void => {};
+export const deletePion = (deleted: { id: string; cardId?: string | null; type?: string }): void =>
+  void dispatch(pionDeletion.fetch(deleted));
 
 export const withDirectCreateAndUploadPion = withProps({ createPionByType, uploadAndAssociate, deletePion });
