@@ -1,26 +1,117 @@
+/**
+ * How files become documents. A document holds one PDF file: one that was picked, or one that the server makes of
+ * pages. Nothing here fails: the person is told.
+ */
+import { requestAction } from '@/core/actions/toolkit';
+import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { PionTypes } from '@/core/constants/pions';
+import { toImmutable } from '@/core/immutable';
+import { requireRecord } from '@/core/request/epics';
+import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
-import type { ImmutablePion } from '@/data/records';
+import { cache } from '@/data/cards/actions';
+import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
+import type { ImmutablePion, Pion } from '@/data/records';
+import { enterAdd } from '../upload/adds';
+import { captureService } from '../upload/captureService';
+import { runOnce } from '../upload/running';
 import type { FileDescriptor } from '../upload/types';
+import { createPionMutation } from '../upload/withCreatePionMutation';
+import { multipartUpload } from '../upload/withMultipartUpload';
+import { upload } from '../upload/withUpload';
+import { associate, joinPages } from './parts/requests';
+import { whileOnItsWay } from './parts/whileOnItsWay';
 
+type Titled = { cardId?: string | null; title?: string | null };
 /** The document that is filled, else a new one in this folder, else a new one in this home. */
-type Target = {
-  pion?: ImmutablePion | null;
-  cardId?: string | null;
-  homeId?: string | null;
-  title?: string | null;
+type Target = Titled & { pion?: ImmutablePion | null; homeId?: string | null };
+type Stored = Titled & { pion: ImmutablePion };
+
+async function createPDFPion({ cardId, homeId, title }: Target) {
+  try {
+    const { data } = await createPionMutation({ cardId, homeId, title, type: PionTypes.PDF });
+    const createdPion = requireRecord(data?.pion);
+    dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: createdPion.id }));
+    dispatch(cache.addCardPion({ createdPion }));
+    return toImmutable(createdPion);
+  } catch {
+    showPlainAlert({ title: 'Ooops', message: 'Something went wrong while creating pion' });
+    return null;
+  }
+}
+
+async function fillWithFile({ pdf, ...target }: Target & { pdf: FileDescriptor }) {
+  const pion = target.pion ?? (await createPDFPion(target));
+  if (!pion) return;
+  const pionId = pion.get('id');
+  const preview = { path: pdf.path, fileIsPDF: true };
+  // The document's row sends the file too, unless it finds that under way.
+  await runOnce(pionId, (onProgress) =>
+    whileOnItsWay({ pion, cardId: target.cardId, preview }, async () => {
+      const [answer] = await multipartUpload({ files: [pdf], pionId }, onProgress);
+      return requireRecord(answer?.data?.pion);
+    }),
+  );
+}
+
+type Pages = { pdfFiles: readonly FileDescriptor[] };
+
+async function fillWithPages({ pdfFiles, ...target }: Target & Pages) {
+  const [first] = pdfFiles;
+  const pion = first && (target.pion ?? (await createPDFPion(target)));
+  if (!pion) return;
+  const { cardId, title } = target;
+  await whileOnItsWay({ pion, cardId, preview: { path: first.path, fileIsPDF: false } }, async () => {
+    const fileId = await joinPages(pdfFiles);
+    return fileId || cardId ? associate({ fileId, id: pion.get('id'), cardId, title }) : undefined;
+  });
+}
+
+/** A picked PDF file becomes a document. */
+export const createPDFPionAndAssociate = (document: Target & { pdf: FileDescriptor }): Promise<void> =>
+  enterAdd(document.cardId, fillWithFile(document));
+
+/** Pages become one document, which the server makes of them. */
+export const convertToPDFAndAssociate = (document: Target & Pages): Promise<void> =>
+  enterAdd(document.cardId, fillWithPages(document));
+
+type Capture = Stored & {
+  /** One of `Options`. Without it the document is made of `files`. */
+  captureOption?: string;
+  files?: readonly FileDescriptor[];
 };
 
-/** A picked PDF file becomes a document. It never fails: the person is told. */
-export const createPDFPionAndAssociate = async (
-  _document: Target & { pdf: FileDescriptor },
-): Promise<void> => {};
+/** The same for a document that is there, with pages that the person takes or picks now. */
+export async function captureUploadAssociatePDF({ captureOption, files = [], ...document }: Capture) {
+  const pages = captureOption ? await captureService.captureWithOptions(captureOption) : files;
+  await convertToPDFAndAssociate({ ...document, pdfFiles: pages ?? [] });
+}
 
-/** Pages become one document, which the server makes of them. It never fails: the person is told. */
-export const convertToPDFAndAssociate = async (
-  _document: Target & { pdfFiles: readonly FileDescriptor[] },
-): Promise<void> => {};
+/** Makes a stored file that of the document. */
+export async function associatePDF({ pdf, pion, ...titled }: Stored & { pdf: { id?: string } }) {
+  if (!pdf.id) return;
+  const association = associate({ fileId: pdf.id, id: pion.get('id'), ...titled });
+  await enterAdd(titled.cardId, association).catch(showUploadErrorAlert);
+}
+
+/** Stores files first and links them then. The document keeps the last one. */
+export async function uploadAssociatePDF({ pdfs, pion, ...titled }: Stored & { pdfs: FileDescriptor[] }) {
+  const path = pdfs.at(-1)?.path;
+  if (!path) return;
+  const preview = { path, fileIsPDF: false };
+  const filling = whileOnItsWay({ pion, cardId: titled.cardId, preview }, async () => {
+    let filled: Pion | undefined;
+    for (const { id } of await upload(pdfs))
+      filled = await associate({ fileId: id, id: pion.get('id'), ...titled });
+    return filled;
+  });
+  await enterAdd(titled.cardId, filling);
+}
 
 export const withCaptureUploadAssociatePDF = withProps({
   createPDFPionAndAssociate,
   convertToPDFAndAssociate,
+  captureUploadAssociatePDF,
+  uploadAssociatePDF,
+  associatePDF,
 });

@@ -1,0 +1,29 @@
+import { JPEG_MIME, resolvePlatformSpecificFilePath } from '@/core/files';
+import { makeUID } from '@/core/localIds';
+import { client } from '@/core/request/client';
+import { outcomeOf } from '@/core/request/outcome';
+import { CreatePDF } from '@/data/cards/documents';
+import { updatePion } from '@/data/pions/actions';
+import { PionsActionTypes } from '@/data/pions/actionTypes';
+import type { Pion } from '@/data/records';
+import type { FileDescriptor } from '../../upload/types';
+
+/** Has the server make one PDF file of them, and gives its id. It looks at their bytes, whatever type they come with. */
+export async function joinPages(pages: readonly FileDescriptor[]): Promise<string | undefined> {
+  const files = pages.map(({ path, name }) => ({
+    uri: resolvePlatformSpecificFilePath(path),
+    type: JPEG_MIME,
+    name,
+  }));
+  const { data } = await client.mutate({ mutation: CreatePDF, variables: { upload: files } });
+  return data?.file?.id;
+}
+
+type Association = { fileId?: string; id: string; cardId?: string | null; title?: string | null };
+
+/** Puts a stored file into the document, and gives that as the server has it then. */
+export async function associate({ fileId: file, id, cardId, title }: Association): Promise<Pion> {
+  const edit = { id, ...(cardId && { cardId }), payload: { file, ...(title && { title }) } };
+  const request = updatePion.fetch(edit, null, makeUID());
+  return (await outcomeOf<{ updatedPion: Pion }>(request, PionsActionTypes.UPDATE_PION)).updatedPion;
+}
