@@ -48,6 +48,8 @@ export type NewCard = {
   addToListEnd?: boolean;
 };
 
+export type CreatedCard = { createdCard: Card; made?: boolean; requestId?: Id };
+
 /** What the actions carry. A name means the same in every action that is made by `creator`. */
 type Fields = {
   addToListEnd?: boolean;
@@ -218,9 +220,10 @@ export const createCard = {
     type: Types.CREATE_CARD.FETCH,
     payload: { card: { home, title, tags, createdFromSuggestion, addToListEnd }, criteria, requestId },
   }),
-  success: ({ createdCard, requestId }: { createdCard: Card; requestId?: Id }) => ({
+  /** `made` is false for a folder that had the title already. */
+  success: ({ createdCard, made, requestId }: CreatedCard) => ({
     type: Types.CREATE_CARD.SUCCESS,
-    payload: { createdCard, requestId },
+    payload: { createdCard, made, requestId },
   }),
   error: ({ error, requestId }: { error: unknown; requestId?: Id }) => ({
     type: Types.CREATE_CARD.ERROR,

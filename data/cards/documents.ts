@@ -136,10 +136,11 @@ export const Card: Document<{ card: CardRecord | null }> = gql`
   }
 `;
 
-export const CreateCard: Document<{ card: CardRecord | null }> = gql`
+/** For a title that is taken it answers the folder that has it: then `made` is false. */
+export const CreateCard: Document<{ card: (CardRecord & { made?: boolean }) | null }> = gql`
   mutation CreateCard($home: ID!, $title: String, $tags: JSON) {
     card: createCard(home: $home, title: $title, tags: $tags) {
-      ${wholeCard({ createdBy: 'id', pions: COMMON_PION })}
+      made ${wholeCard({ createdBy: 'id', pions: COMMON_PION })}
     }
   }
 `;

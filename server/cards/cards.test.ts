@@ -55,6 +55,7 @@ test('a title names one folder of a home', async () => {
   const attic = await create(anna, home, 'Attic', 'Room');
   const again = await create(anna, home, 'attic', 'Cold');
   assert.deepEqual([again.id, titles(again.tags)], [attic.id, ['Room', 'Cold']]);
+  assert.deepEqual([attic.made, again.made], [true, false]);
 
   const { cards } = await anna.call(document('CreateCards'), {
     home,

@@ -42,7 +42,10 @@ export const createCardEpic = requestEpic({
     { card: { createdFromSuggestion, addToListEnd = false }, criteria, requestId },
     { state },
   ) => {
-    const createdCard = requireRecord(answer.card?.id ? answer.card : null, 'Card not created on server');
+    const { made, ...createdCard } = requireRecord(
+      answer.card?.id ? answer.card : null,
+      'Card not created on server',
+    );
     const { id, title, tags, home: homeId } = createdCard;
     indexCard(createdCard);
     const list = title ? criteria || getCreatedCardCriteria(createdCard, state) : null;
@@ -53,7 +56,7 @@ export const createCardEpic = requestEpic({
       cache.addCard({ createdCard, criteria: list, addToListEnd }),
       !createdFromSuggestion && actionPions.fetch({ card: id }),
       !createdFromSuggestion && tipPions.fetch({ card: id }),
-      createCard.success({ createdCard, requestId }),
+      createCard.success({ createdCard, made, requestId }),
       isKitchen && requestAction(SET_KITCHEN_SLIDER_ID)({ kitchenId: id }),
       needsAllFolders && toggleAllFoldersTab({ homeId, visible: true }),
     ];

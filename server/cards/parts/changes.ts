@@ -15,15 +15,22 @@ export interface CardChanges {
   image?: string | null;
 }
 
-/** A title that is taken gives the folder that has it, with the tags added: asking twice makes one folder. */
-export function createCard(context: Context, homeId: string, { title, tags }: CardChanges): CardRow {
+/**
+ * A title that is taken gives the folder that has it, with the tags added: asking twice makes one folder. `made` tells
+ * the two apart, so that whoever gives a new folder up does not delete one that was there.
+ */
+export function createCard(
+  context: Context,
+  homeId: string,
+  { title, tags }: CardChanges,
+): CardRow & { made: boolean } {
   const { card, made } = findOrMakeCard(context, homeId, title);
   const changed = setTags(context, card, [...tagIdsOf(context, card.id), ...readTags(context, homeId, tags)]);
   // Among the recent folders at once, though not yet viewed.
   if (made) noteVisit(context, card, 0);
   if (made || changed.length > 0) tellOfCard(context, homeId, card.id, changed);
   if (changed.length > 0) refreshTodos(context, card);
-  return cardById(context, card.id);
+  return Object.assign(cardById(context, card.id), { made });
 }
 
 function rename(context: Context, card: CardRow, given: string | null) {
