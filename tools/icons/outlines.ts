@@ -48,6 +48,8 @@ const drawings = {
   colors: 'palette',
   rotate: 'arrow-clockwise',
   trash: 'trash',
+  record: 'video-camera',
+  videoSite: 'monitor-play',
 };
 
 export const drawOutlines = (header: string) => {
