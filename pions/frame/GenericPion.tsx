@@ -21,11 +21,12 @@ import { Expander } from './parts/Expander';
 import { FrameHeader } from './parts/FrameHeader';
 import { isInActivityInbox } from './parts/headerRules';
 import { LockPionOverlay } from './parts/LockPionOverlay';
-import { addToRecent, menuPopup } from './parts/menuPopup';
+import { menuPopup } from './parts/menuPopup';
 import { TitleRow } from './parts/TitleRow';
 import { useConversion } from './parts/useConversion';
 import { useTurnsTrue } from './parts/useTurnsTrue';
 import { getPionTypeName } from './pionTexts';
+import { addToRecent } from './recentEntry';
 import type { PionPlacement } from './types';
 import { type CancelConversionProps, withCancelConversion } from './withCancelConversion';
 

@@ -45,8 +45,8 @@ type OwnProps = Pick<
   GenericPionProps,
   'shouldBeExpandable' | 'collapseText' | 'isUploading' | 'hasNewPion' | 'onPressRightTitle'
 > & {
-  /** The kind's body. */
-  children: ReactNode;
+  /** The kind's body. Whatever in it is to open the item takes the item's own press, so that it is counted once. */
+  children: ReactNode | ((press: () => void) => ReactNode);
   /** Names its row of `KIND_RULES`. */
   type: FramedType;
   /** Opens the item's own screen. */
@@ -57,6 +57,8 @@ type OwnProps = Pick<
   pressFields?: Record<string, unknown> | null;
   /** Saved with a new title, also in the payload: an address that is being typed. */
   savedWithTitle?: Record<string, unknown>;
+  /** Saves a new title, for a kind that shows that it is being saved. */
+  save?: typeof savePion;
   /** Wraps the delete sequence, for a kind that has more to delete before or after it. */
   aroundDelete?: (sequence: () => Promise<void>) => Promise<void>;
 };
@@ -76,6 +78,7 @@ export function PionKind({
   actions,
   pressFields,
   savedWithTitle,
+  save = savePion,
   aroundDelete = (sequence) => sequence(),
   navigate,
   onPress: onListPress,
@@ -97,6 +100,7 @@ export function PionKind({
   const onPress = () => {
     if (pressFields !== null)
       void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.PRESSED_ON_PION, type, ...pressFields });
+    if (rules.isSeenByPress && pion.get('card')) updatePionViewStatus({ pion, cardId: pion.get('card') });
     if (onListPress) onListPress(pion);
     else open?.();
   };
@@ -104,7 +108,7 @@ export function PionKind({
   const onBlur = (title: string) => {
     const request = rules.titleRequest?.(toPlain(pion), title);
     const changes = { ...request, ...savedWithTitle, payload: { ...request?.payload, ...savedWithTitle } };
-    savePion(pion, changes, rules.updatesInbox && fromActivity ? TABS.INBOX : undefined);
+    save(pion, changes, rules.updatesInbox && fromActivity ? TABS.INBOX : undefined);
   };
 
   const openMoveScreen = (mode?: { copyPion: true } | { saveFromInbox: true }) =>
@@ -156,7 +160,7 @@ export function PionKind({
       inputTestID={testIds.titleField}
       menuItems={getMenuItems(menu, testIds.menu)}
       renderTitle={rules.titleRequest ? undefined : () => null}
-      renderContent={() => children}
+      renderContent={() => (typeof children === 'function' ? children(onPress) : children)}
       isJustCreated={isJustCreated}
       onPress={onPress}
       onEditPionTitle={() => clearJustCreated(id)}

@@ -17,6 +17,8 @@ export type KindRules = {
   updatesInbox?: boolean;
   /** Options and Save work in the inbox. */
   hasInboxOptions?: boolean;
+  /** A press counts as having seen it, also where the list opens it. */
+  isSeenByPress?: boolean;
   /** Above the question before a delete, in place of the name of the kind. */
   confirmationHeader?: string;
   /** Asks before a delete with an alert in place of the popup. */
@@ -88,11 +90,13 @@ const RULES = {
     menu: menuWith('copyLink', 'share'),
     unlogged: ['share'],
     titleRequest: wholePayload,
+    isSeenByPress: true,
     hasInboxOptions: true,
   },
   [PionTypes.YOUTUBE]: {
     menu: ['title', 'videoTitle', 'up', 'down', 'copyLink', 'videoDownload', 'moveTo', 'duplicate', 'delete'],
     titleRequest: wholePayload,
+    isSeenByPress: true,
   },
   [PionTypes.TYPE_PLATE]: {
     menu: menuWith('plateDownload', 'share'),

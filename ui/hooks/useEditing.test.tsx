@@ -90,6 +90,21 @@ test('an unchanged, a refused and a cancelled text are not saved', () => {
   expect([onSave.mock.calls, onEnd.mock.calls]).toEqual([[], [['Kitchen'], ['Kitchen']]]);
 });
 
+test('a refused text can stay in the field, and is told of once for each try', () => {
+  const onRefuse = jest.fn();
+  const { result } = renderHook(() =>
+    useEditing('', { onSave, onRefuse, isValid: (text) => text !== 'Pan' }),
+  );
+  const { field } = result.current;
+  act(() => field.onChangeText('Pan'));
+  for (const happen of [field.onBlur, field.onBlur, field.onFocus, field.onBlur]) act(happen);
+  expect([onRefuse.mock.calls.length, result.current.text, result.current.editing]).toEqual([2, 'Pan', true]);
+
+  act(() => field.onChangeText('Pantry'));
+  act(field.onBlur);
+  expect([onSave.mock.calls, result.current.editing]).toEqual([[['Pantry']], false]);
+});
+
 test("another field's keyboard does not end an edit that still waits for the focus", () => {
   const { result } = draw();
   act(result.current.start);

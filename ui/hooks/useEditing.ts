@@ -9,6 +9,8 @@ type Options = {
   onEnd?: (text: string) => void;
   /** A text that fails this is dropped, and the one from before the edit returns. */
   isValid?: (text: string) => boolean;
+  /** Gets such a text. The field then keeps it and stays open, for another try. */
+  onRefuse?: (text: string) => void;
 };
 
 /**
@@ -20,7 +22,7 @@ type Options = {
  *
  * In a list that recycles its rows, give the component the record's id as its `key`.
  */
-export function useEditing(value: string | null | undefined, { onSave, onEnd, isValid }: Options) {
+export function useEditing(value: string | null | undefined, { onSave, onEnd, isValid, onRefuse }: Options) {
   const stored = value ?? '';
   const [editing, setEditing] = useState(false);
   const [typed, setTyped] = useState<string>();
@@ -29,7 +31,7 @@ export function useEditing(value: string | null | undefined, { onSave, onEnd, is
   const settled = saved?.text ?? stored;
 
   /** Not state, since several events may come before the next drawing. */
-  const edit = useRef<{ text?: string }>(null);
+  const edit = useRef<{ text?: string; isRefused?: boolean }>(null);
   const hasFocus = useRef(false);
 
   const start = useLatest(() => {
@@ -50,12 +52,17 @@ export function useEditing(value: string | null | undefined, { onSave, onEnd, is
   };
 
   const end = useLatest(() => {
-    if (!edit.current) return;
+    if (!edit.current || edit.current.isRefused) return;
     const { text } = edit.current;
-    drop();
     // While the two differ, the last save is on its way or has failed: either text is then worth saving.
-    const isChanged =
-      text !== undefined && (text !== settled || text !== stored) && (isValid?.(text) ?? true);
+    const isNew = text !== undefined && (text !== settled || text !== stored);
+    const isChanged = isNew && (isValid?.(text) ?? true);
+    if (isNew && !isChanged && onRefuse) {
+      edit.current.isRefused = true;
+      onRefuse(text);
+      return;
+    }
+    drop();
     if (isChanged) {
       setSaved({ text, replaces: stored });
       onSave?.(text);
@@ -88,6 +95,7 @@ export function useEditing(value: string | null | undefined, { onSave, onEnd, is
   const onFocus = useLatest(() => {
     hasFocus.current = true;
     start();
+    if (edit.current) edit.current.isRefused = false;
   });
   const onBlur = useLatest(() => {
     hasFocus.current = false;

@@ -9,6 +9,7 @@ import { Touchable } from '@/ui/components/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { genericStyles } from '../genericStyles';
+import { PionTypeIcon } from '../PionTypeIcon';
 import {
   getHeaderTitle,
   getRightTitle,
@@ -17,7 +18,6 @@ import {
   shouldShowEditTitleIcon,
   showEllipsis,
 } from './headerRules';
-import { PionTypeIcon } from './PionTypeIcon';
 
 const CHECKBOX_SIZE = 21;
 

@@ -65,7 +65,9 @@ function describe({ pion, rules }: Menu, name: MenuItemName) {
   if (name === 'title' && !pion.get('title')) return t('pion.menu.addTitleButtonDescription');
   if (name === 'share' && rules.shareDescription) return t(rules.shareDescription);
   const description = t(`pion.menu.${ITEMS[name][2]}`);
-  return name === 'delete' ? description + getPionTypeName(pion.get('type')).toLowerCase() : description;
+  if (name !== 'delete') return description;
+  const kind = getPionTypeName(pion.get('type'));
+  return description + (rules.titleRequest ? kind.toLowerCase() : pion.get('title') || kind);
 }
 
 /** The items of the kind's menu that have an action. */

@@ -1,25 +1,13 @@
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { dispatch, getState } from '@/core/store/storeRef';
-import { favorites, recent } from '@/data/quickStart/actions';
+import { favorites } from '@/data/quickStart/actions';
 import { isFavorite } from '@/data/quickStart/selectors';
-import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { AppIcons } from '@/ui/icons/registry';
 import { type PionMenuItem, type PopupOptions, PopupType } from '@/ui/popups/types';
+import { getPionTypeIcon } from '../PionTypeIcon';
 import { getPionTypeName } from '../pionTexts';
-import { getPionTypeIcon } from './PionTypeIcon';
-
-type Shown = { pion: ImmutablePion; card?: ImmutableCard | null };
-
-/** The Start tab names the folder of each of its entries. */
-function startEntry({ pion, card }: Shown) {
-  const record = toPlain(pion);
-  const title = card?.get('title') ?? record.cardInfo?.title;
-  const cardInfo = record.card ? { ...record.cardInfo, id: record.card, title } : null;
-  return { item: { ...record, cardInfo }, homeId: record.home ?? null };
-}
-
-export const addToRecent = (shown: Shown) => dispatch(recent.add(startEntry(shown)));
+import { type Shown, startEntry } from '../recentEntry';
 
 function favoriteItem(shown: Shown): PionMenuItem {
   const entry = startEntry(shown);
