@@ -2,7 +2,11 @@ import type { ComponentType } from 'react';
 import { PionTypes } from '@/core/constants/pions';
 import { connectPion } from './frame/connectPion';
 import type { PionKindProps } from './frame/PionKind';
+import { PDFPion } from './kinds/document/PDFPion';
+import { PendingPion } from './kinds/pending/PendingPion';
+import { ReceiptPion } from './kinds/receipt/ReceiptPion';
 import { TimelinePion } from './kinds/timeline/TimelinePion';
+import { TipPion } from './kinds/tip/TipPion';
 
 type Kind = ComponentType<PionKindProps>;
 /** A type that a table lacks is not drawn in its lists. */
@@ -10,10 +14,15 @@ type Kinds = Partial<Record<string, Kind>>;
 
 /** What a folder, the search and the activity feed all show. */
 const EVERYWHERE: Kinds = {
+  [PionTypes.PDF]: PDFPion,
+  [PionTypes.RECEIPT]: ReceiptPion,
   [PionTypes.TIMELINE]: TimelinePion,
 };
 
-const ONLY_IN_FOLDERS: Kinds = {};
+const ONLY_IN_FOLDERS: Kinds = {
+  [PionTypes.PENDING]: PendingPion,
+  [PionTypes.TIP]: TipPion,
+};
 
 export const CardPionComponentsByType: Kinds = { ...EVERYWHERE, ...ONLY_IN_FOLDERS };
 

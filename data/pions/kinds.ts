@@ -103,7 +103,7 @@ export type PionPayloads = {
     };
   /** Older events name one `eventType`. */
   timeline: Event & { description?: Text; eventType?: Text };
-  tip: Advice;
+  tip: Advice & { toScreen?: Text };
   typePlate: Plate & File;
   url: WebPage;
   /** `videoSource` is one of `VideoPionSources`. */

@@ -44,6 +44,8 @@ export const shell = {
     zoomIn: 'Zoom in',
     zoomOut: 'Zoom out',
     notOnTimeline: 'Not shown on the timeline',
+    paste: 'Paste',
+    searchWeb: 'Search the web',
   },
   topHeader: {
     account: 'Account',

@@ -44,6 +44,8 @@ export const shell = {
     zoomIn: 'Zooma in',
     zoomOut: 'Zooma ut',
     notOnTimeline: 'Visas inte på tidslinjen',
+    paste: 'Klistra in',
+    searchWeb: 'Sök på webben',
   },
   topHeader: {
     account: 'Konto',

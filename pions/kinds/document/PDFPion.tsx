@@ -1,0 +1,104 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { callEditDocumentNameAlert } from '@/core/alerts/prompt';
+import { PionTypes } from '@/core/constants/pions';
+import { formattedDateString } from '@/core/dates/dates';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import { getCurrentScreenName } from '@/core/navigation/NavigationService';
+import { RouteNames } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { TABS } from '@/data/cards/actionTypes';
+import { convertPion } from '@/data/pions/actions';
+import { isMarkedConverting } from '@/data/pions/selectors';
+import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
+import { savePion } from '@/pions/frame/savePion';
+import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
+import { Color, FontStyle, Padding, Typography } from '@/ui/tokens';
+import { asReceipt } from '../receipt/asReceipt';
+import { pdfCaption } from './pdfCaption';
+import { ThumbnailPDFButton } from './ThumbnailPDFButton';
+
+type FilePayload = { thumbnails?: { width?: number; height?: number }[]; scanned?: boolean };
+
+/** A scanned or picked document. Without its file, which a failed upload leaves behind, there is nothing to show. */
+export function PDFPion(props: PionKindProps) {
+  const { pion, card, navigate, fromActivity } = props;
+  const { id, title, payload, documentName, createdAt, source, file } = toPlain(pion);
+  const isConverting = useSelector((state: RootState) => isMarkedConverting(state, id));
+  if (!file) return null;
+
+  const { thumbnails, scanned }: FilePayload = file.payload ?? {};
+  const isUploading = Boolean(file.uploading);
+  const activityTab = fromActivity ? TABS.INBOX : undefined;
+
+  const open = () => {
+    if (isUploading) return;
+    navigate?.(RouteNames.PDF, {
+      cardId: pion.get('card'),
+      title: card?.get('title'),
+      id,
+      subtitle: title,
+      page: 1,
+      pionType: pion.get('type'),
+      pion,
+      fromSourceScreen: getCurrentScreenName(),
+    });
+  };
+
+  const saveName = (name: string) => {
+    if (name)
+      savePion(pion, { documentName: name, payload: { ...payload, documentName: name } }, activityTab);
+  };
+  const rename = () => callEditDocumentNameAlert({ inputFieldValue: documentName, onSubmit: saveName });
+
+  const share = () => {
+    const name = documentName || t('pion.pionHeaderTitles.pdf');
+    if (file.url) void shareFile(file.url, SHAREABLE_FILE_TYPES.PDF, { name });
+  };
+
+  const convert = () => {
+    const files = [payload?.file ?? file.id];
+    dispatch(convertPion.fetch({ ...asReceipt(pion, files), source }, activityTab));
+  };
+
+  const firstLine = scanned ? `${t('pion.pdf.scanned')} ${formattedDateString(createdAt)}` : documentName;
+  const bookmarks = file.annotations?.length ?? 0;
+
+  return (
+    <PionKind
+      {...props}
+      type={PionTypes.PDF}
+      open={open}
+      isUploading={isUploading}
+      // Until the file has arrived there is nothing to share or to convert.
+      actions={{ documentName: rename, ...(!isUploading && { share, convert }) }}
+    >
+      {(press) => (
+        <View style={styles.row}>
+          <ThumbnailPDFButton
+            pion={pion}
+            size={thumbnails?.[0]}
+            isFilePending={isUploading || isConverting}
+            onPress={press}
+          />
+          <View style={styles.texts}>
+            <Text numberOfLines={3} style={styles.name}>
+              {isConverting ? '' : firstLine}
+            </Text>
+            {bookmarks > 0 && <Text style={styles.fact}>{t('pion.pdf.toc', { count: bookmarks })}</Text>}
+            <Text style={styles.fact}>{isUploading ? '' : pdfCaption(file.pages)}</Text>
+          </View>
+        </View>
+      )}
+    </PionKind>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  texts: { flexShrink: 1, justifyContent: 'space-between', marginLeft: Padding.MEDIUM },
+  name: { ...FontStyle.TEXT_NORMAL, color: Color.BLACK_100 },
+  fact: { ...Typography.PION_LINK_TEXT, color: Color.BLACK_70 },
+});

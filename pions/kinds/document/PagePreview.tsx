@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { ProgressCircle } from '@/ui/components/ProgressCircle';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Color, shadow } from '@/ui/tokens';
+
+const BOX = 88;
+const LONGEST_SIDE = 80;
+
+type Size = { width?: unknown; height?: unknown };
+
+/** The page in its own shape, within a square. One whose size is not known is taken for the square itself. */
+function fitPage(page?: Size | null) {
+  const [width, height] = [Number(page?.width) || 0, Number(page?.height) || 0];
+  if (!width || !height) return { width: LONGEST_SIDE, height: LONGEST_SIDE };
+  const scale = LONGEST_SIDE / Math.max(width, height);
+  return { width: width * scale, height: height * scale };
+}
+
+type Props = {
+  /** What a screen reader calls it. */
+  label: string;
+  uri?: string | null;
+  /** Of the page that the picture shows. */
+  size?: Size | null;
+  /** The document is still on its way, or is being turned into something else. */
+  isPending: boolean;
+  /** From 0 to 1. */
+  progress?: number;
+  circle?: number;
+  onPress?: () => void;
+  testID?: string;
+};
+
+/** The first page of a document or a receipt, on a sheet that can be pressed. */
+export function PagePreview({ label, uri, size, isPending, progress, circle = 36, onPress, testID }: Props) {
+  return (
+    <View style={styles.box}>
+      {isPending ? (
+        <ProgressCircle
+          showsText
+          progress={progress}
+          width={circle}
+          height={circle}
+          color={Color.DEFAULT_BUTTON_TEXT_COLOR}
+        />
+      ) : (
+        <Touchable label={label} testID={testID} disabled={!onPress} onPress={onPress} style={styles.sheet}>
+          {uri ? (
+            <CachedImage source={{ uri }} contentFit="cover" style={[styles.page, fitPage(size)]} />
+          ) : (
+            <View style={styles.empty} />
+          )}
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    width: BOX,
+    height: BOX,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Color.BLACK_3,
+  },
+  sheet: { ...shadow(4, 0.2, 4, 8), borderRadius: 2, backgroundColor: Color.WHITE },
+  page: { borderRadius: 2 },
+  empty: { width: BOX, height: BOX, borderRadius: 12, backgroundColor: Color.WHITE_50 },
+});

@@ -1,0 +1,90 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ActivityTypes, SuggestedActionSubTypes } from '@/core/constants/lists';
+import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
+import { toPlain } from '@/core/immutable';
+import { openInAppBrowser } from '@/core/links';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { RouteActions } from '@/core/navigation/RouteActions';
+import { RouteNames } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
+import { updateUnreadTipPionsCount } from '@/data/cards/actions';
+import { activity } from '@/data/general/actions';
+import { tipPions } from '@/data/pions/actions';
+import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
+import { addToRecent } from '@/pions/frame/recentEntry';
+import { viewPion } from '@/pions/status/viewStatus';
+import { showMessagingCarousel } from '@/platform/messaging';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { Color, FontStyle, PionsStyles } from '@/ui/tokens';
+
+const PICTURE = { width: 88, height: 88 };
+
+function openScreen(name: string, home?: string | null) {
+  const action =
+    name === RouteNames.ADD
+      ? RouteActions.push('Card', { id: null, title: null, tags: [], home })
+      : // The server names only screens that need no parameters.
+        RouteActions.navigate(name as typeof RouteNames.BROWSE);
+  // The tap ends on this screen first.
+  setTimeout(() => NavigationService.dispatch(action));
+}
+
+/** The counters follow only the first time, since each counts a tip once. */
+function markAsRead({ pion, card }: PionKindProps) {
+  const [id, cardId] = [pion.get('id'), pion.get('card')];
+  void viewPion({ id });
+  if (cardId) dispatch(tipPions.updateViewStatus({ id, cardId }));
+  addToRecent({ pion, card });
+  if (pion.get('read')) return;
+  dispatch(activity.dismissActivityItem({ type: ActivityTypes.TIPS, pionId: id }));
+  if (cardId) dispatch(updateUnreadTipPionsCount({ cardId }));
+}
+
+/** Advice from the service, with something to do behind a tap. It is read once it was tapped. */
+export function TipPion(props: PionKindProps) {
+  const { pion, card, onPress, fromNotification, shadowsStyle } = props;
+  const { payload, url, intercom, image, content, read, home } = toPlain(pion);
+
+  const act = () => {
+    switch (payload?.actionType) {
+      case ActionPionTypes.URL:
+        if (onPress) onPress(pion);
+        else void openInAppBrowser(url);
+        break;
+      case ActionPionTypes.INTERCOM:
+        if (intercom?.subType === SuggestedActionSubTypes.CAROUSEL && intercom.value)
+          showMessagingCarousel(intercom.value);
+        break;
+      case ActionPionTypes.NAVIGATION:
+        if (payload.toScreen) openScreen(payload.toScreen, card?.get('home') ?? home);
+    }
+    markAsRead(props);
+  };
+
+  return (
+    <PionKind
+      {...props}
+      type={PionTypes.TIP}
+      onPress={undefined}
+      open={act}
+      pressFields={{ title: payload?.title, url: payload?.url }}
+      onPressRightTitle={() => markAsRead(props)}
+      shadowsStyle={[!read && PionsStyles.shadowsPlateElevated, shadowsStyle]}
+    >
+      <View style={[styles.row, !fromNotification && styles.wide]}>
+        {image?.url ? (
+          <CachedImage source={{ uri: image.url }} priority="low" style={styles.picture} />
+        ) : null}
+        <Text style={[styles.text, read && styles.read]}>{content}</Text>
+      </View>
+    </PionKind>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  wide: { width: '100%' },
+  picture: { ...PICTURE, borderRadius: 8, marginRight: 13 },
+  text: { ...FontStyle.TEXT_NORMAL, flex: 1, color: Color.BLACK_70 },
+  read: { color: Color.BLACK_100 },
+});
