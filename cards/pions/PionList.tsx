@@ -1,7 +1,37 @@
-import type { ReactElement, Ref } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { type ReactElement, type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { EMPTY_FUNCTION } from '@/core/constants/empty';
+import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
+import { movePion } from '@/data/cards/actions';
+import { isCardFetched } from '@/data/cards/selectors';
+import { hasId } from '@/data/entries';
+import { deletePion } from '@/data/pions/actions';
+import { getPionDeleted } from '@/data/pions/selectors';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
+import { TasksContainer } from '@/tasks/card/TasksContainer';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useFrame } from '@/ui/layers/useFrame';
+import { edgeKey, SectionedList } from '@/ui/lists/SectionedList';
+import type { LongListHandle } from '@/ui/lists/types';
+import { hasNotch, NAV_BAR_NEIGHT } from '@/ui/tokens';
+import { onActionDismiss } from '../actionTiles/useActionTiles';
+import { foldAway } from './FoldingRow';
+import { AddSomethingButton } from './parts/AddSomethingButton';
+import { type Direction, moveWithin } from './parts/moveWithin';
+import { PionListComponent } from './parts/PionListComponent';
+import { Placeholders } from './parts/Placeholders';
+import { SectionTitle } from './parts/SectionTitle';
+import { SuggestionsListContainer } from './parts/SuggestionsListContainer';
+import { getSections } from './parts/sections';
+import { TaggedWithPlaceholder } from './parts/TaggedWithPlaceholder';
+import { useCardContent, useCardOfRows } from './parts/useCardContent';
+import { SCROLL_DELAY, useScrollToPion } from './parts/useScrollToPion';
+import { useSettled } from './parts/useSettled';
 
 export type PionListHandle = {
   scrollToTop: () => void;
@@ -35,5 +65,182 @@ export type PionListProps = {
   ref?: Ref<PionListHandle>;
 };
 
+/** Between a focused field and the keyboard. */
+const KEYBOARD_GAP = 200;
+const BELOW_SUGGESTIONS = hasNotch ? 76 : 48;
+
+/** An action without an id runs, and deletes nothing. */
+const BRAND_ACTION = toImmutable({
+  payload: { actionType: ActionPionTypes.ENTER_BRAND_AND_MODEL },
+}) as unknown as ImmutablePion;
+
+const idOf = (pion: ImmutablePion) => pion.get('id');
+
 /** All that a folder holds, in its sections. */
-export const PionList = ({ renderHeader }: PionListProps) => renderHeader();
+export function PionList({
+  navigation,
+  card,
+  isNewCard,
+  renderHeader,
+  handlePionsScroll,
+  placeholders = true,
+  isLightMode,
+  scrollToPion,
+  toggleIsAddInformationPickerOpened = EMPTY_FUNCTION,
+  onCreateRelatedCard = EMPTY_FUNCTION,
+  onActionTileAction = EMPTY_FUNCTION,
+  handleAddInformationPosition,
+  preventKeyboardDismiss,
+  ref,
+}: PionListProps) {
+  const onActionPerform = onActionDismiss;
+  const openDirectDocumentScanner = (_: object) => {};
+  const dispatch = useDispatch();
+  const { height } = useFrame();
+  const [cardId, title, home] = [card.get('id'), card.get('title'), card.get('home')];
+  const isFetched = isCardFetched(card);
+  const content = useCardContent(card);
+  const cardOfRows = useCardOfRows(card);
+  const { isSettled, isWhole, onLayoutPion } = useSettled({
+    card,
+    isNewCard,
+    isEmpty: !content.infoPions.size,
+  });
+
+  const list = useRef<LongListHandle>(null);
+  const isListed = (id: string) =>
+    isWhole &&
+    [content.actionPions, content.unreadTips, content.infoPions, content.readTips].some((pions) =>
+      pions.some(hasId(id)),
+    );
+  const onScrollStart = useScrollToPion(list, scrollToPion, isListed);
+
+  const isPionDeleted = useSelector(getPionDeleted);
+  useEffect(() => {
+    if (isPionDeleted) dispatch(deletePion.reset());
+  }, [isPionDeleted, dispatch]);
+
+  useImperativeHandle(ref, () => ({
+    scrollToTop: () => list.current?.scrollToOffset({ offset: 0 }),
+    openAddProductInfoOverlay: () => onActionPerform(BRAND_ACTION),
+    addTypePlate: (id) => openDirectDocumentScanner({ type: PionTypes.TYPE_PLATE, cardId: id }),
+  }));
+
+  const pionMove = useLatest((pion: ImmutablePion, direction: Direction) => {
+    const move = moveWithin(content.pions, pion.get('id'), direction);
+    if (move) dispatch(movePion.fetch(move));
+  });
+  const onDismiss = useLatest(async (pion: ImmutablePion) => {
+    await foldAway(pion.get('id'));
+    if (pion.get('type') === PionTypes.ACTION) onActionDismiss(pion);
+  });
+  const onPressActionTile = useLatest(async (pion: ImmutablePion) => {
+    await foldAway(pion.get('id'));
+    onActionTileAction();
+    onActionPerform(pion);
+  });
+
+  const pionsSize = content.pions.size;
+  const highlightedId = scrollToPion?.get('id');
+  const renderPion = useCallback(
+    ({ item: pion }: { item: ImmutablePion }) => (
+      <PionListComponent
+        pion={pion}
+        card={cardOfRows}
+        pionsSize={pionsSize}
+        navigate={navigation.push as ScreenNavigation['navigate']}
+        shouldBeHighlighted={pion.get('id') === highlightedId}
+        {...{ pionMove, onDismiss, onPressActionTile, onLayoutPion }}
+      />
+    ),
+    [cardOfRows, pionsSize, navigation, highlightedId, pionMove, onDismiss, onPressActionTile, onLayoutPion],
+  );
+
+  const addTaggedCard = () =>
+    navigation.push(RouteNames.CARD, {
+      id: null,
+      title: null,
+      home,
+      tags: [{ title: title ?? '' }],
+      parentCardId: cardId,
+    });
+
+  const suggestionsHeight = useRef(0);
+  const isScrollDue = useRef(false);
+  const scrollToSuggestionsSoon = () => {
+    isScrollDue.current = true;
+    onCreateRelatedCard();
+  };
+  const onContentSizeChange = () => {
+    const addButtonTop = list.current?.getItemOffset(edgeKey('footer', 'information'));
+    if (hasAddButton && addButtonTop !== undefined) handleAddInformationPosition(addButtonTop);
+    if (!isScrollDue.current) return;
+    isScrollDue.current = false;
+    const viewOffset = height - BELOW_SUGGESTIONS - suggestionsHeight.current;
+    setTimeout(
+      () => list.current?.scrollToItem(edgeKey('footer', 'suggestions'), { viewOffset }),
+      SCROLL_DELAY,
+    );
+  };
+
+  const hasAddButton = isSettled && (isNewCard || isFetched);
+  const hasRelated = isSettled && isFetched && Boolean(title);
+  const sections = getSections(content, isWhole, {
+    tasks: content.tasks.length > 0 && (
+      <TasksContainer
+        tasks={content.tasks}
+        cardId={cardId}
+        cardTitle={title}
+        homeId={home as string}
+        // The list itself keeps the focused field in sight.
+        focusInput={EMPTY_FUNCTION}
+      />
+    ),
+    infoFooter: isSettled ? (
+      hasAddButton && <AddSomethingButton onPress={toggleIsAddInformationPickerOpened} />
+    ) : (
+      <Placeholders />
+    ),
+    tipsTitle: <SectionTitle title={t('cardScreen.tipsSectionHeader')} isLightMode={isLightMode} />,
+    relatedTitle: hasRelated && (
+      <SectionTitle title={`${t('cardScreen.taggedWith')} ${title}`} isLightMode={isLightMode} />
+    ),
+    relatedFooter: hasRelated && (
+      <TaggedWithPlaceholder cardTitle={title as string} onAddNewPress={addTaggedCard} />
+    ),
+    suggestions: isSettled && isFetched && placeholders && (
+      <View
+        onLayout={({ nativeEvent }) => {
+          suggestionsHeight.current = nativeEvent.layout.height;
+        }}
+      >
+        <SuggestionsListContainer
+          card={card}
+          onAddNewPress={addTaggedCard}
+          handleCardPlaceholderPress={scrollToSuggestionsSoon}
+        />
+      </View>
+    ),
+  });
+
+  return (
+    <SectionedList
+      ref={list}
+      testID="PionList"
+      sections={sections}
+      keyExtractor={idOf}
+      renderItem={renderPion}
+      ListHeaderComponent={renderHeader()}
+      onScroll={handlePionsScroll}
+      scrollEventThrottle={1}
+      onScrollStart={onScrollStart}
+      onContentSizeChange={onContentSizeChange}
+      keyboardShouldPersistTaps={preventKeyboardDismiss ? 'always' : 'handled'}
+      keyboardGap={KEYBOARD_GAP}
+      style={styles.list}
+      contentContainerStyle={{ paddingBottom: Math.round(height / 3) }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ list: { flex: 1, marginTop: NAV_BAR_NEIGHT } });

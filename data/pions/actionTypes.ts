@@ -31,6 +31,7 @@ export const PionsActionTypes = {
 
   SELECTOR_BAR: steps(`${PIONS}/SELECTOR_BAR`, 'SHOW', 'HIDE'),
   EDITING_TITLE: steps(`${PIONS}/EDITING_TITLE`, 'START', 'FINISH'),
+  FOLD_ROW: `${PIONS}/FOLD_ROW`,
 
   // Names of families: what reaches the reducer is "PIONS/TOGGLE_EXPANDED/REQUEST" and so on.
   TOGGLE_ACTION_PION: `${SLICE}/TOGGLE_ACTION_PION`,

@@ -134,6 +134,9 @@ export const selectorBar = {
   hide: withoutPayload(Types.SELECTOR_BAR.HIDE),
 };
 
+/** Hides the item's row in every list. It opens again when the item cannot be deleted. */
+export const foldRow = withPayload<{ id: Id }>(Types.FOLD_ROW);
+
 export const editingTitle = {
   start: withPayload<{ id: Id }>(Types.EDITING_TITLE.START),
   finish: withPayload<{ id: Id }>(Types.EDITING_TITLE.FINISH),

@@ -63,7 +63,9 @@ export const getFetchingManuals = (state: RootState) => view(state).get('fetchin
 
 // Marks of a pion
 
-const mark = (key: 'expanded' | 'pionJustCreated' | 'editingTitle' | 'markedConvertingPions') => {
+const mark = (
+  key: 'expanded' | 'pionJustCreated' | 'editingTitle' | 'markedConvertingPions' | 'foldedRows',
+) => {
   return (state: RootState, id: Id): boolean =>
     Boolean(
       view(state)
@@ -75,6 +77,7 @@ export const isExpandedById = mark('expanded');
 export const isJustCreatedById = mark('pionJustCreated');
 export const isEditingTitle = mark('editingTitle');
 export const isMarkedConverting = mark('markedConvertingPions');
+export const isRowFolded = mark('foldedRows');
 
 /** Which types of action tiles were dismissed in a folder. */
 export const dismissedActionPions = (state: RootState, cardId: Id): ImmutableMap<string, boolean> =>

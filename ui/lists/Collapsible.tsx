@@ -4,7 +4,7 @@ import { useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 
 const BOX_TIME = 300;
-const ROW_TIME = 200;
+export const ROW_TIME = 200;
 
 type Props = {
   collapsed: boolean;

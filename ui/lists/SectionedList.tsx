@@ -20,13 +20,18 @@ type Props<Item> = ListProps<Item> & {
 
 type Line<Item> = { key: string } & (
   | { type: 'row'; item: Item; sectionKey: string }
-  | { type: 'header' | 'footer'; element: ReactElement }
+  | { type: Edge; element: ReactElement }
 );
 
+type Edge = 'header' | 'footer';
+
+/** What the list's handle knows a header or footer by. */
+export const edgeKey = (edge: Edge, sectionKey: string) => `${edge} of ${sectionKey}`;
+
 function linesOf<Item>(section: Section<Item>, keyOf: (item: Item) => string): Line<Item>[] {
-  const edge = (type: 'header' | 'footer') => {
+  const edge = (type: Edge) => {
     const element = section[type];
-    return element ? [{ type, key: `${type} of ${section.key}`, element }] : [];
+    return element ? [{ type, key: edgeKey(type, section.key), element }] : [];
   };
   const rows = section.data.map((item) => ({
     type: 'row' as const,

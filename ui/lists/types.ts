@@ -11,6 +11,8 @@ export type LongListHandle = {
   scrollToOffset: (to: { offset: number; animated?: boolean }) => void;
   /** Where the line of this index lies, from the top of what is in sight. Estimated while it was never mounted. */
   getItemBox: (index: number) => { top: number; height: number } | undefined;
+  /** How far the item's top lies below that of the content. Estimated while it was never mounted. */
+  getItemOffset: (key: string) => number | undefined;
   scrollBy: (distance: number) => void;
   /** The list's own scroll view. */
   getScrollResponder: () => ScrollView | null;

@@ -13,6 +13,7 @@ export type View = {
   pionJustCreated: ByPion;
   editingTitle: ByPion;
   markedConvertingPions: ByPion;
+  foldedRows: ByPion;
   pionSelectorBarId: string | null;
   /** By folder, then by type of tile. */
   dismissedActionPions: Record<string, ByPion>;
@@ -41,6 +42,7 @@ const initialState = toImmutable<View>({
   pionJustCreated: {},
   editingTitle: {},
   markedConvertingPions: {},
+  foldedRows: {},
   pionSelectorBarId: null,
   dismissedActionPions: {},
   fetchingManuals: false,
@@ -103,6 +105,11 @@ export const reducer = sliceReducer<PionsView>(initialState, {
     done: 'pionDeleted',
     error: 'pionDeleteError',
   }),
+  [Types.DELETE_PION.ERROR]: (state, { error = null, id }) =>
+    state
+      .merge({ pionDeleteLoading: false, pionDeleteError: toImmutable(error) })
+      .deleteIn(['foldedRows', id]),
+  [Types.FOLD_ROW]: (state, { id }) => state.update('foldedRows', (marks) => marks.set(id, true)),
   ...requestFlags<View>(Types.ACTION_PIONS, { loading: 'actionPionsLoading', error: 'actionPionError' }),
   ...requestFlags<View>(Types.RECOGNIZE_TYPE_PLATE, {
     loading: 'recognizeTypePlateLoading',

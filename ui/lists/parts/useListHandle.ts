@@ -1,6 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
+import { useLatest } from '@/ui/hooks/useLatest';
 import type { LongListHandle } from '../types';
 
 /** In heights of the list. Further than this it jumps: a glide would only show cells that are not drawn yet. */
@@ -19,6 +20,7 @@ export function useListHandle<Item>(ref: Ref<LongListHandle> | undefined, indexO
   const [target, setTarget] = useState<Target>();
   const [isLoaded, setLoaded] = useState(false);
   const [isHidden, setHidden] = useState(false);
+  const latestIndexOf = useLatest(indexOf);
 
   // One object for life: the tab view takes another for a new list, which begins at its top.
   const [handle] = useState<LongListHandle>({
@@ -35,6 +37,10 @@ export function useListHandle<Item>(ref: Ref<LongListHandle> | undefined, indexO
       if (!list.current || !layout) return undefined;
       const shift = list.current.getFirstItemOffset() - list.current.getAbsoluteLastScrollOffset();
       return { top: layout.y + shift, height: layout.height };
+    },
+    getItemOffset: (key) => {
+      const layout = list.current?.getLayout(latestIndexOf(key));
+      return layout && list.current ? list.current.getFirstItemOffset() + layout.y : undefined;
     },
     getScrollResponder: () => list.current?.getNativeScrollRef() ?? null,
     getScrollableNode: () => list.current?.getScrollableNode(),
