@@ -3,23 +3,21 @@ import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { CameraStatus } from '@/platform/camera';
 import { Blur } from '@/ui/components/Blur';
-import { ImageButton } from '@/ui/components/ImageButton';
 import { Strip } from '@/ui/components/Strip';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { BlurIcon } from '../BlurIcon';
-import { CameraHint } from './CameraHint';
+import { CameraHint } from '../CameraHint';
+import { Shutter } from '../Shutter';
 import { CameraRollThumbnail } from './CameraRollThumbnail';
 import { CapturedList } from './CapturedList';
 import type { PhotoSession } from './usePhotoSession';
 import { useRecentPhotos } from './useRecentPhotos';
 
-const SHUTTER = require('@/src/images/camera/snap.png');
 const CAMERA_ROLL = require('@/src/images/camera/camera_roll.png');
 
 const LOWEST_BOX = 218;
-const SHUTTER_SIZE = 9 * Padding.SMALL;
 const EDGE = 20;
 /** The white buttons must show over a sheet of paper, too. */
 const BOTTOM_SHADE = [Color.TRANSPARENT_BLACK, Color.BLACK_50] as const;
@@ -96,20 +94,17 @@ export function CameraControls({ session, status, multicapture, disabled, onClos
             style={[styles.button, { left: EDGE }]}
           />
         )}
-        <View style={[styles.shutter, isUnavailable && styles.dimmed]}>
-          <ImageButton
-            label={t('capture.takePhoto')}
-            testID="CardHeader.FullScreenCamera.FullScreenCameraTakePhotoButton"
-            source={SHUTTER}
-            width={SHUTTER_SIZE}
-            disabled={isLocked || isUnavailable || status === 'starting'}
-            onPress={session.takePicture}
-          >
-            <View style={styles.shutterGlass}>
-              <Blur tint="light" strength={3} />
-            </View>
-          </ImageButton>
-        </View>
+        <Shutter
+          label={t('capture.takePhoto')}
+          testID="CardHeader.FullScreenCamera.FullScreenCameraTakePhotoButton"
+          dimmed={isUnavailable}
+          disabled={isLocked || isUnavailable || status === 'starting'}
+          onPress={session.takePicture}
+        >
+          <View style={styles.shutterGlass}>
+            <Blur tint="light" strength={3} />
+          </View>
+        </Shutter>
         <BlurIcon
           label={t(hasSeries ? 'camera.discard' : 'controls.close')}
           testID="FullScreenCameraCloseButton"
@@ -148,7 +143,6 @@ const styles = StyleSheet.create({
     marginHorizontal: 5 * Padding.SMALL,
   },
   strip: ACROSS,
-  shutter: { position: 'absolute', alignSelf: 'center', bottom: 58 },
   shutterGlass: {
     width: 44,
     height: 44,
