@@ -9,6 +9,12 @@ export const lockToPortrait = () => void lockAsync(OrientationLock.PORTRAIT_UP).
 /** The app turns with the phone, if its owner allows that, until `lockToPortrait`. */
 export const unlockAllOrientations = () => void unlockAsync().catch(() => {});
 
+/** The app stays as it is drawn now, upright or lying, until one of the other two is called. */
+export const lockAsDrawn = () =>
+  void lockAsync(
+    getOrientation() === 'LANDSCAPE' ? OrientationLock.LANDSCAPE : OrientationLock.PORTRAIT_UP,
+  ).catch(() => {});
+
 /** How the app is drawn, not how the phone is held: while it is locked, a turn of the phone changes nothing. */
 export function getOrientation(): Orientation {
   const { width, height } = Dimensions.get('screen');

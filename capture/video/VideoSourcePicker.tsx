@@ -1,4 +1,18 @@
-import type { Ref } from 'react';
+import { type ComponentType, type Ref, useImperativeHandle, useRef } from 'react';
+import { VideoPionSources } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { useTimeout } from '@/ui/hooks/useTimeout';
+import { type DrawingProps, Outline } from '@/ui/icons/drawings/Drawing';
+import type { BottomPickerHandle } from '@/ui/pickers/BottomPicker';
+import { InfoItem } from '@/ui/pickers/InfoItem';
+import { ModalBottomPicker } from '@/ui/pickers/ModalBottomPicker';
+import { Color } from '@/ui/tokens';
+import { createVideoPion } from '../links/withUrlPionCreation';
+import { chooseVideo } from './parts/chooseVideo';
+import { useDirectVideoCamera } from './withDirectVideoCamera';
+
+/** The sheet is on its way out before anything else opens. */
+const CLOSING_TIME = 100;
 
 export type VideoSourcePickerHandle = {
   /** Opens the recorder at once, without the sheet. */
@@ -16,5 +30,89 @@ export type VideoSourcePickerProps = {
   ref?: Ref<VideoSourcePickerHandle>;
 };
 
+const drawing =
+  (name: 'record' | 'photo' | 'link' | 'videoSite'): ComponentType<DrawingProps> =>
+  (props) => <Outline name={name} size={32} color={Color.ARTICLE} {...props} />;
+
+const Icons = {
+  record: drawing('record'),
+  gallery: drawing('photo'),
+  link: drawing('link'),
+  site: drawing('videoSite'),
+};
+
 /** The sheet of ways to add a video. */
-export const VideoSourcePicker = (_: VideoSourcePickerProps) => null;
+export function VideoSourcePicker({
+  cardId,
+  homeId,
+  visible,
+  toggleVideoSource,
+  hasLinkOptions = true,
+  ref,
+}: VideoSourcePickerProps) {
+  const sheet = useRef<BottomPickerHandle>(null);
+  const { openDirectVideoCamera, createPionAndUpload, recorder } = useDirectVideoCamera({ cardId, homeId });
+  useImperativeHandle(ref, () => ({ openDirectVideo: openDirectVideoCamera }));
+  /** A row can be pressed again while the sheet slides out. */
+  const hasChosen = useRef(false);
+  const open = () => {
+    hasChosen.current = false;
+    sheet.current?.scrollToEnd();
+  };
+  useTimeout(open, visible ? 0 : null);
+
+  const closeThen = (act: () => void) => () => {
+    if (hasChosen.current) return;
+    hasChosen.current = true;
+    sheet.current?.scrollToClose();
+    setTimeout(act, CLOSING_TIME);
+  };
+  const addFromGallery = async () => {
+    const video = await chooseVideo('library');
+    if (video) await createPionAndUpload(video);
+  };
+  const link = (videoSource: keyof typeof VideoPionSources) =>
+    closeThen(() => void createVideoPion({ cardId, videoSource }));
+
+  return (
+    <>
+      <ModalBottomPicker
+        ref={sheet}
+        testID="VideoSources"
+        visible={visible}
+        onClose={toggleVideoSource}
+        onRequestClose={toggleVideoSource}
+      >
+        <InfoItem
+          text={t('video.record')}
+          icon={Icons.record}
+          testID="RecordVideo"
+          onPress={closeThen(openDirectVideoCamera)}
+        />
+        <InfoItem
+          text={t('video.addFromGalleryAndroid')}
+          icon={Icons.gallery}
+          testID="AddFromGallery"
+          onPress={closeThen(addFromGallery)}
+        />
+        {hasLinkOptions && (
+          <>
+            <InfoItem
+              text={t('video.linkToVideo')}
+              icon={Icons.link}
+              testID="LinkToVideoFile"
+              onPress={link(VideoPionSources.url)}
+            />
+            <InfoItem
+              text={t('video.linkToYouTube')}
+              icon={Icons.site}
+              testID="LinkToYouTUbe"
+              onPress={link(VideoPionSources.youtube)}
+            />
+          </>
+        )}
+      </ModalBottomPicker>
+      {recorder}
+    </>
+  );
+}

@@ -102,6 +102,8 @@ export const tasks = {
   },
   video: {
     record: 'Record a video',
+    stop: 'Stop recording',
+    noCamera: 'The camera cannot be started. You can still choose a video that you already have.',
     addFromGalleryIOS: 'Add from camera roll',
     addFromFiles: 'Add from Files',
     addFromGalleryAndroid: 'Add from Gallery',

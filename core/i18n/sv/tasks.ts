@@ -105,6 +105,8 @@ export const tasks = {
   },
   video: {
     record: 'Spela in video',
+    stop: 'Stoppa inspelningen',
+    noCamera: 'Kameran går inte att starta. Du kan ändå välja en video som du redan har.',
     addFromGalleryIOS: 'Hämta från kamerarullen',
     addFromFiles: 'Hämta från Filer',
     addFromGalleryAndroid: 'Hämta från Galleriet',

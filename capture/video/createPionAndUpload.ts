@@ -1,0 +1,40 @@
+import { requestAction } from '@/core/actions/toolkit';
+import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { PionTypes, VideoPionSources } from '@/core/constants/pions';
+import { requireRecord } from '@/core/request/epics';
+import { cache, type PickedVideo, uploadVideo } from '@/data/cards/actions';
+import { cardlessPionsCache } from '@/data/information/actions';
+import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
+import { enterAdd } from '../upload/adds';
+import { dispatchForSender } from '../upload/forSender';
+import { createPionMutation } from '../upload/withCreatePionMutation';
+
+/** The folder that takes the film; else it goes to the inbox of the home. */
+export type VideoPlace = { cardId?: string | null; homeId?: string | null };
+
+async function create(video: PickedVideo, { cardId, homeId }: VideoPlace) {
+  const store = dispatchForSender();
+  const payload = { videoSource: VideoPionSources.file };
+  try {
+    const { data } = await createPionMutation({
+      cardId,
+      homeId,
+      title: null,
+      type: PionTypes.YOUTUBE,
+      payload,
+    });
+    const pion = requireRecord(data?.pion);
+    const { id: pionId, home = null } = pion;
+    store(requestAction(TOGGLE_JUST_CREATED)({ id: pionId }));
+    if (cardId) store(cache.addCardPion({ createdPion: pion }));
+    else store(cardlessPionsCache.addPion({ pion: { ...pion, uploading: true }, homeId: home }));
+    store(uploadVideo.prepare({ cardId, video, pionId, homeId }));
+  } catch {
+    showUploadErrorAlert();
+  }
+}
+
+/** Makes an item for a film and hands the film to the uploads, which delete the item when they refuse or lose it. */
+export const createPionAndUpload = async (video: PickedVideo, place: VideoPlace): Promise<void> => {
+  if (video.path || video.uri) await enterAdd(place.cardId, create(video, place));
+};

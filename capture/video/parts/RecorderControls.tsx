@@ -1,0 +1,123 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import type { CameraStatus } from '@/platform/camera';
+import { Blur } from '@/ui/components/Blur';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { BlurIcon } from '../../camera/BlurIcon';
+import { CameraHint } from '../../camera/CameraHint';
+import { SHUTTER_BOTTOM, SHUTTER_SIZE, Shutter } from '../../camera/Shutter';
+import { CountDownTimer, Timer } from './Timer';
+import { LONGEST_FILM_SECONDS, type useRecorder } from './useRecorder';
+
+const CAMERA_ROLL = require('@/src/images/camera/camera_roll.png');
+const FILE = require('@/src/images/camera/file.png');
+
+const COUNT_DOWN_SECONDS = 30;
+/** What stands in place of the picture when there is none. */
+const NOTICES = { dialog: 'camera.opensDialog', unavailable: 'video.noCamera' } as const;
+
+type Props = { recorder: ReturnType<typeof useRecorder>; status: CameraStatus; onClose: () => void };
+
+/** The time that has passed, and near the end also the time that is left. */
+function FilmLength({ onLimitReach }: { onLimitReach: () => void }) {
+  const [isNearEnd, setNearEnd] = useState(false);
+  return (
+    <>
+      <View style={[styles.time, { left: TIME_EDGE }]}>
+        <Timer
+          limit={LONGEST_FILM_SECONDS}
+          countDown={LONGEST_FILM_SECONDS - COUNT_DOWN_SECONDS}
+          onCountDownStart={() => setNearEnd(true)}
+          onLimitReach={onLimitReach}
+        />
+      </View>
+      {isNearEnd && (
+        <View style={[styles.time, { right: TIME_EDGE }]}>
+          <CountDownTimer start={COUNT_DOWN_SECONDS} />
+        </View>
+      )}
+    </>
+  );
+}
+
+/** All that lies over the recorder's picture. */
+export function RecorderControls({ recorder, status, onClose }: Props) {
+  const { phase, choose } = recorder;
+  const isRecording = phase === 'recording';
+  const isUnavailable = status === 'unavailable';
+
+  return (
+    <View style={[styles.controls, { bottom: useSystemBar() }]}>
+      {(status === 'dialog' || isUnavailable) && <Text style={styles.notice}>{t(NOTICES[status])}</Text>}
+      {!isUnavailable && (
+        <CameraHint text={t('video.record')} bottom={5 * Padding.SMALL + SHUTTER_SIZE + SHUTTER_BOTTOM} />
+      )}
+      {phase === 'idle' && (
+        <View style={styles.pickers}>
+          <BlurIcon
+            label={t('video.addFromGalleryAndroid')}
+            withBlur={false}
+            imagePath={CAMERA_ROLL}
+            imageStyle={styles.cameraRoll}
+            onPress={() => choose('library')}
+          />
+          <BlurIcon
+            label={t('video.addFromFiles')}
+            withBlur={false}
+            imagePath={FILE}
+            imageStyle={styles.file}
+            onPress={() => choose('files')}
+          />
+        </View>
+      )}
+      {isRecording && <FilmLength onLimitReach={recorder.stop} />}
+      <Shutter
+        label={t(isRecording ? 'video.stop' : 'video.record')}
+        testID="VideoCaptureModalRecordButton"
+        dimmed={isUnavailable || phase === 'ending'}
+        disabled={isUnavailable || phase === 'ending' || status === 'starting'}
+        onPress={recorder.toggle}
+      >
+        <View style={[styles.record, isRecording && styles.stop]}>
+          <Blur tint="light" strength={3} />
+        </View>
+      </Shutter>
+      <BlurIcon
+        label={t('controls.close')}
+        testID="FullScreenCameraCloseButton"
+        withBlur={false}
+        iconName="close-camera"
+        onPress={onClose}
+        style={styles.close}
+      />
+    </View>
+  );
+}
+
+const EDGE = 20;
+const TIME_EDGE = 32;
+
+const styles = StyleSheet.create({
+  controls: { position: 'absolute', top: 0, left: 0, right: 0, justifyContent: 'center' },
+  notice: {
+    ...FontStyle.TEXT_BIG,
+    color: Color.WHITE,
+    textAlign: 'center',
+    marginHorizontal: 5 * Padding.SMALL,
+  },
+  pickers: { position: 'absolute', left: EDGE, bottom: EDGE, flexDirection: 'row', gap: 12 },
+  cameraRoll: { width: 30, height: 30 },
+  file: { width: 32, height: 24 },
+  time: { position: 'absolute', bottom: 75 },
+  record: {
+    width: 44,
+    height: 44,
+    borderRadius: 20,
+    overflow: 'hidden',
+    backgroundColor: Color.RECORDING_RED,
+  },
+  stop: { width: 32, height: 32, borderRadius: 6 },
+  close: { position: 'absolute', right: EDGE, bottom: EDGE },
+});

@@ -1,0 +1,18 @@
+import { ERRORS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import type { PickedVideo } from '@/data/cards/actions';
+import { pickVideo } from '@/platform/pickers';
+import { asCaptured } from '../../upload/capturedImage';
+
+const PICKERS = { library: 'ImagePicker', files: 'FilesPicker' } as const;
+
+/** Gives nothing when the person leaves without a choice, or the device cannot ask. */
+export async function chooseVideo(source: keyof typeof PICKERS): Promise<PickedVideo | undefined> {
+  try {
+    const video = await pickVideo(source);
+    return video ? asCaptured(video) : undefined;
+  } catch (error) {
+    const name = ERRORS.VIDEO.GET_FILE;
+    logError(name, new Error(`${name}:${PICKERS[source]}:${(error as Error).message}`), { report: true });
+  }
+}

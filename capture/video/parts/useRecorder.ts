@@ -1,0 +1,60 @@
+import { useRef, useState } from 'react';
+import { ERRORS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import type { PickedVideo } from '@/data/cards/actions';
+import { saveToCameraRoll } from '@/data/pionHelpers';
+import type { CameraHandle, CameraStatus } from '@/platform/camera';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { chooseVideo } from './chooseVideo';
+
+export const LONGEST_FILM_SECONDS = 180;
+
+/** `ending`: the film is stopped, and the device still has to finish its file. */
+type Phase = 'idle' | 'recording' | 'ending';
+
+/** What happens between the recorder's opening and its closing. `close` gets the film. */
+export function useRecorder(status: CameraStatus, close: (video?: PickedVideo) => void) {
+  const camera = useRef<CameraHandle>(null);
+  const [phase, setPhase] = useState<Phase>('idle');
+
+  async function record() {
+    const isLive = status === 'live';
+    // The dialog of the device shows the recording itself.
+    if (isLive) setPhase('recording');
+    HapticFeedback.trigger('impactLight');
+    try {
+      const film = await camera.current?.record({ maxDuration: 1000 * LONGEST_FILM_SECONDS });
+      if (!film) return;
+      // The name is made up, and a film without one is titled by its day.
+      const { name: _, ...recorded } = film;
+      if (isLive) void saveToCameraRoll(film.uri, 'video');
+      close(recorded);
+    } catch (error) {
+      const name = ERRORS.VIDEO.RECORD;
+      logError(name, new Error(`${name}:recordVideo:${(error as Error).message}`), { report: true });
+    } finally {
+      setPhase('idle');
+    }
+  }
+
+  /** `record` goes on with the film. */
+  function stop() {
+    setPhase('ending');
+    camera.current?.stopRecording();
+  }
+
+  return {
+    camera,
+    phase,
+    stop,
+    toggle() {
+      if (phase === 'idle') return void record();
+      HapticFeedback.trigger('impactLight');
+      stop();
+    },
+    choose: async (source: 'library' | 'files') => {
+      const video = await chooseVideo(source);
+      if (video) close(video);
+    },
+  };
+}
