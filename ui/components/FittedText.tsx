@@ -21,19 +21,19 @@ function measure(text: HTMLElement) {
 }
 
 /** A browser cannot shrink a text by itself. */
-function shrinkToFit(text: Text | null) {
+function shrinkToFit(text: Text | null, smallestScale: number) {
   if (!isWeb || !(text instanceof HTMLElement)) return;
   text.style.zoom = '';
   const { available, needed } = measure(text);
   // Letters do not shrink quite evenly; a pixel to spare keeps the ellipsis away.
   if (needed > available + MEASURING_ERROR)
-    text.style.zoom = `${Math.max(SMALLEST_SCALE, (available - 1) / needed)}`;
+    text.style.zoom = `${Math.max(smallestScale, (available - 1) / needed)}`;
 }
 
 /** One line that shrinks to fit its place, and ends in an ellipsis when that is not enough. */
-export function FittedText({ style, children, ...others }: TextProps) {
+export function FittedText({ minimumFontScale = SMALLEST_SCALE, style, children, ...others }: TextProps) {
   const text = useRef<Text>(null);
-  const fit = () => shrinkToFit(text.current);
+  const fit = () => shrinkToFit(text.current, minimumFontScale);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text may need another size
   useLayoutEffect(fit, [children]);
 
@@ -42,7 +42,7 @@ export function FittedText({ style, children, ...others }: TextProps) {
       ref={text}
       numberOfLines={1}
       adjustsFontSizeToFit
-      minimumFontScale={SMALLEST_SCALE}
+      minimumFontScale={minimumFontScale}
       allowFontScaling={false}
       onLayout={isWeb ? fit : undefined}
       style={[{ flexShrink: 1 }, style]}
