@@ -33,9 +33,8 @@ export const NON_DISMISSIBLE_SQUARE_PLATE_TYPES: readonly string[] = [
   SquarePlateTypes.MULTI_ACTION,
 ];
 
-/** Anything that a tile can show: a pion, a folder, a task list, an article or a summary. */
-export type TileItem = {
-  id?: string;
+/** What tells the kinds of items apart, and where an item comes from. */
+export type TileFacts = {
   type?: string | null;
   __typename?: string;
   card?: unknown;
@@ -43,10 +42,12 @@ export type TileItem = {
   autoCreated?: boolean | null;
   createdBy?: { role?: number; firstName?: string } | null;
   createdAt?: string;
-  title?: string | null;
   count?: number;
   hidden?: boolean;
 };
+
+/** Anything that a tile can show: a pion, a folder, a task list, an article or a summary. */
+export type TileItem = TileFacts & { id?: string; title?: string | null };
 
 export const SQUARE_PLATE_ICON_SIZE = 20;
 export const SMALL_SQUARE_PLATE_SIZE = 128;
@@ -64,32 +65,32 @@ export const getSquarePlateSize = (step?: number | null): number =>
 export const isSmallPlateSize = (size: number): boolean => size < SMALL_SQUARE_PLATE_SIZE;
 export const isBigSquarePlateSize = (size: number): boolean => size > BIG_SQUARE_PLATE_SIZE;
 
-const typeOrTypename = (item: TileItem) => item.type || item.__typename;
+const typeOrTypename = (item: TileFacts) => item.type || item.__typename;
 
 /** Such tiles show the badge of the service in place of a person's picture. */
-export const isCreatedByVorla = (item?: TileItem | null): boolean =>
+export const isCreatedByVorla = (item?: TileFacts | null): boolean =>
   Boolean(item) &&
   BADGES_PION_TYPES.includes(typeOrTypename(item ?? {}) ?? '') &&
   Boolean(item?.autoCreated || ADMIN_ROLES_LIST.includes(item?.createdBy?.role));
 
-export const isPionFromInbox = (pion: TileItem | ImmutablePion): boolean => {
+export const isPionFromInbox = (pion: TileFacts | ImmutablePion): boolean => {
   const { card, source } = 'get' in pion ? { card: pion.get('card'), source: pion.get('source') } : pion;
   return !card && INBOX_PION_SOURCE_LIST.includes(source);
 };
 
 /** Information that somebody still has to put into a folder. Events live on the timeline and need none. */
-export const isCardlessPion = ({ card, source, type }: TileItem): boolean =>
+export const isCardlessPion = ({ card, source, type }: TileFacts): boolean =>
   !card &&
   !INBOX_PION_SOURCE_LIST.includes(source) &&
   INFO_PION_TYPES_ARRAY.includes(type ?? '') &&
   type !== PionTypes.TIMELINE;
 
-export const getInboxActivityPionBottomText = ({ source, createdAt }: TileItem): string =>
+export const getInboxActivityPionBottomText = ({ source, createdAt }: TileFacts): string =>
   t(`squarePlates.inbox.${source === SHARE_EXTENSION ? 'shared' : 'emailed'}`, {
     time: getLocaleCreatedTimeAgo(createdAt),
   });
 
-export const getMicroTagCardTitle = (card?: TileItem | null): string | null =>
+export const getMicroTagCardTitle = (card?: Pick<TileItem, 'id' | 'title'> | null): string | null =>
   card?.id ? card.title || t('squarePlates.untitled') : null;
 
 const isAction = (item: TileItem) => item.type === PionTypes.ACTION;
@@ -140,7 +141,7 @@ export const getWhatsNewPionItems = <Item extends TileItem>(items: Item[]): Item
   );
 
 /** The kind by which a tile's component is found. */
-export const getSquarePlatePionType = (item: TileItem): string | undefined => {
+export const getSquarePlatePionType = (item: TileFacts): string | undefined => {
   const { Card } = OBJECT_TYPE_NAMES;
   return item.type === Card || item.__typename === Card ? PionTypes.CARD : typeOrTypename(item);
 };

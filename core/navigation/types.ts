@@ -153,6 +153,8 @@ type BrandParams = PionParams & {
 /** With `uris` and `type` but no `pionId`, the screen makes a pion of the pictures. */
 type ScanParams = PionInFolder & {
   pionId?: Id;
+  title?: Title;
+  parentTitle?: Title;
   type?: string;
   uris?: readonly { path: string; url?: string; mime?: string | null }[];
 };
