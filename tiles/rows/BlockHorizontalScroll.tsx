@@ -1,10 +1,32 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useMemo, useState } from 'react';
+import {
+  FlatList,
+  LayoutAnimation,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { useSelector } from 'react-redux';
+import { isWeb } from '@/core/config';
+import { EMPTY_ARRAY } from '@/core/constants/empty';
 import type { PionType } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
-import type { TileItem } from '@/data/tiles';
+import type { RootState } from '@/core/store/types';
+import { getShortcutPlatesSize } from '@/data/information/selectors';
+import { START_TAB_SECTIONS } from '@/data/quickStart/constants';
+import { getSectionPlatesSize } from '@/data/quickStart/selectors';
+import { getSquarePlateSize } from '@/data/tiles';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { Padding } from '@/ui/tokens';
+import type { TileRecord } from '../frame/types';
+import { type RowLook, RowTile } from './parts/RowTile';
+import { ShowMoreSquarePlate } from './ShowMoreSquarePlate';
 
 export type BlockHorizontalScrollProps = {
-  data?: readonly TileItem[];
+  data?: readonly TileRecord[];
   sectionId: string;
   homeId?: string | null;
   /** The row stands under a shortcut of the Files tab, which has a tile size of its own. */
@@ -15,9 +37,9 @@ export type BlockHorizontalScrollProps = {
   footer?: string;
   homeTitle?: string;
   /** Gives the tiles a button that takes them off the row. */
-  onItemDismiss?: (item: TileItem) => void;
-  /** Takes the place of what a tile opens. */
-  onItemPress?: (item?: TileItem) => void;
+  onItemDismiss?: (item: TileRecord) => void;
+  /** Takes the place of what a tile opens. Only a home's pictures hand themselves over. */
+  onItemPress?: (item?: TileRecord) => void;
   hideIcon?: boolean;
   hideTag?: boolean;
   navigation?: ScreenNavigation;
@@ -27,5 +49,143 @@ export type BlockHorizontalScrollProps = {
   withScrollViewReplication?: boolean;
 };
 
+const PAGE_SIZE = 10;
+const CLOSING_UP = { ...LayoutAnimation.Presets.easeInEaseOut, duration: 200 };
+
+const keyOf = ({ id, sortingType }: TileRecord) => `HorizontalRow_${id ?? sortingType}`;
+
+/** What the caller gave, less what stands behind a summary and what was dismissed since. New data starts afresh. */
+function useItems(data: readonly TileRecord[]) {
+  const [dismissed, setDismissed] = useState({ from: data, keys: [] as string[] });
+  const gone = dismissed.from === data ? dismissed.keys : EMPTY_ARRAY;
+  const items = useMemo(
+    () => data.filter((item) => !item.hidden && !gone.includes(keyOf(item))),
+    [data, gone],
+  );
+  const dismiss = (item: TileRecord) => setDismissed({ from: data, keys: [...gone, keyOf(item)] });
+  return { items, dismiss };
+}
+
+/** The step that was chosen for the section, or for the shortcut that the row stands under. */
+const useSectionSize = ({ homeId, pionType, sectionId }: BlockHorizontalScrollProps) =>
+  getSquarePlateSize(
+    useSelector((state: RootState) =>
+      pionType
+        ? getShortcutPlatesSize(state, homeId, pionType, sectionId)
+        : getSectionPlatesSize(state, homeId, sectionId),
+    ),
+  );
+
 /** A section's items as tiles in a row, ten at a time. */
-export const BlockHorizontalScroll = (_: BlockHorizontalScrollProps) => null;
+export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
+  const { data = EMPTY_ARRAY, sectionId, footer, homeTitle = '', onItemDismiss, onItemPress } = props;
+  const ownNavigation = use(NavigationContext) as ScreenNavigation | undefined;
+  const navigation = props.navigation ?? ownNavigation;
+  const sectionSize = useSectionSize(props);
+  const size = props.size ?? sectionSize;
+  const { items, dismiss } = useItems(data);
+  const [pages, setPages] = useState(1);
+  const shown = items.slice(0, pages * PAGE_SIZE);
+  const isWhatsNew = sectionId === START_TAB_SECTIONS.WHATS_NEW;
+
+  const onDismiss = useLatest((item: TileRecord) => {
+    LayoutAnimation.configureNext(CLOSING_UP);
+    dismiss(item);
+    // The row closes up first, however long the caller takes.
+    setTimeout(() => onItemDismiss?.(item));
+  });
+  const onPress = useLatest((item?: TileRecord) => onItemPress?.(item));
+  const showMore = () => {
+    LayoutAnimation.configureNext(CLOSING_UP);
+    setPages(pages + 1);
+  };
+
+  const [isDismissible, hasOwnPress] = [Boolean(onItemDismiss), Boolean(onItemPress)];
+  const hideIcon = Boolean(props.hideIcon || props.pionType);
+  const { hideTag, squarePlateStyle } = props;
+  // It stays the same, so that one changed item redraws one tile.
+  const look = useMemo<RowLook | null>(
+    () =>
+      navigation
+        ? {
+            size,
+            homeTitle,
+            navigation,
+            hideIcon,
+            hideTag,
+            hideBadge: sectionId === START_TAB_SECTIONS.RECENT,
+            fromWhatsNew: isWhatsNew,
+            containerStyle: [styles.tile, squarePlateStyle],
+            onDismiss: isDismissible ? onDismiss : undefined,
+            onPress: hasOwnPress ? onPress : undefined,
+          }
+        : null,
+    [
+      size,
+      homeTitle,
+      navigation,
+      hideIcon,
+      hideTag,
+      sectionId,
+      isWhatsNew,
+      squarePlateStyle,
+      isDismissible,
+      onDismiss,
+      hasOwnPress,
+      onPress,
+    ],
+  );
+  if (!look) return null;
+
+  const scroll = {
+    horizontal: true,
+    nestedScrollEnabled: true,
+    // A mouse has no other way to scroll sideways.
+    showsHorizontalScrollIndicator: isWeb,
+    overScrollMode: 'never',
+    contentContainerStyle: props.contentContainerStyle,
+  } as const;
+
+  if (props.withScrollViewReplication) {
+    return (
+      <ScrollView {...scroll}>
+        {shown.map((item) => (
+          <RowTile key={keyOf(item)} item={item} look={look} />
+        ))}
+      </ScrollView>
+    );
+  }
+
+  const length = Padding.SMALL + size;
+  const hasMore = footer && shown.length < items.length;
+  return (
+    <FlatList
+      {...scroll}
+      key={`HorizontalBlock:${sectionId}`}
+      data={shown}
+      keyExtractor={keyOf}
+      renderItem={({ item }) => <RowTile item={item} look={look} />}
+      getItemLayout={(_, index) => ({ length, offset: index * length, index })}
+      initialNumToRender={PAGE_SIZE}
+      maxToRenderPerBatch={PAGE_SIZE}
+      ListFooterComponent={
+        hasMore ? (
+          <ShowMoreSquarePlate
+            size={size}
+            onPress={showMore}
+            containerStyle={look.containerStyle}
+            bottomText={
+              isWhatsNew
+                ? t('quickStartScreen.pagination', { shown: shown.length, total: items.length })
+                : undefined
+            }
+          />
+        ) : null
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { marginLeft: Padding.SMALL, marginBottom: 2 * Padding.SMALL },
+});

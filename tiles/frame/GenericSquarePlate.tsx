@@ -1,0 +1,65 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { getInboxActivityPionBottomText, isPionFromInbox } from '@/data/tiles';
+import { AnimatedPion } from '@/pions/frame/AnimatedPion';
+import { ProgressCircle } from '@/ui/components/ProgressCircle';
+import { getGenericPlateStyle } from '@/ui/components/tileSizes';
+import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
+import { TILE_FONT_SCALE } from './measures';
+import { Footer } from './parts/Footer';
+import { Header } from './parts/Header';
+import { pressTag, pressTile } from './parts/press';
+import type { GenericSquarePlateProps } from './types';
+
+const PROGRESS_SIZE = 32;
+/** What all tiles share: the square with its icon, tag, badge and dismiss button, the text below, and the press. */
+export function GenericSquarePlate(props: GenericSquarePlateProps) {
+  const { data, type, size, testID, tagText = '', navigation, onPress, onPressTag } = props;
+  const { viewOnly = false, fromWhatsNew = false, withShadows = true } = props;
+  const tile = { data, type, tagText, navigation, onPress, onPressTag };
+  const isNewFromInbox = fromWhatsNew && isPionFromInbox(data);
+  const caption =
+    props.bottomText && isNewFromInbox ? getInboxActivityPionBottomText(data) : props.bottomText;
+
+  const plate = (
+    <View style={[{ width: size }, props.containerStyle]}>
+      <View
+        style={[
+          styles.square,
+          getGenericPlateStyle(size),
+          withShadows && ShadowStyles.SHADOW_STANDARD,
+          props.contentContainerStyle,
+        ]}
+      >
+        {data.uploading ? (
+          <ProgressCircle width={PROGRESS_SIZE} height={PROGRESS_SIZE} color={Color.LIGHT_GREY} />
+        ) : (
+          props.renderContent()
+        )}
+        <Header {...props} onPressTag={() => pressTag(tile)} />
+        <Footer {...props} />
+      </View>
+      {caption && !viewOnly ? (
+        <Text numberOfLines={2} maxFontSizeMultiplier={TILE_FONT_SCALE} style={styles.caption}>
+          {caption}
+        </Text>
+      ) : null}
+    </View>
+  );
+
+  if (viewOnly) return plate;
+  return (
+    <AnimatedPion
+      label={caption || tagText}
+      testID={testID}
+      onPress={() => pressTile(tile)}
+      shadowStyle={null}
+    >
+      {plate}
+    </AnimatedPion>
+  );
+}
+
+const styles = StyleSheet.create({
+  square: { backgroundColor: Color.WHITE, alignItems: 'center', justifyContent: 'center' },
+  caption: { ...FontStyle.TEXT_SMALL, color: Color.BLACK(100), marginTop: Padding.SMALL },
+});

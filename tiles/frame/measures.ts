@@ -1,0 +1,15 @@
+import { SQUARE_PLATE_CONTENT_PADDING } from '@/data/tiles';
+import { FontStyle } from '@/ui/tokens';
+
+export const FOOTER_BUTTON_SIZE = 28;
+export const FOOTER_BUTTON_HIT_SLOP = 12;
+
+/** How far the texts of tiles grow with the text size set on the device. */
+export const TILE_FONT_SCALE = 1.5;
+
+/** How many lines of small text fit below the header of a tile. */
+export const getTextLines = (size: number, fontScale: number): number =>
+  Math.max(
+    1,
+    Math.floor((size - SQUARE_PLATE_CONTENT_PADDING) / (FontStyle.TEXT_SMALL.lineHeight * fontScale)),
+  );

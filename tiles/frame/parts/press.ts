@@ -1,0 +1,92 @@
+import { PionTypes } from '@/core/constants/pions';
+import { toImmutable } from '@/core/immutable';
+import { getCurrentScreenName } from '@/core/navigation/NavigationService';
+import { RouteNames } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
+import { recent } from '@/data/quickStart/actions';
+import { START_TAB_SUBTABS } from '@/data/quickStart/constants';
+import type { GivenItem } from '@/data/quickStart/records';
+import type { Pion } from '@/data/records';
+import { isCardlessPion, isPionFromInbox, SquarePlateTypes } from '@/data/tiles';
+import { updatePionViewStatus } from '@/pions/status/viewStatus';
+import { getPopup } from '@/ui/popups/context';
+import { PopupType } from '@/ui/popups/types';
+import { updateFeedArticleViewStatus } from '../../feed/viewStatus';
+import { askToDelete } from '../askToDelete';
+import { saveFromInbox } from '../saveFromInbox';
+import type { TileNavigation, TileRecord } from '../types';
+
+/** Opening one of these is all that there is to see of it, so the press marks it as seen. */
+const SEEN_BY_PRESS: readonly string[] = [
+  PionTypes.URL,
+  PionTypes.YOUTUBE,
+  PionTypes.TIP,
+  PionTypes.TIMELINE,
+  PionTypes.AR_NOTE,
+];
+
+export type PressedTile = {
+  data: TileRecord;
+  type: string;
+  tagText: string;
+  navigation: TileNavigation;
+  onPress: (item: TileRecord) => void;
+  /** What the tag of an item in a folder does, in place of opening the folder. */
+  onPressTag?: () => void;
+};
+
+const addToRecent = (item: TileRecord) =>
+  dispatch(recent.add({ item: item as GivenItem, homeId: (item.home as string | null | undefined) ?? null }));
+
+const openInbox = ({ navigation }: PressedTile) =>
+  navigation.navigate(RouteNames.HOME_START, { subTab: START_TAB_SUBTABS.INBOX });
+
+const openMoveScreen = ({ data, navigation }: PressedTile) =>
+  navigation.navigate(RouteNames.MOVE_PION, {
+    pion: toImmutable(data as Pion),
+    cardTitle: data.cardInfo?.title,
+    fromSourceScreen: getCurrentScreenName(),
+  });
+
+const openFolder = ({ data, tagText, navigation }: PressedTile) =>
+  navigation.push(RouteNames.CARD, {
+    id: data.cardInfo?.id ?? data.card,
+    title: data.cardInfo?.title ?? tagText,
+  });
+
+function showInboxPopup(tile: PressedTile) {
+  const pion = tile.data as Pion;
+  getPopup().showOverlay({
+    type: PopupType.PION_NOTIFICATION,
+    pion,
+    onPionPress: () => tile.onPress(tile.data),
+    savePion: () => void saveFromInbox(pion, tile.navigation),
+    deletePion: () => askToDelete({ id: pion.id, type: pion.type }),
+    navigateToInbox: () => openInbox(tile),
+    navigateToMoveScreen: () => openMoveScreen(tile),
+    navigateToCardScreen: () => openFolder(tile),
+  });
+}
+
+/** Keeps Recent and the marks of what is new, and opens the item: one of the inbox in a popup, to be sorted there. */
+export function pressTile(tile: PressedTile) {
+  const { data, type } = tile;
+  if (isPionFromInbox(data)) {
+    showInboxPopup(tile);
+    addToRecent(data);
+    return;
+  }
+  if (type === SquarePlateTypes.FEED)
+    updateFeedArticleViewStatus({ feedArticles: [{ ...data, id: `${data.id}` }] });
+  const isSeen = SEEN_BY_PRESS.includes(type);
+  if (isSeen) updatePionViewStatus({ cardId: data.card, pion: data as Pion, badge: true });
+  if (isSeen || isCardlessPion(data)) addToRecent(data);
+  tile.onPress(data);
+}
+
+export function pressTag(tile: PressedTile) {
+  if (isCardlessPion(tile.data)) return openMoveScreen(tile);
+  if (isPionFromInbox(tile.data)) return openInbox(tile);
+  if (tile.onPressTag) return tile.onPressTag();
+  openFolder(tile);
+}

@@ -1,0 +1,38 @@
+import { PionTypes } from '@/core/constants/pions';
+import { RouteNames } from '@/core/routeNames';
+import type { Card } from '@/data/records';
+import { getCardTitleOrPlaceholder, isDocumentCardJS } from '@/ui/components/cardLook';
+import { getGenericPlateStyle } from '@/ui/components/tileSizes';
+import { CardImage } from '@/ui/media/CardImage';
+import { type TileBodyProps, tileOf } from '../frame/tileOf';
+
+function Body({ item: card, size }: TileBodyProps<Card>) {
+  const square = getGenericPlateStyle(size);
+  return (
+    <CardImage
+      imageUrl={card.image?.mediumUrl}
+      imageWidth={card.image?.width}
+      imageHeight={card.image?.height}
+      placeholder={card.placeholderImageSvg}
+      backgroundColor={card.image?.averageColor || card.backgroundColor}
+      isDocument={isDocumentCardJS(card)}
+      containerStyle={[square, { marginBottom: 0, overflow: 'hidden' }]}
+      imageStyle={square}
+    />
+  );
+}
+
+export const CardSquarePlate = tileOf<Card>({
+  type: PionTypes.CARD,
+  name: 'CardSquarePlate',
+  caption: ({ title, createdAt }) => getCardTitleOrPlaceholder(title, createdAt),
+  Body,
+  open: ({ id, title, home, image }, { navigation }) =>
+    navigation.navigate(RouteNames.CARD, {
+      id,
+      title,
+      home,
+      cardImage: image ? { uri: image.mediumUrl, averageColor: image.averageColor } : null,
+    }),
+  look: () => ({ tagText: '' }),
+});

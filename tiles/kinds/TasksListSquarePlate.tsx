@@ -1,0 +1,106 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { RouteNames } from '@/core/routeNames';
+import type { Task, TaskListPropType } from '@/data/records';
+import { sortTasksWithPlaceholder, TASKS_LISTS } from '@/data/tasks/perspectives';
+import { SquarePlateTypes } from '@/data/tiles';
+import { getGenericPlateStyle } from '@/ui/components/tileSizes';
+import { GlyphIcon } from '@/ui/icons/GlyphIcon';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { getTextLines, TILE_FONT_SCALE } from '../frame/measures';
+import { type TileBodyProps, tileOf } from '../frame/tileOf';
+import { ListThumbnail } from './parts/ListThumbnail';
+import { belowHeader } from './parts/looks';
+import { getMiddleSize, Layer } from './parts/pictures';
+
+/** A list, or a perspective such as "overdue". In What's new it holds its new tasks only. */
+type TasksList = Omit<TaskListPropType, 'tasks'> & { tasks?: Task[]; homeInfo?: { id: string } };
+
+const DONE_SHADE = [Color.BLACK(0), Color.BLACK(50)] as const;
+const CHECK_BOX = 12;
+const CHECK_SIZE = 7;
+
+function AllDone({ color, size }: { color?: string; size: number }) {
+  return (
+    <Layer size={size}>
+      <LinearGradient
+        colors={DONE_SHADE}
+        style={[styles.allDone, getGenericPlateStyle(size), { backgroundColor: color }]}
+      >
+        <GlyphIcon name="done" size={getMiddleSize(size)} color={Color.WHITE} />
+      </LinearGradient>
+    </Layer>
+  );
+}
+
+function Body({ item, size, fromWhatsNew }: TileBodyProps<TasksList>) {
+  const { fontScale } = useWindowDimensions();
+  const tasks = fromWhatsNew ? (item.tasks ?? []) : sortTasksWithPlaceholder([...(item.tasks ?? [])]);
+  if (!fromWhatsNew && tasks.every(({ done }) => done)) return <AllDone color={item.color} size={size} />;
+
+  const borderColor = item.sortingType ? Color.LIGHT_DARK_GREY : item.color;
+  return (
+    <View style={styles.tasks}>
+      {tasks.slice(0, getTextLines(size, fontScale)).map(({ id, title, done }) => (
+        <View key={id} style={styles.task}>
+          <View style={[styles.checkBox, { borderColor }]}>
+            {done ? <GlyphIcon name="done" size={CHECK_SIZE} color={item.color} /> : null}
+          </View>
+          <Text
+            numberOfLines={1}
+            maxFontSizeMultiplier={TILE_FONT_SCALE}
+            style={[styles.title, done && !fromWhatsNew && styles.doneTitle]}
+          >
+            {title}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** A stored perspective has lost its title, which is a function. */
+function titleOf({ sortingType, title }: TasksList) {
+  const shown = (sortingType && TASKS_LISTS[sortingType]?.title) ?? title;
+  return typeof shown === 'function' ? shown() : shown;
+}
+
+export const TasksListSquarePlate = tileOf<TasksList>({
+  type: SquarePlateTypes.TASKS_LIST,
+  name: 'TasksListSquarePlate',
+  caption: titleOf,
+  Body,
+  open: ({ id = null, home, homeInfo, sortingType }, { navigation }) =>
+    navigation.navigate(RouteNames.TASKS_LISTS, {
+      tasksList: id,
+      homeId: home?.id ?? homeInfo?.id,
+      sortingType,
+    }),
+  look: (item) => ({
+    tagText: '',
+    iconComponent: <ListThumbnail list={item} />,
+    contentContainerStyle: belowHeader,
+  }),
+});
+
+const styles = StyleSheet.create({
+  allDone: { alignItems: 'center', justifyContent: 'center' },
+  tasks: {
+    flex: 1,
+    alignSelf: 'stretch',
+    paddingTop: Padding.SMALL + Padding.MINIMAL,
+    paddingHorizontal: Padding.SMALL,
+  },
+  task: { flexDirection: 'row', alignItems: 'center' },
+  checkBox: {
+    width: CHECK_BOX,
+    height: CHECK_BOX,
+    borderRadius: 3,
+    borderWidth: 1.5,
+    marginRight: Padding.TINY,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { ...FontStyle.TEXT_SMALL, color: Color.BLACK(100), flexShrink: 1 },
+  doneTitle: { textDecorationLine: 'line-through' },
+});

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ImageFile } from '@/data/records';
+import { isBigSquarePlateSize } from '@/data/tiles';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { ProgressCircle } from '@/ui/components/ProgressCircle';
+import { getGenericPlateStyle } from '@/ui/components/tileSizes';
+import { Color, Padding, ShadowStyles } from '@/ui/tokens';
+
+/** The size of what stands small in the middle of a tile. */
+export const getMiddleSize = (size: number) => Math.floor(size / 3);
+
+/** A picture over the whole tile, or nothing without an address. */
+export const FullPicture = ({ uri, size }: { uri?: string | null; size: number }) =>
+  uri ? (
+    <CachedImage source={{ uri }} contentFit="cover" priority="low" style={getGenericPlateStyle(size)} />
+  ) : null;
+
+/** A file is on its way. */
+export const Uploading = ({ size }: { size: number }) => (
+  <ProgressCircle width={getMiddleSize(size)} height={getMiddleSize(size)} color={Color.LIGHT_GREY} />
+);
+
+type Measured = { width?: number | null; height?: number | null };
+
+/** The largest box of the page's shape that the tile has room for. A page that was not measured is a square. */
+export function getPageSize(size: number, page?: Measured | null) {
+  const side = size - Padding.SMALL;
+  const [width, height] = [page?.width || side, page?.height || side];
+  return width > height
+    ? { width: side, height: (height * side) / width }
+    : { width: (width * side) / height, height: side };
+}
+
+type PageProps = {
+  size: number;
+  /** The pictures of the page. */
+  file?: Pick<ImageFile, 'mediumUrl' | 'largeUrl'> | null;
+  page?: Measured | null;
+};
+
+/** The first page of a paper, whole, as it would lie on the tile. */
+export function Paper({ size, file, page }: PageProps) {
+  const uri = isBigSquarePlateSize(size) ? file?.largeUrl : file?.mediumUrl;
+  return (
+    <View style={[styles.paper, getPageSize(size, page)]}>
+      {uri ? <CachedImage source={{ uri }} contentFit="cover" priority="low" style={styles.page} /> : null}
+    </View>
+  );
+}
+
+/** Centres what it holds over the whole square. */
+export const Layer = ({ size, children }: { size: number; children?: ReactNode }) => (
+  <View style={[styles.layer, getGenericPlateStyle(size)]}>{children}</View>
+);
+
+const PAPER_RADIUS = 4;
+
+const styles = StyleSheet.create({
+  paper: { ...ShadowStyles.SHADOW_4, borderRadius: PAPER_RADIUS, backgroundColor: Color.WHITE },
+  page: { width: '100%', height: '100%', borderRadius: PAPER_RADIUS },
+  layer: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+});
