@@ -2,6 +2,7 @@ import type { Area } from '../operations.ts';
 import { PION_TYPES, types } from './objects.ts';
 import { arranging } from './parts/arranging.ts';
 import { visitLink } from './parts/links.ts';
+import { previewRoute } from './parts/preview.ts';
 import { reading } from './parts/reading.ts';
 import { searches, searchForCard } from './parts/searches.ts';
 import { uploading } from './parts/uploading.ts';
@@ -17,4 +18,5 @@ export const pions: Area = {
     visitLink: { lane: 'sites', run: visitLink },
     searchForCard,
   },
+  routes: previewRoute,
 };

@@ -13,6 +13,8 @@ const router = await site((_, response) => {
 
 const PAGES: Record<string, string> = {
   '/shop/oven': `<head><title>\n Ugn &amp; häll </title><link rel="shortcut icon" href="../i.png"><meta property="og:image" content="/oven.jpg">`,
+  '/film':
+    '<title>Film</title><meta name="description" content="A  long\nway"><meta property="og:site_name" content="Films">',
   '/sly': '<title>Sly</title><meta property="og:image" content="javascript:alert(1)">',
   '/watch': '<title>Video</title><body><script>{"lengthSeconds":"65"}</script>',
   '/channel': '<meta property="og:image" content="/face.jpg">',
@@ -29,7 +31,7 @@ const host: string = await site((request, response) => {
   if (pathname === '/go') response.writeHead(302, { location: searchParams.get('to') ?? request.url }).end();
   else if (pathname === '/oembed')
     response.setHeader('content-type', 'application/json').end(JSON.stringify(summary));
-  else if (pathname === '/oven.jpg') response.end(picture);
+  else if (pathname === '/oven.jpg') response.setHeader('content-type', 'image/jpeg').end(picture);
   else if (pathname === '/slow') response.write('and never more');
   else if (!PAGES[pathname]) response.writeHead(404).end();
   else response.setHeader('content-type', 'text/html; charset=iso-8859-1').end(PAGES[pathname], 'latin1');
@@ -67,6 +69,24 @@ test('a video gets its details from its site', async () => {
     [video.urlTitle, video.uploadedBy, video.duration, video.thumbnailUrl, video.payload.channelThumbnailUrl],
     ['Bleed a radiator', 'Plumber', 65, `http://${host}/still.jpg`, `http://${host}/face.jpg`],
   );
+});
+
+test('people who are signed in are shown what a link leads to', async () => {
+  const preview = async (url: string, token: string | null) => {
+    const headers = { authorization: `Bearer ${token}` };
+    const answer = await fetch(`${server.url}/links/preview?url=${encodeURIComponent(url)}`, { headers });
+    return [answer.status, answer.ok && (await answer.json())];
+  };
+  const icon = `http://${host}/favicon.ico`;
+  const film = { title: 'Film', description: 'A long way', siteName: 'Films', icon };
+  const cases: [string, unknown[]][] = [
+    [`http://${host}/film`, [200, film]],
+    [`http://${host}/oven.jpg`, [200, { icon }]],
+    [`http://${host}/nowhere`, [400, false]],
+    [`http://${router}/`, [400, false]],
+  ];
+  for (const [url, expected] of cases) assert.deepEqual(await preview(url, anna.token), expected);
+  assert.deepEqual(await preview(`http://${host}/film`, 'a stranger'), [401, false]);
 });
 
 test('a file is fetched by its address, but no address leads into the private network', async () => {

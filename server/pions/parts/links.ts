@@ -18,7 +18,7 @@ const LOOKED_UP = [
   'channelThumbnailUrl',
 ];
 const VIDEO_SITE =
-  /^https?:\/\/(?:www\.|m\.)?(?:youtu\.be\/|youtube\.com\/(?:embed\/|v\/|watch\?(?:.+&)?v=))([\w-]{11})/;
+  /^(?:https?:\/\/)?(?:www\.|m\.)?(?:youtu\.be\/|youtube\.com\/(?:embed\/|v\/|watch\?(?:.+&)?v=))([\w-]{11})/;
 
 /** Screens send the details of the old page back with a new address; those go. */
 export function forgetOldPage(before: Payload, after: Payload): Payload {
@@ -64,8 +64,7 @@ async function aboutVideo(settings: Settings, videoId: string): Promise<Payload>
   };
 }
 
-async function about(settings: Settings, type: string, typed: string): Promise<Payload> {
-  const address = /^[a-z]+:\/\//i.test(typed) ? typed : `https://${typed}`;
+async function about(settings: Settings, type: string, address: string): Promise<Payload> {
   const videoId = VIDEO_SITE.exec(address)?.[1];
   if (type === 'youtube' && videoId) return aboutVideo(settings, videoId);
   const page = await readWebPage(settings, address);

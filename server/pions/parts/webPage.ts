@@ -5,14 +5,18 @@ import type { Settings } from '../../settings.ts';
 const PATIENCE = 8_000;
 /** What a page says about itself stands near its top. */
 const MOST_BYTES = 2 * 1024 * 1024;
-const LONGEST_TITLE = 300;
+const LONGEST_TEXT = 300;
 const LONGEST_ADDRESS = 2000;
+/** Where browsers look when a page names none. */
+const SITE_ICON = '/favicon.ico';
 
 export interface WebPage {
   title?: string;
+  description?: string;
+  siteName?: string;
   image?: string;
   icon?: string;
-  /** As it came, for those who know where else to look. */
+  /** As it came, for those who know where else to look. Empty for what is no page, such as a film. */
   text: string;
 }
 
@@ -59,15 +63,21 @@ function statementsIn(html: string) {
   return said;
 }
 
-/** Null when the address gives no text: it is away, private, or a film. */
-export async function readWebPage(settings: Settings, address: string): Promise<WebPage | null> {
+const shortened = (text: string | undefined) => text?.replace(/\s+/g, ' ').slice(0, LONGEST_TEXT);
+
+/** What stands at an address that somebody typed, perhaps without "https". Null when it is away or private. */
+export async function readWebPage(settings: Settings, typed: string): Promise<WebPage | null> {
+  const address = /^[a-z]+:\/\//i.test(typed) ? typed : `https://${typed}`;
   const chunks: Buffer[] = [];
   try {
     const { url, body } = await fetchSafely(settings, address, PATIENCE);
     const type = body.headers['content-type'] ?? '';
+    if (!/html|json/i.test(type)) {
+      body.destroy();
+      return { icon: webAddress(SITE_ICON, url), text: '' };
+    }
     let size = 0;
     for await (const chunk of body) {
-      if (!/html|json/i.test(type)) return null;
       chunks.push(chunk);
       size += chunk.length;
       if (size >= MOST_BYTES) break;
@@ -75,9 +85,11 @@ export async function readWebPage(settings: Settings, address: string): Promise<
     const text = decode(Buffer.concat(chunks), type);
     const said = statementsIn(text);
     return {
-      title: (said.get('og:title') ?? said.get('title'))?.replace(/\s+/g, ' ').slice(0, LONGEST_TITLE),
+      title: shortened(said.get('og:title') ?? said.get('title')),
+      description: shortened(said.get('og:description') ?? said.get('description')),
+      siteName: shortened(said.get('og:site_name')),
       image: webAddress(said.get('og:image') ?? said.get('twitter:image'), url),
-      icon: webAddress(said.get('apple-touch-icon') ?? said.get('icon') ?? '/favicon.ico', url),
+      icon: webAddress(said.get('apple-touch-icon') ?? said.get('icon') ?? SITE_ICON, url),
       text,
     };
   } catch {
