@@ -4,9 +4,12 @@ import { connectPion } from './frame/connectPion';
 import type { PionKindProps } from './frame/PionKind';
 import { PDFPion } from './kinds/document/PDFPion';
 import { PendingPion } from './kinds/pending/PendingPion';
+import { PhotoPion } from './kinds/photo/PhotoPion';
 import { ReceiptPion } from './kinds/receipt/ReceiptPion';
 import { TimelinePion } from './kinds/timeline/TimelinePion';
 import { TipPion } from './kinds/tip/TipPion';
+import { URLPion } from './kinds/url/URLPion';
+import { YouTubePion } from './kinds/video/YouTubePion';
 
 type Kind = ComponentType<PionKindProps>;
 /** A type that a table lacks is not drawn in its lists. */
@@ -15,8 +18,11 @@ type Kinds = Partial<Record<string, Kind>>;
 /** What a folder, the search and the activity feed all show. */
 const EVERYWHERE: Kinds = {
   [PionTypes.PDF]: PDFPion,
+  [PionTypes.PHOTO]: PhotoPion,
   [PionTypes.RECEIPT]: ReceiptPion,
   [PionTypes.TIMELINE]: TimelinePion,
+  [PionTypes.URL]: URLPion,
+  [PionTypes.YOUTUBE]: YouTubePion,
 };
 
 const ONLY_IN_FOLDERS: Kinds = {

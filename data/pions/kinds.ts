@@ -107,5 +107,5 @@ export type PionPayloads = {
   typePlate: Plate & File;
   url: WebPage;
   /** `videoSource` is one of `VideoPionSources`. */
-  youtube: Video & File & { videoSource?: Text };
+  youtube: Video & File & { videoSource?: Text; channelThumbnailUrl?: Text };
 };

@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/core/store/types';
+import { isJustCreatedById } from '@/data/pions/selectors';
+import type { PionKindProps } from '@/pions/frame/PionKind';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { useEditing } from '@/ui/hooks/useEditing';
+
+/** The web address of an item, edited in place and stored as it was typed. A new item without one asks for it. */
+export function useAddress({ pion, smallMode }: PionKindProps, options: Parameters<typeof useEditing>[1]) {
+  const stored = pion.get('url') ?? '';
+  const address = useEditing(stored, options);
+  const { start } = address;
+
+  const isNew = useSelector((state: RootState) => isJustCreatedById(state, pion.get('id')));
+  const asksForIt = isNew && !stored && !smallMode;
+  // Only as it appears: later the person may have left the field empty.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => {
+    if (asksForIt) start();
+  }, []);
+
+  const edit = () => {
+    HapticFeedback.trigger('impactLight');
+    start();
+  };
+  /** What is stored while a text is being typed or was refused, else what the field shows. */
+  const settled = address.editing ? stored : address.text;
+
+  return { ...address, edit, settled };
+}
+
+export type Address = ReturnType<typeof useAddress>;

@@ -1,0 +1,167 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { ThumbnailButton } from '@/capture/camera/ThumbnailButton';
+import { PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { isUploading, toPlain } from '@/core/immutable';
+import { getCurrentScreenName } from '@/core/navigation/NavigationService';
+import { RouteNames } from '@/core/routeNames';
+import { dispatch, getState } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { cache } from '@/data/cards/actions';
+import { TABS } from '@/data/cards/actionTypes';
+import { getCardById } from '@/data/cards/selectors';
+import { selectorBar, updatePion } from '@/data/pions/actions';
+import { getPionPhotos, getPionSelectorBarId, isJustCreatedById } from '@/data/pions/selectors';
+import { ownState } from '@/pions/frame/ownState';
+import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
+import { addToRecent } from '@/pions/frame/recentEntry';
+import { shareImages } from '@/ui/components/share';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { Padding, THUMBNAIL_MARGIN, THUMBNAIL_SIZE, THUMBNAILS_PER_ROW } from '@/ui/tokens';
+import { asReceipt } from '../receipt/asReceipt';
+import { AddPhotos } from './parts/AddPhotos';
+import { PlusButton } from './parts/PlusButton';
+
+/** Whether the bar below this album is open. One in the whole app is at most. */
+function useBar({ pion, card }: PionKindProps) {
+  const id = pion.get('id');
+  const isOpen = useSelector((state: RootState) => getPionSelectorBarId(state) === id);
+  const close = () => dispatch(selectorBar.hide());
+  const toggle = () => {
+    if (isOpen) return close();
+    addToRecent({ pion, card });
+    dispatch(selectorBar.show({ id }));
+  };
+  return { isOpen, close, toggle };
+}
+
+/** Folds the grid to one row, but keeps photos in view that arrive while the bar is open. */
+function useFolding(count: number, isBarOpen: boolean) {
+  const [isExpanded, setExpanded] = useState(false);
+  const [known, setKnown] = useState(count);
+  const canFold = count + 1 > THUMBNAILS_PER_ROW;
+  if (known !== count) {
+    setKnown(count);
+    if (isBarOpen && canFold) setExpanded(true);
+  }
+  return { isExpanded, canFold, setExpanded };
+}
+
+/** An album: its photos, and the ways to add more. */
+export const PhotoPion = ownState(function Album(props: PionKindProps) {
+  const { pion, card, navigate, onPress, del, fromActivity, smallMode } = props;
+  const { fromSearch, fromNotification, fromInboxOverlay } = props;
+  const [id, cardId] = [pion.get('id'), pion.get('card')];
+
+  const photos = useSelector((state: RootState) => getPionPhotos(state, pion));
+  const isJustCreated = useSelector((state: RootState) => isJustCreatedById(state, id));
+  const bar = useBar(props);
+  const { isExpanded, canFold, setExpanded } = useFolding(photos.size, bar.isOpen);
+  const [plusOffset, setPlusOffset] = useState<number>();
+
+  const isForAdding = !(fromSearch || fromActivity || fromNotification || fromInboxOverlay);
+
+  const leave = useLatest(() => {
+    if (bar.isOpen) bar.close();
+    const isUnused = isJustCreated && !photos.size && pion.get('title') === t('pion.photo.defaultTitle');
+    if (isUnused && isForAdding && !smallMode) del?.();
+  });
+  useEffect(() => leave, [leave]);
+
+  const openPhoto = (photoId: string) =>
+    navigate?.(RouteNames.PHOTO, {
+      cardId,
+      title: fromSearch ? '' : card?.get('title'),
+      id,
+      subtitle: pion.get('title'),
+      photoId,
+      pion,
+      pionType: pion.get('type'),
+      fromSourceScreen: getCurrentScreenName(),
+    });
+  const pressThumbnail = useLatest((photoId: string) => (onPress ? onPress(pion) : openPhoto(photoId)));
+  const open = () => {
+    const first = photos.first();
+    if (first) openPhoto(first.get('id'));
+  };
+
+  const toggleExpanded = () => {
+    setExpanded(!isExpanded);
+    if (bar.isOpen) bar.close();
+  };
+
+  const share = () => void shareImages(photos.toArray().flatMap((photo) => photo.get('url') ?? []));
+
+  const files = toPlain(pion.getIn(['payload', 'files'])) ?? [];
+  const convert = () =>
+    dispatch(updatePion.fetch(asReceipt(pion, files), fromActivity ? TABS.INBOX : undefined));
+
+  const deleteWithCover = async (sequence: () => Promise<void>) => {
+    const cover = getCardById(getState(), cardId)?.getIn(['headerImage', 'id']);
+    if (cardId && cover && photos.some((photo) => photo.get('id') === cover))
+      dispatch(cache.deleteCardHeaderImage(cardId));
+    await sequence();
+  };
+
+  const shown = isExpanded ? photos : photos.take(THUMBNAILS_PER_ROW);
+  const startsRow = shown.size >= THUMBNAILS_PER_ROW && shown.size % THUMBNAILS_PER_ROW === 0;
+
+  return (
+    <>
+      <PionKind
+        {...props}
+        type={PionTypes.PHOTO}
+        open={open}
+        expanded={isExpanded}
+        toggleExpanded={toggleExpanded}
+        shouldBeExpandable={canFold}
+        isUploading={photos.some(isUploading)}
+        aroundDelete={deleteWithCover}
+        actions={{
+          share: photos.size ? share : undefined,
+          convert: files.length === 1 ? convert : undefined,
+        }}
+      >
+        <View style={styles.grid}>
+          {shown.toArray().map((photo, index) => (
+            <ThumbnailButton
+              key={photo.get('smallUrl') ?? photo.get('id')}
+              testID={`PhotoPionThumbnail#${photo.get('id')}`}
+              photoId={photo.get('id')}
+              pionId={id}
+              cardId={cardId ?? ''}
+              index={index}
+              width={THUMBNAIL_SIZE}
+              height={THUMBNAIL_SIZE}
+              uri={photo.get('smallUrl')}
+              backgroundColor={photo.get('averageColor')}
+              caption={photo.get('caption')}
+              loading={isUploading(photo)}
+              requestId={photo.get('requestId')}
+              smallMode={smallMode}
+              onPress={pressThumbnail}
+            />
+          ))}
+          {isForAdding && (isExpanded || shown.size < THUMBNAILS_PER_ROW) && (
+            <PlusButton
+              isOpen={bar.isOpen}
+              onPress={bar.toggle}
+              onLayout={({ nativeEvent }) => setPlusOffset(nativeEvent.layout.x + 3 * Padding.SMALL)}
+              style={startsRow && styles.nextRow}
+            />
+          )}
+        </View>
+      </PionKind>
+      {isForAdding && !smallMode && (
+        <AddPhotos pion={pion} card={card} isOpen={bar.isOpen} close={bar.close} plusOffset={plusOffset} />
+      )}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  nextRow: { marginTop: THUMBNAIL_MARGIN },
+});

@@ -1,0 +1,39 @@
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { promptAlert } from '@/core/alerts/prompt';
+import { t } from '@/core/i18n/translate';
+import { ensureURLProtocol, isImageURL } from '@/core/links';
+import { dispatch } from '@/core/store/storeRef';
+import { uploadPhoto } from '@/data/cards/actions';
+import type { ImmutablePion } from '@/data/records';
+import { readClipboard } from '@/platform/clipboard';
+
+function add(pion: ImmutablePion, address: string) {
+  if (!isImageURL(address)) {
+    showPlainAlert({
+      title: t('card.validationAlerts.unsupportable'),
+      message: t('card.validationAlerts.unsupportedExplain'),
+    });
+    return;
+  }
+  dispatch(
+    uploadPhoto.prepare({
+      cardId: pion.get('card'),
+      pionId: pion.get('id'),
+      image: { path: ensureURLProtocol(address), isRemote: true },
+      order: pion.get('photos')?.size ?? 0,
+    }),
+  );
+}
+
+/** Asks for the address of a picture on the web, and offers the one that was copied. */
+export async function addFromLink(pion: ImmutablePion) {
+  const copied = await readClipboard();
+  void promptAlert({
+    title: t('link.title'),
+    description: t('link.message'),
+    neutralText: t('link.cancel'),
+    positiveText: t('link.save'),
+    defaultValue: isImageURL(copied) ? copied : undefined,
+    onConfirm: (address) => add(pion, address),
+  });
+}

@@ -1,0 +1,115 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import { createGoogleSearchQuery, ensureURLProtocol, isURL, openLink, openLinkInBrowser } from '@/core/links';
+import { getState } from '@/core/store/storeRef';
+import { getExternalLinkingStatus } from '@/data/general/selectors';
+import { ownState } from '@/pions/frame/ownState';
+import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
+import { useSaving } from '@/pions/frame/useSaving';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { ProgressCircle } from '@/ui/components/ProgressCircle';
+import { shareText } from '@/ui/components/share';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { AppIcons } from '@/ui/icons/registry';
+import { Color, FontStyle } from '@/ui/tokens';
+import { AddressField } from '../address/AddressField';
+import { copyLink } from '../address/copyLink';
+import { useAddress } from '../address/useAddress';
+
+const ICON = { width: 34, height: 34, borderRadius: 7.84 };
+const CIRCLE = 24;
+
+const webSearch = () => ({
+  label: t('controls.searchWeb'),
+  icon: AppIcons.GOOGLE.free,
+  open: () => void openLinkInBrowser(createGoogleSearchQuery('')),
+});
+
+function PageIcon({ favicon, isSaving }: { favicon?: string | null; isSaving: boolean }) {
+  return (
+    <View style={styles.icon}>
+      {isSaving ? (
+        <ProgressCircle
+          indeterminate
+          width={CIRCLE}
+          height={CIRCLE}
+          color={Color.DEFAULT_BUTTON_TEXT_COLOR}
+        />
+      ) : favicon ? (
+        <CachedImage source={{ uri: favicon }} style={ICON} />
+      ) : (
+        <Image aria-hidden source={AppIcons.GLOBE.squared} style={ICON} />
+      )}
+    </View>
+  );
+}
+
+/** A link to a web page. The server finds out the page's title and icon. */
+export const URLPion = ownState(function Link(props: PionKindProps) {
+  const { pion, fromNotification } = props;
+  const { title, url, urlTitle, favicon, payload } = toPlain(pion);
+  const { save, isSaving } = useSaving();
+  const address = useAddress(props, {
+    onSave: (typed) => save(pion, { title, url: typed, payload: { ...payload, title, url: typed } }),
+  });
+
+  const open = () => {
+    const outside = getExternalLinkingStatus(getState());
+    if (isURL(address.text)) void openLink(ensureURLProtocol(address.text), { outside });
+  };
+  const share = () => {
+    const { urlTitle: name, url: link } = payload ?? {};
+    if (name || link) void shareText(name || undefined, link || undefined);
+  };
+
+  return (
+    <PionKind
+      {...props}
+      type={PionTypes.URL}
+      open={open}
+      pressFields={{ link: url }}
+      savedWithTitle={{ url: address.settled }}
+      save={save}
+      actions={{ copyLink: () => copyLink(url), share }}
+    >
+      {(press) => (
+        <View style={[styles.row, !fromNotification && styles.wide]}>
+          {!address.editing && <PageIcon favicon={address.text && favicon} isSaving={isSaving} />}
+          <View style={styles.texts}>
+            {!address.editing && address.text && urlTitle ? (
+              <Touchable guarded feedback="none" onPress={press} onLongPress={address.edit}>
+                <Text numberOfLines={1} style={styles.title}>
+                  {urlTitle}
+                </Text>
+              </Touchable>
+            ) : null}
+            <AddressField
+              address={address}
+              placeholder={t('pion.url.placeholder')}
+              accepts={isURL}
+              source={webSearch()}
+              onPress={press}
+              testID="Pions.URLPion.URLPionLinkField"
+            />
+          </View>
+        </View>
+      )}
+    </PionKind>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  wide: { width: '100%' },
+  icon: {
+    ...ICON,
+    marginRight: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Color.WHITE_50,
+  },
+  texts: { flex: 1 },
+  title: { ...FontStyle.TEXT_NORMAL, color: Color.BLACK_100 },
+});

@@ -1,0 +1,131 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { UploadingIndicator } from '@/capture/camera/UploadingIndicator';
+import { showCancelUploadAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { isIOS } from '@/core/config';
+import { PionTypes, VideoPionSources } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import { ensureURLProtocol, isURL, isVideoUrl, isYT, openLink } from '@/core/links';
+import { dispatch } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { uploadVideo } from '@/data/cards/actions';
+import { getHasCreatedByOthersPion } from '@/data/pions/selectors';
+import type { ImmutablePion } from '@/data/records';
+import { ownState } from '@/pions/frame/ownState';
+import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
+import { useSaving } from '@/pions/frame/useSaving';
+import { updatePionViewStatus } from '@/pions/status/viewStatus';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Padding } from '@/ui/tokens';
+import { useAddress } from '../address/useAddress';
+import { AddressEntry } from './parts/AddressEntry';
+import { Details } from './parts/Details';
+import { InlinePlayer } from './parts/InlinePlayer';
+import { getVideoActions } from './parts/menuActions';
+import { Still } from './parts/Still';
+import { sourceOf } from './parts/source';
+import { UrlPreview } from './UrlPreview';
+
+const refuseAddress = () =>
+  showPlainAlert({
+    title: t('card.validationAlerts.unsupportable'),
+    message: t('card.validationAlerts.unsupportedExplain'),
+  });
+
+/** How far the film has come. A press asks whether to give it up, and the item with it. */
+function UploadProgress({ pion }: { pion: ImmutablePion }) {
+  const requestId = pion.getIn(['file', 'requestId']) ?? '';
+  const cancel = () =>
+    dispatch(uploadVideo.cancel({ requestId, pionId: pion.get('id'), cardId: pion.get('card') }));
+  const ask = () => showCancelUploadAlert(undefined, cancel, t('video.cancelUpload'));
+  return (
+    <Touchable label={t('controls.loading')} onPress={ask} style={styles.upload}>
+      <Still>
+        <UploadingIndicator requestId={requestId} style={StyleSheet.absoluteFill} />
+      </Still>
+    </Touchable>
+  );
+}
+
+/** A film: of the video site, from somewhere else on the web, or one that a member took. It plays in its place. */
+export const YouTubePion = ownState(function Video(props: PionKindProps) {
+  const { pion } = props;
+  const video = toPlain(pion);
+  const { title, url, file, payload } = video;
+  const source = sourceOf(video);
+  const isFromSite = source === VideoPionSources.youtube;
+
+  const [isPlaying, setPlaying] = useState(false);
+  const hasNewPion = useSelector((state: RootState) => getHasCreatedByOthersPion(state, pion));
+  const { save, isSaving } = useSaving();
+  const address = useAddress(props, {
+    isValid: (typed) => !typed || !isFromSite || isYT(typed),
+    onRefuse: refuseAddress,
+    onSave: (typed) => {
+      const videoSource = isYT(typed) ? VideoPionSources.youtube : VideoPionSources.url;
+      save(pion, { title, url: typed, payload: { ...payload, title, videoSource, url: typed } });
+    },
+  });
+
+  const stop = () => {
+    updatePionViewStatus({ pion, cardId: pion.get('card') });
+    setPlaying(false);
+  };
+
+  const renderBody = (press: () => void) => {
+    if (file?.upload) return <UploadProgress pion={pion} />;
+    if (!url && source === VideoPionSources.file) return null;
+    if (!url) return <AddressEntry address={address} isFromSite={isFromSite} isSaving={isSaving} />;
+    if (isPlaying) return <InlinePlayer url={address.text} />;
+
+    if (source === VideoPionSources.url && isURL(address.text)) {
+      const openPage = () => void openLink(ensureURLProtocol(address.text), { outside: true });
+      return (
+        <Touchable onPress={isVideoUrl(address.text) ? press : openPage}>
+          <UrlPreview url={address.text} />
+        </Touchable>
+      );
+    }
+    return (
+      <View style={styles.row}>
+        <Touchable label={t('media.video.play')} onPress={press}>
+          <Still uri={video.thumbnailUrl || file?.mediumUrl} />
+        </Touchable>
+        <Details video={video} />
+      </View>
+    );
+  };
+
+  return (
+    <PionKind
+      {...props}
+      type={PionTypes.YOUTUBE}
+      open={() => setPlaying(true)}
+      pressFields={{ video_url: url }}
+      // A film of the home's own is found by its file, whose address may change.
+      savedWithTitle={source === VideoPionSources.file ? undefined : { url: address.settled }}
+      save={save}
+      hasNewPion={hasNewPion}
+      expanded={isPlaying}
+      toggleExpanded={stop}
+      shouldBeExpandable={isPlaying}
+      collapseText={t('pion.close')}
+      containerStyle={styles.overflowing}
+      contentContainerStyle={isPlaying && isIOS && styles.withoutMargins}
+      titleWrapperStyle={isPlaying && isIOS && styles.titleMargins}
+      actions={getVideoActions(pion, address.text)}
+    >
+      {renderBody}
+    </PionKind>
+  );
+});
+
+const styles = StyleSheet.create({
+  overflowing: { overflow: 'visible' },
+  withoutMargins: { marginHorizontal: 0 },
+  titleMargins: { marginHorizontal: Padding.MEDIUM },
+  row: { flexDirection: 'row' },
+  upload: { alignSelf: 'flex-start' },
+});

@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import { openYouTube } from '@/core/links';
+import { ProgressCircle } from '@/ui/components/ProgressCircle';
+import { AppIcons } from '@/ui/icons/registry';
+import { Color } from '@/ui/tokens';
+import { AddressField } from '../../address/AddressField';
+import type { Address } from '../../address/useAddress';
+
+const CIRCLE = 24;
+
+const videoSite = () => ({ label: t('video.openYouTube'), icon: AppIcons.YOUTUBE.free, open: openYouTube });
+
+type Props = {
+  address: Address;
+  /** Only a film of the video site will do. */
+  isFromSite: boolean;
+  isSaving: boolean;
+};
+
+/** Where the address of a film is typed while it has none. */
+export const AddressEntry = ({ address, isFromSite, isSaving }: Props) => (
+  <View style={styles.row}>
+    {isSaving && (
+      <View style={styles.saving}>
+        <ProgressCircle
+          indeterminate
+          width={CIRCLE}
+          height={CIRCLE}
+          color={Color.DEFAULT_BUTTON_TEXT_COLOR}
+        />
+      </View>
+    )}
+    <AddressField
+      address={address}
+      placeholder={t(isFromSite ? 'pion.youtube.placeholder' : 'pion.youtube.placeholderVideo')}
+      accepts={Boolean}
+      source={isFromSite ? videoSite() : undefined}
+      onPress={address.edit}
+      testID="Pions.YouTubePion.EnterYouTubeLink"
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  saving: {
+    width: 34,
+    height: 34,
+    borderRadius: 7.84,
+    marginRight: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Color.BLACK_10,
+  },
+});

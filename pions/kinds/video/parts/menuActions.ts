@@ -1,0 +1,33 @@
+import { promptAlert } from '@/core/alerts/prompt';
+import { VideoPionSources } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import { saveToCameraRoll } from '@/data/pionHelpers';
+import type { ImmutablePion } from '@/data/records';
+import { savePion } from '@/pions/frame/savePion';
+import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { copyLink } from '../../address/copyLink';
+import { sourceOf } from './source';
+
+function describe(pion: ImmutablePion) {
+  const { title, urlTitle, payload } = toPlain(pion);
+  void promptAlert({
+    title: t('pion.menu.changeVideoTitleLabel'),
+    description: t('pion.menu.changeVideoTitleDescription'),
+    neutralText: t('pion.pdf.cancelLabel'),
+    positiveText: t('pion.pdf.saveLabel'),
+    defaultValue: urlTitle,
+    onConfirm: (text) => savePion(pion, { title, urlTitle: text, payload: { ...payload, urlTitle: text } }),
+  });
+}
+
+async function download(url?: string | null) {
+  if (url && (await saveToCameraRoll(url, 'video'))) actionOverlays.photoSaved();
+}
+
+/** A film of the video site has its description there, and cannot be taken from it. */
+export function getVideoActions(pion: ImmutablePion, address: string) {
+  const copy = { copyLink: () => void copyLink(address) };
+  if (sourceOf(toPlain(pion)) === VideoPionSources.youtube) return copy;
+  return { ...copy, videoTitle: () => describe(pion), videoDownload: () => void download(pion.get('url')) };
+}

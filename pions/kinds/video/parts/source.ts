@@ -1,0 +1,6 @@
+import { VideoPionSources } from '@/core/constants/pions';
+import type { Pion } from '@/data/records';
+
+/** Where the film lies: on the video site, somewhere else on the web, or with the home's own files. */
+export const sourceOf = ({ payload }: Pick<Pion<'youtube'>, 'payload'>) =>
+  payload?.videoSource || VideoPionSources.youtube;
