@@ -12,7 +12,7 @@ const SIGNED_OUT: string[] = [DEAUTHENTICATE.REQUEST, DELETE_USER.REQUEST];
 export const outcomeOf = <Answer>(
   request: AppAction,
   family: { SUCCESS: string; ERROR: string },
-  knownBy: 'requestId' | 'id' = 'requestId',
+  knownBy: 'requestId' | 'id' | 'cardId' = 'requestId',
 ) =>
   new Promise<Answer>((resolve, reject) => {
     const stop = watchActions(({ type, payload }) => {

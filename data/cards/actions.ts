@@ -262,7 +262,10 @@ export const createTemporaryCardAccess = {
 export const updateCardTitle = {
   fetch: creator(Types.UPDATE_CARD_TITLE.FETCH, 'cardId', 'title', 'prevTitle', 'viewSelector', 'criteria'),
   success: creator(Types.UPDATE_CARD_TITLE.SUCCESS, 'updatedCard', 'criteria', 'cardId', 'viewSelector'),
-  error: creator(Types.UPDATE_CARD_TITLE.ERROR, 'error', 'existingCardId'),
+  error: (payload: { error: unknown; cardId?: Id; existingCardId?: Id | null }) => ({
+    type: Types.UPDATE_CARD_TITLE.ERROR,
+    payload,
+  }),
   reset: withoutPayload(Types.UPDATE_CARD_TITLE.RESET),
 };
 
@@ -270,8 +273,8 @@ type TagsUpdate = { id: Id; tags: readonly Partial<Tag>[] };
 
 const tagUpdates = (types: Record<'FETCH' | 'SUCCESS' | 'ERROR' | 'RESET', string>) => ({
   fetch: ({ id, tags }: TagsUpdate) => ({ type: types.FETCH, payload: { id, tags } }),
-  success: creator(types.SUCCESS, 'updatedCard'),
-  error: creator(types.ERROR, 'error'),
+  success: (payload: { updatedCard: Card; id?: Id }) => ({ type: types.SUCCESS, payload }),
+  error: (payload: { error: unknown; id?: Id }) => ({ type: types.ERROR, payload }),
   reset: withoutPayload(types.RESET),
 });
 

@@ -107,7 +107,11 @@ test.each([
     createCard.fetch({ home: 'h' }),
     [createCard.error({ error: new Error('Card not created on server') })],
   ],
-  ['UpdateCard', updateCardTags.fetch({ id: 'a', tags: [] }), [updateCardTags.error(missing)]],
+  [
+    'UpdateCard',
+    updateCardTags.fetch({ id: 'a', tags: [] }),
+    [updateCardTags.error({ ...missing, id: 'a' })],
+  ],
   ['Card', updateCardTagsWithCard.fetch({ id: 'a', tags: [] }), [updateCardTagsWithCard.error(missing)]],
   [
     'CardSetCoverPhoto',

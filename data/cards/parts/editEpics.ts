@@ -52,7 +52,11 @@ export const updateCardTitleEpic = requestEpic({
   variables: ({ cardId, title }) => ({ id: cardId, title }),
   done: ({ card }, renaming) => updateCardTitle.success({ ...renaming, updatedCard: requireRecord(card) }),
   failed: ({ error }, { cardId, prevTitle }) => [
-    updateCardTitle.error({ error, existingCardId: serverError(error).details?.existingCardId ?? null }),
+    updateCardTitle.error({
+      error,
+      cardId,
+      existingCardId: serverError(error).details?.existingCardId ?? null,
+    }),
     showTitle(cardId, prevTitle),
   ],
 });
@@ -83,15 +87,15 @@ export const updateCardTagsEpic = requestEpic({
   pace: onlySaved('id'),
   latest: ({ id }) => id,
   document: UpdateCardTags,
-  done: ({ updateCard }) => {
+  done: ({ updateCard }, { id }) => {
     const updatedCard = requireRecord(updateCard);
     return [
-      actionPions.fetch({ card: updatedCard.id }),
-      updateCardTags.success({ updatedCard }),
+      actionPions.fetch({ card: id }),
+      updateCardTags.success({ updatedCard, id }),
       cache.updateCardTags({ updatedCard }),
     ];
   },
-  failed: updateCardTags.error,
+  failed: ({ error }, { id }) => updateCardTags.error({ error, id }),
 });
 
 /** Reads the folder's tags and writes them back with more. Two additions take turns, or one would undo the other. */
