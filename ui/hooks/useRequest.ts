@@ -27,8 +27,15 @@ function useOutcome(
   );
 }
 
-/** Asks whenever the page comes into view or the question changes. Without a question there is nothing to wait for. */
-export function useRequest(family: Family, action: AppAction | null | undefined | false | ''): Load {
+/**
+ * Asks whenever the page comes into view or the question changes; with `once` only when it changes. Without a question
+ * there is nothing to wait for.
+ */
+export function useRequest(
+  family: Family,
+  action: AppAction | null | undefined | false | '',
+  { once = false } = {},
+): Load {
   const dispatch = useDispatch();
   const question = action ? JSON.stringify(action) : '';
   const [ended, setEnded] = useState<{ question: string; outcome: Outcome }>();
@@ -39,7 +46,12 @@ export function useRequest(family: Family, action: AppAction | null | undefined 
     // A failure that names another record is not this page's.
     if (!id || question.includes(id)) setEnded({ question, outcome });
   });
-  useFocusEffect(ask);
+  const asked = useRef('');
+  const askInView = useCallback(() => {
+    if (!once || asked.current !== question) ask();
+    asked.current = question;
+  }, [ask, once, question]);
+  useFocusEffect(askInView);
 
   const retry = () => {
     setEnded(undefined);

@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isAndroid } from '@/core/config';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { getCardImageSize, getPdfImageSize, type ImageSizeSource } from '@/ui/components/cardLayout';
+import { useProbe } from '@/ui/hooks/useProbe';
 import { checkSVGExist, getImageSize } from '@/ui/icons/remoteImages';
 import { Color, Padding, shadow } from '@/ui/tokens';
 
@@ -25,23 +25,6 @@ type Props = {
   containerStyle?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
 };
-
-/** What `probe` last found at an address. A failure, or an answer for an earlier address, changes nothing. */
-function useProbe<Finding>(address: string | null | undefined, probe: (address: string) => Promise<Finding>) {
-  const [finding, setFinding] = useState<Finding>();
-  useEffect(() => {
-    if (!address) return;
-    let isWanted = true;
-    probe(address).then(
-      (found) => isWanted && setFinding(found),
-      () => {},
-    );
-    return () => {
-      isWanted = false;
-    };
-  }, [address, probe]);
-  return address ? finding : undefined;
-}
 
 /** A folder's picture, else its placeholder drawing, else its tint, in a box that takes the picture's shape. */
 export function CardImage({
