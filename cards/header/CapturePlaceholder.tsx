@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { t } from '@/core/i18n/translate';
+import type { ImmutableCard, ImmutablePion } from '@/data/records';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { GlyphIcon } from '@/ui/icons/GlyphIcon';
+import { useFrame } from '@/ui/layers/useFrame';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+
+export const DARK_MODE = 'dark';
+export const LIGHT_MODE = 'light';
+export const FULL_SCREEN_MODE = 'fullScreen';
+export const HEADER_MODE = 'headerMode';
+export const CAPTURE_PLACEHOLDER_ID = 'capturePlaceholderID';
+
+/** Ends the photos of a gallery, which draws a `CapturePlaceholder` for it. */
+export const capturePlaceholderItem = { id: CAPTURE_PLACEHOLDER_ID };
+
+const COLORS = {
+  [DARK_MODE]: {
+    page: Color.DEEP_DARK,
+    text: Color.WHITE,
+    button: require('@/src/images/camera/snap.png'),
+  },
+  [LIGHT_MODE]: {
+    page: Color.WHITE,
+    text: Color.DEFAULT_BUTTON_TEXT_COLOR,
+    button: require('@/src/images/camera/snap_blue.png'),
+  },
+} as const;
+
+const SIZES = {
+  [FULL_SCREEN_MODE]: { text: FontStyle.TITLE_BIG, below: 58, animationType: 'none' },
+  [HEADER_MODE]: { text: FontStyle.TITLE_MEDIUM, below: 4 * Padding.MEDIUM, animationType: 'slide' },
+} as const;
+
+const SHUTTER_SIZE = 72;
+const DISC_SIZE = 9 * Padding.SMALL;
+
+type Props = {
+  colorMode?: keyof typeof COLORS;
+  sizeMode?: keyof typeof SIZES;
+  /** Where the photos go: into this photo item, else into a new one of this folder. */
+  cameraProps?: { card?: ImmutableCard | null; pion?: ImmutablePion | null };
+  /** Of the page over a whole screen. */
+  containerSize?: { width: number; height: number };
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The last page of a gallery, which adds photos to it. */
+export function CapturePlaceholder({
+  colorMode = DARK_MODE,
+  sizeMode = FULL_SCREEN_MODE,
+  cameraProps,
+  containerSize,
+  style,
+}: Props) {
+  const [isCameraOpen, setCameraOpen] = useState(false);
+  const { width } = useFrame();
+  const colors = COLORS[colorMode];
+  const sizes = SIZES[sizeMode];
+  const openCamera = () => setCameraOpen(true);
+
+  return (
+    <View style={[style, sizeMode === FULL_SCREEN_MODE && (containerSize ?? { width })]}>
+      <Touchable
+        feedback="none"
+        label={t('capture.addPhotos')}
+        onPress={openCamera}
+        style={[styles.page, { backgroundColor: colors.page, paddingBottom: sizes.below }]}
+      >
+        <Text style={[sizes.text, styles.text, { color: colors.text }]}>{t('capture.addPhotos')}</Text>
+        <View style={styles.button}>
+          <Image source={colors.button} style={styles.disc} />
+          <GlyphIcon name="plus-bold" size={28} color={colors.text} style={styles.plus} />
+        </View>
+      </Touchable>
+      <FullScreenCamera
+        {...cameraProps}
+        key={`${colorMode} ${sizeMode}`}
+        visible={isCameraOpen}
+        multicapture
+        supportedOrientations={['portrait', 'landscape', 'landscape-left', 'landscape-right']}
+        animationType={sizes.animationType}
+        close={() => setCameraOpen(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
+  text: { marginBottom: 2 * Padding.MEDIUM },
+  button: { width: SHUTTER_SIZE, height: SHUTTER_SIZE, alignItems: 'center', justifyContent: 'center' },
+  disc: { width: DISC_SIZE, height: DISC_SIZE },
+  plus: { position: 'absolute', marginTop: Padding.MINIMAL },
+});

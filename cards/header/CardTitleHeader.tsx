@@ -1,0 +1,7 @@
+import type { ComponentProps } from 'react';
+import { TransparentHeader } from '@/ui/headers/TransparentHeader';
+
+type Props = Pick<ComponentProps<typeof TransparentHeader>, 'title' | 'left' | 'right'>;
+
+/** The folder's bar, which lies over its page without a ground or a shadow. */
+export const CardTitleHeader = (slots: Props) => <TransparentHeader {...slots} withShadow={false} />;

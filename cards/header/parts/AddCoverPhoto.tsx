@@ -1,0 +1,101 @@
+import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import type { ImmutableCard } from '@/data/records';
+import { Blur } from '@/ui/components/Blur';
+import { CachedImage } from '@/ui/components/CachedImage';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
+import { useProbe } from '@/ui/hooks/useProbe';
+import { GlyphIcon } from '@/ui/icons/GlyphIcon';
+import { checkSVGExist } from '@/ui/icons/remoteImages';
+import { Color, FontStyle, scaleValueToScreen } from '@/ui/tokens';
+import { PICTURE_RADIUS } from './pictureSize';
+
+const BOUNCE_TIME = 100;
+const BADGE_SIZE = scaleValueToScreen(64);
+const GLYPH_SIZE = scaleValueToScreen(32);
+
+type Props = {
+  card: ImmutableCard;
+  width: number;
+  /** Without the folder's drawing, and with it. */
+  emptyHeight: number;
+  placeholderHeight: number;
+  onPress: () => void;
+};
+
+/** Stands for the pictures of a folder that has none: its drawing, or a plain page, and a camera to press. */
+export function AddCoverPhoto({ card, width, emptyHeight, placeholderHeight, onPress }: Props) {
+  const drawing = card.get('placeholderImageSvg');
+  const isLoadable = useProbe(drawing, checkSVGExist);
+  const scale = useAnimatedValue(1);
+
+  const press = () => {
+    scale.setValue(0.9);
+    Animated.timing(scale, {
+      toValue: 1,
+      duration: BOUNCE_TIME,
+      easing: Easing.bounce,
+      ...NATIVE_DRIVER,
+    }).start();
+    onPress();
+  };
+
+  return (
+    <Touchable label={t('card.addImage')} testID="CardScreen.AddCoverPhoto" onPress={press}>
+      {isLoadable ? (
+        <Animated.View
+          style={[
+            styles.page,
+            {
+              width,
+              height: placeholderHeight,
+              backgroundColor: card.get('backgroundColor') || Color.WHITE,
+              transform: [{ scale }],
+            },
+          ]}
+        >
+          <CachedImage
+            source={{ uri: drawing }}
+            contentFit="cover"
+            contentPosition="top"
+            style={StyleSheet.absoluteFill}
+          />
+          <View style={styles.badge}>
+            <Blur tint="dark" strength={6} />
+            <GlyphIcon name="camera" size={GLYPH_SIZE} color={Color.WHITE} />
+          </View>
+        </Animated.View>
+      ) : (
+        <Animated.View
+          style={[styles.page, styles.plain, { width, height: emptyHeight, transform: [{ scale }] }]}
+        >
+          <GlyphIcon name="camera" size={GLYPH_SIZE} color={Color.BLACK()} />
+          <Text allowFontScaling={false} style={styles.text}>
+            {t('card.addImage')}
+          </Text>
+        </Animated.View>
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', justifyContent: 'center', borderRadius: PICTURE_RADIUS, overflow: 'hidden' },
+  plain: { backgroundColor: Color.WHITE },
+  badge: {
+    width: BADGE_SIZE,
+    height: BADGE_SIZE,
+    borderRadius: 28,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Color.BLACK_40,
+  },
+  text: {
+    ...FontStyle.TITLE_MEDIUM,
+    fontSize: scaleValueToScreen(FontStyle.TITLE_MEDIUM.fontSize),
+    marginTop: scaleValueToScreen(5),
+    color: Color.BLACK(),
+  },
+});

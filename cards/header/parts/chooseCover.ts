@@ -1,0 +1,12 @@
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { setCoverPhoto } from '../../cover/withSetCoverPhoto';
+
+export const logPictureChange = () =>
+  void Analytics.logEvent(EVENTS.CARD_SCREEN, { action: ACTIONS.UPDATE_IMAGE });
+
+/** The same for a cover that a person chooses and for one that the folder takes by itself. */
+export function chooseCover(cardId: string, imageId: string) {
+  logPictureChange();
+  setCoverPhoto({ cardId, imageId });
+}

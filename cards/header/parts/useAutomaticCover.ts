@@ -1,0 +1,24 @@
+import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/core/store/types';
+import { getFirstCardPhotoPromPDFJS, getUploadedCardsPhotosJS } from '@/data/cards/pionSelectors';
+import { isCardFetched } from '@/data/cards/selectors';
+import type { ImmutableCard } from '@/data/records';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { automaticCover } from './automaticCover';
+import { chooseCover } from './chooseCover';
+
+/** Gives the folder a cover when its pictures change and it needs one. */
+export function useAutomaticCover(card: ImmutableCard) {
+  const id = card.get('id');
+  const photos = useSelector((state: RootState) => getUploadedCardsPhotosJS(state, id));
+  const page = useSelector((state: RootState) => getFirstCardPhotoPromPDFJS(state, id));
+  const cover = card.getIn(['headerImage', 'id']) as string | undefined;
+  const pictures = useMemo(() => ({ cover, photos, page }), [cover, photos, page]);
+
+  useOnChange(pictures, (before) => {
+    // A folder that was deleted loses its pictures too.
+    const next = isCardFetched(card) ? automaticCover(before, pictures) : undefined;
+    if (next) chooseCover(id, next);
+  });
+}
