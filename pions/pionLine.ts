@@ -11,8 +11,7 @@ import type { Line } from '@/ui/plainPage/PlainLine';
 
 type PionScreen = 'Note' | 'Photo' | 'PDF' | 'Brand' | 'Receipt' | 'CaptureContentScreen' | 'ARNote';
 
-/** The screen that opens an item of this type. */
-export const PION_SCREENS: Partial<Record<string, PionScreen>> = {
+const SCREENS: Record<string, PionScreen> = {
   [PionTypes.NOTE]: RouteNames.NOTE,
   [PionTypes.PHOTO]: RouteNames.PHOTO,
   [PionTypes.PDF]: RouteNames.PDF,
@@ -31,7 +30,7 @@ export const pionTitle = (pion: Pion): string =>
   t('squarePlates.untitled');
 
 function opener(pion: Pion, navigation: ScreenNavigation) {
-  const screen = PION_SCREENS[pion.type];
+  const screen = SCREENS[pion.type];
   const params = () => ({
     id: pion.id,
     pionId: pion.id,

@@ -2,7 +2,6 @@ import { showNotSavedAlert } from '@/core/alerts/alerts';
 import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { outcomeOf } from '@/core/request/outcome';
-import { sentenceCase } from '@/core/text';
 import { type DeletedPion, deletePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import { getPionTypeName } from '@/pions/frame/pionTexts';
@@ -11,12 +10,14 @@ import { AppIcons } from '@/ui/icons/registry';
 import { getPopup } from '@/ui/popups/context';
 import { PopupType } from '@/ui/popups/types';
 
+const inSentenceCase = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+
 /** Asks whether the item is to go for good, and deletes it. */
 export function askToDelete(item: DeletedPion & { type: PionType }, onDelete?: () => void) {
   getPopup().showOverlay({
     type: PopupType.CONFIRM,
     icon: AppIcons.TRASH.free,
-    headerText: sentenceCase(getPionTypeName(item.type)),
+    headerText: inSentenceCase(getPionTypeName(item.type)),
     description: t('pion.deleteDescription'),
     firstButtonText: t('pion.menu.cancelButtonLabel'),
     firstButtonColor: ButtonColors.GREY,

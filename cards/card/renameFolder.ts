@@ -1,0 +1,76 @@
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { t } from '@/core/i18n/translate';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { RouteActions } from '@/core/navigation/RouteActions';
+import { serverError } from '@/core/request/failure';
+import { outcomeOf } from '@/core/request/outcome';
+import { RouteNames } from '@/core/routeNames';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { card as cardActions, updateCardTitle } from '@/data/cards/actions';
+import { CardsActionTypes } from '@/data/cards/actionTypes';
+import { currentTab, getViewSelectorByTagIdJS } from '@/data/cards/selectors';
+import { actionPions } from '@/data/pions/actions';
+import type { Card } from '@/data/records';
+import { ButtonColors } from '@/ui/components/RoundedButton';
+import { AppIcons } from '@/ui/icons/registry';
+import { getPopup } from '@/ui/popups/context';
+import { MODAL_ANIMATION_DURATION } from '@/ui/tokens';
+
+const openFolder = (id: string, title?: string) =>
+  NavigationService.dispatch(RouteActions.push(RouteNames.CARD, { id, title }));
+
+type TakenTitle = { id: string; title: string; otherId: string; editTitle: () => boolean };
+
+const tellTitleIsTaken = ({ id, title, otherId, editTitle }: TakenTitle) =>
+  getPopup().showOverlay({
+    icon: AppIcons.TITLE.free,
+    headerText: t('card.cardExistError.title'),
+    description: t('card.cardExistError.description', { title }),
+    firstButtonText: t('card.cardExistError.go'),
+    firstButtonColor: ButtonColors.GREY,
+    onPressFirstButton: () => openFolder(otherId, title),
+    secondButtonText: t('card.cardExistError.edit'),
+    secondButtonColor: ButtonColors.BLUE,
+    // The field cannot take the focus until the popup has gone.
+    onPressSecondButton: () => setTimeout(() => editTitle() || openFolder(id), MODAL_ANIMATION_DURATION),
+    allowFontScaling: false,
+  });
+
+/** By folder. The answer to the newest title also ends the wait for the older ones, which must then keep still. */
+const newest = new Map<string, string>();
+
+type Renaming = {
+  card: Pick<Card, 'id' | 'title' | 'home'>;
+  title: string;
+  /** Offered when another folder of the home has the title. False once the folder's screen has gone. */
+  editTitle: () => boolean;
+};
+
+/** The title shows at once. If the server refuses it, the old one returns and the person is told. */
+export async function renameFolder({ card: { id, title: prevTitle, home }, title, editTitle }: Renaming) {
+  const state = getState();
+  const tab = currentTab(state);
+  const viewSelector = getViewSelectorByTagIdJS(state, { homeId: home, tagTitle: tab.get('id') });
+  const request = updateCardTitle.fetch({
+    cardId: id,
+    prevTitle,
+    title,
+    viewSelector,
+    criteria: tab.get('criteria'),
+  });
+  newest.set(id, title);
+  const isOutdated = () => newest.get(id) !== title;
+  try {
+    await outcomeOf(request, CardsActionTypes.UPDATE_CARD_TITLE, 'cardId');
+    if (isOutdated()) return;
+    // What is suggested for a folder follows its title.
+    dispatch(actionPions.fetch({ card: id }));
+    dispatch(cardActions.fetch({ id }));
+  } catch (error) {
+    if (isOutdated()) return;
+    const { existingCardId } = serverError(error).details ?? {};
+    if (existingCardId) tellTitleIsTaken({ id, title, otherId: existingCardId, editTitle });
+    else showNotSavedAlert(error);
+  }
+  dispatch(updateCardTitle.reset());
+}

@@ -1,0 +1,91 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { type RefObject, useCallback, useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { requestAction } from '@/core/actions/toolkit';
+import { afterInteractions } from '@/core/afterInteractions';
+import type { ScreenProps } from '@/core/navigation/types';
+import type { RootState } from '@/core/store/types';
+import { card as cardActions, recentCards, viewCard } from '@/data/cards/actions';
+import { CardsActionTypes } from '@/data/cards/actionTypes';
+import { getInfoPionsSizeByCard } from '@/data/cards/pionSelectors';
+import { getDeletedCardId } from '@/data/cards/selectors';
+import { SET_INFO_PION_CREATED } from '@/data/general/actions';
+import { actionPions, selectorBar, tipPions } from '@/data/pions/actions';
+import type { ImmutableCard } from '@/data/records';
+import { tasksInCard } from '@/data/tasks/actions';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useRequest } from '@/ui/hooks/useRequest';
+import type { PionListHandle } from '../pions/PionList';
+
+type Options = ScreenProps<'Card'> & {
+  folder?: ImmutableCard;
+  homeId: string;
+  /** It was made by this screen, so there is nothing in it to ask for. */
+  isMadeHere: boolean;
+  list: RefObject<PionListHandle | null>;
+};
+
+/** Asks for the folder and what belongs to it, and again when something happens that changes it. */
+export function useFollowing({ navigation, route, folder, homeId, isMadeHere, list }: Options) {
+  const dispatch = useDispatch();
+  const id = route.params?.id;
+  const openedId = isMadeHere ? null : id;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each folder
+  useEffect(() => {
+    if (!openedId) return;
+    dispatch(actionPions.fetch({ card: openedId }));
+    return afterInteractions(() => {
+      dispatch(tasksInCard.fetch({ card: openedId }));
+      dispatch(tipPions.fetch({ card: openedId }));
+      dispatch(viewCard.fetch({ id: openedId, homeId }));
+      dispatch(recentCards.add({ id: openedId, homeId }));
+    });
+  }, [openedId]);
+
+  const load = useRequest(
+    CardsActionTypes.CARD,
+    openedId && cardActions.fetch({ id: openedId, addToRecent: true }),
+    { once: true },
+  );
+  const refresh = () => id && dispatch(cardActions.fetch({ id }));
+
+  // Only a stored folder can become the open one.
+  const isStored = Boolean(folder);
+  useFocusEffect(
+    useCallback(() => {
+      if (id && isStored) dispatch(cardActions.set({ id }));
+    }, [dispatch, id, isStored]),
+  );
+  useFocusEffect(useCallback(() => () => void dispatch(selectorBar.hide()), [dispatch]));
+
+  const addProduct = route.params?.addProduct;
+  useFocusEffect(
+    useCallback(() => {
+      if (!addProduct) return;
+      return afterInteractions(() => {
+        list.current?.openAddProductInfoOverlay();
+        navigation.setParams({ addProduct: undefined });
+      });
+    }, [addProduct, navigation, list]),
+  );
+
+  const title = folder?.get('title');
+  useOnChange(title, () => title && navigation.setParams({ title }));
+
+  // A folder that is deleted disappears from the tags at the same moment, so the tags before that count.
+  const tags = folder?.get('tags');
+  const deletedCardId = useSelector(getDeletedCardId);
+  useOnChange(tags, (before) => {
+    if (deletedCardId && deletedCardId !== id && before?.some((tag) => tag.get('id') === deletedCardId))
+      refresh();
+  });
+
+  const infoPionsSize = useSelector((state: RootState) => getInfoPionsSizeByCard(state, folder));
+  useOnChange(infoPionsSize, (before) => {
+    if (!before) dispatch(requestAction(SET_INFO_PION_CREATED)());
+    else if (!infoPionsSize && folder && deletedCardId !== id) refresh();
+  });
+
+  return load;
+}

@@ -1,0 +1,61 @@
+import { type RefObject, useEffect, useRef, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { toPlain } from '@/core/immutable';
+import type { ScreenProps } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
+import { type CreatedCard, card, createCard, recentCards, viewCard } from '@/data/cards/actions';
+import type { ImmutableCard } from '@/data/records';
+import { useLatest } from '@/ui/hooks/useLatest';
+import type { PionListHandle } from '../pions/PionList';
+import { makeFolder } from './makeFolder';
+
+type Options = ScreenProps<'Card'> & {
+  /** Has the home and the tags that the folder is to have. */
+  standIn: ImmutableCard;
+  list: RefObject<PionListHandle | null>;
+  rename: (folder: CreatedCard['createdCard'], title: string) => void;
+};
+
+/** Opened without an id, the screen makes a folder at once and goes on as that folder's screen. */
+export function useNewFolder({ navigation, route, standIn, list, rename }: Options) {
+  const dispatch = useDispatch();
+  const [isNew] = useState(!route.params?.id);
+  const [made, setMade] = useState<CreatedCard>();
+  const making = useRef<ReturnType<typeof makeFolder>>(undefined);
+  const isOpen = useRef(false);
+
+  const adopt = useLatest((answer: CreatedCard) => {
+    // Left before the server has answered, the folder stays as it is.
+    if (!isOpen.current) return;
+    const { id, home = standIn.get('home') as string, title } = answer.createdCard;
+    const { addDataPlateProduct, addItemBrand } = route.params ?? {};
+    setMade(answer);
+    dispatch(card.set({ id }));
+    if (addDataPlateProduct) list.current?.addTypePlate(id);
+    if (addItemBrand) navigation.navigate(RouteNames.BRAND, { cardId: id });
+    dispatch(recentCards.add({ id, homeId: home }));
+    dispatch(viewCard.fetch({ id, homeId: home }));
+    navigation.setParams({ id, home, title, addDataPlateProduct: undefined, addItemBrand: undefined });
+    dispatch(createCard.reset());
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one folder is made, of what the screen was opened with
+  useEffect(() => {
+    isOpen.current = true;
+    if (isNew) {
+      making.current = makeFolder(
+        {
+          home: standIn.get('home') as string,
+          title: route.params?.title,
+          tags: toPlain(standIn.get('tags')),
+        },
+        { onMade: adopt, rename: (answer, typed) => rename(answer.createdCard, typed) },
+      );
+    }
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  return { isNew, made, making };
+}

@@ -1,0 +1,53 @@
+import { useDispatch, useSelector } from 'react-redux';
+import { enterAdd } from '@/capture/upload/adds';
+import { requestAction } from '@/core/actions/toolkit';
+import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { Analytics } from '@/core/analytics/analytics';
+import { EVENTS } from '@/core/analytics/events';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import { outcomeOf } from '@/core/request/outcome';
+import type { RootState } from '@/core/store/types';
+import type { Immutable } from '@/core/typedMap';
+import { SET_MODE, updateCardTags } from '@/data/cards/actions';
+import { CardsActionTypes, Modes } from '@/data/cards/actionTypes';
+import { modeById } from '@/data/cards/selectors';
+import type { PickedTag } from '@/pions/tagging/types';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+
+async function saveTags(id: string, picked: Immutable<PickedTag[]>) {
+  const tags = toPlain(picked).map(({ backgroundColor: _, ...tag }) => ({ ...tag, id: tag.id ?? undefined }));
+  const saving = outcomeOf(updateCardTags.fetch({ id, tags }), CardsActionTypes.UPDATE_CARD_TAGS, 'id');
+  try {
+    await enterAdd(id, saving);
+    actionOverlays.tagsUpdated();
+  } catch (error) {
+    showNotSavedAlert(error);
+  }
+}
+
+/** While a folder is being tagged, the tags fill the screen and its page waits unseen below them. */
+export function useTagging(id: string | null | undefined, scrollToTop: () => void) {
+  const dispatch = useDispatch();
+  const isTagging = useSelector((state: RootState) => Boolean(id) && modeById(state, id) === Modes.TAGGING);
+
+  const toggleTagging = () => {
+    dismissKeyboard();
+    if (!id) return showPlainAlert({ title: '', message: t('card.onHoldError') });
+    const mode = isTagging ? Modes.DEFAULT : Modes.TAGGING;
+    if (!isTagging) void Analytics.logEvent(EVENTS.BTN_EDIT_TAG, { source: 'Card' });
+    scrollToTop();
+    dispatch(requestAction(SET_MODE)({ id, mode }));
+  };
+
+  return {
+    isTagging,
+    toggleTagging,
+    /** Gets the tags when they were changed. */
+    handleTagSave: (tags?: Immutable<PickedTag[]>) => {
+      if (tags && id) void saveTags(id, tags);
+      toggleTagging();
+    },
+  };
+}
