@@ -1,7 +1,12 @@
 import { type Map as ImmutableMap, isCollection, type List } from 'immutable';
 import { EMPTY_ARRAY, IMMUTABLE_EMPTY_ARRAY, IMMUTABLE_EMPTY_OBJECT } from '@/core/constants/empty';
 import { SortByDirections } from '@/core/constants/lists';
-import { ActionPionTypes, INFO_PION_TYPES_ARRAY, PionTypes } from '@/core/constants/pions';
+import {
+  ActionPionTypes,
+  INFO_PION_TYPES_ARRAY,
+  PionConvertStatuses,
+  PionTypes,
+} from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
 import { selectByIdentity, weakMemoize } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
@@ -77,6 +82,11 @@ export const isExpandedById = mark('expanded');
 export const isJustCreatedById = mark('pionJustCreated');
 export const isEditingTitle = mark('editingTitle');
 export const isMarkedConverting = mark('markedConvertingPions');
+
+/** Whether the pion is on its way to become a receipt: this device has just asked for it, or the server is at work. */
+export const isConvertingPion = (state: RootState, pion: ImmutablePion): boolean =>
+  isMarkedConverting(state, pion.get('id')) ||
+  pion.getIn(['payload', 'status']) === PionConvertStatuses.CONVERT;
 export const isRowFolded = mark('foldedRows');
 
 /** Which types of action tiles were dismissed in a folder. */

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { PionConvertStatuses, PionTypes } from '@/core/constants/pions';
 import type { RootState } from '@/core/store/types';
-import { isMarkedConverting } from '@/data/pions/selectors';
+import { isConvertingPion } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { useTurnsTrue } from './useTurnsTrue';
 
@@ -11,13 +11,12 @@ const LOCKABLE: readonly string[] = [PionTypes.PDF, PionTypes.RECEIPT];
 /** Whether the item is on its way to become a receipt. A conversion that fails in sight is told of and called off. */
 export function useConversion(pion: ImmutablePion, cancel: () => void) {
   const status = pion.getIn(['payload', 'status']);
-  const isMarked = useSelector((state: RootState) => isMarkedConverting(state, pion.get('id')));
+  const isConverting = useSelector((state: RootState) => isConvertingPion(state, pion));
 
   useTurnsTrue(status === PionConvertStatuses.CONVERT_ERROR, () => {
     showPlainAlert({ title: 'Ooops', message: 'Something went wrong' });
     cancel();
   });
 
-  const isConverting = isMarked || status === PionConvertStatuses.CONVERT;
   return { isConverting, isLocked: isConverting && LOCKABLE.includes(pion.get('type')) };
 }

@@ -11,7 +11,7 @@ import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { TABS } from '@/data/cards/actionTypes';
 import { convertPion } from '@/data/pions/actions';
-import { isMarkedConverting } from '@/data/pions/selectors';
+import { isConvertingPion } from '@/data/pions/selectors';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { savePion } from '@/pions/frame/savePion';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
@@ -26,7 +26,7 @@ type FilePayload = { thumbnails?: { width?: number; height?: number }[]; scanned
 export function PDFPion(props: PionKindProps) {
   const { pion, card, navigate, fromActivity } = props;
   const { id, title, payload, documentName, createdAt, source, file } = toPlain(pion);
-  const isConverting = useSelector((state: RootState) => isMarkedConverting(state, id));
+  const isConverting = useSelector((state: RootState) => isConvertingPion(state, pion));
   if (!file) return null;
 
   const { thumbnails, scanned }: FilePayload = file.payload ?? {};

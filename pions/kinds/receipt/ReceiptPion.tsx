@@ -1,6 +1,6 @@
 import { Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { PionConvertStatuses, PionTypes } from '@/core/constants/pions';
+import { PionTypes } from '@/core/constants/pions';
 import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
@@ -8,7 +8,7 @@ import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
 import { getAmountDisplay } from '@/data/pionHelpers';
-import { isMarkedConverting } from '@/data/pions/selectors';
+import { isConvertingPion } from '@/data/pions/selectors';
 import type { Pion } from '@/data/records';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { SHAREABLE_FILE_TYPES, shareFile, shareImages } from '@/ui/components/share';
@@ -87,11 +87,10 @@ export function ReceiptPion(props: PionKindProps) {
   const { pion, card, navigate } = props;
   const receipt = toPlain(pion);
   const { id, payload, files, pages } = receipt;
-  const isMarked = useSelector((state: RootState) => isMarkedConverting(state, id));
+  const isConverting = useSelector((state: RootState) => isConvertingPion(state, pion));
   const [file, page] = [files?.[0], pages?.[0]];
   if (!file) return null;
 
-  const isConverting = isMarked || payload?.status === PionConvertStatuses.CONVERT;
   const picture = page ?? file;
 
   const open = () => {

@@ -1,0 +1,60 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { requestAction } from '@/core/actions/toolkit';
+import { EMPTY_CARD } from '@/core/constants/empty';
+import { TOGGLE_JUST_CREATED, updatePion } from '@/data/pions/actions';
+import { openPageInApp } from '@/platform/browser';
+import { readClipboard } from '@/platform/clipboard';
+import { choose, fill, showItem } from '@/tools/jest/items';
+import { press } from '@/tools/jest/popups';
+import { stateAfter } from '@/tools/jest/state';
+import { URLPion } from './URLPion';
+
+jest.mock('@/platform/clipboard');
+jest.mock('@/platform/browser');
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+});
+
+const SAVE = updatePion.fetch({ id: '' });
+const FIELD = 'Enter web address';
+const link = { type: 'url', url: 'old.example', payload: { url: 'old.example' } } as const;
+
+test('an address is saved as it was typed, in its own folder, and shows that it is being saved', async () => {
+  const { sent, store, change } = showItem(URLPion, link, { card: EMPTY_CARD });
+  fireEvent(screen.getByText('old.example'), 'longPress');
+  fireEvent.changeText(screen.getByLabelText(FIELD), 'new.exa');
+  change({ url: 'from-elsewhere.example' });
+  fill(FIELD, 'new.example ');
+
+  const [{ pion, requestId }] = sent(SAVE) as [ReturnType<typeof updatePion.fetch>['payload']];
+  const saved = { title: 'Oven', url: 'new.example ' };
+  expect(pion).toEqual({ id: 'p', type: 'url', cardId: 'c', ...saved, payload: saved });
+  expect(screen.getByRole('progressbar')).toBeVisible();
+  await act(async () => void store.dispatch(updatePion.error({ error: null, requestId })));
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  expect(screen.getByText('new.example ')).toBeVisible();
+
+  choose('Title');
+  fill('Title', 'Stove');
+  expect(sent(SAVE)[1].pion).toMatchObject({ url: 'new.example ', payload: { url: 'new.example ' } });
+});
+
+test('a new link asks for its address, and takes a web address from the clipboard', async () => {
+  jest.mocked(readClipboard).mockResolvedValue('copied.example/page');
+  const state = stateAfter(requestAction(TOGGLE_JUST_CREATED)({ id: 'p' }));
+  const { sent } = showItem(URLPion, { type: 'url' }, { state });
+  await act(async () => {});
+  await act(async () => press('Paste'));
+  expect(sent(SAVE)).toMatchObject([{ pion: { url: 'copied.example/page' } }]);
+});
+
+test('a press opens a web address with its scheme, and nothing else', async () => {
+  const { change } = showItem(URLPion, link);
+  for (const url of ['old.example', 'not an address']) {
+    change({ url });
+    await act(async () => fireEvent.press(screen.getByText(url)));
+    act(() => jest.advanceTimersByTime(1000));
+  }
+  expect(jest.mocked(openPageInApp).mock.calls.map(([url]) => url)).toEqual(['http://old.example']);
+});
