@@ -1,10 +1,18 @@
+import sharp from 'sharp';
 import { card, createCard } from '@/data/cards/actions';
 import { showAllFoldersTab } from '@/data/cards/selectors';
 import { cardlessPions } from '@/data/information/actions';
 import { getHomeCardlessPions } from '@/data/information/selectors';
 import { updatePion } from '@/data/pions/actions';
-import { isJustCreatedById } from '@/data/pions/selectors';
+import {
+  getCreatedPion,
+  getPionCreated,
+  getRecognizedBrand,
+  getRecognizedImage,
+  isJustCreatedById,
+} from '@/data/pions/selectors';
 import { getRecentlyOpenedItems } from '@/data/quickStart/selectors';
+import type { ImmutablePion } from '@/data/records';
 import { Person } from './parts/household';
 import type { Cut } from './parts/line';
 import { eventually, serverForFile } from './parts/phone';
@@ -24,7 +32,18 @@ const UPLOAD_FAILED = 'Something went wrong while uploading your files';
 const PDF =
   '%PDF-1.4\n1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj\n2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj\n3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 9 9]>>endobj\ntrailer<</Root 1 0 R>>';
 
+const FILM = Buffer.from('\0\0\0\x10ftypisom\0\0\0\0');
+
 const server = serverForFile();
+
+const writing = (text: string) =>
+  sharp(
+    Buffer.from(
+      `<svg xmlns="http://www.w3.org/2000/svg" width="900" height="300"><rect width="900" height="300" fill="white"/><text x="60" y="180" font-size="90" font-family="sans-serif">${text}</text></svg>`,
+    ),
+  )
+    .png()
+    .toBuffer();
 
 const photos = (...names: string[]) =>
   names.map((name) => ({ path: `/${name}/red.png`, name: `${name}.png` }));
@@ -32,6 +51,8 @@ const photos = (...names: string[]) =>
 /** Anna with an open folder, and the operations of the phone that was started last: hers. */
 async function annaInTheShed() {
   const anna = await Person.signedIn(server(), 'Anna');
+  const pages =
+    require('@/capture/pages/withDirectCreateAndUploadPion') as typeof import('@/capture/pages/withDirectCreateAndUploadPion');
   const app = {
     ...(require('@/capture/upload/withUpload') as typeof import('@/capture/upload/withUpload')),
     ...(require('@/capture/upload/withCreateCardMutation') as typeof import('@/capture/upload/withCreateCardMutation')),
@@ -39,8 +60,15 @@ async function annaInTheShed() {
     ...(require('@/capture/upload/withBackgroundUpload') as typeof import('@/capture/upload/withBackgroundUpload')),
     ...(require('@/capture/upload/withUploadingHelper') as typeof import('@/capture/upload/withUploadingHelper')),
     ...(require('@/capture/upload/withCaptureUploadAssociatePion') as typeof import('@/capture/upload/withCaptureUploadAssociatePion')),
+    ...(require('@/capture/documents/withCaptureUploadAssociatePDF') as typeof import('@/capture/documents/withCaptureUploadAssociatePDF')),
+    ...(require('@/capture/links/withUrlPionCreation') as typeof import('@/capture/links/withUrlPionCreation')),
+    ...(require('@/capture/video/createPionAndUpload') as typeof import('@/capture/video/createPionAndUpload')),
+    ...(require('@/capture/upload/adds') as typeof import('@/capture/upload/adds')),
+    createPionByType: pages.createPionByType,
+    fillWithPages: pages.uploadAndAssociate,
   };
   anna.files.set('manual.pdf', Buffer.from(PDF));
+  anna.files.set('film.mp4', FILM);
   const homeId = await anna.makeHome('Villa');
   await anna.does(createCard.fetch({ home: homeId, title: 'Shed', tags: [{ title: 'Room' }] }));
   const cardId = anna.folder('Shed').id;
@@ -210,4 +238,123 @@ test('a new folder is stored with what follows from it; one that is not made giv
     null,
     undefined,
   ]);
+});
+
+type Shed = Awaited<ReturnType<typeof annaInTheShed>>;
+type Place = { cardId?: string };
+type Filled = Place & { pion?: ImmutablePion | null };
+
+/** The roads of a file into an item of its own: what the item is then, and how the road starts. */
+const roads = [
+  [
+    'a receipt',
+    { type: 'receipt', files: { length: 1 } },
+    async ({ app }: Shed, { pion, ...place }: Filled) => {
+      const receipt = pion ?? (await app.createPionByType({ ...place, type: 'receipt' }));
+      if (receipt) await app.fillWithPages({ ...place, pion: receipt, type: 'receipt', uris: photos('a') });
+    },
+  ],
+  [
+    'a picked document',
+    { type: 'pdf', file: { name: 'manual.pdf', pages: 1 } },
+    ({ app }: Shed, target: Filled) =>
+      app.createPDFPionAndAssociate({ ...target, pdf: { path: '/manual.pdf', name: 'manual.pdf' } }),
+  ],
+  [
+    'a document of pages',
+    { type: 'pdf', title: 'Letter', file: { pages: 2 } },
+    ({ app }: Shed, target: Filled) =>
+      app.convertToPDFAndAssociate({ ...target, title: 'Letter', pdfFiles: photos('a', 'b') }),
+  ],
+  [
+    'a film',
+    { type: 'youtube', file: { url: expect.stringMatching(/mp4$/) } },
+    ({ app }: Shed, { pion: _, ...place }: Filled) => app.createPionAndUpload({ uri: '/film.mp4' }, place),
+  ],
+] as const;
+
+describe.each(['a folder', 'the inbox'])('in %s', (name) => {
+  async function annaThere() {
+    const shed = await annaInTheShed();
+    const { anna, cardId, homeId, inbox, reload } = shed;
+    if (name === 'the inbox')
+      return { shed, place: {}, items: inbox, refresh: () => anna.does(cardlessPions.fetch({ homeId })) };
+    return { shed, place: { cardId }, items: () => anna.folder('Shed').pions, refresh: reload };
+  }
+
+  test.each(roads)('%s arrives', async (_, arrived, start) => {
+    const { shed, place, items, refresh } = await annaThere();
+    await start(shed, place);
+    await shed.anna.idle();
+    expect([shed.anna.flags, shown()]).toEqual([[], []]);
+    await refresh();
+    expect(items()).toMatchObject([arrived]);
+  });
+
+  test.each(roads.slice(0, 3))('%s stops waiting when the answer is lost', async (_, { type }, start) => {
+    const { shed, place, items } = await annaThere();
+    const pion = await shed.app.createPionByType({ ...place, type });
+    shed.anna.line.cut = 'deaf';
+    await start(shed, { ...place, pion });
+    expect([shed.anna.flags, shown()]).toEqual([[], [UPLOAD_FAILED]]);
+    expect(items()).toMatchObject([{ id: pion?.get('id') }]);
+  });
+});
+
+test.each(roads)('%s that cannot be made is told of', async (_, __, start) => {
+  const shed = await annaInTheShed();
+  shed.anna.line.cut = 'down';
+  await start(shed, { cardId: shed.cardId });
+  expect(shown()).toEqual([expect.stringMatching(/^(We experienced|Something went wrong)/)]);
+  expect(shed.anna.folder('Shed').pions).toEqual([]);
+});
+
+test('a folder waits for its document from the first step to the last', async () => {
+  const { app, cardId, stored } = await annaInTheShed();
+  void app.convertToPDFAndAssociate({ cardId, pdfFiles: photos('a') });
+  await app.addsEnded(cardId);
+  expect(stored('pdf')).toMatchObject([{ file: { pages: 1 } }]);
+});
+
+test('a receipt keeps each page once, and the words that the server has read', async () => {
+  const { anna, app, cardId, stored } = await annaInTheShed();
+  anna.files.set('total.png', await writing('TOTALT 208,90'));
+  const pion = (await app.createPionByType({ cardId, type: 'receipt' })) as ImmutablePion;
+  const uris = [{ path: '/total.png' }, ...photos('a', 'b')];
+  await app.fillWithPages({ cardId, pion, type: 'receipt', uris });
+  const [receipt] = stored('receipt');
+  expect([receipt?.files?.length, receipt?.pages?.length]).toEqual([3, 3]);
+  const words = getRecognizedImage(anna.state, receipt?.pages?.[0]?.remoteKey)?.get('detectedWords');
+  expect(words?.map((word) => word?.get('DetectedText')).join(' ')).toBe('TOTALT 208,90');
+});
+
+test('a type plate is read, and its fields are asked for', async () => {
+  const { anna, app, inbox } = await annaInTheShed();
+  anna.files.set('plate.png', await writing('BOSCH SMS46'));
+  const pion = (await app.createPionByType({ type: 'typePlate' })) as ImmutablePion;
+  await app.fillWithPages({ pion, type: 'typePlate', uris: [{ path: '/plate.png' }] });
+  await anna.idle();
+  expect(getRecognizedBrand(anna.state, inbox()[0]?.photo?.remoteKey)).toBe('Bosch');
+});
+
+test('a film that is too long leaves nothing behind', async () => {
+  const { anna, app, cardId, stored } = await annaInTheShed();
+  await app.createPionAndUpload({ uri: '/film.mp4', duration: 180_001 }, { cardId });
+  await anna.idle();
+  expect([stored('youtube'), shown()]).toEqual([[], [expect.stringContaining('too long')]]);
+});
+
+test('a link becomes an item, and the store forgets who asked', async () => {
+  const { anna, app, cardId, stored } = await annaInTheShed();
+  await app.createUrl({ cardId, type: 'url', url: 'two words' });
+  await app.createVideoPion({ cardId, videoSource: 'youtube' });
+  expect([stored('url')[0]?.url, stored('youtube')[0]?.payload?.videoSource]).toEqual([
+    'two words',
+    'youtube',
+  ]);
+  expect([getPionCreated(anna.state), getCreatedPion(anna.state)]).toEqual([false, null]);
+
+  anna.line.cut = 'down';
+  await app.createUrl({ cardId, type: 'url', url: 'lost.example' });
+  expect(shown()).toHaveLength(1);
 });

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { CameraStatus } from '@/platform/camera';
-import { Blur } from '@/ui/components/Blur';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { BlurIcon } from '../../camera/BlurIcon';
@@ -80,9 +79,7 @@ export function RecorderControls({ recorder, status, onClose }: Props) {
         disabled={isUnavailable || phase === 'ending' || status === 'starting'}
         onPress={recorder.toggle}
       >
-        <View style={[styles.record, isRecording && styles.stop]}>
-          <Blur tint="light" strength={3} />
-        </View>
+        <View style={[styles.record, isRecording && styles.stop]} />
       </Shutter>
       <BlurIcon
         label={t('controls.close')}
@@ -115,7 +112,6 @@ const styles = StyleSheet.create({
     width: 44,
     height: 44,
     borderRadius: 20,
-    overflow: 'hidden',
     backgroundColor: Color.RECORDING_RED,
   },
   stop: { width: 32, height: 32, borderRadius: 6 },
