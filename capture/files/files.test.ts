@@ -1,0 +1,75 @@
+import { currentDialog, dropDialogs } from '@/core/alerts/dialog';
+import { readClipboard } from '@/platform/clipboard';
+import { getDocumentAsync } from '@/tools/jest/pickers';
+import { downloadFromLink } from './downloadFromLink';
+import { selectFiles } from './selectFiles';
+
+jest.mock('@/platform/files', () => ({ copyContentToFile: async () => 'file:///copy.png' }));
+jest.mock('@/platform/clipboard');
+
+const pick = async (...assets: object[]) => {
+  getDocumentAsync.mockResolvedValueOnce({ canceled: false, assets } as never);
+  const onAdd = jest.fn();
+  await selectFiles({ onAdd });
+  return onAdd.mock.calls;
+};
+const picture = (name: string, size: number) => ({
+  uri: `file:///${name}`,
+  name,
+  mimeType: 'image/png',
+  size,
+});
+
+test('pictures are shrunk by their size, and everything comes with the type that was picked', async () => {
+  const borrowed = { ...picture('plan.png', 900_000), uri: 'content://files/7' };
+  const manual = {
+    uri: 'file:///manual.pdf',
+    name: 'manual.pdf',
+    mimeType: 'application/pdf',
+    size: 900_000,
+  };
+  const picked = await pick(
+    picture('small.png', 512_000),
+    picture('large.png', 512_001),
+    picture('broken.png', 9),
+    borrowed,
+    manual,
+  );
+  const png = { type: 'image/png', mime: 'image/png' };
+  expect(picked).toMatchObject([
+    [
+      [
+        { ...png, name: 'small.jpg', width: 900, height: 1200 },
+        { ...png, name: 'large.jpg', width: 1500, height: 2000 },
+        { ...png, path: 'file:///broken.png' },
+        { ...png, path: 'file:///copy.png', uri: 'file:///copy.png', name: 'plan.png' },
+        { path: 'file:///manual.pdf', type: 'application/pdf' },
+      ],
+    ],
+  ]);
+});
+
+test('whoever leaves without a choice, or cannot choose, adds an empty list', async () => {
+  const onAdd = jest.fn();
+  await selectFiles({ onAdd });
+  getDocumentAsync.mockRejectedValueOnce(new Error('Refused'));
+  await selectFiles({ onAdd });
+  expect(onAdd.mock.calls).toEqual([[[]], [[]]]);
+});
+
+test.each([
+  ['https://maker.example/manual.pdf', 'https://maker.example/manual.pdf'],
+  ['https://maker.example/', ''],
+])('of the copied %s the question proposes "%s"', async (copied, proposed) => {
+  jest.mocked(readClipboard).mockResolvedValueOnce(copied);
+  await downloadFromLink({ onAdd: jest.fn() });
+  expect(currentDialog()?.input).toBe(proposed);
+  dropDialogs();
+});
+
+test('a clipboard that cannot be read ends the question', async () => {
+  jest.mocked(readClipboard).mockResolvedValueOnce(null);
+  const onAdd = jest.fn();
+  await downloadFromLink({ onAdd });
+  expect([onAdd.mock.calls, currentDialog()]).toEqual([[[[]]], undefined]);
+});
