@@ -1,9 +1,14 @@
-import type { ComponentType, ReactNode } from 'react';
+import { type ComponentType, useCallback, useState } from 'react';
 import type { PionTypes } from '@/core/constants/pions';
 import type { ImmutableCard } from '@/data/records';
+import { ModalLayer } from '@/ui/layers/ModalLayer';
+import type { CapturedImage } from '../upload/types';
+import { processImages } from './parts/processImages';
+import { Scan } from './Scan';
 
 export type ScanRequest = {
   type: typeof PionTypes.RECEIPT | typeof PionTypes.TYPE_PLATE | typeof PionTypes.PDF;
+  /** For a screen that has no folder of its own. */
   cardId?: string | null;
   /** The home of what belongs to no folder, and of a folder that is found or made by `cardTitle`. */
   homeId?: string | null;
@@ -24,9 +29,21 @@ export type DirectDocumentScannerProps = {
 };
 
 /** Scans for this folder, or without one for the home named. The caller draws `scanner`. */
-export function useDirectDocumentScanner(_card?: ImmutableCard | null) {
-  const open: Open = () => {};
-  const scanner: ReactNode = null;
+export function useDirectDocumentScanner(card?: ImmutableCard | null) {
+  const [opening, setOpening] = useState<ScanRequest | null>(null);
+  const open: Open = useCallback((request) => setOpening({ ...request }), []);
+
+  // Whoever leaves while the result is being sent may have opened the scanner again.
+  const close = () => setOpening((current) => (current === opening ? null : current));
+  const complete = (request: ScanRequest) => (files: CapturedImage[]) =>
+    processImages(files, request, card?.get('id') ?? request.cardId).finally(close);
+
+  const scanner = opening && (
+    <ModalLayer onRequestClose={close}>
+      <Scan pionType={opening.type} onComplete={complete(opening)} onExit={close} />
+    </ModalLayer>
+  );
+  // The scanner itself offers photos and files, so there is no source to choose first.
   return {
     openDirectDocumentScanner: open,
     handleInputSourceForPion: open,

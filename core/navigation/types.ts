@@ -156,7 +156,7 @@ type ScanParams = PionInFolder & {
   title?: Title;
   parentTitle?: Title;
   type?: string;
-  uris?: readonly { path: string; url?: string; mime?: string | null }[];
+  uris?: readonly { path: string; url?: string; name?: string; mime?: string | null }[];
 };
 
 type ReceiptParams = ScanParams & {

@@ -1,0 +1,120 @@
+import { useRef, useState } from 'react';
+import { Animated, StatusBar, StyleSheet, View } from 'react-native';
+import { PionTypes } from '@/core/constants/pions';
+import { getState } from '@/core/store/storeRef';
+import { dataPlateOverlayCompleted, receiptOverlayCompleted } from '@/data/general/selectors';
+import { usePaper } from '@/platform/paper/usePaper';
+import { ProgressCircle } from '@/ui/components/ProgressCircle';
+import { useFade } from '@/ui/hooks/animatedValues';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
+import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
+import { useFrame } from '@/ui/layers/useFrame';
+import { Color } from '@/ui/tokens';
+import { asCaptured } from '../upload/capturedImage';
+import type { CapturedImage } from '../upload/types';
+import { DataPlateOverlay, ReceiptOverlay } from './parts/instructions';
+import { ScanColorPresets } from './parts/presets';
+import { ScannerView } from './parts/ScannerView';
+import { ScanReview } from './parts/ScanReview';
+import { renderPage } from './parts/scanPage';
+import { useScanPages } from './parts/useScanPages';
+
+const SLIDE_TIME = 300;
+
+type Props = {
+  /** Any but a receipt or a type plate is a document. */
+  pionType?: string;
+  /** Called once, with at least one file: the pages in their order, or what was picked in their place. */
+  onComplete: (files: CapturedImage[]) => void;
+  /** The person left without a result. */
+  onExit: () => void;
+};
+
+/** The app's own scanner, over the whole frame. The opener removes it. */
+export function Scan({ pionType, onComplete, onExit }: Props) {
+  const isPlate = pionType === PionTypes.TYPE_PLATE;
+  const isReceipt = pionType === PionTypes.RECEIPT;
+  const paper = usePaper();
+  const scan = useScanPages(isPlate ? ScanColorPresets.NATURAL : ScanColorPresets.BW);
+  const [isInstructed, setInstructed] = useState(() => {
+    const isRead = isPlate ? dataPlateOverlayCompleted : receiptOverlayCompleted;
+    return (isPlate || isReceipt) && !isRead(getState());
+  });
+  const hideInstructions = () => setInstructed(false);
+
+  // Two presses can come before the next drawing, hence the ref.
+  const isHandedOver = useRef(false);
+  const [isCompleting, setCompleting] = useState(false);
+  const isMounted = useIsMounted();
+
+  const { height } = useFrame();
+  const translateY = useFade(0, { from: useState(height)[0], duration: SLIDE_TIME });
+  const window = useKeyboardFocus(onExit);
+
+  async function handOver(getFiles: () => Promise<CapturedImage[]> | CapturedImage[]) {
+    if (isHandedOver.current) return;
+    isHandedOver.current = true;
+    setCompleting(true);
+    const files = await getFiles();
+    if (isMounted.current) onComplete(files);
+  }
+
+  async function renderPages() {
+    const files: CapturedImage[] = [];
+    // One after the other: each takes tens of megabytes while it is drawn.
+    for (const page of scan.pages) files.push(asCaptured(await renderPage(page, paper)));
+    return files;
+  }
+
+  return (
+    <Animated.View ref={window} style={[styles.window, { transform: [{ translateY }] }]}>
+      <StatusBar hidden />
+      {paper.hiddenView}
+      {scan.isScanning ? (
+        <ScannerView
+          pionType={pionType}
+          paper={paper}
+          isOn={!(isReceipt && isInstructed)}
+          count={scan.pages.length}
+          retaken={scan.retaken}
+          onPicture={scan.takePicture}
+          onPick={(files) => handOver(() => files)}
+          onClose={scan.pages.length ? scan.review : onExit}
+        />
+      ) : (
+        <ScanReview
+          images={scan.pages}
+          initialPage={scan.retaken < 0 ? scan.pages.length - 1 : scan.retaken}
+          isPlate={isPlate}
+          onAddMore={scan.addMore}
+          onRetake={scan.retake}
+          onRotate={scan.rotate}
+          onDelete={scan.remove}
+          onRecolor={scan.recolor}
+          onComplete={() => handOver(renderPages)}
+        />
+      )}
+      {isInstructed &&
+        (isPlate ? (
+          <DataPlateOverlay onHide={hideInstructions} />
+        ) : (
+          <ReceiptOverlay onHide={hideInstructions} />
+        ))}
+      {isCompleting && (
+        <View style={styles.busy}>
+          <ProgressCircle />
+        </View>
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK_100 },
+  busy: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Color.BLACK_50,
+  },
+});

@@ -1,0 +1,43 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { isWeb } from '@/core/config';
+import { t } from '@/core/i18n/translate';
+import type { CameraStatus } from '@/platform/camera';
+import { AcceptButton } from '@/ui/components/decisionButtons';
+import { openSettings } from '@/ui/components/permissions';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+
+const TEXTS = {
+  dialog: 'camera.opensDialog',
+  unavailable: 'camera.unavailable',
+  refused: 'moduleNotAuthorizedMessage.camera',
+} as const;
+
+type Props = { status: CameraStatus; style?: StyleProp<ViewStyle> };
+
+/** Stands in place of the camera's picture when there is none. Photos and files can still be picked below it. */
+export function CameraNotice({ status, style }: Props) {
+  if (status === 'live' || status === 'starting') return null;
+  return (
+    <View style={[styles.notice, style]}>
+      <Text style={styles.text}>{t(TEXTS[status])}</Text>
+      {status === 'refused' &&
+        (isWeb ? (
+          <Text style={styles.text}>{t('camera.allowInBrowser')}</Text>
+        ) : (
+          <AcceptButton title={t('settings.settingsSectionTitle')} onPress={openSettings} />
+        ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: {
+    position: 'absolute',
+    left: 5 * Padding.SMALL,
+    right: 5 * Padding.SMALL,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 3 * Padding.SMALL,
+  },
+  text: { ...FontStyle.TEXT_BIG, color: Color.WHITE, textAlign: 'center' },
+});

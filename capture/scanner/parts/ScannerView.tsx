@@ -1,0 +1,201 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { PionTypes } from '@/core/constants/pions';
+import type { TextKey } from '@/core/i18n/keys';
+import { t } from '@/core/i18n/translate';
+import type { LocalImage } from '@/platform/localFile';
+import type { Paper } from '@/platform/paper/usePaper';
+import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { IconButton } from '@/ui/components/IconButton';
+import { ProgressCircle } from '@/ui/components/ProgressCircle';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
+import { useFrame } from '@/ui/layers/useFrame';
+import { Color, Padding, relativeSize, STATUS_BAR_HEIGHT, Typography } from '@/ui/tokens';
+import { BlurIcon } from '../../camera/BlurIcon';
+import { CameraHint } from '../../camera/CameraHint';
+import { Shutter } from '../../camera/Shutter';
+import {
+  BOTTOM_CONTAINER_HEIGHT,
+  BUTTON_SIZE,
+  CompressionTypes,
+  MARGIN_BOTTOM,
+  SCAN_BUTTON_BOTTOM_PADDING,
+  SCAN_BUTTON_SIZE,
+} from '../../constants';
+import { selectFiles } from '../../files/selectFiles';
+import { captureService, Options } from '../../upload/captureService';
+import type { CapturedImage } from '../../upload/types';
+import { ScanFrame } from '../ScanFrame';
+import { CameraNotice } from './CameraNotice';
+import { ScanButton } from './ScanButton';
+import { useScanModule } from './useScanModule';
+import { STILL } from './useStillPage';
+
+const FRAME_TOP = STATUS_BAR_HEIGHT + relativeSize(50);
+const EDGE = relativeSize(3 * Padding.SMALL);
+
+const HINTS: Record<string, TextKey> = {
+  [PionTypes.RECEIPT]: 'guidePortal.scanReceipt',
+  [PionTypes.TYPE_PLATE]: 'guidePortal.scanPlate',
+};
+
+type Props = {
+  pionType?: string;
+  paper: Paper;
+  /** False while instructions are read: nothing may be captured behind them. */
+  isOn: boolean;
+  /** How many pages there are, and the place of the one that is taken anew, or -1. */
+  count: number;
+  retaken: number;
+  onPicture: (picture: LocalImage) => void;
+  /** Photos or files were picked in place of scanning. */
+  onPick: (files: CapturedImage[]) => void;
+  onClose: () => void;
+};
+
+/** The camera's picture with the controls over it. */
+export function ScannerView({ pionType, paper, isOn, count, retaken, onPicture, onPick, onClose }: Props) {
+  const isPlate = pionType === PionTypes.TYPE_PLATE;
+  const { height } = useFrame();
+  const systemBar = useSystemBar();
+  const [hasLight, setLight] = useState(false);
+  const [isPicking, setPicking] = useState(false);
+
+  const frameBottom = MARGIN_BOTTOM + BOTTOM_CONTAINER_HEIGHT + systemBar;
+  const { view, status, looks, isCapturing, capture } = useScanModule({
+    paper,
+    plateFrame: isPlate ? { top: FRAME_TOP / height, bottom: frameBottom / height } : undefined,
+    isOn: isOn && !isPicking,
+    hasLight,
+    onPicture,
+  });
+
+  function shoot() {
+    HapticFeedback.trigger('impactHeavy');
+    capture();
+  }
+  function toggleLight() {
+    actionOverlays[hasLight ? 'flashOff' : 'flashOn']();
+    setLight(!hasLight);
+  }
+  const finishPicking = (files: CapturedImage[] = []) => (files.length ? onPick(files) : setPicking(false));
+  function pickPhoto() {
+    setPicking(true);
+    const compression = isPlate ? CompressionTypes.HIGH : null;
+    captureService.captureWithOptions(Options.CAMERA_ROLL, false, compression).then(finishPicking);
+  }
+  function pickFiles() {
+    setPicking(true);
+    const compression = isPlate ? CompressionTypes.HIGH : CompressionTypes.MEDIUM;
+    selectFiles({ onAdd: finishPicking, imageOnly: isPlate, compression });
+  }
+
+  const isReady = status === 'live' || status === 'dialog';
+  const shutter = { disabled: !isReady || isCapturing, onPress: shoot };
+  const [page, pages] = retaken < 0 ? [count + 1, count + 1] : [retaken + 1, count];
+
+  return (
+    <>
+      {view}
+      {isReady && (
+        <>
+          <ScanFrame style={[styles.frame, { bottom: frameBottom }]} />
+          <CameraHint
+            text={t(HINTS[pionType ?? ''] ?? 'guidePortal.scanDocument')}
+            bottom={frameBottom + 5 * Padding.SMALL}
+          />
+        </>
+      )}
+      <CameraNotice status={status} style={{ top: FRAME_TOP, bottom: frameBottom }} />
+      {isCapturing && <ProgressCircle style={StyleSheet.absoluteFill} />}
+
+      <View style={[styles.controls, { bottom: MARGIN_BOTTOM + systemBar }]}>
+        {count ? (
+          <Text style={styles.counter}>{t('scan.pages.of', { page, count: pages })}</Text>
+        ) : (
+          <View style={styles.sources}>
+            <BlurIcon
+              label={t('capture.cameraRoll')}
+              withBlur={false}
+              imagePath={require('@/src/images/camera/camera_roll.png')}
+              imageStyle={styles.photos}
+              disabled={isCapturing}
+              onPress={pickPhoto}
+              style={styles.button}
+            />
+            <BlurIcon
+              label={t('capture.files')}
+              withBlur={false}
+              imagePath={require('@/src/images/camera/file.png')}
+              imageStyle={styles.files}
+              disabled={isCapturing}
+              onPress={pickFiles}
+              style={styles.button}
+            />
+          </View>
+        )}
+        <View style={[styles.shutter, !isReady && styles.dimmed]}>
+          {isPlate ? (
+            <Shutter size={SCAN_BUTTON_SIZE} {...shutter} />
+          ) : (
+            <ScanButton progress={looks / (STILL - 1)} {...shutter} />
+          )}
+        </View>
+        <BlurIcon
+          label={t('controls.close')}
+          testID="FullScreenCameraCloseButton"
+          withBlur={false}
+          iconName="close-camera"
+          onPress={onClose}
+          style={[styles.button, styles.close]}
+        />
+      </View>
+      {status === 'live' && (
+        <View style={styles.light}>
+          <IconButton
+            accessibilityLabel={t('scan.flash')}
+            iconName="flash"
+            iconSize={20}
+            color={hasLight ? Color.WHITE : Color.LIGHT_DARK_GREY}
+            width={5 * Padding.SMALL}
+            height={5 * Padding.SMALL}
+            borderRadius={6}
+            onPress={toggleLight}
+          />
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { top: FRAME_TOP, left: 2 * Padding.SMALL, right: 2 * Padding.SMALL },
+  controls: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: BOTTOM_CONTAINER_HEIGHT,
+    alignItems: 'center',
+  },
+  sources: { position: 'absolute', left: EDGE, bottom: 0, flexDirection: 'row', gap: relativeSize(20) },
+  button: { width: BUTTON_SIZE, height: BUTTON_SIZE },
+  photos: { width: 30, height: 30 },
+  files: { width: 32, height: 24, marginLeft: 2 },
+  shutter: {
+    width: SCAN_BUTTON_SIZE,
+    height: SCAN_BUTTON_SIZE,
+    marginBottom: SCAN_BUTTON_BOTTOM_PADDING,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dimmed: { opacity: 0.3 },
+  counter: {
+    ...Typography.GUIDE_TYPE_PLATE_TEXT_BUTTON,
+    lineHeight: 15,
+    position: 'absolute',
+    bottom: 0,
+  },
+  close: { position: 'absolute', right: EDGE, bottom: 0 },
+  light: { position: 'absolute', top: 0, right: Padding.SMALL },
+});

@@ -1,0 +1,105 @@
+import type { ReactNode } from 'react';
+import { Image, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { requestAction } from '@/core/actions/toolkit';
+import { isSmallScreen } from '@/core/config';
+import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
+import { TOGGLE_DATA_PLATE_OVERLAY, TOGGLE_RECEIPT_OVERLAY } from '@/data/general/actions';
+import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
+import { Blur } from '@/ui/components/Blur';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
+import { useFrame } from '@/ui/layers/useFrame';
+import { Color, FontStyle } from '@/ui/tokens';
+
+type OverlayProps = { onHide: () => void };
+
+type Props = OverlayProps & {
+  texts: 'receiptOverlay' | 'dataPlateOverlay';
+  /** Remembers that it is never to be shown again. */
+  complete: typeof TOGGLE_RECEIPT_OVERLAY;
+  top: number;
+  picture?: ReactNode;
+  textStyle?: StyleProp<TextStyle>;
+};
+
+/** Tells how to scan, before the first picture. */
+function Instructions({ texts, complete, top, picture, textStyle, onHide }: Props) {
+  const systemBar = useSystemBar();
+  const neverShowAgain = () => {
+    onHide();
+    dispatch(requestAction(complete)({ completed: true }));
+  };
+  return (
+    <View style={[styles.overlay, { paddingTop: top, paddingBottom: BOTTOM + systemBar }]}>
+      <Blur tint="dark" strength={3} />
+      <View>
+        <Text role="heading" allowFontScaling={false} style={styles.title}>
+          {t(`${texts}.title`)}
+        </Text>
+        {picture}
+        <Text allowFontScaling={false} style={[styles.text, textStyle]}>
+          {t(`${texts}.text`)}
+        </Text>
+      </View>
+      <View style={styles.buttons}>
+        <ActionButton
+          title={t(`${texts}.ok`)}
+          type={ACTION_BUTTON_TYPES.FILLED}
+          size={ACTION_BUTTON_SIZE.LARGE}
+          onPress={onHide}
+        />
+        <ActionButton
+          title={t(`${texts}.neverShowAgain`)}
+          type={ACTION_BUTTON_TYPES.CANCEL}
+          size={ACTION_BUTTON_SIZE.LARGE}
+          onPress={neverShowAgain}
+        />
+      </View>
+    </View>
+  );
+}
+
+export const ReceiptOverlay = ({ onHide }: OverlayProps) => (
+  <Instructions
+    texts="receiptOverlay"
+    complete={TOGGLE_RECEIPT_OVERLAY}
+    top={isSmallScreen() ? 90 : 130}
+    textStyle={styles.farText}
+    onHide={onHide}
+  />
+);
+
+export function DataPlateOverlay({ onHide }: OverlayProps) {
+  const { height } = useFrame();
+  const picture = (
+    <Image
+      source={require('@/src/images/overlays/dataPlate.png')}
+      resizeMode="contain"
+      style={{ height: 0.25 * height, marginLeft: 21, marginTop: 0.08 * height, marginBottom: 0.04 * height }}
+    />
+  );
+  return (
+    <Instructions
+      texts="dataPlateOverlay"
+      complete={TOGGLE_DATA_PLATE_OVERLAY}
+      top={0.09 * height}
+      picture={picture}
+      onHide={onHide}
+    />
+  );
+}
+
+const BOTTOM = 56;
+
+const styles = StyleSheet.create({
+  overlay: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: Color.BLACK_70,
+  },
+  title: { ...FontStyle.TITLE_HUGE, color: Color.WHITE, textAlign: 'center' },
+  text: { ...FontStyle.TITLE_MEDIUM, color: Color.WHITE, textAlign: 'center', marginHorizontal: 24 },
+  farText: { marginTop: 104 },
+  buttons: { width: 296, marginTop: 24, gap: 24 },
+});

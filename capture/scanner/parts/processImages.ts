@@ -1,0 +1,69 @@
+import { PionTypes } from '@/core/constants/pions';
+import { pdfType } from '@/core/files';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { RouteActions } from '@/core/navigation/RouteActions';
+import { RouteNames } from '@/core/routeNames';
+import { getState } from '@/core/store/storeRef';
+import { getHomeCardsJS } from '@/data/cards/selectors';
+import {
+  convertToPDFAndAssociate,
+  createPDFPionAndAssociate,
+} from '../../documents/withCaptureUploadAssociatePDF';
+import { createPionByType, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
+import type { CapturedImage } from '../../upload/types';
+import { createCardMutation } from '../../upload/withCreateCardMutation';
+import type { ScanRequest } from '../withDirectDocumentScanner';
+
+/** The folder of exactly this title in the home. It is made if there is none, and null if that fails. */
+async function getCardIdByTitle({ cardTitle, homeId }: ScanRequest) {
+  if (!cardTitle || !homeId) return null;
+  const found = getHomeCardsJS(getState(), homeId).find(({ title }) => title === cardTitle);
+  if (found) return found.id;
+  const created = await createCardMutation({ title: cardTitle, tags: [], home: homeId });
+  return created?.data.card.id ?? null;
+}
+
+/**
+ * Sends what was scanned or picked where it belongs: receipts and type plates to the screens that read them, documents
+ * to the server. Resolves when the scanner can close; uploads go on after that. Without `cardId` the result goes to the
+ * folder that the request names, else to its home.
+ */
+export async function processImages(
+  files: readonly CapturedImage[],
+  request: ScanRequest,
+  cardId?: string | null,
+): Promise<void> {
+  const { type, homeId, title, cardTitle, fromFilesScreen, fromStartScreen } = request;
+  const folderId = cardId ?? (await getCardIdByTitle(request));
+  const uris = files.map(({ path, name, mime }) => ({ path, url: path, name, mime }));
+
+  if (type === PionTypes.RECEIPT) {
+    const origin = cardId
+      ? { cardTitle, pionId: null }
+      : { pionTitle: title, pion: null, fromFilesScreen, fromStartScreen };
+    // Not `navigate`: a receipt that is open further down would be given these pages.
+    const params = { type, uris, homeId, cardId: folderId, ...origin };
+    NavigationService.dispatch(RouteActions.push(RouteNames.RECEIPT, params));
+    return;
+  }
+
+  const pion = cardId ? null : await createPionByType({ homeId, cardId: folderId, type, title });
+  if (type === PionTypes.TYPE_PLATE) {
+    if (pion) uploadAndAssociate({ uris, pion, type, cardId: folderId, homeId });
+    else {
+      const params = { type, uris, cardId, pionId: null };
+      NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, params));
+    }
+    return;
+  }
+
+  // A document keeps one file: the pages become one together, and each picked PDF file is one of its own.
+  const target = { cardId: folderId, homeId, title };
+  const pages = files.filter(({ mime }) => mime !== pdfType());
+  const pdfs = files.filter(({ mime }) => mime === pdfType());
+  if (pages.length) convertToPDFAndAssociate({ ...target, pion, pdfFiles: pages });
+  pdfs.forEach((pdf, index) => {
+    const takesFirst = !pages.length && index === 0;
+    createPDFPionAndAssociate({ ...target, pion: takesFirst ? pion : null, pdf });
+  });
+}

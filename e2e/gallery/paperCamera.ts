@@ -1,0 +1,65 @@
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import sharp from 'sharp';
+import { test as gallery } from './fixtures';
+
+export const FRAME = { width: 1600, height: 1200 };
+export const DARK_WOOD = [90, 65, 45];
+export const LIGHT_WOOD = [195, 180, 155];
+const PAPER = [230, 230, 230];
+const INK = [40, 40, 40];
+const STAMP = [170, 90, 80];
+
+/** Where a place on the page (each way from 0 to 1) is seen: turned, and narrower at the far end. */
+function seenAt(across: number, down: number, shift: number) {
+  const distance = 1.2 - 0.2 * down;
+  return [
+    800 + shift + (720 * across + 150 * down - 435) / distance,
+    570 + (1000 * down - 130 * across - 450) / distance,
+  ];
+}
+
+/** With `shift`, a page lies on the table, that many pixels off the middle. It has a rule and a stamp. */
+export type Scene = { table?: number[]; shift?: number; stamp?: number[] };
+
+function photo({ table = DARK_WOOD, shift, stamp = STAMP }: Scene) {
+  const box = (color: number[], left: number, top: number, right: number, bottom: number) => {
+    const at = (across: number, down: number) => seenAt(across, down, shift ?? 0);
+    return `<polygon points="${[at(left, top), at(right, top), at(right, bottom), at(left, bottom)]}" fill="rgb(${color})"/>`;
+  };
+  const page = [box(PAPER, 0, 0, 1, 1), box(INK, 0.1, 0.19, 0.9, 0.21), box(stamp, 0.6, 0.7, 0.8, 0.8)];
+  const svg = `<svg width="${FRAME.width}" height="${FRAME.height}">
+    <filter id="grain"><feTurbulence baseFrequency="0.003 0.06" numOctaves="3"/><feColorMatrix type="saturate" values="0"/></filter>
+    <rect width="100%" height="100%" fill="rgb(${table})"/>
+    <rect width="100%" height="100%" filter="url(#grain)" opacity="0.3"/>
+    ${shift === undefined ? '' : page.join('')}
+  </svg>`;
+  return sharp(Buffer.from(svg)).jpeg({ quality: 90 }).toBuffer();
+}
+
+/** The browser's camera shows the file `film`, which it reads each time it starts. */
+export const test = gallery.extend<object, { film: string }>({
+  film: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads from this pattern which fixtures are needed
+    async ({}, use) => {
+      const folder = await mkdtemp(join(tmpdir(), 'vorla-paper-'));
+      await use(join(folder, 'table.mjpeg'));
+      await rm(folder, { recursive: true });
+    },
+    { scope: 'worker' },
+  ],
+  launchOptions: [
+    ({ launchOptions, film }, use) => {
+      const args = [
+        '--use-fake-device-for-media-stream',
+        '--use-fake-ui-for-media-stream',
+        `--use-file-for-fake-video-capture=${film}`,
+      ];
+      return use({ ...launchOptions, args });
+    },
+    { scope: 'worker' },
+  ],
+});
+
+export const showScene = async (film: string, scene: Scene) => writeFile(film, await photo(scene));
