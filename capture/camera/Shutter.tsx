@@ -1,11 +1,20 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Blur } from '@/ui/components/Blur';
 import { ImageButton } from '@/ui/components/ImageButton';
-import { Padding } from '@/ui/tokens';
+import { Color, Padding } from '@/ui/tokens';
 
 const RING = require('@/src/images/camera/snap.png');
 export const SHUTTER_SIZE = 9 * Padding.SMALL;
 export const SHUTTER_BOTTOM = 58;
+const GLASS_SIZE = 44;
+
+/** The frosted disc in the ring of a shutter that takes stills. */
+export const ShutterGlass = () => (
+  <View style={styles.glass}>
+    <Blur tint="light" strength={3} />
+  </View>
+);
 
 type Props = {
   label: string;
@@ -29,4 +38,11 @@ export const Shutter = ({ dimmed, children, ...button }: Props) => (
 const styles = StyleSheet.create({
   shutter: { position: 'absolute', alignSelf: 'center', bottom: SHUTTER_BOTTOM },
   dimmed: { opacity: 0.3 },
+  glass: {
+    width: GLASS_SIZE,
+    height: GLASS_SIZE,
+    borderRadius: GLASS_SIZE / 2,
+    overflow: 'hidden',
+    backgroundColor: Color.BLACK_50,
+  },
 });

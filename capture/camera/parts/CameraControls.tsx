@@ -2,14 +2,13 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { CameraStatus } from '@/platform/camera';
-import { Blur } from '@/ui/components/Blur';
 import { Strip } from '@/ui/components/Strip';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { BlurIcon } from '../BlurIcon';
 import { CameraHint } from '../CameraHint';
-import { Shutter } from '../Shutter';
+import { Shutter, ShutterGlass } from '../Shutter';
 import { CameraRollThumbnail } from './CameraRollThumbnail';
 import { CapturedList } from './CapturedList';
 import type { PhotoSession } from './usePhotoSession';
@@ -101,9 +100,7 @@ export function CameraControls({ session, status, multicapture, disabled, onClos
           disabled={isLocked || isUnavailable || status === 'starting'}
           onPress={session.takePicture}
         >
-          <View style={styles.shutterGlass}>
-            <Blur tint="light" strength={3} />
-          </View>
+          <ShutterGlass />
         </Shutter>
         <BlurIcon
           label={t(hasSeries ? 'camera.discard' : 'controls.close')}
@@ -143,13 +140,6 @@ const styles = StyleSheet.create({
     marginHorizontal: 5 * Padding.SMALL,
   },
   strip: ACROSS,
-  shutterGlass: {
-    width: 44,
-    height: 44,
-    borderRadius: 22,
-    overflow: 'hidden',
-    backgroundColor: Color.BLACK_50,
-  },
   dimmed: { opacity: 0.3 },
   button: { position: 'absolute', bottom: EDGE },
   besideDone: { right: 90 },

@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import type { CameraHandle } from '@/platform/camera';
 import type { LocalImage } from '@/platform/localFile';
 import { HapticFeedback } from '@/ui/components/haptics';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { asCaptured, shrink } from '../../upload/capturedImage';
 import { Options } from '../../upload/captureService';
@@ -40,13 +41,7 @@ export function usePhotoSession({ target, multicapture, returnImagesOnly, close 
   /** Photos that are still being taken or copied. Two presses can come before the next drawing, hence the ref. */
   const pending = useRef(0);
   const [isWorking, setWorking] = useState(false);
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isOpen = useIsMounted();
 
   const closeWith = useLatest((images: CapturedImage[]) => {
     setLastPhoto(images.at(-1)?.uri);

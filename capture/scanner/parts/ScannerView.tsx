@@ -8,13 +8,14 @@ import type { Paper } from '@/platform/paper/usePaper';
 import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 import { HapticFeedback } from '@/ui/components/haptics';
 import { IconButton } from '@/ui/components/IconButton';
+import { ImageButton } from '@/ui/components/ImageButton';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, Padding, relativeSize, STATUS_BAR_HEIGHT, Typography } from '@/ui/tokens';
 import { BlurIcon } from '../../camera/BlurIcon';
 import { CameraHint } from '../../camera/CameraHint';
-import { Shutter } from '../../camera/Shutter';
+import { ShutterGlass } from '../../camera/Shutter';
 import {
   BOTTOM_CONTAINER_HEIGHT,
   BUTTON_SIZE,
@@ -137,7 +138,14 @@ export function ScannerView({ pionType, paper, isOn, count, retaken, onPicture, 
         )}
         <View style={[styles.shutter, !isReady && styles.dimmed]}>
           {isPlate ? (
-            <Shutter size={SCAN_BUTTON_SIZE} {...shutter} />
+            <ImageButton
+              label={t('capture.takePhoto')}
+              source={require('@/src/images/camera/snap.png')}
+              width={SCAN_BUTTON_SIZE}
+              {...shutter}
+            >
+              <ShutterGlass />
+            </ImageButton>
           ) : (
             <ScanButton progress={looks / (STILL - 1)} {...shutter} />
           )}
