@@ -23,6 +23,16 @@ test.each([
   expect([runs.flatMap(({ url }) => url ?? []), runs.map((run) => run.text).join('')]).toEqual([urls, text]);
 });
 
+test.each([
+  ['Write to asa@hem.se or see hem.se/0701234567', ['mailto:asa@hem.se', 'http://hem.se/0701234567']],
+  ['070-123 45 67, (08) 123 45 67.', ['tel:0701234567', 'tel:081234567']],
+  ['+46 (0)8 123 45 67 or +442079460958', ['tel:+4681234567', 'tel:+442079460958']],
+  ['2019-05-03, 01-02-2020, 0.1234567, 1234567, 0123 and SN0701234567', []],
+])('the links and contacts of %j', (text, urls) => {
+  const runs = findLinks(text, true);
+  expect([runs.flatMap(({ url }) => url ?? []), runs.map((run) => run.text).join('')]).toEqual([urls, text]);
+});
+
 test('a page opens in the chosen browser and mail in its app; a failure is told', async () => {
   const store = setStore(createStore(rootReducer));
   const text = 'Https://a.se and mailto:asa@hem.se';

@@ -19,6 +19,8 @@ import { findLinks } from './parts/findLinks';
 type Props = Omit<TextProps, 'children'> & {
   children?: string | null;
   linkStyle?: StyleProp<TextStyle>;
+  /** Mail addresses and phone numbers are links too. */
+  withContacts?: boolean;
   /** Gets a web address with its scheme. Without it, the page opens in the browser that the user has chosen. */
   onLinkPress?: (url: string) => void;
 };
@@ -32,8 +34,8 @@ async function open(url: string) {
 const anchor = (href: string) => isWeb && { href, hrefAttrs: { rel: 'noopener noreferrer' } };
 
 /** A text in which the links can be pressed. A press on a link does not reach what lies around the text. */
-export function LinkedText({ children, linkStyle, onLinkPress, ...others }: Props) {
-  const runs = useMemo(() => findLinks(children ?? ''), [children]);
+export function LinkedText({ children, linkStyle, withContacts, onLinkPress, ...others }: Props) {
+  const runs = useMemo(() => findLinks(children ?? '', withContacts), [children, withContacts]);
 
   const press = (url: string) => (event?: GestureResponderEvent) => {
     event?.preventDefault();

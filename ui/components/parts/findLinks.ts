@@ -1,16 +1,41 @@
 import { LinkifyIt } from 'linkify-it';
 
 /** Finds web addresses, also without their scheme, and "mailto:". */
-const linkify = new LinkifyIt({ fuzzyLink: true, fuzzyEmail: false }).add('ftp:', null).add('//', null);
+const finder = (options: { fuzzyEmail: boolean }) =>
+  new LinkifyIt({ fuzzyLink: true, ...options }).add('ftp:', null).add('//', null);
+const links = finder({ fuzzyEmail: false });
+const linksAndMail = finder({ fuzzyEmail: true });
 
+/** Begins with "+" or a zero and has 7 to 15 digits, with one sign at most between two of them. No date. */
+const PHONE = /(?<![\w+.,:/-])(?!\d\d-\d\d-\d{4})(?:\+\d|\(?0)(?:[ \u00a0-]?\(?\d\)?){6,14}(?!\w|[.,:/-]\d)/g;
+
+type Found = { index: number; lastIndex: number; url: string };
 type Run = { start: number; text: string; url?: string };
 
-/** The whole text in runs, letter for letter. Those that are links have their full address. */
-export function findLinks(text: string): Run[] {
+const findPhones = (text: string): Found[] =>
+  [...text.matchAll(PHONE)].map(({ 0: number, index }) => {
+    // In "+46 (0)8" the zero is for callers within the country.
+    const called = number.startsWith('+') ? number.replace('(0)', '') : number;
+    return { index, lastIndex: index + number.length, url: `tel:${called.replace(/[^+\d]/g, '')}` };
+  });
+
+const findContacts = (text: string): Found[] =>
+  [...(linksAndMail.match(text) ?? []), ...findPhones(text)].sort((a, b) => a.index - b.index);
+
+/**
+ * The whole text in runs, letter for letter. Those that are links have their full address. `withContacts` finds mail
+ * addresses and phone numbers too.
+ */
+export function findLinks(text: string, withContacts = false): Run[] {
   const runs: Run[] = [];
   let start = 0;
-  for (const { index, lastIndex, raw, url } of linkify.match(text) ?? []) {
-    runs.push({ start, text: text.slice(start, index) }, { start: index, text: raw, url });
+  for (const { index, lastIndex, url } of withContacts ? findContacts(text) : (links.match(text) ?? [])) {
+    // A number inside an address belongs to the address.
+    if (index < start) continue;
+    runs.push(
+      { start, text: text.slice(start, index) },
+      { start: index, text: text.slice(index, lastIndex), url },
+    );
     start = lastIndex;
   }
   return [...runs, { start, text: text.slice(start) }].filter((run) => run.text);
