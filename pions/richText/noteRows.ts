@@ -1,0 +1,75 @@
+import { debugLog } from '@/core/store/debugLog';
+import type { NoteRow } from '@/data/pions/kinds';
+import { createId, createTextBlock, type RichTextBlock } from '@/platform/richTextInput/format';
+import { BULLET_SYMBOL, CONTENT_TYPE } from './constants';
+import { richEditorInputStyles } from './styles';
+
+/**
+ * A note is stored twice: as rows for those who show its look, and as plain text for everybody else. The text is always
+ * made from the rows; a note that was never in the editor has none, and then its text is read as its one row.
+ */
+
+const TICKED = '\u25A3';
+const UNTICKED = '\u25A1';
+
+const markerOf = ({ withCheckBox, isCheckboxDone, withBullet }: NoteRow) => {
+  if (withCheckBox) return `${isCheckboxDone ? TICKED : UNTICKED} `;
+  return withBullet ? `${BULLET_SYMBOL} ` : '';
+};
+
+/** A picture leaves an empty line. */
+const textOf = (block: RichTextBlock) =>
+  block.component === 'text' ? block.content.map(({ text }) => text).join('') : '\n';
+
+/** The plain text of a note's rows, which may also come as JSON. Empty when they are no rows. */
+export function convertToPlainText(rows: readonly NoteRow[] | string): string {
+  try {
+    const list: unknown = typeof rows === 'string' ? JSON.parse(rows) : rows;
+    if (!Array.isArray(list)) throw new Error('convertToPlainText: Wrong data format');
+    return (list as NoteRow[]).map((row) => markerOf(row) + row.value.map(textOf).join('')).join('\n');
+  } catch (error) {
+    debugLog((error as Error).message);
+    return '';
+  }
+}
+
+/** A new row. Without a `value` it holds one empty text. */
+export const getEntityTemplate = ({
+  type = CONTENT_TYPE.RICH_TEXT,
+  value = [createTextBlock(richEditorInputStyles)],
+  withBullet = false,
+  withCheckBox = false,
+  isCheckboxDone = false,
+  sortable = false,
+  draggable = false,
+}: Partial<Omit<NoteRow, 'id'>> = {}): NoteRow => ({
+  id: createId(),
+  type,
+  value,
+  withBullet,
+  withCheckBox,
+  isCheckboxDone,
+  sortable,
+  draggable,
+});
+
+/** Whether the note is shown by its rows. One row that lacks its content spoils them all. */
+export const hasRows = (rows?: readonly NoteRow[] | null): rows is readonly NoteRow[] =>
+  Array.isArray(rows) && rows.length > 0 && rows.every((row) => Array.isArray(row?.value));
+
+/** What the editor begins with. Plain text is taken letter for letter: nothing in it is markup. */
+export function readNoteRows({
+  richContent,
+  content,
+}: {
+  richContent?: readonly NoteRow[] | null;
+  content?: string | null;
+}): NoteRow[] {
+  if (!hasRows(richContent))
+    return [getEntityTemplate({ value: [createTextBlock(richEditorInputStyles, content ?? '')] })];
+  return richContent.map((row) =>
+    row.type === CONTENT_TYPE.RICH_TASK && typeof row.draggable !== 'boolean'
+      ? { ...row, draggable: true }
+      : row,
+  );
+}
