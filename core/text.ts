@@ -41,3 +41,6 @@ export const formatTwoDecimals = (
   const text = `${whole.replace(/\B(?=(\d{3})+$)/g, group)}${decimal}${decimals}`;
   return value < 0 && /[1-9]/.test(text) ? minus + text : text;
 };
+
+/** "NEW FOLDER" and "new folder" both give "New folder". */
+export const sentenceCase = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();

@@ -11,7 +11,8 @@ import type { Line } from '@/ui/plainPage/PlainLine';
 
 type PionScreen = 'Note' | 'Photo' | 'PDF' | 'Brand' | 'Receipt' | 'CaptureContentScreen' | 'ARNote';
 
-const SCREENS: Record<string, PionScreen> = {
+/** The screen that opens an item of this type. */
+export const PION_SCREENS: Partial<Record<string, PionScreen>> = {
   [PionTypes.NOTE]: RouteNames.NOTE,
   [PionTypes.PHOTO]: RouteNames.PHOTO,
   [PionTypes.PDF]: RouteNames.PDF,
@@ -30,7 +31,7 @@ export const pionTitle = (pion: Pion): string =>
   t('squarePlates.untitled');
 
 function opener(pion: Pion, navigation: ScreenNavigation) {
-  const screen = SCREENS[pion.type];
+  const screen = PION_SCREENS[pion.type];
   const params = () => ({
     id: pion.id,
     pionId: pion.id,

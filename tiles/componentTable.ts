@@ -18,6 +18,7 @@ import { TimelineSquarePlate } from './kinds/TimelineSquarePlate';
 import { TipSquarePlate } from './kinds/TipSquarePlate';
 import { TypePlateSquarePlate } from './kinds/TypePlateSquarePlate';
 import { URLSquarePlate } from './kinds/URLSquarePlate';
+import { YouTubeSquarePlate } from './kinds/YouTubeSquarePlate';
 
 /** The tile of each kind of item, by `getSquarePlatePionType`. An item of any other kind is not drawn. */
 export const SquarePlateComponentsByType: Partial<Record<string, ComponentType<SquarePlateProps>>> = {
@@ -28,6 +29,7 @@ export const SquarePlateComponentsByType: Partial<Record<string, ComponentType<S
   [PionTypes.BRAND]: BrandSquarePlate,
   [PionTypes.TYPE_PLATE]: TypePlateSquarePlate,
   [PionTypes.URL]: URLSquarePlate,
+  [PionTypes.YOUTUBE]: YouTubeSquarePlate,
   [PionTypes.ACTION]: ActionSquarePlate,
   [PionTypes.TIP]: TipSquarePlate,
   [PionTypes.TIMELINE]: TimelineSquarePlate,

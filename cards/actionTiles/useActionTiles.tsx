@@ -1,11 +1,105 @@
+import type { List } from 'immutable';
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { useDirectCamera } from '@/capture/camera/withDirectCamera';
+import { useDirectDocumentScanner } from '@/capture/scanner/withDirectDocumentScanner';
+import type { CapturedImage } from '@/capture/upload/types';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, CHOICES, EVENTS } from '@/core/analytics/events';
+import { ActionPionTypes } from '@/core/constants/pions';
+import { getCurrentScreenName } from '@/core/navigation/NavigationService';
+import type { ScreenNavigation } from '@/core/navigation/types';
 import { dispatch } from '@/core/store/storeRef';
+import { getBMPions, getProductPhotos } from '@/data/cards/pionSelectors';
 import { activity } from '@/data/general/actions';
 import { deletePion } from '@/data/pions/actions';
-import type { ImmutablePion } from '@/data/records';
+import type { ImmutableCard, ImmutableImage, ImmutablePion } from '@/data/records';
+import { BrandModelPionSourceOverlay } from './parts/BrandModelPionSourceOverlay';
+import { ProductImagePickerOverlay } from './parts/ProductImagePickerOverlay';
+import { performAction } from './parts/performAction';
+import { setProductPhoto, uploadProductPhoto } from './uploadProductPhoto';
+
+type Folder = {
+  card: ImmutableCard;
+  navigation: ScreenNavigation;
+  /** All that the folder holds. */
+  pions: List<ImmutablePion>;
+};
 
 /** Deletes the to-do, and takes it off the activity feed at once. */
-export function onActionDismiss(pion: ImmutablePion) {
-  const [id, cardId, type] = [pion.get('id'), pion.get('card'), pion.get('type')];
-  dispatch(deletePion.fetch({ id, cardId, type }));
+export function onActionDismiss(tile: ImmutablePion) {
+  const id = tile.get('id');
+  dispatch(deletePion.fetch({ id, cardId: tile.get('card'), type: tile.get('type') }));
   dispatch(activity.dismissActivityItem({ type: 'todo', pionId: id }));
+}
+
+const logPhotoChoice = (choice: string) =>
+  void Analytics.logEvent(EVENTS.ACTION_TILE, {
+    type: ActionPionTypes.FETCH_PRODUCT_PHOTOS,
+    action: ACTIONS.IMAGE_PICKER,
+    choice,
+    screen: getCurrentScreenName(),
+  });
+
+/** The to-dos that the server suggests for a folder. The caller draws `overlays`. */
+export function useActionTiles({ card, navigation, pions }: Folder) {
+  const brandPion = useSelector(getBMPions).first();
+  const productPhotoPion = useSelector(getProductPhotos).first();
+  const { openDirectCamera, camera } = useDirectCamera(card);
+  const { openDirectDocumentScanner, scanner } = useDirectDocumentScanner(card);
+  const [shown, setShown] = useState<'sources' | 'photos' | 'camera' | null>(null);
+  const [activeActionPion, setActiveActionPion] = useState<ImmutablePion>();
+  const close = () => setShown(null);
+
+  const openProductPhotos = (tile: ImmutablePion) => {
+    setActiveActionPion(tile);
+    if (productPhotoPion?.get('photos')?.size) setShown('photos');
+  };
+  /** One with an id is then dismissed, even if the person calls off what it has opened. */
+  const onActionPerform = (tile: ImmutablePion) => {
+    const openSources = () => setShown('sources');
+    performAction(tile, {
+      ...{ card, pions, navigation, openDirectCamera, openDirectDocumentScanner },
+      ...{ openSources, openProductPhotos },
+    });
+    if (tile.get('id')) onActionDismiss(tile);
+  };
+
+  const target = { cardId: brandPion?.get('card') ?? card.get('id'), brandPion };
+  const handleSelectPhotoFromPicker = (photo: ImmutableImage) => {
+    setProductPhoto(photo.get('id'), target);
+    close();
+    logPhotoChoice(CHOICES.SELECT_IMAGE);
+  };
+  const openCamera = () => {
+    setShown('camera');
+    logPhotoChoice(CHOICES.MANUALLY_ADD);
+  };
+  const closeCamera = ([image]: CapturedImage[] = []) => {
+    close();
+    if (image) void uploadProductPhoto({ ...target, image, productPhotoPion, activeActionPion });
+  };
+
+  const overlays = (
+    <>
+      <ProductImagePickerOverlay
+        productPhotoPion={productPhotoPion}
+        visible={shown === 'photos'}
+        toggleVisibility={close}
+        toggleFullScreenCameraVisibility={openCamera}
+        onPhotoSelect={handleSelectPhotoFromPicker}
+      />
+      {shown === 'camera' && <FullScreenCamera visible returnImagesOnly close={closeCamera} />}
+      <BrandModelPionSourceOverlay
+        {...{ card, navigation, openDirectDocumentScanner }}
+        isOverlayOpened={shown === 'sources'}
+        setIsBrandModelPionSourceOverlayOpened={(isOpen) => setShown(isOpen ? 'sources' : null)}
+      />
+      {camera}
+      {scanner}
+    </>
+  );
+
+  return { onActionPerform, openDirectDocumentScanner, overlays };
 }

@@ -1,6 +1,18 @@
+import { useEffect, useRef } from 'react';
+import { useDispatch } from 'react-redux';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { isIOS } from '@/core/config';
 import type { PionType } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
+import { inbox } from '@/data/general/actions';
 import type { ImmutableCard } from '@/data/records';
+import { useTimeout } from '@/ui/hooks/useTimeout';
+import { type BottomPickerHandle, FULL_HEADER_HEIGHT } from '@/ui/pickers/BottomPicker';
+import { HOME_ITEM_HEIGHT } from '@/ui/pickers/InfoItem';
+import { ModalBottomPicker } from '@/ui/pickers/ModalBottomPicker';
+import { PionSuggestionsList } from './PionSuggestionsList';
+import { useAddRows } from './parts/useAddRows';
 
 export type AddInformationPickerProps = {
   card?: ImmutableCard | null;
@@ -12,5 +24,55 @@ export type AddInformationPickerProps = {
   toggleVideoSource: () => void;
 };
 
+/** Half a row shows that the list goes on below. */
+const SHOWN_ROWS = isIOS ? 3.5 : 5.5;
+const PART_OF_SHEET = FULL_HEADER_HEIGHT + SHOWN_ROWS * HOME_ITEM_HEIGHT;
+/** The sheet is on its way out before anything else opens. */
+const CLOSING_TIME = 100;
+
 /** The sheet that lists what can be added to a folder. */
-export const AddInformationPicker = (_: AddInformationPickerProps) => null;
+export function AddInformationPicker({
+  visible,
+  toggleIsAddInformationPickerOpened: toggle,
+  ...others
+}: AddInformationPickerProps) {
+  const dispatch = useDispatch();
+  const sheet = useRef<BottomPickerHandle>(null);
+  /** A row can be pressed again while the sheet slides out. */
+  const hasChosen = useRef(false);
+
+  const open = () => {
+    hasChosen.current = false;
+    sheet.current?.scrollToPartVisible();
+  };
+  useTimeout(open, visible ? 0 : null);
+  useEffect(() => {
+    if (visible) dispatch(inbox.fetch());
+  }, [visible, dispatch]);
+
+  const closeThen = (act: () => void) => {
+    if (!others.card?.get('id')) return showPlainAlert({ title: '', message: t('card.onHoldError') });
+    if (hasChosen.current) return;
+    hasChosen.current = true;
+    sheet.current?.scrollToClose();
+    setTimeout(act, CLOSING_TIME);
+  };
+  const { suggestions, overlays } = useAddRows({ ...others, closeThen });
+
+  return (
+    <>
+      <ModalBottomPicker
+        ref={sheet}
+        testID="PionSuggestions"
+        visible={visible}
+        squashHeight={PART_OF_SHEET}
+        positionToClose={100}
+        onClose={toggle}
+        onRequestClose={toggle}
+      >
+        <PionSuggestionsList suggestions={suggestions} />
+      </ModalBottomPicker>
+      {overlays}
+    </>
+  );
+}

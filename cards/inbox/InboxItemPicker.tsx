@@ -1,6 +1,24 @@
+import { List } from 'immutable';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
 import type { PionType } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
+import type { RootState } from '@/core/store/types';
+import { createTemporaryCardAccess } from '@/data/cards/actions';
+import { getInfoPionsByCard } from '@/data/cards/pionSelectors';
+import { hasId } from '@/data/entries';
+import { getInboxActivityByTypeJS } from '@/data/general/activitySelectors';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
-import type { PickerModes } from '@/ui/components/cardLook';
+import { PickerModes } from '@/ui/components/cardLook';
+import { useTimeout } from '@/ui/hooks/useTimeout';
+import { useFrame } from '@/ui/layers/useFrame';
+import type { BottomPickerHandle } from '@/ui/pickers/BottomPicker';
+import { ModalBottomPicker } from '@/ui/pickers/ModalBottomPicker';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { InboxListItem, isPionValid } from './InboxListItem';
+import { movePion } from './withMovePionsToCard';
 
 export type InboxItemPickerProps = {
   card?: ImmutableCard | null;
@@ -13,5 +31,86 @@ export type InboxItemPickerProps = {
   addHighlightPion?: (pion: ImmutablePion) => void;
 };
 
-/** The sheet on which items are ticked off. */
-export const InboxItemPicker = (_: InboxItemPickerProps) => null;
+const ROW_HEIGHT = 127;
+const AROUND_ROWS = 200;
+const LARGEST_SHARE = 0.67;
+
+/** What the sheet lists: only what it can draw, as nobody could untick the rest. */
+function useListed({ card, pickerMode, pionType }: InboxItemPickerProps): List<ImmutablePion> {
+  const own = useSelector((state: RootState) => getInfoPionsByCard(state, card));
+  const inbox = useSelector((state: RootState) => getInboxActivityByTypeJS(state, pionType));
+  return useMemo(() => {
+    const all = pickerMode === PickerModes.SHARE_MODE ? own : List(inbox.map((pion) => toImmutable(pion)));
+    return all.filter(isPionValid);
+  }, [pickerMode, own, inbox]);
+}
+
+function Sheet(props: InboxItemPickerProps) {
+  const { card, pickerMode, toggleInboxPickerOpened, addHighlightPion } = props;
+  const isSharing = pickerMode === PickerModes.SHARE_MODE;
+  const dispatch = useDispatch();
+  const { height } = useFrame();
+  const sheet = useRef<BottomPickerHandle>(null);
+  useTimeout(() => sheet.current?.scrollToPartVisible(), 0);
+
+  const listed = useListed(props);
+  /** In the order in which they were pressed. */
+  const [selected, setSelected] = useState(() => (isSharing ? listed : listed.clear()));
+  const toggle = useCallback((pion: ImmutablePion) => {
+    const isSame = hasId(pion.get('id'));
+    setSelected((before) => (before.some(isSame) ? before.filterNot(isSame) : before.push(pion)));
+  }, []);
+
+  const isDone = useRef(false);
+  const close = () => sheet.current?.scrollToClose();
+  const accept = () => {
+    const cardId = card?.get('id');
+    if (isDone.current || !cardId) return;
+    isDone.current = true;
+    const ids = selected.map((pion) => pion.get('id')).toArray();
+    const last = selected.last();
+    if (isSharing) {
+      dispatch(createTemporaryCardAccess.fetch({ cardId, entries: { pions: { all: false, ids } } }));
+    } else if (last) {
+      void movePion({ cardId, pionIds: ids, selectedInCard: true });
+      addHighlightPion?.(last);
+    }
+    close();
+  };
+
+  return (
+    <ModalBottomPicker
+      ref={sheet}
+      visible
+      withButtons
+      testID="PionSuggestions"
+      squashHeight={Math.min(ROW_HEIGHT * listed.size + AROUND_ROWS, LARGEST_SHARE * height)}
+      positionToClose={100}
+      onClose={toggleInboxPickerOpened}
+      onRequestClose={toggleInboxPickerOpened}
+      inboxPickerClose={close}
+      acceptSelectedInboxPions={accept}
+    >
+      <Text role="heading" style={styles.title}>
+        {t(isSharing ? 'card.sharePopupTitle' : 'inboxAddInfoPicker.header')}
+      </Text>
+      {listed.toArray().map((pion) => (
+        <InboxListItem
+          key={pion.get('id')}
+          pion={pion}
+          onPress={toggle}
+          isActivityInboxTab={false}
+          isCardInboxTab
+          isSelected={selected.some(hasId(pion.get('id')))}
+        />
+      ))}
+    </ModalBottomPicker>
+  );
+}
+
+/** The sheet on which items are ticked off. Each opening begins with a selection of its own. */
+export const InboxItemPicker = (props: InboxItemPickerProps) => props.visible && <Sheet {...props} />;
+
+const styles = StyleSheet.create({
+  title: { ...FontStyle.TITLE_SMALL, color: Color.BLACK_100, textAlign: 'center', margin: 2 * Padding.SMALL },
+});

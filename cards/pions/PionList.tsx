@@ -19,7 +19,7 @@ import { useFrame } from '@/ui/layers/useFrame';
 import { edgeKey, SectionedList } from '@/ui/lists/SectionedList';
 import type { LongListHandle } from '@/ui/lists/types';
 import { hasNotch, NAV_BAR_NEIGHT } from '@/ui/tokens';
-import { onActionDismiss } from '../actionTiles/useActionTiles';
+import { onActionDismiss, useActionTiles } from '../actionTiles/useActionTiles';
 import { foldAway } from './FoldingRow';
 import { AddSomethingButton } from './parts/AddSomethingButton';
 import { type Direction, moveWithin } from './parts/moveWithin';
@@ -93,14 +93,17 @@ export function PionList({
   preventKeyboardDismiss,
   ref,
 }: PionListProps) {
-  const onActionPerform = onActionDismiss;
-  const openDirectDocumentScanner = (_: object) => {};
   const dispatch = useDispatch();
   const { height } = useFrame();
   const [cardId, title, home] = [card.get('id'), card.get('title'), card.get('home')];
   const isFetched = isCardFetched(card);
   const content = useCardContent(card);
   const cardOfRows = useCardOfRows(card);
+  const { onActionPerform, openDirectDocumentScanner, overlays } = useActionTiles({
+    card,
+    navigation,
+    pions: content.pions,
+  });
   const { isSettled, isWhole, onLayoutPion } = useSettled({
     card,
     isNewCard,
@@ -135,7 +138,9 @@ export function PionList({
     if (pion.get('type') === PionTypes.ACTION) onActionDismiss(pion);
   });
   const onPressActionTile = useLatest(async (pion: ImmutablePion) => {
-    await foldAway(pion.get('id'));
+    const folded = foldAway(pion.get('id'));
+    // A browser opens a page only in the press itself.
+    if (pion.get('payload')?.get('actionType') !== ActionPionTypes.URL) await folded;
     onActionTileAction();
     onActionPerform(pion);
   });
@@ -224,22 +229,25 @@ export function PionList({
   });
 
   return (
-    <SectionedList
-      ref={list}
-      testID="PionList"
-      sections={sections}
-      keyExtractor={idOf}
-      renderItem={renderPion}
-      ListHeaderComponent={renderHeader()}
-      onScroll={handlePionsScroll}
-      scrollEventThrottle={1}
-      onScrollStart={onScrollStart}
-      onContentSizeChange={onContentSizeChange}
-      keyboardShouldPersistTaps={preventKeyboardDismiss ? 'always' : 'handled'}
-      keyboardGap={KEYBOARD_GAP}
-      style={styles.list}
-      contentContainerStyle={{ paddingBottom: Math.round(height / 3) }}
-    />
+    <>
+      <SectionedList
+        ref={list}
+        testID="PionList"
+        sections={sections}
+        keyExtractor={idOf}
+        renderItem={renderPion}
+        ListHeaderComponent={renderHeader()}
+        onScroll={handlePionsScroll}
+        scrollEventThrottle={1}
+        onScrollStart={onScrollStart}
+        onContentSizeChange={onContentSizeChange}
+        keyboardShouldPersistTaps={preventKeyboardDismiss ? 'always' : 'handled'}
+        keyboardGap={KEYBOARD_GAP}
+        style={styles.list}
+        contentContainerStyle={{ paddingBottom: Math.round(height / 3) }}
+      />
+      {overlays}
+    </>
   );
 }
 

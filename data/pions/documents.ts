@@ -123,6 +123,15 @@ export const UpdatePion: PionAnswer = gql`
   }
 `;
 
+export const MovePion: Document<{ movePionsToCard: (Pion | null)[] | null }> = gql`
+  mutation MovePion($cardId: ID, $pionIds: [ID]) {
+    movePionsToCard(card: $cardId, ids: $pionIds) {
+      ${COMMON}
+      ${PION_FIELDS}
+    }
+  }
+`;
+
 export const DeletePion: Document<{ pion: { id: string } | null }> = gql`
   mutation DeletePion($id: ID!) {
     pion: deletePion(id: $id) { id }

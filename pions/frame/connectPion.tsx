@@ -18,7 +18,10 @@ export type ConnectedPionProps = {
   deleteCardTask: () => void;
 };
 
-function useConnection(pion: ImmutablePion): ConnectedPionProps {
+/** `fromActivity`: the item is shown as one of the inbox, which it leaves as well. */
+type Shown = { pion: ImmutablePion; fromActivity?: boolean };
+
+function useConnection({ pion, fromActivity }: Shown): ConnectedPionProps {
   const id = pion.get('id');
   const cardId = pion.get('card');
   return {
@@ -26,7 +29,7 @@ function useConnection(pion: ImmutablePion): ConnectedPionProps {
     toggleExpanded: () => dispatch(requestAction(TOGGLE_EXPANDED)({ id })),
     del: () => {
       playSound(SoundPath.delete);
-      dispatch(deletePion.fetch({ id, cardId, type: pion.get('type') }));
+      dispatch(deletePion.fetch({ id, cardId, type: pion.get('type'), deletedFromActivity: fromActivity }));
     },
     deleteCardTask: () => {
       if (cardId) dispatch(deleteCardTask.fetch({ pendingPionId: id, cardId, type: PionTypes.PENDING }));
@@ -35,7 +38,7 @@ function useConnection(pion: ImmutablePion): ConnectedPionProps {
 }
 
 /** Gives a kind its expanded flag from the store and its ways to delete. One change of a list draws one item. */
-export const connectPion = <Props extends { pion: ImmutablePion }>(Kind: ComponentType<Props>) =>
-  memo(function ConnectedPion(props: Omit<Props, keyof ConnectedPionProps> & { pion: ImmutablePion }) {
-    return <Kind {...({ ...props, ...useConnection(props.pion) } as unknown as Props)} />;
+export const connectPion = <Props extends Shown>(Kind: ComponentType<Props>) =>
+  memo(function ConnectedPion(props: Omit<Props, keyof ConnectedPionProps> & Shown) {
+    return <Kind {...({ ...props, ...useConnection(props) } as unknown as Props)} />;
   });

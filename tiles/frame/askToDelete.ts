@@ -2,6 +2,7 @@ import { showNotSavedAlert } from '@/core/alerts/alerts';
 import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { outcomeOf } from '@/core/request/outcome';
+import { sentenceCase } from '@/core/text';
 import { type DeletedPion, deletePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import { getPionTypeName } from '@/pions/frame/pionTexts';
@@ -10,14 +11,12 @@ import { AppIcons } from '@/ui/icons/registry';
 import { getPopup } from '@/ui/popups/context';
 import { PopupType } from '@/ui/popups/types';
 
-const inSentenceCase = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
-
 /** Asks whether the item is to go for good, and deletes it. */
 export function askToDelete(item: DeletedPion & { type: PionType }, onDelete?: () => void) {
   getPopup().showOverlay({
     type: PopupType.CONFIRM,
     icon: AppIcons.TRASH.free,
-    headerText: inSentenceCase(getPionTypeName(item.type)),
+    headerText: sentenceCase(getPionTypeName(item.type)),
     description: t('pion.deleteDescription'),
     firstButtonText: t('pion.menu.cancelButtonLabel'),
     firstButtonColor: ButtonColors.GREY,

@@ -1,7 +1,7 @@
 import { write } from './canvas';
 import { outline } from './glyphs';
 
-/** Glyphs that the app also draws as vectors, in code: their names there, and in the icon set. */
+/** Glyphs that the app also draws as vectors, in code: their names there, and in the icon set. Bold, unless "fill". */
 const drawings = {
   email: 'envelope-simple',
   password: 'lock-key',
@@ -50,11 +50,26 @@ const drawings = {
   trash: 'trash',
   record: 'video-camera',
   videoSite: 'monitor-play',
+  bold: 'text-b',
+  italic: 'text-italic',
+  underline: 'text-underline',
+  strike: 'text-strikethrough',
+  list: 'list-bullets',
+  marker: 'highlighter',
+  markerFull: 'highlighter fill',
+  camera: 'camera',
+  grip: 'dots-six',
+  disc: 'circle fill',
+  boxEmpty: 'square',
+  boxTicked: 'check-square fill',
 };
 
 export const drawOutlines = (header: string) => {
-  const rows = Object.entries(drawings).map(([name, glyph]) => {
-    const [line, ground] = [outline(glyph, 'bold'), outline(glyph, 'tone')].map((paths) => paths.join(''));
+  const rows = Object.entries(drawings).map(([name, source]) => {
+    const [glyph = '', weight] = source.split(' ');
+    const [line, ground] = [outline(glyph, weight === 'fill' ? 'fill' : 'bold'), outline(glyph, 'tone')].map(
+      (paths) => paths.join(''),
+    );
     return `  ${name}: {\n    line: '${line}',\n    ground: '${ground}',\n  },\n`;
   });
   write(

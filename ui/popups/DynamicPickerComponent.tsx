@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { Image, LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 import { isEnglish, t } from '@/core/i18n/translate';
+import { sentenceCase } from '@/core/text';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
 import { SelectorButton, type SelectorButtonProps, SelectorButtonSize } from '@/ui/components/SelectorButton';
 import { Strip } from '@/ui/components/Strip';
 import { Color, FontStyle, MODAL_ANIMATION_DURATION, Padding } from '@/ui/tokens';
 import { usePopupBody } from './context';
 import { belowBackdrop, PopupSheet, TALL_HEADING_HEIGHT } from './PopupSheet';
-import { MenuHeading, sentenceCase } from './parts/headings';
+import { MenuHeading } from './parts/headings';
 import { Alignment, type DynamicOptions, type DynamicPickerData, type DynamicPickerItem } from './types';
 
 /** So far above its rest the sheet must be pulled to show all items. */

@@ -21,6 +21,13 @@ export const pion = {
     deleteDescription: 'Are you sure want to\npermanently delete this?',
     selectAll: 'Select All',
     photos: '{{number}} photos',
+    // What a screen reader says of the marks on a corner.
+    badges: {
+      action: 'To-dos',
+      tip: 'Unread tips',
+      new: 'New, mark as read',
+      vorla: 'New from Vorla, mark as read',
+    },
     picker: {
       underDevelopment: 'This functionality is under development',
       selectInput: 'Choose how to add it',

@@ -21,6 +21,13 @@ export const pion = {
     deleteDescription: 'Är du säker på att du vill\nradera detta?',
     selectAll: 'Markera alla',
     photos: '{{number}} bilder',
+    // What a screen reader says of the marks on a corner.
+    badges: {
+      action: 'Att göra',
+      tip: 'Olästa tips',
+      new: 'Nytt, markera som läst',
+      vorla: 'Nytt från Vorla, markera som läst',
+    },
     picker: {
       underDevelopment: 'Den här funktionen är under utveckling',
       selectInput: 'Välj hur du vill lägga till',

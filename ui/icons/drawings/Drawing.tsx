@@ -1,5 +1,7 @@
+import type { ComponentType } from 'react';
 import type { ColorValue } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { Color } from '@/ui/tokens';
 import { outlines } from './outlines';
 
 export type DrawingProps = { width?: number; height?: number; color?: ColorValue };
@@ -12,3 +14,8 @@ export const Outline = ({ name, size, width = size, height = size, color }: Outl
     <Path d={outlines[name].line} />
   </Svg>
 );
+
+/** The sign that begins a line of a bottom picker. */
+export const lineSign =
+  (name: keyof typeof outlines): ComponentType<DrawingProps> =>
+  (props) => <Outline name={name} size={32} color={Color.ARTICLE} {...props} />;

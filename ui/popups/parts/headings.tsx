@@ -6,9 +6,6 @@ import type { GeneralOptions } from '../types';
 
 export const MESSAGE_ICON = { width: 48, height: 48 };
 
-/** "NEW FOLDER" and "new folder" both give "New folder". */
-export const sentenceCase = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
-
 /** The quiet heading of a picker. It keeps its height without a text. */
 export const PickerHeading = ({ children }: { children?: string }) => (
   <View style={styles.pickerBox}>

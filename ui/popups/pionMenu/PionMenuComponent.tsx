@@ -1,13 +1,14 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { formattedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
+import { sentenceCase } from '@/core/text';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
 import { Shade } from '@/ui/components/Shade';
 import { RowEllipsisMenu } from '@/ui/rows/RowEllipsisMenu';
 import { Color, FontStyle, Padding, rowType } from '@/ui/tokens';
 import { usePopupBody } from '../context';
 import { belowBackdrop, HEADING_HEIGHT, PopupSheet } from '../PopupSheet';
-import { MenuHeading, sentenceCase } from '../parts/headings';
+import { MenuHeading } from '../parts/headings';
 import type { PionMenuItem, PionMenuOptions } from '../types';
 import { RowSlider } from './RowSlider';
 

@@ -1,0 +1,55 @@
+import { enterAdd } from '@/capture/upload/adds';
+import type { FileDescriptor } from '@/capture/upload/types';
+import { upload } from '@/capture/upload/withUpload';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
+import { withProps } from '@/core/withProps';
+import { deletePion, updatePion } from '@/data/pions/actions';
+import type { ImmutablePion } from '@/data/records';
+import { hideOverlay, showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { setCoverPhoto } from '../cover/withSetCoverPhoto';
+
+type ProductPhoto = {
+  image: FileDescriptor;
+  cardId: string;
+  /** The product that the photo shows. Without one the photo only becomes the cover. */
+  brandPion?: ImmutablePion;
+  /** The photos that were found for it. They go once there is an own one. */
+  productPhotoPion?: ImmutablePion;
+  /** The to-do that led here. */
+  activeActionPion?: ImmutablePion;
+};
+
+/** The picture becomes the cover of the folder, and the photo of the product in it. */
+export function setProductPhoto(
+  file: string,
+  { cardId, brandPion }: Pick<ProductPhoto, 'cardId' | 'brandPion'>,
+) {
+  if (brandPion) {
+    const payload = { file, brand: brandPion.get('brand') };
+    dispatch(updatePion.fetch({ id: brandPion.get('id'), payload }));
+  }
+  setCoverPhoto({ cardId, imageId: file });
+}
+
+async function run({ image, productPhotoPion, activeActionPion, ...target }: ProductPhoto) {
+  showLoadingOverlay({ infiniteLoading: true });
+  const [file] = await upload([image]).catch(() => []);
+  if (!file?.id) {
+    hideOverlay({ success: false });
+    showPlainAlert({ message: t('request.generalError') });
+    return;
+  }
+  setProductPhoto(file.id, target);
+  for (const pion of [productPhotoPion, activeActionPion]) {
+    const id = pion?.get('id');
+    if (id) dispatch(deletePion.fetch({ id, cardId: pion?.get('card'), type: pion?.get('type') }));
+  }
+  hideOverlay({ success: true });
+}
+
+/** Makes the person's own picture the photo of a product. It never fails: the person is told. */
+export const uploadProductPhoto = (photo: ProductPhoto): Promise<void> => enterAdd(photo.cardId, run(photo));
+
+export const withUploadProductPhoto = withProps({ uploadProductPhoto });

@@ -1,0 +1,169 @@
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useDirectCamera } from '@/capture/camera/withDirectCamera';
+import { createUrl } from '@/capture/links/withUrlPionCreation';
+import { useDirectDocumentScanner } from '@/capture/scanner/withDirectDocumentScanner';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { showAlert } from '@/core/alerts/showAlert';
+import { isIOS, isVorlaApp } from '@/core/config';
+import { type PionType, PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { RouteNames } from '@/core/routeNames';
+import { getInboxActivityCountersJS } from '@/data/general/activitySelectors';
+import { startNewTask } from '@/data/tasks/startNewTask';
+import { openEventEditor } from '@/pions/event/openEventEditor';
+import { isAvailable as isARAvailable } from '@/pions/kinds/arNote/availability';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Hints, withLimitedHint } from '@/ui/hints/hints';
+import { lineSign } from '@/ui/icons/drawings/Drawing';
+import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
+import type { AddInformationPickerProps } from '../AddInformationPicker';
+import { InboxBadge } from '../InboxBadge';
+import type { PionSuggestion } from '../PionSuggestionsList';
+
+type Options = Pick<
+  AddInformationPickerProps,
+  'card' | 'navigation' | 'openInboxPicker' | 'toggleVideoSource'
+> & {
+  /** Closes the sheet and then acts. While the folder is being made it does neither, and says so. */
+  closeThen: (act: () => void) => void;
+};
+
+const SIGNS = {
+  note: lineSign('note'),
+  photo: lineSign('photo'),
+  pdf: lineSign('document'),
+  receipt: lineSign('receipt'),
+  typePlate: lineSign('typePlate'),
+  brand: lineSign('brand'),
+  url: lineSign('link'),
+  youtube: lineSign('video'),
+  timeline: lineSign('event'),
+};
+const OTHER_SIGNS = { ar: lineSign('arMarker'), tasks: lineSign('tasks'), inbox: lineSign('inbox') };
+const SMALL_SIGN = { width: 23, height: 23 };
+const AR_SIGN = { width: 24, height: 28 };
+
+const withHint = withLimitedHint({ id: Hints.INFORMATION_TILES });
+
+/** Each product belongs in a folder of its own, so a second one is asked about. */
+function confirmSecondBrand(cardTitle: string | null | undefined, onConfirm: () => void) {
+  const message = cardTitle
+    ? t('pion.picker.brandAlreadyExists.text', { cardTitle })
+    : t('pion.picker.brandAlreadyExists.textNoCardTitle');
+  showAlert(t('pion.picker.brandAlreadyExists.title'), message, [
+    { text: t('header.cancel'), style: 'cancel' },
+    { text: t('pion.picker.brandAlreadyExists.ok'), onPress: onConfirm },
+  ]);
+}
+
+/** What can be added to a folder, and what each line starts. The caller draws `overlays`. */
+export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggleVideoSource }: Options) {
+  const counters = useSelector(getInboxActivityCountersJS);
+  const { openDirectCamera, camera } = useDirectCamera(card);
+  const { openDirectDocumentScanner, handleInputSourceForPion, scanner } = useDirectDocumentScanner(card);
+  const [cardId, title, homeId] = [card?.get('id'), card?.get('title'), card?.get('home')];
+
+  const inboxBadge = (type: PionType) => {
+    const counter = counters[type];
+    if (!counter) return undefined;
+    return (
+      <Touchable
+        label={`${t('inboxAddInfoPicker.fetch')}, ${counter}`}
+        onPress={() => closeThen(() => openInboxPicker(type))}
+        style={styles.badge}
+      >
+        <InboxBadge counter={counter} />
+      </Touchable>
+    );
+  };
+  const row = (type: keyof typeof SIGNS, testID: string, onPress: () => void): PionSuggestion => ({
+    title: t(`pion.placeholders.${type}.title`),
+    iconName: SIGNS[type],
+    right: inboxBadge(type),
+    testID,
+    onPress,
+  });
+  const named = (name: string) => `CardScreen.AddInformationPicker.${name}PionSuggestion`;
+
+  const openBrand = () =>
+    closeThen(() =>
+      // The screen opens its keyboard at once, which would keep the sheet from sliding out.
+      setTimeout(() => navigation.navigate(RouteNames.BRAND, { cardId, title }), AUTO_FOCUS_DELAY),
+    );
+  const addBrand = () => {
+    const hasBrand = card?.get('pions')?.some((pion) => pion?.get('type') === PionTypes.BRAND);
+    if (hasBrand) confirmSecondBrand(title, openBrand);
+    else openBrand();
+  };
+  const addTask = () => {
+    if (!title) return showPlainAlert({ title: '', message: t('tasks.addCardTitle') });
+    startNewTask({
+      tasksList: null,
+      home: { id: homeId as string },
+      cards: [{ id: cardId as string, title }],
+    });
+  };
+
+  const hasInbox = Object.keys(counters).length > 0;
+  const suggestions: (PionSuggestion | false | undefined)[] = [
+    row(PionTypes.NOTE, named('Note'), () =>
+      withHint(() => closeThen(() => navigation.navigate(RouteNames.NOTE, { cardId, title, isNew: true }))),
+    ),
+    row(PionTypes.PHOTO, 'PhotoPionSuggestion', () => closeThen(() => openDirectCamera({ multiple: true }))),
+    row(PionTypes.PDF, named('PDF'), () =>
+      closeThen(() => handleInputSourceForPion({ type: PionTypes.PDF, cardId })),
+    ),
+    row(PionTypes.RECEIPT, named('Receipt'), () =>
+      closeThen(() => handleInputSourceForPion({ type: PionTypes.RECEIPT, cardId })),
+    ),
+    row(PionTypes.TYPE_PLATE, named('Typeplate'), () =>
+      closeThen(() => openDirectDocumentScanner({ type: PionTypes.TYPE_PLATE, cardId })),
+    ),
+    row(PionTypes.BRAND, named('Brand'), () => withHint(addBrand)),
+    isIOS &&
+      isARAvailable && {
+        title: t('pion.placeholders.ar.title'),
+        iconName: OTHER_SIGNS.ar,
+        iconStyle: AR_SIGN,
+        testID: 'ARNote',
+        onPress: () => closeThen(() => navigation.navigate(RouteNames.AR_NOTE, { cardId, title })),
+      },
+    row(PionTypes.URL, named('URL'), () =>
+      withHint(() => closeThen(() => void createUrl({ cardId, url: '', type: PionTypes.URL }))),
+    ),
+    row(PionTypes.YOUTUBE, named('Youtube'), () => closeThen(toggleVideoSource)),
+    isVorlaApp &&
+      row(PionTypes.TIMELINE, named('Timeline'), () =>
+        closeThen(() =>
+          openEventEditor({ cardId, backTitle: title ?? undefined, navigate: navigation.navigate }),
+        ),
+      ),
+    {
+      title: t('tabbar.tasks'),
+      iconName: OTHER_SIGNS.tasks,
+      iconStyle: SMALL_SIGN,
+      hasDivider: hasInbox,
+      testID: 'TasksPionSuggestion',
+      onPress: () => closeThen(addTask),
+    },
+    hasInbox && {
+      title: t('inboxAddInfoPicker.fetch'),
+      iconName: OTHER_SIGNS.inbox,
+      iconStyle: SMALL_SIGN,
+      hasDivider: false,
+      testID: 'InBoxPionSuggestion',
+      onPress: () => closeThen(() => openInboxPicker()),
+    },
+  ];
+
+  const overlays = (
+    <>
+      {camera}
+      {scanner}
+    </>
+  );
+  return { suggestions: suggestions.filter((suggestion) => !!suggestion), overlays };
+}
+
+const styles = StyleSheet.create({ badge: { marginRight: 16 } });

@@ -1,0 +1,80 @@
+import { memo } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { EMPTY_CARD } from '@/core/constants/empty';
+import { PionTypes } from '@/core/constants/pions';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import type { ImmutablePion } from '@/data/records';
+import { InboxTabActivityPionComponentsByType } from '@/pions/componentTables';
+import { connectPion } from '@/pions/frame/connectPion';
+import type { PionKindProps } from '@/pions/frame/PionKind';
+import { PionsStyles } from '@/ui/tokens';
+import { FoldingRow, foldAway } from '../pions/FoldingRow';
+
+const KINDS = Object.fromEntries(
+  Object.entries(InboxTabActivityPionComponentsByType).map(([type, kind]) => [
+    type,
+    kind && connectPion<PionKindProps>(kind),
+  ]),
+);
+
+/** Whether there is something to show. An upload that failed leaves an item without its content. */
+const HAS_CONTENT: Partial<Record<string, (pion: ImmutablePion) => unknown>> = {
+  [PionTypes.PHOTO]: (pion) => pion.get('photos')?.size,
+  [PionTypes.PDF]: (pion) => pion.get('file'),
+  [PionTypes.URL]: (pion) => pion.get('url'),
+  [PionTypes.YOUTUBE]: (pion) => pion.get('url'),
+  [PionTypes.RECEIPT]: (pion) => pion.get('files')?.size || pion.get('pages')?.size,
+};
+
+/** Whether `InboxListItem` draws the item at all. */
+export const isPionValid = (pion: ImmutablePion): boolean => {
+  const type = pion.get('type');
+  return Boolean(KINDS[type] && (HAS_CONTENT[type]?.(pion) ?? !HAS_CONTENT[type]));
+};
+
+type Props = {
+  pion: ImmutablePion;
+  navigation?: Pick<ScreenNavigation, 'push'>;
+  onPress: (pion: ImmutablePion) => void;
+  /** Drawn as in the activity feed's inbox. */
+  isActivityInboxTab?: boolean;
+  /** Drawn with a check box. */
+  isCardInboxTab?: boolean;
+  isSelected?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** The raised look of a row with a check box. */
+  shadowsStyle?: StyleProp<ViewStyle>;
+};
+
+/** An item that lies in no folder, as a row. */
+export const InboxListItem = memo(function InboxListItem({
+  pion,
+  navigation,
+  isActivityInboxTab = true,
+  isCardInboxTab = false,
+  containerStyle,
+  shadowsStyle,
+  ...row
+}: Props) {
+  const Kind = KINDS[pion.get('type')];
+  if (!Kind || !isPionValid(pion)) return null;
+  const id = pion.get('id');
+  return (
+    <FoldingRow pionId={id}>
+      <View testID={`InboxItem#${id}`}>
+        <Kind
+          {...row}
+          fromActivity
+          pion={pion}
+          card={EMPTY_CARD}
+          navigate={navigation?.push as ScreenNavigation['navigate']}
+          onDismiss={() => foldAway(id)}
+          isActivityInboxTab={isActivityInboxTab}
+          isCardInboxTab={isCardInboxTab}
+          style={containerStyle}
+          shadowsStyle={isCardInboxTab ? shadowsStyle : PionsStyles.shadowsPlateElevated}
+        />
+      </View>
+    </FoldingRow>
+  );
+});

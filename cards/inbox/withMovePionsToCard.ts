@@ -1,0 +1,64 @@
+import { enterAdd } from '@/capture/upload/adds';
+import { Filters } from '@/core/constants/lists';
+import { toImmutable } from '@/core/immutable';
+import { client } from '@/core/request/client';
+import { dispatch } from '@/core/store/storeRef';
+import { withProps } from '@/core/withProps';
+import { type CardListQuery, cache, card } from '@/data/cards/actions';
+import { getCardsCacheKey } from '@/data/cards/selectors';
+import { cardlessPionsCache } from '@/data/information/actions';
+import { MovePion } from '@/data/pions/documents';
+import { recent } from '@/data/quickStart/actions';
+import type { ImmutablePion, Pion } from '@/data/records';
+
+type Move = {
+  /** The folder that takes the items. */
+  cardId: string;
+  pionIds: readonly string[];
+  /** The folder that they leave. */
+  removedFromCardId?: string | null;
+  /** The key of the list of folders that items were moved to. */
+  criteria?: string | null;
+  /** Chosen on the folder's own screen, which shows the items once it is fetched again. */
+  selectedInCard?: boolean;
+};
+
+/** The key of the list of folders to which items were moved lately. */
+export const getMovedPionCriteria = ({
+  homeId,
+  orderBy,
+  orderDirection,
+}: Pick<CardListQuery, 'homeId' | 'orderBy' | 'orderDirection'>) =>
+  getCardsCacheKey({ homeId, orderBy, orderDirection, filter: Filters.MOVED_PIONS });
+
+function store(moved: Pion, { removedFromCardId }: Move) {
+  const { id, type, home: homeId = null } = moved;
+  if (removedFromCardId) {
+    dispatch(cache.deleteCardPion({ id, cardId: removedFromCardId, type }));
+    dispatch(recent.remove({ id, homeId }));
+  }
+  // In this order: a favourite that lies nowhere any more is dropped.
+  dispatch(cache.addCardPion({ createdPion: moved }));
+  dispatch(cardlessPionsCache.deletePion({ id, homeId }));
+  dispatch(recent.add({ item: moved, homeId }));
+}
+
+async function run(move: Move): Promise<ImmutablePion | null> {
+  const { cardId, pionIds, criteria, selectedInCard } = move;
+  try {
+    const { data } = await client.mutate({ mutation: MovePion, variables: { cardId, pionIds } });
+    const moved = (data?.movePionsToCard ?? []).filter((pion) => pion !== null);
+    if (!moved[0]) return null;
+    for (const pion of moved) store(pion, move);
+    dispatch(cache.addCardToRecentlyMoved({ cardId, criteria }));
+    if (selectedInCard) dispatch(card.fetch({ id: cardId }));
+    return toImmutable(moved[0]);
+  } catch {
+    return null;
+  }
+}
+
+/** Moves items into a folder. Gives the first of them, or null when none was moved; it never fails. */
+export const movePion = (move: Move) => enterAdd(move.cardId, run(move));
+
+export const withMovePionsToCard = withProps({ movePion });

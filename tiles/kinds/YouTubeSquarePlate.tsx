@@ -1,0 +1,48 @@
+import { showCancelUploadAlert } from '@/core/alerts/alerts';
+import { PionTypes } from '@/core/constants/pions';
+import { getMediumDateString } from '@/core/dates/dates';
+import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
+import { uploadVideo } from '@/data/cards/actions';
+import type { Pion } from '@/data/records';
+import { GlyphIcon } from '@/ui/icons/GlyphIcon';
+import { getPopup } from '@/ui/popups/context';
+import { Color } from '@/ui/tokens';
+import { type TileBodyProps, tileOf } from '../frame/tileOf';
+import { VideoThumbnail } from '../video/VideoThumbnail';
+import { FullPicture, getMiddleSize, Layer, Uploading } from './parts/pictures';
+
+type Video = Pion<'youtube'>;
+
+function Body({ item: { url, thumbnailUrl, file }, size }: TileBodyProps<Video>) {
+  if (file?.upload) return <Uploading size={size} />;
+  if (!url) return null;
+  return (
+    <>
+      <FullPicture uri={thumbnailUrl || file?.mediumUrl} size={size} />
+      <Layer size={size}>
+        <GlyphIcon name="play-round" size={getMiddleSize(size)} color={Color.WHITE} />
+      </Layer>
+    </>
+  );
+}
+
+const cancelUpload = ({ id: pionId, card: cardId, file }: Video) =>
+  dispatch(uploadVideo.cancel({ requestId: file?.requestId ?? '', pionId, cardId }));
+
+export const YouTubeSquarePlate = tileOf<Video>({
+  type: PionTypes.YOUTUBE,
+  name: 'YoutubeSquarePlate',
+  caption: ({ title, urlTitle, createdAt }) => title || urlTitle || getMediumDateString(createdAt),
+  Body,
+  open: (item, { navigation, pion }) => {
+    if (item.file?.upload) {
+      showCancelUploadAlert(undefined, () => cancelUpload(item), t('video.cancelUpload'));
+      return;
+    }
+    getPopup().showModalScreen({
+      renderModalScreen: () => <VideoThumbnail pion={pion} cardId={item.card} navigation={navigation} />,
+      presentationStyle: 'fullScreen',
+    });
+  },
+});
