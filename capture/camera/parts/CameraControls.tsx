@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { CameraStatus } from '@/platform/camera';
@@ -7,6 +6,7 @@ import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { BlurIcon } from '../BlurIcon';
+import { BottomShade } from '../BottomShade';
 import { CameraHint } from '../CameraHint';
 import { Shutter, ShutterGlass } from '../Shutter';
 import { CameraRollThumbnail } from './CameraRollThumbnail';
@@ -18,8 +18,6 @@ const CAMERA_ROLL = require('@/src/images/camera/camera_roll.png');
 
 const LOWEST_BOX = 218;
 const EDGE = 20;
-/** The white buttons must show over a sheet of paper, too. */
-const BOTTOM_SHADE = [Color.TRANSPARENT_BLACK, Color.BLACK_50] as const;
 /** The strip begins near the right edge, as a share of the width. */
 const STRIP_START = 0.8;
 
@@ -48,11 +46,8 @@ export function CameraControls({ session, status, multicapture, disabled, onClos
 
   return (
     <>
-      <View style={[styles.box, { top: 0, height: boxHeight }]} />
-      <LinearGradient
-        colors={BOTTOM_SHADE}
-        style={[styles.box, { bottom: 0, height: boxHeight + systemBar }]}
-      />
+      <View style={[styles.box, { height: boxHeight }]} />
+      <BottomShade height={boxHeight} />
       <View style={[styles.controls, { bottom: systemBar }]}>
         {(status === 'dialog' || isUnavailable) && <Text style={styles.notice}>{t(NOTICES[status])}</Text>}
         {!isUnavailable && (
@@ -131,7 +126,7 @@ export function CameraControls({ session, status, multicapture, disabled, onClos
 const ACROSS = { position: 'absolute', left: 0, right: 0 } as const;
 
 const styles = StyleSheet.create({
-  box: { ...ACROSS, backgroundColor: Color.BLACK_5 },
+  box: { ...ACROSS, top: 0, backgroundColor: Color.BLACK_5 },
   controls: { ...ACROSS, top: 0, justifyContent: 'center' },
   notice: {
     ...FontStyle.TEXT_BIG,

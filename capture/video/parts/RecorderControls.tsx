@@ -5,6 +5,7 @@ import type { CameraStatus } from '@/platform/camera';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { BlurIcon } from '../../camera/BlurIcon';
+import { BottomShade } from '../../camera/BottomShade';
 import { CameraHint } from '../../camera/CameraHint';
 import { SHUTTER_BOTTOM, SHUTTER_SIZE, Shutter } from '../../camera/Shutter';
 import { CountDownTimer, Timer } from './Timer';
@@ -13,6 +14,7 @@ import { LONGEST_FILM_SECONDS, type useRecorder } from './useRecorder';
 const CAMERA_ROLL = require('@/src/images/camera/camera_roll.png');
 const FILE = require('@/src/images/camera/file.png');
 
+const HINT_BOTTOM = 5 * Padding.SMALL + SHUTTER_SIZE + SHUTTER_BOTTOM;
 const COUNT_DOWN_SECONDS = 30;
 /** What stands in place of the picture when there is none. */
 const NOTICES = { dialog: 'camera.opensDialog', unavailable: 'video.noCamera' } as const;
@@ -48,48 +50,51 @@ export function RecorderControls({ recorder, status, onClose }: Props) {
   const isUnavailable = status === 'unavailable';
 
   return (
-    <View style={[styles.controls, { bottom: useSystemBar() }]}>
-      {(status === 'dialog' || isUnavailable) && <Text style={styles.notice}>{t(NOTICES[status])}</Text>}
-      {!isUnavailable && (
-        <CameraHint text={t('video.record')} bottom={5 * Padding.SMALL + SHUTTER_SIZE + SHUTTER_BOTTOM} />
-      )}
-      {phase === 'idle' && (
-        <View style={styles.pickers}>
-          <BlurIcon
-            label={t('video.addFromGalleryAndroid')}
-            withBlur={false}
-            imagePath={CAMERA_ROLL}
-            imageStyle={styles.cameraRoll}
-            onPress={() => choose('library')}
-          />
-          <BlurIcon
-            label={t('video.addFromFiles')}
-            withBlur={false}
-            imagePath={FILE}
-            imageStyle={styles.file}
-            onPress={() => choose('files')}
-          />
-        </View>
-      )}
-      {isRecording && <FilmLength onLimitReach={recorder.stop} />}
-      <Shutter
-        label={t(isRecording ? 'video.stop' : 'video.record')}
-        testID="VideoCaptureModalRecordButton"
-        dimmed={isUnavailable || phase === 'ending'}
-        disabled={isUnavailable || phase === 'ending' || status === 'starting'}
-        onPress={recorder.toggle}
-      >
-        <View style={[styles.record, isRecording && styles.stop]} />
-      </Shutter>
-      <BlurIcon
-        label={t('controls.close')}
-        testID="FullScreenCameraCloseButton"
-        withBlur={false}
-        iconName="close-camera"
-        onPress={onClose}
-        style={styles.close}
-      />
-    </View>
+    <>
+      <BottomShade height={HINT_BOTTOM} />
+      <View style={[styles.controls, { bottom: useSystemBar() }]}>
+        {(status === 'dialog' || isUnavailable) && <Text style={styles.notice}>{t(NOTICES[status])}</Text>}
+        {!isUnavailable && (
+          <CameraHint text={t('video.record')} bottom={5 * Padding.SMALL + SHUTTER_SIZE + SHUTTER_BOTTOM} />
+        )}
+        {phase === 'idle' && (
+          <View style={styles.pickers}>
+            <BlurIcon
+              label={t('video.addFromGalleryAndroid')}
+              withBlur={false}
+              imagePath={CAMERA_ROLL}
+              imageStyle={styles.cameraRoll}
+              onPress={() => choose('library')}
+            />
+            <BlurIcon
+              label={t('video.addFromFiles')}
+              withBlur={false}
+              imagePath={FILE}
+              imageStyle={styles.file}
+              onPress={() => choose('files')}
+            />
+          </View>
+        )}
+        {isRecording && <FilmLength onLimitReach={recorder.stop} />}
+        <Shutter
+          label={t(isRecording ? 'video.stop' : 'video.record')}
+          testID="VideoCaptureModalRecordButton"
+          dimmed={isUnavailable || phase === 'ending'}
+          disabled={isUnavailable || phase === 'ending' || status === 'starting'}
+          onPress={recorder.toggle}
+        >
+          <View style={[styles.record, isRecording && styles.stop]} />
+        </Shutter>
+        <BlurIcon
+          label={t('controls.close')}
+          testID="FullScreenCameraCloseButton"
+          withBlur={false}
+          iconName="close-camera"
+          onPress={onClose}
+          style={styles.close}
+        />
+      </View>
+    </>
   );
 }
 
