@@ -2,9 +2,9 @@ import type { ImageSourcePropType } from 'react-native';
 import type { QuickAction } from '@/core/constants/guidance';
 import type { TERMS_PRIVACY_DATA_TYPES } from './account/legalPages';
 import type { PionTypeCounter } from './pionHelpers';
-import type { Home, ImageFile, ImmutableHome, ImmutablePion, Pion, Tag, TaskListPropType } from './records';
+import type { StartItem } from './quickStart/records';
+import type { Home, ImageFile, ImmutableHome, ImmutablePion, Pion, Tag, TasksList } from './records';
 import type { TASKS_LIST_SORTING_TYPE } from './tasks/constants';
-import type { TileItem } from './tiles';
 
 type ValueOf<Table> = Table[keyof Table];
 
@@ -23,9 +23,9 @@ declare module '@/core/navigation/types' {
       homeShortcuts: Tag;
       blocks: { id: string; title: string; icon: ImageSourcePropType };
       quickActions: QuickAction;
-      taskLists: TaskListPropType;
+      taskLists: TasksList;
       homeImages: ImageFile & { type: 'homeImage'; primary?: boolean };
-      favorites: TileItem;
+      favorites: StartItem;
     };
   }
 }

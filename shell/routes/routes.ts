@@ -31,7 +31,7 @@ import { ContentScreen } from '@/screens/recognition/ContentScreen';
 import { ReceiptContentScreen } from '@/screens/recognition/ReceiptContentScreen';
 import { MovePionScreen } from '@/screens/search/MovePionScreen';
 import { SearchScreen } from '@/screens/search/SearchScreen';
-import { ReorderScreen } from '@/screens/start/ReorderScreen';
+import { ReorderScreen } from '@/screens/start/reorder/ReorderScreen';
 import { AppLockSettingsScreen } from '../lock/AppLockSettingsScreen';
 import { AddScreen } from './AddScreen';
 

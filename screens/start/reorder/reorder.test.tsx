@@ -1,0 +1,133 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Switch } from 'react-native';
+import type { ReorderItemType } from '@/core/constants/lists';
+import { client } from '@/core/request/client';
+import { getState } from '@/core/store/storeRef';
+import { showAllFoldersTab } from '@/data/cards/selectors';
+import { press, renderScreen } from '@/tools/jest/popups';
+import { screenProps } from '@/tools/jest/screenProps';
+import { ReorderScreen } from './ReorderScreen';
+
+const moveDown = { nativeEvent: { actionName: 'moveDown' } };
+const move = (name: string) =>
+  fireEvent(screen.getByLabelText(`Move ${name}`), 'accessibilityAction', moveDown);
+
+const flip = (label: string, value: boolean) => fireEvent(screen.getByLabelText(label), 'valueChange', value);
+
+function open(type: ReorderItemType, data: object[]) {
+  const goBack = jest.fn();
+  const params = { type, data, homeId: 'h', headerTitle: 'Arrange' } as never;
+  const { store } = renderScreen(<ReorderScreen {...screenProps<'Reorder'>({ goBack }, params)} />);
+  const dispatch = jest.spyOn(store, 'dispatch');
+  return {
+    async confirm() {
+      await act(async () => press('Confirm'));
+      expect(goBack).toHaveBeenCalledTimes(1);
+      return dispatch.mock.calls.map(([{ payload }]) => payload);
+    },
+  };
+}
+
+const named = (...titles: string[]) => titles.map((title) => ({ id: title, title }));
+const quickActions = ['a', 'b', 'c', 'd', 'e', 'f'].map((id) => ({ id, title: { en: id, sv: id } }));
+
+test.each<[ReorderItemType, object[], string, object]>([
+  ['homes', named('a', 'b'), 'a', { homeIds: ['b', 'a'] }],
+  ['blocks', named('recent', 'whatsNew'), 'recent', { homeId: 'h', items: { whatsNew: 1, recent: 2 } }],
+  [
+    'taskLists',
+    named('a', 'b'),
+    'a',
+    {
+      homeId: 'h',
+      items: [
+        { id: 'b', title: 'b', order: 1 },
+        { id: 'a', title: 'a', order: 2 },
+      ],
+    },
+  ],
+  [
+    'homeShortcuts',
+    named('a', 'b'),
+    'a',
+    {
+      id: 'h',
+      tags: [
+        { id: 'b', title: 'b', order: 1 },
+        { id: 'a', title: 'a', order: 2 },
+      ],
+    },
+  ],
+  [
+    'quickActions',
+    quickActions,
+    'e',
+    {
+      homeId: 'h',
+      items: [
+        ...[0, 1, 2, 3, 5].map((at) => ({ ...quickActions[at], default: true })),
+        { ...quickActions[4], default: false },
+      ],
+    },
+  ],
+  [
+    'favorites',
+    [
+      { id: 'n', type: 'note', title: 'Note' },
+      { id: 'p', type: 'pending' },
+      { id: 'c', type: 'card', title: 'Card' },
+    ],
+    'Note',
+    {
+      homeId: 'h',
+      items: [
+        { id: 'c', type: 'card', title: 'Card' },
+        { id: 'p', type: 'pending' },
+        { id: 'n', type: 'note', title: 'Note' },
+      ],
+    },
+  ],
+])('%s are confirmed in their new order', async (type, data, moved, payload) => {
+  const { confirm } = open(type, data);
+  move(moved);
+  expect(await confirm()).toEqual([payload]);
+});
+
+test("a home's first picture becomes its cover, and the page that adds more is none", async () => {
+  const pictures = ['a', 'b', 'c', 'capture'].map((id) => ({
+    id,
+    type: 'homeImage',
+    primary: id === 'a',
+    orderInHome: 7,
+  }));
+  const { confirm } = open('homeImages', pictures);
+  const items = [{ id: 'a' }, { id: 'b', orderInHome: 0 }, { id: 'c', orderInHome: 1 }];
+  expect(await confirm()).toEqual([{ homeId: 'h', items }]);
+});
+
+test('a kind of file is switched off and keeps its place', async () => {
+  const { confirm } = open('shortcuts', [{ title: 'pdf' }, { title: 'note', count: 0 }]);
+  const [documents, notes] = screen.UNSAFE_getAllByType(Switch);
+  expect([documents?.props.value, notes?.props.value]).toEqual([true, false]);
+  flip('Documents', false);
+  expect(await confirm()).toEqual([
+    {
+      homeId: 'h',
+      items: [
+        { title: 'pdf', active: false },
+        { title: 'note', count: 0 },
+      ],
+    },
+  ]);
+});
+
+test('a shortcut that was typed becomes a folder first, and the tab of all folders stays as it was set', async () => {
+  const card = { id: 'new', title: 'Vault', tags: [] };
+  jest.spyOn(client, 'mutate').mockResolvedValue({ data: { card } });
+  const { confirm } = open('homeShortcuts', [{ id: null, title: 'Vault' }]);
+  flip('All', true);
+  flip('All', false);
+  const sent = await confirm();
+  expect(sent).toContainEqual({ id: 'h', tags: [{ id: 'new', title: 'Vault', order: 1 }] });
+  expect(showAllFoldersTab(getState(), 'h')).toBe(false);
+});
