@@ -8,6 +8,7 @@ import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
+import { Unreachable } from '@/ui/layers/Unreachable';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color } from '@/ui/tokens';
 import { asCaptured } from '../upload/capturedImage';
@@ -40,7 +41,6 @@ export function Scan({ pionType, onComplete, onExit }: Props) {
     const isRead = isPlate ? dataPlateOverlayCompleted : receiptOverlayCompleted;
     return (isPlate || isReceipt) && !isRead(getState());
   });
-  const hideInstructions = () => setInstructed(false);
 
   // Two presses can come before the next drawing, hence the ref.
   const isHandedOver = useRef(false);
@@ -66,40 +66,39 @@ export function Scan({ pionType, onComplete, onExit }: Props) {
     return files;
   }
 
+  // Nothing may be captured by itself behind the instructions.
+  const isReadingFirst = isReceipt && isInstructed;
+  const Instructions = isPlate ? DataPlateOverlay : ReceiptOverlay;
+  const sides = scan.isScanning ? (
+    <ScannerView
+      pionType={pionType}
+      paper={paper}
+      count={scan.pages.length}
+      retaken={scan.retaken}
+      onPicture={scan.takePicture}
+      onPick={(files) => handOver(() => files)}
+      onClose={scan.pages.length ? scan.review : onExit}
+    />
+  ) : (
+    <ScanReview
+      images={scan.pages}
+      initialPage={scan.retaken < 0 ? scan.pages.length - 1 : scan.retaken}
+      isPlate={isPlate}
+      onAddMore={scan.addMore}
+      onRetake={scan.retake}
+      onRotate={scan.rotate}
+      onDelete={scan.remove}
+      onRecolor={scan.recolor}
+      onComplete={() => handOver(renderPages)}
+    />
+  );
+
   return (
     <Animated.View ref={window} style={[styles.window, { transform: [{ translateY }] }]}>
       <StatusBar hidden />
       {paper.hiddenView}
-      {scan.isScanning ? (
-        <ScannerView
-          pionType={pionType}
-          paper={paper}
-          isOn={!(isReceipt && isInstructed)}
-          count={scan.pages.length}
-          retaken={scan.retaken}
-          onPicture={scan.takePicture}
-          onPick={(files) => handOver(() => files)}
-          onClose={scan.pages.length ? scan.review : onExit}
-        />
-      ) : (
-        <ScanReview
-          images={scan.pages}
-          initialPage={scan.retaken < 0 ? scan.pages.length - 1 : scan.retaken}
-          isPlate={isPlate}
-          onAddMore={scan.addMore}
-          onRetake={scan.retake}
-          onRotate={scan.rotate}
-          onDelete={scan.remove}
-          onRecolor={scan.recolor}
-          onComplete={() => handOver(renderPages)}
-        />
-      )}
-      {isInstructed &&
-        (isPlate ? (
-          <DataPlateOverlay onHide={hideInstructions} />
-        ) : (
-          <ReceiptOverlay onHide={hideInstructions} />
-        ))}
+      <Unreachable when={isInstructed || isCompleting}>{!isReadingFirst && sides}</Unreachable>
+      {isInstructed && <Instructions onHide={() => setInstructed(false)} />}
       {isCompleting && (
         <View style={styles.busy}>
           <ProgressCircle />

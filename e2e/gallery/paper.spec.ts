@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import sharp from 'sharp';
 import { expect } from '../fixtures';
 import { openPage } from './fixtures';
 import { DARK_WOOD, FRAME, LIGHT_WOOD, type Scene, showScene, test } from './paperCamera';
-import { readResultFile } from './resultFile';
+import { decode, readResultFile } from './resultFile';
 
 /** In decimal places. */
 const WITHIN_FIVE = -1;
@@ -22,14 +21,8 @@ async function pictureFrom(page: Page, name: string) {
   await page.getByRole('button', { name }).tap();
   await expect(result).not.toHaveText(before, PATIENTLY);
   const { file, bytes } = await readResultFile(page);
-  const { data, info } = await sharp(bytes).raw().toBuffer({ resolveWithObject: true });
-  const size = { width: info.width, height: info.height };
+  const { size, colorAt } = await decode(bytes);
   expect(file).toMatchObject({ ...size, mime: 'image/jpeg' });
-
-  function colorAt(across: number, down: number) {
-    const start = 3 * (Math.floor(down * size.height) * size.width + Math.floor(across * size.width));
-    return [...data.subarray(start, start + 3)];
-  }
   return { size, colorAt };
 }
 

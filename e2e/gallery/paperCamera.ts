@@ -2,6 +2,7 @@ import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
+import { HOME_NETWORK } from './fakeCamera';
 import { test as gallery } from './fixtures';
 
 export const FRAME = { width: 1600, height: 1200 };
@@ -23,7 +24,7 @@ function seenAt(across: number, down: number, shift: number) {
 /** With `shift`, a page lies on the table, that many pixels off the middle. It has a rule and a stamp. */
 export type Scene = { table?: number[]; shift?: number; stamp?: number[] };
 
-function photo({ table = DARK_WOOD, shift, stamp = STAMP }: Scene) {
+export function photo({ table = DARK_WOOD, shift, stamp = STAMP }: Scene) {
   const box = (color: number[], left: number, top: number, right: number, bottom: number) => {
     const at = (across: number, down: number) => seenAt(across, down, shift ?? 0);
     return `<polygon points="${[at(left, top), at(right, top), at(right, bottom), at(left, bottom)]}" fill="rgb(${color})"/>`;
@@ -55,6 +56,7 @@ export const test = gallery.extend<object, { film: string }>({
         '--use-fake-device-for-media-stream',
         '--use-fake-ui-for-media-stream',
         `--use-file-for-fake-video-capture=${film}`,
+        `--host-resolver-rules=MAP ${HOME_NETWORK} 127.0.0.1`,
       ];
       return use({ ...launchOptions, args });
     },

@@ -20,11 +20,9 @@ import {
 } from '../../constants';
 import { ColorTypes } from './ColorTypes';
 import type { ColorPreset } from './presets';
-import { ScannedImage } from './ScannedImage';
+import { ROOM_BELOW, ScannedImage } from './ScannedImage';
 import { type MenuOption, type ScanMenuHandle, ScanReviewMenu } from './ScanReviewMenu';
 import type { ScanPage } from './scanPage';
-
-const PAGE_GAP = 20;
 
 type Props = {
   images: ScanPage[];
@@ -57,7 +55,7 @@ export function ScanReview({ images, initialPage, isPlate, ...operations }: Prop
   const bottom = MARGIN_BOTTOM + systemBar;
   const available = {
     width: isPlate ? width : width - 2 * HORIZONTAL_MARGIN,
-    height: height - MARGIN_TOP - NAVBAR_HEIGHT - PAGE_GAP - BOTTOM_CONTAINER_HEIGHT - bottom,
+    height: height - MARGIN_TOP - NAVBAR_HEIGHT - ROOM_BELOW - BOTTOM_CONTAINER_HEIGHT - bottom,
   };
 
   const deletePicture = () => {
@@ -145,7 +143,7 @@ const styles = StyleSheet.create({
   bar: { height: NAVBAR_HEIGHT, marginTop: MARGIN_TOP, alignItems: 'flex-end' },
   cancel: { marginTop: 8, marginRight: 17 },
   cancelTitle: { ...Typography.BACK_TEXT, color: Color.CLEAR_BLUE },
-  carousel: { flex: 1, marginBottom: PAGE_GAP },
+  carousel: { flex: 1 },
   bottom: { height: BOTTOM_CONTAINER_HEIGHT, marginHorizontal: HORIZONTAL_MARGIN, alignItems: 'center' },
   plus: {
     width: 44,

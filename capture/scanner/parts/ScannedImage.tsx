@@ -5,6 +5,8 @@ import { shadow } from '@/ui/tokens';
 import type { ColorPreset } from './presets';
 import { type ScanPage, shownSize } from './scanPage';
 
+/** For the shadow. */
+export const ROOM_BELOW = 20;
 const CORNER_RADIUS = 4;
 
 type Props = { image: ScanPage; preset: ColorPreset; available: Size };
@@ -33,7 +35,7 @@ export function ScannedImage({ image, preset, available }: Props) {
 const CENTRED = { alignItems: 'center', justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({
-  area: { ...CENTRED, flex: 1 },
+  area: { ...CENTRED, flex: 1, paddingBottom: ROOM_BELOW },
   sheet: { ...shadow(12, 0.5, 18, 6), borderRadius: CORNER_RADIUS },
   clip: { ...CENTRED, borderRadius: CORNER_RADIUS, overflow: 'hidden' },
 });

@@ -44,8 +44,6 @@ const HINTS: Record<string, TextKey> = {
 type Props = {
   pionType?: string;
   paper: Paper;
-  /** False while instructions are read: nothing may be captured behind them. */
-  isOn: boolean;
   /** How many pages there are, and the place of the one that is taken anew, or -1. */
   count: number;
   retaken: number;
@@ -56,7 +54,7 @@ type Props = {
 };
 
 /** The camera's picture with the controls over it. */
-export function ScannerView({ pionType, paper, isOn, count, retaken, onPicture, onPick, onClose }: Props) {
+export function ScannerView({ pionType, paper, count, retaken, onPicture, onPick, onClose }: Props) {
   const isPlate = pionType === PionTypes.TYPE_PLATE;
   const { height } = useFrame();
   const systemBar = useSystemBar();
@@ -67,7 +65,7 @@ export function ScannerView({ pionType, paper, isOn, count, retaken, onPicture, 
   const { view, status, looks, isCapturing, capture } = useScanModule({
     paper,
     plateFrame: isPlate ? { top: FRAME_TOP / height, bottom: frameBottom / height } : undefined,
-    isOn: isOn && !isPicking,
+    isOn: !isPicking,
     hasLight,
     onPicture,
   });
@@ -99,7 +97,7 @@ export function ScannerView({ pionType, paper, isOn, count, retaken, onPicture, 
   return (
     <>
       {view}
-      {isReady && (
+      {status === 'live' && (
         <>
           <ScanFrame style={[styles.frame, { bottom: frameBottom }]} />
           <CameraHint

@@ -32,7 +32,7 @@ function Instructions({ texts, complete, top, picture, textStyle, onHide }: Prop
   return (
     <View style={[styles.overlay, { paddingTop: top, paddingBottom: BOTTOM + systemBar }]}>
       <Blur tint="dark" strength={3} />
-      <View>
+      <View style={styles.upper}>
         <Text role="heading" allowFontScaling={false} style={styles.title}>
           {t(`${texts}.title`)}
         </Text>
@@ -74,8 +74,7 @@ export function DataPlateOverlay({ onHide }: OverlayProps) {
   const picture = (
     <Image
       source={require('@/src/images/overlays/dataPlate.png')}
-      resizeMode="contain"
-      style={{ height: 0.25 * height, marginLeft: 21, marginTop: 0.08 * height, marginBottom: 0.04 * height }}
+      style={{ marginLeft: 21, marginTop: 0.08 * height, marginBottom: 0.04 * height }}
     />
   );
   return (
@@ -96,8 +95,9 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'space-between',
-    backgroundColor: Color.BLACK_70,
+    backgroundColor: Color.BLACK(85),
   },
+  upper: { width: '100%', alignItems: 'center' },
   title: { ...FontStyle.TITLE_HUGE, color: Color.WHITE, textAlign: 'center' },
   text: { ...FontStyle.TITLE_MEDIUM, color: Color.WHITE, textAlign: 'center', marginHorizontal: 24 },
   farText: { marginTop: 104 },
