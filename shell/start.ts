@@ -10,6 +10,7 @@ import { ShareAndroid } from '@/capture/share/ShareAndroid';
 import { isAndroid, REPORTING_DSN } from '@/core/config';
 import { setDeepLinkHandler } from '@/core/deepLinks/deepLinks';
 import { initErrorReporting } from '@/core/errors/report';
+import { ConnectedPionComponentsByType } from '@/pions/componentTables';
 import { lockToPortrait } from '@/platform/orientation';
 import { hasPush, setBackgroundMessageHandler } from '@/platform/push';
 import { registerRoots } from '@/platform/roots';
@@ -18,6 +19,7 @@ import { AccountSettingsScreen } from '@/screens/account/settings/AccountSetting
 import { HomeSettingsScreen } from '@/screens/home-settings/HomeSettingsScreen';
 import { connectActionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 import { initPermissions } from '@/ui/components/permissions';
+import { registerPionViews } from '@/ui/popups/pionNotification/pionViews';
 import { registerSettingsPages } from '@/ui/settings/pages';
 import { App } from './App';
 import { followLink } from './links/followLink';
@@ -45,5 +47,6 @@ registerSettingsPages({
   properties: () => HomeSettingsScreen,
   about: () => AboutVorlaScreen,
 });
+registerPionViews(() => ConnectedPionComponentsByType);
 if (isAndroid && hasPush()) setBackgroundMessageHandler(handleBackgroundMessage);
 registerRoots({ vorla: () => App, vorlaShare: () => ShareAndroid });

@@ -5,23 +5,28 @@ import type { AppAction } from '@/core/store/types';
 
 const SIGNED_OUT: string[] = [DEAUTHENTICATE.REQUEST, DELETE_USER.REQUEST];
 
+type Family = { SUCCESS: string; ERROR: string };
+
 /**
- * Dispatches a request and gives the payload of its own success, or fails with the error of its own failure. What the
- * request is `knownBy` must come back with both. After a sign-out it never ends, as nobody is left to be told.
+ * The payload of the request's own success, or its own failure. It is told from others by one field, which must come
+ * back with both. After a sign-out it never ends, as nobody is left to be told.
  */
-export const outcomeOf = <Answer>(
-  request: AppAction,
-  family: { SUCCESS: string; ERROR: string },
-  knownBy: 'requestId' | 'id' | 'cardId' = 'requestId',
-) =>
+export const answerTo = <Answer>(field: Record<string, unknown>, family: Family, send: () => void) =>
   new Promise<Answer>((resolve, reject) => {
     const stop = watchActions(({ type, payload }) => {
       if (SIGNED_OUT.includes(type)) return stop();
       if (type !== family.SUCCESS && type !== family.ERROR) return;
-      if (payload?.[knownBy] !== request.payload[knownBy]) return;
+      if (Object.entries(field).some(([name, value]) => payload?.[name] !== value)) return;
       stop();
       if (type === family.SUCCESS) resolve(payload);
       else reject(payload.error);
     });
-    dispatch(request);
+    send();
   });
+
+/** Dispatches a request and waits for its end. */
+export const outcomeOf = <Answer>(
+  request: AppAction,
+  family: Family,
+  knownBy: 'requestId' | 'id' | 'cardId' = 'requestId',
+) => answerTo<Answer>({ [knownBy]: request.payload[knownBy] }, family, () => dispatch(request));

@@ -12,6 +12,7 @@ import { playOnce } from '@/platform/sound';
 import { press, wait } from '@/tools/jest/popups';
 import { renderSignedIn } from '@/tools/jest/signedIn';
 import { LayerHost } from '@/ui/layers/LayerHost';
+import { GlobalPopupProvider } from '@/ui/popups/context';
 import { handleCardNavigateNotification } from './handleCardNavigateNotification';
 import { NotificationsView } from './NotificationsView';
 
@@ -34,9 +35,11 @@ beforeEach(() => {
 
   const folders = { boiler: 'flat', roof: 'flat', boat: 'cabin', attic: 'sold' };
   renderSignedIn(
-    <LayerHost>
-      <NotificationsView />
-    </LayerHost>,
+    <GlobalPopupProvider>
+      <LayerHost>
+        <NotificationsView />
+      </LayerHost>
+    </GlobalPopupProvider>,
     [
       homes.success({ homes: [{ id: 'flat' }, { id: 'cabin' }] }),
       home.set({ id: 'flat' }),

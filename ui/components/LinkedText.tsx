@@ -19,6 +19,8 @@ import { findLinks } from './parts/findLinks';
 type Props = Omit<TextProps, 'children'> & {
   children?: string | null;
   linkStyle?: StyleProp<TextStyle>;
+  /** Cuts the text there. A link that is cut still leads to its whole address. */
+  shownLength?: number;
   /** Mail addresses and phone numbers are links too. */
   withContacts?: boolean;
   /** Gets a web address with its scheme. Without it, the page opens in the browser that the user has chosen. */
@@ -34,7 +36,14 @@ async function open(url: string) {
 const anchor = (href: string) => isWeb && { href, hrefAttrs: { rel: 'noopener noreferrer' } };
 
 /** A text in which the links can be pressed. A press on a link does not reach what lies around the text. */
-export function LinkedText({ children, linkStyle, withContacts, onLinkPress, ...others }: Props) {
+export function LinkedText({
+  children,
+  linkStyle,
+  shownLength = Number.POSITIVE_INFINITY,
+  withContacts,
+  onLinkPress,
+  ...others
+}: Props) {
   const runs = useMemo(() => findLinks(children ?? '', withContacts), [children, withContacts]);
 
   const press = (url: string) => (event?: GestureResponderEvent) => {
@@ -45,8 +54,9 @@ export function LinkedText({ children, linkStyle, withContacts, onLinkPress, ...
 
   return (
     <Text {...others}>
-      {runs.map(({ start, text, url }) =>
-        url ? (
+      {runs.map(({ start, text: whole, url }) => {
+        const text = whole.slice(0, Math.max(0, shownLength - start));
+        return url && text ? (
           <Text
             key={start}
             role="link"
@@ -58,8 +68,8 @@ export function LinkedText({ children, linkStyle, withContacts, onLinkPress, ...
           </Text>
         ) : (
           text
-        ),
-      )}
+        );
+      })}
     </Text>
   );
 }

@@ -117,6 +117,7 @@ export const pion = {
       converting: 'Converting to receipt...',
     },
     brand: {
+      photo: 'Photo of the product',
       placeholderTitle: 'Brand and model',
       serial: 'Serial',
       sourceTypes: {

@@ -116,6 +116,7 @@ export const pion = {
       converting: 'Gör om till kvitto...',
     },
     brand: {
+      photo: 'Foto av produkten',
       placeholderTitle: 'Varumärke och modell',
       serial: 'Serienr',
       sourceTypes: {

@@ -1,2 +1,17 @@
+import { t } from '@/core/i18n/translate';
+import { ButtonColors } from '@/ui/components/RoundedButton';
+import { AppIcons } from '@/ui/icons/registry';
+import { getPopup } from '@/ui/popups/context';
+
 /** Whether the device can place notes in the room. No build can so far, so it stays unset. */
 export const isAvailable: boolean | undefined = undefined;
+
+/** Says what the device can do in its place. */
+export const showLimitedARWarning = () =>
+  getPopup().showOverlay({
+    icon: AppIcons.ATTENTION.free,
+    headerText: t('pion.ar.warningOverlay.title'),
+    description: t('pion.ar.warningOverlay.description'),
+    firstButtonText: t('pion.action.ok'),
+    firstButtonColor: ButtonColors.BLUE,
+  });

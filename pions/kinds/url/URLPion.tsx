@@ -5,6 +5,7 @@ import { toPlain } from '@/core/immutable';
 import { createGoogleSearchQuery, ensureURLProtocol, isURL, openLink, openLinkInBrowser } from '@/core/links';
 import { getState } from '@/core/store/storeRef';
 import { getExternalLinkingStatus } from '@/data/general/selectors';
+import { copyToClipboard } from '@/pions/frame/copyToClipboard';
 import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { useSaving } from '@/pions/frame/useSaving';
@@ -15,7 +16,6 @@ import { Touchable } from '@/ui/components/touchables/Touchable';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, FontStyle } from '@/ui/tokens';
 import { AddressField } from '../address/AddressField';
-import { copyLink } from '../address/copyLink';
 import { useAddress } from '../address/useAddress';
 
 const ICON = { width: 34, height: 34, borderRadius: 7.84 };
@@ -72,7 +72,7 @@ export const URLPion = ownState(function Link(props: PionKindProps) {
       pressFields={{ link: url }}
       savedWithTitle={{ url: address.settled }}
       save={save}
-      actions={{ copyLink: () => copyLink(url), share }}
+      actions={{ copyLink: () => copyToClipboard(url), share }}
     >
       {(press) => (
         <View style={[styles.row, !fromNotification && styles.wide]}>

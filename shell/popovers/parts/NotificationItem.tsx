@@ -9,7 +9,6 @@ import { CardPionComponentsByType } from '@/pions/componentTables';
 import { pionTitle } from '@/pions/pionLine';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
-import { PlainPion } from '@/ui/popups/pionNotification/pionViews';
 import { PionsStyles } from '@/ui/tokens';
 import { handleCardNavigateNotification } from '../handleCardNavigateNotification';
 
@@ -28,8 +27,8 @@ type Props = {
 export function NotificationItem({ id, cardId, type, pion, onPress }: Props) {
   const content = useSelector((state: RootState) => pion ?? getPionByIdFromCard(state, cardId, id));
   if (!content || !KNOWN_TYPES.includes(type)) return null;
-  const Kind = CardPionComponentsByType[content.get('type')] ?? PlainPion;
-  const title = pionTitle(toPlain(content));
+  const Kind = CardPionComponentsByType[content.get('type')];
+  if (!Kind) return null;
 
   const handlePress = () => {
     handleCardNavigateNotification({ cardId, pion: content });
@@ -40,13 +39,18 @@ export function NotificationItem({ id, cardId, type, pion, onPress }: Props) {
     <View>
       <View aria-hidden style={styles.content} {...OUT_OF_REACH}>
         <Kind
-          pion={Kind === PlainPion ? content.set('title', title) : content}
+          pion={content}
           shadowsStyle={PionsStyles.shadowPlateSelected}
           usePionBodyContainer={false}
           fromNotification
         />
       </View>
-      <Touchable label={title} feedback="none" onPress={handlePress} style={StyleSheet.absoluteFill} />
+      <Touchable
+        label={pionTitle(toPlain(content))}
+        feedback="none"
+        onPress={handlePress}
+        style={StyleSheet.absoluteFill}
+      />
     </View>
   );
 }

@@ -97,15 +97,17 @@ function Content({ pion }: { pion: Pion }) {
         testID="PushDismissButton"
       />
       <View style={styles.pion}>
-        <PionView
-          pion={stored}
-          shadowsStyle={PionsStyles.shadowPlateSelected}
-          usePionBodyContainer
-          fromInboxOverlay
-          onPress={(argument) => closeThen(() => popup.onPionPress?.(argument))}
-          navigateToMoveScreen={move}
-          richTag={chips[place]}
-        />
+        {PionView && (
+          <PionView
+            pion={stored}
+            shadowsStyle={PionsStyles.shadowPlateSelected}
+            usePionBodyContainer
+            fromInboxOverlay
+            onPress={(argument) => closeThen(() => popup.onPionPress?.(argument))}
+            navigateToMoveScreen={move}
+            richTag={chips[place]}
+          />
+        )}
       </View>
       {(place === 'inbox' || place === 'unplaced') && (
         <>

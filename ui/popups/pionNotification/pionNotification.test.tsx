@@ -22,9 +22,10 @@ test.each<[Partial<Pion>, string[], string, string]>([
   [{ type: 'timeline' }, ['No folder'], 'No folder', 'navigateToMoveScreen'],
 ])('a pion with %j offers %j', (pion, offers, label, option) => {
   const callback = jest.fn();
+  registerPionViews(() => ({ [pion.type ?? base.type]: ({ richTag }) => richTag }));
   renderPopup({ type: PopupType.PION_NOTIFICATION, pion: { ...base, ...pion }, [option]: callback });
   const buttons = screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel);
-  expect(buttons).toEqual(['Dismiss', 'Close', 'Oven', ...offers]);
+  expect(buttons).toEqual(['Dismiss', 'Close', ...offers]);
 
   press(label);
   expect(callback).toHaveBeenCalledTimes(1);

@@ -1,12 +1,8 @@
 import type { ComponentType, ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { t } from '@/core/i18n/translate';
+import type { StyleProp, ViewStyle } from 'react-native';
 import type { ImmutablePion } from '@/data/records';
-import { PION_ICONS } from '@/ui/icons/pionIcons';
-import { Row } from '@/ui/rows/Row';
-import { iconSize, Padding, PionsStyles, rowType } from '@/ui/tokens';
 
-/** Pions are drawn above this folder, so the shell hands their components down at start. Until then they are plain. */
+/** Pions are drawn above this folder, so the shell hands their components down at start. */
 
 export type PionViewProps = {
   pion: ImmutablePion;
@@ -28,36 +24,5 @@ export function registerPionViews(views: () => PionViews) {
   getViews = views;
 }
 
-export const getPionView = (type: string): ComponentType<PionViewProps> => getViews()[type] ?? PlainPion;
-
-/** A pion whose kind has no component: its icon and its title. */
-export const PlainPion = ({
-  pion,
-  onPress,
-  richTag,
-  shadowsStyle,
-}: Pick<PionViewProps, 'pion'> & Partial<PionViewProps>) => (
-  <View style={[PionsStyles.container, styles.plate, shadowsStyle]}>
-    <View style={styles.name}>
-      <Row
-        type={rowType.value}
-        title={pion.get('title') || t('squarePlates.untitled')}
-        icon={PION_ICONS[pion.get('type')]?.squared}
-        iconSize={iconSize.normal}
-        onPress={() => onPress?.(pion)}
-      />
-    </View>
-    {richTag}
-  </View>
-);
-
-const styles = StyleSheet.create({
-  plate: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Padding.SMALL,
-    borderRadius: 12,
-    paddingHorizontal: Padding.MEDIUM,
-  },
-  name: { flex: 1 },
-});
+/** Nothing for a type that has no component. */
+export const getPionView = (type: string): ComponentType<PionViewProps> | undefined => getViews()[type];

@@ -4,9 +4,9 @@ import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { saveToCameraRoll } from '@/data/pionHelpers';
 import type { ImmutablePion } from '@/data/records';
+import { copyToClipboard } from '@/pions/frame/copyToClipboard';
 import { savePion } from '@/pions/frame/savePion';
 import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
-import { copyLink } from '../../address/copyLink';
 import { sourceOf } from './source';
 
 function describe(pion: ImmutablePion) {
@@ -27,7 +27,7 @@ async function download(url?: string | null) {
 
 /** A film of the video site has its description there, and cannot be taken from it. */
 export function getVideoActions(pion: ImmutablePion, address: string) {
-  const copy = { copyLink: () => void copyLink(address) };
+  const copy = { copyLink: () => void copyToClipboard(address) };
   if (sourceOf(toPlain(pion)) === VideoPionSources.youtube) return copy;
   return { ...copy, videoTitle: () => describe(pion), videoDownload: () => void download(pion.get('url')) };
 }

@@ -2,6 +2,6 @@ import { copyText } from '@/platform/clipboard';
 import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 
 /** Says so only when the device has taken it. */
-export async function copyLink(url?: string | null) {
-  if (await copyText(url ?? '')) actionOverlays.textCopied();
+export async function copyToClipboard(text?: string | null) {
+  if (await copyText(text ?? '')) actionOverlays.textCopied();
 }

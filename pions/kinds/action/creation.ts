@@ -1,0 +1,47 @@
+import { addItem } from '@/capture/upload/adds';
+import { PionTypes } from '@/core/constants/pions';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { withProps } from '@/core/withProps';
+import { createPion, type NewPion } from '@/data/pions/actions';
+import { getCreatedPion } from '@/data/pions/selectors';
+import type { Payload } from '@/data/records';
+
+type Asked = { cardId?: string | null; type?: string };
+
+/**
+ * The store keeps what was created for the screen that asked. Nobody waits for these, so it is cleared. A failure stays
+ * in the store.
+ */
+const create = (item: NewPion) =>
+  void addItem(item).then(
+    ({ id }) => {
+      if (getCreatedPion(getState())?.get('id') === id) dispatch(createPion.reset());
+    },
+    () => {},
+  );
+
+function createPlateWithTitle({ cardId, title, type = PionTypes.TYPE_PLATE }: Asked & { title: string }) {
+  create({ cardId, type, payload: { title } });
+}
+
+function createReceipt({ cardId, files, type = PionTypes.RECEIPT }: Asked & { files: string[] }) {
+  create({ cardId, type, payload: { files } });
+}
+
+function createReceiptWithTitle({
+  cardId,
+  payload,
+  title,
+  type = PionTypes.RECEIPT,
+}: Asked & { title: string; payload?: Payload }) {
+  create({ cardId, type, payload: { ...payload, title } });
+}
+
+const plates = { createPlateWithTitle };
+const receipts = { createReceipt, createReceiptWithTitle };
+export type PlateCreation = typeof plates;
+export type ReceiptCreation = typeof receipts;
+
+/** Gives a component the ways to make a type plate, and a receipt, that has no pictures yet. */
+export const withTypePlateCreation = withProps(plates);
+export const withReceiptCreation = withProps(receipts);

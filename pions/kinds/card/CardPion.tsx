@@ -1,0 +1,88 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { getFrame } from '@/core/config';
+import { IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
+import { toPlain } from '@/core/immutable';
+import { RouteNames } from '@/core/routeNames';
+import type { Card, ImmutableTag, Tag } from '@/data/records';
+import { AnimatedPion } from '@/pions/frame/AnimatedPion';
+import type { PionKindProps } from '@/pions/frame/PionKind';
+import { Badges } from '@/pions/status/Badges';
+import { isDocumentCard } from '@/ui/components/cardLook';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { CardImage } from '@/ui/media/CardImage';
+import { MiniTags } from '@/ui/tags/MiniTags';
+import { Color, FontStyle, Padding, PionsStyles } from '@/ui/tokens';
+
+const HEIGHT = 64;
+const RADIUS = 13;
+const TAGS_WIDTH = getFrame().width - HEIGHT - 2 * Padding.MEDIUM - 2 * Padding.SMALL;
+
+/** A folder that lies in another, as a row that opens it. */
+export function CardPion({ pion, card, navigate }: PionKindProps) {
+  const folder = pion.get('cardReference');
+  if (!folder) return null;
+  const image = folder.get('image');
+
+  const open = ({ id, title, image: cover }: Pick<Card, 'id' | 'title'> & Pick<Tag, 'image'>) =>
+    navigate?.(RouteNames.CARD, {
+      id,
+      title,
+      parentTitle: card?.get('title'),
+      cardImage: cover ? { uri: cover.mediumUrl, averageColor: cover.averageColor } : null,
+    });
+  const openFolder = () => open(toPlain(folder));
+  const openTag = (tag: ImmutableTag) => {
+    if (tag.get('id') !== card?.get('id')) open(toPlain(tag));
+  };
+
+  return (
+    <View>
+      <AnimatedPion
+        label={folder.get('title') ?? undefined}
+        testID={`CardPion#${pion.get('id')}`}
+        onPress={openFolder}
+        shadowStyle={[PionsStyles.container, PionsStyles.shadowsPlateNormal]}
+        style={styles.row}
+      >
+        <CardImage
+          imageUrl={image?.get('mediumUrl')}
+          imageWidth={image?.get('width')}
+          imageHeight={image?.get('height')}
+          placeholder={folder.get('placeholderImageSvg')}
+          backgroundColor={folder.get('backgroundColor')}
+          isDocument={isDocumentCard(folder)}
+          containerStyle={styles.picture}
+          imageStyle={styles.filling}
+        />
+        <View style={styles.body}>
+          <Touchable guarded feedback="none" onPress={openFolder}>
+            <Text numberOfLines={1} style={styles.title}>
+              {folder.get('title')}
+            </Text>
+          </Touchable>
+          <MiniTags
+            tags={folder.get('tags') ?? IMMUTABLE_EMPTY_ARRAY}
+            parentWidth={TAGS_WIDTH}
+            onPressMiniTag={openTag}
+          />
+        </View>
+      </AnimatedPion>
+      <Badges card={folder} offsetStyle={styles.badges} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    height: HEIGHT,
+    borderRadius: RADIUS,
+    overflow: 'hidden',
+    backgroundColor: Color.WHITE,
+  },
+  picture: { width: HEIGHT, height: HEIGHT, marginBottom: 0, borderRadius: 0 },
+  filling: { width: HEIGHT, height: HEIGHT },
+  body: { flex: 1, justifyContent: 'center', padding: Padding.MEDIUM },
+  title: { ...FontStyle.CARD_TITLE_NORMAL, color: Color.BLACK_80 },
+  badges: { top: -Padding.MEDIUM, right: -Padding.MEDIUM },
+});

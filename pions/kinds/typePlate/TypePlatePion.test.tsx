@@ -1,0 +1,51 @@
+import { act, screen } from '@testing-library/react-native';
+import { RouteNames } from '@/core/routeNames';
+import { saveToCameraRoll } from '@/data/pionHelpers';
+import { choose, showItem } from '@/tools/jest/items';
+import { press } from '@/tools/jest/popups';
+import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { shareFile } from '@/ui/components/share';
+import { TypePlatePion } from './TypePlatePion';
+
+jest.mock('@/ui/components/share', () => ({
+  ...jest.requireActual('@/ui/components/share'),
+  shareFile: jest.fn(),
+}));
+jest.mock('@/data/pionHelpers', () => ({
+  ...jest.requireActual('@/data/pionHelpers'),
+  saveToCameraRoll: jest.fn(),
+}));
+const photoSaved = jest.spyOn(actionOverlays, 'photoSaved').mockImplementation();
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+});
+
+const photo = { id: 'f', url: '/whole', smallUrl: '/small', largeUrl: '/large' };
+const PICTURE = 'Type plate';
+
+test('a plate is shown by its photo, which opens it once it is there', () => {
+  const navigate = jest.fn();
+  const { change } = showItem(TypePlatePion, { type: 'typePlate', photo: null }, { navigate });
+  expect(screen.queryByText('Oven')).toBeNull();
+  change({ photo: { ...photo, uploading: true } });
+  expect(screen.queryByLabelText(PICTURE)).toBeNull();
+  change({ photo: { ...photo, smallUrl: '' } });
+  press(PICTURE);
+  expect(navigate.mock.calls).toMatchObject([
+    [RouteNames.CAPTURE_CONTENT_SCREEN, { cardId: 'c', pionId: 'p' }],
+  ]);
+});
+
+test.each([
+  ['saved', '/saved.jpg', 1],
+  ['refused by the device', null, 0],
+])('a photo that is %s', async (_, saved, notices) => {
+  jest.mocked(saveToCameraRoll).mockResolvedValue(saved);
+  showItem(TypePlatePion, { type: 'typePlate', title: '', photo });
+  await act(async () => choose('Download'));
+  expect(saveToCameraRoll).toHaveBeenCalledWith('/large');
+  expect(photoSaved).toHaveBeenCalledTimes(notices);
+  choose('Share');
+  expect(shareFile).toHaveBeenCalledWith('/whole', 'image', { name: 'Type plate' });
+});

@@ -1,0 +1,70 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import { getCurrentScreenName } from '@/core/navigation/NavigationService';
+import { RouteNames } from '@/core/routeNames';
+import { saveToCameraRoll } from '@/data/pionHelpers';
+import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
+import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { ProgressCircle } from '@/ui/components/ProgressCircle';
+import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
+import { ProductPicture } from '../brand/ProductPicture';
+
+const CIRCLE = 60;
+
+async function download(url?: string) {
+  if (url && (await saveToCameraRoll(url))) actionOverlays.photoSaved();
+}
+
+/** The photo of the plate on a product. A press opens it, to read brand, model and serial number from it. */
+export function TypePlatePion(props: PionKindProps) {
+  const { pion, navigate } = props;
+  const { id, card, title, photo, rotation } = toPlain(pion);
+
+  // Counted when it is shown, not with a press.
+  useEffect(() => {
+    void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.PRESSED_ON_PION, type: PionTypes.TYPE_PLATE });
+  }, []);
+
+  if (!photo) return null;
+
+  const open = () =>
+    navigate?.(RouteNames.CAPTURE_CONTENT_SCREEN, {
+      cardId: card,
+      pionId: id,
+      fromSourceScreen: getCurrentScreenName(),
+    });
+
+  const share = () => {
+    const name = title || t('pion.typePlate.defaultTitle');
+    if (photo.url) void shareFile(photo.url, SHAREABLE_FILE_TYPES.IMAGE, { name });
+  };
+
+  return (
+    <PionKind
+      {...props}
+      type={PionTypes.TYPE_PLATE}
+      open={open}
+      pressFields={null}
+      actions={{ plateDownload: () => void download(photo.largeUrl), share }}
+    >
+      {(press) => (
+        <View style={styles.row}>
+          <ProductPicture
+            label={t('pion.typePlate.defaultTitle')}
+            uri={photo.smallUrl}
+            rotation={rotation}
+            wait={photo.uploading && <ProgressCircle indeterminate width={CIRCLE} height={CIRCLE} />}
+            onPress={press}
+          />
+        </View>
+      )}
+    </PionKind>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row' } });
