@@ -5,6 +5,7 @@ import { withRehydration } from '@/core/store/persistence';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppAction } from '@/core/store/types';
 import { stateAfter } from '@/tools/jest/state';
+import { uploadVideo } from '../cards/actions';
 import type { Pion } from '../records';
 import { rootReducer } from '../rootReducer';
 import {
@@ -49,6 +50,19 @@ describe('items in no folder', () => {
     const after = rootReducer(before, cache.updatePion({ pion: note('c'), homeId }));
     expect(getHomeCardlessPionById(after, homeId, 'c')).toEqual(note('c'));
     expect(getHomeCardlessPionById(after, homeId, 'a')).toBe(getHomeCardlessPionById(before, homeId, 'a'));
+  });
+
+  test.each([
+    [
+      'the film is lost',
+      uploadVideo.error({ error: null, pionId: 'c', cardId: null, requestId: 'r' }),
+      [undefined, true],
+    ],
+    ['the app starts again', { type: REHYDRATE, payload: {} }, [undefined, undefined]],
+  ])('one that is on its way stops waiting when %s', (_, ending, marks) => {
+    const waiting = ['d', 'c'].map((id) => cache.addPion({ pion: { ...note(id), uploading: true }, homeId }));
+    const pions = getHomeCardlessPions(stateAfter(...waiting, ending), homeId);
+    expect(pions.map(({ uploading }) => uploading)).toEqual(marks);
   });
 });
 

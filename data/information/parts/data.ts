@@ -3,6 +3,8 @@ import { sliceReducer } from '@/core/actions/slices';
 import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE, withStored } from '@/core/store/rehydrate';
+import type { TypedMap } from '@/core/typedMap';
+import { CardsActionTypes } from '../../cards/actionTypes';
 import { dropEntries, hasId } from '../../entries';
 import type { ImmutablePion, Pion } from '../../records';
 import { CARDLESS_PIONS, CARDLESS_PIONS_CACHE } from '../actions';
@@ -22,6 +24,14 @@ function withPion(pions: List<ImmutablePion>, given: Pion | ImmutablePion) {
   return place < 0 ? pions.unshift(pion) : pions.update(place, replaceWith(given as Pion));
 }
 
+/** No upload runs for them any more, so what waits for one would wait for ever. */
+const endUploads = (data: TypedMap<Data>, ended: (pion: ImmutablePion) => boolean = () => true) =>
+  data.update('cardlessPions', (homes) =>
+    homes.map((pions) =>
+      pions.map((pion) => (pion.get('uploading') && ended(pion) ? pion.delete('uploading') : pion)),
+    ),
+  );
+
 export const informationDataReducer = sliceReducer(initialData, {
   [CARDLESS_PIONS.SUCCESS]: (data, { pions, homeId }: { pions?: Pion[]; homeId: HomeId }) =>
     pions && homeId ? data.updateIn(['cardlessPions', homeId], replaceWith(pions)) : data,
@@ -34,7 +44,10 @@ export const informationDataReducer = sliceReducer(initialData, {
   [CARDLESS_PIONS_CACHE.DELETE_PION]: (data, { id, homeId }: { id: string; homeId: HomeId }) =>
     data.updateIn(['cardlessPions', homeId], (pions) => dropEntries(pions, hasId(id))),
 
+  [CardsActionTypes.UPLOAD_VIDEO.ERROR]: (data, { pionId }: { pionId: string }) =>
+    endUploads(data, hasId(pionId)),
+
   [DEAUTHENTICATE.REQUEST]: () => initialData,
   [DELETE_USER.REQUEST]: () => initialData,
-  [REHYDRATE]: (data, { information } = {}) => withStored(data, information?.get('data')),
+  [REHYDRATE]: (data, { information } = {}) => endUploads(withStored(data, information?.get('data'))),
 });
