@@ -344,6 +344,16 @@ test('a film that is too long leaves nothing behind', async () => {
   expect([stored('youtube'), shown()]).toEqual([[], [expect.stringContaining('too long')]]);
 });
 
+test.each([
+  ['lost on its way', 'deaf'],
+  ['not put into its item', 'down'],
+] as const)('a film for the inbox that is %s is told of, and waits no longer', async (_, cut) => {
+  const { anna, app, inbox } = await annaInTheShed();
+  await midway(anna, () => app.createPionAndUpload({ uri: '/film.mp4' }, {}), cutOff(anna, cut));
+  expect(inbox()).toMatchObject([{ type: 'youtube' }]);
+  expect([anna.flags, shown()]).toEqual([[], [expect.stringContaining('be reached')]]);
+});
+
 test('a link becomes an item, and the store forgets who asked', async () => {
   const { anna, app, cardId, stored } = await annaInTheShed();
   await app.createUrl({ cardId, type: 'url', url: 'two words' });

@@ -88,11 +88,11 @@ test.each([
   [{}, 'Uploaded on \n5 March 2021'],
   [{ uri: 'file:///camera.mp4' }, 'Recorded on \n5 March 2021'],
 ])('the film %j joins its item under a title', async (video: PickedVideo, urlTitle) => {
-  const { actions, answer } = upload(film({ ...video, recordedDate: '2021-03-05T12:00:00.000Z' }));
+  const { actions, requestId, answer } = upload(film({ ...video, recordedDate: '2021-03-05T12:00:00.000Z' }));
   await answer({ data: { file: { id: 'f' } } });
   const payload = { file: 'f', urlTitle, description: video.name, videoSource: 'file' };
   expect(actions.slice(2)).toEqual([
-    updatePion.fetch({ id: 'p', cardId: 'a', payload }),
+    updatePion.fetch({ id: 'p', cardId: 'a', payload }, null, requestId),
     uploadVideo.success({ ...target, video: expect.anything(), file: { id: 'f' } }),
   ]);
 });

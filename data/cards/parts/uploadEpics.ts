@@ -1,6 +1,20 @@
 import { ofType } from 'redux-observable';
-import { debounceTime, defer, map, merge, mergeMap, type Observable, of, Subject, startWith } from 'rxjs';
-import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import {
+  concat,
+  debounceTime,
+  defer,
+  EMPTY,
+  filter,
+  map,
+  merge,
+  mergeMap,
+  type Observable,
+  of,
+  Subject,
+  startWith,
+  take,
+} from 'rxjs';
+import { showNotSavedAlert, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { VideoPionSources } from '@/core/constants/pions';
 import { formattedDateString } from '@/core/dates/dates';
 import { logError } from '@/core/errors/report';
@@ -19,6 +33,7 @@ import { traceHeader } from '@/core/request/headers';
 import { type FileUpload, fileTypeOf, type UploadAnswer, uploadFile } from '@/core/request/multipart';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import { deletePion, updatePion } from '../../pions/actions';
+import { PionsActionTypes } from '../../pions/actionTypes';
 import { type PickedImage, type PickedVideo, uploadPhoto, uploadVideo } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CreateAndAssociateFile, CreateFile } from '../documents';
@@ -129,13 +144,24 @@ const refusalOf = ({ size = 0, duration = 0 }: PickedVideo) => {
 const titleOf = ({ name, uri }: PickedVideo, date: string) =>
   name || `${t(uri ? 'video.recordedOn' : 'video.uploadedOn')} \n${formattedDateString(date, 'D MMMM YYYY')}`;
 
+/** The film has arrived. When its item cannot take it the person is told, and the item stays: the answer may be lost. */
+const endOfUpdate = (action$: Observable<AppAction>, target: Target, requestId: string) =>
+  action$.pipe(
+    ofType(PionsActionTypes.UPDATE_PION.SUCCESS, PionsActionTypes.UPDATE_PION.ERROR),
+    filter(({ payload }) => payload.requestId === requestId),
+    take(1),
+    filter(({ type }) => type === PionsActionTypes.UPDATE_PION.ERROR),
+    map(({ payload: { error } }) => {
+      showNotSavedAlert(error);
+      return uploadVideo.error({ ...target, error, requestId });
+    }),
+  );
+
 /** The item was made for this film alone, so it goes again when the film does not arrive. */
-function sendVideo({
-  cardId,
-  pionId,
-  video,
-  urlFile,
-}: Target & { video: PickedVideo; urlFile?: string | null }) {
+function sendVideo(
+  { cardId, pionId, video, urlFile }: Target & { video: PickedVideo; urlFile?: string | null },
+  action$: Observable<AppAction>,
+) {
   const deleteItem = deletePion.fetch({ id: pionId, cardId });
   const refusal = refusalOf(video);
   if (refusal) {
@@ -145,7 +171,8 @@ function sendVideo({
   const requestId = makeUID();
   const recordedDate = video.recordedDate || new Date().toISOString();
   const uri = urlFile || video.path || video.uri || '';
-  return send({
+  let hasArrived = false;
+  const sending = send({
     requestId,
     document: CreateFile,
     variables: { recordedDate, ...(urlFile && { url: urlFile }) },
@@ -160,8 +187,9 @@ function sendVideo({
         description: video.name,
         videoSource: VideoPionSources.file,
       };
+      hasArrived = true;
       return [
-        updatePion.fetch({ id: pionId, cardId, payload }),
+        updatePion.fetch({ id: pionId, cardId, payload }, null, requestId),
         uploadVideo.success({ cardId, pionId, video, file }),
       ];
     },
@@ -173,15 +201,20 @@ function sendVideo({
       return [uploadVideo.error({ error, cardId, pionId, requestId }), deleteItem];
     },
   });
+  const ending = defer(() => (hasArrived ? endOfUpdate(action$, { cardId, pionId }, requestId) : EMPTY));
+  return concat(sending, ending);
 }
 
 const uploadEpic =
-  (type: string, run: (payload: AppAction['payload']) => Observable<AppAction>): AppEpic =>
+  (
+    type: string,
+    run: (payload: AppAction['payload'], action$: Observable<AppAction>) => Observable<AppAction>,
+  ): AppEpic =>
   (action$) =>
     action$.pipe(
       ofType(type),
       mergeMap(({ payload }: AppAction) =>
-        defer(() => run(payload)).pipe(untilSignOut(action$), reportAndContinue),
+        defer(() => run(payload, action$)).pipe(untilSignOut(action$), reportAndContinue),
       ),
     );
 
