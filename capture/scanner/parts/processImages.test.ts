@@ -1,0 +1,117 @@
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { setStore } from '@/core/store/storeRef';
+import { cache } from '@/data/cards/actions';
+import { stateAfter } from '@/tools/jest/state';
+import {
+  convertToPDFAndAssociate as convert,
+  createPDFPionAndAssociate as fill,
+} from '../../documents/withCaptureUploadAssociatePDF';
+import { createPionByType, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
+import { createCardMutation } from '../../upload/withCreateCardMutation';
+import type { ScanRequest } from '../withDirectDocumentScanner';
+import { processImages } from './processImages';
+
+jest.mock('../../documents/withCaptureUploadAssociatePDF', () => ({
+  convertToPDFAndAssociate: jest.fn(),
+  createPDFPionAndAssociate: jest.fn(),
+}));
+jest.mock('../../pages/withDirectCreateAndUploadPion', () => ({
+  createPionByType: jest.fn(),
+  uploadAndAssociate: jest.fn(),
+}));
+jest.mock('../../upload/withCreateCardMutation', () => ({ createCardMutation: jest.fn() }));
+
+const file = (name: string, mime: string) => ({ path: `file:///${name}`, name, mime });
+const [FRONT, BACK] = [file('front.jpg', 'image/jpeg'), file('back.jpg', 'image/jpeg')];
+const [BILL, WARRANTY] = [file('bill.pdf', 'application/pdf'), file('warranty.pdf', 'application/pdf')];
+const URIS = [{ ...FRONT, url: FRONT.path }];
+const PION = { new: 'pion' } as never;
+
+const FROM_FILES = { homeId: 'villa', title: 'Oven', fromFilesScreen: true, fromStartScreen: true };
+const opened = jest.spyOn(NavigationService, 'dispatch').mockImplementation(() => {});
+const screenOpened = () => opened.mock.lastCall?.[0]?.payload;
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.mocked(createPionByType).mockResolvedValue(PION);
+  const createdCard = { id: 'kitchen', title: 'Kitchen', home: 'villa', tags: [] };
+  const state = stateAfter(cache.addCard({ createdCard, criteria: null }));
+  setStore({ getState: () => state, dispatch: jest.fn() } as never);
+});
+
+test('in a folder, receipts and type plates go to the screens that make their items', async () => {
+  await processImages([FRONT], { type: 'receipt' }, 'shed');
+  expect(screenOpened()).toMatchObject({
+    name: 'Receipt',
+    params: { type: 'receipt', uris: URIS, cardId: 'shed', pionId: null },
+  });
+  await processImages([FRONT], { type: 'typePlate' }, 'shed');
+  expect(screenOpened()).toEqual({
+    name: 'CaptureContentScreen',
+    params: { type: 'typePlate', uris: URIS, cardId: 'shed', pionId: null },
+  });
+  expect(createPionByType).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['Kitchen', 'kitchen', 0],
+  ['kitchen', 'made', 1],
+  [null, null, 0],
+])(
+  'the folder "%s" takes a receipt of the files tab, which finds its way back',
+  async (cardTitle, cardId, made) => {
+    jest.mocked(createCardMutation).mockResolvedValue({ data: { card: { id: 'made' } } } as never);
+    await processImages([FRONT], { ...FROM_FILES, type: 'receipt', cardTitle });
+    expect(createCardMutation).toHaveBeenCalledTimes(made);
+    const { title: pionTitle, ...origin } = FROM_FILES;
+    const params = { ...origin, pionTitle, type: 'receipt', uris: URIS, cardId, pion: null };
+    expect(screenOpened()).toEqual({ name: 'Receipt', params });
+  },
+);
+
+test('a type plate of the files tab is filled in the background, or on its screen if no item could be made', async () => {
+  const request: ScanRequest = { ...FROM_FILES, type: 'typePlate', cardTitle: 'Kitchen' };
+  await processImages([FRONT], request);
+  const filled = { uris: URIS, pion: PION, type: 'typePlate', cardId: 'kitchen', homeId: 'villa' };
+  expect(uploadAndAssociate).toHaveBeenCalledWith(filled);
+  expect(opened).not.toHaveBeenCalled();
+
+  jest.mocked(createPionByType).mockResolvedValue(null);
+  await processImages([FRONT], request);
+  expect(screenOpened()).toMatchObject({
+    name: 'CaptureContentScreen',
+    params: { uris: URIS, cardId: undefined },
+  });
+});
+
+test.each([
+  ['pages in a folder become one', 'shed', [FRONT, BACK], [[null, 2]], []],
+  [
+    'files in a folder stay apart from the pages',
+    'shed',
+    [FRONT, BILL, WARRANTY],
+    [[null, 1]],
+    [
+      [null, BILL],
+      [null, WARRANTY],
+    ],
+  ],
+  ['the item made first takes the pages', null, [BILL, FRONT], [[PION, 1]], [[null, BILL]]],
+  [
+    'the item made first takes the first file only',
+    null,
+    [BILL, WARRANTY],
+    [],
+    [
+      [PION, BILL],
+      [null, WARRANTY],
+    ],
+  ],
+])('documents: %s', async (_, cardId, files, joined, single) => {
+  await processImages(files, { ...FROM_FILES, type: 'pdf' }, cardId);
+  const target = { cardId, homeId: 'villa', title: 'Oven' };
+  expect(jest.mocked(convert).mock.calls).toMatchObject(
+    joined.map(([pion, count]) => [{ ...target, pion, pdfFiles: { length: count } }]),
+  );
+  expect(jest.mocked(fill).mock.calls).toEqual(single.map(([pion, pdf]) => [{ ...target, pion, pdf }]));
+});
