@@ -18,6 +18,7 @@ import {
   cards,
   createCard,
   deleteCard,
+  moreCards,
   moveCard,
   SET_CURRENT_TAB,
   sortCards,
@@ -72,6 +73,18 @@ const slowly = () => {
   };
   return { ask, answer };
 };
+
+test('after the last page, a folder that no page has brought is asked for by itself', () => {
+  const asked = jest.fn(() => ({ card: null }));
+  const pages = [
+    { items: [folder('a')], hasNextPage: true },
+    { items: [folder('c')], hasNextPage: false },
+  ];
+  const app = start({ Cards: () => ({ cards: pages.shift() }), Card: asked });
+  app.dispatch(cards.fetch(query));
+  app.dispatch(moreCards.fetch({ ...query, offset: 1 }));
+  expect(asked.mock.calls).toEqual([[{ id: 'Room' }], [{ id: 'b' }]]);
+});
 
 test('a late first page drops the folders that have gone, but not one that was made since', () => {
   const server = slowly();

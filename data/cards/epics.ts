@@ -1,3 +1,4 @@
+import type { List } from 'immutable';
 import { combineEpics, ofType } from 'redux-observable';
 import { delay, map } from 'rxjs';
 import { requestEpic, requireRecord } from '@/core/request/epics';
@@ -7,6 +8,7 @@ import { indexCard } from '../searchIndex';
 import {
   allHomeCards,
   type CardListQuery,
+  type CardPage,
   card,
   cards,
   createTemporaryCardAccess,
@@ -27,7 +29,13 @@ import {
 } from './parts/editEpics';
 import { createCardEpic, deleteCardEpic, forgetCard, moveCardEpic } from './parts/lifeEpics';
 import { cancelPhotoUpload, cancelVideoUpload, uploadPhotoEpic, uploadVideoEpic } from './parts/uploadEpics';
-import { cardsOfHome, getCardById, getCardsCacheKey, getListedCardIds } from './selectors';
+import {
+  cardsOfHome,
+  getCardById,
+  getCardsCacheKey,
+  getListedCardIds,
+  getUnconfirmedCardIds,
+} from './selectors';
 
 const fetchCards = requestEpic({
   on: Types.CARDS.FETCH,
@@ -38,11 +46,24 @@ const fetchCards = requestEpic({
   failed: cards.error,
 });
 
+const MOST_ASKED_FOR = 20;
+
+/** A folder that no page of the list has brought may be gone, or may have changed. Its own answer tells. */
+const askForTheRest = ({ items }: CardPage, unconfirmed: List<string>) => {
+  const sent = new Set(items.map(({ id }) => id));
+  return unconfirmed
+    .filter((id) => !sent.has(id))
+    .take(MOST_ASKED_FOR)
+    .map((id) => card.fetch({ id }));
+};
+
 const fetchMoreCards = requestEpic({
   on: Types.MORE_CARDS.FETCH,
   document: Cards,
-  done: ({ cards: page }, query: CardListQuery) =>
+  done: ({ cards: page }, query: CardListQuery, { state }) => [
     moreCards.success({ cards: requireRecord(page), criteria: getCardsCacheKey(query) }),
+    ...(page.hasNextPage ? [] : askForTheRest(page, getUnconfirmedCardIds(state, query))),
+  ],
   failed: moreCards.error,
 });
 

@@ -5,6 +5,7 @@ import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppAction, RootState } from '@/core/store/types';
 import { stateAfter } from '@/tools/jest/state';
 import type { Card, Pion } from '../records';
+import { rootReducer } from '../rootReducer';
 import {
   allHomeCards,
   type CardListQuery,
@@ -31,8 +32,11 @@ import {
   getCardsJs,
   getCardsWithoutSpecial,
   getHasMoreCards,
+  getNextOffset,
   getRecentCards,
+  getUnconfirmedCardIds,
   getViewSelectors,
+  isListFetched,
   showAllFoldersTab,
 } from './selectors';
 
@@ -86,6 +90,24 @@ describe('lists', () => {
   ])('%s', (_, happened, expected) => {
     expect(listed(stateAfter(firstPage([a, b, c]), ...happened)).join('')).toBe(expected);
     expect(logError).not.toHaveBeenCalled();
+  });
+
+  test('after a restart the pages come anew, and what others made meanwhile finds its place', () => {
+    const next = (...items: Card[]) => moreCards.success({ cards: { items, hasNextPage: true }, criteria });
+    const later = (state: RootState, ...happened: AppAction[]) => happened.reduce(rootReducer, state);
+    const facts = (state: RootState) => [
+      isListFetched(state, ALL),
+      listed(state).join(''),
+      getNextOffset(state, ALL),
+      getUnconfirmedCardIds(state, ALL).join(''),
+    ];
+    const before = restarted(stateAfter(firstPage([a, b]), next(c, folder('d'))));
+    expect(facts(before)).toEqual([false, 'abcd', 0, '']);
+
+    const begun = later(before, firstPage([a, folder('x')]));
+    expect(facts(begun)).toEqual([true, 'axbcd', 2, 'bcd']);
+    const goneOn = later(begun, next(b, folder('y')), cache.deleteCard({ id: 'x' }));
+    expect(facts(goneOn)).toEqual([true, 'abycd', 3, 'cd']);
   });
 
   test('the last page says that there is no more', () => {

@@ -277,6 +277,24 @@ export const getCardsWithoutSpecial = (state: RootState, query?: TabQuery): List
 export const getHasMoreCards = (state: RootState, query?: TabQuery): boolean =>
   Boolean(listOf(state, query)?.get('hasMoreCards'));
 
+/** Whether the server has sent the beginning of the list since the app started. */
+export const isListFetched = (state: RootState, query?: TabQuery): boolean =>
+  Boolean(listOf(state, query)?.get('sent'));
+
+/** Where the next page begins. What has left the list since it was sent has left the server's too. */
+export const getNextOffset = (state: RootState, query?: TabQuery): number => {
+  const present = new Set(getListedCardIds(state, query));
+  return (
+    listOf(state, query)
+      ?.get('sent')
+      ?.count((id) => present.has(id)) ?? 0
+  );
+};
+
+/** Those that were listed before the app started and that the server has not sent again. */
+export const getUnconfirmedCardIds = (state: RootState, query?: TabQuery): List<string> =>
+  listOf(state, query)?.get('kept') ?? IMMUTABLE_EMPTY_ARRAY;
+
 // How tabs are sorted and shown
 
 export const getViewSelectorsImmutable = (state: RootState) => data(state).get('viewSelectors');
@@ -295,9 +313,13 @@ export const isTabVisited =
   (state: RootState): boolean =>
     visitedTabs(state).includes(tabId);
 
+/** Undefined while nobody has chosen whether the home has a tab for all folders. */
+export const getAllFoldersTabChoice = (state: RootState, homeId: Id): boolean | undefined =>
+  view(state).getIn(['showAllFoldersTab', homeId]);
+
 /** As somebody has chosen for the home, else once there are enough folders. */
 export const showAllFoldersTab = (state: RootState, homeId: Id): boolean =>
-  view(state).getIn(['showAllFoldersTab', homeId]) ??
+  getAllFoldersTabChoice(state, homeId) ??
   checkConditionalShowing(state, ConditionalShowingTypes.ALL_FOLDERS_TAB);
 
 // The screen of a folder

@@ -142,8 +142,13 @@ export const folderHandlers: Handlers<CardsData> = {
   [DELETE_USER.REQUEST]: reset,
   [REHYDRATE]: (data, { cards }: { cards?: TypedMap<{ data: Partial<Data> }> } = {}) => {
     if (!cards) return data;
+    const stored = (cards.getIn(['data', 'cards']) ?? initialData.get('cards')).update(
+      'byId',
+      withoutUploads,
+    );
     return data.merge({
-      cards: (cards.getIn(['data', 'cards']) ?? initialData.get('cards')).update('byId', withoutUploads),
+      // The lists may have changed while the app was closed, so each begins anew with its first page.
+      cards: changeLists(stored, (list) => list.delete('sent').delete('kept')),
       recent: cards.getIn(['data', 'recent']) ?? initialData.get('recent'),
       viewSelectors: cards.getIn(['data', 'viewSelectors']) ?? initialData.get('viewSelectors'),
     });

@@ -72,20 +72,44 @@ function replaceList(ids: Ids, page: Ids, listed: Iterable<string> = ids): Ids {
   return deduplicateAllIds(ids.takeWhile(isNew), page, ids.filter(isNew));
 }
 
+const without = (ids: Ids, others: Ids = List()): Ids => {
+  const dropped = new Set(others);
+  return dropped.size ? ids.filter((id) => !dropped.has(id)) : ids;
+};
+
+/** A first page leads the list. What was known beyond it follows, until its own page comes. */
+function storeFirstPage(list: StoredList, page: Ids, { query, cards, listed }: PageAction): StoredList {
+  const ids = list.get('allIds');
+  const isWhole = query?.offset === 0 && cards.hasNextPage === false;
+  return isWhole
+    ? list.merge({ allIds: replaceList(ids, page, listed), sent: page, kept: List() })
+    : list.merge({ allIds: deduplicateAllIds(page, ids), sent: page, kept: without(ids, page) });
+}
+
+/** A later page goes before what was only kept, so that a folder which is new to this device finds its place. */
+function storeNextPage(list: StoredList, page: Ids): StoredList {
+  const known = without(list.get('allIds'), list.get('kept'));
+  const kept = without(list.get('allIds'), known.concat(page));
+  return list.merge({
+    allIds: deduplicateAllIds(known, page, kept),
+    sent: deduplicateAllIds(list.get('sent'), page),
+    kept,
+  });
+}
+
 const storePage =
-  (join: (cached: Ids | undefined, page: Ids) => Ids) =>
-  (data: CardsData, { cards: { items, hasNextPage }, criteria, query, listed }: PageAction): CardsData => {
-    const page = getNormalized(items);
-    const isWhole = query?.offset === 0 && hasNextPage === false;
+  (join: (list: StoredList, page: Ids, action: PageAction) => StoredList) =>
+  (data: CardsData, action: PageAction): CardsData => {
+    const { criteria, query } = action;
+    const page = getNormalized(action.cards.items);
     return data.update('cards', (cards) =>
-      mergeCards(cards, page).update(criteria, (list) =>
-        deepMerge(list ?? toImmutable<CardList>({ allIds: [] }), {
-          hasMoreCards: Boolean(hasNextPage),
+      mergeCards(cards, page).update(criteria, (stored) => {
+        const list = deepMerge(stored ?? toImmutable<CardList>({ allIds: [] }), {
+          hasMoreCards: Boolean(action.cards.hasNextPage),
           ...(query && { tags: query.tags ?? [] }),
-        }).update('allIds', (ids) =>
-          reuse(ids, isWhole ? replaceList(ids, page.allIds, listed) : join(ids, page.allIds)),
-        ),
-      ),
+        });
+        return reuse(list, join(list, page.allIds, action));
+      }),
     );
   };
 
@@ -161,9 +185,8 @@ type Addition = { createdCard: Card; criteria?: Criteria; addToListEnd?: boolean
 export const listHandlers: Handlers<CardsData> = {
   [Types.ALL_CARDS.SUCCESS]: storeCards,
   [Types.ALL_HOME_CARDS.SUCCESS]: storeCards,
-  // A first page leads the list; what was known beyond it follows.
-  [Types.CARDS.SUCCESS]: storePage((cached, page) => deduplicateAllIds(page, cached)),
-  [Types.MORE_CARDS.SUCCESS]: storePage((cached, page) => deduplicateAllIds(cached, page)),
+  [Types.CARDS.SUCCESS]: storePage(storeFirstPage),
+  [Types.MORE_CARDS.SUCCESS]: storePage(storeNextPage),
 
   [Types.SORT_CARDS]: (data, { orderBy, orderDirection }) =>
     data.update('sort', (sort) => sort.merge({ orderBy, orderDirection })),

@@ -4,8 +4,17 @@ import type { Card, ImmutableCard } from '../../records';
 import type { TemporaryCardAccess } from '../actions';
 import { type CardsCacheKey, defaultSorting, type ViewSelector } from '../actionTypes';
 
-/** A list as the server returned it. `tags` are the titles that it was asked for with. */
-export type CardList = { allIds: string[]; hasMoreCards?: boolean; tags?: readonly string[] };
+/** A list as the server returned it. */
+export type CardList = {
+  allIds: string[];
+  hasMoreCards?: boolean;
+  /** The titles that it was asked for with. */
+  tags?: readonly string[];
+  /** What the server has sent since the list's last first page. Absent until the app has asked after its start. */
+  sent?: string[];
+  /** What was kept from before that page and has not come again yet. It follows the pages that have come. */
+  kept?: string[];
+};
 
 /** Each folder once, every id and, under its key, each list. */
 type CardCollection = {
