@@ -1,29 +1,27 @@
-import type { ViewStyle } from 'react-native';
+import { StyleSheet, type ViewStyle } from 'react-native';
 import { getFrame, isAndroid } from '@/core/config';
 import { MiniCardsViewMode } from '@/core/constants/lists';
-import { isEqual } from '@/core/immutable';
-import { Padding } from '@/ui/tokens';
+import { Padding, Typography } from '@/ui/tokens';
 
 /** The measures that all lists of cards share. */
 
-const { width: W } = getFrame();
 const S = Padding.SMALL;
 
 export const CARDS_PER_REQUEST = 20;
 export const MICRO_MINI_CARDS_PER_REQUEST = 30;
-
-export const MICRO_CARD_WIDTH = W * 0.224;
-export const MICROCARDS_HORIZONTAL_DISTANCE = (W - 4 * MICRO_CARD_WIDTH) / 5;
-export const MICRO_CARDS_IMAGE_VERTICAL_DISTANCE = W * 0.064;
-
-export const getMiniCardWidth = () => Math.trunc((W - (6 * S + (W % 2))) / 2);
 
 // The box of a card's image
 
 type Size = { width: number; height: number };
 type CardImage = { width?: number | null; height?: number | null } | null;
 export type ImageSizeSource = Record<'LANDSCAPE' | 'SQUARE' | 'PORTRAIT', Size>;
-type SizeRequest = { image?: CardImage; source?: ImageSizeSource; scaleOption?: number; allHeight?: boolean };
+type SizeRequest = {
+  image?: CardImage;
+  /** `belowImage` is the room for the rest of the card. */
+  source?: ImageSizeSource & { belowImage?: number };
+  scaleOption?: number;
+  allHeight?: boolean;
+};
 
 export const ASPECT_RATIO = { LANDSCAPE_BORDER: 1.33, PORTRAIT_BORDER: 0.75 };
 
@@ -33,17 +31,50 @@ const boxes = (width: number, landscape: number, square: number, portrait: numbe
   PORTRAIT: { width, height: portrait },
 });
 
-const MINI = getMiniCardWidth();
-const LARGE = W - 4 * S;
+function measureFor(W: number) {
+  const mini = Math.trunc((W - (6 * S + (W % 2))) / 2);
+  const large = W - 4 * S;
+  const micro = W * 0.224;
+  const belowMicroImage = W * 0.064;
+  return {
+    miniCardWidth: mini,
+    microCardWidth: micro,
+    /** Between micro cards, and at both sides of the four. */
+    microCardGap: (W - 4 * micro) / 5,
+    belowMicroImage,
+    imageSizes: {
+      DEFAULT: boxes(mini, (mini * 24) / 41, (mini * 40) / 41, (mini * 56) / 41),
+      LARGE: boxes(large, (large * 5) / 8, large, (large * 4) / 3),
+      MICROCARDS: {
+        ...boxes(micro, W * 0.14933, W * 0.2133333, W * 0.2986667),
+        belowImage: belowMicroImage,
+      },
+    },
+  };
+}
+export type CardMeasures = ReturnType<typeof measureFor>;
 
-export const IMAGE_SIZES = boxes(MINI, (MINI * 24) / 41, (MINI * 40) / 41, (MINI * 56) / 41);
-export const LARGE_IMAGE_SIZES = boxes(LARGE, (LARGE * 5) / 8, LARGE, (LARGE * 4) / 3);
-export const MICRO_IMAGE_SIZES = boxes(MICRO_CARD_WIDTH, W * 0.14933, W * 0.2133333, W * 0.2986667);
-export const IMAGE_SIZE_SOURCES = {
+let last: { width: number; measures: CardMeasures } | undefined;
+/** All measures for a page of this width. Lists draw by `useCardMeasures`, so that they follow a browser's window. */
+export function getCardMeasures(width: number): CardMeasures {
+  if (last?.width !== width) last = { width, measures: measureFor(width) };
+  return last.measures;
+}
+
+/** Those for the width that the app started with. */
+const { width: W } = getFrame();
+const start = measureFor(W);
+
+export const MICRO_CARD_WIDTH = start.microCardWidth;
+export const MICROCARDS_HORIZONTAL_DISTANCE = start.microCardGap;
+export const MICRO_CARDS_IMAGE_VERTICAL_DISTANCE = start.belowMicroImage;
+export const getMiniCardWidth = () => start.miniCardWidth;
+export const IMAGE_SIZE_SOURCES = start.imageSizes;
+export const {
   DEFAULT: IMAGE_SIZES,
   LARGE: LARGE_IMAGE_SIZES,
   MICROCARDS: MICRO_IMAGE_SIZES,
-};
+} = start.imageSizes;
 
 const isMeasured = (image?: CardImage): image is Size => Boolean(image?.width && image.height);
 
@@ -87,13 +118,10 @@ export function getPdfImageSize({ image, source, scaleOption = 1, allHeight }: S
 
 // The height of a whole card
 
-const belowImage = (source?: ImageSizeSource) =>
-  isEqual(source, MICRO_IMAGE_SIZES) ? MICRO_CARDS_IMAGE_VERTICAL_DISTANCE : 8 * S;
-
 export const getSearchItemHeight = ({ isDocument, ...request }: SizeRequest & { isDocument?: boolean }) =>
-  (isDocument ? getPdfImageSize : getCardImageSize)(request).height + belowImage(request.source);
+  (isDocument ? getPdfImageSize : getCardImageSize)(request).height + (request.source?.belowImage ?? 8 * S);
 
-export const getCardHeight = ({ image }: { image?: CardImage }, source?: ImageSizeSource) =>
+export const getCardHeight = ({ image }: { image?: CardImage }, source?: SizeRequest['source']) =>
   getSearchItemHeight({ image, source });
 
 // The bubble that asks whether a pion is to go into this card
@@ -104,22 +132,50 @@ export const ACTION_BUTTON_HEIGHT = 25;
 export const MOVE_BUTTON_LEFT_MARGIN = 6;
 
 const HALF_PREVIEW = CARD_PREVIEW_WIDTH / 2;
-const OVER_MICRO_CARD = MICRO_CARD_WIDTH / 2 - HALF_PREVIEW;
-const ONE_COLUMN = MICRO_CARD_WIDTH + MICROCARDS_HORIZONTAL_DISTANCE;
-/** At the screen's edges the bubble moves one column inwards. */
-const LEFT_BY_COLUMN = [
-  OVER_MICRO_CARD + ONE_COLUMN,
-  OVER_MICRO_CARD,
-  OVER_MICRO_CARD,
-  OVER_MICRO_CARD - ONE_COLUMN,
-];
 
-export function getCardPreviewPosition(column: number, viewMode: string): ViewStyle {
-  if (isAndroid) return { width: W, top: 0, right: 0, bottom: 0, left: 0, justifyContent: 'center' };
+/** Where in its cell the bubble stands. On Android it stands in the middle of the list instead. */
+export function getCardPreviewPosition(column: number, viewMode: string, width = W): ViewStyle {
+  if (isAndroid) return { width, top: 0, right: 0, bottom: 0, left: 0, justifyContent: 'center' };
   if (viewMode === MiniCardsViewMode.LIST) return { right: 2 * S };
   if (viewMode === MiniCardsViewMode.GRID) {
-    return { [column === 0 ? 'left' : 'right']: (W - 2 * S) / 2 - HALF_PREVIEW };
+    return { [column === 0 ? 'left' : 'right']: (width - 2 * S) / 2 - HALF_PREVIEW };
   }
-  const left = LEFT_BY_COLUMN[column];
-  return left === undefined ? {} : { left };
+  const { microCardWidth, microCardGap } = getCardMeasures(width);
+  // At the screen's edges it moves one column inwards.
+  const columnsInwards = [1, 0, 0, -1][column];
+  if (columnsInwards === undefined) return {};
+  return { left: microCardWidth / 2 - HALF_PREVIEW + columnsInwards * (microCardWidth + microCardGap) };
 }
+
+// The lists of cards on the search and the move screen
+
+const isGrid = (viewMode: string) =>
+  viewMode === MiniCardsViewMode.GRID || viewMode === MiniCardsViewMode.MICROCARDS;
+
+export const getCardsAmountPerRequest = (viewMode: string) =>
+  isGrid(viewMode) ? MICRO_MINI_CARDS_PER_REQUEST : CARDS_PER_REQUEST;
+
+export const getContentContainerStyle = (viewMode: string, width = getFrame().width): ViewStyle => ({
+  width: '100%',
+  paddingBottom: 2 * S,
+  ...(viewMode === MiniCardsViewMode.MICROCARDS
+    ? { flexGrow: 1, paddingLeft: getCardMeasures(width).microCardGap }
+    : { paddingHorizontal: S }),
+});
+
+export const commonStyles = StyleSheet.create({
+  titleViewSelectorContainer: {
+    width: '100%',
+    minHeight: 61,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 2 * S,
+    paddingTop: Padding.MEDIUM + 1,
+  },
+  titleStyle: { ...Typography.MOVE_PION_HOME_TITLE, marginBottom: 0 },
+  /** All but the room of the view selector. */
+  titleContainer: { flex: 1, maxWidth: '100%', paddingVertical: 0 },
+  triangle: { marginBottom: -Padding.TINY },
+  searchContainer: { paddingHorizontal: 2 * S },
+});

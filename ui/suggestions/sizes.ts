@@ -1,9 +1,10 @@
 import { isSmallScreen } from '@/core/config';
-import { IMAGE_SIZES } from '@/ui/components/cardLayout';
+import { IMAGE_SIZES, type ImageSizeSource } from '@/ui/components/cardLayout';
 import { Padding } from '@/ui/tokens';
 
 export const SUGGESTION_WIDTH = isSmallScreen() ? 90 : 109;
 export const SUGGESTION_HEIGHT = isSmallScreen() ? 144 : 175;
 
 /** The height of the card that stands for a new folder in a grid. */
-export const suggestionPlaceholderHeight = () => IMAGE_SIZES.SQUARE.height + 40 + 3 * Padding.SMALL;
+export const suggestionPlaceholderHeight = (sizes: ImageSizeSource = IMAGE_SIZES) =>
+  sizes.SQUARE.height + 40 + 3 * Padding.SMALL;
