@@ -21,7 +21,7 @@ type Name =
   | { label?: undefined; accessibilityLabel: string };
 
 type Props = Name &
-  Pick<TouchableProps, 'disabled' | 'activeOpacity' | 'hitSlop' | 'testID'> &
+  Pick<TouchableProps, 'disabled' | 'activeOpacity' | 'hitSlop' | 'testID' | 'role' | 'aria-checked'> &
   Pick<ViewStyle, 'borderColor' | 'borderWidth' | 'shadowColor' | 'shadowOffset' | 'elevation'> & {
     iconName: GlyphName;
     onPress: () => void;

@@ -46,6 +46,15 @@ export const shell = {
     notOnTimeline: 'Not shown on the timeline',
     paste: 'Paste',
     searchWeb: 'Search the web',
+    layout: 'Layout',
+    layouts: {
+      LIST: 'Rows',
+      MICROCARDS: 'Small tiles',
+      GRID: 'Tiles',
+      LARGE: 'Large tiles',
+    },
+    ascending: 'Ascending order',
+    descending: 'Descending order',
   },
   topHeader: {
     account: 'Account',

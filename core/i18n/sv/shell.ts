@@ -46,6 +46,15 @@ export const shell = {
     notOnTimeline: 'Visas inte på tidslinjen',
     paste: 'Klistra in',
     searchWeb: 'Sök på webben',
+    layout: 'Layout',
+    layouts: {
+      LIST: 'Rader',
+      MICROCARDS: 'Små rutor',
+      GRID: 'Rutor',
+      LARGE: 'Stora rutor',
+    },
+    ascending: 'Stigande ordning',
+    descending: 'Fallande ordning',
   },
   topHeader: {
     account: 'Konto',

@@ -1,0 +1,79 @@
+import type { ComponentProps } from 'react';
+import type { ViewStyle } from 'react-native';
+import type { ImmutableCard, ImmutableTag } from '@/data/records';
+import { AnimatedPion } from '@/pions/frame/AnimatedPion';
+import { BADGE_VIEW_MODE, Badges } from '@/pions/status/Badges';
+import { getCardTitleOrPlaceholder, isDocumentCard } from '@/ui/components/cardLook';
+import { CardImage } from '@/ui/media/CardImage';
+import { MiniTags } from '@/ui/tags/MiniTags';
+import { CardItemTitle } from '../CardItemTitle';
+
+/** What the four views of a folder are made of. */
+
+export type CardViewProps = {
+  card: ImmutableCard;
+  /** Also gets a tag that was pressed, alone: a tag is a folder too. */
+  onPress?: (card: ImmutableCard | ImmutableTag, column?: number) => void;
+  column?: number;
+};
+
+const titleOf = (card: ImmutableCard) => getCardTitleOrPlaceholder(card.get('title'), card.get('createdAt'));
+
+type PlateProps = CardViewProps &
+  Pick<ComponentProps<typeof AnimatedPion>, 'children' | 'style' | 'shadowStyle' | 'activeBackgroundColor'>;
+
+/** What a press opens. The tags lie beside it, since a button holds no other. */
+export const CardPlate = ({ card, onPress, column, ...plate }: PlateProps) => (
+  <AnimatedPion
+    {...plate}
+    role="button"
+    label={titleOf(card)}
+    testID={`Card#${card.get('id')}`}
+    onPress={() => onPress?.(card, column)}
+  />
+);
+
+type PictureProps = Pick<
+  ComponentProps<typeof CardImage>,
+  'imageSizeSource' | 'scaleOption' | 'containerStyle' | 'imageStyle'
+> & { card: ImmutableCard };
+
+export function CardPicture({ card, ...look }: PictureProps) {
+  const image = card.get('image');
+  return (
+    <CardImage
+      {...look}
+      imageUrl={image?.get('mediumUrl')}
+      imageWidth={image?.get('width')}
+      imageHeight={image?.get('height')}
+      placeholder={card.get('placeholderImageSvg')}
+      backgroundColor={image?.get('averageColor') || card.get('backgroundColor')}
+      isDocument={isDocumentCard(card)}
+      withAndroidShadow
+    />
+  );
+}
+
+type TitleProps = Pick<ComponentProps<typeof CardItemTitle>, 'titleStyle' | 'placeholderStyle'> & {
+  card: ImmutableCard;
+};
+export const CardTitle = ({ card, ...look }: TitleProps) => (
+  <CardItemTitle {...look} title={titleOf(card)} isPlaceholder={!card.get('title')} />
+);
+
+export const CardBadges = ({
+  card,
+  offset,
+  mini,
+}: {
+  card: ImmutableCard;
+  offset: ViewStyle;
+  mini?: boolean;
+}) => (
+  <Badges card={card} offsetStyle={offset} mode={mini ? BADGE_VIEW_MODE.MINI : BADGE_VIEW_MODE.DEFAULT} />
+);
+
+type TagsProps = CardViewProps & { width: number; style?: ViewStyle };
+export const CardTags = ({ card, onPress, width, style }: TagsProps) => (
+  <MiniTags tags={card.get('tags') ?? []} parentWidth={width} onPressMiniTag={onPress} style={style} />
+);
