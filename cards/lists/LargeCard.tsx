@@ -22,8 +22,8 @@ export const LargeCard = memo(function LargeCard(props: CardViewProps) {
       <CardPlate {...props}>
         <CardPicture card={props.card} imageSizeSource={imageSizes.LARGE} />
         <CardTitle card={props.card} />
-        <CardBadges card={props.card} offset={styles.badges} />
       </CardPlate>
+      <CardBadges card={props.card} offset={styles.badges} />
       <View style={styles.tags}>
         <CardTags {...props} width={imageSizes.LARGE.SQUARE.width} />
       </View>

@@ -28,11 +28,11 @@ export const ListCardItem = memo(function ListCardItem(props: CardViewProps) {
         activeBackgroundColor={Color.ACTION_GREEN_5}
       >
         <CardPicture card={props.card} containerStyle={styles.thumbnail} imageStyle={styles.picture} />
-        <View style={styles.text}>
+        <View style={[styles.text, !props.card.get('tags')?.size && styles.alone]}>
           <CardTitle card={props.card} titleStyle={styles.title} />
         </View>
-        <CardBadges card={props.card} offset={styles.badges} />
       </CardPlate>
+      <CardBadges card={props.card} offset={styles.badges} />
       <CardTags {...props} width={textWidth} style={styles.tags} />
     </View>
   );
@@ -56,6 +56,7 @@ const styles = StyleSheet.create({
   },
   picture: { width: ROW_HEIGHT, height: ROW_HEIGHT },
   text: { flex: 1, padding: TEXT_INSET },
+  alone: { justifyContent: 'center' },
   title: { color: Color.BLACK(80) },
   tags: { position: 'absolute', left: ROW_HEIGHT + TEXT_INSET, bottom: TEXT_INSET },
   badges: { top: -Padding.TINY, left: -Padding.TINY },

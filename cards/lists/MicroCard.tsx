@@ -43,8 +43,8 @@ export const MicroCard = memo(function MicroCard({
             placeholderStyle={[styles.title, textStyle]}
           />
         </View>
-        {showBadges && <CardBadges mini card={card} offset={styles.badges} />}
       </CardPlate>
+      {showBadges && <CardBadges mini card={card} offset={styles.badges} />}
     </View>
   );
 });

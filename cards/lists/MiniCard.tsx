@@ -19,8 +19,8 @@ export const MiniCard = memo(function MiniCard(props: CardViewProps) {
       <CardPlate {...props}>
         <CardPicture card={props.card} imageSizeSource={imageSizes.DEFAULT} />
         <CardTitle card={props.card} />
-        <CardBadges card={props.card} offset={styles.badges} />
       </CardPlate>
+      <CardBadges card={props.card} offset={styles.badges} />
       <CardTags {...props} width={miniCardWidth} />
     </View>
   );

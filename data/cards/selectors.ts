@@ -221,6 +221,16 @@ export const getOtherCards = section(
     !isPinned(card, pinned),
 );
 
+/** Whether a stored folder lies in none of the home's tabs, so that only a tab for all folders shows it. */
+export const hasUnlistedCards = selectByIdentity([cardsOfHome, getHomeTagsTitles], (cards, pinned): boolean =>
+  cards.some(
+    (card) =>
+      Boolean(card.get('id')) &&
+      !isPinned(card, pinned) &&
+      !tagsOf(card)?.some((tag) => pinned.includes(tag?.get('title'))),
+  ),
+);
+
 /** The rooms of every home, for choosing where something stands. */
 export const getLocationsList = selectByIdentity(
   [getAllCards, getShortenedCurrentLocale],
@@ -335,6 +345,7 @@ export const getUploadProgressByRequestId = (state: RootState, requestId: Id): n
 // How requests stand, and what they brought
 
 export const getCardsLoading = (state: RootState): boolean => view(state).get('cardsLoading');
+export const getCardsError = (state: RootState): unknown => view(state).get('cardsError');
 export const getCardLoading = (state: RootState): boolean => view(state).get('cardLoading');
 export const getCardCreated = (state: RootState): boolean => view(state).get('cardCreated');
 export const getCardTitleUpdated = (state: RootState): boolean => view(state).get('cardTitleUpdated');

@@ -1,17 +1,21 @@
 import { type BottomTabNavigationOptions, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { Fragment } from 'react';
+import { CommonActions, type NavigationAction } from '@react-navigation/native';
+import { Fragment, type ReactNode, useEffect } from 'react';
 import { Image, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
+import { afterInteractions } from '@/core/afterInteractions';
 import { t } from '@/core/i18n/translate';
 import type { TabName } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { language } from '@/core/session/selectors';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { Color, FontStyle } from '@/ui/tokens';
 import { forNavigator } from './routes';
 import { TABS, type Tab } from './tabs';
 
 const Tabs = createBottomTabNavigator();
 
+type Layout = { navigation: { dispatch: (action: NavigationAction) => void }; children: ReactNode };
 type Params = { screen?: string; params?: object; pop?: boolean; tabBarVisible?: boolean };
 
 const optionsOf = ({ icon, label, testID, hidesBar }: Tab, params?: Params): BottomTabNavigationOptions => ({
@@ -30,6 +34,16 @@ const optionsOf = ({ icon, label, testID, hidesBar }: Tab, params?: Params): Bot
   ),
 });
 
+/**
+ * The Folders tab sees to it that a home is in view, and asks for a new one when the last has gone. So it is mounted
+ * without being opened, as soon as the first screen is drawn.
+ */
+function FoldersInWaiting({ navigation, children }: Layout) {
+  const preload = useLatest(() => navigation.dispatch(CommonActions.preload(RouteNames.BROWSE)));
+  useEffect(() => afterInteractions(preload), [preload]);
+  return children;
+}
+
 /** The five tabs. What "Main" was opened with goes to the start tab, but for what says which tab to show. */
 export function TabNavigation({ firstTab, params = {} }: { firstTab: TabName; params?: Params }) {
   const currentLanguage = useSelector(language);
@@ -38,6 +52,7 @@ export function TabNavigation({ firstTab, params = {} }: { firstTab: TabName; pa
   return (
     <Tabs.Navigator
       initialRouteName={firstTab}
+      layout={(tabs) => <FoldersInWaiting {...tabs} />}
       screenLayout={({ children }) => <Fragment key={currentLanguage}>{children}</Fragment>}
     >
       {TABS.map((tab) => (

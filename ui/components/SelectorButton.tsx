@@ -16,6 +16,7 @@ export const SelectorButtonHeight = { medium: 36, large: 48 } as const;
 
 export type SelectorButtonProps = {
   title: string;
+  /** Without it the pill only shows, as the title of a tab. */
   onPress?: () => void;
   /** Left out for a button that only acts, and is never on or off. */
   active?: boolean;
@@ -45,39 +46,43 @@ export const SelectorButton = memo(function SelectorButton({
   textStyle,
   testID = 'SelectorButton',
 }: SelectorButtonProps) {
+  // Built afresh, so that no image of the last state is left; the touch area stays, and with it the focus.
+  const pill = (
+    <View
+      key={`${active} ${title}`}
+      style={[
+        styles.body,
+        styles[size],
+        active && styles.active,
+        roundCorners && SMOOTH_CORNERS,
+        containerStyle,
+      ]}
+    >
+      {icon ? <IconBox source={selectorIconSource(icon, { active: Boolean(active), richIcon })} /> : null}
+      <FittedText
+        style={[styles.title, active && styles.activeTitle, !icon && styles[`${size}LoneTitle`], textStyle]}
+      >
+        {title}
+      </FittedText>
+      {hasTriangle && (
+        <View style={styles.triangle}>
+          <Triangle color={Color.BLACK(100)} />
+        </View>
+      )}
+    </View>
+  );
+  if (!onPress) return <View style={touchableContainerStyle}>{pill}</View>;
+
   return (
     <Touchable
       label={title}
       testID={testID}
       onPress={onPress}
-      disabled={!onPress}
       // A browser knows no selected button, and the phone no pressed one.
       {...{ [isWeb ? 'aria-pressed' : 'aria-selected']: active }}
       style={touchableContainerStyle}
     >
-      {/* Built afresh, so that no image of the last state is left; the touch area stays, and with it the focus. */}
-      <View
-        key={`${active} ${title}`}
-        style={[
-          styles.body,
-          styles[size],
-          active && styles.active,
-          roundCorners && SMOOTH_CORNERS,
-          containerStyle,
-        ]}
-      >
-        {icon ? <IconBox source={selectorIconSource(icon, { active: Boolean(active), richIcon })} /> : null}
-        <FittedText
-          style={[styles.title, active && styles.activeTitle, !icon && styles[`${size}LoneTitle`], textStyle]}
-        >
-          {title}
-        </FittedText>
-        {hasTriangle && (
-          <View style={styles.triangle}>
-            <Triangle color={Color.BLACK(100)} />
-          </View>
-        )}
-      </View>
+      {pill}
     </Touchable>
   );
 });

@@ -8,7 +8,7 @@ import { AppIcons } from './registry';
 type TagImage = AppImage | ImageURISource | undefined;
 
 /** Rooms and items keep their icon whatever the language, so their titles are read from both tables. */
-const defaultIcon = (title: unknown) => {
+export const getDefaultTagIcon = (title: unknown) => {
   const [english, swedish] = [enTranslations.cards.tabs, svTranslations.cards.tabs];
   if (title === english.room || title === swedish.room) return AppIcons.DOOR;
   if (title === english.item || title === swedish.item) return AppIcons.BOX;
@@ -17,9 +17,9 @@ const defaultIcon = (title: unknown) => {
 export const getTagIconPath = (tag: {
   title?: string;
   image?: { mediumUrl?: string | null } | null;
-}): TagImage => (tag.image?.mediumUrl ? { uri: tag.image.mediumUrl } : defaultIcon(tag.title)?.squared);
+}): TagImage => (tag.image?.mediumUrl ? { uri: tag.image.mediumUrl } : getDefaultTagIcon(tag.title)?.squared);
 
 export const getShortcutIconByTag = (tag?: ImmutableMap<string, unknown> | null): TagImage => {
   const uri = tag?.getIn(['image', 'smallUrl']) as string | null | undefined;
-  return uri ? { uri } : defaultIcon(tag?.get('title'))?.free;
+  return uri ? { uri } : getDefaultTagIcon(tag?.get('title'))?.free;
 };

@@ -1,8 +1,9 @@
 import type { ComponentProps } from 'react';
-import type { ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ImmutableCard, ImmutableTag } from '@/data/records';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
-import { BADGE_VIEW_MODE, Badges } from '@/pions/status/Badges';
+import { BADGE_VIEW_MODE } from '@/pions/status/Badge';
+import { Badges } from '@/pions/status/Badges';
 import { getCardTitleOrPlaceholder, isDocumentCard } from '@/ui/components/cardLook';
 import { CardImage } from '@/ui/media/CardImage';
 import { MiniTags } from '@/ui/tags/MiniTags';
@@ -22,7 +23,7 @@ const titleOf = (card: ImmutableCard) => getCardTitleOrPlaceholder(card.get('tit
 type PlateProps = CardViewProps &
   Pick<ComponentProps<typeof AnimatedPion>, 'children' | 'style' | 'shadowStyle' | 'activeBackgroundColor'>;
 
-/** What a press opens. The tags lie beside it, since a button holds no other. */
+/** What a press opens. Tags and badges lie beside it, since a button holds no other. */
 export const CardPlate = ({ card, onPress, column, ...plate }: PlateProps) => (
   <AnimatedPion
     {...plate}
@@ -61,19 +62,20 @@ export const CardTitle = ({ card, ...look }: TitleProps) => (
   <CardItemTitle {...look} title={titleOf(card)} isPlaceholder={!card.get('title')} />
 );
 
-export const CardBadges = ({
-  card,
-  offset,
-  mini,
-}: {
-  card: ImmutableCard;
-  offset: ViewStyle;
-  mini?: boolean;
-}) => (
-  <Badges card={card} offsetStyle={offset} mode={mini ? BADGE_VIEW_MODE.MINI : BADGE_VIEW_MODE.DEFAULT} />
+type BadgesProps = { card: ImmutableCard; offset: ViewStyle; mini?: boolean };
+/** They are pressed too, so they lie over the plate. */
+export const CardBadges = ({ card, offset, mini }: BadgesProps) => (
+  <View style={styles.badges}>
+    <Badges card={card} offsetStyle={offset} mode={mini ? BADGE_VIEW_MODE.MINI : BADGE_VIEW_MODE.DEFAULT} />
+  </View>
 );
 
 type TagsProps = CardViewProps & { width: number; style?: ViewStyle };
 export const CardTags = ({ card, onPress, width, style }: TagsProps) => (
   <MiniTags tags={card.get('tags') ?? []} parentWidth={width} onPressMiniTag={onPress} style={style} />
 );
+
+const styles = StyleSheet.create({
+  // On Android the picture is lifted, and would cover them.
+  badges: { position: 'absolute', top: 0, left: 0, zIndex: 1, elevation: 2 },
+});

@@ -1,0 +1,133 @@
+import type { ImageSourcePropType } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { FolderSections } from '@/core/constants/lists';
+import { t } from '@/core/i18n/translate';
+import { RouteNames } from '@/core/routeNames';
+import type { RootState } from '@/core/store/types';
+import { recentCards } from '@/data/cards/actions';
+import { TABS } from '@/data/cards/actionTypes';
+import {
+  type CardItem,
+  getOtherCards,
+  getRecentCards,
+  getUntaggedCards,
+  getUntitledCards,
+} from '@/data/cards/selectors';
+import {
+  ConditionalShowingCounts,
+  ConditionalShowingTypes,
+  checkConditionalShowing,
+} from '@/data/quickStart/conditionalShowing';
+import { BlockHorizontalScroll } from '@/tiles/rows/BlockHorizontalScroll';
+import { MessageBlock } from '@/ui/hints/MessageBlock';
+import { AppIcons } from '@/ui/icons/registry';
+import type { PionMenuItem } from '@/ui/popups/types';
+import { SectionHeader } from '@/ui/sections/SectionHeader';
+import { Padding } from '@/ui/tokens';
+
+const { recentOnAllFolders, recentOnShortcutFolders, recentOnFolders } = ConditionalShowingCounts;
+
+type Props = {
+  homeId: string;
+  tabId: string;
+  /** How many folders the tab lists below. */
+  cardsSize: number;
+  isMasonryGrid: boolean;
+  showScreenMessage: boolean;
+};
+
+type Section = { id: string; title: string; icon: ImageSourcePropType; cards: CardItem[] };
+
+function useSections({ homeId, tabId, cardsSize }: Props): Section[] {
+  const isAll = tabId === TABS.HOME_ALL;
+  const recent = useSelector((state: RootState) => getRecentCards(state, homeId, tabId));
+  const untagged = useSelector((state: RootState) => getUntaggedCards(state, homeId));
+  const others = useSelector((state: RootState) => getOtherCards(state, homeId));
+  const untitled = useSelector((state: RootState) => getUntitledCards(state, homeId));
+  const showUntagged = useSelector((state: RootState) =>
+    checkConditionalShowing(state, ConditionalShowingTypes.UNTAGGED_ON_FOLDERS),
+  );
+  const showOthers = useSelector((state: RootState) =>
+    checkConditionalShowing(state, ConditionalShowingTypes.OTHER_ON_FOLDERS),
+  );
+
+  const showRecent = isAll
+    ? recent.length > recentOnAllFolders
+    : recent.length > recentOnShortcutFolders && cardsSize > recentOnFolders;
+  const sections: (Section & { isShown: boolean })[] = [
+    {
+      id: FolderSections.RECENT,
+      title: t('cardScreen.recent'),
+      icon: AppIcons.HISTORY.free,
+      cards: recent,
+      isShown: showRecent,
+    },
+    {
+      id: FolderSections.UNTAGGED,
+      title: t('cardScreen.untagged'),
+      icon: AppIcons.EMPTY.free,
+      cards: untagged,
+      isShown: isAll && showUntagged,
+    },
+    {
+      id: FolderSections.OTHERS,
+      title: t('cardScreen.others'),
+      icon: AppIcons.OTHER.free,
+      cards: others,
+      isShown: isAll && showOthers,
+    },
+    {
+      id: FolderSections.UNTITLED,
+      title: t('cardScreen.untitled'),
+      icon: AppIcons.TITLE.free,
+      cards: untitled,
+      isShown: isAll,
+    },
+  ];
+  return sections.filter(({ cards, isShown }) => isShown && cards.length > 0);
+}
+
+/** Above the folders of a tab: the screen's message, and rows of folders that are wanted often or hard to find. */
+export function CardActionsSectionList(props: Props) {
+  const { homeId, isMasonryGrid, showScreenMessage } = props;
+  const dispatch = useDispatch();
+  const sections = useSections(props);
+
+  const clearHistory: PionMenuItem = {
+    icon: AppIcons.CLEAR.free,
+    label: t('quickStartScreen.customizeSections.clearHistory.title'),
+    description: t('quickStartScreen.customizeSections.clearHistory.description'),
+    testID: 'clearRecentHistoryMenuAction',
+    onPress: () => void dispatch(recentCards.removeAll({ homeId })),
+  };
+
+  return (
+    <View>
+      {showScreenMessage && <MessageBlock screen={RouteNames.BROWSE} collapsedHeight={2 * Padding.MEDIUM} />}
+      {sections.map(({ id, title, icon, cards }) => (
+        <View key={id}>
+          <SectionHeader
+            id={id}
+            title={title}
+            icon={icon}
+            homeId={homeId}
+            withChangePlateSizeOption
+            menuItems={id === FolderSections.RECENT ? [clearHistory] : undefined}
+            containerStyle={styles.heading}
+          />
+          <BlockHorizontalScroll
+            data={cards}
+            sectionId={id}
+            homeId={homeId}
+            footer={id}
+            hideIcon
+            withScrollViewReplication={isMasonryGrid}
+          />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ heading: { paddingHorizontal: 2 * Padding.SMALL } });

@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { isIOS } from '@/core/config';
+import { FolderSections, type SortByType } from '@/core/constants/lists';
+import { t } from '@/core/i18n/translate';
+import { untyped } from '@/core/immutable';
+import { updateViewMode } from '@/data/cards/actions';
+import type { ViewSelector } from '@/data/cards/actionTypes';
+import type { ImmutableTag } from '@/data/records';
+import { HapticFeedback } from '@/ui/components/haptics';
+import { LoadNotice } from '@/ui/components/LoadNotice';
+import type { Load } from '@/ui/hooks/useRequest';
+import { AppIcons } from '@/ui/icons/registry';
+import { getShortcutIconByTag } from '@/ui/icons/tagIcons';
+import { SectionHeader } from '@/ui/sections/SectionHeader';
+import { Padding } from '@/ui/tokens';
+import { TabSorting } from '../../lists/TabSorting';
+import { useChangeOrderBy } from '../../lists/useChangeOrderBy';
+import { isMasonryGrid } from '../../lists/viewModes';
+import { CardActionsSectionList } from '../CardActionsSectionList';
+
+type Props = {
+  homeId: string;
+  tabId: string;
+  shortcutTag?: ImmutableTag;
+  tags?: readonly string[];
+  viewSelector: ViewSelector;
+  cardsSize: number;
+  showViewSelectors: boolean;
+  showScreenMessage: boolean;
+  headerMaxHeight: number;
+  load: Load;
+};
+
+const withHaptic = (press: () => void) => () => {
+  HapticFeedback.trigger('impactLight');
+  press();
+};
+
+/** What stands above the folders of a tab. */
+export function ListHeader(props: Props) {
+  const { homeId, tabId, shortcutTag, viewSelector, cardsSize, showScreenMessage, load } = props;
+  const dispatch = useDispatch();
+  const { onPressSortBy, onPressOrderDirection } = useChangeOrderBy(props);
+
+  const belowHeader = showScreenMessage ? 0 : 2 * Padding.MEDIUM;
+  return (
+    <View style={{ paddingTop: isIOS ? belowHeader : props.headerMaxHeight }}>
+      {load.status !== 'loading' && (
+        <View style={styles.notice}>
+          <LoadNotice load={load} hasContent={cardsSize > 0} />
+        </View>
+      )}
+      <CardActionsSectionList
+        homeId={homeId}
+        tabId={tabId}
+        cardsSize={cardsSize}
+        isMasonryGrid={isMasonryGrid(viewSelector.view)}
+        showScreenMessage={showScreenMessage}
+      />
+      {cardsSize > 0 && (
+        <SectionHeader
+          id={FolderSections.TAGGED}
+          title={shortcutTag ? `${t('cardScreen.taggedWith')} ${tabId}` : t('cardScreen.allFolders')}
+          icon={getShortcutIconByTag(shortcutTag && untyped(shortcutTag)) ?? AppIcons.FOLDER.free}
+          containerStyle={styles.title}
+        />
+      )}
+      {cardsSize > 0 &&
+        (props.showViewSelectors ? (
+          <TabSorting
+            selected={viewSelector.view}
+            orderDirection={viewSelector.orderDirection}
+            orderBy={viewSelector.orderBy as SortByType}
+            onViewModeChange={(type) => dispatch(updateViewMode({ homeId, tagTitle: tabId, type }))}
+            onChangeOrderDirection={withHaptic(onPressOrderDirection)}
+            onPressSortBy={withHaptic(onPressSortBy)}
+          />
+        ) : (
+          <View style={styles.spacer} />
+        ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { marginHorizontal: 2 * Padding.SMALL },
+  title: { paddingHorizontal: 2 * Padding.SMALL },
+  spacer: { marginVertical: Padding.SMALL },
+});

@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { getState } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { cards, toggleAllFoldersTab } from '@/data/cards/actions';
+import { getAllFoldersTabChoice, hasUnlistedCards, isListFetched } from '@/data/cards/selectors';
+import { ConditionalShowingCounts } from '@/data/quickStart/conditionalShowing';
+import { getTabQuery } from '../../lists/tabQuery';
+
+/**
+ * A folder that lies in none of the tabs needs the one for all folders, also on a device that did not make it. Until
+ * somebody has chosen, the app looks for such a folder. It asks for so many that more of them show that tab anyway.
+ */
+export function useAllFoldersTab(homeId: string | null) {
+  const dispatch = useDispatch();
+  const isOpen = useSelector(
+    (state: RootState) => homeId !== null && getAllFoldersTabChoice(state, homeId) === undefined,
+  );
+  const isNeeded = useSelector((state: RootState) => isOpen && hasUnlistedCards(state, homeId));
+
+  useEffect(() => {
+    if (!isOpen) return;
+    const query = getTabQuery(getState(), { homeId });
+    if (isListFetched(getState(), query)) return;
+    dispatch(cards.fetch({ ...query, limit: ConditionalShowingCounts.allFoldersTab + 1 }));
+  }, [isOpen, homeId, dispatch]);
+
+  useEffect(() => {
+    if (isNeeded && homeId) dispatch(toggleAllFoldersTab({ homeId, visible: true }));
+  }, [isNeeded, homeId, dispatch]);
+}

@@ -1,0 +1,85 @@
+import { useEffect, useRef, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { requestAction } from '@/core/actions/toolkit';
+import { afterInteractions } from '@/core/afterInteractions';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { getState } from '@/core/store/storeRef';
+import { cards, moreCards, SET_CURRENT_TAB } from '@/data/cards/actions';
+import { getNextOffset, isListFetched } from '@/data/cards/selectors';
+import { titles } from '@/data/suggestions/actions';
+import { getTitles } from '@/data/suggestions/selectors';
+import { getCardsAmountPerRequest } from '@/ui/components/cardLayout';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { getTabQuery, getTabSorting } from '../../lists/tabQuery';
+
+type Tab = {
+  homeId: string;
+  tabId: string;
+  /** The title of the tab's tag. */
+  tagTitle?: string;
+  active: boolean;
+  /** Of the tab's list, which is another one after each sorting. */
+  criteria: string;
+  wantsSuggestions: boolean;
+  /** The person came from another tab. */
+  onSwitch: () => void;
+};
+
+/** What a tab of folders asks the server for, and when. Only the one on screen asks. */
+export function useTabRequests({
+  homeId,
+  tabId,
+  tagTitle,
+  active,
+  criteria,
+  wantsSuggestions,
+  onSwitch,
+}: Tab) {
+  const dispatch = useDispatch();
+  const [hasAsked, setHasAsked] = useState(false);
+  const wasActive = useRef(active);
+
+  const fetchPage = (isFirst: boolean) => {
+    const state = getState();
+    const query = getTabQuery(state, { homeId, tagTitle: tabId });
+    const limit = getCardsAmountPerRequest(getTabSorting(state, { homeId, tagTitle: tabId }).view);
+    if (isFirst) dispatch(cards.fetch({ ...query, limit }));
+    else dispatch(moreCards.fetch({ ...query, limit, offset: getNextOffset(state, query) }));
+  };
+  const isBegun = () => isListFetched(getState(), getTabQuery(getState(), { homeId, tagTitle: tabId }));
+
+  /** What is cached may have changed while the app was closed, so each list is asked for once after a start. */
+  const fetchFirstPage = useLatest(() => {
+    if (!isBegun()) fetchPage(true);
+    setHasAsked(true);
+  });
+  useEffect(() => {
+    if (active) fetchFirstPage();
+  }, [active, fetchFirstPage]);
+  // The first try has failed if the list is still missing.
+  useOnReturn(() => {
+    if (active && hasAsked) fetchFirstPage();
+  });
+
+  const settle = useLatest(() => {
+    const tags = tagTitle ? [{ id: null, title: tagTitle }] : [];
+    dispatch(requestAction(SET_CURRENT_TAB)({ id: tabId, tags, criteria }));
+    const wanted = { home: homeId, title: tagTitle };
+    if (wantsSuggestions && !getTitles(getState(), wanted).size) dispatch(titles.fetch(wanted));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list is another current tab
+  useEffect(() => (active ? afterInteractions(settle) : undefined), [active, criteria, settle]);
+
+  const arrive = useLatest(onSwitch);
+  useEffect(() => {
+    if (active && !wasActive.current) {
+      arrive();
+      void Analytics.logEvent(EVENTS.BROWSE_SCREEN, { action: ACTIONS.SWITCH_SHORTCUT, tabId });
+    }
+    wasActive.current = active;
+  }, [active, tabId, arrive]);
+
+  return { hasAsked, fetchFirstPage, fetchMore: () => fetchPage(!isBegun()) };
+}
