@@ -38,8 +38,6 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
     'tab=Feed': HOME,
     addEvent: 'Event',
     'tab=Activity&subTab=inbox': 'Activities',
-    'tab=Add': 'Add new folder',
-    addDataPlateItemProduct: 'Add new folder',
     'screen=Tutorials&tutorialName=folders': 'Guides',
     'screen=AddFreeHome': 'Add a new home',
     addNote: 'Add',
@@ -51,6 +49,10 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
     await expect(heading(page, title), query).toBeVisible();
   }
   await expect(page).toHaveURL('/');
+  for (const query of ['tab=Add', 'addDataPlateItemProduct']) {
+    await page.goto(`/?${query}`);
+    await expect(page.getByTestId('CardScreen'), query).toBeVisible();
+  }
   await page.reload();
   await expect(heading(page, HOME)).toBeVisible();
 
@@ -81,7 +83,7 @@ test('a link switches to a home of one’s own, also a new one, and to no other'
   const sauna = await makeFolder(server, anna, cottage, 'Sauna');
   await page.goto(`/?cardId=${sauna}&homeId=${cottage}`);
   await expect(heading(page, 'Sauna')).toBeVisible();
-  await button(page, 'Back').click();
+  await button(page, 'The cottage').click();
   await expect(heading(page, 'The cottage')).toBeVisible();
 
   await page.goto(`/?shareHome&homeId=${home}`);

@@ -67,14 +67,16 @@ export function HeaderTitle({ title, home, isLightMode, editing, setEditing, sav
           save={(values) => save(values.title)}
         />
       ) : (
-        <TitleIOS
-          title={title}
-          titleStyle={{ color: isLightMode ? Color.BLACK() : Color.WHITE }}
-          onPress={startEditing}
-          onLongPress={startEditing}
-          longPressDelay={200}
-          testID="CardHeader.Title"
-        />
+        <View role="heading">
+          <TitleIOS
+            title={title}
+            titleStyle={{ color: isLightMode ? Color.BLACK() : Color.WHITE }}
+            onPress={startEditing}
+            onLongPress={startEditing}
+            longPressDelay={200}
+            testID="CardHeader.Title"
+          />
+        </View>
       )}
       {editing && mayHint && <TitleHint startEditing={startEditing} />}
     </View>
