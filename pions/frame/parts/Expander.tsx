@@ -3,6 +3,7 @@ import { t } from '@/core/i18n/translate';
 import { HapticFeedback } from '@/ui/components/haptics';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { PLATE_RADIUS } from '../genericStyles';
 
 type Props = { expanded: boolean; collapseText?: string; onPress?: () => void };
 
@@ -33,6 +34,8 @@ export function Expander({ expanded, collapseText = t('pion.showLess'), onPress 
 const styles = StyleSheet.create({
   bar: {
     height: 4 * Padding.SMALL,
+    borderBottomLeftRadius: PLATE_RADIUS,
+    borderBottomRightRadius: PLATE_RADIUS,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: Color.BLACK_3,

@@ -106,7 +106,6 @@ export const PhotoPion = ownState(function Album(props: PionKindProps) {
   };
 
   const shown = isExpanded ? photos : photos.take(THUMBNAILS_PER_ROW);
-  const startsRow = shown.size >= THUMBNAILS_PER_ROW && shown.size % THUMBNAILS_PER_ROW === 0;
 
   return (
     <>
@@ -149,7 +148,7 @@ export const PhotoPion = ownState(function Album(props: PionKindProps) {
               isOpen={bar.isOpen}
               onPress={bar.toggle}
               onLayout={({ nativeEvent }) => setPlusOffset(nativeEvent.layout.x + 3 * Padding.SMALL)}
-              style={startsRow && styles.nextRow}
+              style={shown.size >= THUMBNAILS_PER_ROW && styles.laterRow}
             />
           )}
         </View>
@@ -163,5 +162,5 @@ export const PhotoPion = ownState(function Album(props: PionKindProps) {
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  nextRow: { marginTop: THUMBNAIL_MARGIN },
+  laterRow: { marginTop: THUMBNAIL_MARGIN },
 });

@@ -15,15 +15,15 @@ const CHANNEL = 32;
 
 type Video = Pion;
 
-/** Who stands behind the film: its channel, the file itself, or the person who took it. */
+/** Who stands behind the film: its channel, the file itself, or the person who took it. Null keeps the place free. */
 function useChannelPicture(video: Video) {
   const ownId = useSelector(userId);
   const ownPicture = useSelector(userImageUrl);
   const source = sourceOf(video);
-  if (source === VideoPionSources.youtube) return { uri: video.payload?.channelThumbnailUrl ?? undefined };
+  if (source === VideoPionSources.youtube) return video.payload?.channelThumbnailUrl || null;
   if (source !== VideoPionSources.file) return undefined;
   if (video.description) return AppIcons.FILES.squared;
-  return video.createdBy?.id === ownId && ownPicture ? { uri: ownPicture } : undefined;
+  return video.createdBy?.id === ownId ? ownPicture : undefined;
 }
 
 function getUploader(video: Video) {
@@ -43,7 +43,11 @@ export function Details({ video }: { video: Video }) {
         {video.urlTitle}
       </Text>
       <View style={styles.row}>
-        {picture && <CachedImage source={picture} style={styles.channel} />}
+        {picture !== undefined && (
+          <View style={styles.channel}>
+            {picture && <CachedImage source={picture} style={StyleSheet.absoluteFill} />}
+          </View>
+        )}
         <View style={styles.facts}>
           <Text numberOfLines={1} style={styles.uploader}>
             {getUploader(video)}
@@ -59,7 +63,13 @@ const styles = StyleSheet.create({
   column: { flex: 1, justifyContent: 'space-between', marginLeft: Padding.SMALL },
   title: { ...FontStyle.TEXT_NORMAL, lineHeight: 17, color: Color.BLACK_100 },
   row: { flexDirection: 'row', alignItems: 'center' },
-  channel: { width: CHANNEL, height: CHANNEL, borderRadius: 6, marginRight: Padding.SMALL },
+  channel: {
+    width: CHANNEL,
+    height: CHANNEL,
+    borderRadius: 6,
+    marginRight: Padding.SMALL,
+    overflow: 'hidden',
+  },
   facts: { flexShrink: 1 },
   uploader: { ...FontStyle.TEXT_SMALL, color: Color.BLACK_100 },
   length: { ...FontStyle.TEXT_SMALL, color: Color.BLACK_70 },
