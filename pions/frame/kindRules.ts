@@ -27,6 +27,9 @@ export type KindRules = {
 
 const wholePayload = ({ payload }: Pion, title: string) => ({ title, payload: { ...payload, title } });
 
+/** For a kind whose other fields are edited too: a payload that is not up to date would undo a save under way. */
+const titleAlone = (_: Pion, title: string) => ({ title, payload: { title } });
+
 const menuWith = (...own: MenuItemName[]): MenuItemName[] => [
   'title',
   'up',
@@ -89,13 +92,13 @@ const RULES = {
   [PionTypes.URL]: {
     menu: menuWith('copyLink', 'share'),
     unlogged: ['share'],
-    titleRequest: wholePayload,
+    titleRequest: titleAlone,
     isSeenByPress: true,
     hasInboxOptions: true,
   },
   [PionTypes.YOUTUBE]: {
     menu: ['title', 'videoTitle', 'up', 'down', 'copyLink', 'videoDownload', 'moveTo', 'duplicate', 'delete'],
-    titleRequest: wholePayload,
+    titleRequest: titleAlone,
     isSeenByPress: true,
   },
   [PionTypes.TYPE_PLATE]: {

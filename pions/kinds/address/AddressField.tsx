@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Image, Pressable, type StyleProp, StyleSheet, Text, TextInput, type TextStyle } from 'react-native';
+import { Image, Pressable, StyleSheet, Text, TextInput } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { READS_ONLY_ON_PRESS, readClipboard } from '@/platform/clipboard';
 import { NO_FOCUS_RING } from '@/ui/components/inputs';
@@ -22,7 +22,6 @@ type Props = {
   /** Where an address can be looked for. */
   source?: { label: string; icon: AppImage | undefined; open: () => void };
   onPress: () => void;
-  textStyle?: StyleProp<TextStyle>;
   testID?: string;
 };
 
@@ -89,7 +88,7 @@ function OpenField({ address, placeholder, accepts, source, testID }: Props) {
 
 /** A web address as a line of text, which a long press opens for typing. An empty one opens with any press. */
 export function AddressField(props: Props) {
-  const { address, placeholder, onPress, textStyle, testID } = props;
+  const { address, placeholder, onPress, testID } = props;
   if (address.editing) return <OpenField {...props} />;
   return (
     <Touchable
@@ -99,7 +98,7 @@ export function AddressField(props: Props) {
       onLongPress={address.edit}
       style={styles.line}
     >
-      <Text testID={testID} numberOfLines={1} style={[styles.text, textStyle]}>
+      <Text testID={testID} numberOfLines={1} style={styles.text}>
         {address.text || placeholder}
       </Text>
     </Touchable>

@@ -24,10 +24,10 @@ export function useAddress({ pion, smallMode }: PionKindProps, options: Paramete
     HapticFeedback.trigger('impactLight');
     start();
   };
-  /** What is stored while a text is being typed or was refused, else what the field shows. */
+  // The field may hold a text that is not finished, or one that was refused.
   const settled = address.editing ? stored : address.text;
 
-  return { ...address, edit, settled };
+  return { ...address, edit, savedWithTitle: settled ? { url: settled } : undefined };
 }
 
 export type Address = ReturnType<typeof useAddress>;

@@ -60,10 +60,9 @@ test('a document is renamed, but its name is never cleared', () => {
     choose('Description');
     act(() => jest.mocked(openDialog).mock.lastCall?.[0].buttons[1]?.onPress?.(name));
   }
-  const payload = { file: 'f', documentName: 'How to' };
   expect(sent(updatePion.fetch({ id: '' })).map(({ pion }) => pion.payload)).toEqual([
-    { ...payload, documentName: 'Manual' },
-    payload,
+    { documentName: 'Manual' },
+    { documentName: 'How to' },
   ]);
 });
 

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { ThumbnailButton } from '@/capture/camera/ThumbnailButton';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { isUploading, toPlain } from '@/core/immutable';
@@ -14,17 +13,19 @@ import { TABS } from '@/data/cards/actionTypes';
 import { getCardById } from '@/data/cards/selectors';
 import { selectorBar, updatePion } from '@/data/pions/actions';
 import { getPionPhotos, getPionSelectorBarId, isJustCreatedById } from '@/data/pions/selectors';
+import type { ImmutablePion } from '@/data/records';
 import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { addToRecent } from '@/pions/frame/recentEntry';
 import { shareImages } from '@/ui/components/share';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { Padding, THUMBNAIL_MARGIN, THUMBNAIL_SIZE, THUMBNAILS_PER_ROW } from '@/ui/tokens';
+import { Padding, THUMBNAIL_MARGIN, THUMBNAILS_PER_ROW } from '@/ui/tokens';
 import { asReceipt } from '../receipt/asReceipt';
 import { AddPhotos } from './parts/AddPhotos';
+import { AlbumPhoto } from './parts/AlbumPhoto';
 import { PlusButton } from './parts/PlusButton';
 
-/** Whether the bar below this album is open. One in the whole app is at most. */
+/** The bar below this album. At most one is open in the whole app. */
 function useBar({ pion, card }: PionKindProps) {
   const id = pion.get('id');
   const isOpen = useSelector((state: RootState) => getPionSelectorBarId(state) === id);
@@ -47,6 +48,14 @@ function useFolding(count: number, isBarOpen: boolean) {
     if (isBarOpen && canFold) setExpanded(true);
   }
   return { isExpanded, canFold, setExpanded };
+}
+
+/** Takes the folder's cover down when it is one of the album's photos. */
+function removeCover(album: ImmutablePion) {
+  const cardId = album.get('card');
+  const cover = getCardById(getState(), cardId)?.getIn(['headerImage', 'id']);
+  const isInAlbum = cover && album.get('photos')?.some((photo) => photo?.get('id') === cover);
+  if (cardId && isInAlbum) dispatch(cache.deleteCardHeaderImage(cardId));
 }
 
 /** An album: its photos, and the ways to add more. */
@@ -98,11 +107,9 @@ export const PhotoPion = ownState(function Album(props: PionKindProps) {
   const convert = () =>
     dispatch(updatePion.fetch(asReceipt(pion, files), fromActivity ? TABS.INBOX : undefined));
 
-  const deleteWithCover = async (sequence: () => Promise<void>) => {
-    const cover = getCardById(getState(), cardId)?.getIn(['headerImage', 'id']);
-    if (cardId && cover && photos.some((photo) => photo.get('id') === cover))
-      dispatch(cache.deleteCardHeaderImage(cardId));
-    await sequence();
+  const deleteWithCover = (sequence: () => Promise<void>) => {
+    removeCover(pion);
+    return sequence();
   };
 
   const shown = isExpanded ? photos : photos.take(THUMBNAILS_PER_ROW);
@@ -125,20 +132,11 @@ export const PhotoPion = ownState(function Album(props: PionKindProps) {
       >
         <View style={styles.grid}>
           {shown.toArray().map((photo, index) => (
-            <ThumbnailButton
+            <AlbumPhoto
               key={photo.get('smallUrl') ?? photo.get('id')}
-              testID={`PhotoPionThumbnail#${photo.get('id')}`}
-              photoId={photo.get('id')}
-              pionId={id}
-              cardId={cardId ?? ''}
+              pion={pion}
+              photo={photo}
               index={index}
-              width={THUMBNAIL_SIZE}
-              height={THUMBNAIL_SIZE}
-              uri={photo.get('smallUrl')}
-              backgroundColor={photo.get('averageColor')}
-              caption={photo.get('caption')}
-              loading={isUploading(photo)}
-              requestId={photo.get('requestId')}
               smallMode={smallMode}
               onPress={pressThumbnail}
             />

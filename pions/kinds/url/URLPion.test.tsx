@@ -28,7 +28,7 @@ test('an address is saved as it was typed, in its own folder, and shows that it 
   fill(FIELD, 'new.example ');
 
   const [{ pion, requestId }] = sent(SAVE) as [ReturnType<typeof updatePion.fetch>['payload']];
-  const saved = { title: 'Oven', url: 'new.example ' };
+  const saved = { url: 'new.example ' };
   expect(pion).toEqual({ id: 'p', type: 'url', cardId: 'c', ...saved, payload: saved });
   expect(screen.getByRole('progressbar')).toBeVisible();
   await act(async () => void store.dispatch(updatePion.error({ error: null, requestId })));

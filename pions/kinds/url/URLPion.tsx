@@ -10,16 +10,15 @@ import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { useSaving } from '@/pions/frame/useSaving';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { shareText } from '@/ui/components/share';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, FontStyle } from '@/ui/tokens';
 import { AddressField } from '../address/AddressField';
+import { SavingCircle } from '../address/SavingCircle';
 import { useAddress } from '../address/useAddress';
 
 const ICON = { width: 34, height: 34, borderRadius: 7.84 };
-const CIRCLE = 24;
 
 const webSearch = () => ({
   label: t('controls.searchWeb'),
@@ -31,12 +30,7 @@ function PageIcon({ favicon, isSaving }: { favicon?: string | null; isSaving: bo
   return (
     <View style={styles.icon}>
       {isSaving ? (
-        <ProgressCircle
-          indeterminate
-          width={CIRCLE}
-          height={CIRCLE}
-          color={Color.DEFAULT_BUTTON_TEXT_COLOR}
-        />
+        <SavingCircle />
       ) : favicon ? (
         <CachedImage source={{ uri: favicon }} style={ICON} />
       ) : (
@@ -49,10 +43,10 @@ function PageIcon({ favicon, isSaving }: { favicon?: string | null; isSaving: bo
 /** A link to a web page. The server finds out the page's title and icon. */
 export const URLPion = ownState(function Link(props: PionKindProps) {
   const { pion, fromNotification } = props;
-  const { title, url, urlTitle, favicon, payload } = toPlain(pion);
+  const { url, urlTitle, favicon, payload } = toPlain(pion);
   const { save, isSaving } = useSaving();
   const address = useAddress(props, {
-    onSave: (typed) => save(pion, { title, url: typed, payload: { ...payload, title, url: typed } }),
+    onSave: (typed) => save(pion, { url: typed, payload: { url: typed } }),
   });
 
   const open = () => {
@@ -70,7 +64,7 @@ export const URLPion = ownState(function Link(props: PionKindProps) {
       type={PionTypes.URL}
       open={open}
       pressFields={{ link: url }}
-      savedWithTitle={{ url: address.settled }}
+      savedWithTitle={address.savedWithTitle}
       save={save}
       actions={{ copyLink: () => copyToClipboard(url), share }}
     >

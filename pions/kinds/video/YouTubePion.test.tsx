@@ -37,7 +37,7 @@ test('an address that is refused stays in the field, and is not stored with a ti
 
   choose('Title');
   fill('Title', 'Stove');
-  expect(sent(SAVE).map(({ pion }) => pion.url)).toEqual(['']);
+  expect(sent(SAVE).map(({ pion }) => pion.payload)).toEqual([{ title: 'Stove' }]);
 
   fill(SITE_FIELD, FILM);
   expect(sent(SAVE)[1].pion).toMatchObject({ url: FILM, payload: { videoSource: 'youtube' } });

@@ -53,7 +53,7 @@ function UploadProgress({ pion }: { pion: ImmutablePion }) {
 export const YouTubePion = ownState(function Video(props: PionKindProps) {
   const { pion } = props;
   const video = toPlain(pion);
-  const { title, url, file, payload } = video;
+  const { url, file } = video;
   const source = sourceOf(video);
   const isFromSite = source === VideoPionSources.youtube;
 
@@ -65,7 +65,7 @@ export const YouTubePion = ownState(function Video(props: PionKindProps) {
     onRefuse: refuseAddress,
     onSave: (typed) => {
       const videoSource = isYT(typed) ? VideoPionSources.youtube : VideoPionSources.url;
-      save(pion, { title, url: typed, payload: { ...payload, title, videoSource, url: typed } });
+      save(pion, { url: typed, payload: { videoSource, url: typed } });
     },
   });
 
@@ -105,7 +105,7 @@ export const YouTubePion = ownState(function Video(props: PionKindProps) {
       open={() => setPlaying(true)}
       pressFields={{ video_url: url }}
       // A film of the home's own is found by its file, whose address may change.
-      savedWithTitle={source === VideoPionSources.file ? undefined : { url: address.settled }}
+      savedWithTitle={source === VideoPionSources.file ? undefined : address.savedWithTitle}
       save={save}
       hasNewPion={hasNewPion}
       expanded={isPlaying}

@@ -1,13 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { openYouTube } from '@/core/links';
-import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color } from '@/ui/tokens';
 import { AddressField } from '../../address/AddressField';
+import { SavingCircle } from '../../address/SavingCircle';
 import type { Address } from '../../address/useAddress';
-
-const CIRCLE = 24;
 
 const videoSite = () => ({ label: t('video.openYouTube'), icon: AppIcons.YOUTUBE.free, open: openYouTube });
 
@@ -23,12 +21,7 @@ export const AddressEntry = ({ address, isFromSite, isSaving }: Props) => (
   <View style={styles.row}>
     {isSaving && (
       <View style={styles.saving}>
-        <ProgressCircle
-          indeterminate
-          width={CIRCLE}
-          height={CIRCLE}
-          color={Color.DEFAULT_BUTTON_TEXT_COLOR}
-        />
+        <SavingCircle />
       </View>
     )}
     <AddressField

@@ -10,14 +10,13 @@ import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 import { sourceOf } from './source';
 
 function describe(pion: ImmutablePion) {
-  const { title, urlTitle, payload } = toPlain(pion);
   void promptAlert({
     title: t('pion.menu.changeVideoTitleLabel'),
     description: t('pion.menu.changeVideoTitleDescription'),
     neutralText: t('pion.pdf.cancelLabel'),
     positiveText: t('pion.pdf.saveLabel'),
-    defaultValue: urlTitle,
-    onConfirm: (text) => savePion(pion, { title, urlTitle: text, payload: { ...payload, urlTitle: text } }),
+    defaultValue: pion.get('urlTitle'),
+    onConfirm: (text) => savePion(pion, { urlTitle: text, payload: { urlTitle: text } }),
   });
 }
 
