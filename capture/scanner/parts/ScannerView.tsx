@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PionTypes } from '@/core/constants/pions';
@@ -19,22 +20,24 @@ import { ShutterGlass } from '../../camera/Shutter';
 import {
   BOTTOM_CONTAINER_HEIGHT,
   BUTTON_SIZE,
-  CompressionTypes,
   MARGIN_BOTTOM,
   SCAN_BUTTON_BOTTOM_PADDING,
   SCAN_BUTTON_SIZE,
 } from '../../constants';
-import { selectFiles } from '../../files/selectFiles';
-import { captureService, Options } from '../../upload/captureService';
 import type { CapturedImage } from '../../upload/types';
 import { ScanFrame } from '../ScanFrame';
 import { CameraNotice } from './CameraNotice';
+import { PickButtons } from './PickButtons';
 import { ScanButton } from './ScanButton';
 import { useScanModule } from './useScanModule';
 import { STILL } from './useStillPage';
 
 const FRAME_TOP = STATUS_BAR_HEIGHT + relativeSize(50);
 const EDGE = relativeSize(3 * Padding.SMALL);
+
+/** The white buttons must show over a sheet of paper, too. */
+const SHADE_BELOW = [Color.TRANSPARENT_BLACK, Color.BLACK_50] as const;
+const SHADE_ABOVE = [Color.BLACK_50, Color.TRANSPARENT_BLACK] as const;
 
 const HINTS: Record<string, TextKey> = {
   [PionTypes.RECEIPT]: 'guidePortal.scanReceipt',
@@ -78,17 +81,7 @@ export function ScannerView({ pionType, paper, count, retaken, onPicture, onPick
     actionOverlays[hasLight ? 'flashOff' : 'flashOn']();
     setLight(!hasLight);
   }
-  const finishPicking = (files: CapturedImage[] = []) => (files.length ? onPick(files) : setPicking(false));
-  function pickPhoto() {
-    setPicking(true);
-    const compression = isPlate ? CompressionTypes.HIGH : null;
-    captureService.captureWithOptions(Options.CAMERA_ROLL, false, compression).then(finishPicking);
-  }
-  function pickFiles() {
-    setPicking(true);
-    const compression = isPlate ? CompressionTypes.HIGH : CompressionTypes.MEDIUM;
-    selectFiles({ onAdd: finishPicking, imageOnly: isPlate, compression });
-  }
+  const finishPicking = (files: CapturedImage[]) => (files.length ? onPick(files) : setPicking(false));
 
   const isReady = status === 'live' || status === 'dialog';
   const shutter = { disabled: !isReady || isCapturing, onPress: shoot };
@@ -99,6 +92,8 @@ export function ScannerView({ pionType, paper, count, retaken, onPicture, onPick
       {view}
       {status === 'live' && (
         <>
+          <LinearGradient colors={SHADE_BELOW} style={[styles.shade, { bottom: 0, height: frameBottom }]} />
+          <LinearGradient colors={SHADE_ABOVE} style={[styles.shade, { top: 0, height: FRAME_TOP }]} />
           <ScanFrame style={[styles.frame, { bottom: frameBottom }]} />
           <CameraHint
             text={t(HINTS[pionType ?? ''] ?? 'guidePortal.scanDocument')}
@@ -114,23 +109,11 @@ export function ScannerView({ pionType, paper, count, retaken, onPicture, onPick
           <Text style={styles.counter}>{t('scan.pages.of', { page, count: pages })}</Text>
         ) : (
           <View style={styles.sources}>
-            <BlurIcon
-              label={t('capture.cameraRoll')}
-              withBlur={false}
-              imagePath={require('@/src/images/camera/camera_roll.png')}
-              imageStyle={styles.photos}
+            <PickButtons
+              isPlate={isPlate}
               disabled={isCapturing}
-              onPress={pickPhoto}
-              style={styles.button}
-            />
-            <BlurIcon
-              label={t('capture.files')}
-              withBlur={false}
-              imagePath={require('@/src/images/camera/file.png')}
-              imageStyle={styles.files}
-              disabled={isCapturing}
-              onPress={pickFiles}
-              style={styles.button}
+              onOpen={() => setPicking(true)}
+              onPick={finishPicking}
             />
           </View>
         )}
@@ -154,7 +137,7 @@ export function ScannerView({ pionType, paper, count, retaken, onPicture, onPick
           withBlur={false}
           iconName="close-camera"
           onPress={onClose}
-          style={[styles.button, styles.close]}
+          style={styles.close}
         />
       </View>
       {status === 'live' && (
@@ -176,6 +159,7 @@ export function ScannerView({ pionType, paper, count, retaken, onPicture, onPick
 }
 
 const styles = StyleSheet.create({
+  shade: { position: 'absolute', left: 0, right: 0, pointerEvents: 'none' },
   frame: { top: FRAME_TOP, left: 2 * Padding.SMALL, right: 2 * Padding.SMALL },
   controls: {
     position: 'absolute',
@@ -184,10 +168,7 @@ const styles = StyleSheet.create({
     height: BOTTOM_CONTAINER_HEIGHT,
     alignItems: 'center',
   },
-  sources: { position: 'absolute', left: EDGE, bottom: 0, flexDirection: 'row', gap: relativeSize(20) },
-  button: { width: BUTTON_SIZE, height: BUTTON_SIZE },
-  photos: { width: 30, height: 30 },
-  files: { width: 32, height: 24, marginLeft: 2 },
+  sources: { position: 'absolute', left: EDGE, bottom: 0 },
   shutter: {
     width: SCAN_BUTTON_SIZE,
     height: SCAN_BUTTON_SIZE,
@@ -202,6 +183,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 0,
   },
-  close: { position: 'absolute', right: EDGE, bottom: 0 },
+  close: { position: 'absolute', right: EDGE, bottom: 0, width: BUTTON_SIZE, height: BUTTON_SIZE },
   light: { position: 'absolute', top: 0, right: Padding.SMALL },
 });
