@@ -54,10 +54,13 @@ export const addLocalThumbnailForPDF = ({ pdf: { path, fileIsPDF }, ...place }: 
 
 type Outcome = { updatedPion?: Pion | ImmutablePion | null };
 
-/** Ends a document's placeholder: with the item as the server answered it, or else without a file. */
+/**
+ * Ends a document's placeholder: with what the server answered, or else without a file. The answer does not tell the
+ * item's place in its folder, which stays.
+ */
 export const updatePDFLoadingStatus = ({ updatedPion, ...place }: PionPlace & Outcome) =>
   changeStoredPion(place, (pion) =>
-    updatedPion ? toImmutable(updatedPion as Pion) : pion.set('file', null),
+    updatedPion ? pion.merge(toImmutable(updatedPion as Pion)) : pion.set('file', null),
   );
 
 export const withUploadingHelper = withProps({

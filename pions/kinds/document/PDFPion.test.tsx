@@ -38,7 +38,7 @@ test.each<[string, unknown, PDFFile | null]>([
     const answered = ended.then(() => (answer instanceof Error ? Promise.reject(answer) : answer));
     return { answer: answered, cancel: () => {} } as ReturnType<typeof uploadFile>;
   });
-  const pion: Pion = { id: 'p', type: 'pdf', card: 'c', file: picked };
+  const pion: Pion = { id: 'p', type: 'pdf', card: 'c', order: 4, file: picked };
   const state = stateAfter(card.success({ card: { id: 'c', pions: [pion] } }));
   const { store, change } = showItem(PDFPion, pion, { state });
   act(() => report(37, 100));
@@ -50,7 +50,7 @@ test.each<[string, unknown, PDFFile | null]>([
   expect(uploadFile).toHaveBeenCalledTimes(1);
 
   await act(async () => end());
-  expect(getCardByIdJs(store.getState(), 'c')?.pions?.[0]?.file).toEqual(file);
+  expect(getCardByIdJs(store.getState(), 'c')?.pions?.[0]).toMatchObject({ file, order: 4 });
   expect(alert).toHaveBeenCalledTimes(file ? 0 : 1);
 });
 

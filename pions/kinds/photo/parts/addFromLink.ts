@@ -1,5 +1,5 @@
+import { askForLink } from '@/capture/links/askForLink';
 import { showPlainAlert } from '@/core/alerts/alerts';
-import { promptAlert } from '@/core/alerts/prompt';
 import { t } from '@/core/i18n/translate';
 import { ensureURLProtocol, isImageURL } from '@/core/links';
 import { dispatch } from '@/core/store/storeRef';
@@ -28,12 +28,10 @@ function add(pion: ImmutablePion, address: string) {
 /** Asks for the address of a picture on the web, and offers the one that was copied. */
 export async function addFromLink(pion: ImmutablePion) {
   const copied = await readClipboard();
-  void promptAlert({
+  await askForLink({
     title: t('link.title'),
     description: t('link.message'),
-    neutralText: t('link.cancel'),
-    positiveText: t('link.save'),
-    defaultValue: isImageURL(copied) ? copied : undefined,
+    proposed: isImageURL(copied) ? copied : null,
     onConfirm: (address) => add(pion, address),
   });
 }
