@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
-import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { EVENTS } from '@/core/analytics/events';
 import { isVorlaApp } from '@/core/config';
 import { toPlain } from '@/core/immutable';
 import type { ScreenNavigation, ScreenProps } from '@/core/navigation/types';
@@ -11,35 +11,32 @@ import type { Immutable } from '@/core/typedMap';
 import { getBrightModeStatus } from '@/data/general/selectors';
 import { getHomeTitle } from '@/data/homes/selectors';
 import { selectorBar } from '@/data/pions/actions';
-import type { Card, ImmutablePion, ImmutableTag } from '@/data/records';
+import type { ImmutablePion, ImmutableTag } from '@/data/records';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import type { PickedTag } from '@/pions/tagging/types';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { getCardBackgroundColor, isLightColor, ThemeContext } from '@/ui/components/cardLook';
-import { FAB } from '@/ui/components/FAB';
 import { LoadNotice } from '@/ui/components/LoadNotice';
-import { BackButton } from '@/ui/headers/BackButton';
-import { EditHeader } from '@/ui/headers/EditHeader';
-import { Title } from '@/ui/headers/Title';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
-import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { Color, NAVIGATION_BAR_HEIGHT } from '@/ui/tokens';
 import { CardHeader, type CardHeaderHandle } from '../header/CardHeader';
-import { CardTitleHeader } from '../header/CardTitleHeader';
 import { CardMenu } from '../menu/CardMenu';
 import { PionList, type PionListHandle } from '../pions/PionList';
-import { isUntouched } from './leaveFolder';
-import { renameFolder } from './renameFolder';
-import { Sheets, useSheets } from './Sheets';
-import { useFolder } from './useFolder';
-import { useFollowing } from './useFollowing';
-import { useLeaving } from './useLeaving';
-import { useNewFolder } from './useNewFolder';
-import { useScrolling } from './useScrolling';
-import { useTagging } from './useTagging';
+import { AddButton } from './parts/AddButton';
+import { Bar } from './parts/Bar';
+import { isUntouched } from './parts/leaveFolder';
+import { Sheets, useSheets } from './parts/Sheets';
+import { useFolder } from './parts/useFolder';
+import { useFollowing } from './parts/useFollowing';
+import { useLeaving } from './parts/useLeaving';
+import { useNewFolder } from './parts/useNewFolder';
+import { useScrolling } from './parts/useScrolling';
+import { useTagging } from './parts/useTagging';
+import { useTitle } from './parts/useTitle';
 
 /** A folder: its title, pictures and tags, and all that lies in it. Opened without an id, it makes a new one. */
-export function CardScreen({ navigation, route }: ScreenProps<'Card'>) {
+export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
+  const navigation = props.navigation as ScreenNavigation;
   const params = route.params ?? {};
   const { id, cardImage } = params;
   const dispatch = useDispatch();
@@ -47,49 +44,39 @@ export function CardScreen({ navigation, route }: ScreenProps<'Card'>) {
   const homeTitle = useSelector(getHomeTitle);
   const brightMode = useSelector(getBrightModeStatus);
   const isLightMode = brightMode || isLightColor(card);
+  useStatusBarStyle(isLightMode ? 'dark-content' : 'light-content');
 
   const list = useRef<PionListHandle>(null);
   const header = useRef<CardHeaderHandle>(null);
-  const typedTitle = useRef('');
   const [movedPion, setMovedPion] = useState<ImmutablePion>();
   const [preventKeyboardDismiss, setPreventKeyboardDismiss] = useState(false);
   const sheets = useSheets();
-  const scrolling = useScrolling();
-  const tagging = useTagging(id, () => list.current?.scrollToTop());
-  useStatusBarStyle(isLightMode ? 'dark-content' : 'light-content');
+  const { isTitleInBar, showLargeTitle, fab, onHeaderLayout, ...listScrolling } = useScrolling();
+  const { isTagging, toggleTagging, handleTagSave } = useTagging(id, () => list.current?.scrollToTop());
+  const { editTitle, rename, getTypedTitle, setTypedTitle } = useTitle({
+    title,
+    header,
+    list,
+    showLargeTitle,
+  });
 
-  const startEditing = () => {
-    header.current?.startEditing();
-    return Boolean(header.current);
-  };
-  const rename = (renamed: Pick<Card, 'id' | 'title' | 'home'>, newTitle: string) =>
-    void renameFolder({ card: renamed, title: newTitle, editTitle: startEditing });
-  const getTypedTitle = () => (typedTitle.current === title ? '' : typedTitle.current);
-
-  const editTitle = () => {
-    void Analytics.logEvent(EVENTS.CARD_SCREEN, { action: ACTIONS.UPDATE_TITLE });
-    scrolling.showLargeTitle();
-    dispatch(selectorBar.hide());
-    list.current?.scrollToTop();
-    startEditing();
-  };
-
-  const screen = { navigation, route, folder };
-  const { isNew, made, making } = useNewFolder({ ...screen, standIn: card, list, rename });
+  const screen = { ...props, route, folder };
+  const newFolder = useNewFolder({ ...screen, standIn: card, list, rename });
+  const { isNew, made } = newFolder;
   const load = useFollowing({ ...screen, homeId, isMadeHere: Boolean(made?.made), list });
   const handleBackPress = useLeaving({ ...screen, made, getTypedTitle, editTitle });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the screen opens
   useEffect(() => void Analytics.logEvent(EVENTS.CARD_SCREEN, { state: isNew ? 'new' : 'loaded' }), []);
 
   const saveTitle = (newTitle: string) => {
-    typedTitle.current = '';
+    setTypedTitle('');
     if (id) rename({ id, title, home: homeId }, newTitle);
-    else making.current?.keepTitle(newTitle);
+    else newFolder.keepTitle(newTitle);
   };
 
-  const toggleTagging = () => {
-    if (!id) making.current?.tryAgain();
-    tagging.toggleTagging();
+  const editTags = () => {
+    if (!id) newFolder.tryAgain();
+    toggleTagging();
   };
 
   const openTag = (tag: ImmutableTag) => {
@@ -106,22 +93,10 @@ export function CardScreen({ navigation, route }: ScreenProps<'Card'>) {
   };
 
   const hideSelectorBar = () => void dispatch(selectorBar.hide());
-  const controlColor = isLightMode ? Color.TOP_NAVIGATION : Color.WHITE_50;
-  const menu = (
-    <CardMenu
-      id={id}
-      card={folder}
-      navigation={navigation}
-      onPress={() => {
-        if (tagging.isTagging) toggleTagging();
-        hideSelectorBar();
-      }}
-      onEditTitlePress={editTitle}
-      openSharePicker={sheets.openSharePicker}
-      toggleHomePicker={sheets.toggleHomePicker}
-      ellipsisColor={controlColor}
-    />
-  );
+  const handleMenuPress = () => {
+    if (isTagging) toggleTagging();
+    hideSelectorBar();
+  };
 
   const renderHeader = () => (
     <>
@@ -132,15 +107,13 @@ export function CardScreen({ navigation, route }: ScreenProps<'Card'>) {
         home={homeId}
         cardImage={cardImage}
         navigation={navigation}
-        taggingMode={tagging.isTagging}
+        taggingMode={isTagging}
         isLightMode={isLightMode}
-        toggleTagging={toggleTagging}
+        toggleTagging={editTags}
         onTagPress={openTag}
-        onChangeTitle={(text) => {
-          typedTitle.current = text;
-        }}
+        onChangeTitle={setTypedTitle}
         saveTitle={saveTitle}
-        onHeaderLayout={scrolling.onHeaderLayout}
+        onHeaderLayout={onHeaderLayout}
         preventKeyboardDismiss={setPreventKeyboardDismiss}
       />
       <LoadNotice load={load} hasContent={Boolean(folder)} />
@@ -150,74 +123,58 @@ export function CardScreen({ navigation, route }: ScreenProps<'Card'>) {
   const backgroundColor = brightMode
     ? Color.VORLA_BACKGROUND_GREY
     : getCardBackgroundColor({ card, isNew, cardImage, brightMode });
+  const controlColor = isLightMode ? Color.TOP_NAVIGATION : Color.WHITE_50;
+
   return (
     <ThemeContext value={isLightMode}>
       <View testID="CardScreen" style={[styles.screen, { backgroundColor }]}>
         {folder || isNew ? (
-          <View style={[styles.page, tagging.isTagging && styles.unseen]}>
+          // The list keeps its place while the tags are edited over it.
+          <View style={[styles.screen, isTagging && styles.unseen]}>
             <PionList
               ref={list}
-              navigation={navigation as ScreenNavigation}
+              {...listScrolling}
+              navigation={navigation}
               card={card}
               isNewCard={isNew}
               renderHeader={renderHeader}
-              handlePionsScroll={scrolling.handlePionsScroll}
-              placeholders={!tagging.isTagging && isVorlaApp}
+              placeholders={!isTagging && isVorlaApp}
               isLightMode={isLightMode}
               scrollToPion={params.pion ?? movedPion}
               toggleIsAddInformationPickerOpened={sheets.toggleIsAddInformationPickerOpened}
               onCreateRelatedCard={dismissKeyboard}
               onActionTileAction={hideSelectorBar}
-              handleAddInformationPosition={scrolling.handleAddInformationPosition}
               preventKeyboardDismiss={preventKeyboardDismiss}
             />
           </View>
         ) : (
           <ScrollView contentContainerStyle={styles.waiting}>{renderHeader()}</ScrollView>
         )}
-        {scrolling.fab && (
-          <Animated.View
-            style={[styles.fab, { opacity: scrolling.fab.opacity }]}
-            {...(scrolling.fab.isGone && OUT_OF_REACH)}
-          >
-            <FAB
-              enableInnerContainer={false}
-              onPress={sheets.toggleIsAddInformationPickerOpened}
-              style={scrolling.fab.isGone && styles.untouchable}
-            />
-          </Animated.View>
-        )}
-        {tagging.isTagging ? (
-          <EditHeader navigation={navigation as ScreenNavigation} hasLeft={false} right={menu} />
-        ) : (
-          <CardTitleHeader
-            left={
-              <BackButton
-                onPress={handleBackPress}
-                title={scrolling.isTitleInBar ? '' : (params.parentTitle ?? homeTitle)}
-                color={controlColor}
-                testID="CardScreen.CardScreenBackButton"
+        <AddButton fab={fab} onPress={sheets.toggleIsAddInformationPickerOpened} />
+        <Bar
+          {...{ navigation, title, isTitleInBar, isTagging, isLightMode, editTitle }}
+          backTitle={params.parentTitle ?? homeTitle}
+          onBack={handleBackPress}
+          color={controlColor}
+          menu={
+            (isTagging || !isNew) && (
+              <CardMenu
+                id={id}
+                card={folder}
+                navigation={navigation}
+                onPress={handleMenuPress}
+                onEditTitlePress={editTitle}
+                openSharePicker={sheets.openSharePicker}
+                toggleHomePicker={sheets.toggleHomePicker}
+                ellipsisColor={controlColor}
               />
-            }
-            title={
-              scrolling.isTitleInBar && (
-                <Title
-                  unified
-                  title={title}
-                  titleCase="regular"
-                  titleStyle={{ color: isLightMode ? Color.BLACK() : Color.WHITE }}
-                  onPress={editTitle}
-                  onLongPress={editTitle}
-                />
-              )
-            }
-            right={!isNew && menu}
-          />
-        )}
+            )
+          }
+        />
         {folder && (
           <TaggingOverlayContainer
-            visible={tagging.isTagging}
-            close={tagging.handleTagSave}
+            visible={isTagging}
+            close={handleTagSave}
             homeId={homeId}
             tags={folder.get('tags') as unknown as Immutable<PickedTag[]>}
             cardTitle={title}
@@ -225,12 +182,7 @@ export function CardScreen({ navigation, route }: ScreenProps<'Card'>) {
             fetchAsRelevant
           />
         )}
-        <Sheets
-          sheets={sheets}
-          card={card}
-          navigation={navigation as ScreenNavigation}
-          addHighlightPion={setMovedPion}
-        />
+        <Sheets sheets={sheets} card={card} navigation={navigation} addHighlightPion={setMovedPion} />
       </View>
     </ThemeContext>
   );
@@ -238,9 +190,6 @@ export function CardScreen({ navigation, route }: ScreenProps<'Card'>) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  page: { flex: 1 },
   unseen: { opacity: 0 },
   waiting: { paddingTop: NAVIGATION_BAR_HEIGHT },
-  fab: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  untouchable: { pointerEvents: 'none' },
 });

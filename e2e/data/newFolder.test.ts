@@ -14,8 +14,8 @@ async function annaAtHome() {
   const anna = await Person.signedIn(server(), 'Anna');
   const home = await anna.makeHome('Villa');
   const app = {
-    ...(require('@/cards/card/makeFolder') as typeof import('@/cards/card/makeFolder')),
-    ...(require('@/cards/card/leaveFolder') as typeof import('@/cards/card/leaveFolder')),
+    ...(require('@/cards/card/parts/makeFolder') as typeof import('@/cards/card/parts/makeFolder')),
+    ...(require('@/cards/card/parts/leaveFolder') as typeof import('@/cards/card/parts/leaveFolder')),
     ...(require('@/capture/upload/adds') as typeof import('@/capture/upload/adds')),
   };
   const make = (wanted: { title?: string; tags?: { title: string }[] } = {}) => {

@@ -6,7 +6,8 @@ import { RouteNames } from '@/core/routeNames';
 import { type CreatedCard, card, createCard, recentCards, viewCard } from '@/data/cards/actions';
 import type { ImmutableCard } from '@/data/records';
 import { useLatest } from '@/ui/hooks/useLatest';
-import type { PionListHandle } from '../pions/PionList';
+import type { PionListHandle } from '../../pions/PionList';
+import { leaveNewFolder } from './leaveFolder';
 import { makeFolder } from './makeFolder';
 
 type Options = ScreenProps<'Card'> & {
@@ -39,6 +40,12 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
     dispatch(createCard.reset());
   });
 
+  const giveTitle = ({ createdCard: created }: CreatedCard, title: string) => {
+    rename(created, title);
+    if (!isOpen.current)
+      void leaveNewFolder({ created, isTyped: true, parentCardId: route.params?.parentCardId });
+  };
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: one folder is made, of what the screen was opened with
   useEffect(() => {
     isOpen.current = true;
@@ -49,7 +56,7 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
           title: route.params?.title,
           tags: toPlain(standIn.get('tags')),
         },
-        { onMade: adopt, rename: (answer, typed) => rename(answer.createdCard, typed) },
+        { onMade: adopt, rename: giveTitle },
       );
     }
     return () => {
@@ -57,5 +64,10 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
     };
   }, []);
 
-  return { isNew, made, making };
+  return {
+    isNew,
+    made,
+    keepTitle: (title: string) => making.current?.keepTitle(title),
+    tryAgain: () => making.current?.tryAgain(),
+  };
 }

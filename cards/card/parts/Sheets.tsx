@@ -6,9 +6,9 @@ import { RouteNames } from '@/core/routeNames';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { PickerModes } from '@/ui/components/cardLook';
-import { AddInformationPicker } from '../addInformation/AddInformationPicker';
-import { InboxItemPicker } from '../inbox/InboxItemPicker';
-import { MoveCardPicker } from '../menu/MoveCardPicker';
+import { AddInformationPicker } from '../../addInformation/AddInformationPicker';
+import { InboxItemPicker } from '../../inbox/InboxItemPicker';
+import { MoveCardPicker } from '../../menu/MoveCardPicker';
 
 /** Which of the sheets over a folder are open. A sheet may open another as it closes, so each has its own switch. */
 export function useSheets() {

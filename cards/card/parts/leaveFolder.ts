@@ -12,8 +12,8 @@ import { Card as CardDocument } from '@/data/cards/documents';
 import { currentTab, getCardById, getCardsCacheKey, isListOfHome } from '@/data/cards/selectors';
 import { getHomeTagsTitlesJS } from '@/data/homes/selectors';
 import type { Card, ImmutableCard } from '@/data/records';
-import { showInLists } from '../lists/showInLists';
-import { getTabQuery } from '../lists/tabQuery';
+import { showInLists } from '../../lists/showInLists';
+import { getTabQuery } from '../../lists/tabQuery';
 
 /**
  * What becomes of a new folder when its screen is left. One that nobody has touched was opened by mistake and is
@@ -73,6 +73,7 @@ type Leaving = {
   parentCardId?: string | null;
 };
 
+/** The server is asked before anything is deleted, once all that was on its way into the folder has ended. */
 export async function leaveNewFolder({ created, isTyped, parentCardId }: Leaving) {
   const { id, title } = created;
   const card = toPlain(getCardById(getState(), id));

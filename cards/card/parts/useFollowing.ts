@@ -15,7 +15,7 @@ import type { ImmutableCard } from '@/data/records';
 import { tasksInCard } from '@/data/tasks/actions';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useRequest } from '@/ui/hooks/useRequest';
-import type { PionListHandle } from '../pions/PionList';
+import type { PionListHandle } from '../../pions/PionList';
 
 type Options = ScreenProps<'Card'> & {
   folder?: ImmutableCard;

@@ -1,0 +1,44 @@
+import { type RefObject, useRef } from 'react';
+import { useDispatch } from 'react-redux';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { selectorBar } from '@/data/pions/actions';
+import type { Card } from '@/data/records';
+import type { CardHeaderHandle } from '../../header/CardHeader';
+import type { PionListHandle } from '../../pions/PionList';
+import { renameFolder } from './renameFolder';
+
+type Options = {
+  title: string;
+  header: RefObject<CardHeaderHandle | null>;
+  list: RefObject<PionListHandle | null>;
+  showLargeTitle: () => void;
+};
+
+/** The title while it is typed, and how it is changed. */
+export function useTitle({ title, header, list, showLargeTitle }: Options) {
+  const dispatch = useDispatch();
+  const typed = useRef('');
+
+  const startEditing = () => {
+    header.current?.startEditing();
+    return Boolean(header.current);
+  };
+
+  return {
+    /** What the field holds that is not saved yet. */
+    getTypedTitle: () => (typed.current === title ? '' : typed.current),
+    setTypedTitle: (text: string) => {
+      typed.current = text;
+    },
+    rename: (card: Pick<Card, 'id' | 'title' | 'home'>, newTitle: string) =>
+      void renameFolder({ card, title: newTitle, editTitle: startEditing }),
+    editTitle: () => {
+      void Analytics.logEvent(EVENTS.CARD_SCREEN, { action: ACTIONS.UPDATE_TITLE });
+      showLargeTitle();
+      dispatch(selectorBar.hide());
+      list.current?.scrollToTop();
+      startEditing();
+    },
+  };
+}
