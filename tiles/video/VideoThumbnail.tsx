@@ -13,7 +13,7 @@ import { PionHeader } from '@/ui/headers/PionHeader';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { Player } from '@/ui/media/Player';
 import { usePopup } from '@/ui/popups/context';
-import { NAV_BAR_NEIGHT } from '@/ui/tokens';
+import { NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { YouTubePionBurger } from './YouTubePionBurger';
 
 const SIDES = 39;
@@ -51,4 +51,4 @@ export function VideoThumbnail({ pion, cardId, navigation }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, alignItems: 'center', paddingTop: NAV_BAR_NEIGHT } });
+const styles = StyleSheet.create({ screen: { flex: 1, alignItems: 'center', paddingTop: NAV_BAR_NEIGHT + Padding.SMALL } });
