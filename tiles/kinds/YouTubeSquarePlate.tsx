@@ -5,6 +5,7 @@ import { t } from '@/core/i18n/translate';
 import { dispatch } from '@/core/store/storeRef';
 import { uploadVideo } from '@/data/cards/actions';
 import type { Pion } from '@/data/records';
+import type { AppImage } from '@/ui/icons/entry';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { getPopup } from '@/ui/popups/context';
 import { Color } from '@/ui/tokens';
@@ -14,12 +15,15 @@ import { FullPicture, getMiddleSize, Layer, Uploading } from './parts/pictures';
 
 type Video = Pion<'youtube'>;
 
+/** The white sign could not be seen on a white tile. */
+const NO_STILL: AppImage = require('@/src/images/various/videoPlaceholder.png');
+
 function Body({ item: { url, thumbnailUrl, file }, size }: TileBodyProps<Video>) {
   if (file?.upload) return <Uploading size={size} />;
   if (!url) return null;
   return (
     <>
-      <FullPicture uri={thumbnailUrl || file?.mediumUrl} size={size} />
+      <FullPicture uri={thumbnailUrl || file?.mediumUrl} fallback={NO_STILL} size={size} />
       <Layer size={size}>
         <GlyphIcon name="play-round" size={getMiddleSize(size)} color={Color.WHITE} />
       </Layer>

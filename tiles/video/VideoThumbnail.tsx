@@ -51,4 +51,6 @@ export function VideoThumbnail({ pion, cardId, navigation }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, alignItems: 'center', paddingTop: NAV_BAR_NEIGHT + Padding.SMALL } });
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', paddingTop: NAV_BAR_NEIGHT + Padding.SMALL },
+});

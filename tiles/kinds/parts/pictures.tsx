@@ -5,16 +5,21 @@ import { isBigSquarePlateSize } from '@/data/tiles';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { getGenericPlateStyle } from '@/ui/components/tileSizes';
+import type { AppImage } from '@/ui/icons/entry';
 import { Color, Padding, ShadowStyles } from '@/ui/tokens';
 
 /** The size of what stands small in the middle of a tile. */
 export const getMiddleSize = (size: number) => Math.floor(size / 3);
 
-/** A picture over the whole tile, or nothing without an address. */
-export const FullPicture = ({ uri, size }: { uri?: string | null; size: number }) =>
-  uri ? (
-    <CachedImage source={{ uri }} contentFit="cover" priority="low" style={getGenericPlateStyle(size)} />
+type PictureProps = { uri?: string | null; fallback?: AppImage; size: number };
+
+/** A picture over the whole tile, or nothing without one. */
+export function FullPicture({ uri, fallback, size }: PictureProps) {
+  const source = uri ? { uri } : fallback;
+  return source ? (
+    <CachedImage source={source} contentFit="cover" priority="low" style={getGenericPlateStyle(size)} />
   ) : null;
+}
 
 /** A file is on its way. */
 export const Uploading = ({ size }: { size: number }) => (

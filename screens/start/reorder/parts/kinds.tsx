@@ -1,11 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ReorderItemType } from '@/core/constants/lists';
+import type { PionType } from '@/core/constants/pions';
 import type { TextKey } from '@/core/i18n/keys';
 import { isEnglish, t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { DEFAULT_SHORTCUTS } from '@/data/filesTab';
 import { getSquarePlatePionType } from '@/data/tiles';
+import { getPionTypeName } from '@/pions/frame/pionTexts';
 import { SquarePlateComponentsByType } from '@/tiles/componentTable';
 import type { TileRecord } from '@/tiles/frame/types';
 import { SelectorButton, SelectorButtonSize } from '@/ui/components/SelectorButton';
@@ -57,9 +59,16 @@ const tileOf = (item: TileRecord) => SquarePlateComponentsByType[getSquarePlateP
 /** Some kinds of items have no tile. They keep their place unseen. */
 export const hasTile = (item: object) => Boolean(tileOf(item as TileRecord));
 
+/** What is shown of an untitled item is mostly a picture, so its kind has to do. */
+function getTileName({ title, type, eventTitle }: TileRecord & { eventTitle?: string }) {
+  const ownTitle = typeof title === 'function' ? title() : title || eventTitle;
+  const hasKindName = type && type in PION_ICONS;
+  return ownTitle || (hasKindName ? getPionTypeName(type as PionType) : t('squarePlates.untitled'));
+}
+
 const tiles: Kind<TileRecord> = {
   isGrid: true,
-  getName: ({ title }) => (typeof title === 'function' ? title() : title) || t('squarePlates.untitled'),
+  getName: getTileName,
   draw: ({ item, navigation }) => {
     const Tile = tileOf(item);
     return Tile ? <Tile data={item} size={SquarePlateSizes.THIRD} navigation={navigation} viewOnly /> : null;
