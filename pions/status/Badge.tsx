@@ -2,6 +2,7 @@ import { memo } from 'react';
 import {
   Image,
   type ImageSourcePropType,
+  type Insets,
   type StyleProp,
   StyleSheet,
   Text,
@@ -76,6 +77,8 @@ type Props = {
   /** Whose initials stand on the picture. */
   createdBy?: User | null;
   onDismiss?: (id: string) => void;
+  /** How far its touch area reaches, where another control lies right beside it. */
+  reach?: Insets;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
@@ -87,6 +90,7 @@ export const Badge = memo(function Badge({
   mode,
   createdBy,
   onDismiss,
+  reach,
   style,
   testID = 'Badge',
 }: Props) {
@@ -98,7 +102,8 @@ export const Badge = memo(function Badge({
       label={t(label)}
       role={canBePressed ? 'button' : 'img'}
       disabled={!canBePressed}
-      hitSlop={isMini || type === BadgeTypes.CLOSE ? CLOSE_AROUND : TOWARDS_CONTENT}
+      hitSlop={reach ?? (isMini || type === BadgeTypes.CLOSE ? CLOSE_AROUND : TOWARDS_CONTENT)}
+      isTight={reach !== undefined}
       onPress={() => onDismiss?.(id)}
       style={[isMini ? [styles.dot, { backgroundColor }] : styles.badge, style]}
     >

@@ -1,5 +1,5 @@
 import { Map as ImmutableMap } from 'immutable';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { type Insets, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ActivityTypes, type BadgeType, BadgeTypes } from '@/core/constants/lists';
 import { PionTypes } from '@/core/constants/pions';
@@ -58,11 +58,12 @@ type RowProps = {
   marks: Mark[];
   mode?: BadgeViewMode;
   place: ViewStyle;
+  reach?: Insets;
   onDismiss?: (id: string) => void;
 };
 
 /** Each badge lies half under the one before it. */
-const BadgeRow = ({ id, marks, mode, place, onDismiss }: RowProps) =>
+const BadgeRow = ({ id, marks, mode, place, reach, onDismiss }: RowProps) =>
   marks.length > 0 && (
     <View style={[styles.row, place]}>
       {marks.map(({ type, createdBy }, position) => (
@@ -73,12 +74,16 @@ const BadgeRow = ({ id, marks, mode, place, onDismiss }: RowProps) =>
           createdBy={createdBy}
           mode={mode}
           onDismiss={onDismiss}
+          reach={reach}
           style={{ zIndex: marks.length - position, marginLeft: position && -getBadgeSize(mode) / 2 }}
           testID={`Badge#${type}#${id}`}
         />
       ))}
     </View>
   );
+
+/** The badge lies on the corner of the item's menu button. */
+const AWAY_FROM_MENU = { top: 10, right: 40 };
 
 const dismissCard = (cardId: string) => void updateCardPionsViewStatus({ cardId });
 
@@ -100,7 +105,14 @@ function PionBadge({ pion, cardId, shouldShowNewBadge, mode }: BadgesProps & { p
     marks.push({ type: BadgeTypes.NEW, createdBy: toPlain(pion.get('createdBy')) });
 
   return (
-    <BadgeRow id={pion.get('id')} marks={marks} mode={mode} place={styles.inPionCorner} onDismiss={dismiss} />
+    <BadgeRow
+      id={pion.get('id')}
+      marks={marks}
+      mode={mode}
+      place={styles.inPionCorner}
+      reach={AWAY_FROM_MENU}
+      onDismiss={dismiss}
+    />
   );
 }
 

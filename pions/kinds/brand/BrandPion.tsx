@@ -77,7 +77,9 @@ export function BrandPion(props: PionKindProps) {
                 label={t('pion.brand.photo')}
                 uri={productPhoto.smallUrl}
                 wait={
-                  !productPhoto.smallUrl && <ProgressCircle indeterminate width={SPINNER} height={SPINNER} />
+                  !productPhoto.smallUrl && (
+                    <ProgressCircle indeterminate width={SPINNER} height={SPINNER} color={Color.BLACK_50} />
+                  )
                 }
                 onPress={press}
               />

@@ -84,5 +84,6 @@ const styles = StyleSheet.create({
   filling: { width: HEIGHT, height: HEIGHT },
   body: { flex: 1, justifyContent: 'center', padding: Padding.MEDIUM },
   title: { ...FontStyle.CARD_TITLE_NORMAL, color: Color.BLACK_80 },
-  badges: { top: -Padding.MEDIUM, right: -Padding.MEDIUM },
+  // Beyond the plate's corner, but not beyond the screen.
+  badges: { top: Padding.TINY - Padding.MEDIUM, right: 0 },
 });

@@ -12,6 +12,7 @@ import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
+import { Color } from '@/ui/tokens';
 import { ProductPicture } from '../brand/ProductPicture';
 
 const CIRCLE = 60;
@@ -58,7 +59,16 @@ export function TypePlatePion(props: PionKindProps) {
             label={t('pion.typePlate.defaultTitle')}
             uri={photo.smallUrl}
             rotation={rotation}
-            wait={photo.uploading && <ProgressCircle indeterminate width={CIRCLE} height={CIRCLE} />}
+            wait={
+              photo.uploading && (
+                <ProgressCircle
+                  indeterminate
+                  width={CIRCLE}
+                  height={CIRCLE}
+                  color={Color.DEFAULT_BUTTON_TEXT_COLOR}
+                />
+              )
+            }
             onPress={press}
           />
         </View>

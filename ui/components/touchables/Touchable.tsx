@@ -18,6 +18,8 @@ export type TouchableProps = Omit<PressableProps, 'children' | 'style' | 'onPres
   activeOpacity?: number;
   /** A press that follows another within half a second is ignored. */
   guarded?: boolean;
+  /** For one that lies on the corner of another control: its touch area grows by `hitSlop` alone. */
+  isTight?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
   ref?: Ref<View>;
@@ -32,6 +34,7 @@ export function Touchable({
   feedback = 'opacity',
   activeOpacity = 0.4,
   guarded = false,
+  isTight = false,
   disabled,
   hitSlop,
   onLayout,
@@ -40,7 +43,7 @@ export function Touchable({
   ...others
 }: TouchableProps) {
   const lastPress = useRef(Number.NEGATIVE_INFINITY);
-  const hitArea = useHitArea({ hitSlop, onLayout, style });
+  const hitArea = useHitArea({ hitSlop, onLayout, style, isTight });
   const ripples = feedback === 'ripple' && HAS_RIPPLE;
   const fades = feedback !== 'none' && !ripples;
 

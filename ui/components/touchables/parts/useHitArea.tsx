@@ -11,7 +11,11 @@ import {
 import { isWeb } from '@/core/config';
 import { SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 
-type Wishes = Pick<PressableProps, 'hitSlop' | 'onLayout'> & { style?: StyleProp<ViewStyle> };
+type Wishes = Pick<PressableProps, 'hitSlop' | 'onLayout'> & {
+  style?: StyleProp<ViewStyle>;
+  /** Only the hit slop widens it. */
+  isTight: boolean;
+};
 type HitArea = { props: Pick<PressableProps, 'hitSlop' | 'onLayout'>; style?: ViewStyle; area?: ReactNode };
 type Side = keyof Insets;
 
@@ -27,7 +31,7 @@ const slopOn = (hitSlop: Wishes['hitSlop'], side: Side) =>
 
 const lacking = (length: number) => Math.max(0, (SMALLEST_TOUCH_AREA - length) / 2);
 
-function usePhoneHitArea({ hitSlop, onLayout }: Wishes): HitArea {
+function usePhoneHitArea({ hitSlop, onLayout, isTight }: Wishes): HitArea {
   const [across, setAcross] = useState(0);
   const [down, setDown] = useState(0);
 
@@ -38,7 +42,7 @@ function usePhoneHitArea({ hitSlop, onLayout }: Wishes): HitArea {
   };
 
   const slop = forEachSide((side) =>
-    Math.max(slopOn(hitSlop, side), side === 'left' || side === 'right' ? across : down),
+    Math.max(slopOn(hitSlop, side), isTight ? 0 : side === 'left' || side === 'right' ? across : down),
   );
   return { props: { hitSlop: slop, onLayout: measure } };
 }
@@ -47,10 +51,11 @@ function usePhoneHitArea({ hitSlop, onLayout }: Wishes): HitArea {
  * A browser knows no hit slop, so an unseen child reaches beyond the control. It lies below the control's neighbours
  * and takes none of their clicks; only a control that floats over others lifts it along.
  */
-function browserHitArea({ hitSlop, onLayout, style }: Wishes): HitArea {
-  const edges: object = forEachSide(
-    (side) => `min(${-slopOn(hitSlop, side)}px, 50% - ${SMALLEST_TOUCH_AREA / 2}px)`,
-  );
+function browserHitArea({ hitSlop, onLayout, style, isTight }: Wishes): HitArea {
+  const edges: object = forEachSide((side) => {
+    const slop = `${-slopOn(hitSlop, side)}px`;
+    return isTight ? slop : `min(${slop}, 50% - ${SMALLEST_TOUCH_AREA / 2}px)`;
+  });
   return {
     props: { onLayout },
     style: StyleSheet.flatten(style)?.position === 'absolute' ? undefined : AMONG_NEIGHBOURS,
