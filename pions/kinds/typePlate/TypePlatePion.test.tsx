@@ -43,7 +43,8 @@ test.each([
 ])('a photo that is %s', async (_, saved, notices) => {
   jest.mocked(saveToCameraRoll).mockResolvedValue(saved);
   showItem(TypePlatePion, { type: 'typePlate', title: '', photo });
-  await act(async () => choose('Download'));
+  choose('Download');
+  await act(async () => {});
   expect(saveToCameraRoll).toHaveBeenCalledWith('/large');
   expect(photoSaved).toHaveBeenCalledTimes(notices);
   choose('Share');
