@@ -54,9 +54,7 @@ export function RecorderControls({ recorder, status, onClose }: Props) {
       <BottomShade height={HINT_BOTTOM} />
       <View style={[styles.controls, { bottom: useSystemBar() }]}>
         {(status === 'dialog' || isUnavailable) && <Text style={styles.notice}>{t(NOTICES[status])}</Text>}
-        {!isUnavailable && (
-          <CameraHint text={t('video.record')} bottom={5 * Padding.SMALL + SHUTTER_SIZE + SHUTTER_BOTTOM} />
-        )}
+        {!isUnavailable && <CameraHint text={t('video.record')} bottom={HINT_BOTTOM} />}
         {phase === 'idle' && (
           <View style={styles.pickers}>
             <BlurIcon
@@ -113,12 +111,7 @@ const styles = StyleSheet.create({
   cameraRoll: { width: 30, height: 30 },
   file: { width: 32, height: 24 },
   time: { position: 'absolute', bottom: 75 },
-  record: {
-    width: 44,
-    height: 44,
-    borderRadius: 20,
-    backgroundColor: Color.RECORDING_RED,
-  },
+  record: { width: 44, height: 44, borderRadius: 20, backgroundColor: Color.RECORDING_RED },
   stop: { width: 32, height: 32, borderRadius: 6 },
   close: { position: 'absolute', right: EDGE, bottom: EDGE },
 });
