@@ -73,7 +73,7 @@ export const Sheets = ({ sheets, card, navigation, addHighlightPion }: Props) =>
       visible={sheets.isMoving}
       card={card}
       onClose={sheets.toggleHomePicker}
-      goBack={() => navigation.navigate(RouteNames.MAIN)}
+      goBack={() => navigation.navigate(RouteNames.MAIN, undefined, { pop: true })}
     />
   </>
 );

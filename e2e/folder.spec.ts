@@ -1,0 +1,127 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { HomeServer } from './homeServer';
+import { makeFolder, makeHome, makePerson, type Person } from './seed';
+import { button, heading, holdAnswer, signIn, tab } from './steps';
+
+const PHOTO = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAQAAAAECAIAAAAmkwkpAAAAEElEQVR4nGP4z8AARwzEcQCukw/x0F8jngAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+type Folder = { title: string | null; tags: { title: string }[]; image: { id: string } | null };
+
+/** The folders of a home as the server has them: "Oven #Kitchen with a cover". */
+async function foldersOf(server: HomeServer, { token }: Person, home: string) {
+  const query = 'query ($home: ID) { cards(homeId: $home) { items { title tags { title } image { id } } } }';
+  const { items }: { items: Folder[] } = (await server.ask(query, { home }, token)).cards;
+  return items.map(({ title, tags, image }) =>
+    [title, ...tags.map((tag) => `#${tag.title}`), ...(image ? ['with a cover'] : [])].join(' '),
+  );
+}
+
+const titleField = (page: Page) => page.getByRole('textbox', { name: 'Title' });
+const menu = (page: Page) => page.getByTestId('CardScreen.CardMenu');
+
+test('a new folder goes when it is left untouched, and keeps what was typed or added at the last moment', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await makeFolder(server, anna, home, 'Attic');
+  const folders = () => foldersOf(server, anna, home);
+  const addFolder = () =>
+    button(page, /^Add new folder/)
+      .first()
+      .click();
+  await signIn(page, anna);
+  await tab(page, 'Folders').click();
+
+  await addFolder();
+  await expect.poll(folders).toContain('');
+  await button(page, 'Birch Road 12').click();
+  await expect.poll(folders).not.toContain('');
+
+  await addFolder();
+  await expect.poll(folders).toContain('');
+  await titleField(page).fill('Garage');
+  await page.goBack();
+  await expect(button(page, /^Garage/).first()).toBeVisible();
+  await expect.poll(folders).toContain('Garage');
+
+  const { done } = await holdAnswer(page, 'createCard');
+  await addFolder();
+  await titleField(page).fill('Shed');
+  const give = await done;
+  await button(page, 'Add image').click();
+  await expect(page.getByText('Please hold on')).toBeVisible();
+  await button(page, 'OK').click();
+  await button(page, 'Birch Road 12').click();
+  await give();
+  await expect.poll(folders).toContain('Shed');
+});
+
+test('a folder gets another title, a tag and a cover, is shared, and leaves for another home', async ({
+  page,
+  server,
+  context,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const cottage = await makeHome(server, anna, 'The cottage');
+  for (const title of ['Attic', 'Cellar', 'Old stuff']) await makeFolder(server, anna, home, title);
+  const folders = () => foldersOf(server, anna, home);
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await signIn(page, anna);
+  await tab(page, 'Folders').click();
+  await button(page, /^Attic/)
+    .first()
+    .click();
+
+  const rename = async (title: string) => {
+    await titleField(page).fill(title);
+    await titleField(page).press('Enter');
+  };
+  await heading(page, 'Attic').getByRole('button').click();
+  await rename('Cellar');
+  await expect(page.getByText('or go to Cellar')).toBeVisible();
+  await button(page, 'Edit title').click();
+  await rename('Loft');
+  await expect.poll(folders).toContain('Loft');
+
+  await button(page, 'Add tags').click();
+  await page.getByText('Room', { exact: true }).last().click();
+  await button(page, 'Loft').first().click();
+  await expect.poll(folders).toContain('Loft #Room');
+
+  await button(page, 'Add image').click();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Fetch from Camera roll').click();
+  await (await chooser).setFiles({ name: 'red.png', mimeType: 'image/png', buffer: PHOTO });
+  await expect(button(page, 'Photo 1')).toBeVisible();
+  await expect.poll(folders).toContain('Loft #Room with a cover');
+
+  await menu(page).click();
+  await page.getByTestId('CardMenuShareAction').click();
+  await button(page, 'Everything').click();
+  await expect(page.getByRole('alert', { name: /copied/i })).toBeVisible();
+  const link = await page.evaluate(() => navigator.clipboard.readText());
+  expect(await (await fetch(link)).text()).toContain('Loft');
+
+  await menu(page).click();
+  await page.getByTestId('CardMenuMoveAction').click();
+  await page.getByText('The cottage').last().click();
+  await button(page, 'Move').click();
+  await expect.poll(() => foldersOf(server, anna, cottage)).toContain('Loft #Room with a cover');
+
+  await tab(page, 'Folders').click();
+  await button(page, /^Old stuff/)
+    .first()
+    .click();
+  await menu(page).click();
+  await button(page, 'Delete').click();
+  await button(page, 'Delete').click();
+  await expect(heading(page, 'Folders')).toBeVisible();
+  await expect.poll(folders).not.toContain('Old stuff');
+});
