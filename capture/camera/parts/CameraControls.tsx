@@ -1,13 +1,14 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { CameraStatus } from '@/platform/camera';
 import { Strip } from '@/ui/components/Strip';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useFrame } from '@/ui/layers/useFrame';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { Color, Padding } from '@/ui/tokens';
 import { BlurIcon } from '../BlurIcon';
 import { BottomShade } from '../BottomShade';
 import { CameraHint } from '../CameraHint';
+import { CameraNotice } from '../CameraNotice';
 import { Shutter, ShutterGlass } from '../Shutter';
 import { CameraRollThumbnail } from './CameraRollThumbnail';
 import { CapturedList } from './CapturedList';
@@ -20,9 +21,6 @@ const LOWEST_BOX = 218;
 const EDGE = 20;
 /** The strip begins near the right edge, as a share of the width. */
 const STRIP_START = 0.8;
-
-/** What stands in place of the picture when there is none. */
-const NOTICES = { dialog: 'camera.opensDialog', unavailable: 'camera.unavailable' } as const;
 
 type Props = {
   session: PhotoSession;
@@ -49,7 +47,7 @@ export function CameraControls({ session, status, multicapture, disabled, onClos
       <View style={[styles.box, { height: boxHeight }]} />
       <BottomShade height={boxHeight} />
       <View style={[styles.controls, { bottom: systemBar }]}>
-        {(status === 'dialog' || isUnavailable) && <Text style={styles.notice}>{t(NOTICES[status])}</Text>}
+        <CameraNotice status={status} style={styles.notice} />
         {!isUnavailable && (
           <CameraHint
             text={t(multicapture ? 'capture.takePhotos' : 'capture.takePhoto')}
@@ -127,13 +125,8 @@ const ACROSS = { position: 'absolute', left: 0, right: 0 } as const;
 
 const styles = StyleSheet.create({
   box: { ...ACROSS, top: 0, backgroundColor: Color.BLACK_5 },
-  controls: { ...ACROSS, top: 0, justifyContent: 'center' },
-  notice: {
-    ...FontStyle.TEXT_BIG,
-    color: Color.WHITE,
-    textAlign: 'center',
-    marginHorizontal: 5 * Padding.SMALL,
-  },
+  controls: { ...ACROSS, top: 0 },
+  notice: { top: 0, bottom: 0 },
   strip: ACROSS,
   dimmed: { opacity: 0.3 },
   button: { position: 'absolute', bottom: EDGE },

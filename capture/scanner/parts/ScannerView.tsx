@@ -16,6 +16,7 @@ import { useFrame } from '@/ui/layers/useFrame';
 import { Color, Padding, relativeSize, STATUS_BAR_HEIGHT, Typography } from '@/ui/tokens';
 import { BlurIcon } from '../../camera/BlurIcon';
 import { CameraHint } from '../../camera/CameraHint';
+import { CameraNotice } from '../../camera/CameraNotice';
 import { ShutterGlass } from '../../camera/Shutter';
 import {
   BOTTOM_CONTAINER_HEIGHT,
@@ -26,7 +27,6 @@ import {
 } from '../../constants';
 import type { CapturedImage } from '../../upload/types';
 import { ScanFrame } from '../ScanFrame';
-import { CameraNotice } from './CameraNotice';
 import { PickButtons } from './PickButtons';
 import { ScanButton } from './ScanButton';
 import { useScanModule } from './useScanModule';

@@ -1,12 +1,13 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { CameraStatus } from '@/platform/camera';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { Color, Padding } from '@/ui/tokens';
 import { BlurIcon } from '../../camera/BlurIcon';
 import { BottomShade } from '../../camera/BottomShade';
 import { CameraHint } from '../../camera/CameraHint';
+import { CameraNotice } from '../../camera/CameraNotice';
 import { SHUTTER_BOTTOM, SHUTTER_SIZE, Shutter } from '../../camera/Shutter';
 import { CountDownTimer, Timer } from './Timer';
 import { LONGEST_FILM_SECONDS, type useRecorder } from './useRecorder';
@@ -16,8 +17,6 @@ const FILE = require('@/src/images/camera/file.png');
 
 const HINT_BOTTOM = 5 * Padding.SMALL + SHUTTER_SIZE + SHUTTER_BOTTOM;
 const COUNT_DOWN_SECONDS = 30;
-/** What stands in place of the picture when there is none. */
-const NOTICES = { dialog: 'camera.opensDialog', unavailable: 'video.noCamera' } as const;
 
 type Props = { recorder: ReturnType<typeof useRecorder>; status: CameraStatus; onClose: () => void };
 
@@ -53,7 +52,7 @@ export function RecorderControls({ recorder, status, onClose }: Props) {
     <>
       <BottomShade height={HINT_BOTTOM} />
       <View style={[styles.controls, { bottom: useSystemBar() }]}>
-        {(status === 'dialog' || isUnavailable) && <Text style={styles.notice}>{t(NOTICES[status])}</Text>}
+        <CameraNotice status={status} unavailable="video.noCamera" style={styles.notice} />
         {!isUnavailable && <CameraHint text={t('video.record')} bottom={HINT_BOTTOM} />}
         {phase === 'idle' && (
           <View style={styles.pickers}>
@@ -100,13 +99,8 @@ const EDGE = 20;
 const TIME_EDGE = 32;
 
 const styles = StyleSheet.create({
-  controls: { position: 'absolute', top: 0, left: 0, right: 0, justifyContent: 'center' },
-  notice: {
-    ...FontStyle.TEXT_BIG,
-    color: Color.WHITE,
-    textAlign: 'center',
-    marginHorizontal: 5 * Padding.SMALL,
-  },
+  controls: { position: 'absolute', top: 0, left: 0, right: 0 },
+  notice: { top: 0, bottom: 0 },
   pickers: { position: 'absolute', left: EDGE, bottom: EDGE, flexDirection: 'row', gap: 12 },
   cameraRoll: { width: 30, height: 30 },
   file: { width: 32, height: 24 },

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { isWeb } from '@/core/config';
+import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { CameraStatus } from '@/platform/camera';
 import { AcceptButton } from '@/ui/components/decisionButtons';
@@ -12,14 +13,19 @@ const TEXTS = {
   refused: 'moduleNotAuthorizedMessage.camera',
 } as const;
 
-type Props = { status: CameraStatus; style?: StyleProp<ViewStyle> };
+type Props = {
+  status: CameraStatus;
+  /** What to say when the camera cannot be started: what can be done without it. */
+  unavailable?: TextKey;
+  style?: StyleProp<ViewStyle>;
+};
 
 /** Stands in place of the camera's picture when there is none. Photos and files can still be picked below it. */
-export function CameraNotice({ status, style }: Props) {
+export function CameraNotice({ status, unavailable = TEXTS.unavailable, style }: Props) {
   if (status === 'live' || status === 'starting') return null;
   return (
     <View style={[styles.notice, style]}>
-      <Text style={styles.text}>{t(TEXTS[status])}</Text>
+      <Text style={styles.text}>{t(status === 'unavailable' ? unavailable : TEXTS[status])}</Text>
       {status === 'refused' &&
         (isWeb ? (
           <Text style={styles.text}>{t('camera.allowInBrowser')}</Text>
