@@ -25,8 +25,11 @@ const SLIDE_TIME = 300;
 type Props = {
   /** Any but a receipt or a type plate is a document. */
   pionType?: string;
-  /** Called once, with at least one file: the pages in their order, or what was picked in their place. */
-  onComplete: (files: CapturedImage[]) => void;
+  /**
+   * Gets the pages in their order, or what was picked in their place, and says whether it took them. If not, the scanner
+   * stays as it is and the person can try again.
+   */
+  onComplete: (files: CapturedImage[]) => Promise<boolean>;
   /** The person left without a result. */
   onExit: () => void;
 };
@@ -56,7 +59,9 @@ export function Scan({ pionType, onComplete, onExit }: Props) {
     isHandedOver.current = true;
     setCompleting(true);
     const files = await getFiles();
-    if (isMounted.current) onComplete(files);
+    if (!isMounted.current || (await onComplete(files))) return;
+    isHandedOver.current = false;
+    setCompleting(false);
   }
 
   async function renderPages() {

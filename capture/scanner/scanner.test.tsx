@@ -1,7 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { Alert, Text } from 'react-native';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
+import { isServerReachable } from '@/core/request/network';
 import type { Card } from '@/data/records';
 import type { LocalImage } from '@/platform/localFile';
 import type { Outline } from '@/platform/paper/outline';
@@ -26,6 +27,7 @@ const mockPaper: jest.Mocked<Paper> = {
   hiddenView: null,
 };
 jest.mock('@/platform/paper/usePaper', () => ({ usePaper: () => mockPaper }));
+jest.mock('@/core/request/network', () => ({ isServerReachable: jest.fn(async () => true) }));
 jest.mock('./parts/processImages', () => ({ processImages: jest.fn(async () => {}) }));
 jest.useFakeTimers();
 
@@ -134,6 +136,17 @@ test('turns and colours are made into the file when the person is done; what fai
     [{ uri: 'page 3' }, COLOR],
   ]);
   expect(results()).toEqual([[turned, 'page 2, contrast 1.5', 'page 3, contrast 1.5']]);
+});
+
+test('pages that cannot be sent stay, and can be handed over again', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  jest.mocked(isServerReachable).mockResolvedValueOnce(false);
+  await open();
+  await tap('Scan');
+  await tap('Done');
+  expect([results(), alert.mock.lastCall?.[0]]).toEqual([[], 'The document was not saved']);
+  await tap('Done');
+  expect(results()).toEqual([['page 1, contrast 1.4']]);
 });
 
 test('Back leaves with nothing, also while the pages are being made', async () => {

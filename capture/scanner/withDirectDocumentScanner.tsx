@@ -1,5 +1,8 @@
 import { type ComponentType, useCallback, useState } from 'react';
+import { showPlainAlert } from '@/core/alerts/alerts';
 import type { PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { isServerReachable } from '@/core/request/network';
 import type { ImmutableCard } from '@/data/records';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import type { CapturedImage } from '../upload/types';
@@ -35,12 +38,21 @@ export function useDirectDocumentScanner(card?: ImmutableCard | null) {
 
   // Whoever leaves while the result is being sent may have opened the scanner again.
   const close = () => setOpening((current) => (current === opening ? null : current));
-  const complete = (request: ScanRequest) => (files: CapturedImage[]) =>
-    processImages(files, request, card?.get('id') ?? request.cardId).finally(close);
+
+  async function complete(request: ScanRequest, files: CapturedImage[]) {
+    // Once the scanner is closed, pages that cannot be sent are lost.
+    if (!(await isServerReachable())) {
+      showPlainAlert({ title: t('scan.saveErrorLabel'), message: t('scan.saveErrorDescription') });
+      return false;
+    }
+    await processImages(files, request, card?.get('id') ?? request.cardId);
+    close();
+    return true;
+  }
 
   const scanner = opening && (
     <ModalLayer onRequestClose={close}>
-      <Scan pionType={opening.type} onComplete={complete(opening)} onExit={close} />
+      <Scan pionType={opening.type} onComplete={(files) => complete(opening, files)} onExit={close} />
     </ModalLayer>
   );
   // The scanner itself offers photos and files, so there is no source to choose first.

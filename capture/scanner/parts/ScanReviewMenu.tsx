@@ -1,11 +1,12 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { Outline } from '@/ui/icons/drawings/Drawing';
 import type { outlines } from '@/ui/icons/drawings/outlines';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
+import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, Padding, relativeSize, shadow } from '@/ui/tokens';
 import { MENU_BUTTON_SIZE, SCROLL_OFFSET } from '../../constants';
@@ -53,9 +54,11 @@ export function ScanReviewMenu({ ref, options }: Props) {
           color={Color.PLACEHOLDER}
         />
       </Touchable>
-      {options.map((option) => (
-        <MenuItem key={option.icon} {...option} />
-      ))}
+      <View style={isCollapsed && styles.hidden} {...(isCollapsed && OUT_OF_REACH)}>
+        {options.map((option) => (
+          <MenuItem key={option.icon} {...option} />
+        ))}
+      </View>
     </ScrollView>
   );
 }
@@ -75,6 +78,8 @@ const styles = StyleSheet.create({
   },
   content: { pointerEvents: 'box-none', paddingHorizontal: SHADOW_ROOM },
   head: { width: 7 * Padding.SMALL, height: 28, alignItems: 'center' },
+  // Their upper edge would stick out under the chevron.
+  hidden: { opacity: 0, pointerEvents: 'none' },
   item: {
     ...shadow(8, 0.3, 8, 16),
     width: MENU_BUTTON_SIZE,

@@ -52,7 +52,7 @@ type Props = {
   retaken: number;
   onPicture: (picture: LocalImage) => void;
   /** Photos or files were picked in place of scanning. */
-  onPick: (files: CapturedImage[]) => void;
+  onPick: (files: CapturedImage[]) => Promise<void>;
   onClose: () => void;
 };
 
@@ -81,7 +81,10 @@ export function ScannerView({ pionType, paper, count, retaken, onPicture, onPick
     actionOverlays[hasLight ? 'flashOff' : 'flashOn']();
     setLight(!hasLight);
   }
-  const finishPicking = (files: CapturedImage[]) => (files.length ? onPick(files) : setPicking(false));
+  async function finishPicking(files: CapturedImage[]) {
+    if (files.length) await onPick(files);
+    setPicking(false);
+  }
 
   const isReady = status === 'live' || status === 'dialog';
   const shutter = { disabled: !isReady || isCapturing, onPress: shoot };

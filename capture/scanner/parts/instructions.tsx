@@ -74,7 +74,7 @@ export function DataPlateOverlay({ onHide }: OverlayProps) {
   const picture = (
     <Image
       source={require('@/src/images/overlays/dataPlate.png')}
-      style={{ marginLeft: 21, marginTop: 0.08 * height, marginBottom: 0.04 * height }}
+      style={[styles.picture, { marginTop: 0.08 * height, marginBottom: 0.04 * height }]}
     />
   );
   return (
@@ -100,6 +100,7 @@ const styles = StyleSheet.create({
   upper: { width: '100%', alignItems: 'center' },
   title: { ...FontStyle.TITLE_HUGE, color: Color.WHITE, textAlign: 'center' },
   text: { ...FontStyle.TITLE_MEDIUM, color: Color.WHITE, textAlign: 'center', marginHorizontal: 24 },
+  picture: { width: 318, height: 198, marginLeft: 21 },
   farText: { marginTop: 104 },
   buttons: { width: 296, marginTop: 24, gap: 24 },
 });

@@ -44,7 +44,10 @@ export default function ScannerPage() {
         <ModalLayer onRequestClose={leave}>
           <Scan
             pionType={opening.pionType}
-            onComplete={(files) => opening.finish(files.map(asLocal))}
+            onComplete={async (files) => {
+              opening.finish(files.map(asLocal));
+              return true;
+            }}
             onExit={leave}
           />
         </ModalLayer>
