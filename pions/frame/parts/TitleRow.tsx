@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, TextInput, type ViewStyle } from 'react-native';
+import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
 import { Touchable } from '@/ui/components/touchables/Touchable';
@@ -32,6 +33,8 @@ function TitleField({ title, style, testID }: Props) {
         returnKeyType="done"
         submitBehavior="blurAndSubmit"
         blurOnSubmit
+        // Only with it does a browser keep Enter's line break out of the title.
+        onSubmitEditing={EMPTY_FUNCTION}
         style={[styles.title, styles.field]}
       />
     </Pressable>
