@@ -1,11 +1,12 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { act } from 'react';
-import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { showCancelUploadAlert, showNotSavedAlert } from '@/core/alerts/alerts';
 import { openLink } from '@/core/links';
 import { client } from '@/core/request/client';
 import { getState } from '@/core/store/storeRef';
+import { uploadVideo } from '@/data/cards/actions';
 import { home } from '@/data/homes/actions';
-import { updatePion } from '@/data/pions/actions';
+import { deletePion, updatePion } from '@/data/pions/actions';
 import { whatsNew } from '@/data/quickStart/actions';
 import { getRecentlyOpenedItems, getWhatsNewItems } from '@/data/quickStart/selectors';
 import { getSquarePlatePionType } from '@/data/tiles';
@@ -158,6 +159,31 @@ describe('an item of the inbox', () => {
     expect(screen.queryByText('Move completed!')).toBeNull();
     expect(showNotSavedAlert).toHaveBeenCalled();
     expect(getWhatsNewItems(getState(), 'h')).toMatchObject([{ id: 'p' }]);
+  });
+});
+
+describe('a film', () => {
+  const film = { ...kitchen, id: 'p', type: 'youtube', url: 'https://youtu.be/aaaaaaaaaaa' };
+
+  test('plays on a screen of its own, from which it can be deleted', async () => {
+    const { store } = show(film);
+    pressTile();
+    screen.getByText('Place in folder');
+    press('Menu');
+    press(/^Delete/);
+    const dispatch = jest.spyOn(store, 'dispatch');
+    press('Delete');
+    await act(() => jest.runAllTimersAsync());
+    expect(dispatch).toHaveBeenCalledWith(deletePion.fetch({ id: 'p', type: 'youtube', cardId: 'c' }));
+    expect(screen.queryByText('Place in folder')).toBeNull();
+  });
+
+  test('that is on its way can be called off', () => {
+    const { store } = show({ ...film, file: { upload: true, requestId: 'r' } });
+    const dispatch = jest.spyOn(store, 'dispatch');
+    pressTile();
+    jest.mocked(showCancelUploadAlert).mock.lastCall?.[1]?.();
+    expect(dispatch).toHaveBeenCalledWith(uploadVideo.cancel({ requestId: 'r', pionId: 'p', cardId: 'c' }));
   });
 });
 

@@ -4,6 +4,7 @@ import {
   FlatList,
   LayoutAnimation,
   ScrollView,
+  type ScrollViewProps,
   type StyleProp,
   StyleSheet,
   type ViewStyle,
@@ -137,14 +138,14 @@ export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
   );
   if (!look) return null;
 
-  const scroll = {
+  const scroll: ScrollViewProps = {
     horizontal: true,
     nestedScrollEnabled: true,
     // A mouse has no other way to scroll sideways.
     showsHorizontalScrollIndicator: isWeb,
     overScrollMode: 'never',
-    contentContainerStyle: props.contentContainerStyle,
-  } as const;
+    contentContainerStyle: [styles.content, props.contentContainerStyle],
+  };
 
   if (props.withScrollViewReplication) {
     return (
@@ -187,5 +188,6 @@ export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
 }
 
 const styles = StyleSheet.create({
+  content: { paddingRight: Padding.SMALL },
   tile: { marginLeft: Padding.SMALL, marginBottom: 2 * Padding.SMALL },
 });
