@@ -105,7 +105,11 @@ export function ScannerView({ pionType, paper, count, retaken, onPicture, onPick
         </>
       )}
       <CameraNotice status={status} style={{ top: FRAME_TOP, bottom: frameBottom }} />
-      {isCapturing && <ProgressCircle style={StyleSheet.absoluteFill} />}
+      {isCapturing && (
+        <View style={styles.busy}>
+          <ProgressCircle />
+        </View>
+      )}
 
       <View style={[styles.controls, { bottom: MARGIN_BOTTOM + systemBar }]}>
         {count ? (
@@ -164,6 +168,7 @@ export function ScannerView({ pionType, paper, count, retaken, onPicture, onPick
 const styles = StyleSheet.create({
   shade: { position: 'absolute', left: 0, right: 0, pointerEvents: 'none' },
   frame: { top: FRAME_TOP, left: 2 * Padding.SMALL, right: 2 * Padding.SMALL },
+  busy: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   controls: {
     position: 'absolute',
     left: 0,

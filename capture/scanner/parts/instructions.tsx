@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { Image, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { Image, ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { requestAction } from '@/core/actions/toolkit';
-import { isSmallScreen } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { dispatch } from '@/core/store/storeRef';
 import { TOGGLE_DATA_PLATE_OVERLAY, TOGGLE_RECEIPT_OVERLAY } from '@/data/general/actions';
@@ -30,44 +29,51 @@ function Instructions({ texts, complete, top, picture, textStyle, onHide }: Prop
     dispatch(requestAction(complete)({ completed: true }));
   };
   return (
-    <View style={[styles.overlay, { paddingTop: top, paddingBottom: BOTTOM + systemBar }]}>
+    <View style={styles.overlay}>
       <Blur tint="dark" strength={3} />
-      <View style={styles.upper}>
-        <Text role="heading" allowFontScaling={false} style={styles.title}>
-          {t(`${texts}.title`)}
-        </Text>
-        {picture}
-        <Text allowFontScaling={false} style={[styles.text, textStyle]}>
-          {t(`${texts}.text`)}
-        </Text>
-      </View>
-      <View style={styles.buttons}>
-        <ActionButton
-          title={t(`${texts}.ok`)}
-          type={ACTION_BUTTON_TYPES.FILLED}
-          size={ACTION_BUTTON_SIZE.LARGE}
-          onPress={onHide}
-        />
-        <ActionButton
-          title={t(`${texts}.neverShowAgain`)}
-          type={ACTION_BUTTON_TYPES.CANCEL}
-          size={ACTION_BUTTON_SIZE.LARGE}
-          onPress={neverShowAgain}
-        />
-      </View>
+      <ScrollView
+        contentContainerStyle={[styles.content, { paddingTop: top, paddingBottom: BOTTOM + systemBar }]}
+      >
+        <View style={styles.upper}>
+          <Text role="heading" allowFontScaling={false} style={styles.title}>
+            {t(`${texts}.title`)}
+          </Text>
+          {picture}
+          <Text allowFontScaling={false} style={[styles.text, textStyle]}>
+            {t(`${texts}.text`)}
+          </Text>
+        </View>
+        <View style={styles.buttons}>
+          <ActionButton
+            title={t(`${texts}.ok`)}
+            type={ACTION_BUTTON_TYPES.FILLED}
+            size={ACTION_BUTTON_SIZE.LARGE}
+            onPress={onHide}
+          />
+          <ActionButton
+            title={t(`${texts}.neverShowAgain`)}
+            type={ACTION_BUTTON_TYPES.CANCEL}
+            size={ACTION_BUTTON_SIZE.LARGE}
+            onPress={neverShowAgain}
+          />
+        </View>
+      </ScrollView>
     </View>
   );
 }
 
-export const ReceiptOverlay = ({ onHide }: OverlayProps) => (
-  <Instructions
-    texts="receiptOverlay"
-    complete={TOGGLE_RECEIPT_OVERLAY}
-    top={isSmallScreen() ? 90 : 130}
-    textStyle={styles.farText}
-    onHide={onHide}
-  />
-);
+export function ReceiptOverlay({ onHide }: OverlayProps) {
+  const { height } = useFrame();
+  return (
+    <Instructions
+      texts="receiptOverlay"
+      complete={TOGGLE_RECEIPT_OVERLAY}
+      top={height < SMALL_HEIGHT ? 90 : 130}
+      textStyle={styles.farText}
+      onHide={onHide}
+    />
+  );
+}
 
 export function DataPlateOverlay({ onHide }: OverlayProps) {
   const { height } = useFrame();
@@ -89,14 +95,11 @@ export function DataPlateOverlay({ onHide }: OverlayProps) {
 }
 
 const BOTTOM = 56;
+const SMALL_HEIGHT = 700;
 
 const styles = StyleSheet.create({
-  overlay: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    backgroundColor: Color.BLACK(85),
-  },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK(85) },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-between' },
   upper: { width: '100%', alignItems: 'center' },
   title: { ...FontStyle.TITLE_HUGE, color: Color.WHITE, textAlign: 'center' },
   text: { ...FontStyle.TITLE_MEDIUM, color: Color.WHITE, textAlign: 'center', marginHorizontal: 24 },
