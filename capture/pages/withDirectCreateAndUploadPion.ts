@@ -1,4 +1,4 @@
-/** Items that are made of pages: receipts and type plates. Nothing here fails: the person is told. */
+/** Items that are made of pages: receipts and type plates. Nothing here rejects: the person is told of a failure. */
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { type PionType, PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
@@ -16,6 +16,7 @@ import { recent } from '@/data/quickStart/actions';
 import type { DetectedWord, ImmutablePion, Pion } from '@/data/records';
 import { enterAdd } from '../upload/adds';
 import { dispatchForSender } from '../upload/forSender';
+import { waitInInbox } from '../upload/waitInInbox';
 import { createPionMutation } from '../upload/withCreatePionMutation';
 import { multipartUpload } from '../upload/withMultipartUpload';
 
@@ -24,7 +25,7 @@ export type PageFile = { path: string; url?: string; name?: string; mime?: strin
 
 type Place = { cardId?: string | null; homeId?: string | null };
 
-/** Makes an empty item and shows it at once. Gives null after a failure, of which the person is told. */
+/** Makes an empty item and shows it at once. Gives null after a failure. */
 export async function createPionByType({
   cardId,
   homeId,
@@ -40,10 +41,8 @@ export async function createPionByType({
       logError(name, new Error(`${name}:NO_RESPONSE_OR_NULL`), { report: true });
       return null;
     }
-    const { home = null } = pion;
-    store(
-      cardId ? cache.addCardPion({ createdPion: pion }) : cardlessPionsCache.addPion({ pion, homeId: home }),
-    );
+    if (cardId) store(cache.addCardPion({ createdPion: pion }));
+    else store(cardlessPionsCache.addPion({ pion, homeId: pion.home ?? null }));
     return toImmutable(pion);
   } catch (error) {
     logError(name, new Error(`${name}, ${describeFailure(error)}`), { report: true });
@@ -80,39 +79,32 @@ function joinAnswers(answers: Pion[]): Pion | undefined {
   );
 }
 
-type Filled = Place & { uris?: readonly PageFile[]; pion: ImmutablePion; type: PionType };
+type Filled = { cardId?: string | null; uris?: readonly PageFile[]; pion: ImmutablePion; type: PionType };
 
-async function fill({ uris = [], pion, type, cardId, homeId }: Filled, onProgress?: (share: number) => void) {
+async function fill({ uris = [], pion, type, cardId }: Filled, onProgress?: (share: number) => void) {
   const store = dispatchForSender();
   const isPlate = type === PionTypes.TYPE_PLATE;
-  const pionId = pion.get('id');
-  const home = pion.get('home') ?? homeId ?? null;
-  if (!cardId) store(cardlessPionsCache.addPion({ pion: pion.set('uploading', true), homeId: home }));
+  const inbox = cardId ? null : waitInInbox(pion, store);
   try {
     const files = uris.map(({ path, name, mime }) => ({ path, name, mime: mime ?? undefined }));
-    const answers = await multipartUpload({ files, pionId }, onProgress);
+    const answers = await multipartUpload({ files, pionId: pion.get('id') }, onProgress);
     const pions = answers.map(({ data }) => requireRecord(data?.pion));
     const filled = isPlate ? pions[0] : joinAnswers(pions);
-    if (!filled) {
-      if (!cardId) store(cardlessPionsCache.deletePion({ id: pionId, homeId: home }));
-      return;
-    }
-    if (cardId) store(cache.updateCardPion({ updatedPion: filled }));
-    else {
-      store(cardlessPionsCache.updatePion({ pion: filled, homeId: home }));
-      store(recent.add({ item: filled, homeId: home }));
-    }
+    if (!filled) return inbox?.remove();
+
+    if (!inbox) store(cache.updateCardPion({ updatedPion: filled }));
+    else if (inbox.end(filled)) store(recent.add({ item: filled, homeId: filled.home ?? null }));
     for (const { words, remoteKey } of readPictures(filled, isPlate)) {
       store(recognizeTypePlate.success({ data: { detectedWords: words }, id: remoteKey }));
       if (isPlate) store(detectTypePlateContent.fetch({ remoteKey }));
     }
   } catch {
-    if (!cardId) store(cardlessPionsCache.updatePion({ pion, homeId: home }));
+    inbox?.end();
     showPlainAlert({ title: 'Ooops', message: t('request.generalError') });
   }
 }
 
-/** Fills an item with its pages, and keeps the words that the server has read on them. It never fails. */
+/** Fills an item with its pages, and keeps the words that the server has read on them. */
 export const uploadAndAssociate = (filled: Filled, onProgress?: (share: number) => void): Promise<void> =>
   enterAdd(filled.cardId, fill(filled, onProgress));
 

@@ -11,7 +11,6 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache, uploadPhoto } from '@/data/cards/actions';
 import { getCardById } from '@/data/cards/selectors';
-import { cardlessPionsCache } from '@/data/information/actions';
 import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
 import { UpdatePion } from '@/data/pions/documents';
 import { recent } from '@/data/quickStart/actions';
@@ -20,6 +19,7 @@ import { captureService } from './captureService';
 import { dispatchForSender } from './forSender';
 import { changeStoredPhotos, type PionPlace, storedPion } from './parts/storedPion';
 import type { CapturedImage } from './types';
+import { waitInInbox } from './waitInInbox';
 import { createPionMutation } from './withCreatePionMutation';
 import { multipartUpload } from './withMultipartUpload';
 
@@ -66,13 +66,12 @@ async function uploadToHome(images: readonly CapturedImage[], homeId: string) {
   const store = dispatchForSender();
   const { data } = await createPionMutation({ homeId, title: null, type: PionTypes.PHOTO });
   const created = requireRecord(data?.pion);
-  store(cardlessPionsCache.addPion({ pion: { ...created, uploading: true }, homeId }));
+  const waiting = waitInInbox(created, store);
   try {
     const pion = await fillPion(created.id, images);
-    store(cardlessPionsCache.updatePion({ pion, homeId }));
-    store(recent.add({ item: pion, homeId }));
+    if (waiting.end(pion)) store(recent.add({ item: pion, homeId }));
   } catch (error) {
-    store(cardlessPionsCache.updatePion({ pion: { ...created, uploading: false }, homeId }));
+    waiting.end();
     throw error;
   }
 }

@@ -3,10 +3,10 @@ import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes, VideoPionSources } from '@/core/constants/pions';
 import { requireRecord } from '@/core/request/epics';
 import { cache, type PickedVideo, uploadVideo } from '@/data/cards/actions';
-import { cardlessPionsCache } from '@/data/information/actions';
 import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
 import { enterAdd } from '../upload/adds';
 import { dispatchForSender } from '../upload/forSender';
+import { waitInInbox } from '../upload/waitInInbox';
 import { createPionMutation } from '../upload/withCreatePionMutation';
 
 /** The folder that takes the film; else it goes to the inbox of the home. */
@@ -24,10 +24,10 @@ async function create(video: PickedVideo, { cardId, homeId }: VideoPlace) {
       payload,
     });
     const pion = requireRecord(data?.pion);
-    const { id: pionId, home = null } = pion;
+    const pionId = pion.id;
     store(requestAction(TOGGLE_JUST_CREATED)({ id: pionId }));
     if (cardId) store(cache.addCardPion({ createdPion: pion }));
-    else store(cardlessPionsCache.addPion({ pion: { ...pion, uploading: true }, homeId: home }));
+    else waitInInbox(pion, store);
     store(uploadVideo.prepare({ cardId, video, pionId, homeId }));
   } catch {
     showUploadErrorAlert();

@@ -1,7 +1,7 @@
 import sharp from 'sharp';
 import { card, createCard } from '@/data/cards/actions';
 import { showAllFoldersTab } from '@/data/cards/selectors';
-import { cardlessPions } from '@/data/information/actions';
+import { cardlessPions, cardlessPionsCache } from '@/data/information/actions';
 import { getHomeCardlessPions } from '@/data/information/selectors';
 import { updatePion } from '@/data/pions/actions';
 import {
@@ -335,6 +335,15 @@ test('a type plate is read, and its fields are asked for', async () => {
   await app.fillWithPages({ pion, type: 'typePlate', uris: [{ path: '/plate.png' }] });
   await anna.idle();
   expect(getRecognizedBrand(anna.state, inbox()[0]?.photo?.remoteKey)).toBe('Bosch');
+});
+
+test('an item of the inbox that is deleted while its files are on their way does not come back', async () => {
+  const { anna, app, homeId, inbox } = await annaInTheShed();
+  const start = () => app.createPDFPionAndAssociate({ pdf: { path: '/manual.pdf' } });
+  await midway(anna, start, () =>
+    anna.dispatch(cardlessPionsCache.deletePion({ id: inbox()[0]?.id ?? '', homeId })),
+  );
+  expect(inbox()).toEqual([]);
 });
 
 test('a film that is too long leaves nothing behind', async () => {

@@ -1,8 +1,7 @@
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { debugLog } from '@/core/store/debugLog';
-import { cardlessPionsCache } from '@/data/information/actions';
 import type { ImmutablePion, Pion } from '@/data/records';
-import { dispatchForSender } from '../../upload/forSender';
+import { waitInInbox } from '../../upload/waitInInbox';
 import { addLocalThumbnailForPDF, updatePDFLoadingStatus } from '../../upload/withUploadingHelper';
 
 type Waiting = {
@@ -20,22 +19,19 @@ export async function whileOnItsWay(
   { pion, cardId, preview }: Waiting,
   send: () => Promise<Pion | undefined>,
 ): Promise<void> {
-  const store = dispatchForSender();
   const place = { cardId, pionId: pion.get('id') };
-  const homeId = pion.get('home') ?? null;
-
   if (cardId) addLocalThumbnailForPDF({ ...place, pdf: preview });
-  else store(cardlessPionsCache.addPion({ pion: pion.set('uploading', true), homeId }));
+  const inbox = cardId ? null : waitInInbox(pion);
   try {
     const updatedPion = await send();
-    if (cardId) updatePDFLoadingStatus({ ...place, updatedPion });
-    else if (updatedPion) store(cardlessPionsCache.updatePion({ pion: updatedPion, homeId }));
-    else store(cardlessPionsCache.deletePion({ id: place.pionId, homeId }));
+    if (!inbox) updatePDFLoadingStatus({ ...place, updatedPion });
+    else if (updatedPion) inbox.end(updatedPion);
+    else inbox.remove();
     if (!updatedPion?.file) showUploadErrorAlert();
   } catch (error) {
     debugLog('[ERROR][document]', error);
-    if (cardId) updatePDFLoadingStatus(place);
-    else store(cardlessPionsCache.updatePion({ pion, homeId }));
+    if (inbox) inbox.end();
+    else updatePDFLoadingStatus(place);
     showUploadErrorAlert();
   }
 }

@@ -49,7 +49,7 @@ export async function processImages(
 
   const pion = cardId ? null : await createPionByType({ homeId, cardId: folderId, type, title });
   if (type === PionTypes.TYPE_PLATE) {
-    if (pion) uploadAndAssociate({ uris, pion, type, cardId: folderId, homeId });
+    if (pion) uploadAndAssociate({ uris, pion, type, cardId: folderId });
     else {
       const params = { type, uris, cardId, pionId: null };
       NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, params));
