@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
+import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
 import { createRef, useState } from 'react';
 import { logError } from '@/core/errors/report';
 import { setCustomLocale } from '@/core/i18n/translate';
@@ -11,6 +12,11 @@ import { createVideoPion } from '../links/withUrlPionCreation';
 import { createPionAndUpload } from './createPionAndUpload';
 import { VideoSourcePicker, type VideoSourcePickerHandle } from './VideoSourcePicker';
 
+jest.mock('expo-screen-orientation', () => ({
+  OrientationLock: { 3: 'PORTRAIT_UP', PORTRAIT_UP: 3 },
+  lockAsync: jest.fn(async () => {}),
+  unlockAsync: jest.fn(async () => {}),
+}));
 jest.mock('@/core/errors/report');
 jest.mock('@/data/pionHelpers', () => ({ saveToCameraRoll: jest.fn() }));
 jest.mock('../links/withUrlPionCreation', () => ({ createVideoPion: jest.fn() }));
@@ -57,6 +63,17 @@ test('the time shows while a film is recorded, and the time left near the end; i
   expect(uploads()).toEqual([[film, { homeId: 'villa' }]]);
   expect(saveToCameraRoll).toHaveBeenCalledWith(film.uri, 'video');
   expect(screen.queryByLabelText(RECORD)).toBeNull();
+});
+
+test('the window turns with the phone, but not in the middle of a film', async () => {
+  const turns: string[] = [];
+  jest.mocked(unlockAsync).mockImplementation(async () => void turns.push('free'));
+  jest.mocked(lockAsync).mockImplementation(async (lock) => void turns.push(OrientationLock[lock]));
+  await openRecorder();
+  press(RECORD);
+  press(STOP);
+  await settle();
+  expect(turns).toEqual(['free', 'PORTRAIT_UP', 'free', 'PORTRAIT_UP']);
 });
 
 test('leaving in the middle of a film hands on nothing', async () => {
