@@ -24,3 +24,10 @@ test('an item’s title is edited with mouse and keys, and nothing done in the f
   await item.press('Enter');
   await expect(opened).toBeVisible();
 });
+
+test('an unread item can be reached by its menu, which lies beside its badge', async ({ page }) => {
+  await openPage(page, 'notesAndProducts');
+  const note = page.getByTestId('Pions.NotePion#Notes-1');
+  await note.getByRole('button', { name: 'Menu' }).click();
+  await expect(page.getByText('Copy text', { exact: true })).toBeVisible();
+});

@@ -105,7 +105,7 @@ export const Badge = memo(function Badge({
       hitSlop={reach ?? (isMini || type === BadgeTypes.CLOSE ? CLOSE_AROUND : TOWARDS_CONTENT)}
       isTight={reach !== undefined}
       onPress={() => onDismiss?.(id)}
-      style={[isMini ? [styles.dot, { backgroundColor }] : styles.badge, style]}
+      style={[isMini ? styles.dot : styles.badge, { backgroundColor }, style]}
     >
       {!isMini && <Image source={image} style={styles.image} />}
       {!isMini && createdBy && (
