@@ -1,0 +1,54 @@
+import { legacy_createStore as createStore } from 'redux';
+import { client } from '@/core/request/client';
+import { type AppStore, setStore } from '@/core/store/storeRef';
+import { cache } from '@/data/cards/actions';
+import { getPionsByCardId } from '@/data/cards/pionSelectors';
+import { cardlessPions } from '@/data/information/actions';
+import { getHomeCardlessPions } from '@/data/information/selectors';
+import { favorites } from '@/data/quickStart/actions';
+import { isFavorite } from '@/data/quickStart/selectors';
+import type { Card, Pion } from '@/data/records';
+import { rootReducer } from '@/data/rootReducer';
+import { stateAfter } from '@/tools/jest/state';
+import { movePion } from './withMovePionsToCard';
+
+const loose = (id: string) => ({ id, type: 'note', home: 'home', title: id }) as Pion;
+const pions = [loose('bill'), loose('plan'), loose('left')];
+const move = { cardId: 'attic', pionIds: ['bill', 'plan'] };
+
+function start() {
+  const createdCard = { id: 'attic', home: 'home', title: 'Attic', pions: [] as Pion[] } as Card;
+  const state = stateAfter(
+    cache.addCard({ createdCard }),
+    cardlessPions.success({ pions, homeId: 'home' }),
+    favorites.add({ item: pions[1] as never, homeId: 'home' }),
+  );
+  return setStore(createStore(rootReducer, state) as AppStore);
+}
+
+test('every moved item leaves the unsorted ones for its folder, and stays a favourite', async () => {
+  const store = start();
+  const moved = pions.slice(0, 2).map((pion) => ({ ...pion, card: 'attic' }));
+  jest.spyOn(client, 'mutate').mockResolvedValue({ data: { movePionsToCard: moved } });
+  expect((await movePion(move))?.get('id')).toBe('bill');
+
+  const state = store.getState();
+  expect(
+    getPionsByCardId(state, 'attic')
+      .map((pion) => pion.get('id'))
+      .toArray(),
+  ).toEqual(['bill', 'plan']);
+  expect(getHomeCardlessPions(state, 'home').map(({ id }) => id)).toEqual(['left']);
+  expect(isFavorite(state, 'home', 'plan')).toBe(true);
+});
+
+test.each([
+  ['a refusal', () => Promise.reject(new Error('offline'))],
+  ['an empty answer', () => Promise.resolve({ data: { movePionsToCard: [] } })],
+])('%s changes nothing and gives null', async (_, answer) => {
+  const store = start();
+  const before = store.getState();
+  jest.spyOn(client, 'mutate').mockImplementation(answer as never);
+  expect(await movePion(move)).toBeNull();
+  expect(store.getState()).toBe(before);
+});
