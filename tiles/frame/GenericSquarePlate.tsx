@@ -11,6 +11,7 @@ import { pressTag, pressTile } from './parts/press';
 import type { GenericSquarePlateProps } from './types';
 
 const PROGRESS_SIZE = 32;
+
 /** What all tiles share: the square with its icon, tag, badge and dismiss button, the text below, and the press. */
 export function GenericSquarePlate(props: GenericSquarePlateProps) {
   const { data, type, size, testID, tagText = '', navigation, onPress, onPressTag } = props;

@@ -23,7 +23,7 @@ import { getSquarePlateSize } from '@/data/tiles';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { Padding } from '@/ui/tokens';
 import type { TileRecord } from '../frame/types';
-import { type RowLook, RowTile } from './parts/RowTile';
+import { RowTile, rowStyles } from './parts/RowTile';
 import { ShowMoreSquarePlate } from './ShowMoreSquarePlate';
 
 export type BlockHorizontalScrollProps = {
@@ -63,7 +63,8 @@ function useItems(data: readonly TileRecord[]) {
     () => data.filter((item) => !item.hidden && !gone.includes(keyOf(item))),
     [data, gone],
   );
-  const dismiss = (item: TileRecord) => setDismissed({ from: data, keys: [...gone, keyOf(item)] });
+  const dismiss = (item: TileRecord) =>
+    setDismissed(({ from, keys }) => ({ from: data, keys: [...(from === data ? keys : []), keyOf(item)] }));
   return { items, dismiss };
 }
 
@@ -101,43 +102,21 @@ export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
     setPages(pages + 1);
   };
 
-  const [isDismissible, hasOwnPress] = [Boolean(onItemDismiss), Boolean(onItemPress)];
-  const hideIcon = Boolean(props.hideIcon || props.pionType);
-  const { hideTag, squarePlateStyle } = props;
-  // It stays the same, so that one changed item redraws one tile.
-  const look = useMemo<RowLook | null>(
-    () =>
-      navigation
-        ? {
-            size,
-            homeTitle,
-            navigation,
-            hideIcon,
-            hideTag,
-            hideBadge: sectionId === START_TAB_SECTIONS.RECENT,
-            fromWhatsNew: isWhatsNew,
-            containerStyle: [styles.tile, squarePlateStyle],
-            onDismiss: isDismissible ? onDismiss : undefined,
-            onPress: hasOwnPress ? onPress : undefined,
-          }
-        : null,
-    [
-      size,
-      homeTitle,
-      navigation,
-      hideIcon,
-      hideTag,
-      sectionId,
-      isWhatsNew,
-      squarePlateStyle,
-      isDismissible,
-      onDismiss,
-      hasOwnPress,
-      onPress,
-    ],
-  );
-  if (!look) return null;
+  if (!navigation) return null;
 
+  // Each of these stays the same from one drawing to the next, so that one changed item redraws one tile.
+  const look = {
+    size,
+    homeTitle,
+    navigation,
+    hideIcon: Boolean(props.hideIcon || props.pionType),
+    hideTag: props.hideTag,
+    hideBadge: sectionId === START_TAB_SECTIONS.RECENT,
+    fromWhatsNew: isWhatsNew,
+    containerStyle: props.squarePlateStyle,
+    onDismiss: onItemDismiss && onDismiss,
+    onPress: onItemPress && onPress,
+  };
   const scroll: ScrollViewProps = {
     horizontal: true,
     nestedScrollEnabled: true,
@@ -151,7 +130,7 @@ export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
     return (
       <ScrollView {...scroll}>
         {shown.map((item) => (
-          <RowTile key={keyOf(item)} item={item} look={look} />
+          <RowTile key={keyOf(item)} data={item} {...look} />
         ))}
       </ScrollView>
     );
@@ -165,7 +144,7 @@ export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
       key={`HorizontalBlock:${sectionId}`}
       data={shown}
       keyExtractor={keyOf}
-      renderItem={({ item }) => <RowTile item={item} look={look} />}
+      renderItem={({ item }) => <RowTile data={item} {...look} />}
       getItemLayout={(_, index) => ({ length, offset: index * length, index })}
       initialNumToRender={PAGE_SIZE}
       maxToRenderPerBatch={PAGE_SIZE}
@@ -174,7 +153,7 @@ export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
           <ShowMoreSquarePlate
             size={size}
             onPress={showMore}
-            containerStyle={look.containerStyle}
+            containerStyle={[rowStyles.tile, props.squarePlateStyle]}
             bottomText={
               isWhatsNew
                 ? t('quickStartScreen.pagination', { shown: shown.length, total: items.length })
@@ -189,5 +168,4 @@ export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
 
 const styles = StyleSheet.create({
   content: { paddingRight: Padding.SMALL },
-  tile: { marginLeft: Padding.SMALL, marginBottom: 2 * Padding.SMALL },
 });

@@ -12,17 +12,16 @@ import {
   type TaggingOverlayContainerProps,
 } from '@/pions/tagging/TaggingOverlayContainer';
 import type { PickedTag } from '@/pions/tagging/types';
-import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
-import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useFrame } from '@/ui/layers/useFrame';
 import { DragSortList } from '@/ui/lists/DragSortList';
 import { RowSwitch } from '@/ui/rows/RowSwitch';
 import { Color, FontStyle, Padding, ROW_MINHEIGHT, ShadowStyles, STATUS_BAR_HEIGHT } from '@/ui/tokens';
-import { Backdrop } from './parts/Backdrop';
+import { ConfirmBar } from './parts/ConfirmBar';
 import { confirmReorder } from './parts/confirmReorder';
 import { hasTile, REORDER_KINDS } from './parts/kinds';
+import { ListHeader } from './parts/ListHeader';
 import { withOrder } from './parts/withOrder';
 
 /** An item of any of the lists. Only the list's row in the two tables knows more of it. */
@@ -31,6 +30,11 @@ type AnyKind = (typeof REORDER_KINDS)['favorites'];
 
 const { HOME_SHORTCUTS, HOME_IMAGES, QUICK_ACTIONS } = REORDER_ITEM_TYPES;
 const HOLD = 120;
+
+function backdropOf(type: string, hasMainImage: boolean) {
+  if (type === QUICK_ACTIONS) return 'quickActions';
+  return type === HOME_IMAGES && hasMainImage ? 'cover' : undefined;
+}
 
 /** A tag that was just typed has no id, a picture no title, and the title of a perspective is a function. */
 const keyOf = ({ id, title, sortingType }: Item) =>
@@ -45,7 +49,6 @@ export function ReorderScreen({ navigation, route }: ScreenProps<'Reorder'>) {
   const [showsAllFolders, setShowsAllFolders] = useState(isShown);
   const [isTagging, setTagging] = useState(false);
   const { height } = useFrame();
-  const systemBar = useSystemBar();
   useStatusBarStyle('dark-content');
 
   const shown = kind.isGrid ? data.filter(hasTile) : [...data];
@@ -56,9 +59,7 @@ export function ReorderScreen({ navigation, route }: ScreenProps<'Reorder'>) {
       const change = (changed: Item) =>
         setData((items) => items.map((other) => (keyOf(other) === keyOf(item) ? changed : other)));
       return (
-        <View
-          style={[kind.isGrid && styles.cell, isActive && (kind.isGrid ? styles.liftedTile : styles.lifted)]}
-        >
+        <View style={[kind.isGrid && styles.cell, isActive && liftedBy(kind.isGrid ? 1.1 : 1.05)]}>
           {kind.draw({
             item: (hasMainImage ? { ...item, primary: isCover } : item) as never,
             onChange: change as never,
@@ -93,10 +94,7 @@ export function ReorderScreen({ navigation, route }: ScreenProps<'Reorder'>) {
         gap={kind.isGrid ? TILES_APART : ROWS_APART}
         contentContainerStyle={[styles.content, { paddingBottom: height / 2 }]}
         header={
-          <View>
-            <Text role="heading" maxFontSizeMultiplier={1.5} style={styles.title}>
-              {headerTitle}
-            </Text>
+          <ListHeader title={headerTitle} backdrop={backdropOf(type, hasMainImage)}>
             {type === HOME_SHORTCUTS && (
               <RowSwitch
                 data={{
@@ -108,9 +106,7 @@ export function ReorderScreen({ navigation, route }: ScreenProps<'Reorder'>) {
                 }}
               />
             )}
-            {type === QUICK_ACTIONS && <Backdrop of="quickActions" />}
-            {type === HOME_IMAGES && hasMainImage && <Backdrop of="cover" />}
-          </View>
+          </ListHeader>
         }
         footer={
           type === HOME_SHORTCUTS && (
@@ -120,22 +116,7 @@ export function ReorderScreen({ navigation, route }: ScreenProps<'Reorder'>) {
           )
         }
       />
-      <View style={[styles.buttons, { bottom: systemBar + 2 * Padding.SMALL }]}>
-        <RoundedButton
-          title={t('common.cancel')}
-          size={RoundedButtonSize.LARGE}
-          buttonColor={ButtonColors.GREY}
-          onPress={navigation.goBack}
-          touchableContainerStyle={styles.button}
-        />
-        <RoundedButton
-          title={t('common.confirm')}
-          size={RoundedButtonSize.LARGE}
-          withShadow
-          onPress={confirm}
-          touchableContainerStyle={styles.button}
-        />
-      </View>
+      <ConfirmBar onCancel={navigation.goBack} onConfirm={confirm} />
       <TaggingOverlayContainer
         visible={isTagging}
         close={endTagging}
@@ -151,23 +132,17 @@ const ROWS_APART = 2 * Padding.SMALL;
 /** Three tiles and the spaces beside and between them fill the width. */
 const TILES_APART = 1.5 * Padding.SMALL;
 
+const liftedBy = (scale: number) => ({
+  ...ShadowStyles.SHADOW_16,
+  borderRadius: 12,
+  transform: [{ rotate: '5deg' }, { scale }],
+});
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Color.WHITE },
   content: { paddingHorizontal: TILES_APART, paddingTop: STATUS_BAR_HEIGHT },
-  title: {
-    ...FontStyle.TITLE_TINY,
-    color: Color.BLACK(100),
-    textAlign: 'center',
-    marginVertical: 2 * Padding.SMALL,
-  },
   all: { paddingHorizontal: Padding.MEDIUM, marginBottom: Padding.SMALL },
   cell: { alignItems: 'center' },
-  lifted: { ...ShadowStyles.SHADOW_16, borderRadius: 12, transform: [{ rotate: '5deg' }, { scale: 1.05 }] },
-  liftedTile: {
-    ...ShadowStyles.SHADOW_16,
-    borderRadius: 12,
-    transform: [{ rotate: '5deg' }, { scale: 1.1 }],
-  },
   addOrRemove: {
     minHeight: ROW_MINHEIGHT,
     marginTop: ROWS_APART,
@@ -177,12 +152,4 @@ const styles = StyleSheet.create({
     backgroundColor: Color.BUTTON_BLUE_TEXT_COLOR,
   },
   addOrRemoveText: { ...FontStyle.TITLE_TINY, color: Color.WHITE },
-  buttons: {
-    position: 'absolute',
-    left: 2 * Padding.SMALL,
-    right: 2 * Padding.SMALL,
-    flexDirection: 'row',
-    gap: 2 * Padding.SMALL,
-  },
-  button: { flex: 1 },
 });

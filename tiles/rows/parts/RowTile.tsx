@@ -1,16 +1,25 @@
 import { memo } from 'react';
+import { StyleSheet } from 'react-native';
 import { getSquarePlatePionType, NON_DISMISSIBLE_SQUARE_PLATE_TYPES } from '@/data/tiles';
+import { Padding } from '@/ui/tokens';
 import { SquarePlateComponentsByType } from '../../componentTable';
-import type { SquarePlateProps, TileRecord } from '../../frame/types';
+import type { SquarePlateProps } from '../../frame/types';
 
-/** What all tiles of a row have in common. */
-export type RowLook = Omit<SquarePlateProps, 'data'>;
-
-/** One item of a row, drawn anew only when it changes. A kind without a tile leaves no gap. */
-export const RowTile = memo(function RowTile({ item, look }: { item: TileRecord; look: RowLook }) {
-  const type = getSquarePlatePionType(item) ?? '';
+/** One item of a row, drawn anew only when one of its properties changes. A kind without a tile leaves no gap. */
+export const RowTile = memo(function RowTile({ data, onDismiss, containerStyle, ...look }: SquarePlateProps) {
+  const type = getSquarePlatePionType(data) ?? '';
   const Tile = SquarePlateComponentsByType[type];
   if (!Tile) return null;
-  const onDismiss = NON_DISMISSIBLE_SQUARE_PLATE_TYPES.includes(type) ? undefined : look.onDismiss;
-  return <Tile {...look} data={item} onDismiss={onDismiss} />;
+  return (
+    <Tile
+      {...look}
+      data={data}
+      onDismiss={NON_DISMISSIBLE_SQUARE_PLATE_TYPES.includes(type) ? undefined : onDismiss}
+      containerStyle={[rowStyles.tile, containerStyle]}
+    />
+  );
+});
+
+export const rowStyles = StyleSheet.create({
+  tile: { marginLeft: Padding.SMALL, marginBottom: 2 * Padding.SMALL },
 });

@@ -1,14 +1,15 @@
-import { Image, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
 import { DEFAULT_QUICK_ACTIONS_SIZE } from '@/core/constants/guidance';
 import { SelectorButtonHeight } from '@/ui/components/SelectorButton';
 import { SquarePlateSizes } from '@/ui/components/tileSizes';
 import { AppIcons } from '@/ui/icons/registry';
-import { Color, getHexColorWithOpacity, Padding } from '@/ui/tokens';
+import { Color, FontStyle, getHexColorWithOpacity, Padding } from '@/ui/tokens';
 
 const HEART = 64;
 
 /** Lies behind the first places of a list, which mean more than the others: five quick actions, or a home's cover. */
-export const Backdrop = ({ of }: { of: 'quickActions' | 'cover' }) =>
+const Backdrop = ({ of }: { of: 'quickActions' | 'cover' }) =>
   of === 'quickActions' ? (
     <View style={styles.quickActions} />
   ) : (
@@ -17,9 +18,28 @@ export const Backdrop = ({ of }: { of: 'quickActions' | 'cover' }) =>
     </View>
   );
 
+type Props = { title: string; backdrop?: 'quickActions' | 'cover'; children?: ReactNode };
+
+/** Scrolls with the list. Its backdrop sticks out of it, and so lies behind the items. */
+export const ListHeader = ({ title, backdrop, children }: Props) => (
+  <View>
+    <Text role="heading" maxFontSizeMultiplier={1.5} style={styles.title}>
+      {title}
+    </Text>
+    {children}
+    {backdrop && <Backdrop of={backdrop} />}
+  </View>
+);
+
 const COVER_SIDE = SquarePlateSizes.THIRD + 2 * Padding.TINY;
 
 const styles = StyleSheet.create({
+  title: {
+    ...FontStyle.TITLE_TINY,
+    color: Color.BLACK(100),
+    textAlign: 'center',
+    marginVertical: 2 * Padding.SMALL,
+  },
   quickActions: {
     position: 'absolute',
     top: '100%',
