@@ -63,7 +63,8 @@ test('the tabs show the home, Back retraces the way, and what was seen outlasts 
   await tab(page, 'Folders').click();
   await button(page, 'Boiler').click();
   await button(page, /^Pressure/).click();
-  await expect(page.getByText('1.5 bar')).toBeVisible();
+  // The note's own page lies over that of its folder, which shows the text too.
+  await expect(page.getByText('1.5 bar').last()).toBeVisible();
   for (const title of ['Boiler', 'Folders', 'Birch Road 12']) {
     await page.goBack();
     await expect(heading(page, title)).toBeVisible();

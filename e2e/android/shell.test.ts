@@ -16,9 +16,10 @@ test('Back retraces the way to a note, another device is heard, and signing out 
   await press('Folders', { role: 'tab' });
   await press('Boiler');
   await press(/^Pressure/);
+  await gone('Add tags');
   await see('1.5 bar');
   await goBack();
-  await gone('1.5 bar');
+  await see('Add tags');
   await goBack();
   await see('Folders', { role: 'heading' });
 
