@@ -11,10 +11,10 @@ const BLUE = [30, 30, 200];
 const MORE = 'Scan more pages';
 
 const PATIENTLY = { timeout: 20_000 };
-/** The review shows this page. The camera's side counts the pages too, but turns none. */
+/** The review shows this page. The camera's side counts the pages too, but offers no more. */
 async function expectReview(page: Page, caption: string) {
   await expect(page.getByText(caption)).toBeVisible(PATIENTLY);
-  await expect(page.getByRole('button', { name: 'Rotate' })).toBeVisible(PATIENTLY);
+  await expect(page.getByRole('button', { name: MORE })).toBeVisible(PATIENTLY);
 }
 /** The camera and two JPEG files change a colour a little. */
 const WITHIN_FIFTY = -2;
@@ -28,6 +28,8 @@ test('pages capture themselves, and each is kept once, as it was last shown and 
   page,
   film,
 }) => {
+  // The camera starts three times.
+  test.slow();
   await showScene(film, { shift: 0, stamp: RED });
   await openPage(page, 'scanner');
   await press(page, 'Document');
@@ -53,6 +55,8 @@ test('pages capture themselves, and each is kept once, as it was last shown and 
 
   await page.getByRole('group').press('ArrowLeft');
   await expectReview(page, '1 of 2');
+  // The deletion has folded the menu away.
+  await press(page, 'Menu');
   await press(page, 'Rotate');
   await press(page, 'Done');
 
