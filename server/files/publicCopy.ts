@@ -1,16 +1,16 @@
 // What a public link shows of a file. Cameras write down where they were, so strangers never get what was uploaded, nor
 // the key of its folder: they get one of its sizes, or a copy without the position that is made when first asked for.
-import { open } from 'node:fs/promises';
 import path from 'node:path';
 import { Readable } from 'node:stream';
 import type { FileRow } from '../db/rows.ts';
 import { json } from '../related.ts';
 import { atMost, pictureWork } from '../threads.ts';
 import { openPicture, type Sizes } from './parts/pictures.ts';
-import { type Blank, NotUnderstood, type ReadAt, withBlanks } from './parts/position/blanks.ts';
+import { type Blank, NotUnderstood, withBlanks } from './parts/position/blanks.ts';
 import { matroskaBlanks } from './parts/position/matroska.ts';
 import { mp4Blanks } from './parts/position/mp4.ts';
 import { pdfBlanks } from './parts/position/pdf.ts';
+import { type ReadAt, readParts } from './parts/readParts.ts';
 import type { FileStore } from './store.ts';
 
 type FindBlanks = (read: ReadAt, size: number) => Promise<Blank[]>;
@@ -34,18 +34,7 @@ const isDecoded = (file: FileRow) => file.kind === 'image' && file.width !== nul
 /** Whether files of its kind can be rid of their position. */
 export const hasPublicCopy = (file: FileRow) => isDecoded(file) || path.extname(file.original) in FINDERS;
 
-async function blanksOf(source: string): Promise<Blank[]> {
-  const handle = await open(source);
-  const read: ReadAt = async (at, length) => {
-    const { buffer, bytesRead } = await handle.read(Buffer.alloc(length), 0, length, at);
-    return buffer.subarray(0, bytesRead);
-  };
-  try {
-    return await (FINDERS[path.extname(source)] as FindBlanks)(read, (await handle.stat()).size);
-  } finally {
-    await handle.close();
-  }
-}
+const blanksOf = (source: string) => readParts(source, FINDERS[path.extname(source)] as FindBlanks);
 
 async function makeCopy(files: FileStore, file: FileRow, name: string): Promise<boolean> {
   const source = files.path(file.key, file.original);

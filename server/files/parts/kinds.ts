@@ -1,4 +1,4 @@
-import { open } from 'node:fs/promises';
+import { readParts } from './readParts.ts';
 
 export type FileKind = 'image' | 'pdf' | 'video' | 'scene';
 
@@ -47,19 +47,10 @@ const SIGNATURES: [at: number, bytes: string, kind: Kind][] = [
 /** How much of a file tells its kind. */
 const HEAD = 1100;
 
-async function headOf(path: string): Promise<string> {
-  const file = await open(path);
-  try {
-    const { buffer, bytesRead } = await file.read(Buffer.alloc(HEAD), 0, HEAD, 0);
-    return buffer.toString('latin1', 0, bytesRead);
-  } finally {
-    await file.close();
-  }
-}
-
 /** What a file is, told by how it begins. */
 export async function kindOf(path: string): Promise<Kind> {
-  const text = await headOf(path);
+  const head = await readParts(path, (read) => read(0, HEAD));
+  const text = head.toString('latin1');
   const found = SIGNATURES.find(([at, bytes]) => text.startsWith(bytes, at))?.[2];
   if (found?.extension === 'mkv' && text.includes('webm')) return video('webm');
   // Its first box is short, so a HEIC begins with zeros. Anything else would be kept as one that cannot be decoded.

@@ -9,9 +9,6 @@ export interface Blank {
   fill?: string;
 }
 
-/** Reads up to `length` bytes of the file. */
-export type ReadAt = (at: number, length: number) => Promise<Buffer>;
-
 /** The file is broken, or built in a way that leaves no certainty of where a position may lie. */
 export class NotUnderstood extends Error {}
 

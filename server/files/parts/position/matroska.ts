@@ -1,5 +1,7 @@
-// WebM and MKV are elements within elements. A position stands in their tags, or in a picture that is attached.
-import { type Blank, MOST_PARTS, NotUnderstood, type ReadAt } from './blanks.ts';
+// In WebM and MKV a position stands in the tags, or in a picture that is attached.
+import { ELEMENT_HEAD, elementOf } from '../ebml.ts';
+import type { ReadAt } from '../readParts.ts';
+import { type Blank, MOST_PARTS, NotUnderstood } from './blanks.ts';
 
 const ID = {
   segment: '18538067',
@@ -15,9 +17,6 @@ const ENTERED = [ID.segment, ID.tracks, ID.track];
 const BLANKED = [ID.tags, ID.attachments, ID.void];
 const PICTURE_AND_SOUND = [1, 2];
 
-/** A number tells its own length in bytes by the zeros that it begins with. */
-const widthOf = (first = 0) => Math.clz32(first) - 23;
-
 /** An element that players pass over. Its size takes one byte or, where there is room, eight. */
 function voided(from: number, to: number): Blank {
   const width = to - from > 8 ? 8 : 1;
@@ -30,22 +29,18 @@ function voided(from: number, to: number): Blank {
 export async function matroskaBlanks(read: ReadAt, size: number): Promise<Blank[]> {
   const blanks: Blank[] = [];
   for (let from = 0, count = 0; from < size; count++) {
-    const head = await read(from, 13);
-    const idWidth = widthOf(head[0]);
-    const width = widthOf(head[idWidth]);
+    const head = await read(from, ELEMENT_HEAD + 1);
+    const element = elementOf(head);
     if (count > MOST_PARTS) throw new NotUnderstood();
-    if (idWidth > 4 || width > 8 || idWidth + width > head.length) return [...blanks, { from, to: size }];
-    const id = head.toString('hex', 0, idWidth);
-    const content = from + idWidth + width;
-    const allBits = (1n << BigInt(7 * width)) - 1n;
-    const length = BigInt(`0x${head.toString('hex', idWidth, idWidth + width)}`) & allBits;
-    const to = Math.min(content + Number(length), size);
+    if (!element) return [...blanks, { from, to: size }];
+    const { id, length, isOpen } = element;
+    const content = from + element.content;
+    const to = Math.min(content + length, size);
 
     if (id === ID.trackType && !PICTURE_AND_SOUND.includes(head[to - from - 1] ?? 0))
       throw new NotUnderstood();
     if (BLANKED.includes(id)) blanks.push(voided(from, to));
-    // A browser that records does not know how long a cluster will be, and sets all bits.
-    from = ENTERED.includes(id) || (id === ID.cluster && length === allBits) ? content : to;
+    from = ENTERED.includes(id) || (id === ID.cluster && isOpen) ? content : to;
   }
   return blanks;
 }

@@ -1,6 +1,7 @@
 // MP4, MOV and 3GP are boxes within boxes. Every maker has a box of their own for the position, so only the boxes that
 // a player needs are kept, and only the tracks of picture and sound.
-import { type Blank, MOST_PARTS, NotUnderstood, type ReadAt } from './blanks.ts';
+import type { ReadAt } from '../readParts.ts';
+import { type Blank, MOST_PARTS, NotUnderstood } from './blanks.ts';
 
 interface Box {
   type: string;

@@ -1,5 +1,6 @@
 // A photo lies in a document byte for byte as it was taken, with all that the camera wrote into it.
-import { type Blank, NotUnderstood, type ReadAt } from './blanks.ts';
+import type { ReadAt } from '../readParts.ts';
+import { type Blank, NotUnderstood } from './blanks.ts';
 
 const MOST_BLANKS = 10_000;
 const STEP = 1024 * 1024;
