@@ -4,7 +4,7 @@ import { PDFDocument } from 'pdf-lib';
 import sharp from 'sharp';
 import { document } from '../test/documents.ts';
 import { household } from '../test/household.ts';
-import { box, doneBy, download, heic, plain } from '../test/samples.ts';
+import { box, doneBy, download, element, heic, plain, WEBM_START } from '../test/samples.ts';
 import { type Person, testServer } from '../test/server.ts';
 
 const server = await testServer();
@@ -104,13 +104,8 @@ function mp4FromHome() {
 }
 
 function webmFromHome() {
-  const element = (id: string, text: string) => id + String.fromCharCode(0x80 + text.length) + text;
-  const [segment, cluster] = ['\x18\x53\x80\x67\xff', '\x1f\x43\xb6\x75\xff'];
   const tags = element('\x12\x54\xc3\x67', POSITION);
-  return Buffer.from(
-    element('\x1a\x45\xdf\xa3', 'webm') + segment + cluster + element('\xa3', FRAMES) + tags,
-    'latin1',
-  );
+  return Buffer.from(WEBM_START + element('\xa3', FRAMES) + tags, 'latin1');
 }
 
 async function addFile(person: Person, cardId: string, type: string, content: Buffer) {

@@ -13,12 +13,14 @@ import {
   disguisedDrawing,
   doneBy,
   download,
+  element,
   heic,
   part,
   pdf,
   photo,
   plain,
   tiff,
+  WEBM_START,
 } from '../test/samples.ts';
 import { testServer } from '../test/server.ts';
 
@@ -295,6 +297,14 @@ test('a video keeps its bytes and tells its length', async () => {
   assert.match(pion.url, /\.mp4$/);
   assert.deepEqual(await download(pion.url), film);
   assert.ok((await sharp(await download(pion.file.mediumUrl)).metadata()).width);
+});
+
+test('a film that states no length is as long as its last picture is late', async () => {
+  const pictures =
+    element('\xe7', '\xea\x60') + ['\x81\x13\x88', '\x82\0\0'].map((at) => element('\xa3', at)).join('');
+  const film = await store(Buffer.from(WEBM_START + pictures, 'latin1'));
+  const { id } = await create({ cardId, type: 'youtube', payload: { file: film.id } });
+  assert.equal((await fetchPion(id)).file.duration, '65');
 });
 
 test('a photo turns to the right under a new address, also twice at once', async () => {

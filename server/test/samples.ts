@@ -52,6 +52,13 @@ export function box(type: string, ...content: (Buffer | string)[]) {
   return whole;
 }
 
+/** A short element of a WebM. */
+export const element = (id: string, content: string) =>
+  id + String.fromCharCode(0x80 + content.length) + content;
+
+/** A film as some browsers record it: it states no length, and its last part is left open. */
+export const WEBM_START = `${element('\x1a\x45\xdf\xa3', 'webm')}\x18\x53\x80\x67\xff\x1f\x43\xb6\x75\xff`;
+
 /** A document with one of these texts on each page, in red. */
 export async function pdf(...pages: string[]) {
   const made = await PDFDocument.create();

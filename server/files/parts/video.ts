@@ -1,9 +1,9 @@
 import { execFile } from 'node:child_process';
-import { open } from 'node:fs/promises';
 import { promisify } from 'node:util';
 import sharp, { type Sharp } from 'sharp';
 import { log } from '../../log.ts';
 import { atMost } from '../../threads.ts';
+import { filmLength } from './filmLength.ts';
 
 const run = promisify(execFile);
 const inTurn = atMost(2);
@@ -18,33 +18,6 @@ const PLACEHOLDER = `<svg xmlns="http://www.w3.org/2000/svg" width="1280" height
   <path d="M612 308v104l84-52z" fill="#ffffff"/>
 </svg>`;
 
-/** A film has a handful of boxes before its header; a file with more is not searched to its end. */
-const MOST_BOXES = 200;
-
-/** The length that a phone's video states in its header (the box "mvhd" inside "moov"). */
-async function statedLength(path: string): Promise<number | null> {
-  const file = await open(path);
-  try {
-    for (let at = 0, seen = 0; seen < MOST_BOXES; seen++) {
-      const { buffer: box, bytesRead } = await file.read(Buffer.alloc(40), 0, 40, at);
-      if (bytesRead < 8) break;
-      const type = box.toString('latin1', 4, 8);
-      if (type === 'mvhd') {
-        const wide = box[8] === 1;
-        const ticks = wide ? Number(box.readBigUInt64BE(32)) : box.readUInt32BE(24);
-        const perSecond = box.readUInt32BE(wide ? 28 : 20);
-        return perSecond > 0 ? ticks / perSecond : null;
-      }
-      const size = box.readUInt32BE(0) === 1 ? Number(box.readBigUInt64BE(8)) : box.readUInt32BE(0);
-      at += type === 'moov' ? 8 : size;
-      if (size < 8 || !Number.isSafeInteger(at)) break;
-    }
-    return null;
-  } finally {
-    await file.close();
-  }
-}
-
 /** The length in seconds and a picture of a video. Without ffmpeg there is a drawn one. */
 export const readVideo = (path: string, extension: string) => inTurn(() => lookInto(path, extension));
 
@@ -56,7 +29,8 @@ async function lookInto(path: string, extension: string): Promise<{ duration: nu
       [...input, '-show_entries', 'format=duration', '-of', 'csv=p=0', path],
       LIMITS,
     );
-    const duration = Number.parseFloat(stdout) || null;
+    // It tells only what the file states.
+    const duration = Number.parseFloat(stdout) || (await filmLength(path, extension));
     // The very first picture is often black.
     const at = String(Math.min(1, (duration ?? 0) / 2));
     const { stdout: picture } = await run(
@@ -82,6 +56,6 @@ async function lookInto(path: string, extension: string): Promise<{ duration: nu
     return { duration, still: picture.length > 0 ? sharp(picture) : sharp(Buffer.from(PLACEHOLDER)) };
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'ENOENT') log.warn('A video could not be looked into.');
-    return { duration: await statedLength(path), still: sharp(Buffer.from(PLACEHOLDER)) };
+    return { duration: await filmLength(path, extension), still: sharp(Buffer.from(PLACEHOLDER)) };
   }
 }
