@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
+import { t } from '@/core/i18n/translate';
 import { isEqual } from '@/core/immutable';
 import type { RichTextBlock } from '@/platform/richTextInput/format';
 import type { RichImageProps } from '@/platform/richTextInput/types';
@@ -38,12 +39,19 @@ export const RichTextPreview = memo(function RichTextPreview({
   return (
     <View style={richEditorStyles.sortablePreviewRow}>
       {withCheckBox && (
-        <View style={richEditorStyles.checkBoxPreviewWrapper} {...OUT_OF_REACH}>
-          <RichCheckBox
-            key={checkBoxStatus ? 'done' : 'undone'}
-            initialStatus={checkBoxStatus}
-            scale={CHECK_BOX_SCALE}
-          />
+        <View
+          accessible
+          role="img"
+          aria-label={t(checkBoxStatus ? 'pion.note.done' : 'pion.note.notDone')}
+          style={richEditorStyles.checkBoxPreviewWrapper}
+        >
+          <View {...OUT_OF_REACH}>
+            <RichCheckBox
+              key={checkBoxStatus ? 'done' : 'undone'}
+              initialStatus={checkBoxStatus}
+              scale={CHECK_BOX_SCALE}
+            />
+          </View>
         </View>
       )}
       {withBullet && <Text style={richEditorStyles.bulletChar}>{BULLET_SYMBOL}</Text>}

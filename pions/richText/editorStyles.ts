@@ -65,7 +65,7 @@ export const richEditorStyles = StyleSheet.create({
   imageStyles: { borderRadius: 8 },
 
   sortablePreviewRow: { ...framedRow, alignItems: 'flex-start', marginTop: 2 },
-  checkBoxPreviewWrapper: { width: 22, justifyContent: 'center', marginTop: -3 },
+  checkBoxPreviewWrapper: { width: 22, justifyContent: 'center', marginTop: -3, pointerEvents: 'none' },
   bulletChar: { ...previewText, paddingHorizontal: 5 },
 });
 

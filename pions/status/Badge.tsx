@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import {
   Image,
   type ImageSourcePropType,
@@ -84,16 +83,7 @@ type Props = {
 };
 
 /** One round mark. Those that only tell of something let a press through to what lies below. */
-export const Badge = memo(function Badge({
-  id,
-  type,
-  mode,
-  createdBy,
-  onDismiss,
-  reach,
-  style,
-  testID = 'Badge',
-}: Props) {
+export function Badge({ id, type, mode, createdBy, onDismiss, reach, style, testID = 'Badge' }: Props) {
   const { image, backgroundColor, label, canBePressed } = LOOKS[type];
   const isMini = mode === BADGE_VIEW_MODE.MINI;
   return (
@@ -115,7 +105,7 @@ export const Badge = memo(function Badge({
       )}
     </Touchable>
   );
-});
+}
 
 const CLOSE_AROUND = getHitSlopN(10);
 const TOWARDS_CONTENT = { top: 10, bottom: 50, left: 20, right: 40 };

@@ -116,6 +116,10 @@ export const pion = {
       arNote: 'AR markers',
       converting: 'Converting to receipt...',
     },
+    note: {
+      done: 'Done',
+      notDone: 'Not done',
+    },
     brand: {
       photo: 'Photo of the product',
       placeholderTitle: 'Brand and model',

@@ -115,6 +115,10 @@ export const pion = {
       arNote: 'AR-markörer',
       converting: 'Gör om till kvitto...',
     },
+    note: {
+      done: 'Klart',
+      notDone: 'Inte klart',
+    },
     brand: {
       photo: 'Foto av produkten',
       placeholderTitle: 'Varumärke och modell',

@@ -83,6 +83,7 @@ function SuggestedAction({
   const action = toPlain(pion) as Pion & Suggestion;
   const { payload, actionType, fetchedPion, expandable = false, actionPionComplexity: complexity } = action;
   const [expanded, setExpanded] = useState(false);
+  const [isLeaving, setLeaving] = useState(false);
   const [hidden, setHidden] = useState(false);
   const { transform, shrink } = useShrinking();
 
@@ -95,11 +96,13 @@ function SuggestedAction({
     setExpanded(!expanded);
   };
 
-  const remove = () =>
+  const remove = () => {
+    setLeaving(true);
     shrink(() => {
       action.onDismiss?.({ id: fetchedPion?.id, actionType });
       setHidden(true);
     });
+  };
 
   return (
     <SwipeRow
@@ -117,7 +120,7 @@ function SuggestedAction({
         testID="ActionPion"
         feedback="none"
         onPress={press}
-        style={[styles.container, style]}
+        style={[styles.container, isLeaving && styles.leaving, style]}
       >
         <Animated.View style={[styles.body, { transform }]}>
           <View style={styles.icon}>
@@ -125,7 +128,7 @@ function SuggestedAction({
           </View>
           {isSelecting ? (
             <Selector
-              card={card}
+              folder={{ cardId: card?.get('id') ?? pion.get('card'), title: card?.get('title') }}
               navigate={navigate}
               offersReceipt={expandable && complexity !== 1}
               remove={remove}
@@ -149,6 +152,8 @@ export const ActionPion = withTypePlateCreation(withReceiptCreation(SuggestedAct
 
 const styles = StyleSheet.create({
   hidden: { height: 0, overflow: 'hidden' },
+  // A second tap would make a second item.
+  leaving: { pointerEvents: 'none' },
   container: { borderRadius: 12, marginVertical: Padding.TINY },
   body: {
     ...shadow(8, 0.5, 8, 16),

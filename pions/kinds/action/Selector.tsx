@@ -27,9 +27,10 @@ const Choice = ({ label, ...button }: ChoiceProps) => (
   </View>
 );
 
-type Props = Pick<PionKindProps, 'card' | 'navigate'> &
+type Props = Pick<PionKindProps, 'navigate'> &
   PlateCreation &
   Pick<ReceiptCreation, 'createReceiptWithTitle'> & {
+    folder: { cardId?: string | null; title?: string | null };
     offersReceipt: boolean;
     /** Takes the tile away. */
     remove: () => void;
@@ -37,14 +38,14 @@ type Props = Pick<PionKindProps, 'card' | 'navigate'> &
 
 /** The ways to record a folder's product. */
 export function Selector({
-  card,
+  folder,
   navigate,
   offersReceipt,
   remove,
   createPlateWithTitle,
   createReceiptWithTitle,
 }: Props) {
-  const cardId = card?.get('id');
+  const { cardId } = folder;
 
   const addReceipt = () => {
     remove();
@@ -54,7 +55,7 @@ export function Selector({
     remove();
     createPlateWithTitle({ cardId, title: t('pion.typePlate.defaultTitle'), type: PionTypes.TYPE_PLATE });
   };
-  const enterManually = () => navigate?.(RouteNames.BRAND, { cardId, title: card?.get('title') });
+  const enterManually = () => navigate?.(RouteNames.BRAND, folder);
 
   return (
     <View style={styles.row}>

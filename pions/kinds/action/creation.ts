@@ -1,5 +1,6 @@
 import { addItem } from '@/capture/upload/adds';
 import { PionTypes } from '@/core/constants/pions';
+import { currentHomeId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { createPion, type NewPion } from '@/data/pions/actions';
@@ -13,7 +14,7 @@ type Asked = { cardId?: string | null; type?: string };
  * in the store.
  */
 const create = (item: NewPion) =>
-  void addItem(item).then(
+  void addItem({ ...item, home: item.cardId ? undefined : currentHomeId(getState()) }).then(
     ({ id }) => {
       if (getCreatedPion(getState())?.get('id') === id) dispatch(createPion.reset());
     },
