@@ -43,6 +43,16 @@ export async function makeFolder(
   return (await server.ask(query, { home, title }, token)).createCard.id;
 }
 
+/** Many at once, without tags. */
+export async function makeFolders(server: HomeServer, { token }: Person, home: string, titles: string[]) {
+  const query =
+    'mutation ($home: ID, $cards: [CardToCreate]) { createCards(home: $home, cards: $cards) { id } }';
+  for (let begin = 0; begin < titles.length; begin += 100) {
+    const cards = titles.slice(begin, begin + 100).map((title) => ({ title }));
+    await server.ask(query, { home, cards }, token);
+  }
+}
+
 type Item = { home: string; card?: string; type: string; payload: object };
 
 /** Answers the item's id. */

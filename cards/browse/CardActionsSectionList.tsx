@@ -28,6 +28,9 @@ import { Padding } from '@/ui/tokens';
 
 const { recentOnAllFolders, recentOnShortcutFolders, recentOnFolders } = ConditionalShowingCounts;
 
+/** Keeps the bulb, to which the message shrinks, off the sorting row. */
+const BULB_ROOM = 2 * Padding.MEDIUM;
+
 type Props = {
   homeId: string;
   tabId: string;
@@ -104,7 +107,9 @@ export function CardActionsSectionList(props: Props) {
 
   return (
     <View>
-      {showScreenMessage && <MessageBlock screen={RouteNames.BROWSE} collapsedHeight={2 * Padding.MEDIUM} />}
+      {showScreenMessage && (
+        <MessageBlock screen={RouteNames.BROWSE} collapsedHeight={BULB_ROOM} contentPadding={BULB_ROOM} />
+      )}
       {sections.map(({ id, title, icon, cards }) => (
         <View key={id}>
           <SectionHeader

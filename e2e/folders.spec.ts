@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { makeFolder, makeFolders, makeHome, makePerson } from './seed';
+import { button, heading, signIn, tab } from './steps';
+
+const TITLES = Array.from({ length: 70 }, (_, place) => `Box ${String(place).padStart(2, '0')}`);
+
+const folders = (page: Page) => page.locator('[data-testid^="Card#"]');
+const shown = (page: Page) =>
+  folders(page).evaluateAll((all) => all.map((one) => one.getAttribute('aria-label')));
+
+/** Turns the wheel until the folder is mounted, as its page comes when the list rests. */
+async function scrollTo(page: Page, title: string) {
+  await folders(page).first().hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500);
+    await expect(button(page, title)).toBeVisible({ timeout: 500 });
+  }).toPass();
+}
+
+test('folders come page by page, and one that was made while the app was closed finds its place', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await makeFolders(server, anna, home, TITLES);
+  await signIn(page, anna);
+  await tab(page, 'Folders').click();
+  await expect(button(page, 'Box 00')).toBeVisible();
+  await scrollTo(page, 'Box 69');
+
+  await page.goto('about:blank');
+  await makeFolder(server, anna, home, 'Box 45 and a half');
+  await page.goto('/');
+  await tab(page, 'Folders').click();
+  await scrollTo(page, 'Box 45 and a half');
+  const titles = await shown(page);
+  expect(titles[titles.indexOf('Box 45 and a half') - 1]).toBe('Box 45');
+
+  await tab(page, 'Folders').click();
+  await button(page, 'Ascending order').click();
+  await expect(button(page, 'Box 69')).toBeVisible();
+  await page.getByRole('radio', { name: 'Small tiles' }).click();
+  await page.reload();
+  await expect(button(page, 'Box 69')).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'Small tiles' })).toBeChecked();
+});
+
+test('a suggested room is made in place and listed in each of its tabs, and a new folder asks for its tag', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await makeFolder(server, anna, home, 'Boiler');
+  await signIn(page, anna);
+  await tab(page, 'Folders').click();
+  await expect(button(page, 'Boiler')).toBeVisible();
+
+  await tab(page, 'Rooms').click();
+  await button(page, 'Add Living room').click();
+  await expect(button(page, 'Living room')).toBeVisible();
+  await expect(button(page, 'Add Living room')).toHaveCount(0);
+  await tab(page, 'All').click();
+  await expect(button(page, 'Living room')).toBeVisible();
+
+  await button(page, 'Add').click();
+  await expect(button(page, 'Add without tag')).toBeVisible();
+  await page.getByTestId('DYNAMIC_PICKER').getByRole('button', { name: 'Item' }).click();
+  await page.goBack();
+  await expect(heading(page, 'Folders')).toBeVisible();
+});
