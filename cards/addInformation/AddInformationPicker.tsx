@@ -41,14 +41,13 @@ export function AddInformationPicker({
   /** A row can be pressed again while the sheet slides out. */
   const hasChosen = useRef(false);
 
-  const open = () => {
-    hasChosen.current = false;
-    sheet.current?.scrollToPartVisible();
-  };
-  useTimeout(open, visible ? 0 : null);
   useEffect(() => {
-    if (visible) dispatch(inbox.fetch());
+    if (!visible) return;
+    hasChosen.current = false;
+    dispatch(inbox.fetch());
   }, [visible, dispatch]);
+  // A quick press may have come before the sheet has risen.
+  useTimeout(() => !hasChosen.current && sheet.current?.scrollToPartVisible(), visible ? 0 : null);
 
   const closeThen = (act: () => void) => {
     if (!others.card?.get('id')) return showPlainAlert({ title: '', message: t('card.onHoldError') });

@@ -51,7 +51,9 @@ function Sheet(props: InboxItemPickerProps) {
   const dispatch = useDispatch();
   const { height } = useFrame();
   const sheet = useRef<BottomPickerHandle>(null);
-  useTimeout(() => sheet.current?.scrollToPartVisible(), 0);
+  /** A button can be pressed again while the sheet slides out, and before it has risen. */
+  const isClosing = useRef(false);
+  useTimeout(() => !isClosing.current && sheet.current?.scrollToPartVisible(), 0);
 
   const listed = useListed(props);
   /** In the order in which they were pressed. */
@@ -61,12 +63,13 @@ function Sheet(props: InboxItemPickerProps) {
     setSelected((before) => (before.some(isSame) ? before.filterNot(isSame) : before.push(pion)));
   }, []);
 
-  const isDone = useRef(false);
-  const close = () => sheet.current?.scrollToClose();
+  const close = () => {
+    isClosing.current = true;
+    sheet.current?.scrollToClose();
+  };
   const accept = () => {
     const cardId = card?.get('id');
-    if (isDone.current || !cardId) return;
-    isDone.current = true;
+    if (isClosing.current || !cardId) return;
     const ids = selected.map((pion) => pion.get('id')).toArray();
     const last = selected.last();
     if (isSharing) {
