@@ -18,7 +18,7 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { getCardBackgroundColor, isLightColor, ThemeContext } from '@/ui/components/cardLook';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
-import { Color, NAVIGATION_BAR_HEIGHT } from '@/ui/tokens';
+import { Color, NAVIGATION_BAR_HEIGHT, Padding } from '@/ui/tokens';
 import { CardHeader, type CardHeaderHandle } from '../header/CardHeader';
 import { CardMenu } from '../menu/CardMenu';
 import { PionList, type PionListHandle } from '../pions/PionList';
@@ -98,8 +98,14 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
     hideSelectorBar();
   };
 
+  const notice = (
+    <View style={styles.notice}>
+      <LoadNotice load={load} hasContent={Boolean(folder)} />
+    </View>
+  );
   const renderHeader = () => (
     <>
+      {folder && notice}
       <CardHeader
         ref={header}
         card={card}
@@ -116,7 +122,6 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
         onHeaderLayout={onHeaderLayout}
         preventKeyboardDismiss={setPreventKeyboardDismiss}
       />
-      <LoadNotice load={load} hasContent={Boolean(folder)} />
     </>
   );
 
@@ -148,12 +153,15 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
             />
           </View>
         ) : (
-          <ScrollView contentContainerStyle={styles.waiting}>{renderHeader()}</ScrollView>
+          <ScrollView contentContainerStyle={styles.waiting}>
+            {renderHeader()}
+            {notice}
+          </ScrollView>
         )}
         <AddButton fab={fab} onPress={sheets.toggleIsAddInformationPickerOpened} />
         <Bar
           {...{ navigation, title, isTitleInBar, isTagging, isLightMode, editTitle }}
-          backTitle={params.parentTitle ?? homeTitle}
+          backTitle={params.parentTitle || homeTitle}
           onBack={handleBackPress}
           color={controlColor}
           menu={
@@ -191,5 +199,6 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   unseen: { opacity: 0 },
+  notice: { marginHorizontal: Padding.SMALL },
   waiting: { paddingTop: NAVIGATION_BAR_HEIGHT },
 });

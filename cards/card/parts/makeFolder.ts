@@ -11,46 +11,46 @@ type Making = {
   keepTitle: (title: string) => void;
 };
 
+type Handlers = {
+  onMade: (made: CreatedCard) => void;
+  /** Gets a title that was typed while the server was making the folder, right after `onMade`. */
+  rename: (made: CreatedCard, title: string) => void;
+};
+
 /**
  * Makes the folder that a screen stands for. The work outlives the screen, so a title that is typed before the server
- * has answered is never lost: it goes out with the next attempt, or to `rename` right after `onMade`.
+ * has answered is never lost.
  */
-export function makeFolder(
-  wanted: NewCard,
-  {
-    onMade,
-    rename,
-  }: { onMade: (made: CreatedCard) => void; rename: (made: CreatedCard, title: string) => void },
-): Making {
+export function makeFolder(wanted: NewCard, { onMade, rename }: Handlers): Making {
   let title = wanted.title;
-  let state: 'idle' | 'asked' | 'made' = 'idle';
+  let isAsking = false;
+  let made: CreatedCard | undefined;
 
   async function ask() {
-    if (state !== 'idle') return;
-    state = 'asked';
+    if (isAsking || made) return;
+    isAsking = true;
     const asked = title;
     try {
       const request = createCard.fetch({ ...wanted, title: asked || undefined }, null, makeUID());
       const answer = await outcomeOf<CreatedCard>(request, CardsActionTypes.CREATE_CARD);
-      const isRenamed = title && title !== asked;
-      if (isRenamed && !answer.made) {
-        // The folder that has the first title is somebody's, and keeps it.
-        state = 'idle';
-        return void ask();
-      }
-      state = 'made';
-      onMade(answer);
-      if (isRenamed) rename(answer, title as string);
+      // A folder that had the first title already keeps it. The new title is meant for a new folder.
+      if (answer.made || title === asked) made = answer;
     } catch (error) {
-      state = 'idle';
       showNotSavedAlert(error);
+      return;
+    } finally {
+      isAsking = false;
     }
+    if (!made) return ask();
+    onMade(made);
+    if (title && title !== asked) rename(made, title);
   }
 
   void ask();
   return {
     tryAgain: () => void ask(),
     keepTitle(typed) {
+      if (made) return rename(made, typed);
       title = typed;
       void ask();
     },

@@ -16,11 +16,16 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { leaveNewFolder } from './leaveFolder';
 
 /** The folder that was looked at last stands first among the recent ones. */
-function reSort(id: string, homeId?: string) {
+function reSort(card: ImmutableCard) {
   const tab = currentTab(getState());
-  const viewSelector = getViewSelectorByTagIdJS(getState(), { homeId, tagTitle: tab.get('id') });
+  const viewSelector = getViewSelectorByTagIdJS(getState(), {
+    homeId: card.get('home'),
+    tagTitle: tab.get('id'),
+  });
   if (viewSelector.orderBy !== SortByTypes.RECENT) return;
-  afterInteractions(() => dispatch(reSortCards({ cardId: id, viewSelector, criteria: tab.get('criteria') })));
+  afterInteractions(() =>
+    dispatch(reSortCards({ cardId: card.get('id'), viewSelector, criteria: tab.get('criteria') })),
+  );
 }
 
 type Options = ScreenProps<'Card'> & {
@@ -35,16 +40,14 @@ type Options = ScreenProps<'Card'> & {
 /** The way back, and what is to do once the screen has gone. */
 export function useLeaving({ navigation, route, folder, made, getTypedTitle, editTitle }: Options) {
   const leave = useLatest(() => {
-    const id = route.params?.id;
+    const { id, parentCardId } = route.params ?? {};
     const state = getState();
     const card = getCardById(state, id);
-    if (!id || !card) return;
-    const cover = card.getIn(['image', 'id']) as string | undefined;
-    if (cover) dispatch(requestAction(SET_CURRENT_VIEW_PHOTO)({ id, photoId: cover }));
-    if (made?.made) {
-      const isTyped = Boolean(getTypedTitle());
-      void leaveNewFolder({ created: made.createdCard, isTyped, parentCardId: route.params?.parentCardId });
-    } else reSort(id, card.get('home'));
+    const cover = card?.getIn(['image', 'id']) as string | undefined;
+    if (id && cover) dispatch(requestAction(SET_CURRENT_VIEW_PHOTO)({ id, photoId: cover }));
+    if (made?.made)
+      void leaveNewFolder({ created: made.createdCard, isTyped: Boolean(getTypedTitle()), parentCardId });
+    else if (card) reSort(card);
     if (renderBackSlider(state, id) || renderTeaserSlider(state, id))
       dispatch(requestAction(TOGGLE_KITCHEN_SLIDERS_FLOW)({ completed: true }));
   });

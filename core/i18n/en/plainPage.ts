@@ -2,7 +2,6 @@ export const plainPage = {
   plainPage: {
     noSharing: 'Things cannot be shared into the app. Nothing was saved.',
     noFolders: 'This home has no folders yet.',
-    emptyFolder: 'This folder is empty.',
     noFiles: 'This home has no files yet.',
     noNews: 'Nothing new has happened.',
     noItem: 'This is no longer in the folder.',

@@ -2,7 +2,6 @@ export const plainPage = {
   plainPage: {
     noSharing: 'Det går inte att dela saker till appen. Ingenting sparades.',
     noFolders: 'Det här hemmet har inga mappar än.',
-    emptyFolder: 'Mappen är tom.',
     noFiles: 'Det här hemmet har inga filer än.',
     noNews: 'Inget nytt har hänt.',
     noItem: 'Det här finns inte längre i mappen.',
