@@ -2,16 +2,20 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
+import { ConnectedPionComponentsByType } from '@/pions/componentTables';
 import { DialogHost } from '@/ui/components/DialogHost';
 import { SelectorButton } from '@/ui/components/SelectorButton';
 import { Frame } from '@/ui/layers/Frame';
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { GlobalPopupProvider } from '@/ui/popups/context';
 import { PopupComponentResolver } from '@/ui/popups/PopupComponentResolver';
+import { registerPionViews } from '@/ui/popups/pionNotification/pionViews';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { go, language, pageName } from './address';
 import { Page, Section } from './Page';
 import { store } from './store';
+
+registerPionViews(() => ConnectedPionComponentsByType);
 
 type PageFile = { title: string; default: ComponentType };
 

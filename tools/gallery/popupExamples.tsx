@@ -160,8 +160,9 @@ function notifications(tell: Tell): Examples {
     type: PopupType.PION_NOTIFICATION,
     pion: {
       id: '1',
-      type: PionTypes.RECEIPT,
+      type: PionTypes.NOTE,
       title: 'Dishwasher',
+      content: 'Clean the filter once a month.',
       createdAt,
       updatedAt: createdAt,
       createdBy,

@@ -11,7 +11,6 @@ import { TimelinePion } from '@/pions/kinds/timeline/TimelinePion';
 import { Toast } from '@/ui/headers/Toast';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
-import { registerPionViews } from '@/ui/popups/pionNotification/pionViews';
 import { PopupType } from '@/ui/popups/types';
 import { MiniTag } from '@/ui/tags/MiniTag';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -77,10 +76,8 @@ const event: Pion = {
 
 function Event() {
   const { showOverlay } = usePopup();
-  const showInPopup = () => {
-    registerPionViews(() => ({ timeline: TimelinePion }));
+  const showInPopup = () =>
     showOverlay({ type: PopupType.PION_NOTIFICATION, pion: { ...event, showOnTimeline: true } });
-  };
   return (
     <View style={{ marginHorizontal: -Padding.MEDIUM }}>
       <TimelinePion pion={toImmutable(event)} card={card} onPress={showInPopup} />

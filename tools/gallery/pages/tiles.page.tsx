@@ -1,13 +1,11 @@
 import { useState } from 'react';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { getSquarePlatePionType } from '@/data/tiles';
-import { ConnectedPionComponentsByType } from '@/pions/componentTables';
 import { SquarePlateComponentsByType } from '@/tiles/componentTable';
 import type { TileRecord } from '@/tiles/frame/types';
 import { BlockHorizontalScroll } from '@/tiles/rows/BlockHorizontalScroll';
 import { SelectorButton } from '@/ui/components/SelectorButton';
 import { Toast } from '@/ui/headers/Toast';
-import { registerPionViews } from '@/ui/popups/pionNotification/pionViews';
 import { Color } from '@/ui/tokens';
 import { Page, Section } from '../Page';
 import { SPARSE_TILES, TILES } from '../tileExamples';
@@ -29,8 +27,6 @@ const Tiles = ({ items, size }: { items: readonly TileRecord[]; size: number }) 
 export default function TilesPage() {
   const [size, setSize] = useState(128);
   const [items, setItems] = useState(TILES);
-  // What waits in the inbox opens in a popup.
-  useState(() => registerPionViews(() => ConnectedPionComponentsByType));
   const dismiss = (gone: TileRecord) => setItems(items.filter(({ id }) => id !== gone.id));
 
   return (
