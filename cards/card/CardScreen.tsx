@@ -74,11 +74,6 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
     else newFolder.keepTitle(newTitle);
   };
 
-  const editTags = () => {
-    if (!id) newFolder.tryAgain();
-    toggleTagging();
-  };
-
   const openTag = (tag: ImmutableTag) => {
     void Analytics.logEvent(EVENTS.BTN_SHORTCUT, { source: 'Card' });
     dismissKeyboard();
@@ -100,12 +95,12 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
 
   const notice = (
     <View style={styles.notice}>
-      <LoadNotice load={load} hasContent={Boolean(folder)} />
+      <LoadNotice load={newFolder.load ?? load} hasContent={Boolean(folder)} />
     </View>
   );
   const renderHeader = () => (
     <>
-      {folder && notice}
+      {(folder || isNew) && notice}
       <CardHeader
         ref={header}
         card={card}
@@ -115,7 +110,7 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
         navigation={navigation}
         taggingMode={isTagging}
         isLightMode={isLightMode}
-        toggleTagging={editTags}
+        toggleTagging={toggleTagging}
         onTagPress={openTag}
         onChangeTitle={setTypedTitle}
         saveTitle={saveTitle}

@@ -11,6 +11,7 @@ export const ERRORS = {
   CARD: {
     CREATE: '[Card:create]',
     NOT_CREATED: '[Card:notCreatedOrNull]',
+    GIVE_UP: '[Card:giveUp]',
     CHECK_TITLE: '[Card:checkTitle]',
     CREATE_TMP_ACCESS: '[Card:createTemporaryAccess]',
     DATA_REDUCER: '[Card:dataReducer]',

@@ -4,9 +4,6 @@ import { getRecentCards } from '@/data/cards/selectors';
 import { Person } from './parts/household';
 import { eventually, serverForFile } from './parts/phone';
 
-const mockShown = jest.fn();
-jest.mock('@/core/alerts/showAlert', () => ({ showAlert: (title: string) => mockShown(title) }));
-
 const server = serverForFile();
 
 /** Anna, and what a folder's screen does for a new one, on the phone that was started last: hers. */
@@ -21,11 +18,12 @@ async function annaAtHome() {
   const make = (wanted: { title?: string; tags?: { title: string }[] } = {}) => {
     const made: CreatedCard[] = [];
     const renamed: string[] = [];
+    const onFailed = jest.fn();
     const making = app.makeFolder(
       { home, ...wanted },
-      { onMade: (answer) => made.push(answer), rename: (_, title) => renamed.push(title) },
+      { onMade: (answer) => made.push(answer), rename: (_, title) => renamed.push(title), onFailed },
     );
-    return { ...making, made, renamed };
+    return { ...making, made, renamed, onFailed };
   };
   const create = async (wanted?: Parameters<typeof make>[0]) => {
     const { made } = make(wanted);
@@ -95,7 +93,7 @@ test('a folder that could not be made is asked for again with the title that was
   const { anna, make } = await annaAtHome();
   anna.line.cut = 'down';
   const shed = make();
-  await eventually(() => expect(mockShown).toHaveBeenCalledTimes(1));
+  await eventually(() => expect(shed.onFailed).toHaveBeenCalledTimes(1));
   anna.line.cut = null;
   shed.keepTitle('Shed');
   await eventually(() => expect(shed.made).toMatchObject([{ createdCard: { title: 'Shed' } }]));

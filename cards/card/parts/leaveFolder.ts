@@ -91,7 +91,7 @@ export async function leaveNewFolder({ created, isTyped, parentCardId }: Leaving
     }
   } catch (error) {
     // Without an answer the folder stays: an empty one too many does no harm.
-    return logError(ERRORS.CARD.SELECTOR, error);
+    return logError(ERRORS.CARD.GIVE_UP, error);
   }
   dispatch(recentCards.add(recent));
   keepFolder(id, parentCardId);

@@ -1,4 +1,3 @@
-import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { makeUID } from '@/core/localIds';
 import { outcomeOf } from '@/core/request/outcome';
 import { type CreatedCard, createCard, type NewCard } from '@/data/cards/actions';
@@ -15,13 +14,14 @@ type Handlers = {
   onMade: (made: CreatedCard) => void;
   /** Gets a title that was typed while the server was making the folder, right after `onMade`. */
   rename: (made: CreatedCard, title: string) => void;
+  onFailed: (error: unknown) => void;
 };
 
 /**
  * Makes the folder that a screen stands for. The work outlives the screen, so a title that is typed before the server
  * has answered is never lost.
  */
-export function makeFolder(wanted: NewCard, { onMade, rename }: Handlers): Making {
+export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handlers): Making {
   let title = wanted.title;
   let isAsking = false;
   let made: CreatedCard | undefined;
@@ -36,8 +36,7 @@ export function makeFolder(wanted: NewCard, { onMade, rename }: Handlers): Makin
       // A folder that had the first title already keeps it. The new title is meant for a new folder.
       if (answer.made || title === asked) made = answer;
     } catch (error) {
-      showNotSavedAlert(error);
-      return;
+      return onFailed(error);
     } finally {
       isAsking = false;
     }

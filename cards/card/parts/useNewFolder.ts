@@ -1,7 +1,9 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { toPlain } from '@/core/immutable';
 import type { ScreenProps } from '@/core/navigation/types';
+import { failureOf } from '@/core/request/failure';
 import { RouteNames } from '@/core/routeNames';
 import { type CreatedCard, card, createCard, recentCards, viewCard } from '@/data/cards/actions';
 import type { ImmutableCard } from '@/data/records';
@@ -24,6 +26,7 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
   const [made, setMade] = useState<CreatedCard>();
   const making = useRef<ReturnType<typeof makeFolder>>(undefined);
   const isOpen = useRef(false);
+  const [failure, setFailure] = useState<ReturnType<typeof failureOf>>();
 
   const adopt = useLatest((answer: CreatedCard) => {
     // Left before the server has answered, the folder stays as it is.
@@ -31,6 +34,7 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
     const { id, home = standIn.get('home') as string, title } = answer.createdCard;
     const { addDataPlateProduct, addItemBrand } = route.params ?? {};
     setMade(answer);
+    setFailure(undefined);
     dispatch(card.set({ id }));
     if (addDataPlateProduct) list.current?.addTypePlate(id);
     if (addItemBrand) navigation.navigate(RouteNames.BRAND, { cardId: id });
@@ -46,6 +50,9 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
       void leaveNewFolder({ created, isTyped: true, parentCardId: route.params?.parentCardId });
   };
 
+  const tellFailure = (error: unknown) =>
+    isOpen.current ? setFailure(failureOf(error)) : showNotSavedAlert(error);
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: one folder is made, of what the screen was opened with
   useEffect(() => {
     isOpen.current = true;
@@ -56,7 +63,7 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
           title: route.params?.title,
           tags: toPlain(standIn.get('tags')),
         },
-        { onMade: adopt, rename: giveTitle },
+        { onMade: adopt, rename: giveTitle, onFailed: tellFailure },
       );
     }
     return () => {
@@ -64,10 +71,15 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
     };
   }, []);
 
+  const retry = () => {
+    setFailure(undefined);
+    making.current?.tryAgain();
+  };
   return {
     isNew,
     made,
     keepTitle: (title: string) => making.current?.keepTitle(title),
-    tryAgain: () => making.current?.tryAgain(),
+    /** Only after a failure. */
+    load: failure && { status: failure, retry },
   };
 }

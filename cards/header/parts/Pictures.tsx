@@ -77,7 +77,7 @@ export function Pictures({ card, cardImage, navigation, ...carousel }: Props) {
   const photoPage = (index: number): Page => {
     const photo = photos[index] as (typeof photos)[number];
     return {
-      key: photo.requestId ?? (photo.id as string),
+      key: `${photo.pion} ${photo.requestId ?? photo.id}`,
       photo,
       draw: () => (
         <PhotoItem
@@ -99,10 +99,10 @@ export function Pictures({ card, cardImage, navigation, ...carousel }: Props) {
     key: 'collage',
     draw: () => (
       <Touchable
-        label={t('media.pdf.label')}
+        label={document.id ? t('media.pdf.label') : t('camera.photo', { number: 1 })}
         onPress={() => {
           hideSelectorBar();
-          openDocument(navigation, card, document.pion);
+          openDocument(navigation, card, cover?.get('id') ?? document.id);
         }}
       >
         {picture(collage, cardImage?.averageColor)}

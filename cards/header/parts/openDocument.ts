@@ -1,17 +1,21 @@
+import { PionTypes } from '@/core/constants/pions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { getState } from '@/core/store/storeRef';
-import { getFirstDocumentPionInCard, getPionByIdFromCard } from '@/data/cards/pionSelectors';
+import { getFirstDocumentPionInCard } from '@/data/cards/pionSelectors';
 import type { ImmutableCard } from '@/data/records';
 
-/** Opens the document whose first page was pressed, else the folder's first. */
+/** Opens the document that this file belongs to, else the folder's first. */
 export function openDocument(
   navigation: Pick<ScreenNavigation, 'navigate'>,
   card: ImmutableCard,
-  pionId?: string | null,
+  fileId?: string | null,
 ) {
-  const state = getState();
-  const pion = getPionByIdFromCard(state, card.get('id'), pionId) ?? getFirstDocumentPionInCard(state, card);
+  const pion =
+    card
+      .get('pions')
+      ?.find((one) => one.get('type') === PionTypes.PDF && one.getIn(['file', 'id']) === fileId) ??
+    getFirstDocumentPionInCard(getState(), card);
   if (!pion) return;
   const title = pion.get('title');
   navigation.navigate(RouteNames.PDF, {
