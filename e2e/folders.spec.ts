@@ -43,6 +43,7 @@ test('folders come page by page, and one that was made while the app was closed 
   await expect(button(page, 'Box 69')).toBeVisible();
   await page.getByRole('radio', { name: 'Small tiles' }).click();
   await page.reload();
+  await tab(page, 'Folders').click();
   await expect(button(page, 'Box 69')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'Small tiles' })).toBeChecked();
 });
@@ -63,7 +64,7 @@ test('a suggested room is made in place and listed in each of its tabs, and a ne
   await expect(button(page, 'Living room')).toBeVisible();
   await expect(button(page, 'Add Living room')).toHaveCount(0);
   await tab(page, 'All').click();
-  await expect(button(page, 'Living room')).toBeVisible();
+  await expect(page.getByTestId('CardListing#homeAll').getByLabel('Living room')).toBeVisible();
 
   await button(page, 'Add').click();
   await expect(button(page, 'Add without tag')).toBeVisible();

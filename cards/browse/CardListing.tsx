@@ -67,7 +67,7 @@ export const CardListing = memo(
     const tags = useMemo(() => (tagTitle ? [tagTitle] : undefined), [tagTitle]);
     const content = useTabContent({ homeId, tabId, suggestionsFor: tagTitle, active });
     const { cards, viewSelector, placeholders, loading, isFetched } = content;
-    const { hasAsked, fetchFirstPage, fetchMore } = useTabRequests({
+    const { hasAsked, retry, fetchMore } = useTabRequests({
       homeId,
       tabId,
       tagTitle,
@@ -124,7 +124,7 @@ export const CardListing = memo(
     const failed = !isFetched && !loading && content.error;
     const load = {
       status: failed ? failureOf(content.error) : loading ? ('loading' as const) : ('done' as const),
-      retry: fetchFirstPage,
+      retry,
     };
 
     if (!wasShown) return null;

@@ -46,7 +46,7 @@ export function ListHeader(props: Props) {
   const belowHeader = showScreenMessage ? 0 : 2 * Padding.MEDIUM;
   return (
     <View style={{ paddingTop: isIOS ? belowHeader : props.headerMaxHeight }}>
-      {load.status !== 'loading' && (
+      {(load.status === 'failed' || load.status === 'offline') && (
         <View style={styles.notice}>
           <LoadNotice load={load} hasContent={cardsSize > 0} />
         </View>
@@ -84,7 +84,7 @@ export function ListHeader(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  notice: { marginHorizontal: 2 * Padding.SMALL },
+  notice: { marginTop: 2 * Padding.SMALL, marginHorizontal: 2 * Padding.SMALL },
   title: { paddingHorizontal: 2 * Padding.SMALL },
   spacer: { marginVertical: Padding.SMALL },
 });

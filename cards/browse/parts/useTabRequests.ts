@@ -81,5 +81,9 @@ export function useTabRequests({
     wasActive.current = active;
   }, [active, tabId, arrive]);
 
-  return { hasAsked, fetchFirstPage, fetchMore: () => fetchPage(!isBegun()) };
+  const retry = () => {
+    fetchFirstPage();
+    settle();
+  };
+  return { hasAsked, retry, fetchMore: () => fetchPage(!isBegun()) };
 }
