@@ -1,3 +1,4 @@
+import { askBeforeClosing } from '@/platform/closing';
 import { send } from '@/platform/http';
 import { gql } from './document';
 import { uploadFile } from './multipart';
@@ -7,6 +8,7 @@ jest.mock('@/platform/credentials', () => ({
   readCredentials: async () => ({ username: '{}', password: 'long-enough' }),
 }));
 jest.mock('@/platform/formFile', () => ({ appendFile: jest.fn() }));
+jest.mock('@/platform/closing', () => ({ askBeforeClosing: jest.fn() }));
 
 const DOCUMENT = gql`mutation CreateFile { file }`;
 const PDF = new Blob(['%PDF'], { type: 'application/pdf' });
@@ -56,4 +58,31 @@ test.each([
   expect(await headers).toMatchObject({ Authorization: 'Bearer long-enough' });
   expect(await headers).not.toHaveProperty('Content-Type');
   expect(timeout).toBeUndefined();
+});
+
+test('three files go at a time, and the next when one has ended or was given up', async () => {
+  const [begun, ends] = [[] as number[], [] as ((ended: object) => void)[]];
+  jest.mocked(send).mockImplementation((_, { body } = {}) => {
+    const number = ends.length;
+    void Promise.resolve(body).then(() => begun.push(number));
+    const answer = new Promise<never>((_resolve, reject) => ends.push(reject));
+    return { answer, cancel: (reason) => ends[number]?.(new Error(reason)) };
+  });
+  const uploads = Array.from({ length: 6 }, () => {
+    const { answer, cancel } = uploadFile({ document: DOCUMENT, file: { uri: 'file:///a.pdf' } });
+    return { ended: answer.catch(() => {}), cancel };
+  });
+  const settled = () => new Promise(setImmediate);
+  await settled();
+  expect(begun).toEqual([0, 1, 2]);
+
+  uploads[3]?.cancel('Changed my mind');
+  ends[1]?.(new Error('The server could not be reached'));
+  await settled();
+  expect(begun).toEqual([0, 1, 2, 4]);
+  expect(askBeforeClosing).toHaveBeenLastCalledWith(true);
+
+  for (const end of ends) end(new Error('The server could not be reached'));
+  await Promise.all(uploads.map(({ ended }) => ended));
+  expect(askBeforeClosing).toHaveBeenLastCalledWith(false);
 });

@@ -4,6 +4,7 @@ import { appendFile, type FormFile } from '@/platform/formFile';
 import { type HttpOptions, type RunningRequest, requireBody, requireSuccess, send } from '@/platform/http';
 import { type Document, operationName, operationText, type Variables } from './document';
 import { authorization, basicHeaders, type Headers } from './headers';
+import { takeTurn } from './parts/uploadTurns';
 import { getToken } from './token';
 
 /** The answer's JSON body. An operation that failed has `errors`, and may lack its data. */
@@ -32,13 +33,18 @@ const makeForm = async (operations: string, files: Form['files']) => {
   return form;
 };
 
-/** Posts an operation with its files. There is no time-out: a film may take its time. */
+/** Posts an operation with its files, in its turn. There is no time-out: a film may take its time. */
 export const postForm = <Answer>(
   url: string,
   { operations, files, ...options }: Form,
 ): RunningRequest<UploadAnswer<Answer>> => {
-  const { answer, cancel } = send(url, { ...options, body: makeForm(operations, files) });
-  return { answer: answer.then((received) => requireBody(requireSuccess(received))), cancel };
+  const { turn, end } = takeTurn();
+  const body = turn.then(() => makeForm(operations, files));
+  const { answer, cancel } = send(url, { ...options, body });
+  return {
+    answer: answer.finally(end).then((received) => requireBody(requireSuccess(received))),
+    cancel,
+  };
 };
 
 export type FileUpload<Answer> = {

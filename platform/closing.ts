@@ -1,0 +1,2 @@
+/** Whether the person is asked before the app closes and loses what is under way. A phone ends apps without asking. */
+export const askBeforeClosing = (_isNeeded: boolean) => {};
