@@ -28,7 +28,13 @@ import {
   updateCardTitleSuccess,
 } from './parts/editEpics';
 import { createCardEpic, deleteCardEpic, forgetCard, moveCardEpic } from './parts/lifeEpics';
-import { cancelPhotoUpload, cancelVideoUpload, uploadPhotoEpic, uploadVideoEpic } from './parts/uploadEpics';
+import {
+  cancelPhotoUpload,
+  cancelVideoUpload,
+  tellOfLostUploads,
+  uploadPhotoEpic,
+  uploadVideoEpic,
+} from './parts/uploadEpics';
 import {
   cardsOfHome,
   getCardById,
@@ -145,6 +151,7 @@ export const cardsEpic: AppEpic = combineEpics(
   uploadVideoEpic,
   cancelVideoUpload,
   cancelPhotoUpload,
+  tellOfLostUploads,
   moveCardEpic,
   fetchAllHomeCards,
 );

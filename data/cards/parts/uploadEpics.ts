@@ -5,6 +5,7 @@ import {
   defer,
   EMPTY,
   filter,
+  ignoreElements,
   map,
   merge,
   mergeMap,
@@ -13,6 +14,7 @@ import {
   Subject,
   startWith,
   take,
+  tap,
 } from 'rxjs';
 import { showNotSavedAlert, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { VideoPionSources } from '@/core/constants/pions';
@@ -31,12 +33,16 @@ import {
 } from '@/core/request/epics';
 import { traceHeader } from '@/core/request/headers';
 import { type FileUpload, fileTypeOf, type UploadAnswer, uploadFile } from '@/core/request/multipart';
+import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppAction, AppEpic } from '@/core/store/types';
+import type { Immutable } from '@/core/typedMap';
 import { deletePion, updatePion } from '../../pions/actions';
 import { PionsActionTypes } from '../../pions/actionTypes';
+import type { Pion } from '../../records';
 import { type PickedImage, type PickedVideo, uploadPhoto, uploadVideo } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CreateAndAssociateFile, CreateFile } from '../documents';
+import { hasLostUploads } from './uploads';
 
 const CANCELED = 'Operation canceled by the user';
 const PROGRESS_PAUSE = 200;
@@ -234,3 +240,20 @@ export const uploadPhotoEpic = uploadEpic(Types.UPLOAD_PHOTO.PREPARE, sendPhoto)
 export const uploadVideoEpic = uploadEpic(Types.UPLOAD_VIDEO.PREPARE, sendVideo);
 export const cancelPhotoUpload = cancelEpic(Types.UPLOAD_PHOTO.CANCEL, uploadPhoto.error);
 export const cancelVideoUpload = cancelEpic(Types.UPLOAD_VIDEO.CANCEL, uploadVideo.error);
+
+type Inbox = Immutable<Record<string, Pion[]>>;
+
+/** A restart cuts off what was on its way, and drops the placeholders that would tell of it. */
+export const tellOfLostUploads: AppEpic = (action$) =>
+  action$.pipe(
+    ofType<AppAction, string>(REHYDRATE),
+    filter(({ payload: { cards, information } = {} }) => {
+      const inbox: Inbox | undefined = information?.getIn(['data', 'cardlessPions']);
+      return (
+        hasLostUploads(cards?.getIn(['data', 'cards', 'byId'])) ||
+        Boolean(inbox?.some((pions) => pions.some((pion) => Boolean(pion.get('uploading')))))
+      );
+    }),
+    tap(showUploadErrorAlert),
+    ignoreElements(),
+  );

@@ -18,9 +18,9 @@ type File = ImmutableImage | null | undefined;
 
 const pionsOf = (card: ImmutableCard) => card.get('pions') ?? [];
 
-export function hasUploads(card: ImmutableCard): boolean {
+export function hasUploads(card: ImmutableCard, isMeant: (file: File) => boolean = isUploading): boolean {
   for (const pion of pionsOf(card)) {
-    if (isUploading(pion?.get('file')) || pion?.get('photos')?.some(isUploading)) return true;
+    if (isMeant(pion?.get('file')) || pion?.get('photos')?.some(isMeant)) return true;
   }
   return false;
 }
@@ -38,8 +38,9 @@ export function mergeDuringUploads(card: ImmutableCard, fresh: ImmutableCard): I
   return merged;
 }
 
-/** A document that is itself the file to send is uploaded again as soon as it shows. */
-const isLost = (file: File) => isUploading(file) && !file?.get('fileIsPDF');
+/** A document that is itself the file to send is uploaded again as soon as it shows. A browser forgets its "blob:…". */
+const canBeSentAgain = (file: File) => file?.get('fileIsPDF') && !file.get('url')?.startsWith('blob:');
+const isLost = (file: File) => isUploading(file) && !canBeSentAgain(file);
 
 const dropUploads = (card: ImmutableCard): ImmutableCard =>
   card.update('pions', (pions) =>
@@ -49,6 +50,10 @@ const dropUploads = (card: ImmutableCard): ImmutableCard =>
         .update('file', (file) => (isLost(file) ? null : file)),
     ),
   );
+
+/** Whether these stored folders still wait for uploads that a restart has cut off. */
+export const hasLostUploads = (byId?: CardsById): boolean =>
+  byId?.some((card) => hasUploads(card, isLost)) ?? false;
 
 /** After a restart no upload runs any more, so what waited for one would wait for ever. */
 export const withoutUploads = (byId: CardsById): CardsById =>
