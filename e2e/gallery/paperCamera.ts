@@ -1,6 +1,7 @@
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { test as base, mergeTests } from '@playwright/test';
 import sharp from 'sharp';
 import { HOME_NETWORK } from './fakeCamera';
 import { test as gallery } from './fixtures';
@@ -40,7 +41,7 @@ export function photo({ table = DARK_WOOD, shift, stamp = STAMP }: Scene) {
 }
 
 /** The browser's camera shows the file `film`, which it reads each time it starts. */
-export const test = gallery.extend<object, { film: string }>({
+export const paperCamera = base.extend<object, { film: string }>({
   film: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads from this pattern which fixtures are needed
     async ({}, use) => {
@@ -63,5 +64,7 @@ export const test = gallery.extend<object, { film: string }>({
     { scope: 'worker' },
   ],
 });
+
+export const test = mergeTests(gallery, paperCamera);
 
 export const showScene = async (film: string, scene: Scene) => writeFile(film, await photo(scene));

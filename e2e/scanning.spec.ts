@@ -1,0 +1,51 @@
+import { mergeTests, type Page } from '@playwright/test';
+import { expect, test as story } from './fixtures';
+import { paperCamera, showScene } from './gallery/paperCamera';
+import { addMember, makeFolder, makeHome, makePerson, type Person } from './seed';
+import { button, heading, signIn, tab } from './steps';
+
+const test = mergeTests(story, paperCamera);
+const PATIENTLY = { timeout: 20_000 };
+
+async function openFolder(page: Page, person: Person, title: string) {
+  await signIn(page, person, '/');
+  await tab(page, 'Folders').tap();
+  await button(page, new RegExp(`^${title}`))
+    .first()
+    .tap();
+  await expect(heading(page, title)).toBeVisible();
+}
+
+test('three scanned pages become one document in the folder, which the household sees', async ({
+  page,
+  browser,
+  server,
+  film,
+}) => {
+  // The camera starts three times.
+  test.slow();
+  const [anna, bo] = [await makePerson(server, 'Anna'), await makePerson(server, 'Bo')];
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await makeFolder(server, anna, home, 'Boiler');
+  await addMember(server, anna, home, bo);
+  await showScene(film, { shift: 0 });
+
+  await openFolder(page, anna, 'Boiler');
+  await button(page, 'Add file').tap();
+  await page.getByText('Document & Scan').tap();
+  // Each page captures itself.
+  const more = button(page, 'Scan more pages');
+  for (const caption of ['2 of 2', '3 of 3']) {
+    await more.tap(PATIENTLY);
+    await expect(more).toBeHidden();
+    await expect(more).toBeVisible(PATIENTLY);
+    await expect(page.getByText(caption)).toBeVisible();
+  }
+  await button(page, 'Done').tap();
+  await expect(page.getByText('3 pages')).toBeVisible(PATIENTLY);
+
+  const elsewhere = await browser.newPage({ baseURL: server.url });
+  await openFolder(elsewhere, bo, 'Boiler');
+  await expect(elsewhere.getByText('3 pages')).toBeVisible();
+  await elsewhere.close();
+});
