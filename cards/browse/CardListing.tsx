@@ -1,7 +1,6 @@
 import { List } from 'immutable';
 import { memo, useCallback, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { getFrame, isAndroid, isKavloApp, isVorlaApp } from '@/core/config';
 import { MiniCardsViewMode } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
@@ -9,19 +8,18 @@ import { toImmutable, toPlain } from '@/core/immutable';
 import { failureOf } from '@/core/request/failure';
 import { getCardsCacheKey } from '@/data/cards/selectors';
 import type { ImmutableTag, Tag } from '@/data/records';
-import { dismissSuggestions, type ImmutableSuggestion } from '@/data/suggestions/actions';
+import type { ImmutableSuggestion } from '@/data/suggestions/actions';
 import type { LongListHandle } from '@/ui/lists/types';
-import { SuggestionList } from '@/ui/suggestions/SuggestionList';
 import type { PageScrollProps } from '@/ui/tabs/types';
 import { hasNotch, Padding } from '@/ui/tokens';
 import type { CreateNewItem } from '../lists/CreateCardPlaceholder';
 import { Listing, type ListingItem } from '../lists/Listing';
 import type { CardViewProps } from '../lists/parts/cardParts';
 import { ListHeader } from './parts/ListHeader';
+import { SuggestionsFooter } from './parts/SuggestionsFooter';
 import { useTabContent } from './parts/useTabContent';
 import { useTabRequests } from './parts/useTabRequests';
 
-const MOST_SUGGESTIONS = 5;
 /** Between the suggestions and the window's lower edge, once they have been scrolled to. */
 const BELOW_FOOTER = hasNotch ? 76 : 48;
 
@@ -56,7 +54,6 @@ const newFolderItem = (shortcutTag?: ImmutableTag) =>
 export const CardListing = memo(
   function CardListing(props: Props) {
     const { homeId, tabId, shortcutTag, active, scrollViewProps, headerMaxHeight } = props;
-    const dispatch = useDispatch();
     const list = useRef<LongListHandle>(null);
     const scrollsToFooter = useRef(false);
     const [wasShown, setWasShown] = useState(active);
@@ -88,11 +85,6 @@ export const CardListing = memo(
         : List<ListingItem>(cards).unshift(item);
     }, [cards, offersNew, shortcutTag, viewSelector.view]);
 
-    const suggestions = useMemo(() => {
-      const known = new Set(cards.map((card) => card.get('title')));
-      return placeholders.filter((suggestion) => !known.has(suggestion.get('title')));
-    }, [cards, placeholders]);
-
     const keepList = scrollViewProps.ref;
     const setList = useCallback(
       (handle: LongListHandle | null) => {
@@ -110,9 +102,6 @@ export const CardListing = memo(
         tags: toPlain(suggestion.get('tags')) ?? [],
       });
     };
-    const dismiss = (suggestion: ImmutableSuggestion) =>
-      dispatch(dismissSuggestions.dismiss({ homeId, suggestions: [suggestion.get('title')] }));
-
     /** The folder that was just added would push the suggestions out of sight. */
     const showFooter = (_: number, height: number) => {
       if (!scrollsToFooter.current && !(isAndroid && cards.isEmpty())) return;
@@ -164,14 +153,12 @@ export const CardListing = memo(
           )}
           renderFooter={() =>
             isKavloApp || (loading && cards.isEmpty()) ? null : (
-              <SuggestionList
-                fixNestedScrollAndroid
-                title={t('quickStartScreen.suggested')}
-                data={suggestions.take(MOST_SUGGESTIONS)}
-                hasMoreSuggestions={suggestions.size > MOST_SUGGESTIONS}
-                onPress={addSuggestion}
-                onDismissSuggestion={dismiss}
-                onPressPlaceholder={addNew}
+              <SuggestionsFooter
+                homeId={homeId}
+                cards={cards}
+                stored={placeholders}
+                onAdd={addSuggestion}
+                onAddAnything={addNew}
               />
             )
           }
