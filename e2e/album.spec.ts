@@ -1,0 +1,139 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { HomeServer } from './homeServer';
+import { addMember, makeFolder, makeHome, makeItem, makePerson } from './seed';
+import { button, signIn } from './steps';
+
+const PHOTO = { mimeType: 'image/png', buffer: readFileSync('e2e/gallery/qrCode.png') };
+const UPLOAD_FAILED = 'Something went wrong while uploading your files';
+
+/** Anna has an empty album open. `stored` counts its photos on the server. */
+async function openAlbum(page: Page, server: HomeServer) {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const card = await makeFolder(server, anna, home, 'Kitchen');
+  const id = await makeItem(server, anna, { home, card, type: 'photo', payload: { title: 'The tap' } });
+  const address = `/?cardId=${card}`;
+  await signIn(page, anna);
+  await page.goto(address);
+  const query = 'query ($id: ID) { pion(id: $id) { ... on PhotoPion { photos { id } } } }';
+  const stored = async () => (await server.ask(query, { id }, anna.token)).pion.photos.length;
+  // Whoever looks on also has it in a notice, which stands last.
+  const albumOn = (seen: Page) => seen.getByTestId(`Pions.PhotoPion#${id}`).first();
+  return { anna, home, address, stored, albumOn };
+}
+
+type Album = ReturnType<Awaited<ReturnType<typeof openAlbum>>['albumOn']>;
+
+const photosIn = (album: Album) => album.getByRole('button', { name: /^Photo \d+$/ });
+const waitingIn = (album: Album) => album.getByRole('button', { name: /is being uploaded$/ });
+
+async function addPhotos(page: Page, album: Album, count: number) {
+  await album.getByRole('button', { name: 'Add photos' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Files').last().click();
+  await (await chooser).setFiles(Array.from({ length: count }, (_, n) => ({ ...PHOTO, name: `${n}.png` })));
+}
+
+/** Keeps files from the server until `release`; those whose order `isCut` names never arrive. */
+async function holdUploads(page: Page, isCut = (_order: number) => false) {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route('**/graphql', async (route) => {
+    const order = route
+      .request()
+      .postData()
+      ?.match(/"order":(\d+)/)?.[1];
+    if (!order) return route.fallback();
+    await released;
+    // The page may have gone, or the person may have cancelled it.
+    await (isCut(Number(order)) ? route.abort() : route.continue()).catch(() => {});
+  });
+  return release;
+}
+
+test('of ten photos two are cancelled and one fails: the others arrive, also for whoever looks on', async ({
+  page,
+  browser,
+  server,
+}) => {
+  const { anna, home, address, stored, albumOn } = await openAlbum(page, server);
+  const bo = await makePerson(server, 'Bo');
+  await addMember(server, anna, home, bo);
+  const other = await browser.newPage({ baseURL: server.url });
+  await signIn(other, bo);
+  await other.goto(address);
+  await expect(albumOn(other)).toBeVisible();
+
+  const album = albumOn(page);
+  const release = await holdUploads(page, (order) => order === 0);
+  await addPhotos(page, album, 10);
+  await album.getByText('Show more').click();
+  await expect(waitingIn(album)).toHaveCount(10);
+  for (const number of [9, 2]) {
+    await button(page, `Photo ${number} is being uploaded`).click();
+    await button(page, 'Cancel').click();
+  }
+  await expect(waitingIn(album)).toHaveCount(8);
+  release();
+
+  await expect(page.getByRole('alertdialog')).toContainText(UPLOAD_FAILED);
+  await button(page, 'OK').click();
+  const isWhole = async (seen: Page) => {
+    await expect(photosIn(albumOn(seen))).toHaveCount(7);
+    await expect(waitingIn(albumOn(seen))).toHaveCount(0);
+  };
+  await isWhole(page);
+  expect(await stored()).toBe(7);
+  await albumOn(other).getByText('Show more').click();
+  await isWhole(other);
+  await other.close();
+
+  await page.goto(address);
+  await album.getByText('Show more').click();
+  await isWhole(page);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
+test('a photo that is cut off on its way is told of, and one whose folder is left arrives', async ({
+  page,
+  server,
+}) => {
+  const { address, stored, albumOn } = await openAlbum(page, server);
+  const album = albumOn(page);
+  const isTold = async () => {
+    await expect(page.getByRole('alertdialog')).toContainText(UPLOAD_FAILED);
+    await button(page, 'OK').click();
+  };
+
+  const release = await holdUploads(page);
+  await addPhotos(page, album, 1);
+  await expect(waitingIn(album)).toHaveCount(1);
+  await page.goto(address);
+  await isTold();
+  await expect(album).toBeVisible();
+  await expect(waitingIn(album)).toHaveCount(0);
+
+  await addPhotos(page, album, 1);
+  await expect(waitingIn(album)).toHaveCount(1);
+  await server.kill();
+  release();
+  await isTold();
+  await expect(waitingIn(album)).toHaveCount(0);
+  await server.start();
+
+  await page.unrouteAll();
+  const releaseLast = await holdUploads(page);
+  await addPhotos(page, album, 1);
+  await expect(waitingIn(album)).toHaveCount(1);
+  await page.goBack();
+  await expect(album).toHaveCount(0);
+  releaseLast();
+  await expect.poll(stored).toBe(1);
+  await page.goto(address);
+  await expect(photosIn(album)).toHaveCount(1);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
