@@ -57,6 +57,23 @@ test('fails without an answer, or with the reason it was cancelled for', async (
   expect(FakeRequest.last.send).not.toHaveBeenCalled();
 });
 
+test('a line that has died ends the request, however long one takes on which something moves', async () => {
+  jest.useFakeTimers();
+  const { answer } = send('/a', { longestSilence: 60_000 });
+  const ended = jest.fn();
+  answer.catch(ended);
+  const { last } = FakeRequest;
+  for (let minute = 0; minute < 3; minute++) {
+    await jest.advanceTimersByTimeAsync(59_000);
+    last.upload.onprogress?.({ loaded: 1, total: -1 });
+  }
+  expect(ended).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(ended).toHaveBeenCalledWith(expect.objectContaining({ status: 0 }));
+  expect(last.abort).toHaveBeenCalled();
+  jest.useRealTimers();
+});
+
 test('a request that must outlive the page goes as such, unless a browser would refuse it for its size', async () => {
   globalThis.Request = { prototype: { keepalive: false } } as never;
   const fetch = jest.spyOn(globalThis, 'fetch');

@@ -22,6 +22,8 @@ export type HttpOptions = {
   body?: string | FormData | Promise<FormData>;
   /** In milliseconds; without it the request waits for as long as it takes. */
   timeout?: number;
+  /** The same while nothing is sent and no answer comes. */
+  longestSilence?: number;
   /** The request goes on when the page is closed. Only browsers know it, and only for a short text. */
   keepalive?: boolean;
   onProgress?: (sentBytes: number, totalBytes: number) => void;
@@ -77,10 +79,21 @@ function sendKeptAlive(
 
 export function send(url: string, options: HttpOptions = {}): RunningRequest {
   if (options.keepalive && canKeepAlive(options)) return sendKeptAlive(url, options);
-  const { method = 'POST', headers = {}, body, timeout = 0, onProgress } = options;
+  const { method = 'POST', headers = {}, body, timeout = 0, longestSilence, onProgress } = options;
   const xhr = new XMLHttpRequest();
   let cancelled = false;
   let fail: (error: Error) => void;
+  let silence: ReturnType<typeof setTimeout> | undefined;
+
+  const stop = (reason: Error) => {
+    cancelled = true;
+    fail(reason);
+    xhr.abort();
+  };
+  const listen = () => {
+    clearTimeout(silence);
+    if (longestSilence) silence = setTimeout(() => stop(tooLate(longestSilence)), longestSilence);
+  };
 
   const answer = new Promise<HttpAnswer>((resolve, reject) => {
     fail = reject;
@@ -91,27 +104,24 @@ export function send(url: string, options: HttpOptions = {}): RunningRequest {
     xhr.onerror = () => reject(unreachable());
     xhr.onabort = () => reject(new HttpError('The request was stopped'));
     xhr.ontimeout = () => reject(tooLate(timeout));
-    if (onProgress) {
-      // A device that does not know the total says 0 or -1.
-      xhr.upload.onprogress = ({ loaded, total }) => total > 0 && onProgress(loaded, total);
+    if (onProgress || longestSilence) {
+      xhr.upload.onprogress = ({ loaded, total }) => {
+        listen();
+        // A device that does not know the total says 0 or -1.
+        if (total > 0) onProgress?.(loaded, total);
+      };
     }
     Promise.all([headers, body])
       .then(([readyHeaders, readyBody]) => {
         if (cancelled) return;
         for (const [name, value] of Object.entries(readyHeaders)) xhr.setRequestHeader(name, value);
         xhr.send(readyBody);
+        listen();
       })
       .catch(reject);
   });
 
-  return {
-    answer,
-    cancel: (reason) => {
-      cancelled = true;
-      fail(new Error(reason));
-      xhr.abort();
-    },
-  };
+  return { answer: answer.finally(() => clearTimeout(silence)), cancel: (reason) => stop(new Error(reason)) };
 }
 
 /** For callers to whom only 200 to 299 is an answer. */

@@ -33,14 +33,17 @@ const makeForm = async (operations: string, files: Form['files']) => {
   return form;
 };
 
-/** Posts an operation with its files, in its turn. There is no time-out: a film may take its time. */
+/** In milliseconds. The server may read pages for minutes, but a line that has died never says so. */
+const LONGEST_SILENCE = 5 * 60_000;
+
+/** Posts an operation with its files, in its turn. A film may take its time, as long as something moves. */
 export const postForm = <Answer>(
   url: string,
   { operations, files, ...options }: Form,
 ): RunningRequest<UploadAnswer<Answer>> => {
   const { turn, end } = takeTurn();
   const body = turn.then(() => makeForm(operations, files));
-  const { answer, cancel } = send(url, { ...options, body });
+  const { answer, cancel } = send(url, { ...options, body, longestSilence: LONGEST_SILENCE });
   return {
     answer: answer.finally(end).then((received) => requireBody(requireSuccess(received))),
     cancel,
