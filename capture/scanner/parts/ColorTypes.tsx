@@ -29,7 +29,7 @@ export const ColorTypes = ({ currentPreset, onChange }: Props) => (
 
 const styles = StyleSheet.create({
   // Just above the number of the page, also where the bar is low.
-  panel: { position: 'absolute', left: 0, right: 0, bottom: 20, alignItems: 'center' },
+  panel: { position: 'absolute', left: 0, right: 0, bottom: 24, alignItems: 'center' },
   row: { flexDirection: 'row', justifyContent: 'space-between', width: '100%', marginBottom: 5 },
   preset: { alignItems: 'center' },
   title: { ...Typography.BOTTOM_TEXT, lineHeight: 15, marginBottom: 9 },

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { Outline } from '@/ui/icons/drawings/Drawing';
 import type { outlines } from '@/ui/icons/drawings/outlines';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
@@ -24,7 +25,8 @@ type Props = { ref?: Ref<ScanMenuHandle>; options: MenuOption[] };
 
 /** What can be done with the shown page. The column stands open, and can be pushed down out of the way. */
 export function ScanReviewMenu({ ref, options }: Props) {
-  const { height } = useFrame();
+  const systemBar = useSystemBar();
+  const height = useFrame().height - systemBar;
   const [isCollapsed, setCollapsed] = useState(false);
   const scrolling = useScrollRest({ onMove: (offset) => setCollapsed(offset < 1) });
   const collapseMenu = () => scrolling.ref.current?.scrollTo({ y: 0 });
@@ -39,7 +41,7 @@ export function ScanReviewMenu({ ref, options }: Props) {
       showsVerticalScrollIndicator={false}
       overScrollMode="never"
       onContentSizeChange={() => scrolling.ref.current?.scrollToEnd({ animated: false })}
-      style={[styles.column, { height }]}
+      style={[styles.column, { height, bottom: systemBar }]}
       contentContainerStyle={[styles.content, { paddingTop: SCROLL_OFFSET(height) }]}
     >
       <Touchable
@@ -72,7 +74,6 @@ const styles = StyleSheet.create({
   column: {
     position: 'absolute',
     left: relativeSize(20) - SHADOW_ROOM,
-    bottom: 0,
     width: MENU_BUTTON_SIZE + 2 * SHADOW_ROOM,
     pointerEvents: 'box-none',
   },
