@@ -1,6 +1,9 @@
 import { useRef, useState } from 'react';
 import { Animated, StatusBar, StyleSheet, View } from 'react-native';
+import { showPlainAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { isServerReachable } from '@/core/request/network';
 import { getState } from '@/core/store/storeRef';
 import { dataPlateOverlayCompleted, receiptOverlayCompleted } from '@/data/general/selectors';
 import { usePaper } from '@/platform/paper/usePaper';
@@ -26,10 +29,10 @@ type Props = {
   /** Any but a receipt or a type plate is a document. */
   pionType?: string;
   /**
-   * Gets the pages in their order, or what was picked in their place, and says whether it took them. If not, the scanner
-   * stays as it is and the person can try again.
+   * Gets the pages in their order, or what was picked in their place. While the home server cannot be reached it is not
+   * called, and the scanner stays.
    */
-  onComplete: (files: CapturedImage[]) => Promise<boolean>;
+  onComplete: (files: CapturedImage[]) => Promise<void>;
   /** The person left without a result. */
   onExit: () => void;
 };
@@ -59,7 +62,11 @@ export function Scan({ pionType, onComplete, onExit }: Props) {
     isHandedOver.current = true;
     setCompleting(true);
     const files = await getFiles();
-    if (!isMounted.current || (await onComplete(files))) return;
+    const canSend = await isServerReachable();
+    if (!isMounted.current) return;
+    if (canSend) return onComplete(files);
+    // Once the scanner is closed, pages that cannot be sent are lost.
+    showPlainAlert({ title: t('scan.saveErrorLabel'), message: t('scan.saveErrorDescription') });
     isHandedOver.current = false;
     setCompleting(false);
   }

@@ -149,10 +149,16 @@ test('pages that cannot be sent stay, and can be handed over again', async () =>
   expect(results()).toEqual([['page 1, contrast 1.4']]);
 });
 
-test('Back leaves with nothing, also while the pages are being made', async () => {
+const inASecond = <Result,>(result: Result) =>
+  new Promise<Result>((resolve) => setTimeout(resolve, 1000, result));
+
+test.each([
+  ['made', () => mockPaper.applyColors.mockReturnValueOnce(inASecond({ uri: 'page' } as LocalImage))],
+  ['sent', () => jest.mocked(isServerReachable).mockReturnValueOnce(inASecond(true))],
+])('Back leaves with nothing, also while the pages are being %s', async (_, takeTime) => {
   await open();
   await tap('Scan');
-  mockPaper.applyColors.mockReturnValue(new Promise((resolve) => setTimeout(resolve, 1000, { uri: 'page' })));
+  takeTime();
   await tap('Done');
   act(() => void pressBack());
   await wait(1000);

@@ -1,8 +1,5 @@
 import { type ComponentType, useCallback, useState } from 'react';
-import { showPlainAlert } from '@/core/alerts/alerts';
 import type { PionTypes } from '@/core/constants/pions';
-import { t } from '@/core/i18n/translate';
-import { isServerReachable } from '@/core/request/network';
 import type { ImmutableCard } from '@/data/records';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import type { CapturedImage } from '../upload/types';
@@ -40,14 +37,8 @@ export function useDirectDocumentScanner(card?: ImmutableCard | null) {
   const close = () => setOpening((current) => (current === opening ? null : current));
 
   async function complete(request: ScanRequest, files: CapturedImage[]) {
-    // Once the scanner is closed, pages that cannot be sent are lost.
-    if (!(await isServerReachable())) {
-      showPlainAlert({ title: t('scan.saveErrorLabel'), message: t('scan.saveErrorDescription') });
-      return false;
-    }
     await processImages(files, request, card?.get('id') ?? request.cardId);
     close();
-    return true;
   }
 
   const scanner = opening && (

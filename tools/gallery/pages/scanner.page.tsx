@@ -44,10 +44,7 @@ export default function ScannerPage() {
         <ModalLayer onRequestClose={leave}>
           <Scan
             pionType={opening.pionType}
-            onComplete={async (files) => {
-              opening.finish(files.map(asLocal));
-              return true;
-            }}
+            onComplete={async (files) => opening.finish(files.map(asLocal))}
             onExit={leave}
           />
         </ModalLayer>
