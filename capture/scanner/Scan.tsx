@@ -7,6 +7,7 @@ import { isServerReachable } from '@/core/request/network';
 import { getState } from '@/core/store/storeRef';
 import { dataPlateOverlayCompleted, receiptOverlayCompleted } from '@/data/general/selectors';
 import { usePaper } from '@/platform/paper/usePaper';
+import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
@@ -48,6 +49,9 @@ export function Scan({ pionType, onComplete, onExit }: Props) {
     return (isPlate || isReceipt) && !isRead(getState());
   });
 
+  // Not with the camera, which starts anew for each page.
+  const [hasLight, setLight] = useState(false);
+
   // Two presses can come before the next drawing, hence the ref.
   const isHandedOver = useRef(false);
   const [isCompleting, setCompleting] = useState(false);
@@ -56,6 +60,11 @@ export function Scan({ pionType, onComplete, onExit }: Props) {
   const { height } = useFrame();
   const translateY = useFade(0, { from: useState(height)[0], duration: SLIDE_TIME });
   const window = useKeyboardFocus(onExit);
+
+  function toggleLight() {
+    actionOverlays[hasLight ? 'flashOff' : 'flashOn']();
+    setLight(!hasLight);
+  }
 
   async function handOver(getFiles: () => Promise<CapturedImage[]> | CapturedImage[]) {
     if (isHandedOver.current) return;
@@ -87,6 +96,8 @@ export function Scan({ pionType, onComplete, onExit }: Props) {
       paper={paper}
       count={scan.pages.length}
       retaken={scan.retaken}
+      hasLight={hasLight}
+      onToggleLight={toggleLight}
       onPicture={scan.takePicture}
       onPick={(files) => handOver(() => files)}
       onClose={scan.pages.length ? scan.review : onExit}

@@ -165,6 +165,14 @@ test.each([
   expect([results(), screen.queryByRole('progressbar')]).toEqual([[], null]);
 });
 
+test('the light stays on from page to page', async () => {
+  await open();
+  await tap('Flash');
+  await tap('Scan');
+  await tap(MORE);
+  expect(screen.getByTestId('CameraView').props.enableTorch).toBe(true);
+});
+
 test('the instructions for receipts are read before anything is looked for, until they are not wanted any more', async () => {
   const isLooking = () => screen.queryByTestId('CameraView') !== null;
   await open('receipt');

@@ -6,7 +6,6 @@ import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { LocalImage } from '@/platform/localFile';
 import type { Paper } from '@/platform/paper/usePaper';
-import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 import { HapticFeedback } from '@/ui/components/haptics';
 import { IconButton } from '@/ui/components/IconButton';
 import { ImageButton } from '@/ui/components/ImageButton';
@@ -50,6 +49,8 @@ type Props = {
   /** How many pages there are, and the place of the one that is taken anew, or -1. */
   count: number;
   retaken: number;
+  hasLight: boolean;
+  onToggleLight: () => void;
   onPicture: (picture: LocalImage) => void;
   /** Photos or files were picked in place of scanning. */
   onPick: (files: CapturedImage[]) => Promise<void>;
@@ -57,11 +58,20 @@ type Props = {
 };
 
 /** The camera's picture with the controls over it. */
-export function ScannerView({ pionType, paper, count, retaken, onPicture, onPick, onClose }: Props) {
+export function ScannerView({
+  pionType,
+  paper,
+  count,
+  retaken,
+  hasLight,
+  onToggleLight,
+  onPicture,
+  onPick,
+  onClose,
+}: Props) {
   const isPlate = pionType === PionTypes.TYPE_PLATE;
   const { height } = useFrame();
   const systemBar = useSystemBar();
-  const [hasLight, setLight] = useState(false);
   const [isPicking, setPicking] = useState(false);
 
   const frameBottom = MARGIN_BOTTOM + BOTTOM_CONTAINER_HEIGHT + systemBar;
@@ -76,10 +86,6 @@ export function ScannerView({ pionType, paper, count, retaken, onPicture, onPick
   function shoot() {
     HapticFeedback.trigger('impactHeavy');
     capture();
-  }
-  function toggleLight() {
-    actionOverlays[hasLight ? 'flashOff' : 'flashOn']();
-    setLight(!hasLight);
   }
   async function finishPicking(files: CapturedImage[]) {
     if (files.length) await onPick(files);
@@ -157,7 +163,7 @@ export function ScannerView({ pionType, paper, count, retaken, onPicture, onPick
             width={5 * Padding.SMALL}
             height={5 * Padding.SMALL}
             borderRadius={6}
-            onPress={toggleLight}
+            onPress={onToggleLight}
           />
         </View>
       )}
