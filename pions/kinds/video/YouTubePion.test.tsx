@@ -54,6 +54,12 @@ test.each<[string, Partial<Pion>, string]>([
   expect(screen.queryByTestId('Player')).toBeNull();
 });
 
+test('a film without an address has nothing to play', () => {
+  showItem(YouTubePion, { type: 'youtube', title: '' });
+  press('Video');
+  expect(screen.queryByLabelText('Close')).toBeNull();
+});
+
 test('a page that shows a film opens in the browser, also without a scheme', async () => {
   showItem(YouTubePion, { type: 'youtube', url: 'films.example/a', ...elsewhere });
   await act(async () => fireEvent.press(screen.getByText('films.example/a')));

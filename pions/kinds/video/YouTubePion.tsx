@@ -102,7 +102,7 @@ export const YouTubePion = ownState(function Video(props: PionKindProps) {
     <PionKind
       {...props}
       type={PionTypes.YOUTUBE}
-      open={() => setPlaying(true)}
+      open={() => setPlaying(Boolean(url))}
       pressFields={{ video_url: url }}
       // A film of the home's own is found by its file, whose address may change.
       savedWithTitle={source === VideoPionSources.file ? undefined : address.savedWithTitle}

@@ -13,10 +13,8 @@ import { sourceOf } from './source';
 
 const CHANNEL = 32;
 
-type Video = Pion;
-
 /** Who stands behind the film: its channel, the file itself, or the person who took it. Null keeps the place free. */
-function useChannelPicture(video: Video) {
+function useChannelPicture(video: Pion) {
   const ownId = useSelector(userId);
   const ownPicture = useSelector(userImageUrl);
   const source = sourceOf(video);
@@ -26,7 +24,7 @@ function useChannelPicture(video: Video) {
   return video.createdBy?.id === ownId ? ownPicture : undefined;
 }
 
-function getUploader(video: Video) {
+function getUploader(video: Pion) {
   const source = sourceOf(video);
   if (source === VideoPionSources.youtube) return video.uploadedBy;
   if (source !== VideoPionSources.file) return undefined;
@@ -35,7 +33,7 @@ function getUploader(video: Video) {
 }
 
 /** What is known of a film, beside its picture. */
-export function Details({ video }: { video: Video }) {
+export function Details({ video }: { video: Pion }) {
   const picture = useChannelPicture(video);
   return (
     <View style={styles.column}>
