@@ -72,6 +72,11 @@ describe('the title', () => {
     ['stays in its own folder', {}, { cardId: 'c', title: 'New', payload: { title: 'New' } }],
     ['names no folder when it has none', { card: null }, { title: 'New', payload: { title: 'New' } }],
     [
+      'of a receipt leaves its amount alone, which may be on its way',
+      { payload: { amount: 5 } },
+      { cardId: 'c', title: 'New', payload: { title: 'New' } },
+    ],
+    [
       'of an album leaves its photos alone',
       { type: 'photo', payload: { files: ['f'], brand: 'B' } },
       { cardId: 'c', payload: { title: 'New', brand: 'B' } },

@@ -78,14 +78,14 @@ const RULES = {
   [PionTypes.PDF]: {
     menu: ['title', 'documentName', 'up', 'down', 'share', 'moveTo', 'duplicate', 'convert', 'delete'],
     shareDescription: 'pion.menu.sharePDFButtonDescription',
-    titleRequest: (pion, title) => ({ ...wholePayload(pion, title), documentName: pion.documentName }),
+    titleRequest: (pion, title) => ({ ...titleAlone(pion, title), documentName: pion.documentName }),
     updatesInbox: true,
     hasInboxOptions: true,
   },
   [PionTypes.RECEIPT]: {
     menu: menuWith('share'),
     shareDescription: 'pion.menu.sharePDFButtonDescription',
-    titleRequest: wholePayload,
+    titleRequest: titleAlone,
     hasInboxOptions: true,
     confirmationHeader: 'Receipt',
   },
