@@ -6,6 +6,7 @@ export const plainPage = {
     noNews: 'Inget nytt har hänt.',
     noItem: 'Det här finns inte längre i mappen.',
     noAdding: 'Det går inte att lägga till något här.',
+    noScans: 'Sidorna sparades inte: kvitton och typskyltar kan inte sparas ännu.',
     noMoving: 'Det går inte att flytta saker mellan mappar.',
     noChanging: 'Det här går inte att ändra här.',
     noQuestions: 'Det går inte att ställa frågor här. Svaret kan finnas i guiderna.',
