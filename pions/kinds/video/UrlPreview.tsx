@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { ensureURLProtocol, isImageURL, isVideoUrl } from '@/core/links';
+import { isImageURL, isVideoUrl } from '@/core/links';
 import { fetchLinkPreview, type LinkPreview } from '@/core/request/linkPreview';
 import { DOT_SYMBOL } from '@/pions/frame/pionTexts';
 import { CachedImage } from '@/ui/components/CachedImage';
@@ -21,7 +21,7 @@ function useLinkPreview(url: string) {
   const [preview, setPreview] = useState<LinkPreview>({});
   useEffect(() => {
     let isWanted = true;
-    fetchLinkPreview(ensureURLProtocol(url)).then(
+    fetchLinkPreview(url).then(
       (answer) => isWanted && setPreview(answer),
       () => {},
     );
