@@ -24,7 +24,7 @@ export function Expander({ expanded, collapseText = t('pion.showLess'), onPress 
       onPress={toggle}
       style={[styles.bar, expanded && styles.openBar]}
     >
-      <Text allowFontScaling={false} style={[styles.label, expanded && styles.openLabel]}>
+      <Text allowFontScaling={false} style={styles.label}>
         {label}
       </Text>
     </Touchable>
@@ -42,5 +42,4 @@ const styles = StyleSheet.create({
   },
   openBar: { backgroundColor: Color.BLACK_15 },
   label: { ...FontStyle.PION_TITLE, color: Color.BLACK_70 },
-  openLabel: { color: Color.WHITE },
 });
