@@ -66,6 +66,14 @@ test('a page that shows a film opens in the browser, also without a scheme', asy
   expect(openOutside).toHaveBeenCalledWith('http://films.example/a');
 });
 
+test('a film that never arrived shows nothing, unless somebody has named it', () => {
+  const film = { type: 'youtube', title: '', payload: { videoSource: 'file' } } as const;
+  showItem(YouTubePion, film);
+  expect(screen.queryByText('VIDEO')).toBeNull();
+  showItem(YouTubePion, { ...film, title: 'The leak' });
+  expect(screen.getByText('VIDEO')).toBeVisible();
+});
+
 test('only a download that worked is confirmed', async () => {
   const confirm = jest.spyOn(actionOverlays, 'photoSaved').mockReturnValue(undefined as never);
   showItem(YouTubePion, { type: 'youtube', url: 'films.example/a.mp4', ...elsewhere });

@@ -49,7 +49,10 @@ function UploadProgress({ pion }: { pion: ImmutablePion }) {
   );
 }
 
-/** A film: of the video site, from somewhere else on the web, or one that a member took. It plays in its place. */
+/**
+ * A film: of the video site, from somewhere else on the web, or one that a member took. It plays in its place. One that
+ * has not arrived, or never will, shows only where it is sent from, or where it has a title.
+ */
 export const YouTubePion = ownState(function Video(props: PionKindProps) {
   const { pion } = props;
   const video = toPlain(pion);
@@ -74,9 +77,12 @@ export const YouTubePion = ownState(function Video(props: PionKindProps) {
     setPlaying(false);
   };
 
+  const isWithoutFile = source === VideoPionSources.file && !url && !file?.upload;
+  if (isWithoutFile && !video.title) return null;
+
   const renderBody = (press: () => void) => {
     if (file?.upload) return <UploadProgress pion={pion} />;
-    if (!url && source === VideoPionSources.file) return null;
+    if (isWithoutFile) return null;
     if (!url) return <AddressEntry address={address} isFromSite={isFromSite} isSaving={isSaving} />;
     if (isPlaying) return <InlinePlayer url={address.text} />;
 
