@@ -3,10 +3,22 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, signIn } from './steps';
+import { button, holdAnswer, signIn } from './steps';
 
 const PHOTO = { mimeType: 'image/png', buffer: readFileSync('e2e/gallery/qrCode.png') };
 const UPLOAD_FAILED = 'Something went wrong while uploading your files';
+
+const PDF = {
+  name: 'oven.pdf',
+  mimeType: 'application/pdf',
+  buffer: Buffer.from(
+    '%PDF-1.4\n1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj\n2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj\n3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 9 9]>>endobj\ntrailer<</Root 1 0 R>>',
+  ),
+};
+const FILM = { name: 'leak.mp4', mimeType: 'video/mp4', buffer: Buffer.from('\0\0\0\x10ftypisom\0\0\0\0') };
+
+// Each starts a server or a member more than once.
+test.slow();
 
 /** Anna has an empty album open. `stored` counts its photos on the server. */
 async function openAlbum(page: Page, server: HomeServer) {
@@ -136,4 +148,46 @@ test('a photo that is cut off on its way is told of, and one whose folder is lef
   await page.goto(address);
   await expect(photosIn(album)).toHaveCount(1);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
+test('a document and a film that do not arrive are told of, and leave nothing behind that waits', async ({
+  page,
+  server,
+}) => {
+  const { address } = await openAlbum(page, server);
+  const add = async (row: string, source: () => Promise<void>, file: typeof PDF) => {
+    await button(page, 'Add file').click();
+    await page.getByTestId(`CardScreen.AddInformationPicker.${row}PionSuggestion`).click();
+    const chooser = page.waitForEvent('filechooser');
+    await source();
+    await (await chooser).setFiles(file);
+  };
+  const addDocument = () => add('PDF', () => button(page, 'Add from Files').click(), PDF);
+  const documents = page.getByRole('group', { name: 'Document', exact: true });
+  const films = page.getByRole('group', { name: 'Video', exact: true });
+
+  const release = await holdUploads(page);
+  await addDocument();
+  await expect(documents.getByRole('progressbar')).toBeVisible();
+  await add('Youtube', () => page.getByTestId('AddFromGallery').click(), FILM);
+  await expect(films.getByRole('progressbar')).toBeVisible();
+  await server.kill();
+  release();
+  // Either may come first, and waits for the answer to the other.
+  for (const _ of [PDF, FILM]) {
+    await expect(page.getByRole('alertdialog')).toContainText(/went wrong|could not be reached/);
+    await button(page, 'OK').click();
+  }
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(documents.or(films)).toHaveCount(0);
+  await server.start();
+
+  // The server takes the next one, but its answer is lost.
+  const { done } = await holdAnswer(page, 'CreateAndAssociateFile');
+  await addDocument();
+  await done;
+  await page.goto(address);
+  await expect(page.getByRole('alertdialog')).toContainText(UPLOAD_FAILED);
+  await button(page, 'OK').click();
+  await expect(documents.getByRole('button', { name: 'Document', exact: true })).toBeVisible();
 });
