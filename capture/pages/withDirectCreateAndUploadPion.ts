@@ -8,7 +8,6 @@ import { toImmutable } from '@/core/immutable';
 import { requireRecord } from '@/core/request/epics';
 import { describeFailure } from '@/core/request/failure';
 import { dispatch } from '@/core/store/storeRef';
-import { withProps } from '@/core/withProps';
 import { cache } from '@/data/cards/actions';
 import { cardlessPionsCache } from '@/data/information/actions';
 import { detectTypePlateContent, deletePion as pionDeletion, recognizeTypePlate } from '@/data/pions/actions';
@@ -18,7 +17,7 @@ import { enterAdd } from '../upload/adds';
 import { dispatchForSender } from '../upload/forSender';
 import { waitInInbox } from '../upload/waitInInbox';
 import { createPionMutation } from '../upload/withCreatePionMutation';
-import { multipartUpload } from '../upload/withMultipartUpload';
+import { multipartUpload, withProgress } from '../upload/withMultipartUpload';
 
 /** A page as the scanner hands it on. */
 export type PageFile = { path: string; url?: string; name?: string; mime?: string | null };
@@ -111,4 +110,8 @@ export const uploadAndAssociate = (filled: Filled, onProgress?: (share: number) 
 export const deletePion = (deleted: { id: string; cardId?: string | null; type?: string }): void =>
   void dispatch(pionDeletion.fetch(deleted));
 
-export const withDirectCreateAndUploadPion = withProps({ createPionByType, uploadAndAssociate, deletePion });
+export const withDirectCreateAndUploadPion = withProgress((onProgress) => ({
+  createPionByType,
+  uploadAndAssociate: (filled: Filled) => uploadAndAssociate(filled, onProgress),
+  deletePion,
+}));

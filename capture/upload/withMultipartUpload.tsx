@@ -1,4 +1,4 @@
-import { type ComponentType, createContext, useCallback, useState } from 'react';
+import { type ComponentType, createContext, useState } from 'react';
 import { type PionAnswer, sendToPion } from './parts/sendToPion';
 import type { FileDescriptor } from './types';
 
@@ -17,20 +17,22 @@ export const multipartUpload = (
 /** How far the request has come that was last heard of, from 0 to 1. */
 export const UploadContext = createContext({ progress: 0 });
 
-export type MultipartUploadProps = { multipartUpload: (files: Files) => Promise<PionAnswer[]> };
-
-/** Gives a screen `multipartUpload`, and what lies in it the progress as `UploadContext`. */
-export const withMultipartUpload =
-  <Props extends MultipartUploadProps>(Screen: ComponentType<Props>) =>
-  (props: Omit<Props, keyof MultipartUploadProps>) => {
-    const [state, setState] = useState({ progress: 0 });
-    const send = useCallback(
-      (files: Files) => multipartUpload(files, (progress) => setState({ progress })),
-      [],
-    );
+/** Makes a wrapper that gives a screen these operations, and what lies in it their progress as `UploadContext`. */
+export const withProgress =
+  <Given extends object>(give: (onProgress: (share: number) => void) => Given) =>
+  <Props extends Given>(Screen: ComponentType<Props>) =>
+  (props: Omit<Props, keyof Given>) => {
+    const [upload, setUpload] = useState({ progress: 0 });
+    const [given] = useState(() => give((progress) => setUpload({ progress })));
     return (
-      <UploadContext value={state}>
-        <Screen {...(props as Props)} multipartUpload={send} />
+      <UploadContext value={upload}>
+        <Screen {...({ ...props, ...given } as unknown as Props)} />
       </UploadContext>
     );
   };
+
+export type MultipartUploadProps = { multipartUpload: (files: Files) => Promise<PionAnswer[]> };
+
+export const withMultipartUpload = withProgress<MultipartUploadProps>((onProgress) => ({
+  multipartUpload: (files) => multipartUpload(files, onProgress),
+}));
