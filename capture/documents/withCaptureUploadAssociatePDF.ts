@@ -22,10 +22,14 @@ import { upload } from '../upload/withUpload';
 import { associate, joinPages } from './parts/requests';
 import { whileOnItsWay } from './parts/whileOnItsWay';
 
-type Titled = { cardId?: string | null; title?: string | null };
+type Titled = { title?: string | null };
 /** The document that is filled, else a new one in this folder, else a new one in this home. */
-type Target = Titled & { pion?: ImmutablePion | null; homeId?: string | null };
+type Target = Titled & { pion?: ImmutablePion | null; cardId?: string | null; homeId?: string | null };
 type Stored = Titled & { pion: ImmutablePion };
+
+/** A folder that is left waits for what is on its way there. */
+const enter = <Result>({ pion, cardId }: Target, filling: Promise<Result>) =>
+  enterAdd(pion ? pion.get('card') : cardId, filling);
 
 async function createPDFPion({ cardId, homeId, title }: Target) {
   try {
@@ -47,7 +51,7 @@ async function fillWithFile({ pdf, ...target }: Target & { pdf: FileDescriptor }
   const preview = { path: pdf.path, fileIsPDF: true };
   // The document's row sends the file too, unless it finds that under way.
   await runOnce(pionId, (onProgress) =>
-    whileOnItsWay({ pion, cardId: target.cardId, preview }, async () => {
+    whileOnItsWay({ pion, preview }, async () => {
       const [answer] = await multipartUpload({ files: [pdf], pionId }, onProgress);
       return requireRecord(answer?.data?.pion);
     }),
@@ -60,20 +64,20 @@ async function fillWithPages({ pdfFiles, ...target }: Target & Pages) {
   const [first] = pdfFiles;
   const pion = first && (target.pion ?? (await createPDFPion(target)));
   if (!pion) return;
-  const { cardId, title } = target;
-  await whileOnItsWay({ pion, cardId, preview: { path: first.path, fileIsPDF: false } }, async () => {
+  const { title } = target;
+  await whileOnItsWay({ pion, preview: { path: first.path, fileIsPDF: false } }, async () => {
     const fileId = await joinPages(pdfFiles);
-    return fileId || cardId ? associate({ fileId, id: pion.get('id'), cardId, title }) : undefined;
+    return fileId || pion.get('card') ? associate({ fileId, pion, title }) : undefined;
   });
 }
 
 /** A picked PDF file becomes a document. */
 export const createPDFPionAndAssociate = (document: Target & { pdf: FileDescriptor }): Promise<void> =>
-  enterAdd(document.cardId, fillWithFile(document));
+  enter(document, fillWithFile(document));
 
 /** Pages become one document, which the server makes of them. */
 export const convertToPDFAndAssociate = (document: Target & Pages): Promise<void> =>
-  enterAdd(document.cardId, fillWithPages(document));
+  enter(document, fillWithPages(document));
 
 type Capture = Stored & {
   /** One of `Options`. Without it the document is made of `files`. */
@@ -88,24 +92,21 @@ export async function captureUploadAssociatePDF({ captureOption, files = [], ...
 }
 
 /** Makes a stored file that of the document. */
-export async function associatePDF({ pdf, pion, ...titled }: Stored & { pdf: { id?: string } }) {
-  if (!pdf.id) return;
-  const association = associate({ fileId: pdf.id, id: pion.get('id'), ...titled });
-  await enterAdd(titled.cardId, association).catch(showUploadErrorAlert);
+export async function associatePDF({ pdf, ...document }: Stored & { pdf: { id?: string } }) {
+  if (pdf.id) await enter(document, associate({ fileId: pdf.id, ...document })).catch(showUploadErrorAlert);
 }
 
 /** Stores files first and links them then. The document keeps the last one. */
-export async function uploadAssociatePDF({ pdfs, pion, ...titled }: Stored & { pdfs: FileDescriptor[] }) {
+export async function uploadAssociatePDF({ pdfs, ...document }: Stored & { pdfs: FileDescriptor[] }) {
   const path = pdfs.at(-1)?.path;
   if (!path) return;
   const preview = { path, fileIsPDF: false };
-  const filling = whileOnItsWay({ pion, cardId: titled.cardId, preview }, async () => {
+  const filling = whileOnItsWay({ pion: document.pion, preview }, async () => {
     let filled: Pion | undefined;
-    for (const { id } of await upload(pdfs))
-      filled = await associate({ fileId: id, id: pion.get('id'), ...titled });
+    for (const { id } of await upload(pdfs)) filled = await associate({ fileId: id, ...document });
     return filled;
   });
-  await enterAdd(titled.cardId, filling);
+  await enter(document, filling);
 }
 
 export const withCaptureUploadAssociatePDF = withProps({

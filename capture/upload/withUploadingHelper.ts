@@ -55,13 +55,15 @@ export const addLocalThumbnailForPDF = ({ pdf: { path, fileIsPDF }, ...place }: 
 type Outcome = { updatedPion?: Pion | ImmutablePion | null };
 
 /**
- * Ends a document's placeholder: with what the server answered, or else without a file. The answer does not tell the
- * item's place in its folder, which stays.
+ * Ends a document's placeholder: with what the server answered, or else without a file. The answer tells the item's
+ * folder, which may be another by now, but not its place there, which stays.
  */
-export const updatePDFLoadingStatus = ({ updatedPion, ...place }: PionPlace & Outcome) =>
-  changeStoredPion(place, (pion) =>
-    updatedPion ? pion.merge(toImmutable(updatedPion as Pion)) : pion.set('file', null),
+export function updatePDFLoadingStatus({ updatedPion, ...place }: PionPlace & Outcome) {
+  const answer = updatedPion && toImmutable(updatedPion as Pion);
+  changeStoredPion({ ...place, cardId: answer?.get('card') ?? place.cardId }, (pion) =>
+    answer ? pion.merge(answer) : pion.set('file', null),
   );
+}
 
 export const withUploadingHelper = withProps({
   addLocalThumbnailsForImages,

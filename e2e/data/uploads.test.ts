@@ -337,6 +337,53 @@ test('a type plate is read, and its fields are asked for', async () => {
   expect(getRecognizedBrand(anna.state, inbox()[0]?.photo?.remoteKey)).toBe('Bosch');
 });
 
+test.each(roads.slice(1, 3))(
+  '%s that is moved meanwhile arrives in its new folder',
+  async (_, arrived, start) => {
+    const shed = await annaInTheShed();
+    const { anna, homeId, cardId, stored } = shed;
+    await anna.does(createCard.fetch({ home: homeId, title: 'Attic' }));
+    const attic = anna.folder('Attic').id;
+    await midway(
+      anna,
+      () => start(shed, { cardId }),
+      async () => {
+        anna.dispatch(updatePion.fetch({ id: stored('pdf')[0]?.id ?? '', cardId: attic }));
+        await eventually(() => expect(anna.folder('Attic').pions).toHaveLength(1));
+      },
+    );
+    expect([stored('pdf'), anna.folder('Attic').pions]).toMatchObject([[], [arrived]]);
+    expect([anna.flags, shown()]).toEqual([[], []]);
+  },
+);
+
+test.each([
+  [
+    'pages',
+    ({ app }: Shed, pion: ImmutablePion) => app.captureUploadAssociatePDF({ pion, files: photos('a') }),
+  ],
+  [
+    'new files',
+    ({ app }: Shed, pion: ImmutablePion) =>
+      app.uploadAssociatePDF({ pion, pdfs: [{ path: '/manual.pdf', mime: 'application/pdf' }] }),
+  ],
+  [
+    'a stored file',
+    async ({ app }: Shed, pion: ImmutablePion) => {
+      const [pdf] = await app.upload([{ path: '/manual.pdf', mime: 'application/pdf' }]);
+      await app.associatePDF({ pion, pdf: pdf ?? {} });
+    },
+  ],
+])('a document that is there is filled with %s, and keeps its title', async (_, fill) => {
+  const shed = await annaInTheShed();
+  const { anna, app, cardId, stored } = shed;
+  const empty = await app.createPionByType({ cardId, type: 'pdf', title: 'Letter' });
+  await fill(shed, empty as ImmutablePion);
+  await anna.idle();
+  expect(stored('pdf')).toMatchObject([{ title: 'Letter', file: { pages: 1 } }]);
+  expect([anna.flags, shown()]).toEqual([[], []]);
+});
+
 test('an item of the inbox that is deleted while its files are on their way does not come back', async () => {
   const { anna, app, homeId, inbox } = await annaInTheShed();
   const start = () => app.createPDFPionAndAssociate({ pdf: { path: '/manual.pdf' } });

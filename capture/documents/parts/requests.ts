@@ -5,7 +5,7 @@ import { outcomeOf } from '@/core/request/outcome';
 import { CreatePDF } from '@/data/cards/documents';
 import { updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
-import type { Pion } from '@/data/records';
+import type { ImmutablePion, Pion } from '@/data/records';
 import type { FileDescriptor } from '../../upload/types';
 
 /** Has the server make one PDF file of them, and gives its id. It looks at their bytes, whatever type they come with. */
@@ -19,11 +19,12 @@ export async function joinPages(pages: readonly FileDescriptor[]): Promise<strin
   return data?.file?.id;
 }
 
-type Association = { fileId?: string; id: string; cardId?: string | null; title?: string | null };
+type Association = { fileId?: string; pion: ImmutablePion; title?: string | null };
 
 /** Puts a stored file into the document, and gives that as the server has it then. */
-export async function associate({ fileId: file, id, cardId, title }: Association): Promise<Pion> {
-  const edit = { id, ...(cardId && { cardId }), payload: { file, ...(title && { title }) } };
+export async function associate({ fileId: file, pion, title }: Association): Promise<Pion> {
+  // Without a folder, which would take the document back from where it was moved meanwhile.
+  const edit = { id: pion.get('id'), payload: { file, ...(title && { title }) } };
   const request = updatePion.fetch(edit, null, makeUID());
   return (await outcomeOf<{ updatedPion: Pion }>(request, PionsActionTypes.UPDATE_PION)).updatedPion;
 }

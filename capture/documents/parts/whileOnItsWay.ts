@@ -6,7 +6,6 @@ import { addLocalThumbnailForPDF, updatePDFLoadingStatus } from '../../upload/wi
 
 type Waiting = {
   pion: ImmutablePion;
-  cardId?: string | null;
   /** The picked file, or the first page of what the server is to join. */
   preview: { path: string; fileIsPDF: boolean };
 };
@@ -16,9 +15,10 @@ type Waiting = {
  * placeholder says so, in the inbox a mark. Without a document the one of the inbox goes; the server keeps it.
  */
 export async function whileOnItsWay(
-  { pion, cardId, preview }: Waiting,
+  { pion, preview }: Waiting,
   send: () => Promise<Pion | undefined>,
 ): Promise<void> {
+  const cardId = pion.get('card');
   const place = { cardId, pionId: pion.get('id') };
   if (cardId) addLocalThumbnailForPDF({ ...place, pdf: preview });
   const inbox = cardId ? null : waitInInbox(pion);
