@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Image, LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { getFrame } from '@/core/config';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
@@ -19,16 +18,6 @@ import { Thumbnail } from './Thumbnail';
 
 const LARGE = { width: 148, height: 88 };
 const SYMBOL = { width: 29, height: 33 };
-
-/** Between the edges of the window and the item's plate, and between those of the window and its thumbnails. */
-const MARGINS = { plate: 24, thumbnails: 40 };
-
-function countPerRow(width: number) {
-  const count = Math.trunc((width - MARGINS.thumbnails) / THUMBNAIL_SIZE);
-  const needed = count * THUMBNAIL_SIZE + (count - 1) * Padding.SMALL;
-  return needed < width - MARGINS.plate ? count : count - 1;
-}
-const PER_ROW = countPerRow(getFrame().width);
 
 /** Markers that somebody placed in a room: a snapshot of each. */
 export const ARNotePion = ownState(function Markers(props: PionKindProps) {
@@ -101,10 +90,6 @@ export const ARNotePion = ownState(function Markers(props: PionKindProps) {
                 caption={caption}
                 onPress={() => navigateToARScreen(noteAnchorId)}
                 testID={`ARNotePionThumbnail#${noteAnchorId}`}
-                style={{
-                  marginRight: (index + 1) % PER_ROW ? Padding.SMALL : 0,
-                  marginTop: index < PER_ROW ? 0 : Padding.SMALL,
-                }}
               />
             ))}
           </View>
@@ -126,5 +111,5 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   count: { ...Typography.PION_LINK_TEXT, color: Color.BLACK_80 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 2 * Padding.SMALL },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: Padding.SMALL, marginTop: 2 * Padding.SMALL },
 });

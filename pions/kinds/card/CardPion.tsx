@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { getFrame } from '@/core/config';
 import { IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
 import { toPlain } from '@/core/immutable';
 import { RouteNames } from '@/core/routeNames';
@@ -9,16 +8,19 @@ import type { PionKindProps } from '@/pions/frame/PionKind';
 import { Badges } from '@/pions/status/Badges';
 import { isDocumentCard } from '@/ui/components/cardLook';
 import { Touchable } from '@/ui/components/touchables/Touchable';
+import { usePageWidth } from '@/ui/layers/useFrame';
 import { CardImage } from '@/ui/media/CardImage';
 import { MiniTags } from '@/ui/tags/MiniTags';
 import { Color, FontStyle, Padding, PionsStyles } from '@/ui/tokens';
 
 const HEIGHT = 64;
 const RADIUS = 13;
-const TAGS_WIDTH = getFrame().width - HEIGHT - 2 * Padding.MEDIUM - 2 * Padding.SMALL;
+/** What stands beside the tags: the margins of the plate, the picture and the padding. */
+const BESIDE_TAGS = 2 * Padding.SMALL + HEIGHT + 2 * Padding.MEDIUM;
 
 /** A folder that lies in another, as a row that opens it. */
 export function CardPion({ pion, card, navigate }: PionKindProps) {
+  const width = usePageWidth();
   const folder = pion.get('cardReference');
   if (!folder) return null;
   const image = folder.get('image');
@@ -62,7 +64,7 @@ export function CardPion({ pion, card, navigate }: PionKindProps) {
           </Touchable>
           <MiniTags
             tags={folder.get('tags') ?? IMMUTABLE_EMPTY_ARRAY}
-            parentWidth={TAGS_WIDTH}
+            parentWidth={width - BESIDE_TAGS}
             onPressMiniTag={openTag}
           />
         </View>
