@@ -4,7 +4,7 @@ import type { outlines } from '@/ui/icons/drawings/outlines';
 import { Color } from '@/ui/tokens';
 import type { RICH_HIGHLIGHT_COLORS, RICH_TEXT_COLORS } from './constants';
 import { richEditorStyles } from './editorStyles';
-import { getDefaultStyles } from './html';
+import { getDefaultStyles } from './styles';
 
 const SIZE = 28;
 const OFF = Color.BLACK_60;

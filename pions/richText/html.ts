@@ -10,42 +10,19 @@ import {
   type TextBlock,
 } from '@/platform/richTextInput/format';
 import { BULLET_SYMBOL } from './constants';
+import { getDefaultStyles } from './styles';
 
 /**
  * Blocks of styled text as a small dialect of HTML, and back. The paragraphs between two pictures are one text block,
  * in which each but the first begins with a line break.
  */
 
-const defaultCNStyles = {
-  bold: { fontWeight: 'bold' },
-  italic: { fontStyle: 'italic' },
-  underline: { textDecorationLine: 'underline' },
-  lineThrough: { textDecorationLine: 'line-through' },
-  heading: { fontSize: 25 },
-  body: { fontSize: 20 },
-  title: { fontSize: 30 },
-  ul: { fontSize: 20 },
-  ol: { fontSize: 20 },
-  red: { color: '#D52842' },
-  green: { color: '#00BE7C' },
-  blue: { color: '#007AFF' },
-  orange: { color: '#F5A623' },
-  black: { color: '#33363d' },
-  blue_hl: { backgroundColor: '#34f3f4' },
-  green_hl: { backgroundColor: '#00FFA7' },
-  pink_hl: { backgroundColor: '#FFA394' },
-  yellow_hl: { backgroundColor: '#F5D523' },
-  orange_hl: { backgroundColor: '#f07725' },
-  purple_hl: { backgroundColor: '#c925f2' },
-} satisfies StyleTable;
-
-export const getDefaultStyles = () => defaultCNStyles;
-
-export const txtToStyle = (name: string, styles: StyleTable = defaultCNStyles) => styles[name];
-export const convertStyleList = (names: readonly string[], styles: StyleTable = defaultCNStyles) =>
+export const txtToStyle = (name: string, styles: StyleTable = getDefaultStyles()) => styles[name];
+export const convertStyleList = (names: readonly string[], styles: StyleTable = getDefaultStyles()) =>
   names.flatMap((name) => txtToStyle(name, styles) ?? []);
 
-export const getInitialObject = (styles: StyleTable = defaultCNStyles): TextBlock => createTextBlock(styles);
+export const getInitialObject = (styles: StyleTable = getDefaultStyles()): TextBlock =>
+  createTextBlock(styles);
 
 /** The names are read in one order and written in another. */
 const READ_ORDER = [
@@ -120,7 +97,7 @@ export function xmlNodeToItem(
   node: Node,
   tag: string,
   newLine: boolean,
-  styles: StyleTable = defaultCNStyles,
+  styles: StyleTable = getDefaultStyles(),
 ): RichTextSpan {
   const isSpan = isElement(node) && node.nodeName === 'span';
   const source = isSpan ? node.firstChild : node;
@@ -179,7 +156,7 @@ function parse(text: string) {
   }
 }
 
-export function convertToObject(html: string, styles: StyleTable = defaultCNStyles): RichTextBlock[] {
+export function convertToObject(html: string, styles: StyleTable = getDefaultStyles()): RichTextBlock[] {
   const blocks: RichTextBlock[] = [];
   let open: TextBlock | undefined;
   for (const node of Array.from(parse(html)?.childNodes ?? [])) {
@@ -206,7 +183,7 @@ const ELEMENT_OF_TAG: Record<string, string> = { heading: 'h3', title: 'h1', ol:
 
 export function convertToHtmlString(
   blocks: readonly RichTextBlock[],
-  styles: StyleTable = defaultCNStyles,
+  styles: StyleTable = getDefaultStyles(),
 ): string {
   const page = new DOMImplementation().createDocument(null, 'div');
   const root = page.documentElement as Element;

@@ -1,6 +1,31 @@
 import type { FontTable, StyleTable } from '@/platform/richTextInput/format';
 import { Color, FontFamily, FontStyle, Typography } from '@/ui/tokens';
-import { getDefaultStyles } from './html';
+
+// It does not stand with the converters in `html.ts`: whoever draws a note would load an XML parser with it.
+const defaultCNStyles = {
+  bold: { fontWeight: 'bold' },
+  italic: { fontStyle: 'italic' },
+  underline: { textDecorationLine: 'underline' },
+  lineThrough: { textDecorationLine: 'line-through' },
+  heading: { fontSize: 25 },
+  body: { fontSize: 20 },
+  title: { fontSize: 30 },
+  ul: { fontSize: 20 },
+  ol: { fontSize: 20 },
+  red: { color: '#D52842' },
+  green: { color: '#00BE7C' },
+  blue: { color: '#007AFF' },
+  orange: { color: '#F5A623' },
+  black: { color: '#33363d' },
+  blue_hl: { backgroundColor: '#34f3f4' },
+  green_hl: { backgroundColor: '#00FFA7' },
+  pink_hl: { backgroundColor: '#FFA394' },
+  yellow_hl: { backgroundColor: '#F5D523' },
+  orange_hl: { backgroundColor: '#f07725' },
+  purple_hl: { backgroundColor: '#c925f2' },
+} satisfies StyleTable;
+
+export const getDefaultStyles = () => defaultCNStyles;
 
 /** The faces behind the symbolic families that a note's styles name. Bold and italic are faces of their own. */
 export const crossPlatformFonts = {
@@ -13,7 +38,7 @@ export const crossPlatformFonts = {
 const noteText = { ...Typography.NOTE_PION_TEXT, fontFamily: 'regular' };
 
 export const richEditorInputStyles: StyleTable = {
-  ...getDefaultStyles(),
+  ...defaultCNStyles,
   body: noteText,
   ul: noteText,
   bold: { fontFamily: 'bold' },
