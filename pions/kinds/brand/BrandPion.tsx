@@ -9,7 +9,7 @@ import { answerTo } from '@/core/request/outcome';
 import { RouteNames } from '@/core/routeNames';
 import { dispatch } from '@/core/store/storeRef';
 import { DELETE_FILE } from '@/data/general/actions';
-import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { PionsActionTypes, STATUS } from '@/data/pions/actionTypes';
 import { copyToClipboard } from '@/pions/frame/copyToClipboard';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { DOT_SYMBOL } from '@/pions/frame/pionTexts';
@@ -18,7 +18,6 @@ import { shareText } from '@/ui/components/share';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { ProductPicture } from './ProductPicture';
 
-const PENDING = 'pending';
 const SPINNER = 36;
 /** Chosen by the system's mail and message apps as a subject, never shown here. */
 const SHARE_TITLE = 'B&M pion';
@@ -71,7 +70,7 @@ export function BrandPion(props: PionKindProps) {
     >
       {(press) => (
         <View style={styles.row}>
-          {(productPhoto?.smallUrl || productPhoto?.status === PENDING) && (
+          {(productPhoto?.smallUrl || productPhoto?.status === STATUS.PENDING) && (
             <View style={styles.picture}>
               <ProductPicture
                 label={t('pion.brand.photo')}

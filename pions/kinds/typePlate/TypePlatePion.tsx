@@ -8,6 +8,7 @@ import { toPlain } from '@/core/immutable';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import { RouteNames } from '@/core/routeNames';
 import { saveToCameraRoll } from '@/data/pionHelpers';
+import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
@@ -22,7 +23,7 @@ async function download(url?: string) {
 }
 
 /** The photo of the plate on a product. A press opens it, to read brand, model and serial number from it. */
-export function TypePlatePion(props: PionKindProps) {
+export const TypePlatePion = ownState(function Plate(props: PionKindProps) {
   const { pion, navigate } = props;
   const { id, card, title, photo, rotation } = toPlain(pion);
 
@@ -75,6 +76,6 @@ export function TypePlatePion(props: PionKindProps) {
       )}
     </PionKind>
   );
-}
+});
 
 const styles = StyleSheet.create({ row: { flexDirection: 'row' } });
