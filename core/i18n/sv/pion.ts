@@ -5,8 +5,8 @@ export const pion = {
     later: 'Kanske senare',
     placeInFolder: 'Placera din fil i en mapp',
     saveInFolder: 'Spara i mapp',
-    showMore: 'Visa fler',
-    showLess: 'Visa färre',
+    showMore: 'Visa mer',
+    showLess: 'Visa mindre',
     close: 'Stäng',
     created: 'Skapad',
     updated: 'Uppdaterad',
@@ -240,7 +240,7 @@ export const pion = {
       markAsRead: 'Markera som läst',
     },
     ar: {
-      one: '1 Anteckning',
+      one: '1 anteckning',
       many: '{{count}} anteckningar',
       warningOverlay: {
         title: 'Begränsat AR-stöd',
