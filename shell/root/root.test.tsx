@@ -77,8 +77,8 @@ it('finds a tab from any screen, goes back through the screens, and tells each o
 
   await openFolder();
   await step(() => NavigationService.dispatch(CommonActions.navigate('Settings') as never));
-  await navigate('Browse', { subTab: 'room' });
-  expect(getCurrentRoute()).toMatchObject({ name: 'Browse', params: { subTab: 'room' } });
+  await navigate('Browse', { showWelcome: true });
+  expect(getCurrentRoute()).toMatchObject({ name: 'Browse', params: { showWelcome: true } });
 
   await openFolder();
   const handled: boolean[] = [];
