@@ -128,6 +128,7 @@ export function CardActionsSectionList(props: Props) {
             footer={id}
             hideIcon
             withScrollViewReplication={isMasonryGrid}
+            contentContainerStyle={styles.tiles}
           />
         </View>
       ))}
@@ -135,4 +136,8 @@ export function CardActionsSectionList(props: Props) {
   );
 }
 
-const styles = StyleSheet.create({ heading: { paddingHorizontal: 2 * Padding.SMALL } });
+const styles = StyleSheet.create({
+  heading: { paddingHorizontal: 2 * Padding.SMALL },
+  /** With the margin of the first tile they begin below the heading. */
+  tiles: { paddingLeft: Padding.SMALL },
+});
