@@ -48,6 +48,34 @@ test('folders come page by page, and one that was made while the app was closed 
   await expect(page.getByRole('radio', { name: 'Small tiles' })).toBeChecked();
 });
 
+test('a tab keeps its place in another layout, and its folders while no other order can be had', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await makeFolders(server, anna, home, TITLES);
+  await signIn(page, anna);
+  await tab(page, 'Folders').click();
+  await button(page, 'Box 00').hover();
+  await page.mouse.wheel(0, 200);
+  const sorting = page.getByTestId('SortByTab');
+  await expect.poll(async () => (await sorting.boundingBox())?.y).toBeLessThan(300);
+
+  const place = await sorting.boundingBox();
+  await page.getByRole('radio', { name: 'Small tiles' }).click();
+  await expect(page.getByTestId('MicroCard').first()).toBeVisible();
+  await expect.poll(() => sorting.boundingBox()).toEqual(place);
+
+  await server.kill();
+  await button(page, 'Ascending order').click();
+  await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toBeVisible();
+  await expect(button(page, 'Box 00')).toBeVisible();
+  await server.start();
+  await button(page, 'Try again').click();
+  await expect(button(page, 'Box 69')).toBeVisible();
+});
+
 test('a suggested room is made in place and listed in each of its tabs, and a new folder asks for its tag', async ({
   page,
   server,

@@ -19,6 +19,7 @@ import { ListHeader } from './parts/ListHeader';
 import { SuggestionsFooter } from './parts/SuggestionsFooter';
 import { useTabContent } from './parts/useTabContent';
 import { useTabRequests } from './parts/useTabRequests';
+import { useViewModeChange } from './parts/useViewModeChange';
 
 /** Between the suggestions and the window's lower edge, once they have been scrolled to. */
 const BELOW_FOOTER = hasNotch ? 76 : 48;
@@ -85,6 +86,8 @@ export const CardListing = memo(
         : List<ListingItem>(cards).unshift(item);
     }, [cards, offersNew, shortcutTag, viewSelector.view]);
 
+    const changeViewMode = useViewModeChange({ homeId, tabId, viewMode: viewSelector.view, items, list });
+
     const keepList = scrollViewProps.ref;
     const setList = useCallback(
       (handle: LongListHandle | null) => {
@@ -130,7 +133,7 @@ export const CardListing = memo(
             fetchMore();
           }}
           isLoading={loading}
-          showSpinner={asksForMore || cards.isEmpty()}
+          showSpinner={asksForMore || cards.isEmpty() || content.isSorting}
           onCardPress={props.onCardPress}
           onAddNewPress={addNew}
           onScrollStart={() => {
@@ -148,6 +151,7 @@ export const CardListing = memo(
               tags={tags}
               cardsSize={cards.size}
               headerMaxHeight={headerMaxHeight}
+              onViewModeChange={changeViewMode}
               load={load}
             />
           )}

@@ -79,7 +79,8 @@ type Props = Pick<CardPreviewProps, 'onPressCardPreviewCancel' | 'onPressCardPre
 const isCreateNew = (item: ListingItem): item is TypedMap<CreateNewItem> =>
   Boolean((item as TypedMap<CreateNewItem>).get('createNewPlaceholder'));
 
-const keyOf = (item: ListingItem) =>
+/** By which the list's `scrollToItem` knows it. */
+export const keyOf = (item: ListingItem) =>
   isCreateNew(item) ? 'createNew' : `${item.get('title')}:${item.get('id')}`;
 
 /** Folders in one of the four layouts. Every list of folders in the app is drawn by it. */
@@ -141,6 +142,10 @@ export function Listing({
 
   const content = contentContainerStyle ?? getContentContainerStyle(viewMode, width);
   const inset = content.paddingHorizontal ?? 0;
+  const fromEdgeToEdge = {
+    marginLeft: -Number(content.paddingLeft ?? inset),
+    marginRight: -Number(content.paddingRight ?? inset),
+  };
   const list: ListProps<ListingItem> & { data: ListingItem[]; renderItem: RenderItem<ListingItem> } = {
     keyboardDismissMode: 'on-drag',
     ...scrollViewProps,
@@ -148,13 +153,10 @@ export function Listing({
     data: items,
     renderItem,
     keyExtractor: keyOf,
-    // The header reaches from edge to edge.
-    ListHeaderComponentStyle: {
-      marginLeft: -Number(content.paddingLeft ?? inset),
-      marginRight: -Number(content.paddingRight ?? inset),
-    },
     ListHeaderComponent: renderHeader?.(),
+    ListHeaderComponentStyle: fromEdgeToEdge,
     ListFooterComponent: renderFooter?.(),
+    ListFooterComponentStyle: fromEdgeToEdge,
     ListEmptyComponent: renderEmptyList?.(),
     contentContainerStyle: content,
     style: [styles.list, scrollViewProps?.style, style],

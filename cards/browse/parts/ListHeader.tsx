@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { isIOS } from '@/core/config';
 import { FolderSections, type SortByType } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import { untyped } from '@/core/immutable';
-import { updateViewMode } from '@/data/cards/actions';
 import type { ViewSelector } from '@/data/cards/actionTypes';
 import type { ImmutableTag } from '@/data/records';
 import { HapticFeedback } from '@/ui/components/haptics';
@@ -16,6 +14,7 @@ import { SectionHeader } from '@/ui/sections/SectionHeader';
 import { Padding } from '@/ui/tokens';
 import { TabSorting } from '../../lists/TabSorting';
 import { useChangeOrderBy } from '../../lists/useChangeOrderBy';
+import type { ViewSelectorProps } from '../../lists/ViewSelector';
 import { isMasonryGrid } from '../../lists/viewModes';
 import { CardActionsSectionList } from '../CardActionsSectionList';
 
@@ -26,9 +25,12 @@ type Props = {
   tags?: readonly string[];
   viewSelector: ViewSelector;
   cardsSize: number;
+  /** To another order, which has not come yet. */
+  isSorting: boolean;
   showViewSelectors: boolean;
   showScreenMessage: boolean;
   headerMaxHeight: number;
+  onViewModeChange: ViewSelectorProps['onPress'];
   load: Load;
 };
 
@@ -40,17 +42,17 @@ const withHaptic = (press: () => void) => () => {
 /** What stands above the folders of a tab. */
 export function ListHeader(props: Props) {
   const { homeId, tabId, shortcutTag, viewSelector, cardsSize, showScreenMessage, load } = props;
-  const dispatch = useDispatch();
   const { onPressSortBy, onPressOrderDirection } = useChangeOrderBy(props);
 
+  const notice = (load.status === 'failed' || load.status === 'offline') && (
+    <View style={styles.notice}>
+      <LoadNotice load={load} hasContent={cardsSize > 0} />
+    </View>
+  );
   const belowHeader = showScreenMessage ? 0 : 2 * Padding.MEDIUM;
   return (
     <View style={{ paddingTop: isIOS ? belowHeader : props.headerMaxHeight }}>
-      {(load.status === 'failed' || load.status === 'offline') && (
-        <View style={styles.notice}>
-          <LoadNotice load={load} hasContent={cardsSize > 0} />
-        </View>
-      )}
+      {!props.isSorting && notice}
       <CardActionsSectionList
         homeId={homeId}
         tabId={tabId}
@@ -72,19 +74,20 @@ export function ListHeader(props: Props) {
             selected={viewSelector.view}
             orderDirection={viewSelector.orderDirection}
             orderBy={viewSelector.orderBy as SortByType}
-            onViewModeChange={(type) => dispatch(updateViewMode({ homeId, tagTitle: tabId, type }))}
+            onViewModeChange={props.onViewModeChange}
             onChangeOrderDirection={withHaptic(onPressOrderDirection)}
             onPressSortBy={withHaptic(onPressSortBy)}
           />
         ) : (
           <View style={styles.spacer} />
         ))}
+      {props.isSorting && notice}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  notice: { marginTop: 2 * Padding.SMALL, marginHorizontal: 2 * Padding.SMALL },
+  notice: { marginVertical: 2 * Padding.SMALL, marginHorizontal: 2 * Padding.SMALL },
   title: { paddingHorizontal: 2 * Padding.SMALL },
   spacer: { marginVertical: Padding.SMALL },
 });

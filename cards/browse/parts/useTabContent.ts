@@ -20,6 +20,8 @@ const select = (state: RootState, { homeId, tabId, suggestionsFor }: Tab) => {
   const tab = { homeId, tagTitle: tabId };
   const query = getTabQuery(state, tab);
   return {
+    /** The folders are still those of another sorting. */
+    isSorting: false,
     viewSelector: getTabSorting(state, tab),
     cards: getCardsWithoutSpecial(state, { ...query, tabId }),
     hasMoreCards: getHasMoreCards(state, query),
@@ -33,11 +35,27 @@ const select = (state: RootState, { homeId, tabId, suggestionsFor }: Tab) => {
   };
 };
 
-/** What a tab shows. Off screen it keeps what it last showed, so that a change in the store draws one tab. */
+type Content = ReturnType<typeof select>;
+
+const isKnown = ({ isFetched, cards }: Content) => isFetched || !cards.isEmpty();
+const isSortedAs = (one: Content, other: Content) =>
+  one.viewSelector.orderBy === other.viewSelector.orderBy &&
+  one.viewSelector.orderDirection === other.viewSelector.orderDirection;
+
+/**
+ * What a tab shows. Off screen it keeps what it last showed, so that a change in the store draws one tab. Another
+ * sorting is another list: until that has come the folders stay as they were, and with them the way back.
+ */
 export function useTabContent(tab: Tab) {
-  const last = useRef<ReturnType<typeof select>>(undefined);
+  const last = useRef<Content>(undefined);
+  const lastKnown = useRef<Content>(undefined);
   return useSelector((state: RootState) => {
-    if (tab.active || !last.current) last.current = select(state, tab);
+    if (!tab.active && last.current) return last.current;
+    const content = select(state, tab);
+    const former = lastKnown.current;
+    if (isKnown(content)) lastKnown.current = content;
+    const isSorting = !isKnown(content) && former !== undefined && !isSortedAs(former, content);
+    last.current = isSorting ? { ...content, isSorting, cards: former.cards } : content;
     return last.current;
   }, shallowEqual);
 }
