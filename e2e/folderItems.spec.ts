@@ -32,6 +32,7 @@ test('things come into a folder from the sheet and the inbox, are shared and del
 
   await openSheet(page);
   await inSheet(page, 'Tasks').click();
+  await expect(page.getByPlaceholder('Write new task')).toBeFocused();
   await page.getByPlaceholder('Write new task').fill('Bleed the radiators');
   await page.getByPlaceholder('Write new task').blur();
   await expect

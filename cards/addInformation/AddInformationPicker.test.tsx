@@ -49,8 +49,8 @@ test('a second product in one folder is asked about', () => {
   expect(navigate).toHaveBeenCalledWith('Brand', { cardId: 'boiler', title: 'Boiler' });
 });
 
-test('what waits in the inbox is offered, together and by its kind', () => {
-  const { openInboxPicker } = open(BOILER, ['note', 'note', 'arNote']);
+test('what waits in the inbox is offered, together and by its kind, but not what has lost its content', () => {
+  const { openInboxPicker } = open(BOILER, ['note', 'note', 'arNote', 'photo']);
   press('Fetch from Inbox, 2');
   wait(1000);
   expect(openInboxPicker.mock.lastCall).toEqual(['note']);

@@ -17,8 +17,7 @@ const KINDS = Object.fromEntries(
   ]),
 );
 
-/** Whether there is something to show. An upload that failed leaves an item without its content. */
-const HAS_CONTENT: Partial<Record<string, (pion: ImmutablePion) => unknown>> = {
+const CONTENT: Partial<Record<string, (pion: ImmutablePion) => unknown>> = {
   [PionTypes.PHOTO]: (pion) => pion.get('photos')?.size,
   [PionTypes.PDF]: (pion) => pion.get('file'),
   [PionTypes.URL]: (pion) => pion.get('url'),
@@ -26,11 +25,15 @@ const HAS_CONTENT: Partial<Record<string, (pion: ImmutablePion) => unknown>> = {
   [PionTypes.RECEIPT]: (pion) => pion.get('files')?.size || pion.get('pages')?.size,
 };
 
-/** Whether `InboxListItem` draws the item at all. */
-export const isPionValid = (pion: ImmutablePion): boolean => {
-  const type = pion.get('type');
-  return Boolean(KINDS[type] && (HAS_CONTENT[type]?.(pion) ?? !HAS_CONTENT[type]));
+/** Whether there is something to show. An upload that failed leaves an item without its content. */
+export const hasContent = (pion: ImmutablePion): boolean => {
+  const contentOf = CONTENT[pion.get('type')];
+  return !contentOf || Boolean(contentOf(pion));
 };
+
+/** Whether `InboxListItem` draws the item at all. */
+export const isPionValid = (pion: ImmutablePion): boolean =>
+  Boolean(KINDS[pion.get('type')]) && hasContent(pion);
 
 type Props = {
   pion: ImmutablePion;

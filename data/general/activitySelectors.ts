@@ -44,12 +44,15 @@ export const getInboxActivityByTypeJS = selectByIdentity(
   (items, type) => (type ? items.filter((item) => item?.type === type) : items),
 );
 
-/** How many items of each type lie in the inbox. Types without any are absent. */
-export const getInboxActivityCountersJS = selectByIdentity([inboxItems], (items) => {
-  const counters: Record<string, number> = {};
-  for (const { type } of items) counters[type] = (counters[type] ?? 0) + 1;
-  return counters;
-});
+/** How many items of each type lie in the inbox, or of those that `counts`. Types without any are absent. */
+export const getInboxActivityCountersJS = selectByIdentity(
+  [inboxItems, (_: RootState, counts?: (item: Pion) => boolean) => counts],
+  (items, counts) => {
+    const counters: Record<string, number> = {};
+    for (const { type } of counts ? items.filter(counts) : items) counters[type] = (counters[type] ?? 0) + 1;
+    return counters;
+  },
+);
 
 /** Stands for a folder that is not loaded, and for no folder. */
 const NO_CARD = { title: null };

@@ -8,8 +8,11 @@ import { showAlert } from '@/core/alerts/showAlert';
 import { isIOS, isVorlaApp } from '@/core/config';
 import { type PionType, PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
 import { RouteNames } from '@/core/routeNames';
+import type { RootState } from '@/core/store/types';
 import { getInboxActivityCountersJS } from '@/data/general/activitySelectors';
+import type { Pion } from '@/data/records';
 import { startNewTask } from '@/data/tasks/startNewTask';
 import { openEventEditor } from '@/pions/event/openEventEditor';
 import { isAvailable as isARAvailable } from '@/pions/kinds/arNote/availability';
@@ -17,6 +20,7 @@ import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Hints, withLimitedHint } from '@/ui/hints/hints';
 import { lineSign } from '@/ui/icons/drawings/Drawing';
 import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
+import { hasContent } from '../../inbox/InboxListItem';
 import type { AddInformationPickerProps } from '../AddInformationPicker';
 import { InboxBadge } from '../InboxBadge';
 import type { PionSuggestion } from '../PionSuggestionsList';
@@ -46,6 +50,9 @@ const AR_SIGN = { width: 24, height: 28 };
 
 const withHint = withLimitedHint({ id: Hints.INFORMATION_TILES });
 
+/** The inbox's sheet leaves out the rest, and a badge must not lead to an empty one. */
+const isFilled = (pion: Pion) => hasContent(toImmutable(pion));
+
 /** Each product belongs in a folder of its own, so a second one is asked about. */
 function confirmSecondBrand(cardTitle: string | null | undefined, onConfirm: () => void) {
   const message = cardTitle
@@ -59,7 +66,7 @@ function confirmSecondBrand(cardTitle: string | null | undefined, onConfirm: () 
 
 /** What can be added to a folder, and what each line starts. The caller draws `overlays`. */
 export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggleVideoSource }: Options) {
-  const counters = useSelector(getInboxActivityCountersJS);
+  const counters = useSelector((state: RootState) => getInboxActivityCountersJS(state, isFilled));
   const { openDirectCamera, camera } = useDirectCamera(card);
   const { openDirectDocumentScanner, handleInputSourceForPion, scanner } = useDirectDocumentScanner(card);
   const [cardId, title, homeId] = [card?.get('id'), card?.get('title'), card?.get('home')];
@@ -86,11 +93,9 @@ export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggl
   });
   const named = (name: string) => `CardScreen.AddInformationPicker.${name}PionSuggestion`;
 
-  const openBrand = () =>
-    closeThen(() =>
-      // The screen opens its keyboard at once, which would keep the sheet from sliding out.
-      setTimeout(() => navigation.navigate(RouteNames.BRAND, { cardId, title }), AUTO_FOCUS_DELAY),
-    );
+  /** For what opens the keyboard at once: the sheet puts it away when it is gone. */
+  const closeThenType = (act: () => void) => closeThen(() => setTimeout(act, AUTO_FOCUS_DELAY));
+  const openBrand = () => closeThenType(() => navigation.navigate(RouteNames.BRAND, { cardId, title }));
   const addBrand = () => {
     const hasBrand = card?.get('pions')?.some((pion) => pion?.get('type') === PionTypes.BRAND);
     if (hasBrand) confirmSecondBrand(title, openBrand);
@@ -145,7 +150,7 @@ export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggl
       iconStyle: SMALL_SIGN,
       hasDivider: hasInbox,
       testID: 'TasksPionSuggestion',
-      onPress: () => closeThen(addTask),
+      onPress: () => closeThenType(addTask),
     },
     hasInbox && {
       title: t('inboxAddInfoPicker.fetch'),
