@@ -32,9 +32,12 @@ test('things come into a folder from the sheet and the inbox, are shared and del
 
   await openSheet(page);
   await inSheet(page, 'Tasks').click();
-  await expect(page.getByPlaceholder('Write new task')).toBeFocused();
-  await page.getByPlaceholder('Write new task').fill('Bleed the radiators');
-  await page.getByPlaceholder('Write new task').blur();
+  const newTask = page.getByPlaceholder('Write new task').and(page.locator(':focus'));
+  await newTask.fill('Bleed the radiators');
+  await newTask.press('Enter');
+  await expect(newTask).toHaveValue('');
+  await expect(newTask).toBeInViewport({ ratio: 1 });
+  await newTask.blur();
   await expect
     .poll(() => readTasks(server, anna, home))
     .toMatchObject([{ title: 'Bleed the radiators', cards: ['Boiler'] }]);

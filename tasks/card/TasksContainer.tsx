@@ -32,6 +32,8 @@ type Props = {
   focusInput: (event: FocusEvent) => void;
 };
 
+const isNewRow = ({ creating, title }: CardTask) => Boolean(creating && !title);
+
 /** The tasks that are tagged with a folder, on a plate that folds. */
 export function TasksContainer({ tasks = EMPTY_ARRAY, cardId, cardTitle, homeId, focusInput }: Props) {
   const dispatch = useDispatch();
@@ -45,13 +47,13 @@ export function TasksContainer({ tasks = EMPTY_ARRAY, cardId, cardTitle, homeId,
 
   const withKey = (key?: string) => tasks.find((task) => getTaskRowKey(task) === key);
   const open = tasks.filter(({ done }) => !done);
-  const adding = open.find((task) => getTaskRowKey(task) === focusedKey && task.creating && !task.title);
+  const adding = open.find((task) => isNewRow(task) && getTaskRowKey(task) === focusedKey);
   const pickerTask = withKey(pickerKey);
 
-  // The row being added stays where it began when it is given a list: a field that is moved loses the focus.
+  // A new row is last from the start, also once it is given a list: a field that is moved loses the focus, and its sight.
   const rows = [
-    ...open.filter((task) => task !== adding),
-    ...(adding ? [adding] : []),
+    ...open.filter((task) => !isNewRow(task)),
+    ...open.filter(isNewRow),
     ...(showsCompleted ? tasks.filter(({ done }) => done) : []),
   ];
 
@@ -79,7 +81,7 @@ export function TasksContainer({ tasks = EMPTY_ARRAY, cardId, cardTitle, homeId,
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the tasks that it opens with
   useEffect(() => updateTasksViewStatus({ tasks }), []);
 
-  const hasNewRow = tasks.some(({ creating, title }) => creating && !title);
+  const hasNewRow = tasks.some(isNewRow);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when such a row comes
   useEffect(() => {
     if (hasNewRow && isCollapsed) dispatch(toggleCollapsedState({ cardId }));
