@@ -81,18 +81,18 @@ export function send(url: string, options: HttpOptions = {}): RunningRequest {
   if (options.keepalive && canKeepAlive(options)) return sendKeptAlive(url, options);
   const { method = 'POST', headers = {}, body, timeout = 0, longestSilence, onProgress } = options;
   const xhr = new XMLHttpRequest();
-  let cancelled = false;
+  let isOver = false;
   let fail: (error: Error) => void;
   let silence: ReturnType<typeof setTimeout> | undefined;
 
   const stop = (reason: Error) => {
-    cancelled = true;
+    isOver = true;
     fail(reason);
     xhr.abort();
   };
   const listen = () => {
     clearTimeout(silence);
-    if (longestSilence) silence = setTimeout(() => stop(tooLate(longestSilence)), longestSilence);
+    if (longestSilence && !isOver) silence = setTimeout(() => stop(tooLate(longestSilence)), longestSilence);
   };
 
   const answer = new Promise<HttpAnswer>((resolve, reject) => {
@@ -113,7 +113,7 @@ export function send(url: string, options: HttpOptions = {}): RunningRequest {
     }
     Promise.all([headers, body])
       .then(([readyHeaders, readyBody]) => {
-        if (cancelled) return;
+        if (isOver) return;
         for (const [name, value] of Object.entries(readyHeaders)) xhr.setRequestHeader(name, value);
         xhr.send(readyBody);
         listen();
@@ -121,7 +121,11 @@ export function send(url: string, options: HttpOptions = {}): RunningRequest {
       .catch(reject);
   });
 
-  return { answer: answer.finally(() => clearTimeout(silence)), cancel: (reason) => stop(new Error(reason)) };
+  const finish = () => {
+    isOver = true;
+    clearTimeout(silence);
+  };
+  return { answer: answer.finally(finish), cancel: (reason) => stop(new Error(reason)) };
 }
 
 /** For callers to whom only 200 to 299 is an answer. */
