@@ -68,7 +68,13 @@ export function FAB({
 }
 
 const styles = StyleSheet.create({
-  area: { height: FAB_SIZE, bottom: 3 * Padding.SMALL, justifyContent: 'center', zIndex: 105 },
+  area: {
+    height: FAB_SIZE,
+    borderRadius: FAB_SIZE / 2,
+    bottom: 3 * Padding.SMALL,
+    justifyContent: 'center',
+    zIndex: 105,
+  },
   floating: { position: 'absolute' },
   // Android draws a shadow only for what has a ground.
   disc: {
