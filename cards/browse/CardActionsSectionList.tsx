@@ -28,8 +28,8 @@ import { Padding } from '@/ui/tokens';
 
 const { recentOnAllFolders, recentOnShortcutFolders, recentOnFolders } = ConditionalShowingCounts;
 
-/** Keeps the bulb, to which the message shrinks, off the sorting row. */
-const BULB_ROOM = 2 * Padding.MEDIUM;
+/** Keeps the bulb, to which the message shrinks, off the menu of the first row: a small one, and what a big one adds. */
+const BULB_ROOM = { collapsedHeight: 7 * Padding.SMALL, contentPadding: 5 * Padding.SMALL };
 
 type Props = {
   homeId: string;
@@ -107,9 +107,7 @@ export function CardActionsSectionList(props: Props) {
 
   return (
     <View>
-      {showScreenMessage && (
-        <MessageBlock screen={RouteNames.BROWSE} collapsedHeight={BULB_ROOM} contentPadding={BULB_ROOM} />
-      )}
+      {showScreenMessage && <MessageBlock screen={RouteNames.BROWSE} {...BULB_ROOM} />}
       {sections.map(({ id, title, icon, cards }) => (
         <View key={id}>
           <SectionHeader
