@@ -57,7 +57,7 @@ export function CreateCardPlaceholder({ card, onPress, type = CARD_PLACEHOLDER_T
         shadowStyle={type === 'tinycard' ? PionsStyles.shadowsPlateNormal : null}
         style={type === 'tinycard' && styles.row}
       >
-        <View style={[styles.box, type !== 'tinycard' && styles.lifted, boxes[type], box]}>
+        <View style={[styles.box, styles.lifted, boxes[type], box]}>
           <GlyphIcon name="plus-placeholder" size={ICON_SIZE} color={Color.CLEAR_BLUE} />
         </View>
         <View
