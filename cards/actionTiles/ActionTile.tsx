@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
@@ -89,7 +90,7 @@ function getHeaderText(pion: ImmutablePion, hasCardInfo: boolean) {
 }
 
 /** A to-do that the server suggests. The list that shows it says what accepting and dismissing do. */
-export function ActionTile({
+export const ActionTile = memo(function ActionTile({
   pion,
   onPress,
   onDismiss,
@@ -159,7 +160,7 @@ export function ActionTile({
       </View>
     </AnimatedPion>
   );
-}
+});
 
 const PICTURE = 88;
 const RADIUS = 16;

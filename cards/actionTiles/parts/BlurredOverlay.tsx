@@ -12,16 +12,18 @@ type Props = {
   /** Back, Escape or a press beside the content. */
   onClose: () => void;
   children: ReactNode;
+  /** Of the blur. Text that lies on it needs a strong one. */
+  strength?: number;
   testID?: string;
 };
 
-function Content({ onClose, children, testID }: Omit<Props, 'visible'>) {
+function Content({ onClose, children, strength = 14, testID }: Omit<Props, 'visible'>) {
   const { height } = useFrame();
   const translateY = useFade(0, { from: height, duration: SCREEN_ANIMATION_DURATION });
   const view = useKeyboardFocus(onClose);
   return (
     <View ref={view} testID={testID} style={StyleSheet.absoluteFill}>
-      <Blur tint="light" strength={14} />
+      <Blur tint="light" strength={strength} />
       <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
       <Animated.View style={[styles.content, { transform: [{ translateY }] }]}>{children}</Animated.View>
     </View>

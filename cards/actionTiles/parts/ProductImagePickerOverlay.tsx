@@ -33,7 +33,12 @@ export function ProductImagePickerOverlay({
   // The first and the last photo can stand in the middle.
   const paddingHorizontal = (width - 2 * Padding.SMALL - IMAGE_SIZE) / 2;
   return (
-    <BlurredOverlay visible={visible} onClose={toggleVisibility} testID="ProductImagePickerOverlay">
+    <BlurredOverlay
+      visible={visible}
+      onClose={toggleVisibility}
+      strength={80}
+      testID="ProductImagePickerOverlay"
+    >
       <Text role="heading" style={styles.title}>
         {t('pion.action.imagePickerTitle')}
       </Text>
