@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useEffectEvent } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isIOS } from '@/core/config';
@@ -6,9 +7,13 @@ import { Buttons } from '@/ui/components/overlayShell/Buttons';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { Color, Padding } from '@/ui/tokens';
 import { BottomPicker, type BottomPickerProps } from './BottomPicker';
 
 const BUTTONS_BOTTOM = 16;
+/** What scrolls under the buttons fades out, so that it is not read through them. */
+const FADE_COLORS = [Color.TRANSPARENT_GRADIENT, Color.WHITE, Color.WHITE] as const;
+const FADE_STOPS = [0, 0.3, 1] as const;
 const nothing = () => undefined;
 
 type Props = Omit<BottomPickerProps, 'inboxMode'> & {
@@ -37,7 +42,7 @@ export function ModalBottomPicker({
   children,
   ...sheet
 }: Props) {
-  const bottom = BUTTONS_BOTTOM + useSystemBar();
+  const paddingBottom = BUTTONS_BOTTOM + useSystemBar();
 
   // Back may have hidden the sheet while it slid out, and an owner that toggles would show it again.
   const closeIfShown = useLatest(() => visible && onClose?.());
@@ -51,7 +56,8 @@ export function ModalBottomPicker({
         {withButtons && <View style={styles.roomForButtons} />}
       </BottomPicker>
       {withButtons && (
-        <View style={[styles.buttons, { bottom }]}>
+        <View style={[styles.buttons, { paddingBottom }]}>
+          <LinearGradient colors={FADE_COLORS} locations={FADE_STOPS} style={styles.fade} />
           <Buttons
             leftButtonText={t('inboxAddInfoPicker.cancel')}
             onLeftButtonPress={inboxPickerClose}
@@ -67,5 +73,13 @@ export function ModalBottomPicker({
 
 const styles = StyleSheet.create({
   roomForButtons: { height: 94 },
-  buttons: { position: 'absolute', left: 0, right: 0 },
+  buttons: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingTop: 3 * Padding.SMALL,
+    pointerEvents: 'box-none',
+  },
+  fade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });
