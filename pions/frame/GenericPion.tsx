@@ -101,7 +101,10 @@ function PionFrame({ ref, cancelDocumentConvertation, ...props }: GenericPionPro
   const type = pion.get('type');
 
   const { showOverlay } = usePopup();
-  const title = useEditing(pion.get('title'), { onSave: props.onBlurPionTitle });
+  const title = useEditing(pion.get('title'), {
+    id: `title of ${pion.get('id')}`,
+    onSave: props.onBlurPionTitle,
+  });
   const { isConverting, isLocked } = useConversion(pion, cancelDocumentConvertation);
   useEditingMark(pion.get('id'), title.editing);
   useTurnsTrue(expanded, () => addToRecent(props));

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
 import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
-import { useEditing } from './useEditing';
+import { SavedTexts, useEditing } from './useEditing';
 
 const [onSave, onEnd] = [jest.fn(), jest.fn()];
 const dismiss = jest.spyOn(Keyboard, 'dismiss');
@@ -74,6 +74,24 @@ test('a text whose save never reached the store can be saved again', () => {
     blur();
   }
   expect(onSave).toHaveBeenCalledTimes(2);
+});
+
+test('a field that a long list mounts again shows what it saved until the store has it', () => {
+  const saved = new Map();
+  const mount = (stored: string) =>
+    renderHook((value: string) => useEditing(value, { id: 'title' }), {
+      initialProps: stored,
+      wrapper: ({ children }) => <SavedTexts value={saved}>{children}</SavedTexts>,
+    });
+  const first = mount('Kitchen');
+  act(() => first.result.current.field.onChangeText('Pantry'));
+  first.unmount();
+
+  const second = mount('Kitchen');
+  expect(second.result.current.text).toBe('Pantry');
+  second.rerender('Cellar');
+  second.unmount();
+  expect(mount('Kitchen').result.current.text).toBe('Kitchen');
 });
 
 test('an unchanged, a refused and a cancelled text are not saved', () => {

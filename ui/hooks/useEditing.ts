@@ -1,8 +1,15 @@
-import { useEffect, useRef, useState } from 'react';
+import { createContext, use, useEffect, useRef, useState } from 'react';
 import { dismissKeyboard, watchKeyboard } from '@/platform/keyboard';
 import { useLatest } from './useLatest';
 
+type Saved = { text: string; replaces: string };
+
+/** A long list unmounts what is out of sight. Here its fields find again what they have saved and is not stored yet. */
+export const SavedTexts = createContext<Map<string, Saved | undefined> | undefined>(undefined);
+
 type Options = {
+  /** Names the field in a long list. */
+  id?: string;
   /** Gets the text when an edit has changed it. */
   onSave?: (text: string) => void;
   /** Gets the text at the end of every edit, changed or not, after `onSave`. */
@@ -22,12 +29,20 @@ type Options = {
  *
  * In a list that recycles its rows, give the component the record's id as its `key`.
  */
-export function useEditing(value: string | null | undefined, { onSave, onEnd, isValid, onRefuse }: Options) {
+export function useEditing(
+  value: string | null | undefined,
+  { id, onSave, onEnd, isValid, onRefuse }: Options,
+) {
   const stored = value ?? '';
+  const savedTexts = use(SavedTexts);
   const [editing, setEditing] = useState(false);
   const [typed, setTyped] = useState<string>();
-  const [saved, setSaved] = useState<{ text: string; replaces: string }>();
-  if (saved && saved.replaces !== stored) setSaved(undefined);
+  const [saved, setSaved] = useState(() => (id ? savedTexts?.get(id) : undefined));
+  const keep = (text?: Saved) => {
+    setSaved(text);
+    if (id) savedTexts?.set(id, text);
+  };
+  if (saved && saved.replaces !== stored) keep(undefined);
   const settled = saved?.text ?? stored;
 
   /** Not state, since several events may come before the next drawing. */
@@ -64,7 +79,7 @@ export function useEditing(value: string | null | undefined, { onSave, onEnd, is
     }
     drop();
     if (isChanged) {
-      setSaved({ text, replaces: stored });
+      keep({ text, replaces: stored });
       onSave?.(text);
     }
     onEnd?.(isChanged ? text : settled);

@@ -9,7 +9,7 @@ import { useEditing } from '@/ui/hooks/useEditing';
 /** The web address of an item, edited in place and stored as it was typed. A new item without one asks for it. */
 export function useAddress({ pion, smallMode }: PionKindProps, options: Parameters<typeof useEditing>[1]) {
   const stored = pion.get('url') ?? '';
-  const address = useEditing(stored, options);
+  const address = useEditing(stored, { id: `address of ${pion.get('id')}`, ...options });
   const { start } = address;
 
   const isNew = useSelector((state: RootState) => isJustCreatedById(state, pion.get('id')));

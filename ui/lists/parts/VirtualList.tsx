@@ -2,6 +2,7 @@ import { AnimatedFlashList, type FlashList, type FlashListProps, useLayoutState 
 import { type ReactNode, use, useCallback, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { keepReadingOrder } from '@/platform/scrolling';
+import { SavedTexts } from '@/ui/hooks/useEditing';
 import type { ListProps, RenderItem } from '../types';
 import { Cell, ColumnContext, ListContext } from './Cell';
 import { Scroller } from './Scroller';
@@ -49,6 +50,7 @@ export function VirtualList<Item>({
 }: Props<Item>) {
   const { data, keyExtractor, masonry = false, numColumns } = props;
   const [mounted] = useState(() => new Map<View, number>());
+  const [savedTexts] = useState(() => new Map());
   const cells = useMemo(() => ({ mounted, heights, earlierOnTop: masonry }), [mounted, heights, masonry]);
   const handled = useListHandle<Item>(ref, (key) => data.findIndex((item) => keyExtractor(item) === key));
   const keyOf = useRef(keyExtractor);
@@ -67,23 +69,25 @@ export function VirtualList<Item>({
   );
 
   return (
-    <ListContext value={cells}>
-      <List
-        keyboardShouldPersistTaps="handled"
-        overScrollMode="never"
-        {...props}
-        {...handled}
-        renderItem={renderContent}
-        renderScrollComponent={Scroller}
-        CellRendererComponent={Cell}
-        ListHeaderComponent={header && <Header>{header}</Header>}
-        ListHeaderComponentStyle={[{ zIndex: data.length }, headerStyle]}
-        // The tab view means the header by it; here it would count the items.
-        stickyHeaderIndices={undefined}
-        maintainVisibleContentPosition={NO_ANCHOR}
-        maxItemsInRecyclePool={0}
-        onCommitLayoutEffect={() => keepReadingOrder(mounted)}
-      />
-    </ListContext>
+    <SavedTexts value={savedTexts}>
+      <ListContext value={cells}>
+        <List
+          keyboardShouldPersistTaps="handled"
+          overScrollMode="never"
+          {...props}
+          {...handled}
+          renderItem={renderContent}
+          renderScrollComponent={Scroller}
+          CellRendererComponent={Cell}
+          ListHeaderComponent={header && <Header>{header}</Header>}
+          ListHeaderComponentStyle={[{ zIndex: data.length }, headerStyle]}
+          // The tab view means the header by it; here it would count the items.
+          stickyHeaderIndices={undefined}
+          maintainVisibleContentPosition={NO_ANCHOR}
+          maxItemsInRecyclePool={0}
+          onCommitLayoutEffect={() => keepReadingOrder(mounted)}
+        />
+      </ListContext>
+    </SavedTexts>
   );
 }
