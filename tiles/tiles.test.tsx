@@ -112,6 +112,12 @@ test.each<[string, Item, string]>([
   expect(recents()).toEqual(['p']);
 });
 
+test.each(Object.keys(SquarePlateComponentsByType))('a %s can be drawn without any of its fields', (type) => {
+  const known: Item = { id: 'p', type };
+  show(new Proxy(known, { get: (item, field: string) => item[field] ?? null }));
+  screen.getByTestId(/SquarePlate#p$/);
+});
+
 test("a row's own action takes the place of what a tile opens", () => {
   const onPress = jest.fn();
   show({ ...kitchen, id: 'p', type: 'note' }, { onPress });

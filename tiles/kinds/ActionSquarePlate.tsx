@@ -38,7 +38,7 @@ function Body({ item: { image }, size }: TileBodyProps<Action>) {
 export const ActionSquarePlate = tileOf<Action>({
   type: PionTypes.ACTION,
   name: 'ActionSquarePlate',
-  caption: ({ title = '' }) => title.charAt(0) + title.slice(1).toLowerCase(),
+  caption: ({ title }) => title && title.charAt(0) + title.slice(1).toLowerCase(),
   Body,
   open: (item, { navigation, homeTitle, pion }) =>
     // The press is drawn before a large folder begins to open.

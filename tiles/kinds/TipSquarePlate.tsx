@@ -1,11 +1,11 @@
 import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
+import { openInAppBrowser } from '@/core/links';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import { RouteNames } from '@/core/routeNames';
 import type { Pion } from '@/data/records';
 import { Color } from '@/ui/tokens';
 import { type TileBodyProps, tileOf } from '../frame/tileOf';
-import { openPage } from './parts/openPage';
 import { FullPicture } from './parts/pictures';
 
 type Tip = Pion<'tip'>;
@@ -25,7 +25,7 @@ export const TipSquarePlate = tileOf<Tip>({
   Body,
   open: (item, { homeTitle }) => {
     const { actionType, url, toScreen } = item.payload ?? {};
-    if (actionType === ActionPionTypes.URL && url) openPage(url);
+    if (actionType === ActionPionTypes.URL && url) void openInAppBrowser(url);
     if (actionType === ActionPionTypes.NAVIGATION && toScreen) {
       setTimeout(() => NavigationService.dispatch(actionFor(item, homeTitle)));
     }

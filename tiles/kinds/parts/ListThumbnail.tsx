@@ -8,7 +8,7 @@ import { Color, FontStyle, getHexColorWithOpacity, ICON_SMALL_RADIUS } from '@/u
 type Props = {
   list: Pick<TaskListPropType, 'icon' | 'color' | 'sortingType'> & {
     image?: string | { smallUrl?: string } | null;
-    tasks?: Pick<Task, 'done'>[];
+    tasks?: Pick<Task, 'done'>[] | null;
   };
 };
 
@@ -24,13 +24,13 @@ export function ListThumbnail({ list }: Props) {
   const picture = pictureOf(list);
   if (picture) return <CachedImage source={picture} style={styles.box} />;
 
-  const { icon, color, tasks = [] } = list;
+  const { icon, color, tasks } = list;
   const ground = color && { backgroundColor: getHexColorWithOpacity(color, icon ? 0.1 : 1) };
   return (
     <View style={styles.box}>
       <View style={[styles.ground, ground]}>
         <Text allowFontScaling={false} style={icon ? styles.emoji : styles.count}>
-          {icon || tasks.filter(({ done }) => !done).length}
+          {icon || (tasks?.filter(({ done }) => !done).length ?? 0)}
         </Text>
       </View>
     </View>
