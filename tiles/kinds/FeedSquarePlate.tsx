@@ -6,9 +6,9 @@ import { START_TAB_SUBTABS } from '@/data/quickStart/constants';
 import type { FeedArticle } from '@/data/records';
 import { SquarePlateTypes } from '@/data/tiles';
 import { showMessagingCarousel } from '@/platform/messaging';
+import { openPage } from '@/ui/components/openPage';
 import { Color } from '@/ui/tokens';
 import { type TileBodyProps, tileOf } from '../frame/tileOf';
-import { openPage } from './parts/openPage';
 import { FullPicture } from './parts/pictures';
 
 const Body = ({ item: { image }, size }: TileBodyProps<FeedArticle>) => (

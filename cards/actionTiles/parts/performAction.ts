@@ -2,16 +2,15 @@ import type { List } from 'immutable';
 import { captureAndCreateUrl } from '@/capture/links/withUrlPionCreation';
 import type { ScanRequest } from '@/capture/scanner/withDirectDocumentScanner';
 import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
-import { ensureURLProtocol, openLink } from '@/core/links';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { type RouteName, RouteNames } from '@/core/routeNames';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { getBMPions } from '@/data/cards/pionSelectors';
 import { hasId } from '@/data/entries';
-import { getExternalLinkingStatus } from '@/data/general/selectors';
 import { createCardTask } from '@/data/pions/actions';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { PION_SCREENS } from '@/pions/pionLine';
+import { openPage } from '@/ui/components/openPage';
 import { Hints, withLimitedHint } from '@/ui/hints/hints';
 
 export type ActionContext = {
@@ -66,7 +65,7 @@ const ACTIONS: Partial<Record<string, Action>> = {
   },
   [ActionPionTypes.URL]: (tile) => {
     const url = tile.get('payload')?.get('url');
-    if (url) void openLink(ensureURLProtocol(url), { outside: getExternalLinkingStatus(getState()) });
+    if (url) openPage(url);
   },
   [ActionPionTypes.NAVIGATION]: (tile, { card, navigation }) => {
     const name = tile.get('payload')?.get('toScreen');

@@ -2,14 +2,13 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
-import { createGoogleSearchQuery, ensureURLProtocol, isURL, openLink, openLinkInBrowser } from '@/core/links';
-import { getState } from '@/core/store/storeRef';
-import { getExternalLinkingStatus } from '@/data/general/selectors';
+import { createGoogleSearchQuery, isURL, openLinkInBrowser } from '@/core/links';
 import { copyToClipboard } from '@/pions/frame/copyToClipboard';
 import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { useSaving } from '@/pions/frame/useSaving';
 import { CachedImage } from '@/ui/components/CachedImage';
+import { openPage } from '@/ui/components/openPage';
 import { shareText } from '@/ui/components/share';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { AppIcons } from '@/ui/icons/registry';
@@ -50,8 +49,7 @@ export const URLPion = ownState(function Link(props: PionKindProps) {
   });
 
   const open = () => {
-    const outside = getExternalLinkingStatus(getState());
-    if (isURL(address.text)) void openLink(ensureURLProtocol(address.text), { outside });
+    if (isURL(address.text)) openPage(address.text);
   };
   const share = () => {
     const { urlTitle: name, url: link } = payload ?? {};
