@@ -1,5 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { failureOf, isAlreadyShown } from '@/core/request/failure';
+import { userId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
 import type { DialogButton } from './dialog';
 import { showAlert } from './showAlert';
 
@@ -49,13 +51,16 @@ export function showNotSavedAlert(error: unknown) {
 }
 
 /** The same for a form that has closed meanwhile. It always shows: what was typed is kept nowhere else. */
-export const showFormNotSavedAlert = (error: unknown, openAgain: Answer) =>
+export function showFormNotSavedAlert(error: unknown, openAgain: Answer) {
+  const author = userId(getState());
   showPlainAlertWithActions({
     ...notSaved(error),
     confirmText: t('requests.openAgain'),
-    onAccept: openAgain,
+    // The system's alert outlasts a session.
+    onAccept: () => userId(getState()) === author && openAgain(),
     dismissText: t('requests.discard'),
   });
+}
 
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));

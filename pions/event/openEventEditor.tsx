@@ -1,6 +1,4 @@
 import { showFormNotSavedAlert } from '@/core/alerts/alerts';
-import { userId } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
 import { getPopup } from '@/ui/popups/context';
 import type { Draft } from './parts/form';
 import { TimelinePionScreen, type TimelinePionScreenProps } from './TimelinePionScreen';
@@ -10,12 +8,8 @@ let openings = 0;
 /** Shows the editor over the app. Each opening has a form of its own, also when it takes the place of another. */
 export function openEventEditor(props: Omit<TimelinePionScreenProps, 'onNotSaved'>) {
   const key = ++openings;
-  const author = userId(getState());
   const onNotSaved = (error: unknown, draft: Draft) =>
-    showFormNotSavedAlert(error, () => {
-      // The system's alert outlasts a session.
-      if (userId(getState()) === author) openEventEditor({ ...props, openEndDatePicker: false, draft });
-    });
+    showFormNotSavedAlert(error, () => openEventEditor({ ...props, openEndDatePicker: false, draft }));
   getPopup().showModalScreen({
     renderModalScreen: () => <TimelinePionScreen key={key} {...props} onNotSaved={onNotSaved} />,
   });

@@ -4,7 +4,10 @@ import { useSelector } from 'react-redux';
 import { REORDER_ITEM_TYPES } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenNavigation, ScreenProps } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
 import { showAllFoldersTab } from '@/data/cards/selectors';
 import {
@@ -72,7 +75,9 @@ export function ReorderScreen({ navigation, route }: ScreenProps<'Reorder'>) {
   );
 
   const confirm = () => {
-    confirmReorder[type](data as never[], { homeId: homeId ?? '', showsAllFolders });
+    const left = { ...route.params, data } as typeof route.params;
+    const openAgain = () => NavigationService.dispatch(RouteActions.push(RouteNames.REORDER, left));
+    confirmReorder[type](data as never[], { homeId: homeId ?? '', showsAllFolders, openAgain });
     navigation.goBack();
   };
 

@@ -1,9 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Switch } from 'react-native';
+import * as alerts from '@/core/alerts/alerts';
 import type { ReorderItemType } from '@/core/constants/lists';
-import { client } from '@/core/request/client';
-import { getState } from '@/core/store/storeRef';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { getState, getStore } from '@/core/store/storeRef';
+import type { AppAction } from '@/core/store/types';
+import { createCard, toggleAllFoldersTab } from '@/data/cards/actions';
 import { showAllFoldersTab } from '@/data/cards/selectors';
+import { updateHomeTags } from '@/data/homes/actions';
 import { press, renderScreen } from '@/tools/jest/popups';
 import { screenProps } from '@/tools/jest/screenProps';
 import { ReorderScreen } from './ReorderScreen';
@@ -20,6 +24,7 @@ function open(type: ReorderItemType, data: object[]) {
   const { store } = renderScreen(<ReorderScreen {...screenProps<'Reorder'>({ goBack }, params)} />);
   const dispatch = jest.spyOn(store, 'dispatch');
   return {
+    store,
     async confirm() {
       await act(async () => press('Confirm'));
       expect(goBack).toHaveBeenCalledTimes(1);
@@ -121,13 +126,34 @@ test('a kind of file is switched off and keeps its place', async () => {
   ]);
 });
 
-test('a shortcut that was typed becomes a folder first, and the tab of all folders stays as it was set', async () => {
-  const card = { id: 'new', title: 'Vault', tags: [] };
-  jest.spyOn(client, 'mutate').mockResolvedValue({ data: { card } });
-  const { confirm } = open('homeShortcuts', [{ id: null, title: 'Vault' }]);
-  flip('All', true);
-  flip('All', false);
-  const sent = await confirm();
-  expect(sent).toContainEqual({ id: 'h', tags: [{ id: 'new', title: 'Vault', order: 1 }] });
-  expect(showAllFoldersTab(getState(), 'h')).toBe(false);
+describe('a shortcut that was typed', () => {
+  async function confirmTyped() {
+    const { store, confirm } = open('homeShortcuts', [{ id: null, title: 'Vault' }]);
+    flip('All', true);
+    flip('All', false);
+    const [{ requestId }] = await confirm();
+    return { requestId, tell: (...actions: AppAction[]) => act(async () => actions.forEach(store.dispatch)) };
+  }
+
+  test('becomes a folder first, and the tab of all folders stays as it was set', async () => {
+    const { requestId, tell } = await confirmTyped();
+    const createdCard = { id: 'new', title: 'Vault' };
+    await tell(
+      createCard.success({ createdCard, requestId }),
+      toggleAllFoldersTab({ homeId: 'h', visible: true }),
+    );
+    const tags = [{ id: 'new', title: 'Vault', order: 1 }];
+    expect(getStore().dispatch).toHaveBeenCalledWith(updateHomeTags.fetch({ id: 'h', tags }));
+    expect(showAllFoldersTab(getState(), 'h')).toBe(false);
+  });
+
+  test('is offered again when no folder was made for it', async () => {
+    const alert = jest.spyOn(alerts, 'showFormNotSavedAlert').mockImplementation();
+    const navigate = jest.spyOn(NavigationService, 'dispatch').mockImplementation();
+    const { requestId, tell } = await confirmTyped();
+    await tell(createCard.error({ error: new Error('offline'), requestId }));
+    alert.mock.lastCall?.[1]();
+    const data = [{ id: null, title: 'Vault' }];
+    expect(navigate.mock.lastCall?.[0]).toMatchObject({ payload: { name: 'Reorder', params: { data } } });
+  });
 });

@@ -1,16 +1,18 @@
-import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
-import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { showFormNotSavedAlert } from '@/core/alerts/alerts';
 import { DEFAULT_QUICK_ACTIONS_SIZE } from '@/core/constants/guidance';
 import type { ReorderItemType } from '@/core/constants/lists';
+import { makeUID } from '@/core/localIds';
 import type { RouteData } from '@/core/navigation/types';
 import { outcomeOf } from '@/core/request/outcome';
 import { dispatch, getState } from '@/core/store/storeRef';
-import { toggleAllFoldersTab } from '@/data/cards/actions';
+import { createCard, toggleAllFoldersTab } from '@/data/cards/actions';
+import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { showAllFoldersTab } from '@/data/cards/selectors';
 import { homeImages, homes, updateHomeTags } from '@/data/homes/actions';
 import { UPDATE_HOME_TAGS } from '@/data/homes/actionTypes';
 import { shortcuts } from '@/data/information/actions';
 import { favorites, quickActionsOrder, setSectionsOrder } from '@/data/quickStart/actions';
+import type { Card } from '@/data/records';
 import { tasksLists } from '@/data/tasks/actions';
 import { CAPTURE_ITEM_ID } from '@/data/tiles';
 
@@ -20,14 +22,18 @@ type Place = {
   homeId: string;
   /** Whether the Folders tab begins with all folders. Only the folder shortcuts ask. */
   showsAllFolders: boolean;
+  /** Shows the screen with the list as it was left. */
+  openAgain: () => void;
 };
 type Confirm = { [Type in ReorderItemType]: (items: ReorderItems[Type][], place: Place) => void };
 
 /** A shortcut is a folder, so one that is only a title yet becomes one. */
 async function makeFolder(title: string, home: string) {
-  const created = await createCardMutation({ home, title });
-  if (!created) throw new Error('The folder of a new shortcut was not made');
-  return created.data.card.id;
+  const { createdCard } = await outcomeOf<{ createdCard: Card }>(
+    createCard.fetch({ home, title }, null, makeUID()),
+    CardsActionTypes.CREATE_CARD,
+  );
+  return createdCard.id;
 }
 
 async function saveHomeTags(items: ReorderItems['homeShortcuts'][], { homeId, showsAllFolders }: Place) {
@@ -50,8 +56,8 @@ export const confirmReorder: Confirm = {
 
   shortcuts: (items, { homeId }) => dispatch(shortcuts.reorderAll({ items, homeId })),
 
-  // The screen has closed by then, and what was typed on it is kept nowhere else.
-  homeShortcuts: (items, place) => void saveHomeTags(items, place).catch(showNotSavedAlert),
+  homeShortcuts: (items, place) =>
+    void saveHomeTags(items, place).catch((error) => showFormNotSavedAlert(error, place.openAgain)),
 
   blocks: (items, { homeId }) =>
     dispatch(
