@@ -10,6 +10,9 @@ const item = (page: Page, title: string) => page.getByRole('group', { name: new 
 const inSheet = (page: Page, title: string) => page.getByTestId('PionSuggestions').getByText(title);
 const openSheet = (page: Page) => button(page, 'Add file').click();
 
+const failureOf = (page: Page, operation: string) =>
+  page.waitForEvent('requestfailed', (request) => Boolean(request.postData()?.includes(operation)));
+
 async function itemsIn(server: HomeServer, { token }: Person, id: string): Promise<string[]> {
   const query = 'query ($id: ID) { card(id: $id) { pions { payload } } }';
   const { pions } = (await server.ask(query, { id }, token)).card;
@@ -67,9 +70,7 @@ test('things come into a folder from the sheet and the inbox, are shared and del
     await page.getByText('Delete', { exact: true }).click();
     await button(page, 'Delete').click();
   };
-  const failure = page.waitForEvent('requestfailed', (request) =>
-    Boolean(request.postData()?.includes('DeletePion')),
-  );
+  const failure = failureOf(page, 'DeletePion');
   await server.kill();
   await remove();
   await failure;
@@ -96,6 +97,12 @@ test('a folder suggests what to do, and new folders that belong to it', async ({
   await expect(page.getByTestId('PionList')).toBeHidden();
   await page.goBack();
 
+  const failure = failureOf(page, 'CreateCard');
+  await server.kill();
+  await button(page, 'Add Oven').click();
+  await failure;
+  await expect(button(page, 'Add Oven')).toBeVisible();
+  await server.start();
   await button(page, 'Add Oven').click();
   await expect(heading(page, 'TAGGED WITH KITCHEN')).toBeVisible();
   await expect(button(page, 'Add Oven')).toHaveCount(0);

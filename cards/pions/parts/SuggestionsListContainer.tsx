@@ -48,10 +48,7 @@ export function SuggestionsListContainer({ card, onAddNewPress, handleCardPlaceh
   const taken = tapped.concat(linked.map((pion) => String(pion.getIn(['cardReference', 'title']) ?? '')));
   const shown = stored.filterNot((suggestion) => taken.includes(suggestion.get('title'))).take(MOST_SHOWN);
 
-  const createSuggested = async (suggestion: ImmutableSuggestion) => {
-    if (stored.size > 1) handleCardPlaceholderPress();
-    const newTitle = suggestion.get('title');
-    setTapped(tapped.push(newTitle));
+  const make = async (newTitle: string) => {
     const newCard = {
       title: newTitle,
       tags: [{ title: title ?? '' }],
@@ -67,6 +64,13 @@ export function SuggestionsListContainer({ card, onAddNewPress, handleCardPlaceh
     dispatch(oneCard.fetch({ id }));
     dispatch(createCard.reset());
   };
+  const createSuggested = (suggestion: ImmutableSuggestion) => {
+    if (stored.size > 1) handleCardPlaceholderPress();
+    const newTitle = suggestion.get('title');
+    setTapped((titles) => titles.push(newTitle));
+    // Gone for good, it would look as if the folder were made.
+    make(newTitle).catch(() => setTapped((titles) => titles.filter((other) => other !== newTitle)));
+  };
 
   return (
     <SuggestionList
@@ -74,8 +78,7 @@ export function SuggestionsListContainer({ card, onAddNewPress, handleCardPlaceh
       data={shown}
       hasMoreSuggestions={stored.size > MOST_SHOWN}
       explanationType={ExplanationColorType.DARK}
-      // A failure is told by the request.
-      onPress={(suggestion) => void createSuggested(suggestion).catch(() => {})}
+      onPress={createSuggested}
       onDismissSuggestion={(suggestion) =>
         dispatch(dismissSuggestions.dismiss({ homeId, suggestions: [suggestion.get('title')] }))
       }
