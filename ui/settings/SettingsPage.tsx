@@ -5,7 +5,6 @@ import type { ScreenNavigation } from '@/core/navigation/types';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useAnimatedValue } from '@/ui/hooks/animatedValues';
-import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { AppIcons } from '@/ui/icons/registry';
 import { useFrame } from '@/ui/layers/useFrame';
 import { usePopup } from '@/ui/popups/context';
@@ -41,10 +40,9 @@ export function SettingsPage({
   const { hideModalScreen } = usePopup();
   const { height } = useFrame();
   const frame = { imageHeight: HEADER_HEIGHT, scrollY: useAnimatedValue(0) };
-  const page = useKeyboardFocus(hideModalScreen);
 
   return (
-    <View ref={page} style={styles.page}>
+    <View style={styles.page}>
       <View style={styles.bar}>
         <TopHeader navigation={navigation} active={active} />
         <Touchable label={t('controls.close')} onPress={hideModalScreen} style={styles.close}>
