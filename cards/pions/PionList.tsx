@@ -18,7 +18,7 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { useFrame } from '@/ui/layers/useFrame';
 import { edgeKey, SectionedList } from '@/ui/lists/SectionedList';
 import type { LongListHandle } from '@/ui/lists/types';
-import { hasNotch, NAV_BAR_NEIGHT } from '@/ui/tokens';
+import { NAV_BAR_NEIGHT } from '@/ui/tokens';
 import { onActionDismiss, useActionTiles } from '../actionTiles/useActionTiles';
 import { foldAway } from './FoldingRow';
 import { AddSomethingButton } from './parts/AddSomethingButton';
@@ -30,7 +30,8 @@ import { SuggestionsListContainer } from './parts/SuggestionsListContainer';
 import { getSections } from './parts/sections';
 import { TaggedWithPlaceholder } from './parts/TaggedWithPlaceholder';
 import { useCardContent, useCardOfRows } from './parts/useCardContent';
-import { SCROLL_DELAY, useScrollToPion } from './parts/useScrollToPion';
+import { useScrollToPion } from './parts/useScrollToPion';
+import { useScrollToSuggestions } from './parts/useScrollToSuggestions';
 import { useSettled } from './parts/useSettled';
 
 export type PionListHandle = {
@@ -67,7 +68,6 @@ export type PionListProps = {
 
 /** Between a focused field and the keyboard. */
 const KEYBOARD_GAP = 200;
-const BELOW_SUGGESTIONS = hasNotch ? 76 : 48;
 
 /** An action without an id runs, and deletes nothing. */
 const BRAND_ACTION = toImmutable({
@@ -170,22 +170,11 @@ export function PionList({
       parentCardId: cardId,
     });
 
-  const suggestionsHeight = useRef(0);
-  const isScrollDue = useRef(false);
-  const scrollToSuggestionsSoon = () => {
-    isScrollDue.current = true;
-    onCreateRelatedCard();
-  };
+  const { onSuggestionsLayout, scrollSoon, scrollIfDue } = useScrollToSuggestions(list);
   const onContentSizeChange = () => {
     const addButtonTop = list.current?.getItemOffset(edgeKey('footer', 'information'));
     if (hasAddButton && addButtonTop !== undefined) handleAddInformationPosition(addButtonTop);
-    if (!isScrollDue.current) return;
-    isScrollDue.current = false;
-    const viewOffset = height - BELOW_SUGGESTIONS - suggestionsHeight.current;
-    setTimeout(
-      () => list.current?.scrollToItem(edgeKey('footer', 'suggestions'), { viewOffset }),
-      SCROLL_DELAY,
-    );
+    scrollIfDue();
   };
 
   const hasAddButton = isSettled && (isNewCard || isFetched);
@@ -214,15 +203,14 @@ export function PionList({
       <TaggedWithPlaceholder cardTitle={title as string} onAddNewPress={addTaggedCard} />
     ),
     suggestions: isSettled && isFetched && placeholders && (
-      <View
-        onLayout={({ nativeEvent }) => {
-          suggestionsHeight.current = nativeEvent.layout.height;
-        }}
-      >
+      <View onLayout={onSuggestionsLayout}>
         <SuggestionsListContainer
           card={card}
           onAddNewPress={addTaggedCard}
-          handleCardPlaceholderPress={scrollToSuggestionsSoon}
+          handleCardPlaceholderPress={() => {
+            scrollSoon();
+            onCreateRelatedCard();
+          }}
         />
       </View>
     ),
