@@ -8,6 +8,7 @@ import {
   useRef,
 } from 'react';
 import { type LayoutChangeEvent, View, type ViewStyle } from 'react-native';
+import { useLatest } from '@/ui/hooks/useLatest';
 
 type Shared = {
   /** Each mounted cell enters its index here. */
@@ -42,10 +43,15 @@ export function Cell({ index, style, onLayout, children, ref }: Props) {
     return () => void mounted.delete(cell);
   }, [mounted, index]);
 
+  // A browser tells a size late. The list throws if the cell has gone by then.
+  const tellSize = useLatest((event: LayoutChangeEvent) => {
+    if (view.current) onLayout(event);
+  });
+
   return (
     <View
       ref={view}
-      onLayout={onLayout}
+      onLayout={tellSize}
       style={[style, { height: heights?.[index], zIndex: earlierOnTop ? -index : index }]}
     >
       <ColumnContext value={style.width ? Math.round(style.left / style.width) : 0}>{children}</ColumnContext>
