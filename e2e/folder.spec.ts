@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makePerson, type Person } from './seed';
-import { button, heading, holdAnswer, signIn, tab } from './steps';
+import { button, heading, holdAnswer, signIn, tab, titleField } from './steps';
 
 const PHOTO = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAQAAAAECAIAAAAmkwkpAAAAEElEQVR4nGP4z8AARwzEcQCukw/x0F8jngAAAABJRU5ErkJggg==',
@@ -20,7 +20,6 @@ async function foldersOf(server: HomeServer, { token }: Person, home: string) {
   );
 }
 
-const titleField = (page: Page) => page.getByRole('textbox', { name: 'Title' });
 const menu = (page: Page) => page.getByTestId('CardScreen.CardMenu');
 
 test('a new folder goes when it is left untouched, and keeps what was typed or added at the last moment', async ({

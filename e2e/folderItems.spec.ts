@@ -2,13 +2,11 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson, type Person, readTasks } from './seed';
-import { button, heading, signIn } from './steps';
+import { addToFolder, button, heading, item, signIn } from './steps';
 
 test.slow();
 
-const item = (page: Page, title: string) => page.getByRole('group', { name: new RegExp(`, ${title}$`) });
 const inSheet = (page: Page, title: string) => page.getByTestId('PionSuggestions').getByText(title);
-const openSheet = (page: Page) => button(page, 'Add file').click();
 
 const failureOf = (page: Page, operation: string) =>
   page.waitForEvent('requestfailed', (request) => Boolean(request.postData()?.includes(operation)));
@@ -33,8 +31,7 @@ test('things come into a folder from the sheet and the inbox, are shared and del
   await signIn(page, anna);
   await page.goto(`/?cardId=${card}`);
 
-  await openSheet(page);
-  await inSheet(page, 'Tasks').click();
+  await addToFolder(page, 'Tasks');
   const newTask = page.getByPlaceholder('Write new task').and(page.locator(':focus'));
   await newTask.fill('Bleed the radiators');
   await newTask.press('Enter');
@@ -45,7 +42,7 @@ test('things come into a folder from the sheet and the inbox, are shared and del
     .poll(() => readTasks(server, anna, home))
     .toMatchObject([{ title: 'Bleed the radiators', cards: ['Boiler'] }]);
 
-  await openSheet(page);
+  await button(page, 'Add file').click();
   await button(page, 'Fetch from Inbox, 3').click();
   for (const title of ['Filter', 'Valve']) await inSheet(page, title).click();
   await button(page, 'Done').click();

@@ -5,7 +5,7 @@ import type { Locator, Page } from '@playwright/test';
 import sharp from 'sharp';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { makeFolder, makeHome, makeItem, makePerson, PASSWORD, signInElsewhere } from './seed';
+import { attachFile, makeFolder, makeHome, makeItem, makePerson, PASSWORD, signInElsewhere } from './seed';
 import { button, heading, signIn, signOut, signUp, tab } from './steps';
 
 // The server as a phone's browser meets it: under a name that is not localhost, on plain http, with nothing set.
@@ -48,9 +48,7 @@ async function annaFilesPhoto(server: HomeServer) {
   const home = (await server.ask('{ homes { id } }', {}, anna.token)).homes[0].id;
   const card = await makeFolder(server, anna, home, 'Boiler');
   const id = await makeItem(server, anna, { home, card, type: 'photo', payload: { title: 'Valve' } });
-  const query =
-    'mutation ($id: ID, $upload: UploadType) { createAndAssociateFile(pionId: $id, upload: $upload) { id } }';
-  await server.ask(query, { id }, anna.token, new File([new Uint8Array(await photo())], 'valve.jpg'));
+  await attachFile(server, anna, id, new File([new Uint8Array(await photo())], 'valve.jpg'));
 }
 
 async function seePhoto(page: Page) {

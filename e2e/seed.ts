@@ -63,6 +63,13 @@ export async function makeItem(server: HomeServer, { token }: Person, item: Item
   return (await server.ask(query, item, token)).createPion.id;
 }
 
+/** Puts a file into an item. */
+export async function attachFile(server: HomeServer, { token }: Person, id: string, file: File) {
+  const query =
+    'mutation ($id: ID, $upload: UploadType) { createAndAssociateFile(pionId: $id, upload: $upload) { id } }';
+  await server.ask(query, { id }, token, file);
+}
+
 /** Gives the password on the page of the newest invitation's link, which shows whose the address is. */
 export async function confirmInvited(server: HomeServer, email: string, password = PASSWORD) {
   const link = await server.printedLink(email, '/public/invitation/');

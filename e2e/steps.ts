@@ -5,6 +5,17 @@ export const button = (page: Page, name: string | RegExp) => page.getByRole('but
 export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
+/** The field of the open folder's title. */
+export const titleField = (page: Page) => page.getByRole('textbox', { name: 'Title' });
+/** An item in a list, by its kind and title: "Note, Paint". */
+export const item = (page: Page, name: string | RegExp) => page.getByRole('group', { name });
+
+/** Chooses a line of the sheet that adds things to the open folder. */
+export async function addToFolder(page: Page, line: string) {
+  await button(page, 'Add file').tap();
+  await page.getByTestId('PionSuggestions').getByText(line, { exact: true }).tap();
+}
+
 /** From the first screen to the last step, where the name is typed but not yet sent. */
 export async function signUp(page: Page, email: string, firstName: string) {
   await button(page, 'Create account').click();
