@@ -6,7 +6,7 @@ import { chromium, type Page } from '@playwright/test';
 import { expect, test } from '../../e2e/fixtures';
 import { HomeServer } from '../../e2e/homeServer';
 import { makeFolder, makeHome, makeItem, makePerson } from '../../e2e/seed';
-import { button, heading, signIn, tab } from '../../e2e/steps';
+import { heading, signIn, tab } from '../../e2e/steps';
 import { middle } from './measure';
 
 /**
@@ -84,8 +84,8 @@ async function storeLargeHome(server: HomeServer) {
   await inBrowser('app', async (page) => {
     await signIn(page, anna, server.url);
     await expect(heading(page, HOME)).toBeVisible();
-    await tab(page, 'Folders').click();
-    await button(page, 'Folder 0').waitFor();
+    // This tab fetches the whole home; that of the folders a page at a time.
+    await tab(page, 'Files').click();
     await expect.poll(() => page.evaluate(countStoredFolders), { timeout: 30_000 }).toBe(FOLDERS);
   });
 }
