@@ -31,7 +31,7 @@ test.each([
   ]);
   // The folder has its new cover by the time that anything is drawn.
   act(() => {
-    store.dispatch(updateCardCoverPhoto.success({ updatedCard }));
+    store.dispatch(updateCardCoverPhoto.success({ updatedCard, id: updatedCard.id }));
     store.dispatch(cache.updateCurrentCard({ updatedCard }));
   });
   expect(actionOverlays.coverPhotoUpdated).toHaveBeenCalledTimes(times);

@@ -1,12 +1,20 @@
 import type { ComponentType } from 'react';
-import { dispatch } from '@/core/store/storeRef';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { outcomeOf } from '@/core/request/outcome';
 import { updateCardCoverPhoto } from '@/data/cards/actions';
+import { CardsActionTypes } from '@/data/cards/actionTypes';
 import type { ImmutableCard } from '@/data/records';
 import { useCoverWatch } from './useCoverWatch';
 
-/** Makes a picture that is on the server the folder's cover. */
-export const setCoverPhoto = ({ cardId, imageId }: { cardId: string; imageId: string }) =>
-  void dispatch(updateCardCoverPhoto.fetch({ id: cardId, image: imageId }));
+type Cover = { cardId: string; imageId: string };
+
+/** Makes a picture that is on the server the folder's cover, or tells the person that this has failed. */
+export const setCoverPhoto = ({ cardId, imageId }: Cover) =>
+  void outcomeOf(
+    updateCardCoverPhoto.fetch({ id: cardId, image: imageId }),
+    CardsActionTypes.UPDATE_CARD_COVER_PHOTO,
+    'id',
+  ).catch(showNotSavedAlert);
 
 export type SetCoverPhotoProps = { setCoverPhoto: typeof setCoverPhoto };
 

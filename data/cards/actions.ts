@@ -288,8 +288,8 @@ export const updateCardCoverPhoto = {
     type: Types.UPDATE_CARD_COVER_PHOTO.FETCH,
     payload: { id, image },
   }),
-  success: creator(Types.UPDATE_CARD_COVER_PHOTO.SUCCESS, 'updatedCard'),
-  error: creator(Types.UPDATE_CARD_COVER_PHOTO.ERROR, 'error'),
+  success: creator(Types.UPDATE_CARD_COVER_PHOTO.SUCCESS, 'updatedCard', 'id'),
+  error: creator(Types.UPDATE_CARD_COVER_PHOTO.ERROR, 'error', 'id'),
   reset: withoutPayload(Types.UPDATE_CARD_COVER_PHOTO.RESET),
 };
 

@@ -129,7 +129,7 @@ test.each([
   [
     'CardSetCoverPhoto',
     updateCardCoverPhoto.fetch({ id: 'a', image: 'i' }),
-    [updateCardCoverPhoto.error(missing)],
+    [updateCardCoverPhoto.error({ ...missing, id: 'a' })],
   ],
   ['moveCardsToHome', moveCard.fetch({ cardId: 'a', newHomeId: 'flat', oldHomeId: 'h' }), []],
 ])('an answer to %s without its record is no success', (operation, trigger, outcome) => {

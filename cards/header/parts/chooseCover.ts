@@ -5,7 +5,6 @@ import { setCoverPhoto } from '../../cover/withSetCoverPhoto';
 export const logPictureChange = () =>
   void Analytics.logEvent(EVENTS.CARD_SCREEN, { action: ACTIONS.UPDATE_IMAGE });
 
-/** The same for a cover that a person chooses and for one that the folder takes by itself. */
 export function chooseCover(cardId: string, imageId: string) {
   logPictureChange();
   setCoverPhoto({ cardId, imageId });

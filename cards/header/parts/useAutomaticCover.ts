@@ -1,15 +1,17 @@
 import { useMemo } from 'react';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import type { RootState } from '@/core/store/types';
+import { updateCardCoverPhoto } from '@/data/cards/actions';
 import { getFirstCardPhotoPromPDFJS, getUploadedCardsPhotosJS } from '@/data/cards/pionSelectors';
 import { isCardFetched } from '@/data/cards/selectors';
 import type { ImmutableCard } from '@/data/records';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { automaticCover } from './automaticCover';
-import { chooseCover } from './chooseCover';
+import { logPictureChange } from './chooseCover';
 
 /** Gives the folder a cover when its pictures change and it needs one. */
 export function useAutomaticCover(card: ImmutableCard) {
+  const dispatch = useDispatch();
   const id = card.get('id');
   const photos = useSelector((state: RootState) => getUploadedCardsPhotosJS(state, id));
   const page = useSelector((state: RootState) => getFirstCardPhotoPromPDFJS(state, id));
@@ -19,6 +21,9 @@ export function useAutomaticCover(card: ImmutableCard) {
   useOnChange(pictures, (before) => {
     // A folder that was deleted loses its pictures too.
     const next = isCardFetched(card) ? automaticCover(before, pictures) : undefined;
-    if (next) chooseCover(id, next);
+    if (!next) return;
+    logPictureChange();
+    // Nobody has asked for it, so nobody hears of a failure.
+    dispatch(updateCardCoverPhoto.fetch({ id, image: next }));
   });
 }

@@ -131,11 +131,11 @@ export const updateCardCoverPhotoEpic = requestEpic({
   pace: onlySaved('id'),
   latest: ({ id }) => id,
   document: CardSetCoverPhoto,
-  done: ({ updateCard }) => {
+  done: ({ updateCard }, { id }) => {
     const updatedCard = requireRecord(updateCard);
-    return [updateCardCoverPhoto.success({ updatedCard }), cache.updateCurrentCard({ updatedCard })];
+    return [updateCardCoverPhoto.success({ updatedCard, id }), cache.updateCurrentCard({ updatedCard })];
   },
-  failed: updateCardCoverPhoto.error,
+  failed: ({ error }, { id }) => updateCardCoverPhoto.error({ error, id }),
 });
 
 export const reorderUserPion = requestEpic({
