@@ -68,9 +68,15 @@ export function Pictures({ card, cardImage, navigation, ...carousel }: Props) {
     setTimeout(() => addsEnded(cardId).then(() => setTaken(undefined)), 0);
   };
 
-  const picture = (uri: string | null | undefined, color?: string | null) => (
+  const picture = (uri: string | null | undefined, color?: string | null, isPage = false) => (
     <View style={[styles.picture, size, { backgroundColor: color ?? Color.GRAY_1 }]}>
-      <CachedImage source={uri ? { uri } : null} contentFit="cover" style={StyleSheet.absoluteFill} />
+      <CachedImage
+        source={uri ? { uri } : null}
+        contentFit="cover"
+        // What a document is about stands at its top.
+        contentPosition={isPage ? 'top' : 'center'}
+        style={StyleSheet.absoluteFill}
+      />
     </View>
   );
 
@@ -105,7 +111,7 @@ export function Pictures({ card, cardImage, navigation, ...carousel }: Props) {
           openDocument(navigation, card, cover?.get('id') ?? document.id);
         }}
       >
-        {picture(collage, cardImage?.averageColor)}
+        {picture(collage, cardImage?.averageColor, !cover || cover.get('id') === document.id)}
       </Touchable>
     ),
   };
