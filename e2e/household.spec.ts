@@ -193,9 +193,8 @@ test('a household fills a folder, moves it, shares it and deletes it, and each s
   await button(page, 'Move').tap();
   await expect(tile).toHaveCount(0);
   for (const one of [page, bo]) await switchHome(one, 'The cottage');
-  await expect(tile).toBeVisible();
 
-  await button(page, 'New kitchen').tap();
+  for (const one of [page, bo]) await button(one, 'New kitchen').tap();
   await chooseInMenu(page, folderMenu(page), 'Share');
   await button(page, 'Everything').tap();
   await expect(page.getByRole('alert', { name: /copied/i })).toBeVisible();
@@ -206,7 +205,7 @@ test('a household fills a folder, moves it, shares it and deletes it, and each s
 
   await chooseInMenu(page, folderMenu(page), 'Delete');
   await button(page, 'Delete').tap();
-  await expect(tile).toHaveCount(0);
+  await expect(bo.getByText('New kitchen is no longer here')).toBeVisible();
   await stranger.reload();
   await expect(heading(stranger, 'New kitchen')).toHaveCount(0);
 });

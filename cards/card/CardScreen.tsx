@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { isVorlaApp } from '@/core/config';
+import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import type { ScreenNavigation, ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
@@ -18,7 +19,7 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { getCardBackgroundColor, isLightColor, ThemeContext } from '@/ui/components/cardLook';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
-import { Color, NAVIGATION_BAR_HEIGHT, Padding } from '@/ui/tokens';
+import { Color, FontStyle, NAVIGATION_BAR_HEIGHT, Padding } from '@/ui/tokens';
 import { CardHeader, type CardHeaderHandle } from '../header/CardHeader';
 import { CardMenu } from '../menu/CardMenu';
 import { PionList, type PionListHandle } from '../pions/PionList';
@@ -40,7 +41,7 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   const params = route.params ?? {};
   const { id, cardImage } = params;
   const dispatch = useDispatch();
-  const { folder, card, title, homeId } = useFolder(params);
+  const { folder, isGone, card, title, homeId } = useFolder(params);
   const homeTitle = useSelector(getHomeTitle);
   const brightMode = useSelector(getBrightModeStatus);
   const isLightMode = brightMode || isLightColor(card);
@@ -128,7 +129,7 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   return (
     <ThemeContext value={isLightMode}>
       <View testID="CardScreen" style={[styles.screen, { backgroundColor }]}>
-        {folder || isNew ? (
+        {(folder || isNew) && !isGone ? (
           // The list keeps its place while the tags are edited over it.
           <View style={[styles.screen, isTagging && styles.unseen]}>
             <PionList
@@ -149,11 +150,19 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
           </View>
         ) : (
           <ScrollView contentContainerStyle={styles.waiting}>
-            {renderHeader()}
-            {notice}
+            {isGone ? (
+              <Text role="alert" style={styles.gone}>
+                {t('card.gone', { title: title || t('card.untitled') })}
+              </Text>
+            ) : (
+              <>
+                {renderHeader()}
+                {notice}
+              </>
+            )}
           </ScrollView>
         )}
-        <AddButton fab={fab} onPress={sheets.toggleIsAddInformationPickerOpened} />
+        {!isGone && <AddButton fab={fab} onPress={sheets.toggleIsAddInformationPickerOpened} />}
         <Bar
           {...{ navigation, title, isTitleInBar, isTagging, isLightMode, editTitle }}
           backTitle={params.parentTitle || homeTitle}
@@ -195,5 +204,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   unseen: { opacity: 0 },
   notice: { marginHorizontal: Padding.SMALL },
+  gone: { ...FontStyle.TEXT_NORMAL, margin: 2 * Padding.MEDIUM, color: Color.GRAY_5, textAlign: 'center' },
   waiting: { paddingTop: NAVIGATION_BAR_HEIGHT },
 });

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useMemo, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import type { RouteParams } from '@/core/navigation/types';
@@ -20,14 +21,17 @@ export function useFolder({ id, title, home, tags }: NonNullable<RouteParams['Ca
     [tags, home, currentHome],
   );
 
-  // A folder that was just deleted stays in sight until its screen has left.
   const lastStored = useRef<ImmutableCard>(undefined);
   if (stored) lastStored.current = stored;
-  const folder = stored ?? (id && id === deletedCardId ? lastStored.current : undefined);
+  // A folder that the person has just deleted or moved away stays in sight until its screen has left.
+  const isLeaving = !useIsFocused() || (Boolean(id) && id === deletedCardId);
+  const folder = stored ?? (isLeaving ? lastStored.current : undefined);
 
   return {
     /** Nothing while it is not known. */
     folder,
+    /** Somebody else has deleted it, or moved it out of reach. */
+    isGone: !folder && Boolean(lastStored.current),
     card: folder ?? standIn,
     title: (folder ? folder.get('title') : title) ?? '',
     homeId: (folder?.get('home') ?? home ?? currentHome) as string,
