@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { makeFolder, makeFolders, makeHome, makePerson } from './seed';
-import { button, heading, signIn, tab } from './steps';
+import { makeFolder, makeFolders, makeHome, makeItem, makePerson } from './seed';
+import { button, heading, item, signIn, tab } from './steps';
 
 const TITLES = Array.from({ length: 70 }, (_, place) => `Box ${String(place).padStart(2, '0')}`);
 
@@ -99,4 +99,28 @@ test('a suggested room is made in place and listed in each of its tabs, and a ne
   await page.getByTestId('DYNAMIC_PICKER').getByRole('button', { name: 'Item' }).click();
   await page.goBack();
   await expect(heading(page, 'Folders')).toBeVisible();
+});
+
+test('what others do while the line to the server is down shows once it is back', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const boiler = await makeFolder(server, anna, home, 'Boiler');
+  await signIn(page, anna);
+  await tab(page, 'Folders').click();
+  await expect(button(page, 'Boiler')).toBeVisible();
+
+  await server.kill();
+  await server.start();
+  await makeFolder(server, anna, home, 'Cellar');
+  await expect(button(page, 'Cellar')).toBeVisible({ timeout: 15_000 });
+
+  await button(page, 'Boiler').click();
+  await expect(heading(page, 'Boiler')).toBeVisible();
+  await server.kill();
+  await server.start();
+  await makeItem(server, anna, { home, card: boiler, type: 'note', payload: { title: 'Pressure' } });
+  await expect(item(page, 'Pressure')).toBeVisible({ timeout: 15_000 });
 });

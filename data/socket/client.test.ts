@@ -3,6 +3,7 @@ import { EMPTY } from 'rxjs';
 import type { AppAction } from '@/core/store/types';
 import { connect } from '@/platform/socket';
 import { startEpics } from '@/tools/jest/epics';
+import { cache } from '../cards/actions';
 import { fetchHomeTimeline } from '../general/actions';
 import { home, homeInvites, pendingHomeInvites } from '../homes/actions';
 import { prefetchCard, prefetchPion } from '../notification/actions';
@@ -42,7 +43,7 @@ test.each([
   ['prefetchShareHomeInvites', undefined, [pendingHomeInvites.fetch(), homeInvites.check()]],
   ['prefetchSuggestedAction', {}, [suggestedActions.fetch({ homeId: 'h1' })]],
   ['prefetchCardCrows', { cardId: 'c1' }, []],
-  ['authorized', undefined, [homeInvites.check(), resync.listsAndTasks()]],
+  ['authorized', undefined, [homeInvites.check(), resync.listsAndTasks(), cache.outdateLists()]],
   ['somethingNew', undefined, []],
 ])('%s %j', async (name, notice, expected) => {
   expect(await hear(name, notice)).toEqual(expected);

@@ -2,6 +2,8 @@ import { AppState } from 'react-native';
 import { isKavloApp } from '@/core/config';
 import { currentHomeId } from '@/core/session/selectors';
 import type { AppAction, RootState } from '@/core/store/types';
+import { cache as cardsCache } from '../cards/actions';
+import { getCard } from '../cards/pionSelectors';
 import { fetchHomeTimeline } from '../general/actions';
 import { home, homeInvites, pendingHomeInvites } from '../homes/actions';
 import {
@@ -64,8 +66,19 @@ const ANSWERS = new Map<string, Answer>([
     ],
   ],
   [EVENTS.PREFETCH_SHARE_HOME_INVITES, () => [pendingHomeInvites.fetch(), homeInvites.check()]],
-  // While the line was down an invitation may have come, and tasks may have been made.
-  [LINE_IS_UP, () => [homeInvites.check(), resync.listsAndTasks()]],
+  // No notice tells later of what happened while the line was down.
+  [
+    LINE_IS_UP,
+    (_, state) => {
+      const openFolder = getCard(state)?.get('id');
+      return [
+        homeInvites.check(),
+        resync.listsAndTasks(),
+        cardsCache.outdateLists(),
+        openFolder ? prefetchCard({ id: openFolder, infoData: { skipInternal: true } }) : false,
+      ];
+    },
+  ],
   [
     EVENTS.PREFETCH_SUGGESTED_ACTION,
     (_, state) => [suggestedActions.fetch({ homeId: currentHomeId(state) })],

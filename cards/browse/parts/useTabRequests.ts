@@ -4,8 +4,10 @@ import { requestAction } from '@/core/actions/toolkit';
 import { afterInteractions } from '@/core/afterInteractions';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { watchActions } from '@/core/store/actionLog';
 import { getState } from '@/core/store/storeRef';
 import { cards, moreCards, SET_CURRENT_TAB } from '@/data/cards/actions';
+import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { getNextOffset, isListFetched } from '@/data/cards/selectors';
 import { titles } from '@/data/suggestions/actions';
 import { getTitles } from '@/data/suggestions/selectors';
@@ -62,6 +64,14 @@ export function useTabRequests({
   useOnReturn(() => {
     if (active && hasAsked) fetchFirstPage();
   });
+
+  const catchUp = useLatest(() => {
+    if (active) fetchFirstPage();
+  });
+  useEffect(
+    () => watchActions(({ type }) => type === CardsActionTypes.CACHE.OUTDATE_LISTS && catchUp()),
+    [catchUp],
+  );
 
   const settle = useLatest(() => {
     const tags = tagTitle ? [{ id: null, title: tagTitle }] : [];

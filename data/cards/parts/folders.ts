@@ -98,6 +98,10 @@ const restoreCard = (cards: Cards, { id, before }: { id: string; before: Cards }
     .update('byId', (byId) => byId.map(restoreTraces).set(id, card));
 };
 
+/** From its first page on. Until that comes, a list stays as it was. */
+const beginListsAnew = (cards: Cards): Cards =>
+  changeLists(cards, (list) => list.delete('sent').delete('kept'));
+
 const reset = () => initialData;
 
 export const folderHandlers: Handlers<CardsData> = {
@@ -137,6 +141,8 @@ export const folderHandlers: Handlers<CardsData> = {
   [Types.CACHE.UPDATE_CARD]: (data, { updatedCard }) =>
     changeStored(data, updatedCard.id, (card) => deepMerge(card, updatedCard)),
 
+  [Types.CACHE.OUTDATE_LISTS]: (data) => data.update('cards', beginListsAnew),
+
   [HOMES_CACHE.DELETE_HOME]: forgetHome,
   [DEAUTHENTICATE.REQUEST]: reset,
   [DELETE_USER.REQUEST]: reset,
@@ -147,8 +153,8 @@ export const folderHandlers: Handlers<CardsData> = {
       withoutUploads,
     );
     return data.merge({
-      // The lists may have changed while the app was closed, so each begins anew with its first page.
-      cards: changeLists(stored, (list) => list.delete('sent').delete('kept')),
+      // The lists may have changed while the app was closed.
+      cards: beginListsAnew(stored),
       recent: cards.getIn(['data', 'recent']) ?? initialData.get('recent'),
       viewSelectors: cards.getIn(['data', 'viewSelectors']) ?? initialData.get('viewSelectors'),
     });
