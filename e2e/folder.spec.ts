@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makePerson, type Person } from './seed';
-import { button, heading, holdAnswer, signIn, tab, titleField } from './steps';
+import { avoidDoubleTap, button, heading, holdAnswer, signIn, tab, titleField } from './steps';
 
 const PHOTO = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAQAAAAECAIAAAAmkwkpAAAAEElEQVR4nGP4z8AARwzEcQCukw/x0F8jngAAAABJRU5ErkJggg==',
@@ -30,10 +30,13 @@ test('a new folder goes when it is left untouched, and keeps what was typed or a
   const home = await makeHome(server, anna, 'Birch Road 12');
   await makeFolder(server, anna, home, 'Attic');
   const folders = () => foldersOf(server, anna, home);
-  const addFolder = () =>
-    button(page, /^Add new folder/)
+  const addFolder = async () => {
+    await avoidDoubleTap(page);
+    await button(page, /^Add new folder/)
       .first()
       .click();
+  };
+  await page.clock.install();
   await signIn(page, anna);
   await tab(page, 'Folders').click();
 
