@@ -71,9 +71,9 @@ test('a tab keeps its place in another layout, and its folders while no other or
   await button(page, 'Ascending order').click();
   await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toBeVisible();
   await expect(button(page, 'Box 00')).toBeVisible();
+  // The list is asked for again as soon as the line is back.
   await server.start();
-  await button(page, 'Try again').click();
-  await expect(button(page, 'Box 69')).toBeVisible();
+  await expect(button(page, 'Box 69')).toBeVisible({ timeout: 30_000 });
 });
 
 test('a suggested room is made in place and listed in each of its tabs, and a new folder asks for its tag', async ({

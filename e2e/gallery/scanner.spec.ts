@@ -55,8 +55,8 @@ test('pages capture themselves, and each is kept once, as it was last shown and 
 
   await page.getByRole('group').press('ArrowLeft');
   await expectReview(page, '1 of 2');
-  // The deletion has folded the menu away.
-  await press(page, 'Menu');
+  // The deletion folds the menu away.
+  await page.getByRole('button', { name: 'Menu', expanded: false }).tap();
   await press(page, 'Rotate');
   await press(page, 'Done');
 
