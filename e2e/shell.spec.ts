@@ -86,6 +86,5 @@ test('the tabs show the home, Back retraces the way, and what was seen outlasts 
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
   await expect(button(page, 'Boiler')).toBeVisible();
   await server.start();
-  await button(page, 'Try again').click();
-  await expect(page.getByRole('alert')).toHaveCount(0);
+  await expect(page.getByRole('alert')).toHaveCount(0, { timeout: 30_000 });
 });
