@@ -1,18 +1,14 @@
-import { type ComponentType, type Ref, useImperativeHandle, useRef } from 'react';
+import { type ComponentType, type Ref, useImperativeHandle } from 'react';
 import { VideoPionSources } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
-import { useTimeout } from '@/ui/hooks/useTimeout';
 import { type DrawingProps, Outline } from '@/ui/icons/drawings/Drawing';
-import type { BottomPickerHandle } from '@/ui/pickers/BottomPicker';
 import { InfoItem } from '@/ui/pickers/InfoItem';
 import { ModalBottomPicker } from '@/ui/pickers/ModalBottomPicker';
+import { useSheetMenu } from '@/ui/pickers/useSheetMenu';
 import { Color } from '@/ui/tokens';
 import { createVideoPion } from '../links/withUrlPionCreation';
 import { chooseVideo } from './parts/chooseVideo';
 import { useDirectVideoCamera } from './withDirectVideoCamera';
-
-/** The sheet is on its way out before anything else opens. */
-const CLOSING_TIME = 100;
 
 export type VideoSourcePickerHandle = {
   /** Opens the recorder at once, without the sheet. */
@@ -50,28 +46,15 @@ export function VideoSourcePicker({
   hasLinkOptions = true,
   ref,
 }: VideoSourcePickerProps) {
-  const sheet = useRef<BottomPickerHandle>(null);
+  const { sheet, closeThen } = useSheetMenu(visible, 'scrollToEnd');
   const { openDirectVideoCamera, createPionAndUpload, recorder } = useDirectVideoCamera({ cardId, homeId });
   useImperativeHandle(ref, () => ({ openDirectVideo: openDirectVideoCamera }));
-  /** A row can be pressed again while the sheet slides out. */
-  const hasChosen = useRef(false);
-  const open = () => {
-    hasChosen.current = false;
-    sheet.current?.scrollToEnd();
-  };
-  useTimeout(open, visible ? 0 : null);
 
-  const closeThen = (act: () => void) => () => {
-    if (hasChosen.current) return;
-    hasChosen.current = true;
-    sheet.current?.scrollToClose();
-    setTimeout(act, CLOSING_TIME);
-  };
   const addFromGallery = async () => {
     const video = await chooseVideo('library');
     if (video) await createPionAndUpload(video);
   };
-  const link = (videoSource: keyof typeof VideoPionSources) =>
+  const link = (videoSource: keyof typeof VideoPionSources) => () =>
     closeThen(() => void createVideoPion({ cardId, videoSource }));
 
   return (
@@ -87,13 +70,13 @@ export function VideoSourcePicker({
           text={t('video.record')}
           icon={Icons.record}
           testID="RecordVideo"
-          onPress={closeThen(openDirectVideoCamera)}
+          onPress={() => closeThen(openDirectVideoCamera)}
         />
         <InfoItem
           text={t('video.addFromGalleryAndroid')}
           icon={Icons.gallery}
           testID="AddFromGallery"
-          onPress={closeThen(addFromGallery)}
+          onPress={() => closeThen(addFromGallery)}
         />
         {hasLinkOptions && (
           <>

@@ -1,0 +1,29 @@
+import { useEffect, useRef } from 'react';
+import { useTimeout } from '@/ui/hooks/useTimeout';
+import type { BottomPickerHandle } from './BottomPicker';
+
+/** The sheet is on its way out before anything else opens. */
+const CLOSING_TIME = 100;
+
+/**
+ * For a sheet whose rows each start something. It rises when it is shown, and `closeThen` closes it for the first row
+ * that is pressed: others can still be pressed while it slides out.
+ */
+export function useSheetMenu(visible: boolean, rise: 'scrollToPartVisible' | 'scrollToEnd') {
+  const sheet = useRef<BottomPickerHandle>(null);
+  const hasChosen = useRef(false);
+
+  useEffect(() => {
+    if (visible) hasChosen.current = false;
+  }, [visible]);
+  // A quick press may have come before the sheet has risen.
+  useTimeout(() => !hasChosen.current && sheet.current?.[rise](), visible ? 0 : null);
+
+  function closeThen(act: () => void) {
+    if (hasChosen.current) return;
+    hasChosen.current = true;
+    sheet.current?.scrollToClose();
+    setTimeout(act, CLOSING_TIME);
+  }
+  return { sheet, closeThen };
+}
