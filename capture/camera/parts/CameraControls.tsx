@@ -9,6 +9,7 @@ import { BlurIcon } from '../BlurIcon';
 import { BottomShade } from '../BottomShade';
 import { CameraHint } from '../CameraHint';
 import { CameraNotice } from '../CameraNotice';
+import { CloseButton } from '../CloseButton';
 import { Shutter, ShutterGlass } from '../Shutter';
 import { CameraRollThumbnail } from './CameraRollThumbnail';
 import { CapturedList } from './CapturedList';
@@ -95,11 +96,8 @@ export function CameraControls({ session, status, multicapture, disabled, onClos
         >
           <ShutterGlass />
         </Shutter>
-        <BlurIcon
-          label={t(hasSeries ? 'camera.discard' : 'controls.close')}
-          testID="FullScreenCameraCloseButton"
-          withBlur={false}
-          iconName="close-camera"
+        <CloseButton
+          label={hasSeries ? t('camera.discard') : undefined}
           onPress={hasSeries ? session.discardSeries : onClose}
           style={[styles.button, hasSeries ? styles.besideDone : { right: EDGE }]}
         />

@@ -13,9 +13,9 @@ import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, Padding, relativeSize, STATUS_BAR_HEIGHT, Typography } from '@/ui/tokens';
-import { BlurIcon } from '../../camera/BlurIcon';
 import { CameraHint } from '../../camera/CameraHint';
 import { CameraNotice } from '../../camera/CameraNotice';
+import { CloseButton } from '../../camera/CloseButton';
 import { ShutterGlass } from '../../camera/Shutter';
 import {
   BOTTOM_CONTAINER_HEIGHT,
@@ -144,14 +144,7 @@ export function ScannerView({
             <ScanButton progress={looks / (STILL - 1)} {...shutter} />
           )}
         </View>
-        <BlurIcon
-          label={t('controls.close')}
-          testID="FullScreenCameraCloseButton"
-          withBlur={false}
-          iconName="close-camera"
-          onPress={onClose}
-          style={styles.close}
-        />
+        <CloseButton onPress={onClose} style={styles.close} />
       </View>
       {status === 'live' && (
         <View style={styles.light}>

@@ -8,6 +8,7 @@ import { BlurIcon } from '../../camera/BlurIcon';
 import { BottomShade } from '../../camera/BottomShade';
 import { CameraHint } from '../../camera/CameraHint';
 import { CameraNotice } from '../../camera/CameraNotice';
+import { CloseButton } from '../../camera/CloseButton';
 import { SHUTTER_BOTTOM, SHUTTER_SIZE, Shutter } from '../../camera/Shutter';
 import { CountDownTimer, Timer } from './Timer';
 import { LONGEST_FILM_SECONDS, type useRecorder } from './useRecorder';
@@ -82,14 +83,7 @@ export function RecorderControls({ recorder, status, onClose }: Props) {
         >
           <View style={[styles.record, isRecording && styles.stop]} />
         </Shutter>
-        <BlurIcon
-          label={t('controls.close')}
-          testID="FullScreenCameraCloseButton"
-          withBlur={false}
-          iconName="close-camera"
-          onPress={onClose}
-          style={styles.close}
-        />
+        <CloseButton onPress={onClose} style={styles.close} />
       </View>
     </>
   );
