@@ -46,19 +46,19 @@ export function useDirectDocumentScanner(card?: ImmutableCard | null) {
       <Scan pionType={opening.type} onComplete={(files) => complete(opening, files)} onExit={close} />
     </ModalLayer>
   );
-  // The scanner itself offers photos and files, so there is no source to choose first.
-  return {
-    openDirectDocumentScanner: open,
-    handleInputSourceForPion: open,
-    onSelectSource: open,
-    scanner,
-  };
+  return { openDirectDocumentScanner: open, scanner };
 }
 
 export const withDirectDocumentScanner =
   <Props extends DirectDocumentScannerProps>(Screen: ComponentType<Props>) =>
   (props: Omit<Props, keyof DirectDocumentScannerProps> & { card?: ImmutableCard | null }) => {
-    const { scanner, ...operations } = useDirectDocumentScanner(props.card);
+    const { openDirectDocumentScanner, scanner } = useDirectDocumentScanner(props.card);
+    // The scanner itself offers photos and files, so there is no source to choose first.
+    const operations = {
+      openDirectDocumentScanner,
+      handleInputSourceForPion: openDirectDocumentScanner,
+      onSelectSource: openDirectDocumentScanner,
+    };
     return (
       <>
         <Screen {...({ ...props, ...operations } as unknown as Props)} />

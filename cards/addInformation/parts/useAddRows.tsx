@@ -68,7 +68,7 @@ function confirmSecondBrand(cardTitle: string | null | undefined, onConfirm: () 
 export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggleVideoSource }: Options) {
   const counters = useSelector((state: RootState) => getInboxActivityCountersJS(state, isFilled));
   const { openDirectCamera, camera } = useDirectCamera(card);
-  const { openDirectDocumentScanner, handleInputSourceForPion, scanner } = useDirectDocumentScanner(card);
+  const { openDirectDocumentScanner, scanner } = useDirectDocumentScanner(card);
   const [cardId, title, homeId] = [card?.get('id'), card?.get('title'), card?.get('home')];
 
   const inboxBadge = (type: PionType) => {
@@ -117,10 +117,10 @@ export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggl
     ),
     row(PionTypes.PHOTO, 'PhotoPionSuggestion', () => closeThen(() => openDirectCamera({ multiple: true }))),
     row(PionTypes.PDF, named('PDF'), () =>
-      closeThen(() => handleInputSourceForPion({ type: PionTypes.PDF, cardId })),
+      closeThen(() => openDirectDocumentScanner({ type: PionTypes.PDF, cardId })),
     ),
     row(PionTypes.RECEIPT, named('Receipt'), () =>
-      closeThen(() => handleInputSourceForPion({ type: PionTypes.RECEIPT, cardId })),
+      closeThen(() => openDirectDocumentScanner({ type: PionTypes.RECEIPT, cardId })),
     ),
     row(PionTypes.TYPE_PLATE, named('Typeplate'), () =>
       closeThen(() => openDirectDocumentScanner({ type: PionTypes.TYPE_PLATE, cardId })),
