@@ -4,16 +4,13 @@ import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { REORDER_ITEM_TYPES } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
-import { makeUID } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
-import { outcomeOf } from '@/core/request/outcome';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
-import { createCard } from '@/data/cards/actions';
-import { CardsActionTypes } from '@/data/cards/actionTypes';
+import { makeCard } from '@/data/cards/makeCard';
 import { getHomeTags } from '@/data/homes/selectors';
-import type { Card, ImmutableCard, ImmutableTag } from '@/data/records';
+import type { ImmutableCard, ImmutableTag } from '@/data/records';
 import { showInLists } from '../../lists/showInLists';
 import type { NewFolder } from '../CardListing';
 
@@ -47,10 +44,7 @@ export function useFolderActions(navigation: ScreenNavigation) {
     if (!homeId) return;
     log(ACTIONS.CREATE_CARD, { tags, fromSuggestion: true });
     const folder = { home: homeId, title, tags, addToListEnd: true, createdFromSuggestion: true };
-    const { createdCard } = await outcomeOf<{ createdCard: Card }>(
-      createCard.fetch(folder, null, makeUID()),
-      CardsActionTypes.CREATE_CARD,
-    );
+    const { createdCard } = await makeCard(folder);
     showInLists(toImmutable(createdCard) as ImmutableCard);
   };
 

@@ -1,7 +1,5 @@
-import { makeUID } from '@/core/localIds';
-import { outcomeOf } from '@/core/request/outcome';
-import { type CreatedCard, createCard, type NewCard } from '@/data/cards/actions';
-import { CardsActionTypes } from '@/data/cards/actionTypes';
+import type { CreatedCard, NewCard } from '@/data/cards/actions';
+import { makeCard } from '@/data/cards/makeCard';
 
 type Making = {
   /** Asks once more, unless the server is still busy with it or has made the folder. */
@@ -31,8 +29,7 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
     isAsking = true;
     const asked = title;
     try {
-      const request = createCard.fetch({ ...wanted, title: asked || undefined }, null, makeUID());
-      const answer = await outcomeOf<CreatedCard>(request, CardsActionTypes.CREATE_CARD);
+      const answer = await makeCard({ ...wanted, title: asked || undefined });
       // A folder that had the first title already keeps it. The new title is meant for a new folder.
       if (answer.made || title === asked) made = answer;
     } catch (error) {

@@ -5,13 +5,11 @@ import { useDispatch, useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
-import { makeUID } from '@/core/localIds';
-import { outcomeOf } from '@/core/request/outcome';
 import type { RootState } from '@/core/store/types';
 import { createCard, card as oneCard } from '@/data/cards/actions';
-import { CardsActionTypes } from '@/data/cards/actionTypes';
+import { makeCard } from '@/data/cards/makeCard';
 import { getCardPionsByCard } from '@/data/cards/pionSelectors';
-import type { Card, ImmutableCard } from '@/data/records';
+import type { ImmutableCard } from '@/data/records';
 import { dismissSuggestions, type ImmutableSuggestion, titles } from '@/data/suggestions/actions';
 import { getTitles } from '@/data/suggestions/selectors';
 import { ExplanationColorType } from '@/ui/suggestions/ExplanationItem';
@@ -49,17 +47,12 @@ export function SuggestionsListContainer({ card, onAddNewPress, handleCardPlaceh
   const shown = stored.filterNot((suggestion) => taken.includes(suggestion.get('title'))).take(MOST_SHOWN);
 
   const make = async (newTitle: string) => {
-    const newCard = {
+    const { createdCard } = await makeCard({
       title: newTitle,
       tags: [{ title: title ?? '' }],
       home: homeId as string,
       createdFromSuggestion: true,
-    };
-    // Other folders may be made meanwhile, so only the answer to this request counts.
-    const { createdCard } = await outcomeOf<{ createdCard: Card }>(
-      createCard.fetch(newCard, null, makeUID()),
-      CardsActionTypes.CREATE_CARD,
-    );
+    });
     showInLists(toImmutable(createdCard) as ImmutableCard);
     dispatch(oneCard.fetch({ id }));
     dispatch(createCard.reset());

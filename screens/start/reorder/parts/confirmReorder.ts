@@ -1,18 +1,16 @@
 import { showFormNotSavedAlert } from '@/core/alerts/alerts';
 import { DEFAULT_QUICK_ACTIONS_SIZE } from '@/core/constants/guidance';
 import type { ReorderItemType } from '@/core/constants/lists';
-import { makeUID } from '@/core/localIds';
 import type { RouteData } from '@/core/navigation/types';
 import { outcomeOf } from '@/core/request/outcome';
 import { dispatch, getState } from '@/core/store/storeRef';
-import { createCard, toggleAllFoldersTab } from '@/data/cards/actions';
-import { CardsActionTypes } from '@/data/cards/actionTypes';
+import { toggleAllFoldersTab } from '@/data/cards/actions';
+import { makeCard } from '@/data/cards/makeCard';
 import { showAllFoldersTab } from '@/data/cards/selectors';
 import { homeImages, homes, updateHomeTags } from '@/data/homes/actions';
 import { UPDATE_HOME_TAGS } from '@/data/homes/actionTypes';
 import { shortcuts } from '@/data/information/actions';
 import { favorites, quickActionsOrder, setSectionsOrder } from '@/data/quickStart/actions';
-import type { Card } from '@/data/records';
 import { tasksLists } from '@/data/tasks/actions';
 import { CAPTURE_ITEM_ID } from '@/data/tiles';
 
@@ -27,19 +25,11 @@ type Place = {
 };
 type Confirm = { [Type in ReorderItemType]: (items: ReorderItems[Type][], place: Place) => void };
 
-/** A shortcut is a folder, so one that is only a title yet becomes one. */
-async function makeFolder(title: string, home: string) {
-  const { createdCard } = await outcomeOf<{ createdCard: Card }>(
-    createCard.fetch({ home, title }, null, makeUID()),
-    CardsActionTypes.CREATE_CARD,
-  );
-  return createdCard.id;
-}
-
 async function saveHomeTags(items: ReorderItems['homeShortcuts'][], { homeId, showsAllFolders }: Place) {
+  // A shortcut is a folder, so one that is only a title yet becomes one.
   const withFolders = items.map(async (tag, index) => ({
     ...tag,
-    id: tag.id || (await makeFolder(tag.title, homeId)),
+    id: tag.id || (await makeCard({ home: homeId, title: tag.title })).createdCard.id,
     order: index + 1,
   }));
   // A new folder switches the tab of all folders on, so the person's choice comes after it.
