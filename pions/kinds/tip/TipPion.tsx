@@ -3,9 +3,6 @@ import { ActivityTypes, SuggestedActionSubTypes } from '@/core/constants/lists';
 import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
 import { openInAppBrowser } from '@/core/links';
-import { NavigationService } from '@/core/navigation/NavigationService';
-import { RouteActions } from '@/core/navigation/RouteActions';
-import { RouteNames } from '@/core/routeNames';
 import { dispatch } from '@/core/store/storeRef';
 import { updateUnreadTipPionsCount } from '@/data/cards/actions';
 import { activity } from '@/data/general/actions';
@@ -16,18 +13,9 @@ import { viewPion } from '@/pions/status/viewStatus';
 import { showMessagingCarousel } from '@/platform/messaging';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Color, FontStyle, PionsStyles } from '@/ui/tokens';
+import { openTipScreen } from './openTipScreen';
 
 const PICTURE = { width: 88, height: 88 };
-
-function openScreen(name: string, home?: string | null) {
-  const action =
-    name === RouteNames.ADD
-      ? RouteActions.push('Card', { id: null, title: null, tags: [], home })
-      : // The server names only screens that need no parameters.
-        RouteActions.navigate(name as typeof RouteNames.BROWSE);
-  // The tap ends on this screen first.
-  setTimeout(() => NavigationService.dispatch(action));
-}
 
 /** The counters follow only the first time, since each counts a tip once. */
 function markAsRead({ pion, card }: PionKindProps) {
@@ -56,7 +44,8 @@ export function TipPion(props: PionKindProps) {
           showMessagingCarousel(intercom.value);
         break;
       case ActionPionTypes.NAVIGATION:
-        if (payload.toScreen) openScreen(payload.toScreen, card?.get('home') ?? home);
+        if (payload.toScreen)
+          openTipScreen(payload.toScreen, { title: null, home: card?.get('home') ?? home });
     }
     markAsRead(props);
   };
