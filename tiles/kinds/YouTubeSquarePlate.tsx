@@ -1,10 +1,7 @@
-import { showCancelUploadAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { getMediumDateString } from '@/core/dates/dates';
-import { t } from '@/core/i18n/translate';
-import { dispatch } from '@/core/store/storeRef';
-import { uploadVideo } from '@/data/cards/actions';
 import type { Pion } from '@/data/records';
+import { askToCancelUpload } from '@/pions/kinds/video/askToCancelUpload';
 import type { AppImage } from '@/ui/icons/entry';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { getPopup } from '@/ui/popups/context';
@@ -31,19 +28,13 @@ function Body({ item: { url, thumbnailUrl, file }, size }: TileBodyProps<Video>)
   );
 }
 
-const cancelUpload = ({ id: pionId, card: cardId, file }: Video) =>
-  dispatch(uploadVideo.cancel({ requestId: file?.requestId ?? '', pionId, cardId }));
-
 export const YouTubeSquarePlate = tileOf<Video>({
   type: PionTypes.YOUTUBE,
   name: 'YoutubeSquarePlate',
   caption: ({ title, urlTitle, createdAt }) => title || urlTitle || getMediumDateString(createdAt),
   Body,
   open: (item, { navigation, pion }) => {
-    if (item.file?.upload) {
-      showCancelUploadAlert(undefined, () => cancelUpload(item), t('video.cancelUpload'));
-      return;
-    }
+    if (item.file?.upload) return askToCancelUpload(item);
     getPopup().showModalScreen({
       renderModalScreen: () => <VideoThumbnail pion={pion} cardId={item.card} navigation={navigation} />,
       presentationStyle: 'fullScreen',

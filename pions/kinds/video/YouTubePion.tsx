@@ -2,17 +2,15 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { UploadingIndicator } from '@/capture/camera/UploadingIndicator';
-import { showCancelUploadAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { showPlainAlert } from '@/core/alerts/alerts';
 import { isIOS } from '@/core/config';
 import { PionTypes, VideoPionSources } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { ensureURLProtocol, isURL, isVideoUrl, isYT, openLink } from '@/core/links';
-import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { uploadVideo } from '@/data/cards/actions';
 import { getHasCreatedByOthersPion } from '@/data/pions/selectors';
-import type { ImmutablePion } from '@/data/records';
+import type { Pion } from '@/data/records';
 import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { useSaving } from '@/pions/frame/useSaving';
@@ -20,6 +18,7 @@ import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Padding } from '@/ui/tokens';
 import { useAddress } from '../address/useAddress';
+import { askToCancelUpload } from './askToCancelUpload';
 import { AddressEntry } from './parts/AddressEntry';
 import { Details } from './parts/Details';
 import { InlinePlayer } from './parts/InlinePlayer';
@@ -34,20 +33,14 @@ const refuseAddress = () =>
     message: t('card.validationAlerts.unsupportedExplain'),
   });
 
-/** How far the film has come. A press asks whether to give it up, and the item with it. */
-function UploadProgress({ pion }: { pion: ImmutablePion }) {
-  const requestId = pion.getIn(['file', 'requestId']) ?? '';
-  const cancel = () =>
-    dispatch(uploadVideo.cancel({ requestId, pionId: pion.get('id'), cardId: pion.get('card') }));
-  const ask = () => showCancelUploadAlert(undefined, cancel, t('video.cancelUpload'));
-  return (
-    <Touchable label={t('controls.loading')} onPress={ask} style={styles.upload}>
-      <Still>
-        <UploadingIndicator requestId={requestId} style={StyleSheet.absoluteFill} />
-      </Still>
-    </Touchable>
-  );
-}
+/** How far the film has come. A press asks whether to give it up. */
+const UploadProgress = ({ video }: { video: Pion }) => (
+  <Touchable label={t('controls.loading')} onPress={() => askToCancelUpload(video)} style={styles.upload}>
+    <Still>
+      <UploadingIndicator requestId={video.file?.requestId ?? ''} style={StyleSheet.absoluteFill} />
+    </Still>
+  </Touchable>
+);
 
 /**
  * A film: of the video site, from somewhere else on the web, or one that a member took. It plays in its place. One that
@@ -81,7 +74,7 @@ export const YouTubePion = ownState(function Video(props: PionKindProps) {
   if (isWithoutFile && !video.title) return null;
 
   const renderBody = (press: () => void) => {
-    if (file?.upload) return <UploadProgress pion={pion} />;
+    if (file?.upload) return <UploadProgress video={video} />;
     if (isWithoutFile) return null;
     if (!url) return <AddressEntry address={address} isFromSite={isFromSite} isSaving={isSaving} />;
     if (isPlaying) return <InlinePlayer url={address.text} />;
