@@ -46,6 +46,7 @@ test.each([
   ['https://youtu.be/a1B2c3D4_-x?t=10', 'a1B2c3D4_-x'],
   ['https://youtu.be/a1B2c3D4_-x and more', null],
   ['https://vorla.example/watch?v=a1B2c3D4_-x', null],
+  ['https://youtu.be/../../watch', null],
   [null, null],
 ])('%s is the film %s', (address, id) => {
   expect(youtubeId(address)).toBe(id);

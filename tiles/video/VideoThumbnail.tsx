@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isYT, youtubeId } from '@/core/links';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
@@ -26,7 +25,6 @@ export function VideoThumbnail({ pion, cardId, navigation }: Props) {
   const card = useSelector((state: RootState) => getCardById(state, cardId));
   const width = usePageWidth() - SIDES;
   const url = pion.get('url');
-  const videoId = isYT(url) ? youtubeId(url) : null;
 
   const openFolder = () => {
     hideModalScreen();
@@ -35,7 +33,7 @@ export function VideoThumbnail({ pion, cardId, navigation }: Props) {
 
   return (
     <View style={styles.screen}>
-      {url ? <Player width={width} {...(videoId ? { videoId } : { url })} /> : null}
+      {url ? <Player width={width} url={url} /> : null}
       <PionHeader
         left={<Back onPress={hideModalScreen} testID="YouTubePionOverlay.BackButton" />}
         title={

@@ -39,13 +39,13 @@ test('a film stops when another screen covers it', () => {
   expect(video().player.play).toHaveBeenCalled();
 });
 
-test.each([{ videoId: '../../watch' }, { url: '' }])('%j reaches no player', (source) => {
+test.each([{ url: 'http://' }, { url: '' }])('%j reaches no player', (source) => {
   render(<Player {...source} width={320} />);
   expect(screen.getByRole('alert')).toHaveTextContent('This video cannot be played.');
 });
 
 test("the video site's page stays on its player, and only its web links are opened outside", () => {
-  render(<Player videoId="aqz-KE-bpKQ" width={320} />);
+  render(<Player url="https://youtu.be/aqz-KE-bpKQ" width={320} />);
   const { source, onShouldStartLoadWithRequest: mayLoad } = video();
   expect(source.uri).toContain('/embed/aqz-KE-bpKQ?');
   const wanted = [source.uri, 'https://site/channel', 'intent://other-app'];

@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { ensureURLProtocol } from '@/core/links';
+import { ensureURLProtocol, youtubeId } from '@/core/links';
 import { EmbeddedPlayer, VideoPlayer } from '@/platform/videoPlayer';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { Color } from '@/ui/tokens';
@@ -12,15 +12,13 @@ import { Spinner } from './parts/Spinner';
 const ASPECT_RATIO = 16 / 9;
 const LOADING_TIMEOUT = 30_000;
 
-type Source = { url: string; videoId?: undefined } | { videoId: string; url?: undefined };
-type Props = Source & { width: number; style?: StyleProp<ViewStyle>; testID?: string };
+type Props = { url: string; width: number; style?: StyleProp<ViewStyle>; testID?: string };
 
-/** What is played, if the source is a web address or an id. Both are outside input. */
-function addressOf({ url, videoId }: Source): string | undefined {
-  if (videoId === undefined) return ensureURLProtocol(url).match(/^https?:\/\/.+/i)?.[0];
-  if (!/^[\w-]{11}$/.test(videoId)) return undefined;
-  return `https://www.youtube-nocookie.com/embed/${videoId}?autoplay=1&playsinline=1&modestbranding=1&rel=0`;
-}
+/** What is played, if `url` is a web address: it is outside input. */
+const addressOf = (url: string, videoId: string | null): string | undefined =>
+  videoId
+    ? `https://www.youtube-nocookie.com/embed/${videoId}?autoplay=1&playsinline=1&modestbranding=1&rel=0`
+    : ensureURLProtocol(url).match(/^https?:\/\/.+/i)?.[0];
 
 function Playback({ address, embedded }: { address: string; embedded: boolean }) {
   const [status, setStatus] = useState<'loading' | 'ready' | 'failed' | 'stopped'>('loading');
@@ -50,13 +48,14 @@ function Playback({ address, embedded }: { address: string; embedded: boolean })
   );
 }
 
-/** Plays a video file by its `url`, or a video of the video site by its `videoId`, at once and with controls. */
-export function Player({ width, style, testID = 'Player', ...source }: Props) {
-  const address = addressOf(source);
+/** Plays a video file, or a video of the video site, at once and with controls. */
+export function Player({ url, width, style, testID = 'Player' }: Props) {
+  const videoId = youtubeId(url);
+  const address = addressOf(url, videoId);
   return (
     <View testID={testID} style={[styles.frame, { width, height: width / ASPECT_RATIO }, style]}>
       {address ? (
-        <Playback key={address} address={address} embedded={source.videoId !== undefined} />
+        <Playback key={address} address={address} embedded={videoId !== null} />
       ) : (
         <Notice dark message={t('media.video.failed')} />
       )}

@@ -12,22 +12,21 @@ const WIDTH = 351;
 const onThisServer = (path: string) => new URL(path, location.href).href;
 
 const SOURCES = {
-  'A film': () => ({ url: onThisServer(Asset.fromModule(require('@/src/videos/BokehLights.mp4')).uri) }),
-  'No film': () => ({ url: onThisServer('/') }),
-  'The video site': () => ({ videoId: 'aqz-KE-bpKQ' }),
-  'No id': () => ({ videoId: '../../watch' }),
+  'A film': () => onThisServer(Asset.fromModule(require('@/src/videos/BokehLights.mp4')).uri),
+  'No film': () => onThisServer('/'),
+  'The video site': () => 'https://youtu.be/aqz-KE-bpKQ',
 };
 
 export default function PlayerPage() {
-  const [source, setSource] = useState<ReturnType<(typeof SOURCES)[keyof typeof SOURCES]>>();
+  const [url, setUrl] = useState<string>();
   return (
     <Page>
       <Section title="Source" row>
         {Object.entries(SOURCES).map(([name, make]) => (
-          <SelectorButton key={name} title={name} onPress={() => setSource(make())} />
+          <SelectorButton key={name} title={name} onPress={() => setUrl(make())} />
         ))}
       </Section>
-      <View style={{ alignItems: 'center' }}>{source && <Player {...source} width={WIDTH} />}</View>
+      <View style={{ alignItems: 'center' }}>{url && <Player url={url} width={WIDTH} />}</View>
     </Page>
   );
 }

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { isIOS } from '@/core/config';
-import { youtubeId } from '@/core/links';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Player } from '@/ui/media/Player';
 import { Padding, shadow } from '@/ui/tokens';
@@ -11,10 +10,9 @@ const BESIDE = isIOS ? 8 : 39;
 /** Plays a film in its item, at once. */
 export function InlinePlayer({ url }: { url: string }) {
   const { width } = useFrame();
-  const videoId = youtubeId(url);
   return (
     <View style={styles.box}>
-      <Player {...(videoId ? { videoId } : { url })} width={width - BESIDE} />
+      <Player url={url} width={width - BESIDE} />
     </View>
   );
 }
