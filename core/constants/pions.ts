@@ -48,6 +48,9 @@ export const BADGES_PION_TYPES: readonly string[] = [
 /** Where the video of a video pion lies. A pion that does not say so is a YouTube video. */
 export const VideoPionSources = { youtube: 'youtube', url: 'url', file: 'file' } as const;
 
+/** The recorder stops there, and a longer film is not uploaded. */
+export const LONGEST_FILM_SECONDS = 180;
+
 export const SearchFilterTypes = {
   /** Before anything is typed; a search in this mode is sent without a type. */
   RECENT: 'recent',

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { LONGEST_FILM_SECONDS } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import type { CameraStatus } from '@/platform/camera';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
@@ -11,7 +12,7 @@ import { CameraNotice } from '../../camera/CameraNotice';
 import { CloseButton } from '../../camera/CloseButton';
 import { SHUTTER_BOTTOM, SHUTTER_SIZE, Shutter } from '../../camera/Shutter';
 import { CountDownTimer, Timer } from './Timer';
-import { LONGEST_FILM_SECONDS, type useRecorder } from './useRecorder';
+import type { useRecorder } from './useRecorder';
 
 const CAMERA_ROLL = require('@/src/images/camera/camera_roll.png');
 const FILE = require('@/src/images/camera/file.png');

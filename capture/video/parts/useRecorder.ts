@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { LONGEST_FILM_SECONDS } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import type { PickedVideo } from '@/data/cards/actions';
@@ -6,8 +7,6 @@ import { saveToCameraRoll } from '@/data/pionHelpers';
 import type { CameraHandle, CameraStatus } from '@/platform/camera';
 import { HapticFeedback } from '@/ui/components/haptics';
 import { chooseVideo } from './chooseVideo';
-
-export const LONGEST_FILM_SECONDS = 180;
 
 /** `ending`: the film is stopped, and the device still has to finish its file. */
 type Phase = 'idle' | 'recording' | 'ending';

@@ -17,7 +17,7 @@ import {
   tap,
 } from 'rxjs';
 import { showNotSavedAlert, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
-import { VideoPionSources } from '@/core/constants/pions';
+import { LONGEST_FILM_SECONDS, VideoPionSources } from '@/core/constants/pions';
 import { formattedDateString } from '@/core/dates/dates';
 import { logError } from '@/core/errors/report';
 import { isImageType, JPEG_MIME, MP4_MIME, resolvePlatformSpecificFilePath } from '@/core/files';
@@ -48,7 +48,6 @@ const CANCELED = 'Operation canceled by the user';
 const PROGRESS_PAUSE = 200;
 const FAILING_TOGETHER = 5000;
 const MAX_VIDEO_BYTES = 500 * 1024 * 1024;
-const MAX_VIDEO_DURATION = 3 * 60 * 1000;
 
 /** How to cancel each upload that is on its way, by its request id. */
 const runningUploads = new Map<string, (reason: string) => void>();
@@ -143,7 +142,7 @@ function sendPhoto({
 
 const refusalOf = ({ size = 0, duration = 0 }: PickedVideo) => {
   if (size > MAX_VIDEO_BYTES) return t('video.videoTooBig');
-  return duration > MAX_VIDEO_DURATION ? t('video.videoTooLong') : null;
+  return duration > 1000 * LONGEST_FILM_SECONDS ? t('video.videoTooLong') : null;
 };
 
 /** Only a film from the app's own camera has a `uri`. */
