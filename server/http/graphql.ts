@@ -54,6 +54,13 @@ export function sessionOf({ db }: Pick<Services, 'db'>, request: FastifyRequest)
   return token ? findSession(db, token) : null;
 }
 
+/** The same, for what is only for people who are signed in. */
+export function requireSessionOf(services: Pick<Services, 'db'>, request: FastifyRequest) {
+  const session = sessionOf(services, request);
+  if (!session) throw refuse(401, 'unauthorized');
+  return session;
+}
+
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
@@ -207,7 +214,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
 
   /** 401, since that is how an app whose session has ended learns of it, whatever it was sending. */
   function admit(request: FastifyRequest, bytes: number) {
-    if (bytes > LARGEST_OPEN_BODY && !sessionOf(services, request)) throw refuse(401, 'unauthorized');
+    if (bytes > LARGEST_OPEN_BODY) requireSessionOf(services, request);
   }
 
   // By the announced length before anything is read, and again by the real one: a body need not announce any.

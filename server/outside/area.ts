@@ -1,9 +1,9 @@
-import type { FastifyReply, FastifyRequest } from 'fastify';
+import type { FastifyReply } from 'fastify';
 import { countDailyUse } from '../dailyLimits.ts';
 import { hash } from '../db/ids.ts';
 import { refuse } from '../errors.ts';
 import { isPublic } from '../fetchSafely.ts';
-import { languageOf, OpenCalls, sessionOf } from '../http/graphql.ts';
+import { languageOf, OpenCalls, requireSessionOf, sessionOf } from '../http/graphql.ts';
 import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
 import { completionStandIn } from '../standins/completion.ts';
@@ -61,13 +61,9 @@ export const outside: Area = {
     const { settings } = services;
     const openCalls = new OpenCalls(MAP_CALLS_PER_MINUTE);
 
-    function requireSession(request: FastifyRequest) {
-      const session = sessionOf(services, request);
-      if (!session) throw refuse(401, 'unauthorized');
-      return session;
-    }
-
-    app.post('/outside/maps/pass', async (request) => newMapsPass(services, requireSession(request).id));
+    app.post('/outside/maps/pass', async (request) =>
+      newMapsPass(services, requireSessionOf(services, request).id),
+    );
 
     app.get<{ Params: { '*': string }; Querystring: Record<string, string | string[]> }>(
       '/outside/maps/api/*',
@@ -109,7 +105,7 @@ export const outside: Area = {
     app.post<{ Params: { engine: string }; Body: { prompt?: unknown } | undefined }>(
       '/outside/completion/v1/engines/:engine/completions',
       (request, reply) => {
-        const session = requireSession(request);
+        const session = requireSessionOf(services, request);
         const { engine } = request.params;
         const options = ENGINES.get(engine);
         if (!options) throw refuse(404, 'gone');

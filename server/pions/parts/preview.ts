@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { Services } from '../../context.ts';
 import { refuse } from '../../errors.ts';
-import { sessionOf } from '../../http/graphql.ts';
+import { requireSessionOf } from '../../http/graphql.ts';
 import { readWebPage } from './webPage.ts';
 
 /**
@@ -10,7 +10,7 @@ import { readWebPage } from './webPage.ts';
  */
 export function previewRoute(app: FastifyInstance, services: Services) {
   app.get<{ Querystring: { url?: unknown } }>('/links/preview', async (request, reply) => {
-    if (!sessionOf(services, request)) throw refuse(401, 'unauthorized');
+    requireSessionOf(services, request);
     const { url } = request.query;
     const page = typeof url === 'string' ? await readWebPage(services.settings, url.trim()) : null;
     if (!page) throw refuse(400, 'badAddress');
