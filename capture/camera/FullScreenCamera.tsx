@@ -60,8 +60,7 @@ function CameraWindow({
   const [status, setStatus] = useState<CameraStatus>('starting');
   const target = { cardId: card?.get('id'), pionId: pion?.get('id'), homeId };
   const session = usePhotoSession({ target, multicapture, returnImagesOnly, close });
-  const [start] = useState(animationType === 'slide' ? height : 0);
-  const translateY = useFade(0, { from: start, duration: SLIDE_TIME });
+  const translateY = useFade(0, { from: animationType === 'slide' ? height : 0, duration: SLIDE_TIME });
   useAllOrientations(supportedOrientations.some((orientation) => orientation !== 'portrait'));
 
   const closeCamera = () => close();

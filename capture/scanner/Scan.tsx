@@ -58,7 +58,7 @@ export function Scan({ pionType, onComplete, onExit }: Props) {
   const isMounted = useIsMounted();
 
   const { height } = useFrame();
-  const translateY = useFade(0, { from: useState(height)[0], duration: SLIDE_TIME });
+  const translateY = useFade(0, { from: height, duration: SLIDE_TIME });
   const window = useKeyboardFocus(onExit);
 
   function toggleLight() {
