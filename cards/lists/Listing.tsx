@@ -11,6 +11,7 @@ import {
   getCardPreviewPosition,
   getContentContainerStyle,
   type ImageSizeSource,
+  isMicrocardsGrid,
 } from '@/ui/components/cardLayout';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -132,7 +133,7 @@ export function Listing({
 
   const getItemHeight = useCallback(
     (item: ListingItem) => {
-      const isMicro = viewMode === MiniCardsViewMode.MICROCARDS;
+      const isMicro = isMicrocardsGrid(viewMode);
       const sizes: ImageSizeSource & { belowImage?: number } = imageSizes[isMicro ? 'MICROCARDS' : 'DEFAULT'];
       if (!isCreateNew(item)) return getCardHeight({ image: toPlain(item.get('image')) }, sizes);
       return isMicro ? sizes.LANDSCAPE.height + (sizes.belowImage ?? 0) : suggestionPlaceholderHeight(sizes);

@@ -20,6 +20,3 @@ export const INFORMATION_MODES: readonly ViewMode[] = [
   asGrid,
   asLargeCards,
 ];
-
-export const isMicrocardsGrid = (viewMode: string) => viewMode === MICROCARDS;
-export const isMasonryGrid = (viewMode: string) => viewMode === GRID || isMicrocardsGrid(viewMode);

@@ -147,22 +147,24 @@ export function getCardPreviewPosition(column: number, viewMode: string, width =
   return { left: microCardWidth / 2 - HALF_PREVIEW + columnsInwards * (microCardWidth + microCardGap) };
 }
 
-// The lists of cards on the search and the move screen
+// How a list of cards is laid out
 
-const isGrid = (viewMode: string) =>
-  viewMode === MiniCardsViewMode.GRID || viewMode === MiniCardsViewMode.MICROCARDS;
+export const isMicrocardsGrid = (viewMode: string) => viewMode === MiniCardsViewMode.MICROCARDS;
+export const isMasonryGrid = (viewMode: string) =>
+  viewMode === MiniCardsViewMode.GRID || isMicrocardsGrid(viewMode);
 
 export const getCardsAmountPerRequest = (viewMode: string) =>
-  isGrid(viewMode) ? MICRO_MINI_CARDS_PER_REQUEST : CARDS_PER_REQUEST;
+  isMasonryGrid(viewMode) ? MICRO_MINI_CARDS_PER_REQUEST : CARDS_PER_REQUEST;
 
 export const getContentContainerStyle = (viewMode: string, width = getFrame().width): ViewStyle => ({
   width: '100%',
   paddingBottom: 2 * S,
-  ...(viewMode === MiniCardsViewMode.MICROCARDS
+  ...(isMicrocardsGrid(viewMode)
     ? { flexGrow: 1, paddingLeft: getCardMeasures(width).microCardGap }
     : { paddingHorizontal: S }),
 });
 
+/** Of the search and the move screen. */
 export const commonStyles = StyleSheet.create({
   titleViewSelectorContainer: {
     width: '100%',

@@ -5,6 +5,7 @@ import { t } from '@/core/i18n/translate';
 import { untyped } from '@/core/immutable';
 import type { ViewSelector } from '@/data/cards/actionTypes';
 import type { ImmutableTag } from '@/data/records';
+import { isMasonryGrid } from '@/ui/components/cardLayout';
 import { HapticFeedback } from '@/ui/components/haptics';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import type { Load } from '@/ui/hooks/useRequest';
@@ -15,7 +16,6 @@ import { Padding } from '@/ui/tokens';
 import { TabSorting } from '../../lists/TabSorting';
 import { useChangeOrderBy } from '../../lists/useChangeOrderBy';
 import type { ViewSelectorProps } from '../../lists/ViewSelector';
-import { isMasonryGrid } from '../../lists/viewModes';
 import { CardActionsSectionList } from '../CardActionsSectionList';
 
 type Props = {
