@@ -6,7 +6,6 @@ import { MiniCardsViewMode } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
 import { failureOf } from '@/core/request/failure';
-import { getCardsCacheKey } from '@/data/cards/selectors';
 import type { ImmutableTag, Tag } from '@/data/records';
 import type { ImmutableSuggestion } from '@/data/suggestions/actions';
 import type { LongListHandle } from '@/ui/lists/types';
@@ -62,7 +61,6 @@ export const CardListing = memo(
     const [asksForMore, setAsksForMore] = useState(false);
 
     const tagTitle = shortcutTag && tabId;
-    const tags = useMemo(() => (tagTitle ? [tagTitle] : undefined), [tagTitle]);
     const content = useTabContent({ homeId, tabId, suggestionsFor: tagTitle, active });
     const { cards, viewSelector, placeholders, loading, isFetched } = content;
     const { hasAsked, retry, fetchMore } = useTabRequests({
@@ -70,7 +68,7 @@ export const CardListing = memo(
       tabId,
       tagTitle,
       active,
-      criteria: getCardsCacheKey({ ...viewSelector, homeId, tags }),
+      criteria: content.criteria,
       wantsSuggestions: isVorlaApp && Boolean(tagTitle),
       onSwitch: () => scrollViewProps.resetTabScroll(props.tabIndex),
     });
@@ -148,7 +146,6 @@ export const CardListing = memo(
               homeId={homeId}
               tabId={tabId}
               shortcutTag={shortcutTag}
-              tags={tags}
               cardsSize={cards.size}
               headerMaxHeight={headerMaxHeight}
               onViewModeChange={changeViewMode}

@@ -5,30 +5,24 @@ import { EVENTS } from '@/core/analytics/events';
 import { SortByDirections, type SortByType, SortByTypes } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
+import { getState } from '@/core/store/storeRef';
 import { sortCards, updateOrderBy, updateOrderDirection } from '@/data/cards/actions';
-import type { ViewSelector } from '@/data/cards/actionTypes';
+import { getTabQuery, getTabSorting } from './tabQuery';
 
 const { ALPHABETICAL, RECENT, CREATED, VIEWED, PIONS } = SortByTypes;
 const OFFERED: readonly SortByType[] = [ALPHABETICAL, RECENT, CREATED, VIEWED, PIONS];
 
-type Tab = {
-  homeId?: string | null;
-  tabId: string;
-  tags?: readonly string[];
-  viewSelector: Partial<ViewSelector>;
-};
-
 /** The two ways to sort a tab of folders anew: by another field, or the other way round. */
-export function useChangeOrderBy({ homeId, tabId, tags, viewSelector }: Tab) {
+export function useChangeOrderBy({ homeId, tabId }: { homeId: string; tabId: string }) {
   const dispatch = useDispatch();
   const tab = { homeId, tagTitle: tabId };
+  const fetchSorted = () => dispatch(sortCards(getTabQuery(getState(), tab)));
 
   const sortBy = (orderBy: SortByType) => {
     void Analytics.logEvent(EVENTS.BTN_SORTING, { source: RouteNames.BROWSE, action: orderBy });
-    const orderDirection = SortByDirections.ASC;
     dispatch(updateOrderBy({ ...tab, orderBy }));
-    dispatch(updateOrderDirection({ ...tab, orderDirection }));
-    dispatch(sortCards({ homeId, orderBy, tags, orderDirection }));
+    dispatch(updateOrderDirection({ ...tab, orderDirection: SortByDirections.ASC }));
+    fetchSorted();
   };
 
   return {
@@ -43,10 +37,10 @@ export function useChangeOrderBy({ homeId, tabId, tags, viewSelector }: Tab) {
       }),
 
     onPressOrderDirection: () => {
-      const isAscending = viewSelector.orderDirection === SortByDirections.ASC;
+      const isAscending = getTabSorting(getState(), tab).orderDirection === SortByDirections.ASC;
       const orderDirection = isAscending ? SortByDirections.DESC : SortByDirections.ASC;
       dispatch(updateOrderDirection({ ...tab, orderDirection }));
-      dispatch(sortCards({ homeId, orderBy: viewSelector.orderBy, tags, orderDirection }));
+      fetchSorted();
     },
   };
 }

@@ -22,7 +22,6 @@ type Props = {
   homeId: string;
   tabId: string;
   shortcutTag?: ImmutableTag;
-  tags?: readonly string[];
   viewSelector: ViewSelector;
   cardsSize: number;
   /** To another order, which has not come yet. */

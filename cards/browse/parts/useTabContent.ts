@@ -3,6 +3,7 @@ import { shallowEqual, useSelector } from 'react-redux';
 import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
 import {
+  getCardsCacheKey,
   getCardsError,
   getCardsLoading,
   getCardsWithoutSpecial,
@@ -23,6 +24,8 @@ const select = (state: RootState, { homeId, tabId, suggestionsFor }: Tab) => {
     /** The folders are still those of another sorting. */
     isSorting: false,
     viewSelector: getTabSorting(state, tab),
+    /** The key of the tab's list, which is another one after each sorting. */
+    criteria: getCardsCacheKey(query),
     cards: getCardsWithoutSpecial(state, { ...query, tabId }),
     hasMoreCards: getHasMoreCards(state, query),
     isFetched: isListFetched(state, query),

@@ -22,7 +22,7 @@ type Tab = {
   /** The title of the tab's tag. */
   tagTitle?: string;
   active: boolean;
-  /** Of the tab's list, which is another one after each sorting. */
+  /** The key of the tab's list. */
   criteria: string;
   wantsSuggestions: boolean;
   /** The person came from another tab. */
