@@ -39,7 +39,6 @@ type Props = {
   onCardPress: CardViewProps['onPress'];
   onAddNewPress: (folder: NewFolder) => void;
   onAddSuggestion: (folder: NewFolder) => void;
-  onScrollStart?: () => void;
   onScrollEnd?: () => void;
 };
 
@@ -136,7 +135,6 @@ export const CardListing = memo(
           onAddNewPress={addNew}
           onScrollStart={() => {
             scrollsToFooter.current = false;
-            props.onScrollStart?.();
           }}
           onScrollRest={props.onScrollEnd}
           onContentSizeChange={showFooter}
