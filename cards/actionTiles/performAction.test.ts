@@ -1,10 +1,14 @@
 import { List } from 'immutable';
+import { Alert } from 'react-native';
 import { legacy_createStore as createStore } from 'redux';
 import { toImmutable } from '@/core/immutable';
 import { type AppStore, setStore } from '@/core/store/storeRef';
 import type { ImmutableCard, Pion } from '@/data/records';
 import { rootReducer } from '@/data/rootReducer';
+import { openOutside, openPageInApp } from '@/platform/browser';
 import { type ActionContext, performAction } from './parts/performAction';
+
+jest.mock('@/platform/browser');
 
 beforeAll(() => setStore(createStore(rootReducer) as AppStore));
 
@@ -59,4 +63,14 @@ test('a to-do opens the item that it is about, and nothing when that is gone', (
   expect([name, screen]).toEqual(['push', 'CaptureContentScreen']);
   expect(params).toMatchObject({ ...place, id: 'plate', pionId: 'plate' });
   expect(perform({ actionType: 'editPion' }, 'gone')).toEqual([]);
+});
+
+test('a to-do says so when its page does not open', async () => {
+  for (const open of [openPageInApp, openOutside])
+    jest.mocked(open).mockRejectedValueOnce(new Error('No browser'));
+  const told = new Promise((resolve) =>
+    jest.spyOn(Alert, 'alert').mockImplementationOnce((...alert) => resolve(alert)),
+  );
+  perform({ actionType: 'url', url: 'example.com' });
+  expect(await told).toEqual(expect.arrayContaining(['The link could not be opened', 'http://example.com']));
 });

@@ -7,13 +7,10 @@ import {
   type TextProps,
   type TextStyle,
 } from 'react-native';
-import { showPlainAlert } from '@/core/alerts/alerts';
 import { isWeb } from '@/core/config';
-import { t } from '@/core/i18n/translate';
-import { hasWebScheme, openLink } from '@/core/links';
-import { getStore } from '@/core/store/storeRef';
-import { getExternalLinkingStatus } from '@/data/general/selectors';
+import { hasWebScheme } from '@/core/links';
 import { Color } from '@/ui/tokens';
+import { openPage } from './openPage';
 import { findLinks } from './parts/findLinks';
 
 type Props = Omit<TextProps, 'children'> & {
@@ -26,11 +23,6 @@ type Props = Omit<TextProps, 'children'> & {
   /** Gets a web address with its scheme. Without it, the page opens in the browser that the user has chosen. */
   onLinkPress?: (url: string) => void;
 };
-
-async function open(url: string) {
-  const isOpened = await openLink(url, { outside: getExternalLinkingStatus(getStore().getState()) });
-  if (!isOpened) showPlainAlert({ title: t('controls.linkNotOpened'), message: url });
-}
 
 /** As a real link it is reached by the Tab key and has the browser's own menu. */
 const anchor = (href: string) => isWeb && { href, hrefAttrs: { rel: 'noopener noreferrer' } };
@@ -49,7 +41,7 @@ export function LinkedText({
   const press = (url: string) => (event?: GestureResponderEvent) => {
     event?.preventDefault();
     if (onLinkPress && hasWebScheme(url)) onLinkPress(url);
-    else void open(url);
+    else void openPage(url);
   };
 
   return (

@@ -1,10 +1,14 @@
-import { ensureURLProtocol, openLink } from '@/core/links';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { t } from '@/core/i18n/translate';
+import { openLink } from '@/core/links';
 import { getState } from '@/core/store/storeRef';
 import { getExternalLinkingStatus } from '@/data/general/selectors';
 
 /**
- * Opens a page in the app, or in the device's browser for those who prefer it. Call it in the press itself: a browser
- * blocks what comes later.
+ * Opens a page in the app, or in the device's browser for those who prefer it; a mail address or a phone number in its
+ * own app. Call it in the press itself: a browser blocks what comes later.
  */
-export const openPage = (url: string) =>
-  void openLink(ensureURLProtocol(url), { outside: getExternalLinkingStatus(getState()) });
+export async function openPage(url: string) {
+  const isOpened = await openLink(url, { outside: getExternalLinkingStatus(getState()) });
+  if (!isOpened) showPlainAlert({ title: t('controls.linkNotOpened'), message: url });
+}
