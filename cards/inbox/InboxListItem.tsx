@@ -26,7 +26,7 @@ const CONTENT: Partial<Record<string, (pion: ImmutablePion) => unknown>> = {
 };
 
 /** Whether there is something to show. An upload that failed leaves an item without its content. */
-export const hasContent = (pion: ImmutablePion): boolean => {
+const hasContent = (pion: ImmutablePion): boolean => {
   const contentOf = CONTENT[pion.get('type')];
   return !contentOf || Boolean(contentOf(pion));
 };

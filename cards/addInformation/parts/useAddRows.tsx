@@ -20,7 +20,7 @@ import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Hints, withLimitedHint } from '@/ui/hints/hints';
 import { lineSign } from '@/ui/icons/drawings/Drawing';
 import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
-import { hasContent } from '../../inbox/InboxListItem';
+import { isPionValid } from '../../inbox/InboxListItem';
 import type { AddInformationPickerProps } from '../AddInformationPicker';
 import { InboxBadge } from '../InboxBadge';
 import type { PionSuggestion } from '../PionSuggestionsList';
@@ -51,7 +51,7 @@ const AR_SIGN = { width: 24, height: 28 };
 const withHint = withLimitedHint({ id: Hints.INFORMATION_TILES });
 
 /** The inbox's sheet leaves out the rest, and a badge must not lead to an empty one. */
-const isFilled = (pion: Pion) => hasContent(toImmutable(pion));
+const isListed = (pion: Pion) => isPionValid(toImmutable(pion));
 
 /** Each product belongs in a folder of its own, so a second one is asked about. */
 function confirmSecondBrand(cardTitle: string | null | undefined, onConfirm: () => void) {
@@ -66,7 +66,7 @@ function confirmSecondBrand(cardTitle: string | null | undefined, onConfirm: () 
 
 /** What can be added to a folder, and what each line starts. The caller draws `overlays`. */
 export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggleVideoSource }: Options) {
-  const counters = useSelector((state: RootState) => getInboxActivityCountersJS(state, isFilled));
+  const counters = useSelector((state: RootState) => getInboxActivityCountersJS(state, isListed));
   const { openDirectCamera, camera } = useDirectCamera(card);
   const { openDirectDocumentScanner, scanner } = useDirectDocumentScanner(card);
   const [cardId, title, homeId] = [card?.get('id'), card?.get('title'), card?.get('home')];
