@@ -1,11 +1,7 @@
 import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { PionTypes, type VideoPionSources } from '@/core/constants/pions';
 import { isURL, isYT } from '@/core/links';
-import { currentHomeId } from '@/core/session/selectors';
-import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
-import { createPion } from '@/data/pions/actions';
-import { getCreatedPion } from '@/data/pions/selectors';
 import type { Payload } from '@/data/records';
 import { readClipboard } from '@/platform/clipboard';
 import { addItem } from '../upload/adds';
@@ -14,12 +10,9 @@ import { askForLink } from './askForLink';
 type LinkType = typeof PionTypes.URL | typeof PionTypes.YOUTUBE;
 type InCard = { cardId?: string | null };
 
-/** The store keeps what was created for the screen that asked. Nobody does for a link, so it is cleared. */
 async function create(type: LinkType, cardId: InCard['cardId'], payload: Payload) {
   try {
-    const home = cardId ? undefined : currentHomeId(getState());
-    const { id } = await addItem({ cardId, home, type, payload });
-    if (getCreatedPion(getState())?.get('id') === id) dispatch(createPion.reset());
+    await addItem({ cardId, type, payload });
   } catch (error) {
     showNotSavedAlert(error);
   }

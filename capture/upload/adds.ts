@@ -5,8 +5,11 @@
  */
 import { makeUID } from '@/core/localIds';
 import { outcomeOf } from '@/core/request/outcome';
+import { currentHomeId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { createPion, type NewPion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { getCreatedPion } from '@/data/pions/selectors';
 import type { Pion } from '@/data/records';
 
 type Id = string | null | undefined;
@@ -31,11 +34,22 @@ export async function addsEnded(cardId: string): Promise<void> {
   for (let adds = underWay.get(cardId); adds; adds = underWay.get(cardId)) await Promise.allSettled(adds);
 }
 
-/** `createPion.fetch` for whoever needs the new item, or to hear of a failure. It is entered here. */
+/** The store keeps a new item for the screen that watches it there. Whoever asks here is given it, so it is cleared. */
+async function create(item: NewPion) {
+  const { createdPion } = await outcomeOf<{ createdPion: Pion }>(
+    createPion.fetch(item, makeUID()),
+    PionsActionTypes.CREATE_PION,
+  );
+  if (getCreatedPion(getState())?.get('id') === createdPion.id) dispatch(createPion.reset());
+  return createdPion;
+}
+
+/**
+ * `createPion.fetch` for whoever needs the new item, or to hear of a failure. It is entered here. An item that lies in
+ * no folder goes to the home in view, unless it names another.
+ */
 export const addItem = (item: NewPion): Promise<Pion> =>
   enterAdd(
     item.cardId,
-    outcomeOf<{ createdPion: Pion }>(createPion.fetch(item, makeUID()), PionsActionTypes.CREATE_PION).then(
-      ({ createdPion }) => createdPion,
-    ),
+    create(item.cardId || item.home ? item : { ...item, home: currentHomeId(getState()) }),
   );

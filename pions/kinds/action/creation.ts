@@ -1,25 +1,13 @@
 import { addItem } from '@/capture/upload/adds';
 import { PionTypes } from '@/core/constants/pions';
-import { currentHomeId } from '@/core/session/selectors';
-import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
-import { createPion, type NewPion } from '@/data/pions/actions';
-import { getCreatedPion } from '@/data/pions/selectors';
+import type { NewPion } from '@/data/pions/actions';
 import type { Payload } from '@/data/records';
 
 type Asked = { cardId?: string | null; type?: string };
 
-/**
- * The store keeps what was created for the screen that asked. Nobody waits for these, so it is cleared. A failure stays
- * in the store.
- */
-const create = (item: NewPion) =>
-  void addItem({ ...item, home: item.cardId ? undefined : currentHomeId(getState()) }).then(
-    ({ id }) => {
-      if (getCreatedPion(getState())?.get('id') === id) dispatch(createPion.reset());
-    },
-    () => {},
-  );
+/** Nobody waits for these. A failure stays in the store. */
+const create = (item: NewPion) => void addItem(item).catch(() => {});
 
 function createPlateWithTitle({ cardId, title, type = PionTypes.TYPE_PLATE }: Asked & { title: string }) {
   create({ cardId, type, payload: { title } });
