@@ -4,18 +4,12 @@ import { EMPTY_CARD } from '@/core/constants/empty';
 import { PionTypes } from '@/core/constants/pions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { ImmutablePion } from '@/data/records';
-import { InboxTabActivityPionComponentsByType } from '@/pions/componentTables';
-import { connectPion } from '@/pions/frame/connectPion';
-import type { PionKindProps } from '@/pions/frame/PionKind';
+import { ConnectedPionComponentsByType, InboxTabActivityPionComponentsByType } from '@/pions/componentTables';
 import { PionsStyles } from '@/ui/tokens';
 import { FoldingRow, foldAway } from '../pions/FoldingRow';
 
-const KINDS = Object.fromEntries(
-  Object.entries(InboxTabActivityPionComponentsByType).map(([type, kind]) => [
-    type,
-    kind && connectPion<PionKindProps>(kind),
-  ]),
-);
+const kindOf = (type: string) =>
+  InboxTabActivityPionComponentsByType[type] && ConnectedPionComponentsByType[type];
 
 const CONTENT: Partial<Record<string, (pion: ImmutablePion) => unknown>> = {
   [PionTypes.PHOTO]: (pion) => pion.get('photos')?.size,
@@ -33,7 +27,7 @@ const hasContent = (pion: ImmutablePion): boolean => {
 
 /** Whether `InboxListItem` draws the item at all. */
 export const isPionValid = (pion: ImmutablePion): boolean =>
-  Boolean(KINDS[pion.get('type')]) && hasContent(pion);
+  Boolean(kindOf(pion.get('type'))) && hasContent(pion);
 
 type Props = {
   pion: ImmutablePion;
@@ -59,7 +53,7 @@ export const InboxListItem = memo(function InboxListItem({
   shadowsStyle,
   ...row
 }: Props) {
-  const Kind = KINDS[pion.get('type')];
+  const Kind = kindOf(pion.get('type'));
   if (!Kind || !isPionValid(pion)) return null;
   const id = pion.get('id');
   return (
