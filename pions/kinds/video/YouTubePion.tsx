@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { UploadingIndicator } from '@/capture/camera/UploadingIndicator';
-import { showPlainAlert } from '@/core/alerts/alerts';
 import { isIOS } from '@/core/config';
 import { PionTypes, VideoPionSources } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
@@ -17,6 +16,7 @@ import { useSaving } from '@/pions/frame/useSaving';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Padding } from '@/ui/tokens';
+import { refuseAddress } from '../address/refuseAddress';
 import { useAddress } from '../address/useAddress';
 import { askToCancelUpload } from './askToCancelUpload';
 import { AddressEntry } from './parts/AddressEntry';
@@ -26,12 +26,6 @@ import { getVideoActions } from './parts/menuActions';
 import { Still } from './parts/Still';
 import { sourceOf } from './parts/source';
 import { UrlPreview } from './UrlPreview';
-
-const refuseAddress = () =>
-  showPlainAlert({
-    title: t('card.validationAlerts.unsupportable'),
-    message: t('card.validationAlerts.unsupportedExplain'),
-  });
 
 /** How far the film has come. A press asks whether to give it up. */
 const UploadProgress = ({ video }: { video: Pion }) => (

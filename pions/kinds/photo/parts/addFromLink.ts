@@ -1,20 +1,14 @@
 import { askForLink } from '@/capture/links/askForLink';
-import { showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { ensureURLProtocol, isImageURL } from '@/core/links';
 import { dispatch } from '@/core/store/storeRef';
 import { uploadPhoto } from '@/data/cards/actions';
 import type { ImmutablePion } from '@/data/records';
 import { readClipboard } from '@/platform/clipboard';
+import { refuseAddress } from '../../address/refuseAddress';
 
 function add(pion: ImmutablePion, address: string) {
-  if (!isImageURL(address)) {
-    showPlainAlert({
-      title: t('card.validationAlerts.unsupportable'),
-      message: t('card.validationAlerts.unsupportedExplain'),
-    });
-    return;
-  }
+  if (!isImageURL(address)) return refuseAddress();
   dispatch(
     uploadPhoto.prepare({
       cardId: pion.get('card'),
