@@ -1,13 +1,5 @@
 import { useState } from 'react';
-import {
-  Animated,
-  LayoutAnimation,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, LayoutAnimation, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import type { Pion } from '@/data/records';
@@ -70,8 +62,6 @@ function useShrinking() {
   return { transform: [{ scaleX }, { scaleY }] as ViewStyle['transform'], shrink };
 }
 
-type Props = PionKindProps & PlateCreation & ReceiptCreation & { style?: StyleProp<ViewStyle> };
-
 function SuggestedAction({
   pion,
   card,
@@ -79,7 +69,7 @@ function SuggestedAction({
   style,
   createPlateWithTitle,
   createReceiptWithTitle,
-}: Props) {
+}: PionKindProps & PlateCreation & ReceiptCreation) {
   const action = toPlain(pion) as Pion & Suggestion;
   const { payload, actionType, fetchedPion, expandable = false, actionPionComplexity: complexity } = action;
   const [expanded, setExpanded] = useState(false);
