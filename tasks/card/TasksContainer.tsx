@@ -12,10 +12,10 @@ import { type CardTask, getCollapsedContainerStateByCardId } from '@/data/tasks/
 import { startNewTask } from '@/data/tasks/startNewTask';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { genericStyles } from '@/pions/frame/genericStyles';
+import { ListThumbnail } from '@/ui/components/ListThumbnail';
+import { readTitle } from '@/ui/components/listLook';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, FontStyle, Padding, PionsStyles } from '@/ui/tokens';
-import { ListThumbnail } from '../rows/ListThumbnail';
-import { readTitle } from '../rows/listLook';
 import { TaskListRow } from '../rows/TaskListRow';
 import { useTaskRows } from '../rows/useTaskRows';
 import { AddingButtons, SectionButtons } from './parts/buttons';

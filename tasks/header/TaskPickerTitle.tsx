@@ -5,15 +5,15 @@ import type { ListOrPerspective } from '@/data/records';
 import { HapticFeedback } from '@/ui/components/haptics';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
 import { LinkedText } from '@/ui/components/LinkedText';
+import { ListThumbnail } from '@/ui/components/ListThumbnail';
 import { limitLength } from '@/ui/components/lengthLimit';
+import { getListLook, getListTitle } from '@/ui/components/listLook';
 import { Shade } from '@/ui/components/Shade';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Triangle } from '@/ui/icons/drawings/brand';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { ColorPicker } from '../rows/ColorPicker';
 import { MAX_LIST_DESC_LENGTH, MAX_TITLE_LENGTH } from '../rows/constants';
-import { ListThumbnail } from '../rows/ListThumbnail';
-import { getListLook, getListTitle } from '../rows/listLook';
 import type { ListEditing } from './useListEditing';
 
 const LONG_PRESS_DELAY = 200;

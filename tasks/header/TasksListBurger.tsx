@@ -12,14 +12,14 @@ import { getCreatedTemporaryCrowListAccess } from '@/data/tasks/selectors';
 import { SquarePlateTypes } from '@/data/tiles';
 import { PionMenu } from '@/pions/frame/PionMenu';
 import { showSuccessOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { ListThumbnail } from '@/ui/components/ListThumbnail';
+import { getListLook, getListTitle } from '@/ui/components/listLook';
 import { ButtonColors } from '@/ui/components/RoundedButton';
 import { shareText } from '@/ui/components/share';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { PopupType } from '@/ui/popups/types';
 import { Color, Padding } from '@/ui/tokens';
-import { ListThumbnail } from '../rows/ListThumbnail';
-import { getListLook, getListTitle } from '../rows/listLook';
 import { type MenuOption, menuOptions } from './parts/menuOptions';
 
 type Props = {

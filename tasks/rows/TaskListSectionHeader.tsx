@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { ListThumbnail } from '@/ui/components/ListThumbnail';
+import { type ListLook, readTitle } from '@/ui/components/listLook';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import { ListThumbnail } from './ListThumbnail';
-import { type ListLook, readTitle } from './listLook';
 
 type Props = ListLook & { title: string | (() => string) };
 

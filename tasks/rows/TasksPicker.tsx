@@ -3,13 +3,13 @@ import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { ListOrPerspective, TasksSortingType } from '@/data/records';
 import { getMyTasksListsJS, getTasksListJS } from '@/data/tasks/selectors';
+import { ListThumbnail } from '@/ui/components/ListThumbnail';
+import { getListLook, getListTitle } from '@/ui/components/listLook';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useFrame } from '@/ui/layers/useFrame';
 import { SnapSheet, type SnapSheetHandle } from '@/ui/pickers/SnapSheet';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { PICKER_ITEM_HEIGHT } from './constants';
-import { ListThumbnail } from './ListThumbnail';
-import { getListLook, getListTitle } from './listLook';
 
 /** The handle above the rows, and the air below them. */
 const ROOM_AROUND_ROWS = 32 + 40;

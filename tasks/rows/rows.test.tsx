@@ -23,8 +23,8 @@ import {
   titleField,
   typeTitle,
 } from '@/tools/jest/tasks';
-import { ListThumbnail } from './ListThumbnail';
-import { getListLook, getListTitle } from './listLook';
+import { ListThumbnail } from '@/ui/components/ListThumbnail';
+import { getListLook, getListTitle } from '@/ui/components/listLook';
 import { TaskListRow } from './TaskListRow';
 import { useTaskRows } from './useTaskRows';
 

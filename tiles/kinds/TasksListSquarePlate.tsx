@@ -1,20 +1,21 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { RouteNames } from '@/core/routeNames';
-import type { Task, TaskListPropType } from '@/data/records';
-import { sortTasksWithPlaceholder, TASKS_LISTS } from '@/data/tasks/perspectives';
+import type { ListOrPerspective } from '@/data/records';
+import { sortTasksWithPlaceholder } from '@/data/tasks/perspectives';
 import { SquarePlateTypes } from '@/data/tiles';
+import { ListThumbnail } from '@/ui/components/ListThumbnail';
+import { getListLook, getListTitle } from '@/ui/components/listLook';
 import { getGenericPlateStyle } from '@/ui/components/tileSizes';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { Color, FontStyle, ICON_SMALL_RADIUS, Padding } from '@/ui/tokens';
 import { getTextLines, TILE_FONT_SCALE } from '../frame/measures';
 import { type TileBodyProps, tileOf } from '../frame/tileOf';
-import { ListThumbnail } from './parts/ListThumbnail';
 import { belowHeader } from './parts/looks';
 import { getMiddleSize, Layer } from './parts/pictures';
 
 /** A list, or a perspective such as "overdue". In What's new it holds its new tasks only. */
-type TasksList = Omit<TaskListPropType, 'tasks'> & { tasks?: Task[]; homeInfo?: { id: string } };
+type TasksList = ListOrPerspective & { homeInfo?: { id: string } };
 
 const DONE_SHADE = [Color.BLACK(0), Color.BLACK(50)] as const;
 const CHECK_BOX = 12;
@@ -59,16 +60,16 @@ function Body({ item, size, fromWhatsNew }: TileBodyProps<TasksList>) {
   );
 }
 
-/** A stored perspective has lost its title, which is a function. */
-function titleOf({ sortingType, title }: TasksList) {
-  const shown = (sortingType && TASKS_LISTS[sortingType]?.title) ?? title;
-  return typeof shown === 'function' ? shown() : shown;
-}
+const Icon = ({ list }: { list: TasksList }) => (
+  <View style={styles.icon}>
+    <ListThumbnail {...getListLook(list)} style={styles.iconShape} />
+  </View>
+);
 
 export const TasksListSquarePlate = tileOf<TasksList>({
   type: SquarePlateTypes.TASKS_LIST,
   name: 'TasksListSquarePlate',
-  caption: titleOf,
+  caption: getListTitle,
   Body,
   open: ({ id = null, home, homeInfo, sortingType }, { navigation }) =>
     navigation.navigate(RouteNames.TASKS_LISTS, {
@@ -78,12 +79,14 @@ export const TasksListSquarePlate = tileOf<TasksList>({
     }),
   look: (item) => ({
     tagText: '',
-    iconComponent: <ListThumbnail list={item} />,
+    iconComponent: <Icon list={item} />,
     contentContainerStyle: belowHeader,
   }),
 });
 
 const styles = StyleSheet.create({
+  icon: { borderRadius: ICON_SMALL_RADIUS, backgroundColor: Color.WHITE },
+  iconShape: { borderRadius: ICON_SMALL_RADIUS },
   allDone: { alignItems: 'center', justifyContent: 'center' },
   tasks: {
     flex: 1,

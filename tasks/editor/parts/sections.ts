@@ -6,12 +6,12 @@ import { toImmutable } from '@/core/immutable';
 import type { ListOrPerspective } from '@/data/records';
 import type { useTaggedTexts } from '@/pions/tagging/useTaggedTexts';
 import { limitLength } from '@/ui/components/lengthLimit';
+import { getListLook, getListTitle } from '@/ui/components/listLook';
 import { AppIcons } from '@/ui/icons/registry';
 import type { RowsListSection } from '@/ui/rows/listTypes';
 import type { RowIconSource, RowTag } from '@/ui/rows/types';
 import { iconSize } from '@/ui/tokens';
 import { MAX_DESC_LENGTH } from '../../rows/constants';
-import { getListLook, getListTitle } from '../../rows/listLook';
 import { getTimeLeftText, type TaskForm } from './form';
 
 type TextHandlers = ReturnType<ReturnType<typeof useTaggedTexts>['bind']>;

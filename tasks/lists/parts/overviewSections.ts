@@ -3,10 +3,10 @@ import { isLocalId } from '@/core/localIds';
 import type { Home, ListOrPerspective, TasksList, TasksPerspective } from '@/data/records';
 import { TASKS_LIST_SORTING_TYPE } from '@/data/tasks/constants';
 import { groupTasksListsByListType } from '@/data/tasks/perspectives';
+import { getListTitle } from '@/ui/components/listLook';
 import { AppIcons } from '@/ui/icons/registry';
 import type { RowsListItem, RowsListSection } from '@/ui/rows/listTypes';
 import { Color } from '@/ui/tokens';
-import { getListTitle } from '../../rows/listLook';
 
 const { ALL, UNSORTED } = TASKS_LIST_SORTING_TYPE;
 const DEFAULT_HOME_PICTURE = require('@/src/images/various/defaultHome.png');

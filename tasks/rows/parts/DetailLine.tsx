@@ -4,12 +4,12 @@ import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
 import { getDuration } from '@/data/tasks/perspectives';
 import { LinkedText } from '@/ui/components/LinkedText';
+import { readTitle } from '@/ui/components/listLook';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { MiniTag } from '@/ui/tags/MiniTag';
 import { MiniTags } from '@/ui/tags/MiniTags';
 import { Color, FontStyle, MicroTagsStyles, Padding } from '@/ui/tokens';
 import { CHECKMARK_CONTAINER_WIDTH } from '../constants';
-import { readTitle } from '../listLook';
 import type { TaskListRowProps } from '../types';
 import { CHEVRON_WIDTH, LIST_ICON_WIDTH } from './measures';
 

@@ -1,15 +1,15 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { CachedImage } from '@/ui/components/CachedImage';
-import { FittedText } from '@/ui/components/FittedText';
 import { Color, FontStyle, getHexColorWithOpacity } from '@/ui/tokens';
-import { CHECKMARK_WIDTH } from './constants';
+import { CachedImage } from './CachedImage';
+import { FittedText } from './FittedText';
 import type { ListLook } from './listLook';
 
 const TINT = 0.1;
 
 const SIZES = {
+  // As wide as the check mark of a task, and as the icon of a tile.
   small: {
-    box: { width: CHECKMARK_WIDTH, height: CHECKMARK_WIDTH, borderRadius: 5 },
+    box: { width: 20, height: 20, borderRadius: 5 },
     emoji: { fontSize: 12 },
     counter: FontStyle.TITLE_MICRO,
   },
