@@ -1,10 +1,7 @@
 import { showAlert } from '@/core/alerts/showAlert';
 import { t } from '@/core/i18n/translate';
 import type { ImmutablePion } from '@/data/records';
-import { ButtonColors } from '@/ui/components/RoundedButton';
-import { AppIcons } from '@/ui/icons/registry';
-import { getPopup } from '@/ui/popups/context';
-import { PopupType } from '@/ui/popups/types';
+import { showDeleteQuestion } from '../deleteQuestion';
 import type { KindRules } from '../kindRules';
 import { getPionTypeName } from '../pionTexts';
 
@@ -22,15 +19,5 @@ export function confirmDelete(pion: ImmutablePion, rules: KindRules, onConfirm: 
     );
     return;
   }
-  getPopup().showOverlay({
-    type: PopupType.CONFIRM,
-    icon: AppIcons.TRASH.free,
-    headerText: rules.confirmationHeader ?? getPionTypeName(pion.get('type')),
-    description: t('pion.deleteDescription'),
-    firstButtonText: t('pion.menu.cancelButtonLabel'),
-    firstButtonColor: ButtonColors.GREY,
-    secondButtonText: t('pion.delete'),
-    secondButtonColor: ButtonColors.RED,
-    onPressSecondButton: onConfirm,
-  });
+  showDeleteQuestion(rules.confirmationHeader ?? getPionTypeName(pion.get('type')), onConfirm);
 }
