@@ -14,7 +14,6 @@ import { press, renderScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
 import { SquarePlateComponentsByType } from './componentTable';
 import type { SquarePlateProps, TileRecord } from './frame/types';
-import { getPageSize } from './kinds/parts/pictures';
 import { getEventDuration } from './kinds/TimelineSquarePlate';
 
 jest.mock('@/core/links', () => ({ ...jest.requireActual('@/core/links'), openLink: jest.fn() }));
@@ -199,10 +198,4 @@ test.each([
   ['2021-05-01', '2023-06-02', 'year', '2021'],
 ])('an event from %s to %s shows %s %s', (startDate, endDate, timeGranularity, shown) => {
   expect(getEventDuration({ startDate, endDate, timeGranularity } as never)).toBe(shown);
-});
-
-test('a page keeps its shape', () => {
-  const { height: side } = getPageSize(128);
-  expect(getPageSize(128, { width: 2000, height: 1000 })).toEqual({ width: side, height: side / 2 });
-  expect(getPageSize(128, { width: 1000, height: 2000 })).toEqual({ width: side / 2, height: side });
 });

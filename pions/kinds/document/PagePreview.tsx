@@ -3,19 +3,10 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, shadow } from '@/ui/tokens';
+import { fitPage, type Size } from './fitPage';
 
 const BOX = 88;
 const LONGEST_SIDE = 80;
-
-type Size = { width?: unknown; height?: unknown };
-
-/** The page in its own shape, within a square. One whose size is not known is taken for the square itself. */
-function fitPage(page?: Size | null) {
-  const [width, height] = [Number(page?.width) || 0, Number(page?.height) || 0];
-  if (!width || !height) return { width: LONGEST_SIDE, height: LONGEST_SIDE };
-  const scale = LONGEST_SIDE / Math.max(width, height);
-  return { width: width * scale, height: height * scale };
-}
 
 type Props = {
   /** What a screen reader calls it. */
@@ -47,7 +38,11 @@ export function PagePreview({ label, uri, size, isPending, progress, circle = 36
       ) : (
         <Touchable label={label} testID={testID} disabled={!onPress} onPress={onPress} style={styles.sheet}>
           {uri ? (
-            <CachedImage source={{ uri }} contentFit="cover" style={[styles.page, fitPage(size)]} />
+            <CachedImage
+              source={{ uri }}
+              contentFit="cover"
+              style={[styles.page, fitPage(LONGEST_SIDE, size)]}
+            />
           ) : (
             <View style={styles.empty} />
           )}

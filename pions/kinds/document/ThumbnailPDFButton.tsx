@@ -5,12 +5,13 @@ import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import type { ImmutablePion, Pion } from '@/data/records';
+import type { Size } from './fitPage';
 import { PagePreview } from './PagePreview';
 
 type Props = {
   pion: ImmutablePion;
   /** Of the first page. */
-  size?: { width?: unknown; height?: unknown } | null;
+  size?: Size | null;
   isFilePending?: boolean;
   onPress?: () => void;
 };

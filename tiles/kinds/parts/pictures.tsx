@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ImageFile } from '@/data/records';
 import { isBigSquarePlateSize } from '@/data/tiles';
+import { fitPage, type Size } from '@/pions/kinds/document/fitPage';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { getGenericPlateStyle } from '@/ui/components/tileSizes';
@@ -26,29 +27,18 @@ export const Uploading = ({ size }: { size: number }) => (
   <ProgressCircle width={getMiddleSize(size)} height={getMiddleSize(size)} color={Color.LIGHT_GREY} />
 );
 
-type Measured = { width?: number | null; height?: number | null };
-
-/** The largest box of the page's shape that the tile has room for. A page that was not measured is a square. */
-export function getPageSize(size: number, page?: Measured | null) {
-  const side = size - Padding.SMALL;
-  const [width, height] = [page?.width || side, page?.height || side];
-  return width > height
-    ? { width: side, height: (height * side) / width }
-    : { width: (width * side) / height, height: side };
-}
-
 type PageProps = {
   size: number;
   /** The pictures of the page. */
   file?: Pick<ImageFile, 'mediumUrl' | 'largeUrl'> | null;
-  page?: Measured | null;
+  page?: Size | null;
 };
 
 /** The first page of a paper, whole, as it would lie on the tile. */
 export function Paper({ size, file, page }: PageProps) {
   const uri = isBigSquarePlateSize(size) ? file?.largeUrl : file?.mediumUrl;
   return (
-    <View style={[styles.paper, getPageSize(size, page)]}>
+    <View style={[styles.paper, fitPage(size - Padding.SMALL, page)]}>
       {uri ? <CachedImage source={{ uri }} contentFit="cover" priority="low" style={styles.page} /> : null}
     </View>
   );
