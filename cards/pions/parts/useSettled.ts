@@ -1,7 +1,8 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getCardLoading } from '@/data/cards/selectors';
 import type { ImmutableCard } from '@/data/records';
+import { useOnChange } from '@/ui/hooks/useOnChange';
 
 type Folder = { card: ImmutableCard; isNewCard: boolean; isEmpty: boolean };
 
@@ -13,12 +14,7 @@ export function useSettled({ card, isNewCard, isEmpty }: Folder) {
   const [isSettled, setSettled] = useState(isNewCard);
   const [isWhole, setWhole] = useState(false);
 
-  const isLoading = useSelector(getCardLoading);
-  const wasLoading = useRef(isLoading);
-  useEffect(() => {
-    if (wasLoading.current && !isLoading) setSettled(true);
-    wasLoading.current = isLoading;
-  }, [isLoading]);
+  useOnChange(useSelector(getCardLoading), (wasLoading) => wasLoading && setSettled(true));
 
   // Lists of folders leave the owner out, so a folder that names one was fetched whole before.
   const isKnownEmpty = isEmpty && Boolean(card.get('owner'));
