@@ -7,6 +7,7 @@ import { failureOf } from '@/core/request/failure';
 import { RouteNames } from '@/core/routeNames';
 import { type CreatedCard, card, createCard, recentCards, viewCard } from '@/data/cards/actions';
 import type { ImmutableCard } from '@/data/records';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { PionListHandle } from '../../pions/PionList';
 import { leaveNewFolder } from './leaveFolder';
@@ -25,7 +26,7 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
   const [isNew] = useState(!route.params?.id);
   const [made, setMade] = useState<CreatedCard>();
   const making = useRef<ReturnType<typeof makeFolder>>(undefined);
-  const isOpen = useRef(false);
+  const isOpen = useIsMounted();
   const [failure, setFailure] = useState<ReturnType<typeof failureOf>>();
 
   const adopt = useLatest((answer: CreatedCard) => {
@@ -55,20 +56,15 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one folder is made, of what the screen was opened with
   useEffect(() => {
-    isOpen.current = true;
-    if (isNew) {
-      making.current = makeFolder(
-        {
-          home: standIn.get('home') as string,
-          title: route.params?.title,
-          tags: toPlain(standIn.get('tags')),
-        },
-        { onMade: adopt, rename: giveTitle, onFailed: tellFailure },
-      );
-    }
-    return () => {
-      isOpen.current = false;
-    };
+    if (!isNew) return;
+    making.current = makeFolder(
+      {
+        home: standIn.get('home') as string,
+        title: route.params?.title,
+        tags: toPlain(standIn.get('tags')),
+      },
+      { onMade: adopt, rename: giveTitle, onFailed: tellFailure },
+    );
   }, []);
 
   const retry = () => {
