@@ -10,7 +10,12 @@ import { hasWebScheme } from '@/core/links';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
-import { getCardsPhotosJS, getFirstCardPhotoPromPDFJS, getLastPhotoPion } from '@/data/cards/pionSelectors';
+import {
+  getCardsPhotosJS,
+  getFirstCardPhotoPromPDFJS,
+  getLastPhotoPion,
+  type StripPhoto,
+} from '@/data/cards/pionSelectors';
 import { isCardFetched } from '@/data/cards/selectors';
 import { selectorBar } from '@/data/pions/actions';
 import type { ImmutableCard } from '@/data/records';
@@ -80,27 +85,24 @@ export function Pictures({ card, cardImage, navigation, ...carousel }: Props) {
     </View>
   );
 
-  const photoPage = (index: number): Page => {
-    const photo = photos[index] as (typeof photos)[number];
-    return {
-      key: `${photo.pion} ${photo.requestId ?? photo.id}`,
-      photo,
-      draw: () => (
-        <PhotoItem
-          card={card}
-          photo={photo}
-          number={index + 1}
-          preview={photo.id === card.getIn(['image', 'id']) ? cardImage?.uri : null}
-          navigation={navigation}
-          size={size}
-          onImagePress={hideSelectorBar}
-        />
-      ),
-    };
-  };
+  const photoPage = (photo: StripPhoto, index: number): Page => ({
+    key: `${photo.pion} ${photo.requestId ?? photo.id}`,
+    photo,
+    draw: () => (
+      <PhotoItem
+        card={card}
+        photo={photo}
+        number={index + 1}
+        preview={photo.id === card.getIn(['image', 'id']) ? cardImage?.uri : null}
+        navigation={navigation}
+        size={size}
+        onImagePress={hideSelectorBar}
+      />
+    ),
+  });
 
   const cover = card.get('headerImage');
-  const collage = cover ? cover.get('mediumUrl') || document.mediumUrl : document.id && document.mediumUrl;
+  const collage = cover?.get('mediumUrl') || document.mediumUrl;
   const collagePage: Page = {
     key: 'collage',
     draw: () => (
@@ -142,7 +144,7 @@ export function Pictures({ card, cardImage, navigation, ...carousel }: Props) {
   };
 
   const getPages = (): Page[] => {
-    if (photos.length) return [...photos.map((_, index) => photoPage(index)), morePage];
+    if (photos.length) return [...photos.map(photoPage), morePage];
     if (taken) return [{ key: 'taken', draw: () => picture(taken.path) }];
     if (collage && hasWebScheme(collage)) return [collagePage, morePage];
     if (!isCardFetched(card) && cardImage?.uri)
