@@ -3,7 +3,7 @@ import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { REORDER_ITEM_TYPES } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
-import { toImmutable, toPlain } from '@/core/immutable';
+import { toPlain } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
@@ -45,7 +45,7 @@ export function useFolderActions(navigation: ScreenNavigation) {
     log(ACTIONS.CREATE_CARD, { tags, fromSuggestion: true });
     const folder = { home: homeId, title, tags, addToListEnd: true, createdFromSuggestion: true };
     const { createdCard } = await makeCard(folder);
-    showInLists(toImmutable(createdCard) as ImmutableCard);
+    showInLists(createdCard);
   };
 
   const editTags = () => {

@@ -61,7 +61,7 @@ function keepFolder(id: string, parentCardId?: string | null) {
   void Analytics.logEvent(EVENTS.CARD_SCREEN, { state: 'completed' });
   const criteria = listOf(card);
   if (criteria) dispatch(cache.addCardByCriteria({ card, criteria }));
-  showInLists(card, criteria);
+  showInLists(toPlain(card), criteria);
   if (parentCardId) dispatch(cardActions.fetch({ id: parentCardId }));
 }
 

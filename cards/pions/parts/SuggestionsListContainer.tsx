@@ -4,7 +4,6 @@ import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { t } from '@/core/i18n/translate';
-import { toImmutable } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
 import { createCard, card as oneCard } from '@/data/cards/actions';
 import { makeCard } from '@/data/cards/makeCard';
@@ -53,7 +52,7 @@ export function SuggestionsListContainer({ card, onAddNewPress, handleCardPlaceh
       home: homeId as string,
       createdFromSuggestion: true,
     });
-    showInLists(toImmutable(createdCard) as ImmutableCard);
+    showInLists(createdCard);
     dispatch(oneCard.fetch({ id }));
     dispatch(createCard.reset());
   };
