@@ -1,11 +1,10 @@
-import { type ComponentType, type Ref, useImperativeHandle } from 'react';
+import { type Ref, useImperativeHandle } from 'react';
 import { VideoPionSources } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
-import { type DrawingProps, Outline } from '@/ui/icons/drawings/Drawing';
+import { lineSign } from '@/ui/icons/drawings/Drawing';
 import { InfoItem } from '@/ui/pickers/InfoItem';
 import { ModalBottomPicker } from '@/ui/pickers/ModalBottomPicker';
 import { useSheetMenu } from '@/ui/pickers/useSheetMenu';
-import { Color } from '@/ui/tokens';
 import { createVideoPion } from '../links/withUrlPionCreation';
 import { chooseVideo } from './parts/chooseVideo';
 import { useDirectVideoCamera } from './withDirectVideoCamera';
@@ -26,15 +25,11 @@ export type VideoSourcePickerProps = {
   ref?: Ref<VideoSourcePickerHandle>;
 };
 
-const drawing =
-  (name: 'record' | 'photo' | 'link' | 'videoSite'): ComponentType<DrawingProps> =>
-  (props) => <Outline name={name} size={32} color={Color.ARTICLE} {...props} />;
-
 const Icons = {
-  record: drawing('record'),
-  gallery: drawing('photo'),
-  link: drawing('link'),
-  site: drawing('videoSite'),
+  record: lineSign('record'),
+  gallery: lineSign('photo'),
+  link: lineSign('link'),
+  site: lineSign('videoSite'),
 };
 
 /** The sheet of ways to add a video. */
