@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { makeFolder, makeFolders, makeHome, makeItem, makePerson } from './seed';
+import type { HomeServer } from './homeServer';
+import { makeFolder, makeHome, makeItem, makePerson } from './seed';
 import { button, heading, item, signIn, tab } from './steps';
 
 const TITLES = Array.from({ length: 70 }, (_, place) => `Box ${String(place).padStart(2, '0')}`);
@@ -8,6 +9,18 @@ const TITLES = Array.from({ length: 70 }, (_, place) => `Box ${String(place).pad
 const folders = (page: Page) => page.locator('[data-testid^="Card#"]');
 const shown = (page: Page) =>
   folders(page).evaluateAll((all) => all.map((one) => one.getAttribute('aria-label')));
+
+/** Anna has the Folders tab of a home with these folders open. */
+async function openFolders(page: Page, server: HomeServer, titles: string[]) {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const ids: string[] = [];
+  for (const title of titles) ids.push(await makeFolder(server, anna, home, title));
+  await signIn(page, anna);
+  await tab(page, 'Folders').click();
+  await expect(button(page, titles[0] as string)).toBeVisible();
+  return { anna, home, ids };
+}
 
 /** Turns the wheel until the folder is mounted, as its page comes when the list rests. */
 async function scrollTo(page: Page, title: string) {
@@ -22,12 +35,7 @@ test('folders come page by page, and one that was made while the app was closed 
   page,
   server,
 }) => {
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, 'Birch Road 12');
-  await makeFolders(server, anna, home, TITLES);
-  await signIn(page, anna);
-  await tab(page, 'Folders').click();
-  await expect(button(page, 'Box 00')).toBeVisible();
+  const { anna, home } = await openFolders(page, server, TITLES);
   await scrollTo(page, 'Box 69');
 
   await page.goto('about:blank');
@@ -52,11 +60,7 @@ test('a tab keeps its place in another layout, and its folders while no other or
   page,
   server,
 }) => {
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, 'Birch Road 12');
-  await makeFolders(server, anna, home, TITLES);
-  await signIn(page, anna);
-  await tab(page, 'Folders').click();
+  await openFolders(page, server, TITLES);
   await button(page, 'Box 00').hover();
   await page.mouse.wheel(0, 200);
   const sorting = page.getByTestId('SortByTab');
@@ -80,12 +84,7 @@ test('a suggested room is made in place and listed in each of its tabs, and a ne
   page,
   server,
 }) => {
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, 'Birch Road 12');
-  await makeFolder(server, anna, home, 'Boiler');
-  await signIn(page, anna);
-  await tab(page, 'Folders').click();
-  await expect(button(page, 'Boiler')).toBeVisible();
+  await openFolders(page, server, ['Boiler']);
 
   await tab(page, 'Rooms').click();
   await button(page, 'Add Living room').click();
@@ -105,12 +104,11 @@ test('what others do while the line to the server is down shows once it is back'
   page,
   server,
 }) => {
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, 'Birch Road 12');
-  const boiler = await makeFolder(server, anna, home, 'Boiler');
-  await signIn(page, anna);
-  await tab(page, 'Folders').click();
-  await expect(button(page, 'Boiler')).toBeVisible();
+  const {
+    anna,
+    home,
+    ids: [boiler],
+  } = await openFolders(page, server, ['Boiler']);
 
   await server.kill();
   await server.start();
