@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, holdAnswer, signIn } from './steps';
+import { button, chooseFiles, holdAnswer, signIn } from './steps';
 
 const PHOTO = { mimeType: 'image/png', buffer: readFileSync('e2e/gallery/qrCode.png') };
 const UPLOAD_FAILED = 'Something went wrong while uploading your files';
@@ -43,9 +43,8 @@ const waitingIn = (album: Album) => album.getByRole('button', { name: /is being 
 
 async function addPhotos(page: Page, album: Album, count: number) {
   await album.getByRole('button', { name: 'Add photos' }).click();
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, 'Files').last().click();
-  await (await chooser).setFiles(Array.from({ length: count }, (_, n) => ({ ...PHOTO, name: `${n}.png` })));
+  const photos = Array.from({ length: count }, (_, n) => ({ ...PHOTO, name: `${n}.png` }));
+  await chooseFiles(button(page, 'Files').last(), photos);
 }
 
 /** Keeps files from the server until `release`; those whose order `isCut` names never arrive. */
@@ -155,21 +154,19 @@ test('a document and a film that do not arrive are told of, and leave nothing be
   server,
 }) => {
   const { address } = await openAlbum(page, server);
-  const add = async (row: string, source: () => Promise<void>, file: typeof PDF) => {
+  const add = async (row: string, source: Locator, file: typeof PDF) => {
     await button(page, 'Add file').click();
     await page.getByTestId(`CardScreen.AddInformationPicker.${row}PionSuggestion`).click();
-    const chooser = page.waitForEvent('filechooser');
-    await source();
-    await (await chooser).setFiles(file);
+    await chooseFiles(source, file);
   };
-  const addDocument = () => add('PDF', () => button(page, 'Add from Files').click(), PDF);
+  const addDocument = () => add('PDF', button(page, 'Add from Files'), PDF);
   const documents = page.getByRole('group', { name: 'Document', exact: true });
   const films = page.getByRole('group', { name: 'Video', exact: true });
 
   const release = await holdUploads(page);
   await addDocument();
   await expect(documents.getByRole('progressbar')).toBeVisible();
-  await add('Youtube', () => page.getByTestId('AddFromGallery').click(), FILM);
+  await add('Youtube', page.getByTestId('AddFromGallery'), FILM);
   await expect(films.getByRole('progressbar')).toBeVisible();
   await server.kill();
   release();

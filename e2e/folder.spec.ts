@@ -1,8 +1,17 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makePerson, type Person } from './seed';
-import { avoidDoubleTap, button, heading, holdAnswer, signIn, tab, titleField } from './steps';
+import {
+  avoidDoubleTap,
+  button,
+  chooseFiles,
+  folderMenu,
+  heading,
+  holdAnswer,
+  signIn,
+  tab,
+  titleField,
+} from './steps';
 
 const PHOTO = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAQAAAAECAIAAAAmkwkpAAAAEElEQVR4nGP4z8AARwzEcQCukw/x0F8jngAAAABJRU5ErkJggg==',
@@ -19,8 +28,6 @@ async function foldersOf(server: HomeServer, { token }: Person, home: string) {
     [title, ...tags.map((tag) => `#${tag.title}`), ...(image ? ['with a cover'] : [])].join(' '),
   );
 }
-
-const menu = (page: Page) => page.getByTestId('CardScreen.CardMenu');
 
 test('a new folder goes when it is left untouched, and keeps what was typed or added at the last moment', async ({
   page,
@@ -98,20 +105,19 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   await expect.poll(folders).toContain('Loft #Room');
 
   await button(page, 'Add image').click();
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, 'Fetch from Camera roll').click();
-  await (await chooser).setFiles({ name: 'red.png', mimeType: 'image/png', buffer: PHOTO });
+  const photo = { name: 'red.png', mimeType: 'image/png', buffer: PHOTO };
+  await chooseFiles(button(page, 'Fetch from Camera roll'), photo);
   await expect(button(page, 'Photo 1')).toBeVisible();
   await expect.poll(folders).toContain('Loft #Room with a cover');
 
-  await menu(page).click();
+  await folderMenu(page).click();
   await page.getByTestId('CardMenuShareAction').click();
   await button(page, 'Everything').click();
   await expect(page.getByRole('alert', { name: /copied/i })).toBeVisible();
   const link = await page.evaluate(() => navigator.clipboard.readText());
   expect(await (await fetch(link)).text()).toContain('Loft');
 
-  await menu(page).click();
+  await folderMenu(page).click();
   await page.getByTestId('CardMenuMoveAction').click();
   await page.getByText('The cottage').last().click();
   await button(page, 'Move').click();
@@ -121,7 +127,7 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   await button(page, /^Old stuff/)
     .first()
     .click();
-  await menu(page).click();
+  await folderMenu(page).click();
   await button(page, 'Delete').click();
   await button(page, 'Delete').click();
   await expect(heading(page, 'Folders')).toBeVisible();

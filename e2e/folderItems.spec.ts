@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson, type Person, readTasks } from './seed';
-import { addToFolder, button, heading, item, signIn } from './steps';
+import { addToFolder, button, folderMenu, heading, item, signIn } from './steps';
 
 test.slow();
 
@@ -49,7 +49,7 @@ test('things come into a folder from the sheet and the inbox, are shared and del
   await expect(item(page, 'Valve')).toBeInViewport();
   expect(await itemsIn(server, anna, card)).toEqual(['Pressure', 'Service', 'Filter', 'Valve']);
 
-  await page.getByTestId('CardScreen.CardMenu').filter({ visible: true }).click();
+  await folderMenu(page).click();
   await page.getByText('Share', { exact: true }).click();
   await button(page, 'Selected').click();
   await inSheet(page, 'Pressure').click();

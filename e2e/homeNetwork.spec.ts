@@ -6,7 +6,7 @@ import sharp from 'sharp';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { attachFile, makeFolder, makeHome, makeItem, makePerson, PASSWORD, signInElsewhere } from './seed';
-import { button, heading, signIn, signOut, signUp, tab } from './steps';
+import { button, chooseFiles, heading, signIn, signOut, signUp, tab } from './steps';
 
 // The server as a phone's browser meets it: under a name that is not localhost, on plain http, with nothing set.
 
@@ -73,11 +73,8 @@ test('Anna signs up, adds photos and stays in; Bo comes by the printed link and 
 
   await button(page, 'Account').click();
   await button(page, 'Add a picture').click();
-  const [dialog] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    button(page, 'Take picture').click(),
-  ]);
-  await dialog.setFiles({ name: 'anna.jpg', mimeType: 'image/jpeg', buffer: await photo() });
+  const portrait = { name: 'anna.jpg', mimeType: 'image/jpeg', buffer: await photo() };
+  await chooseFiles(button(page, 'Take picture'), portrait);
   await expectShown(page.getByTestId('SettingsPicture').locator('img'));
   await annaFilesPhoto(server);
 

@@ -3,7 +3,17 @@ import { PDFDocument } from 'pdf-lib';
 import { expect, test as story } from './fixtures';
 import { paperCamera, photo, showScene } from './gallery/paperCamera';
 import { addMember, attachFile, makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { addToFolder, button, heading, item, signIn, tab, titleField } from './steps';
+import {
+  addToFolder,
+  button,
+  chooseFiles,
+  folderMenu,
+  heading,
+  item,
+  signIn,
+  tab,
+  titleField,
+} from './steps';
 
 const test = mergeTests(story, paperCamera);
 test.use({ permissions: ['camera', 'microphone', 'clipboard-read', 'clipboard-write'] });
@@ -11,7 +21,6 @@ test.use({ permissions: ['camera', 'microphone', 'clipboard-read', 'clipboard-wr
 test.setTimeout(240_000);
 
 const PATIENTLY = { timeout: 20_000 };
-const folderMenu = (page: Page) => page.getByTestId('CardScreen.CardMenu').filter({ visible: true });
 
 async function manual() {
   const made = await PDFDocument.create();
@@ -43,9 +52,7 @@ async function addScan(page: Page) {
 
 async function addFile(page: Page) {
   await addToFolder(page, 'Document & Scan');
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, 'Add from Files').tap();
-  await (await chooser).setFiles(await manual());
+  await chooseFiles(button(page, 'Add from Files'), await manual());
 }
 
 async function addLink(page: Page) {

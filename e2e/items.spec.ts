@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, signIn } from './steps';
+import { button, chooseFiles, signIn } from './steps';
 
 const READ = `query ($id: ID) {
   pion(id: $id) { ... on PhotoPion { photos { id } } ... on UrlPion { url } }
@@ -19,9 +19,7 @@ test('an album takes a picture of the device, and a link a new address', async (
   await page.goto(`/?cardId=${card}`);
   const photos = page.getByTestId(`Pions.PhotoPion#${album}`);
   await photos.getByRole('button', { name: 'Add photos' }).click();
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, 'Files').last().click();
-  await (await chooser).setFiles('e2e/gallery/qrCode.png');
+  await chooseFiles(button(page, 'Files').last(), 'e2e/gallery/qrCode.png');
   await expect(photos.getByRole('button', { name: 'Photo 1', exact: true })).toBeVisible();
   expect((await read(album)).photos).toHaveLength(1);
 

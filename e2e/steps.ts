@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type FileChooser, type Locator, type Page } from '@playwright/test';
 import { PASSWORD, type Person } from './seed';
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -9,6 +9,15 @@ export const tab = (page: Page, name: string) => page.getByRole('tab', { name, e
 export const titleField = (page: Page) => page.getByRole('textbox', { name: 'Title' });
 /** An item in a list, by its kind and title: "Note, Paint". */
 export const item = (page: Page, name: string | RegExp) => page.getByRole('group', { name });
+
+export const folderMenu = (page: Page) => page.getByTestId('CardScreen.CardMenu').filter({ visible: true });
+
+/** Presses what opens the device's file dialog, and chooses these there. */
+export async function chooseFiles(opener: Locator, files: Parameters<FileChooser['setFiles']>[0]) {
+  const dialog = opener.page().waitForEvent('filechooser');
+  await opener.click();
+  await (await dialog).setFiles(files);
+}
 
 /** Chooses a line of the sheet that adds things to the open folder. */
 export async function addToFolder(page: Page, line: string) {
