@@ -66,7 +66,7 @@ async function addFilm(page: Page) {
   await addToFolder(page, 'Video');
   await button(page, 'Record a video').tap();
   await button(page, 'Record a video').last().tap();
-  await expect(page.getByRole('timer')).toHaveText('0:01', PATIENTLY);
+  await expect(page.getByRole('timer')).toHaveText('0:03', PATIENTLY);
   await button(page, 'Stop recording').tap();
 }
 
