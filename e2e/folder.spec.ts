@@ -13,11 +13,6 @@ import {
   titleField,
 } from './steps';
 
-const PHOTO = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAQAAAAECAIAAAAmkwkpAAAAEElEQVR4nGP4z8AARwzEcQCukw/x0F8jngAAAABJRU5ErkJggg==',
-  'base64',
-);
-
 type Folder = { title: string | null; tags: { title: string }[]; image: { id: string } | null };
 
 /** The folders of a home as the server has them: "Oven #Kitchen with a cover". */
@@ -105,8 +100,7 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   await expect.poll(folders).toContain('Loft #Room');
 
   await button(page, 'Add image').click();
-  const photo = { name: 'red.png', mimeType: 'image/png', buffer: PHOTO };
-  await chooseFiles(button(page, 'Fetch from Camera roll'), photo);
+  await chooseFiles(button(page, 'Fetch from Camera roll'), 'e2e/gallery/qrCode.png');
   await expect(button(page, 'Photo 1')).toBeVisible();
   await expect.poll(folders).toContain('Loft #Room with a cover');
 
