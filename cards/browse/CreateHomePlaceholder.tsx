@@ -1,4 +1,4 @@
-import { useCallback, useMemo } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CardMeasures } from '@/ui/components/cardLayout';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
@@ -25,6 +25,9 @@ const placeholderSizes = ({ imageSizes }: CardMeasures): Box[] =>
 
 const masonryPlaceholderHeight = ({ height }: Box) => height + Padding.SMALL;
 const keyOf = ({ id }: Box) => `HomePlaceholderItem:${id}`;
+const renderItem: RenderItem<Box> = ({ item: { width, height } }) => (
+  <View style={[styles.box, { width, height }]} />
+);
 
 type Props = { scrollViewProps: PageScrollProps; headerMaxHeight: number };
 
@@ -32,10 +35,6 @@ type Props = { scrollViewProps: PageScrollProps; headerMaxHeight: number };
 export function CreateHomePlaceholder({ scrollViewProps, headerMaxHeight }: Props) {
   const measures = useCardMeasures();
   const boxes = useMemo(() => placeholderSizes(measures), [measures]);
-  const renderItem: RenderItem<Box> = useCallback(
-    ({ item: { width, height } }) => <View style={[styles.box, { width, height }]} />,
-    [],
-  );
   return (
     <MasonryList
       {...scrollViewProps}
