@@ -1,5 +1,5 @@
 import { List } from 'immutable';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import type { PionType } from '@/core/constants/pions';
@@ -12,10 +12,9 @@ import { hasId } from '@/data/entries';
 import { getInboxActivityByTypeJS } from '@/data/general/activitySelectors';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { PickerModes } from '@/ui/components/cardLook';
-import { useTimeout } from '@/ui/hooks/useTimeout';
 import { useFrame } from '@/ui/layers/useFrame';
-import type { BottomPickerHandle } from '@/ui/pickers/BottomPicker';
 import { ModalBottomPicker } from '@/ui/pickers/ModalBottomPicker';
+import { useSheetMenu } from '@/ui/pickers/useSheetMenu';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { InboxListItem, isPionValid } from './InboxListItem';
 import { movePion } from './withMovePionsToCard';
@@ -50,10 +49,7 @@ function Sheet(props: InboxItemPickerProps) {
   const isSharing = pickerMode === PickerModes.SHARE_MODE;
   const dispatch = useDispatch();
   const { height } = useFrame();
-  const sheet = useRef<BottomPickerHandle>(null);
-  /** A button can be pressed again while the sheet slides out, and before it has risen. */
-  const isClosing = useRef(false);
-  useTimeout(() => !isClosing.current && sheet.current?.scrollToPartVisible(), 0);
+  const { sheet, close } = useSheetMenu(true, 'scrollToPartVisible');
 
   const listed = useListed(props);
   /** In the order in which they were pressed. */
@@ -63,13 +59,9 @@ function Sheet(props: InboxItemPickerProps) {
     setSelected((before) => (before.some(isSame) ? before.filterNot(isSame) : before.push(pion)));
   }, []);
 
-  const close = () => {
-    isClosing.current = true;
-    sheet.current?.scrollToClose();
-  };
   const accept = () => {
     const cardId = card?.get('id');
-    if (isClosing.current || !cardId) return;
+    if (!cardId || !close()) return;
     const ids = selected.map((pion) => pion.get('id')).toArray();
     const last = selected.last();
     if (isSharing) {
@@ -78,7 +70,6 @@ function Sheet(props: InboxItemPickerProps) {
       void movePion({ cardId, pionIds: ids, selectedInCard: true });
       addHighlightPion?.(last);
     }
-    close();
   };
 
   return (

@@ -6,8 +6,8 @@ import type { BottomPickerHandle } from './BottomPicker';
 const CLOSING_TIME = 100;
 
 /**
- * For a sheet whose rows each start something. It rises when it is shown, and `closeThen` closes it for the first row
- * that is pressed: others can still be pressed while it slides out.
+ * For a sheet whose rows or buttons each start something. It rises when it is shown, and closes for the first that is
+ * pressed: others can still be pressed while it slides out.
  */
 export function useSheetMenu(visible: boolean, rise: 'scrollToPartVisible' | 'scrollToEnd') {
   const sheet = useRef<BottomPickerHandle>(null);
@@ -19,11 +19,16 @@ export function useSheetMenu(visible: boolean, rise: 'scrollToPartVisible' | 'sc
   // A quick press may have come before the sheet has risen.
   useTimeout(() => !hasChosen.current && sheet.current?.[rise](), visible ? 0 : null);
 
-  function closeThen(act: () => void) {
-    if (hasChosen.current) return;
+  /** Tells whether this was the first press. */
+  function close() {
+    if (hasChosen.current) return false;
     hasChosen.current = true;
     sheet.current?.scrollToClose();
-    setTimeout(act, CLOSING_TIME);
+    return true;
   }
-  return { sheet, closeThen };
+  /** For what opens something else. */
+  function closeThen(act: () => void) {
+    if (close()) setTimeout(act, CLOSING_TIME);
+  }
+  return { sheet, close, closeThen };
 }
