@@ -14,9 +14,8 @@ const PROGRESS_SIZE = 32;
 
 /** What all tiles share: the square with its icon, tag, badge and dismiss button, the text below, and the press. */
 export function GenericSquarePlate(props: GenericSquarePlateProps) {
-  const { data, type, size, testID, tagText = '', navigation, onPress, onPressTag } = props;
+  const { data, size, testID, tagText } = props;
   const { viewOnly = false, fromWhatsNew = false, withShadows = true } = props;
-  const tile = { data, type, tagText, navigation, onPress, onPressTag };
   const isNewFromInbox = fromWhatsNew && isPionFromInbox(data);
   const caption =
     props.bottomText && isNewFromInbox ? getInboxActivityPionBottomText(data) : props.bottomText;
@@ -36,7 +35,7 @@ export function GenericSquarePlate(props: GenericSquarePlateProps) {
         ) : (
           props.renderContent()
         )}
-        <Header {...props} onPressTag={() => pressTag(tile)} />
+        <Header {...props} onPressTag={() => pressTag(props)} />
         <Footer {...props} />
       </View>
       {caption && !viewOnly ? (
@@ -52,7 +51,7 @@ export function GenericSquarePlate(props: GenericSquarePlateProps) {
     <AnimatedPion
       label={caption || tagText}
       testID={testID}
-      onPress={() => pressTile(tile)}
+      onPress={() => pressTile(props)}
       shadowStyle={null}
     >
       {plate}

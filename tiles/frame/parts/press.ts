@@ -14,7 +14,7 @@ import { PopupType } from '@/ui/popups/types';
 import { updateFeedArticleViewStatus } from '../../feed/viewStatus';
 import { askToDelete } from '../askToDelete';
 import { saveFromInbox } from '../saveFromInbox';
-import type { TileNavigation, TileRecord } from '../types';
+import type { GenericSquarePlateProps, TileRecord } from '../types';
 
 /** Opening one of these is all that there is to see of it, so the press marks it as seen. */
 const SEEN_BY_PRESS: readonly string[] = [
@@ -25,36 +25,26 @@ const SEEN_BY_PRESS: readonly string[] = [
   PionTypes.AR_NOTE,
 ];
 
-export type PressedTile = {
-  data: TileRecord;
-  type: string;
-  tagText: string;
-  navigation: TileNavigation;
-  onPress: (item: TileRecord) => void;
-  /** What the tag of an item in a folder does, in place of opening the folder. */
-  onPressTag?: () => void;
-};
-
 const addToRecent = (item: TileRecord) =>
   dispatch(recent.add({ item: item as GivenItem, homeId: (item.home as string | null | undefined) ?? null }));
 
-const openInbox = ({ navigation }: PressedTile) =>
+const openInbox = ({ navigation }: GenericSquarePlateProps) =>
   navigation.navigate(RouteNames.HOME_START, { subTab: START_TAB_SUBTABS.INBOX });
 
-const openMoveScreen = ({ data, navigation }: PressedTile) =>
+const openMoveScreen = ({ data, navigation }: GenericSquarePlateProps) =>
   navigation.navigate(RouteNames.MOVE_PION, {
     pion: toImmutable(data as Pion),
     cardTitle: data.cardInfo?.title,
     fromSourceScreen: getCurrentScreenName(),
   });
 
-const openFolder = ({ data, tagText, navigation }: PressedTile) =>
+const openFolder = ({ data, tagText, navigation }: GenericSquarePlateProps) =>
   navigation.push(RouteNames.CARD, {
     id: data.cardInfo?.id ?? data.card,
     title: data.cardInfo?.title ?? tagText,
   });
 
-function showInboxPopup(tile: PressedTile) {
+function showInboxPopup(tile: GenericSquarePlateProps) {
   const pion = tile.data as Pion;
   getPopup().showOverlay({
     type: PopupType.PION_NOTIFICATION,
@@ -69,7 +59,7 @@ function showInboxPopup(tile: PressedTile) {
 }
 
 /** Keeps Recent and the marks of what is new, and opens the item: one of the inbox in a popup, to be sorted there. */
-export function pressTile(tile: PressedTile) {
+export function pressTile(tile: GenericSquarePlateProps) {
   const { data, type } = tile;
   if (isPionFromInbox(data)) {
     showInboxPopup(tile);
@@ -84,7 +74,7 @@ export function pressTile(tile: PressedTile) {
   tile.onPress(data);
 }
 
-export function pressTag(tile: PressedTile) {
+export function pressTag(tile: GenericSquarePlateProps) {
   if (isCardlessPion(tile.data)) return openMoveScreen(tile);
   if (isPionFromInbox(tile.data)) return openInbox(tile);
   if (tile.onPressTag) return tile.onPressTag();
