@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { ACTIONS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
@@ -12,9 +11,8 @@ import { PopupType } from '@/ui/popups/types';
 import { askToDelete } from '../frame/askToDelete';
 
 /** The menu of a video's screen, which can only delete it. */
-export const YouTubePionBurger = memo(function YouTubePionBurger({ pion }: { pion?: ImmutablePion }) {
+export function YouTubePionBurger({ pion }: { pion: ImmutablePion }) {
   const { showOverlay, hideModalScreen } = usePopup();
-  if (!pion) return null;
   const { id, type, card: cardId, title, createdBy, createdAt } = toPlain(pion);
 
   const remove = () => {
@@ -42,4 +40,4 @@ export const YouTubePionBurger = memo(function YouTubePionBurger({ pion }: { pio
     });
 
   return <PionMenu unified onOpenMenu={() => logOpenPionMenu(type)} renderCustomMenu={openMenu} />;
-});
+}
