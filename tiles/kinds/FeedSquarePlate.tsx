@@ -20,7 +20,7 @@ function open({ actionType, subType, value, url }: FeedArticle) {
     actionType === SuggestedActionTypes.INTERCOM && subType === SuggestedActionSubTypes.CAROUSEL;
   if (isCarousel && value) showMessagingCarousel(value);
   else if (url && canHandleDeepLink(url)) void handleDeepLink({ url });
-  else if (url) openPage(url);
+  else if (url) void openPage(url);
 }
 
 export const FeedSquarePlate = tileOf<FeedArticle>({

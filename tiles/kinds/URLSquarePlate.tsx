@@ -26,6 +26,6 @@ export const URLSquarePlate = tileOf<Link>({
   caption: ({ url, urlTitle }) => [urlTitle, url && getLinkHostName(url)].filter(Boolean).join('\n'),
   Body,
   open: ({ url }) => {
-    if (url && isURL(url)) openPage(url);
+    if (url && isURL(url)) void openPage(url);
   },
 });

@@ -1,6 +1,6 @@
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
-import { openLink } from '@/core/links';
+import { ensureURLProtocol, isURL, openLink } from '@/core/links';
 import { getState } from '@/core/store/storeRef';
 import { getExternalLinkingStatus } from '@/data/general/selectors';
 
@@ -9,6 +9,7 @@ import { getExternalLinkingStatus } from '@/data/general/selectors';
  * own app. Call it in the press itself: a browser blocks what comes later.
  */
 export async function openPage(url: string) {
-  const isOpened = await openLink(url, { outside: getExternalLinkingStatus(getState()) });
-  if (!isOpened) showPlainAlert({ title: t('controls.linkNotOpened'), message: url });
+  const address = isURL(url) ? ensureURLProtocol(url) : url;
+  const isOpened = await openLink(address, { outside: getExternalLinkingStatus(getState()) });
+  if (!isOpened) showPlainAlert({ title: t('controls.linkNotOpened'), message: address });
 }

@@ -2,7 +2,6 @@ import type { List } from 'immutable';
 import { captureAndCreateUrl } from '@/capture/links/withUrlPionCreation';
 import type { ScanRequest } from '@/capture/scanner/withDirectDocumentScanner';
 import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
-import { ensureURLProtocol } from '@/core/links';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { type RouteName, RouteNames } from '@/core/routeNames';
 import { dispatch, getState } from '@/core/store/storeRef';
@@ -66,7 +65,7 @@ const ACTIONS: Partial<Record<string, Action>> = {
   },
   [ActionPionTypes.URL]: (tile) => {
     const url = tile.get('payload')?.get('url');
-    if (url) void openPage(ensureURLProtocol(url));
+    if (url) void openPage(url);
   },
   [ActionPionTypes.NAVIGATION]: (tile, { card, navigation }) => {
     const name = tile.get('payload')?.get('toScreen');

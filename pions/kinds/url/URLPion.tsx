@@ -49,7 +49,7 @@ export const URLPion = ownState(function Link(props: PionKindProps) {
   });
 
   const open = () => {
-    if (isURL(address.text)) openPage(address.text);
+    if (isURL(address.text)) void openPage(address.text);
   };
   const share = () => {
     const { urlTitle: name, url: link } = payload ?? {};
