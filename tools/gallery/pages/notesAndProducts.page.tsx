@@ -16,7 +16,7 @@ const drawing = {
 } as const;
 
 const SHOPPING = [
-  row('For the weekend', {}),
+  row('For the weekend'),
   row('Linseed oil, a brush of five centimetres and a pair of gloves that fit', { withCheckBox: true }),
   row('Sandpaper', { withCheckBox: true, isCheckboxDone: true }),
   row('From the attic: the ladder', { withBullet: true }),
@@ -40,6 +40,9 @@ const marker = (name: string, hue: number) => ({
   caption: name,
   image: { id: name, smallUrl: picture(hue, 300, 200) },
 });
+
+/** A list adds fields to it that a stored item has not. */
+const suggestion = (fields: object): Example => ({ type: 'action', ...fields });
 
 const SECTIONS: Record<string, Example[]> = {
   Notes: [
@@ -108,8 +111,8 @@ const SECTIONS: Record<string, Example[]> = {
       title: 'Which dishwasher is it?',
       payload: { content: 'Then its manual can be found' },
     },
-    { type: 'action', ...{ title: 'Record the dishwasher', subtitle: 'Press to see how', expandable: true } },
-    { type: 'action', ...{ actionPionComplexity: 1 } },
+    suggestion({ title: 'Record the dishwasher', subtitle: 'Press to see how', expandable: true }),
+    suggestion({ actionPionComplexity: 1 }),
   ],
 };
 
