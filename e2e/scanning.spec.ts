@@ -8,7 +8,7 @@ const test = mergeTests(story, paperCamera);
 const PATIENTLY = { timeout: 20_000 };
 
 async function openFolder(page: Page, person: Person, title: string) {
-  await signIn(page, person, '/');
+  await signIn(page, person);
   await tab(page, 'Folders').tap();
   await button(page, new RegExp(`^${title}`))
     .first()
