@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
 import { createRef, useState } from 'react';
+import { Alert } from 'react-native';
 import { logError } from '@/core/errors/report';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { saveToCameraRoll } from '@/data/pionHelpers';
@@ -84,13 +85,15 @@ test('leaving in the middle of a film hands on nothing', async () => {
   expect([uploads(), screen.queryByLabelText(STOP)]).toEqual([[], null]);
 });
 
-test('a recording that fails is reported, and another can be made', async () => {
+test('a recording that fails is told and reported, and another can be made', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
   await openRecorder();
   jest.spyOn(CameraView.prototype, 'recordAsync').mockRejectedValueOnce(new Error('Disk full'));
   press(RECORD);
   await settle();
   const name = '[Video:record]';
   expect(logError).toHaveBeenCalledWith(name, new Error(`${name}:recordVideo:Disk full`), { report: true });
+  expect(alert.mock.lastCall?.[0]).toBe('Something went wrong');
   press(RECORD);
   press(STOP);
   await settle();

@@ -1,11 +1,14 @@
 import { useRef, useState } from 'react';
+import { showPlainAlert } from '@/core/alerts/alerts';
 import { LONGEST_FILM_SECONDS } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
+import { t } from '@/core/i18n/translate';
 import type { PickedVideo } from '@/data/cards/actions';
 import { saveToCameraRoll } from '@/data/pionHelpers';
 import type { CameraHandle, CameraStatus } from '@/platform/camera';
 import { HapticFeedback } from '@/ui/components/haptics';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { chooseVideo } from './chooseVideo';
 
 /** `ending`: the film is stopped, and the device still has to finish its file. */
@@ -15,6 +18,7 @@ type Phase = 'idle' | 'recording' | 'ending';
 export function useRecorder(status: CameraStatus, close: (video?: PickedVideo) => void) {
   const camera = useRef<CameraHandle>(null);
   const [phase, setPhase] = useState<Phase>('idle');
+  const isOpen = useIsMounted();
 
   async function record() {
     const isLive = status === 'live';
@@ -31,6 +35,8 @@ export function useRecorder(status: CameraStatus, close: (video?: PickedVideo) =
     } catch (error) {
       const name = ERRORS.VIDEO.RECORD;
       logError(name, new Error(`${name}:recordVideo:${(error as Error).message}`), { report: true });
+      // Closing the recorder can end a film that had hardly begun, which is a failure too.
+      if (isOpen.current) showPlainAlert({ title: t('appError.generalError') });
     } finally {
       setPhase('idle');
     }
