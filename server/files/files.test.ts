@@ -217,9 +217,13 @@ test('pictures and passwords leave one of the four background threads free for f
     before: (id) => hashes.delete(id),
   }).enable();
   let most = 0;
-  const watch = setInterval(() => {
+  const pictures = () => {
     const { queue, process: running } = sharp.counters();
-    most = Math.max(most, queue + running + hashes.size);
+    return queue + running;
+  };
+  // A picture whose turn comes between the two counters stands in both. It does not do so twice in a row.
+  const watch = setInterval(() => {
+    most = Math.max(most, Math.min(pictures(), pictures()) + hashes.size);
   });
   t.after(() => {
     hook.disable();
