@@ -1,5 +1,7 @@
 // What one person's heavy or hostile requests cost the others: somebody else keeps asking, and their longest wait counts.
 import { setTimeout as sleep } from 'node:timers/promises';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import type { Services } from '../context.ts';
 import { plain } from '../test/samples.ts';
 import { type Caller, post, upload } from './client.ts';
@@ -13,6 +15,9 @@ const IDLE_ROUNDS = 51;
 /** After a long preparation the server closes its idle connections, and the askers must have seen that. */
 const SETTLE = 200;
 const FOLDERS = 100;
+
+setFlagsFromString('--expose-gc');
+const collectGarbage: () => void = runInNewContext('gc');
 
 type Server = { url: string; services: Services };
 /** Somebody who is signed in, with a small home of their own. */
@@ -62,6 +67,8 @@ export async function measureWaits(server: Server, loads: readonly Load[]) {
 
   for (const { what, prepare } of loads) {
     const run = await prepare(newcomer(server));
+    // Making up 100,000 items leaves garbage that takes 165 ms to collect. No load but this preparation would cause it.
+    collectGarbage();
     await sleep(SETTLE);
     let over = false;
     const watching = requests.map(async ({ name, ask, idle }) => {
