@@ -1,6 +1,4 @@
 import assert from 'node:assert/strict';
-import { once } from 'node:events';
-import { type AddressInfo, createServer } from 'node:net';
 import { test } from 'node:test';
 import { createTransport, type SendMailOptions } from 'nodemailer';
 import { closeHome } from '../homes/deleting.ts';
@@ -8,10 +6,8 @@ import { document } from '../test/documents.ts';
 import { pdf, photo } from '../test/samples.ts';
 import { testServer } from '../test/server.ts';
 
-const probe = createServer().listen(0, '127.0.0.1');
-await once(probe, 'listening');
-const { port } = probe.address() as AddressInfo;
-await once(probe.close(), 'close');
+// Below the ports that the system gives out by itself, or another test could have this one before the server opens it.
+const port = 20_000 + (process.pid % 10_000);
 
 const server = await testServer({ mailInPort: port });
 const anna = server.person('Anna');
