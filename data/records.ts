@@ -188,7 +188,11 @@ export type DetectedWord = {
     Polygon: { X: number; Y: number }[];
   };
 };
-export type RecognizedImageType = { detectedWords?: DetectedWord[] };
+export type RecognizedImageType = {
+  detectedWords?: DetectedWord[];
+  /** The server is still reading the picture: the words are not known yet, which is not the same as none. */
+  isPending?: boolean;
+};
 
 export type Task = {
   id: Id;

@@ -8,7 +8,7 @@ import { isAuthenticated } from '@/core/session/selectors';
 import { initialized } from '@/data/general/selectors';
 import { watchKeyboard } from '@/platform/keyboard';
 import { setPageLanguage } from '@/platform/locale';
-import { saveDeviceKeyboardHeight } from '@/screens/pion-screens/keyboardHeight';
+import { saveDeviceKeyboardHeight } from '@/screens/pion-screens/note/keyboardHeight';
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { ErrorGuard } from '../errors/ErrorGuard';
 import { PendingInvitePrompt } from '../invites/PendingInvitePrompt';

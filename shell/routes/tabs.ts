@@ -3,7 +3,7 @@ import type { TextKey } from '@/core/i18n/keys';
 import type { TabName } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { HomeTimelineScreen } from '@/screens/activity/timeline/HomeTimelineScreen';
-import { InformationScreen } from '@/screens/search/InformationScreen';
+import { InformationScreen } from '@/screens/search/information/InformationScreen';
 import { HomeStartScreen } from '@/screens/start/HomeStartScreen';
 import { TasksListsMainViewScreen } from '@/tasks/lists/TasksListsMainViewScreen';
 import type { AppImage } from '@/ui/icons/entry';

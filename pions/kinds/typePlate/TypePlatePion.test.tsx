@@ -45,7 +45,7 @@ test.each([
   showItem(TypePlatePion, { type: 'typePlate', title: '', photo });
   choose('Download');
   await act(async () => {});
-  expect(saveToCameraRoll).toHaveBeenCalledWith('/large');
+  expect(saveToCameraRoll).toHaveBeenCalledWith('/large', 'photo');
   expect(photoSaved).toHaveBeenCalledTimes(notices);
   choose('Share');
   expect(shareFile).toHaveBeenCalledWith('/whole', 'image', { name: 'Type plate' });

@@ -7,20 +7,15 @@ import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import { RouteNames } from '@/core/routeNames';
-import { saveToCameraRoll } from '@/data/pionHelpers';
 import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
-import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { saveToDevice } from '@/pions/frame/saveToDevice';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
 import { Color } from '@/ui/tokens';
 import { ProductPicture } from '../brand/ProductPicture';
 
 const CIRCLE = 60;
-
-async function download(url?: string) {
-  if (url && (await saveToCameraRoll(url))) actionOverlays.photoSaved();
-}
 
 /** The photo of the plate on a product. A press opens it, to read brand, model and serial number from it. */
 export const TypePlatePion = ownState(function Plate(props: PionKindProps) {
@@ -52,7 +47,7 @@ export const TypePlatePion = ownState(function Plate(props: PionKindProps) {
       type={PionTypes.TYPE_PLATE}
       open={open}
       pressFields={null}
-      actions={{ plateDownload: () => void download(photo.largeUrl), share }}
+      actions={{ plateDownload: () => void saveToDevice(photo.largeUrl), share }}
     >
       {(press) => (
         <View style={styles.row}>

@@ -2,11 +2,10 @@ import { promptAlert } from '@/core/alerts/prompt';
 import { VideoPionSources } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
-import { saveToCameraRoll } from '@/data/pionHelpers';
 import type { ImmutablePion } from '@/data/records';
 import { copyToClipboard } from '@/pions/frame/copyToClipboard';
 import { savePion } from '@/pions/frame/savePion';
-import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { saveToDevice } from '@/pions/frame/saveToDevice';
 import { sourceOf } from './source';
 
 function describe(pion: ImmutablePion) {
@@ -20,13 +19,13 @@ function describe(pion: ImmutablePion) {
   });
 }
 
-async function download(url?: string | null) {
-  if (url && (await saveToCameraRoll(url, 'video'))) actionOverlays.photoSaved();
-}
-
 /** A film of the video site has its description there, and cannot be taken from it. */
 export function getVideoActions(pion: ImmutablePion, address: string) {
   const copy = { copyLink: () => void copyToClipboard(address) };
   if (sourceOf(toPlain(pion)) === VideoPionSources.youtube) return copy;
-  return { ...copy, videoTitle: () => describe(pion), videoDownload: () => void download(pion.get('url')) };
+  return {
+    ...copy,
+    videoTitle: () => describe(pion),
+    videoDownload: () => void saveToDevice(pion.get('url'), 'video'),
+  };
 }

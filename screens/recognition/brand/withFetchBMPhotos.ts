@@ -1,0 +1,37 @@
+import { httpRequest } from '@/core/request/cancellable';
+import { type Document, gql } from '@/core/request/document';
+import { withProps } from '@/core/withProps';
+
+export type ProductPhotoRecord = {
+  id: string;
+  /** Is sent back as the `file` of the product that takes the photo. */
+  url: string;
+  smallUrl?: string | null;
+  mediumUrl?: string | null;
+  /** May be the address of the page that it comes from. */
+  description?: string | null;
+  status?: string | null;
+};
+
+const productPhotos: Document<{ productPhotos: ProductPhotoRecord[] | null }> = gql`
+  query productPhotos($brand: String!, $model: String!, $productInfo: String) {
+    productPhotos(brand: $brand, model: $model, productInfo: $productInfo) {
+      id
+      url
+      smallUrl
+      mediumUrl
+      description
+      status
+    }
+  }
+`;
+
+type Product = { brand: string; model: string; productInfo?: string | null };
+
+/** Photos that the server knows of a product. Fails when it cannot be asked. */
+export async function fetchBMPhotos({ brand, model, productInfo = null }: Product) {
+  const { data } = await httpRequest({ query: productPhotos, variables: { brand, model, productInfo } });
+  return data?.productPhotos ?? [];
+}
+
+export const withFetchBMPhotos = withProps({ fetchBMPhotos });
