@@ -8,8 +8,9 @@ import { SectionedList } from '@/ui/lists/SectionedList';
 import { Row } from '@/ui/rows/Row';
 import { SuggestionList } from '@/ui/suggestions/SuggestionList';
 import { CollapsibleScrollTabView } from '@/ui/tabs/CollapsibleScrollTabView';
+import { TabChip } from '@/ui/tabs/TabChip';
 import type { Tab, TabViewHandle } from '@/ui/tabs/types';
-import { Color, FontStyle, Padding, rowType, SELECTOR_BAR_HEIGHT, TabsStyles } from '@/ui/tokens';
+import { Color, FontStyle, Padding, rowType, SELECTOR_BAR_HEIGHT } from '@/ui/tokens';
 import { idOf, makeThings, shapeOf, type Thing, Tile } from '../listExamples';
 import { folderSuggestions } from '../suggestionExamples';
 
@@ -22,15 +23,7 @@ const tab = (name: string, rows: number): Tab<string> => ({
   id: name.toLowerCase(),
   key: name,
   tag: name,
-  renderTitle: (active) => (
-    <View
-      style={[TabsStyles.container, active ? TabsStyles.selectedTabContainer : TabsStyles.normalTabContainer]}
-    >
-      <Text style={[TabsStyles.tabText, active ? TabsStyles.selectedTabText : TabsStyles.normalTabText]}>
-        {name}
-      </Text>
-    </View>
-  ),
+  renderTitle: (active) => <TabChip title={name} selected={active} />,
   render: (scrollViewProps, _distance, _index, headerHeight) => (
     <Animated.FlatList
       {...scrollViewProps}
