@@ -1,8 +1,9 @@
-import { useMemo } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { ImageItem } from '@/cards/actionTiles/ImageItem';
 import { UserPhotoItem } from '@/cards/actionTiles/UserPhotoItem';
+import { isIOS } from '@/core/config';
 import { toImmutable } from '@/core/immutable';
+import { Strip } from '@/ui/components/Strip';
 import { Color, Padding } from '@/ui/tokens';
 import type { ProductPhotoRecord } from './withFetchBMPhotos';
 
@@ -11,40 +12,32 @@ type Props = {
   photos: readonly ProductPhotoRecord[] | null;
   onPhotoSelect: (photo: ProductPhotoRecord) => void;
   onUserPhotoSelect: () => void;
+  /** Laid over the row of tiles. */
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-const STILL_LOOKED_FOR = [{ index: 0 }, { index: 1 }, { index: 2 }];
+const STILL_LOOKED_FOR = [0, 1, 2].map((index) => toImmutable({ id: `${index}`, mediumUrl: null }));
 
 /** The photos that were found for a product, and a tile to take one's own. */
-export function BMPhotosList({ photos, onPhotoSelect, onUserPhotoSelect, containerStyle }: Props) {
-  const items = useMemo(
-    () => (photos ?? STILL_LOOKED_FOR).map((photo: Partial<ProductPhotoRecord>) => toImmutable(photo)),
-    [photos],
-  );
-  return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      overScrollMode="never"
-      contentContainerStyle={[styles.row, containerStyle]}
-    >
-      {items.map((item, index) => (
-        <ImageItem
-          key={photos?.[index]?.id ?? index}
-          photo={item}
-          onPhotoSelect={() => photos?.[index] && onPhotoSelect(photos[index])}
-        />
-      ))}
-      <UserPhotoItem onPress={onUserPhotoSelect} />
-    </ScrollView>
-  );
-}
+export const BMPhotosList = ({ photos, onPhotoSelect, onUserPhotoSelect, containerStyle }: Props) => (
+  <Strip style={isIOS && styles.unclipped} contentContainerStyle={[styles.row, containerStyle]}>
+    {photos
+      ? photos.map((photo) => (
+          <ImageItem key={photo.id} photo={toImmutable(photo)} onPhotoSelect={() => onPhotoSelect(photo)} />
+        ))
+      : STILL_LOOKED_FOR.map((photo) => (
+          <ImageItem key={photo.get('id')} photo={photo} onPhotoSelect={() => {}} />
+        ))}
+    <UserPhotoItem onPress={onUserPhotoSelect} />
+  </Strip>
+);
 
 const styles = StyleSheet.create({
+  unclipped: { overflow: 'visible' },
   row: {
     flexGrow: 1,
     justifyContent: 'center',
+    gap: 2 * Padding.SMALL,
     paddingTop: Padding.MEDIUM,
     paddingBottom: 2 * Padding.BIG,
     paddingHorizontal: Padding.SMALL,

@@ -1,5 +1,6 @@
 import { httpRequest } from '@/core/request/cancellable';
 import { type Document, gql } from '@/core/request/document';
+import { requireRecord } from '@/core/request/epics';
 import { withProps } from '@/core/withProps';
 
 export type ProductPhotoRecord = {
@@ -28,10 +29,10 @@ const productPhotos: Document<{ productPhotos: ProductPhotoRecord[] | null }> = 
 
 type Product = { brand: string; model: string; productInfo?: string | null };
 
-/** Photos that the server knows of a product. Fails when it cannot be asked. */
+/** The photos that the server knows of a product, often none. Fails when the server cannot be asked. */
 export async function fetchBMPhotos({ brand, model, productInfo = null }: Product) {
   const { data } = await httpRequest({ query: productPhotos, variables: { brand, model, productInfo } });
-  return data?.productPhotos ?? [];
+  return requireRecord(data).productPhotos ?? [];
 }
 
 export const withFetchBMPhotos = withProps({ fetchBMPhotos });
