@@ -1,25 +1,7 @@
-import { NavigationContext } from '@react-navigation/native';
-import { use, useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
+import { useEffect, useRef } from 'react';
 import { StatusBar, type StatusBarProps } from 'react-native';
 import { isWeb } from '@/core/config';
-
-/** `useIsFocused` throws outside a navigator. What is drawn there counts as having the focus. */
-function useHasFocus() {
-  const navigation = use(NavigationContext);
-  const subscribe = useCallback(
-    (onChange: () => void) => {
-      const removers = [
-        navigation?.addListener('focus', onChange),
-        navigation?.addListener('blur', onChange),
-      ];
-      return () => {
-        for (const remove of removers) remove?.();
-      };
-    },
-    [navigation],
-  );
-  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true);
-}
+import { useHasFocus } from './useHasFocus';
 
 /**
  * Gives the status bar's icons this style while the screen has the focus; then the style before it returns, at last
