@@ -2,16 +2,21 @@ import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { outcomeOf } from '@/core/request/outcome';
 import type { Pion } from '../records';
-import { createPion, type NewPion, updatePion } from './actions';
-import { PionsActionTypes as Types } from './actionTypes';
+import { type NewPion, updatePion } from './actions';
+import { PionsActionTypes } from './actionTypes';
+import { makePion } from './makePion';
 
-type Save = { item: NewPion; done: Promise<Pion> };
-
-const merged = (before: NewPion, now: NewPion): NewPion => ({
+const merged = (before: NewPion | null, now: NewPion): NewPion => ({
   ...before,
   ...now,
-  payload: { ...before.payload, ...now.payload },
+  payload: { ...before?.payload, ...now.payload },
 });
+
+async function change(item: NewPion & { id: string }): Promise<Pion> {
+  const request = updatePion.fetch(item, null, makeUID());
+  const { updatedPion } = await outcomeOf<{ updatedPion: Pion }>(request, PionsActionTypes.UPDATE_PION);
+  return updatedPion;
+}
 
 /**
  * Saves one item for a screen, and goes on when the screen has closed. Only one save is under way at a time; what is
@@ -19,14 +24,16 @@ const merged = (before: NewPion, now: NewPion): NewPion => ({
  * soon its screen is left, and an older text never arrives after a newer one.
  */
 export class PionSaver {
-  private id: string | null | undefined;
-  private current: Promise<unknown> | null = null;
-  private waiting: Save | null = null;
+  private id: string | null;
+  private running: Promise<unknown> | null = null;
+  private waiting: { item: NewPion; saved: Promise<Pion> } | null = null;
+  /** What the last save carried, unless it has arrived. */
+  private missing: NewPion | null = null;
   private isMadeElsewhere = false;
 
   /** Without an id the first save makes the item. */
   constructor(id?: string | null) {
-    this.id = id;
+    this.id = id ?? null;
   }
 
   get pionId() {
@@ -36,48 +43,51 @@ export class PionSaver {
   /** Somebody else is making the item, and saves wait for it. If that fails, they fail too: there is nothing to save. */
   adopt(creation: Promise<Pick<Pion, 'id'> | null | undefined>): void {
     this.isMadeElsewhere = true;
-    void this.follow(creation.then(requireRecord)).catch(() => {});
+    this.run(creation.then(requireRecord)).catch(() => {});
   }
 
-  /** Resolves once the server has these values, or newer ones. */
+  /**
+   * Resolves once the server has these values, or newer ones. Rejects like the request: with null if the person has
+   * been told already.
+   */
   save(item: NewPion): Promise<Pion> {
     if (this.waiting) {
       this.waiting.item = merged(this.waiting.item, item);
-      return this.waiting.done;
+      return this.waiting.saved;
     }
-    if (!this.current) return this.send(item);
-    const sendLast = () => {
-      const { item: newest } = this.waiting as Save;
+    if (!this.running) return this.send(item);
+
+    const sendWaiting = () => {
+      const newest = merged(this.missing, (this.waiting as { item: NewPion }).item);
       this.waiting = null;
       return this.send(newest);
     };
-    this.waiting = { item, done: this.current.then(sendLast, sendLast) };
-    return this.waiting.done;
+    this.waiting = { item, saved: this.running.then(sendWaiting, sendWaiting) };
+    return this.waiting.saved;
   }
 
-  private async send(item: NewPion): Promise<Pion> {
-    if (!this.id && this.isMadeElsewhere) throw new Error('The item was not made');
-    const requestId = makeUID();
-    return this.follow(
-      this.id
-        ? outcomeOf<{ updatedPion: Pion }>(
-            updatePion.fetch({ ...item, id: this.id }, null, requestId),
-            Types.UPDATE_PION,
-          ).then(({ updatedPion }) => updatedPion)
-        : outcomeOf<{ createdPion: Pion }>(createPion.fetch(item, requestId), Types.CREATE_PION).then(
-            ({ createdPion }) => createdPion,
-          ),
-    );
+  /** Resolves once nothing is under way, however that ended. Only then it is certain whether there is an item. */
+  async ended(): Promise<void> {
+    while (this.running || this.waiting) await Promise.allSettled([this.waiting?.saved ?? this.running]);
   }
 
-  private async follow<Saved extends Pick<Pion, 'id'>>(request: Promise<Saved>): Promise<Saved> {
-    this.current = request;
-    try {
-      const saved = await request;
-      this.id = saved.id;
-      return saved;
-    } finally {
-      if (this.current === request) this.current = null;
-    }
+  private send(item: NewPion): Promise<Pion> {
+    if (!this.id && this.isMadeElsewhere) return Promise.reject(new Error('The item was not made'));
+    this.missing = item;
+    return this.run(this.id ? change({ ...item, id: this.id }) : makePion(item));
+  }
+
+  private run<Saved extends Pick<Pion, 'id'>>(request: Promise<Saved>): Promise<Saved> {
+    const running = request
+      .then((saved) => {
+        this.id = saved.id;
+        this.missing = null;
+        return saved;
+      })
+      .finally(() => {
+        if (this.running === running) this.running = null;
+      });
+    this.running = running;
+    return running;
   }
 }

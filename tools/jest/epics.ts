@@ -3,6 +3,7 @@ import { createEpicMiddleware } from 'redux-observable';
 import { defer, EMPTY, isObservable, type Observable, of, throwError } from 'rxjs';
 import { type Document, operationName, type Variables } from '@/core/request/document';
 import type { RequestOptions } from '@/core/request/request';
+import { logger } from '@/core/store/actionLog';
 import { type AppStore, setStore } from '@/core/store/storeRef';
 import type { AppAction, AppEpic, EpicDependencies, RootState } from '@/core/store/types';
 import { rootReducer } from '@/data/rootReducer';
@@ -43,7 +44,7 @@ export function startEpics(epic: AppEpic, answers: Answers = {}, before: AppActi
   const epics = createEpicMiddleware<AppAction, AppAction, RootState, EpicDependencies>({
     dependencies: { request },
   });
-  const store = createStore(rootReducer, applyMiddleware(epics, recorder)) as AppStore;
+  const store = createStore(rootReducer, applyMiddleware(epics, logger, recorder)) as AppStore;
   setStore(store);
   for (const action of before) store.dispatch(action);
   actions.length = 0;

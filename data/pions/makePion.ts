@@ -1,0 +1,23 @@
+import { makeUID } from '@/core/localIds';
+import { outcomeOf } from '@/core/request/outcome';
+import { currentHomeId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
+import type { Pion } from '../records';
+import { createPion, type NewPion } from './actions';
+import { PionsActionTypes } from './actionTypes';
+import { getCreatedPion } from './selectors';
+
+/**
+ * `createPion.fetch` for whoever waits for the new item. One that lies in no folder goes to the home in view, unless it
+ * names another.
+ */
+export async function makePion(item: NewPion): Promise<Pion> {
+  const placed = item.cardId || item.home ? item : { ...item, home: currentHomeId(getState()) };
+  const { createdPion } = await outcomeOf<{ createdPion: Pion }>(
+    createPion.fetch(placed, makeUID()),
+    PionsActionTypes.CREATE_PION,
+  );
+  // The store keeps a new item for the screen that watches it there. This one has been given to its maker.
+  if (getCreatedPion(getState())?.get('id') === createdPion.id) dispatch(createPion.reset());
+  return createdPion;
+}
