@@ -189,9 +189,9 @@ export type DetectedWord = {
   };
 };
 export type RecognizedImageType = {
-  detectedWords?: DetectedWord[];
+  detectedWords?: DetectedWord[] | null;
   /** The server is still reading the picture: the words are not known yet, which is not the same as none. */
-  isPending?: boolean;
+  isPending?: boolean | null;
 };
 
 export type Task = {

@@ -50,21 +50,27 @@ export async function createPionByType({
   }
 }
 
-type Words = { words: DetectedWord[]; remoteKey: string };
+type PageWords = { fileId: string; words: DetectedWord[] };
+const wordsByPage = ({ detectedWords }: Pion) => (detectedWords ?? []) as PageWords[];
 
-/** Each picture that the server has read already, with its words. */
-function readPictures({ detectedWords, photo, pages }: Pion, isPlate: boolean): Words[] {
-  if (!detectedWords) return [];
-  if (isPlate)
-    return photo?.remoteKey ? [{ words: detectedWords as DetectedWord[], remoteKey: photo.remoteKey }] : [];
-  return (detectedWords as { fileId: string; words: DetectedWord[] }[]).flatMap(({ fileId, words }) => {
-    const remoteKey = pages?.find(({ id }) => id === fileId)?.remoteKey;
-    return remoteKey ? [{ words, remoteKey }] : [];
-  });
+/** The pictures with their words, which are missing while the server is still reading. */
+function readPictures(pion: Pion, isPlate: boolean) {
+  const pictures = isPlate
+    ? [{ ...pion.photo, words: pion.detectedWords as DetectedWord[] | null | undefined }]
+    : (pion.pages ?? []).map((page) => ({
+        ...page,
+        words: wordsByPage(pion).find(({ fileId }) => fileId === page.id)?.words,
+      }));
+  return pictures.flatMap(({ remoteKey, words }) => (remoteKey ? [{ remoteKey, words }] : []));
 }
 
-const withoutRepeats = <Entry extends { id: string }>(entries: Entry[]) =>
-  entries.filter(({ id }, index) => entries.findIndex((other) => other.id === id) === index);
+/** Of entries with the same id the first. */
+const withoutRepeats = <Entry extends { id: string } | { fileId: string }>(entries: Entry[]) => {
+  const idOf = (entry: Entry) => ('fileId' in entry ? entry.fileId : entry.id);
+  return entries.filter(
+    (entry, index) => entries.findIndex((other) => idOf(other) === idOf(entry)) === index,
+  );
+};
 
 /** The files go up side by side, so an answer knows only of those that came before it. */
 function joinAnswers(answers: Pion[]): Pion | undefined {
@@ -74,6 +80,7 @@ function joinAnswers(answers: Pion[]): Pion | undefined {
       ...first,
       files: withoutRepeats(answers.flatMap(({ files }) => files ?? [])),
       pages: withoutRepeats(answers.flatMap(({ pages }) => pages ?? [])),
+      detectedWords: withoutRepeats(answers.flatMap(wordsByPage)),
     }
   );
 }
@@ -94,7 +101,9 @@ async function fill({ uris = [], pion, type, cardId }: Filled, onProgress?: (sha
     if (!inbox) store(cache.updateCardPion({ updatedPion: filled }));
     else if (inbox.end(filled)) store(recent.add({ item: filled, homeId: filled.home ?? null }));
     for (const { words, remoteKey } of readPictures(filled, isPlate)) {
-      store(recognizeTypePlate.success({ data: { detectedWords: words }, id: remoteKey }));
+      const data = words ? { detectedWords: words } : { isPending: true };
+      store(recognizeTypePlate.success({ data, id: remoteKey }));
+      if (!words) store(recognizeTypePlate.fetch({ remoteKey }));
       if (isPlate) store(detectTypePlateContent.fetch({ remoteKey }));
     }
   } catch {

@@ -31,7 +31,10 @@ type CardTask = { card: Id; type: string; payload?: Payload };
 
 export type TypePlateContent = Partial<
   Record<'brand' | 'model' | 'variantNumber' | 'serialNumber' | 'factoryDate', string | null>
->;
+> & {
+  /** The server is still reading the picture. */
+  isPending?: boolean | null;
+};
 export type DetectedModel = { model: string; confidence?: number };
 
 const withPayload =

@@ -200,14 +200,14 @@ export const DetectProductType: Document<{ detectProductType: string | null }> =
 
 export const RecognizeTypePlate: Document<{ typePlate: RecognizedImageType | null }> = gql`
   query RecognizeTypePlate($remoteKey: String) {
-    typePlate: recognizeTypePlate(remoteKey: $remoteKey) { detectedWords }
+    typePlate: recognizeTypePlate(remoteKey: $remoteKey) { detectedWords isPending }
   }
 `;
 
 export const DetectTypePlateContent: Document<{ typePlateContent: TypePlateContent | null }> = gql`
   query DetectTypePlateContent($remoteKey: String) {
     typePlateContent: detectTypePlateContent(remoteKey: $remoteKey) {
-      brand model variantNumber serialNumber factoryDate
+      brand model variantNumber serialNumber factoryDate isPending
     }
   }
 `;

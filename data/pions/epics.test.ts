@@ -14,6 +14,7 @@ import {
   convertPion,
   createPion,
   deletePion,
+  detectTypePlateContent,
   pion,
   recognizeTypePlate,
   TOGGLE_JUST_CREATED,
@@ -21,7 +22,13 @@ import {
   updatePion,
 } from './actions';
 import { pionsEpic } from './epics';
-import { getCreatedPion, getCreatedPionRequestId, getPionLoading, getRecognizedImage } from './selectors';
+import {
+  getCreatedPion,
+  getCreatedPionRequestId,
+  getPionLoading,
+  getRecognizedBrand,
+  getRecognizedImage,
+} from './selectors';
 
 jest.useFakeTimers();
 
@@ -186,6 +193,22 @@ test('the pages of a scan are read side by side, each under its own key', () => 
   for (const remoteKey of ['one', 'two']) app.dispatch(recognizeTypePlate.fetch({ remoteKey }));
   answer.next({ typePlate: { detectedWords: [] } });
   expect(['one', 'two'].map((key) => getRecognizedImage(app.state(), key)?.size)).toEqual([1, 1]);
+});
+
+test('a picture that the server is still reading is asked about again until it has been read', () => {
+  const [words, plate] = [new Subject(), new Subject()];
+  const app = startEpics(pionsEpic, { RecognizeTypePlate: words, DetectTypePlateContent: plate });
+  const wordsOf = () => getRecognizedImage(app.state(), 'one')?.toJS();
+  app.dispatch(recognizeTypePlate.fetch({ remoteKey: 'one' }));
+  app.dispatch(detectTypePlateContent.fetch({ remoteKey: 'one' }));
+  words.next({ typePlate: { isPending: true } });
+  plate.next({ typePlateContent: { isPending: true } });
+  expect([wordsOf(), getRecognizedBrand(app.state(), 'one')]).toEqual([{ isPending: true }, null]);
+  expect(app.requests).toHaveLength(4);
+  words.next({ typePlate: { detectedWords: [] } });
+  plate.next({ typePlateContent: { brand: 'Bosch', model: null } });
+  expect([wordsOf(), getRecognizedBrand(app.state(), 'one')]).toEqual([{ detectedWords: [] }, 'Bosch']);
+  expect(app.requests).toHaveLength(4);
 });
 
 test('a turned photo keeps its caption', () => {

@@ -34,7 +34,8 @@ import {
 } from './documents';
 import { logPion, openScreen, tellScreen } from './parts/answers';
 
-// What was read off a picture is kept under the picture's remote key. An empty result is an answer too.
+// What was read off a picture is kept under the picture's remote key. An empty result is an answer too. While the server
+// is still reading, each of its answers says so after some twenty seconds, and it is asked again.
 
 export const detectBrandEpic = requestEpic({
   on: Types.DETECT_BRAND.FETCH,
@@ -63,8 +64,12 @@ export const detectProductTypeEpic = requestEpic({
 /** The pages of a scan are read side by side. */
 export const recognizeTypePlateEpic = requestEpic({
   on: Types.RECOGNIZE_TYPE_PLATE.FETCH,
+  latest: ({ remoteKey }) => remoteKey,
   document: RecognizeTypePlate,
-  done: ({ typePlate: data }, { remoteKey: id }) => recognizeTypePlate.success({ data, id }),
+  done: ({ typePlate: data }, { remoteKey }) => [
+    recognizeTypePlate.success({ data, id: remoteKey }),
+    data?.isPending && recognizeTypePlate.fetch({ remoteKey }),
+  ],
   failed: recognizeTypePlate.error,
 });
 
@@ -72,7 +77,10 @@ export const detectTypePlateContentEpic = requestEpic({
   on: Types.DETECT_TYPE_PLATE_CONTENT.FETCH,
   latest: true,
   document: DetectTypePlateContent,
-  done: (answer, { remoteKey: id }) => detectTypePlateContent.success({ ...answer, id }),
+  done: (answer, { remoteKey }) =>
+    answer.typePlateContent?.isPending
+      ? detectTypePlateContent.fetch({ remoteKey })
+      : detectTypePlateContent.success({ ...answer, id: remoteKey }),
   failed: detectTypePlateContent.error,
 });
 

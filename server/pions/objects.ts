@@ -121,7 +121,7 @@ const kinds: Types = {
     },
     detectedWords: (pion, args, context) => {
       const [photo] = filesOf(pion, args, context);
-      return (photo && wordsOf(photo, args, context)) ?? [];
+      return photo ? wordsOf(photo, args, context) : [];
     },
   },
   PDFPion: { file: file('pdf') },

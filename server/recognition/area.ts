@@ -8,11 +8,16 @@ import { plateText } from './parts/plateText.ts';
 import type { Reading } from './parts/readPicture.ts';
 import { readNow, readWords, startReading } from './words.ts';
 
+/** What is answered while the picture is still being read. The app then asks again. */
+const NOT_YET = { isPending: true };
+
 /** A question about the text in a stored picture. Its `remoteKey` is its id. */
-const aboutPicture = (answer: (reading: Reading) => unknown): Operation => ({
+const aboutPicture = (answer: (reading: Reading) => unknown, notYet: unknown = null): Operation => ({
   access: { file: 'remoteKey' },
-  perform: async ({ remoteKey }: { remoteKey?: string | null }, context) =>
-    answer(await readNow(context, fileById(context.db, remoteKey))),
+  async perform({ remoteKey }: { remoteKey?: string | null }, context) {
+    const reading = await readNow(context, fileById(context.db, remoteKey));
+    return reading ? answer(reading) : notYet;
+  },
 });
 
 type Product = { brand?: string | null; model?: string | null };
@@ -31,8 +36,8 @@ function sameProduct({ db, access }: Context, { brand, model }: Product): PionRo
 
 export const recognition: Area = {
   operations: {
-    'Query.recognizeTypePlate': aboutPicture(({ words }) => ({ detectedWords: words })),
-    'Query.detectTypePlateContent': aboutPicture((reading) => plateContent(plateText(reading))),
+    'Query.recognizeTypePlate': aboutPicture(({ words }) => ({ detectedWords: words }), NOT_YET),
+    'Query.detectTypePlateContent': aboutPicture((reading) => plateContent(plateText(reading)), NOT_YET),
     'Query.detectBrand': aboutPicture((reading) => brandIn(plateText(reading)) ?? ''),
     'Query.detectModel': aboutPicture((reading) => modelsIn(plateText(reading))),
     'Query.detectProductType': {

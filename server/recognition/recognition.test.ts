@@ -72,6 +72,26 @@ test('a document in a receipt comes back as pages with their words', async () =>
   assert.equal(receipt.payload.status, undefined);
 });
 
+test('who waits too long is told that the picture is still being read, and finds its words later', async (t) => {
+  const { setTimeout } = globalThis;
+  const hurry = t.mock.method(globalThis, 'setTimeout', (run: () => void, wait?: number, ...given: []) =>
+    setTimeout(run, wait === 20_000 ? 0 : wait, ...given),
+  );
+  const plate = await attach((await create({ cardId, type: 'typePlate' })).id, await photographedReceipt());
+  const { remoteKey } = plate.photo;
+  const { typePlate } = await anna.call(document('RecognizeTypePlate'), { remoteKey });
+  const { typePlateContent } = await anna.call(document('DetectTypePlateContent'), { remoteKey });
+  assert.deepEqual(
+    [plate.detectedWords, typePlate.isPending, typePlateContent.isPending],
+    [null, true, true],
+  );
+
+  hurry.mock.restore();
+  const later = await anna.call(document('RecognizeTypePlate'), { remoteKey });
+  assert.match(texts(later.typePlate.detectedWords), /TOTALT/);
+  assert.equal(later.typePlate.isPending, null);
+});
+
 test('a dark type plate gives its brand and model; a picture without text gives nothing, and no error', async () => {
   const lines = ['BOSCH', 'Model: SMV46KX', 'Serial No: 123456789', '230V 50Hz 2400W'];
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="1200" height="800" font-family="sans-serif" font-size="56">

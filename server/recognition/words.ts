@@ -56,11 +56,11 @@ async function readingOf(services: Services, file: FileRow): Promise<Reading> {
   return reading;
 }
 
-/** The same for somebody who waits. When it takes too long they are told that nothing was found, and it goes on. */
-export function readNow(services: Services, file: FileRow): Promise<Reading> {
+/** The same for somebody who waits. Null when it takes too long: the reading goes on, and they may ask again. */
+export function readNow(services: Services, file: FileRow): Promise<Reading | null> {
   let timer: NodeJS.Timeout;
-  const late = new Promise<Reading>((resolve) => {
-    timer = setTimeout(resolve, LONGEST_WAIT, NOTHING);
+  const late = new Promise<null>((resolve) => {
+    timer = setTimeout(resolve, LONGEST_WAIT, null);
   });
   return Promise.race([readingOf(services, file), late]).finally(() => clearTimeout(timer));
 }
