@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
-import { Dimensions, Image, StyleSheet, View } from 'react-native';
-import { getFrame } from '@/core/config';
+import { Image, StyleSheet, View } from 'react-native';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import { Ellipsis } from '@/ui/components/Ellipsis';
@@ -15,6 +14,7 @@ import {
 } from '@/ui/components/touchables/Tappable';
 import { AppIcons } from '@/ui/icons/registry';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { measureInFrame } from '@/ui/layers/measureInFrame';
 import type { PionMenuItem } from '@/ui/popups/types';
 import { Color, pionBottomPicker, ShadowStyles } from '@/ui/tokens';
 import { Menu } from './parts/Menu';
@@ -60,11 +60,9 @@ export function PionMenu({
     HapticFeedback.trigger('impactLight');
     onOpenMenu?.();
     setOpen(true);
-    button.current?.measureInWindow((x, y) => {
-      // In a wide browser window the frame stands in the middle.
-      const frameLeft = (Dimensions.get('window').width - getFrame().width) / 2;
-      setAnchor({ anchorX: x - frameLeft - (unified ? 2.5 : 0.5), anchorY: y });
-    });
+    measureInFrame(button.current, ({ x, y }) =>
+      setAnchor({ anchorX: x - (unified ? 2.5 : 0.5), anchorY: y }),
+    );
   };
 
   return (

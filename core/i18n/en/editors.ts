@@ -42,6 +42,27 @@ export const editors = {
   editNote: {
     titlePlaceholder: 'Title',
     contentPlaceholder: 'Add note',
+    tools: {
+      task: 'Task',
+      list: 'List',
+      camera: 'Add a photo',
+      bold: 'Bold',
+      italic: 'Italic',
+      underline: 'Underline',
+      lineThrough: 'Strikethrough',
+      color: 'Text colour',
+      highlight: 'Highlight',
+    },
+    colors: {
+      orange: 'Orange',
+      blue: 'Blue',
+      green: 'Green',
+      red: 'Red',
+      default: 'No colour',
+      green_hl: 'Green highlight',
+      pink_hl: 'Pink highlight',
+      yellow_hl: 'Yellow highlight',
+    },
   },
   editPhotos: {
     captionPlaceholder: 'Add caption',

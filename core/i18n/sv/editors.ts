@@ -42,6 +42,27 @@ export const editors = {
   editNote: {
     titlePlaceholder: 'Titel',
     contentPlaceholder: 'Skriv en anteckning',
+    tools: {
+      task: 'Uppgift',
+      list: 'Lista',
+      camera: 'Lägg till ett foto',
+      bold: 'Fet',
+      italic: 'Kursiv',
+      underline: 'Understruken',
+      lineThrough: 'Genomstruken',
+      color: 'Textfärg',
+      highlight: 'Överstrykning',
+    },
+    colors: {
+      orange: 'Orange',
+      blue: 'Blå',
+      green: 'Grön',
+      red: 'Röd',
+      default: 'Ingen färg',
+      green_hl: 'Grön överstrykning',
+      pink_hl: 'Rosa överstrykning',
+      yellow_hl: 'Gul överstrykning',
+    },
   },
   editPhotos: {
     captionPlaceholder: 'Lägg till bildtext',

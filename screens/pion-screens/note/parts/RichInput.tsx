@@ -1,11 +1,13 @@
-import { memo } from 'react';
+import { memo, useCallback } from 'react';
 import { View } from 'react-native';
+import { isAndroid } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { richEditorStyles } from '@/pions/richText/editorStyles';
 import { crossPlatformFonts, richEditorInputStyles } from '@/pions/richText/styles';
 import type { RichTextBlock } from '@/platform/richTextInput/format';
 import { RichTextInput } from '@/platform/richTextInput/RichTextInput';
 import type { RichTextFieldProps, RichTextInputHandle } from '@/platform/richTextInput/types';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { Color } from '@/ui/tokens';
 import { RichInputImage } from './RichInputImage';
 
@@ -30,9 +32,16 @@ export type RichInputProps = {
   onChangeTail?: () => void;
 };
 
+const FIELD: RichTextFieldProps = {
+  keyboardAppearance: 'light',
+  placeholderTextColor: Color.BLACK_10,
+  returnKeyType: isAndroid ? 'next' : 'default',
+  returnKeyLabel: 'return',
+};
+
 /**
- * Typing redraws the row that is typed in, and no other. So a row that had not the focus last takes no new `value`:
- * give it a new id.
+ * Typing redraws the row that is typed in, and no other. So a row that had not the focus last takes no new props. To
+ * show another `value` it needs another id, and its callbacks must still do the right thing when it is touched again.
  */
 const staysAsItIs = (before: RichInputProps, now: RichInputProps) =>
   !before.isActiveInput && !now.isActiveInput && before.isTaskDone === now.isTaskDone;
@@ -49,17 +58,20 @@ export const RichInput = memo(function RichInput({
   textInputProps,
   ...others
 }: RichInputProps) {
+  const saveRef = useLatest(saveInputRef);
+  const ref = useCallback((input: RichTextInputHandle | null) => saveRef(input, id), [saveRef, id]);
+
   return (
     <View style={[richEditorStyles.inputWrapper, isTaskDone && richEditorStyles.doneText]}>
       <RichTextInput
         {...others}
-        ref={(input) => saveInputRef(input, id)}
+        ref={ref}
         label={t('editNote.contentPlaceholder')}
         styleList={richEditorInputStyles}
         crossPlatformFonts={crossPlatformFonts}
         ImageComponent={RichInputImage}
         textInputStyle={richEditorStyles.inputContainer}
-        textInputProps={{ placeholderTextColor: Color.BLACK_10, ...textInputProps }}
+        textInputProps={{ ...FIELD, ...textInputProps }}
         onFocus={() => onFocus(id)}
         onValueChanged={(value) => isActiveInput && onValueChanged(value)}
         onKeyPress={handleKeyPress}

@@ -3,18 +3,22 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { BULLET_SYMBOL } from '@/pions/richText/constants';
 import { richEditorStyles } from '@/pions/richText/editorStyles';
 import { RichCheckBox } from '@/pions/richText/RichCheckBox';
+import { RichIcon } from '@/pions/richText/RichIcons';
+import { DragGrip } from '@/ui/lists/DragGrip';
 
 export type SortableEntityWrapperProps = {
   /** The row's input. */
   children: ReactElement;
+  /** The row's text: what a screen reader calls its box. */
+  label?: string;
   withCheckBox?: boolean;
   /** Counts only when the box is first shown. */
   initCheckBoxStatus?: boolean;
   onSwitchCheckBox?: (isDone: boolean) => void;
   withBullet?: boolean;
-  /** With it the row has a grip. */
+  /** With it the row has a grip. It is called as soon as that is touched, and the row's `DragSortList` lifts the row. */
   startDrag?: () => void;
-  /** Called before `startDrag`: the row's own input is lifted out of the list. */
+  /** Called before `startDrag`, for a list that takes the lifted row's input away. `DragSortList` does not. */
   keepKeyboardVisible?: () => void;
   /** The row is being dragged. */
   isActive?: boolean;
@@ -25,18 +29,26 @@ export type SortableEntityWrapperProps = {
 /** The frame of a task or of a list's item: its box or bullet, its input, and the grip to drag it by. */
 export const SortableEntityWrapper = memo(function SortableEntityWrapper({
   children,
+  label,
   withCheckBox = false,
   initCheckBoxStatus = false,
   onSwitchCheckBox,
   withBullet = false,
+  startDrag,
+  keepKeyboardVisible,
   isActive = false,
   style,
 }: SortableEntityWrapperProps) {
+  const touchGrip = () => {
+    keepKeyboardVisible?.();
+    startDrag?.();
+  };
+
   return (
     <View style={[richEditorStyles.sortableRow, isActive && [richEditorStyles.draggableBlock, style]]}>
       {withCheckBox && (
         <View style={richEditorStyles.checkBoxWrapper}>
-          <RichCheckBox initialStatus={initCheckBoxStatus} onSwitch={onSwitchCheckBox} />
+          <RichCheckBox label={label} initialStatus={initCheckBoxStatus} onSwitch={onSwitchCheckBox} />
         </View>
       )}
       {withBullet && !withCheckBox && (
@@ -45,8 +57,19 @@ export const SortableEntityWrapper = memo(function SortableEntityWrapper({
         </View>
       )}
       <View style={styles.input}>{children}</View>
+      {startDrag && (
+        // A touch that nobody answers would put the keyboard away.
+        <View onStartShouldSetResponder={() => true} onResponderGrant={touchGrip}>
+          <DragGrip style={richEditorStyles.gripWrapper}>
+            <RichIcon name="RICH_GRIP" customStyles={styles.grip} />
+          </DragGrip>
+        </View>
+      )}
     </View>
   );
 });
 
-const styles = StyleSheet.create({ input: { flex: 1 } });
+const styles = StyleSheet.create({
+  input: { flex: 1 },
+  grip: { ...richEditorStyles.gripIcon, marginHorizontal: 0 },
+});
