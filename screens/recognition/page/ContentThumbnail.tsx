@@ -1,6 +1,20 @@
-import { StyleSheet } from 'react-native';
+import { use, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { HORIZONTAL_MARGIN } from '@/capture/constants';
+import { UploadContext } from '@/capture/upload/withMultipartUpload';
+import { isPDFType, pdfType } from '@/core/files';
+import { t } from '@/core/i18n/translate';
 import { CachedImage } from '@/ui/components/CachedImage';
+import { ProgressCircle } from '@/ui/components/ProgressCircle';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useFrame } from '@/ui/layers/useFrame';
+import { ZoomView, type ZoomViewHandle } from '@/ui/media/ZoomView';
+import { Color, NAVIGATION_BAR_HEIGHT, Padding } from '@/ui/tokens';
+import { OcrWordBox } from './parts/OcrWordBox';
+import { useDetectedWords } from './parts/useDetectedWords';
+import { usePageSize } from './parts/usePageSize';
+import { getBoxSizeAndPosition, wordAt } from './parts/wordBoxes';
 
 /** A page of a stored item, or a picture just taken, which has no id, no key and no size yet. */
 export type PageRecord = {
@@ -27,16 +41,106 @@ export type ContentThumbnailProps = {
   onOCRBoxPress: (text: string, pageY: number) => void;
 };
 
+/** Of the window's height: the least that a page takes, and the room below it to push it up from under the sheet. */
+const PAGE_SHARE = 0.7;
+const CORNER = 4;
+const PROGRESS_SIZE = 8 * Padding.SMALL;
+
 /** One page of a receipt or a type plate, to zoom and to take words from. */
-export function ContentThumbnail({ image }: ContentThumbnailProps) {
-  const { width, height } = useFrame();
+export function ContentThumbnail({
+  image,
+  isTypePlate = false,
+  isRecognizeMode,
+  pickerOpened,
+  toggleScrollEnabled,
+  onOCRBoxPress,
+}: ContentThumbnailProps) {
+  const frame = useFrame();
+  const { progress } = use(UploadContext);
+  const zoom = useRef<ZoomViewHandle>(null);
+  const [isZoomed, setZoomed] = useState(false);
+  const words = useDetectedWords(image.remoteKey);
+  const address = image.url ?? image.path;
+  const isDocument = image.mime === pdfType() || isPDFType(address);
+  const size = usePageSize(image, !isDocument);
+
+  const allowSwipes = useLatest(toggleScrollEnabled);
+  useEffect(() => () => allowSwipes(true), [allowSwipes]);
+  useOnChange(pickerOpened, (wasOpened) => {
+    if (!wasOpened) zoom.current?.reset();
+  });
+
+  if (isDocument)
+    return (
+      <View style={[styles.centred, frame]}>
+        <ProgressCircle
+          showsText
+          progress={progress}
+          color={Color.CLEAR_BLUE}
+          width={PROGRESS_SIZE}
+          height={PROGRESS_SIZE}
+        />
+      </View>
+    );
+  if (size === null) return <CachedImage source={{ uri: address }} contentFit="contain" style={frame} />;
+  if (!size) return null;
+
+  const margin = isTypePlate ? 0 : HORIZONTAL_MARGIN;
+  const width = frame.width - 2 * margin;
+  const ratio = width / size.width;
+  const height = size.height * ratio;
+  const page = { photo: size, ratio };
+  const room = PAGE_SHARE * frame.height;
+  const isCentred = isTypePlate && size.width > size.height && !pickerOpened;
+
   return (
-    <CachedImage
-      source={{ uri: image.url ?? image.path }}
-      contentFit="contain"
-      style={[styles.page, { width, height }]}
-    />
+    <ScrollView
+      nestedScrollEnabled
+      scrollEnabled={!isZoomed}
+      keyboardShouldPersistTaps="always"
+      showsVerticalScrollIndicator={false}
+      overScrollMode="never"
+      style={frame}
+      contentContainerStyle={isCentred ? styles.centred : { paddingBottom: room }}
+    >
+      <ZoomView
+        ref={zoom}
+        label={t(isTypePlate ? 'pion.pionHeaderTitles.typePlate' : 'pion.pionHeaderTitles.receipt')}
+        width={frame.width}
+        // Not less while zoomed: a long page would jump away from under the fingers.
+        height={Math.max(height + NAVIGATION_BAR_HEIGHT, room)}
+        contentHeight={height + NAVIGATION_BAR_HEIGHT}
+        onMove={(scale) => {
+          setZoomed(scale !== 1);
+          toggleScrollEnabled(scale === 1);
+        }}
+        onTap={({ x, y, pageY }) => {
+          const at = { x: x - margin, y: y - NAVIGATION_BAR_HEIGHT };
+          const word = isRecognizeMode && wordAt(words, at, page);
+          if (word) onOCRBoxPress(word.DetectedText, pageY);
+        }}
+      >
+        <View style={[styles.page, { left: margin, width, height }]}>
+          <CachedImage
+            source={{ uri: address }}
+            contentFit="contain"
+            style={[StyleSheet.absoluteFill, !isTypePlate && styles.rounded]}
+          />
+          {isRecognizeMode &&
+            words.map((item, index) => {
+              const box = getBoxSizeAndPosition({ item, ...page });
+              // A word has no id, and a picture's words never change.
+              // biome-ignore lint/suspicious/noArrayIndexKey: see above
+              return box && <OcrWordBox key={index} box={box} />;
+            })}
+        </View>
+      </ZoomView>
+    </ScrollView>
   );
 }
 
-const styles = StyleSheet.create({ page: { alignSelf: 'center' } });
+const styles = StyleSheet.create({
+  page: { position: 'absolute', top: NAVIGATION_BAR_HEIGHT },
+  rounded: { borderRadius: CORNER },
+  centred: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,4 +1,20 @@
+import { useNavigation } from '@react-navigation/native';
+import { useDispatch } from 'react-redux';
+import { ACTIONS } from '@/core/analytics/events';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import { deletePion } from '@/data/pions/actions';
 import type { ImmutablePion } from '@/data/records';
+import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
+import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
+import { PionMenu } from '@/pions/frame/PionMenu';
+import { getPionTypeName } from '@/pions/frame/pionTexts';
+import { saveToDevice } from '@/pions/frame/saveToDevice';
+import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
+import { PION_ICONS } from '@/ui/icons/pionIcons';
+import { AppIcons } from '@/ui/icons/registry';
+import { usePopup } from '@/ui/popups/context';
+import { PopupType } from '@/ui/popups/types';
 
 export type ReceiptPionBurgerProps = {
   pion?: ImmutablePion | null;
@@ -9,6 +25,56 @@ export type ReceiptPionBurgerProps = {
 };
 
 /** The menu of a receipt or a type plate. */
-export function ReceiptPionBurger(_props: ReceiptPionBurgerProps) {
-  return null;
+export function ReceiptPionBurger({ pion, currentPhotoUrl, onDelete }: ReceiptPionBurgerProps) {
+  const { showOverlay } = usePopup();
+  const { goBack } = useNavigation();
+  const dispatch = useDispatch();
+  if (!pion) return null;
+  const { id, type, card: cardId, title, createdBy, createdAt } = toPlain(pion);
+
+  const remove = () => {
+    onDelete();
+    goBack();
+    dispatch(deletePion.fetch({ id, cardId, type }));
+  };
+
+  const items = [
+    {
+      icon: AppIcons.DOWNLOAD.free,
+      label: t('card.photoPionBurger.save'),
+      description: t('card.photoPionBurger.saveDescription'),
+      onPress: () => void saveToDevice(currentPhotoUrl),
+    },
+    {
+      icon: AppIcons.SHARE.free,
+      label: t('card.photoPionBurger.send'),
+      description: t('card.photoPionBurger.sendDescription'),
+      onPress: () => {
+        const name = title || t('pion.photo.defaultTitle');
+        if (currentPhotoUrl) void shareFile(currentPhotoUrl, SHAREABLE_FILE_TYPES.IMAGE, { name });
+      },
+    },
+    {
+      icon: AppIcons.TRASH.free,
+      label: t('pion.menu.deletePionButtonLabel'),
+      description: t('pion.menu.deletePionButtonDescription'),
+      isDangerStyle: true,
+      onPress: () => {
+        logPionMenuOptionPressed(type, ACTIONS.DELETE_PION);
+        showDeleteQuestion(getPionTypeName(type), remove);
+      },
+    },
+  ];
+
+  const openMenu = () =>
+    showOverlay({
+      type: PopupType.PION_MENU,
+      pickerItems: items,
+      headerText: title || getPionTypeName(type),
+      headerIcon: PION_ICONS[type]?.squared,
+      createdBy: createdBy?.firstName || createdBy?.lastName,
+      createdAt,
+    });
+
+  return <PionMenu unified onOpenMenu={() => logOpenPionMenu(type)} renderCustomMenu={openMenu} />;
 }
