@@ -14,7 +14,7 @@ import type { Card, Tag } from '@/data/records';
 
 type NewCard = {
   home: string;
-  title: string;
+  title?: string;
   tags?: readonly Partial<Tag>[] | null;
   /** The key of a stored list that takes the new folder. */
   criteria?: string | null;

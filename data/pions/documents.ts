@@ -132,6 +132,13 @@ export const MovePion: Document<{ movePionsToCard: (Pion | null)[] | null }> = g
   }
 `;
 
+/** Gives the copies. */
+export const CopyPions: Document<{ copyPionsToCard: (Pick<Pion, 'id' | 'type'> | null)[] | null }> = gql`
+  mutation copyPionsToCard($cardId: ID, $pionIds: [ID]) {
+    copyPionsToCard(card: $cardId, ids: $pionIds) { id type }
+  }
+`;
+
 export const DeletePion: Document<{ pion: { id: string } | null }> = gql`
   mutation DeletePion($id: ID!) {
     pion: deletePion(id: $id) { id }

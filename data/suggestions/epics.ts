@@ -16,8 +16,10 @@ const search =
   (type: string, options?: { contains: true }) =>
   ({ home, query, first }: Search) => ({ ...ofHome(type, home), query, first: countOf(first), ...options });
 
+/** Folders and titles are searched for at every letter that is typed, so only the answer to the newest text counts. */
 export const fetchSearchTagsBeginWithSuggestions = requestEpic({
   on: types.SUGGESTIONS_SEARCH_TAGS_BEGIN_WITH.FETCH,
+  latest: true,
   document: documents.SearchTagsSuggestionsQuery,
   variables: search('searchTags'),
   done: actions.searchTagsBeginWith.success,
@@ -26,6 +28,7 @@ export const fetchSearchTagsBeginWithSuggestions = requestEpic({
 
 export const fetchSearchTagsContainSuggestions = requestEpic({
   on: types.SUGGESTIONS_SEARCH_TAGS_CONTAIN.FETCH,
+  latest: true,
   document: documents.SearchTagsSuggestionsQuery,
   variables: search('searchTags', { contains: true }),
   done: actions.searchTagsContain.success,
@@ -40,7 +43,6 @@ export const fetchPriorityTitlesSuggestions = requestEpic({
   failed: actions.priorityTitles.error,
 });
 
-/** Asked at every letter that is typed, so only the answer to the newest text counts. */
 export const fetchSuggestionTitlesBeginWith = requestEpic({
   on: types.SUGGESTIONS_SEARCH_TITLES_BEGIN_WITH.FETCH,
   latest: true,

@@ -28,10 +28,12 @@ import {
 } from '@/ui/tokens';
 import { HomeSwitcherHeader } from './HomeSwitcherHeader';
 
+/** A browser has no status bar above the field. */
+const TOP = Math.max(TOP_BAR_HEIGHT, Padding.SMALL);
 const FIELD_HEIGHT = 4 * Padding.SMALL + Padding.TINY;
 const GLYPH_SIZE = 16;
 
-export const SEARCH_INPUT_HEIGHT = FIELD_HEIGHT + TOP_BAR_HEIGHT;
+export const SEARCH_INPUT_HEIGHT = FIELD_HEIGHT + TOP;
 
 export type PionSearchHandle = { onFocus: () => void };
 
@@ -158,7 +160,7 @@ export function PionSearch({
 
 const styles = StyleSheet.create({
   // The touch areas reach beyond what is drawn, so bar, field and cross each lie above their neighbours.
-  bar: { flexDirection: 'row', alignItems: 'center', paddingTop: TOP_BAR_HEIGHT, zIndex: 1 },
+  bar: { flexDirection: 'row', alignItems: 'center', paddingTop: TOP, zIndex: 1 },
   field: {
     zIndex: 1,
     flex: 1,

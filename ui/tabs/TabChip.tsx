@@ -1,8 +1,8 @@
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/core/store/types';
 import { getHomeTagTitleById } from '@/data/homes/selectors';
-import { TabsStyles } from '@/ui/tokens';
+import { Color, TabsStyles } from '@/ui/tokens';
 
 type Look = { selected?: boolean; outlined?: boolean };
 
@@ -12,7 +12,7 @@ export const TabChip = ({ title, selected, outlined }: Look & { title: string })
     style={[
       TabsStyles.container,
       outlined ? TabsStyles.otulineTabContainer : TabsStyles.normalTabContainer,
-      selected && TabsStyles.selectedTabContainer,
+      selected && [TabsStyles.selectedTabContainer, styles.selected],
     ]}
   >
     <Text
@@ -43,3 +43,6 @@ export const plainBorderTitle = (title: string) => (selected?: boolean) => (
 export const tagTitle = (tagId?: string | null) => (selected?: boolean) => (
   <TagChip tagId={tagId} selected={selected} />
 );
+
+// An outline only loses its colour, so that the title keeps its width.
+const styles = StyleSheet.create({ selected: { borderColor: Color.TRANSPARENT } });

@@ -7,7 +7,6 @@ export const plainPage = {
     noItem: 'This is no longer in the folder.',
     noAdding: 'Nothing can be added here.',
     noScans: 'The pages were not saved: receipts and type plates cannot be kept yet.',
-    noMoving: 'Things cannot be moved between folders.',
     noChanging: 'This cannot be changed here.',
     noQuestions: 'Questions cannot be asked here. The guides may have the answer.',
     noProducts: 'Products cannot be shown here.',

@@ -7,7 +7,6 @@ export const plainPage = {
     noItem: 'Det här finns inte längre i mappen.',
     noAdding: 'Det går inte att lägga till något här.',
     noScans: 'Sidorna sparades inte: kvitton och typskyltar kan inte sparas ännu.',
-    noMoving: 'Det går inte att flytta saker mellan mappar.',
     noChanging: 'Det här går inte att ändra här.',
     noQuestions: 'Det går inte att ställa frågor här. Svaret kan finnas i guiderna.',
     noProducts: 'Produkter går inte att visa här.',

@@ -108,7 +108,9 @@ const dismiss = (data: SuggestionsData, { suggestions: keys, pionType }: Dismiss
 const reset = () => initialState;
 
 export const reducer = sliceReducer<SuggestionsData>(initialState, {
+  // The results for another text, or of another home, would be taken for the new ones.
   [types.SUGGESTIONS_SEARCH_TAGS_BEGIN_WITH.FETCH]: empty('searchTagsBeginWith'),
+  [types.SUGGESTIONS_SEARCH_TAGS_CONTAIN.FETCH]: empty('searchTagsContain'),
   [types.SUGGESTIONS_SEARCH_TAGS_BEGIN_WITH.SUCCESS]: replace('searchTagsBeginWith'),
   [types.SUGGESTIONS_SEARCH_TAGS_CONTAIN.SUCCESS]: replace('searchTagsContain'),
   [types.SUGGESTIONS_PRIORITY_TITLES.SUCCESS]: replace('priorityTitles'),

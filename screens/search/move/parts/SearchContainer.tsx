@@ -1,0 +1,26 @@
+import type { List } from 'immutable';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { ListingItem } from '@/cards/lists/Listing';
+import { getAllSearchTags, getSearchTags } from '@/data/suggestions/selectors';
+import { Color } from '@/ui/tokens';
+import { type Choice, DestinationList } from './DestinationList';
+
+/** From so many letters on, folders are found too that only contain the text. */
+export const SEARCH_TEXT_SIZE_FOR_FULL_SEARCH_RESULTS = 3;
+
+/** The folders that were found by their titles. They lie over the tabs, which keep their places below. */
+export function SearchContainer({ searchText, choice }: { searchText: string; choice: Choice }) {
+  const isLong = searchText.length >= SEARCH_TEXT_SIZE_FOR_FULL_SEARCH_RESULTS;
+  const found = useSelector(isLong ? getAllSearchTags : getSearchTags);
+  if (!searchText) return null;
+  return (
+    <View style={styles.results}>
+      {!found.isEmpty() && <DestinationList {...choice} data={found as unknown as List<ListingItem>} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  results: { ...StyleSheet.absoluteFill, backgroundColor: Color.WHITE },
+});

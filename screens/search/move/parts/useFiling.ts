@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
+import { getMovedPionCriteria, movePion } from '@/cards/inbox/withMovePionsToCard';
+import { showInLists } from '@/cards/lists/showInLists';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { setDeepLinkInAction } from '@/core/deepLinks/deepLinks';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import { getCurrentScreenName } from '@/core/navigation/NavigationService';
+import type { ScreenProps } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
+import type { Card, ImmutablePion, Tag } from '@/data/records';
+import { updatePionViewStatus } from '@/pions/status/viewStatus';
+import { ButtonColors } from '@/ui/components/RoundedButton';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
+import { AppIcons } from '@/ui/icons/registry';
+import { usePopup } from '@/ui/popups/context';
+import { PopupType } from '@/ui/popups/types';
+import { copyPion } from '../withCopyPionsToCard';
+import { RECENT_SORTING } from './useFolderPages';
+
+export const logChoice = (action: string) =>
+  void Analytics.logEvent(EVENTS.DESTINATION_CARD_PION_MOVE, { action, source: getCurrentScreenName() });
+
+type Folder = Pick<Card, 'id' | 'title'>;
+
+/**
+ * Puts the item of the route into a folder. Until it lies there the screen stays as it is, so that the person can try
+ * again; what was begun goes on when the screen is left.
+ */
+export function useFiling({ navigation, route: { params } }: ScreenProps<'MovePion'>, homeId: string | null) {
+  const { pion, cardTitle, onGoBack } = params;
+  const { showOverlay } = usePopup();
+  const isOpen = useIsMounted();
+  const [isFiling, setIsFiling] = useState(false);
+
+  const target = (item: ImmutablePion, cardId: string) => ({
+    cardId,
+    pionIds: [item.get('id')],
+    criteria: getMovedPionCriteria({ homeId, ...RECENT_SORTING }),
+  });
+
+  async function move(item: ImmutablePion, { id: cardId, title }: Folder) {
+    logChoice(ACTIONS.MOVE);
+    const moved = await movePion({ ...target(item, cardId), removedFromCardId: item.get('card') });
+    if (moved) updatePionViewStatus({ cardId, pion: { ...toPlain(moved), cardInfo: { id: cardId, title } } });
+    return moved;
+  }
+
+  /** Shows that something is under way, and tells when it has failed. Gives nothing when there is nothing to do here. */
+  async function run<Result>(task: () => Promise<Result | null>) {
+    setIsFiling(true);
+    const result = await task();
+    setIsFiling(false);
+    if (!result) showPlainAlert({ message: t('request.saveDataError') });
+    return isOpen.current ? result : null;
+  }
+
+  const openFolder = ({ id, title }: Folder, moved?: ImmutablePion) =>
+    navigation.replace(RouteNames.CARD, { id, title, pion: moved, parentTitle: cardTitle });
+
+  const askWhereToGo = (folder: Folder, moved: ImmutablePion) =>
+    showOverlay({
+      type: PopupType.CONFIRM,
+      icon: AppIcons.SWAP.free,
+      headerText: t('movePionScreen.moveCompletedTitle'),
+      description: t('movePionScreen.moveCompletedDescription'),
+      firstButtonText: t('movePionScreen.goThereButtonLabel'),
+      firstButtonColor: ButtonColors.GREY,
+      onPressFirstButton: () => openFolder(folder, moved),
+      secondButtonText: t('movePionScreen.stayButtonLabel'),
+      secondButtonColor: ButtonColors.BLUE,
+      onPressSecondButton: () => {
+        onGoBack?.({ id: folder.id, title: folder.title ?? undefined, pion: moved });
+        navigation.goBack();
+      },
+    });
+
+  async function moveTo(folder: Folder) {
+    const moved = pion && (await run(() => move(pion, folder)));
+    if (!moved) return;
+    setDeepLinkInAction(false);
+    navigation.setParams({ pion: null });
+    askWhereToGo(folder, moved);
+  }
+
+  /** The screen closes at once, so a second press finds nothing to copy. */
+  function copyTo({ id }: Folder) {
+    if (!pion || !navigation.isFocused()) return;
+    void run(() => copyPion(target(pion, id)));
+    navigation.goBack();
+  }
+
+  async function addFolder({ tags }: { tags: Pick<Tag, 'title'>[] }) {
+    if (!pion || !homeId || isFiling) return;
+    const filed = await run(async () => {
+      const folder = (await createCardMutation({ home: homeId, tags }))?.data.card;
+      if (!folder) return null;
+      showInLists(folder);
+      if (params.copyPion) return (await copyPion(target(pion, folder.id))) && { folder };
+      const moved = await move(pion, folder);
+      return moved && { folder, moved };
+    });
+    if (filed) openFolder(filed.folder, filed.moved);
+  }
+
+  return { isFiling, fileIn: params.copyPion ? copyTo : moveTo, addFolder };
+}

@@ -1,0 +1,34 @@
+import { enterAdd } from '@/capture/upload/adds';
+import { client } from '@/core/request/client';
+import { dispatch } from '@/core/store/storeRef';
+import { withProps } from '@/core/withProps';
+import { cache } from '@/data/cards/actions';
+import { CopyPions } from '@/data/pions/documents';
+
+type Copying = {
+  /** The folder that takes the copies. */
+  cardId: string;
+  pionIds: readonly string[];
+  /** The key of the list of folders that items were moved to. */
+  criteria?: string | null;
+};
+
+async function run({ cardId, pionIds, criteria }: Copying) {
+  try {
+    const { data } = await client.mutate({ mutation: CopyPions, variables: { cardId, pionIds } });
+    const copies = data?.copyPionsToCard;
+    if (!copies?.length) return null;
+    dispatch(cache.addCardToRecentlyMoved({ cardId, criteria }));
+    return copies;
+  } catch {
+    return null;
+  }
+}
+
+/**
+ * Copies items into a folder, which shows them once it is fetched again. Gives the copies, or null when there are
+ * none; it never fails.
+ */
+export const copyPion = (copying: Copying) => enterAdd(copying.cardId, run(copying));
+
+export const withCopyPionsToCard = withProps({ copyPion });
