@@ -2,6 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 import type { QuickAction } from '@/core/constants/guidance';
 import type { TERMS_PRIVACY_DATA_TYPES } from './account/legalPages';
 import type { PionTypeCounter } from './pionHelpers';
+import type { ReceiptPayload } from './pions/kinds';
 import type { StartItem } from './quickStart/records';
 import type { Home, ImageFile, ImmutableHome, ImmutablePion, Pion, Tag, TasksList } from './records';
 import type { TASKS_LIST_SORTING_TYPE } from './tasks/constants';
@@ -16,6 +17,12 @@ declare module '@/core/navigation/types' {
     storedHome: ImmutableHome;
     legalText: ValueOf<typeof TERMS_PRIVACY_DATA_TYPES>;
     taskSorting: ValueOf<typeof TASKS_LIST_SORTING_TYPE>;
+    unsavedReceipt: {
+      /** What the user has filled in, as it stood in the fields. */
+      values: Partial<Record<keyof ReceiptPayload, string | readonly string[]>>;
+      /** Failed tries have left them behind, with some of the pages. They are deleted once a receipt has all of these. */
+      incompletePionIds?: readonly string[];
+    };
     /** An item of each list that can be put in order by hand. */
     reorderItems: {
       homes: Home;

@@ -22,7 +22,15 @@ import { multipartUpload, withProgress } from '../upload/withMultipartUpload';
 /** A page as the scanner hands it on. */
 export type PageFile = { path: string; url?: string; name?: string; mime?: string | null };
 
-type Place = { cardId?: string | null; homeId?: string | null };
+/** A caller that can try again tells of a failure in its own way. */
+type Telling = { onFailed?: (error: unknown) => void };
+
+type NewPion = Telling & {
+  cardId?: string | null;
+  homeId?: string | null;
+  type: PionType;
+  title?: string | null;
+};
 
 /** Makes an empty item and shows it at once. Gives null after a failure. */
 export async function createPionByType({
@@ -30,7 +38,8 @@ export async function createPionByType({
   homeId,
   title = null,
   type,
-}: Place & { type: PionType; title?: string | null }): Promise<ImmutablePion | null> {
+  onFailed = () => showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') }),
+}: NewPion): Promise<ImmutablePion | null> {
   const name = `${ERRORS.PIONS.CREAT_EMPTY_PION}:${type}`;
   const store = dispatchForSender();
   try {
@@ -45,7 +54,7 @@ export async function createPionByType({
     return toImmutable(pion);
   } catch (error) {
     logError(name, new Error(`${name}, ${describeFailure(error)}`), { report: true });
-    showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
+    onFailed(error);
     return null;
   }
 }
@@ -85,9 +94,23 @@ function joinAnswers(answers: Pion[]): Pion | undefined {
   );
 }
 
-type Filled = { cardId?: string | null; uris?: readonly PageFile[]; pion: ImmutablePion; type: PionType };
+type Filled = Telling & {
+  cardId?: string | null;
+  uris?: readonly PageFile[];
+  pion: ImmutablePion;
+  type: PionType;
+};
 
-async function fill({ uris = [], pion, type, cardId }: Filled, onProgress?: (share: number) => void) {
+async function fill(
+  {
+    uris = [],
+    pion,
+    type,
+    cardId,
+    onFailed = () => showPlainAlert({ title: 'Ooops', message: t('request.generalError') }),
+  }: Filled,
+  onProgress?: (share: number) => void,
+) {
   const store = dispatchForSender();
   const isPlate = type === PionTypes.TYPE_PLATE;
   const inbox = cardId ? null : waitInInbox(pion, store);
@@ -106,9 +129,9 @@ async function fill({ uris = [], pion, type, cardId }: Filled, onProgress?: (sha
       if (!words) store(recognizeTypePlate.fetch({ remoteKey }));
       if (isPlate) store(detectTypePlateContent.fetch({ remoteKey }));
     }
-  } catch {
+  } catch (error) {
     inbox?.end();
-    showPlainAlert({ title: 'Ooops', message: t('request.generalError') });
+    onFailed(error);
   }
 }
 
@@ -119,8 +142,11 @@ export const uploadAndAssociate = (filled: Filled, onProgress?: (share: number) 
 export const deletePion = (deleted: { id: string; cardId?: string | null; type?: string }): void =>
   void dispatch(pionDeletion.fetch(deleted));
 
-export const withDirectCreateAndUploadPion = withProgress((onProgress) => ({
+const operations = (onProgress: (share: number) => void) => ({
   createPionByType,
   uploadAndAssociate: (filled: Filled) => uploadAndAssociate(filled, onProgress),
   deletePion,
-}));
+});
+export type PageOperations = ReturnType<typeof operations>;
+
+export const withDirectCreateAndUploadPion = withProgress(operations);

@@ -165,6 +165,8 @@ type ReceiptParams = ScanParams & {
   pionTitle?: Title;
   fromStartScreen?: boolean;
   fromFilesScreen?: boolean;
+  /** What could not be saved when the screen was closed, to be tried again. */
+  unsaved?: RouteData['unsavedReceipt'];
 };
 
 type MovePionParams = {

@@ -82,6 +82,20 @@ type Files = { files?: Id[] };
 /** One of `PionConvertStatuses`, while a document or a photo becomes a receipt. */
 type Conversion = { status?: Text };
 
+/** The facts of a purchase, as the receipt's screen writes them. */
+export type ReceiptPayload = {
+  vendor: Text;
+  /** A date with its time, in ISO 8601. */
+  purchased_at: Text;
+  /** With two decimals at most. */
+  amount: number | null;
+  /** Values of `CATEGORY_TYPE`, in the order in which they were picked. */
+  expenseTypes: string[] | null;
+  description: Text;
+  /** The code, such as "SEK". */
+  currency: Text;
+};
+
 export type PionPayloads = {
   action: Action & { greenButtonText?: Text; redButtonText?: Text };
   arNote: File;
@@ -92,15 +106,7 @@ export type PionPayloads = {
   /** What was asked for. */
   pending: { task?: string; brand?: Text; model?: Text; address?: Text; city?: Text };
   photo: Files & Conversion & File & { brand?: Text };
-  receipt: Files &
-    Conversion & {
-      vendor?: Text;
-      purchased_at?: Text;
-      amount?: number | null;
-      currency?: Text;
-      expenseTypes?: string[] | null;
-      description?: Text;
-    };
+  receipt: Files & Conversion & Partial<ReceiptPayload>;
   /** Older events name one `eventType`. */
   timeline: Event & { description?: Text; eventType?: Text };
   tip: Advice & { toScreen?: Text };

@@ -1,0 +1,95 @@
+import { RECEIPT_FIELD_NAMES } from '@/core/constants/pions';
+import { toPlain } from '@/core/immutable';
+import type { ReceiptPayload } from '@/data/pions/kinds';
+import type { ImmutablePion } from '@/data/records';
+import { DOT_DELIMETER, withDecimalSeparator } from '@/ui/popups/amount/numberText';
+import { editsOf, type Fields } from '../../fields';
+
+const { vendor, purchased_at, amount, category, tagged, description, currency } = RECEIPT_FIELD_NAMES;
+
+export const RECEIPT_FIELD_ORDER = [
+  vendor,
+  purchased_at,
+  amount,
+  category,
+  tagged,
+  description,
+  currency,
+] as const;
+export type ReceiptFieldName = (typeof RECEIPT_FIELD_ORDER)[number];
+
+/** What can be read off nearly every receipt. The first of these that is empty is the next to be filled. */
+export const RECEIPT_SCAN_FIELDS = [vendor, purchased_at, amount] as const;
+/** Those that take a tapped word. */
+export const RECEIPT_TAPPABLE_FIELDS = [...RECEIPT_SCAN_FIELDS, description] as const;
+/** Those that are typed, and collect one tapped word after the other. */
+export const RECEIPT_TEXT_FIELDS = [vendor, description] as const;
+
+export type TappableField = (typeof RECEIPT_TAPPABLE_FIELDS)[number];
+export type TextField = (typeof RECEIPT_TEXT_FIELDS)[number];
+
+export const isTappable = (name: string): name is TappableField =>
+  RECEIPT_TAPPABLE_FIELDS.some((field) => field === name);
+export const isTextField = (name?: string | null): name is TextField =>
+  RECEIPT_TEXT_FIELDS.some((field) => field === name);
+export const isScanField = (name: string) => RECEIPT_SCAN_FIELDS.some((field) => field === name);
+
+/** As they stand in the rows. The folder is none of them: a receipt changes it by moving there. */
+export type ReceiptValues = {
+  vendor: string;
+  /** An ISO 8601 text. */
+  purchased_at: string;
+  /** A number as it is written on the receipt, until it is saved. */
+  amount: string;
+  expenseTypes: readonly string[];
+  description: string;
+  currency: string;
+};
+
+export type ReceiptFields = Fields<ReceiptValues>;
+
+const textOf = (value?: string | number | null) => String(value ?? '');
+
+export function getValuesFromPayload(pion?: ImmutablePion | null): ReceiptValues {
+  const payload = (toPlain(pion?.get('payload')) ?? {}) as Partial<ReceiptPayload>;
+  return {
+    vendor: textOf(payload.vendor),
+    purchased_at: textOf(payload.purchased_at),
+    amount: textOf(payload.amount),
+    expenseTypes: payload.expenseTypes ?? [],
+    description: textOf(payload.description),
+    currency: textOf(payload.currency),
+  };
+}
+
+export const getFirstEmptyField = (values: ReceiptValues) =>
+  RECEIPT_SCAN_FIELDS.find((name) => !values[name]) ?? null;
+
+/** The number that a text begins with, if it does: "1.234,50 kr" is 1234.5. */
+export const readAmount = (text: string): number | null => {
+  const number = Number.parseFloat(withDecimalSeparator(text, DOT_DELIMETER));
+  return Number.isNaN(number) ? null : number;
+};
+
+/** A text that collects words, with the next one and room for another. */
+export const withWord = (text: string, word: string) => `${text.trim()} ${word} `.trimStart();
+
+export const preparePayload = (values: ReceiptValues): ReceiptPayload => {
+  const number = readAmount(values.amount);
+  return {
+    vendor: values.vendor.trim() || null,
+    purchased_at: values.purchased_at.trim() || null,
+    amount: number && Math.round(number * 100) / 100,
+    expenseTypes: [...values.expenseTypes],
+    description: values.description.trim() || null,
+    currency: values.currency || null,
+  };
+};
+
+/** What the user has changed, as it is saved. The server merges it with the rest, which may be newer there. */
+export function getChanges({ values, builtFrom }: ReceiptFields): Partial<ReceiptPayload> {
+  const changes = editsOf({ values: preparePayload(values), builtFrom: preparePayload(builtFrom) });
+  // An amount of 0 counts as none.
+  if (!changes.amount && !builtFrom.amount) delete changes.amount;
+  return changes;
+}

@@ -1,0 +1,96 @@
+import { useRef, useState } from 'react';
+import { enterAdd } from '@/capture/upload/adds';
+import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
+import { movePion } from '@/cards/inbox/withMovePionsToCard';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
+import type { Immutable } from '@/core/typedMap';
+import type { ImageFile, ImmutableCard, ImmutablePion } from '@/data/records';
+import type { PickedTag } from '@/pions/tagging/types';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
+import { useLatest } from '@/ui/hooks/useLatest';
+import type { ReceiptParams } from './useReceiptRecord';
+
+/** The folder that the receipt lies in, or is on its way to. */
+export type ReceiptTag = {
+  id: string;
+  title: string;
+  image?: Pick<ImageFile, 'mediumUrl' | 'averageColor'> | null;
+};
+
+type Options = {
+  params: ReceiptParams;
+  navigation: ScreenNavigation<'Receipt'>;
+  pion?: ImmutablePion | null;
+  card?: ImmutableCard;
+  homeId?: string | null;
+  /** The receipt's id, once its pages are stored. Null if they never are. */
+  whenStored: () => Promise<string | null>;
+};
+
+/** The receipt's folder: showing it, choosing another, and moving there. */
+export function useReceiptFolder({ params, navigation, pion, card, homeId, whenStored }: Options) {
+  const [destination, setDestination] = useState<ReceiptTag | null>(null);
+  const isMounted = useIsMounted();
+  const cardId = params.cardId ?? pion?.get('card');
+  const title = card?.get('title') ?? params.cardTitle ?? '';
+  const tag = destination ?? (cardId ? { id: cardId, title, image: toPlain(card?.get('image')) } : null);
+
+  const [openedIn] = useState(params.cardId);
+  const shownFolder = useLatest(() => cardId);
+  /** One move starts where the one before it has ended. */
+  const lastMove = useRef<{ to?: string; moving?: Promise<void> }>({});
+
+  const settle = (folder: { id: string; title?: string; pion?: ImmutablePion | null }) => {
+    lastMove.current.to = folder.id;
+    if (!isMounted.current) return;
+    const moved = params.pion && { pion: folder.pion ?? params.pion.set('card', folder.id) };
+    navigation.setParams({ cardId: folder.id, cardTitle: folder.title, ...moved });
+  };
+
+  async function moveTo({ id, title: name, image }: ReceiptTag) {
+    setDestination({ id, title: name, image });
+    const before = lastMove.current.moving;
+    const move = async () => {
+      await before;
+      const pionId = await whenStored();
+      if (!pionId) return;
+      const removedFromCardId = lastMove.current.to ?? shownFolder();
+      const selectedInCard = Boolean(removedFromCardId);
+      const moved = await movePion({ cardId: id, pionIds: [pionId], removedFromCardId, selectedInCard });
+      if (moved?.get('card')) settle({ id: moved.get('card') as string, title: name, pion: moved });
+      else showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
+    };
+    // A new folder must not count as empty while the receipt is on its way there.
+    const moving = enterAdd(id, move());
+    lastMove.current.moving = moving;
+    await moving;
+    // After a failure the folder from before shows again.
+    if (lastMove.current.moving === moving) setDestination(null);
+  }
+
+  async function makeFolder(name: string) {
+    const made = homeId && (await createCardMutation({ title: name, home: homeId }));
+    if (made) await moveTo({ id: made.data.card.id, title: name });
+    else showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
+  }
+
+  const choose = (tags?: Immutable<PickedTag[]>) => {
+    const [picked] = toPlain(tags) ?? [];
+    if (picked?.id && picked.id !== tag?.id) void moveTo({ ...picked, id: picked.id });
+    else if (picked && !picked.id) void makeFolder(picked.title);
+  };
+
+  const openFolder = () => {
+    if (!tag) return;
+    const isBelow = params.fromSourceScreen === RouteNames.CARD && (!openedIn || openedIn === tag.id);
+    if (isBelow) return navigation.goBack();
+    const parentTitle = pion?.get('title') || t('header.back');
+    navigation.navigate(RouteNames.CARD, { id: tag.id, title: tag.title, parentTitle });
+  };
+
+  return { tag, choose, openFolder, settle };
+}

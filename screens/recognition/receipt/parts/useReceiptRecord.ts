@@ -1,0 +1,45 @@
+import { useRef } from 'react';
+import { useSelector } from 'react-redux';
+import type { RouteParams } from '@/core/navigation/types';
+import { currentHomeId } from '@/core/session/selectors';
+import type { RootState } from '@/core/store/types';
+import { card as cardRequest } from '@/data/cards/actions';
+import { CardsActionTypes } from '@/data/cards/actionTypes';
+import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
+import { getCardById } from '@/data/cards/selectors';
+import { getCardlessPionById } from '@/data/information/selectors';
+import { getPionContentPhotoPages, getRecognizedImage } from '@/data/pions/selectors';
+import type { ImmutablePion } from '@/data/records';
+import { useRequest } from '@/ui/hooks/useRequest';
+import type { PageRecord } from '../../page/ContentThumbnail';
+
+export type ReceiptParams = NonNullable<RouteParams['Receipt']>;
+
+/** The receipt that the route names, and what belongs to it. */
+export function useReceiptRecord({ pion: given, pionId, cardId, homeId: wantedHome, uris }: ReceiptParams) {
+  const homeInView = useSelector(currentHomeId);
+  const card = useSelector((state: RootState) => getCardById(state, cardId));
+  const stored = useSelector((state: RootState) =>
+    cardId
+      ? getPionByIdFromCard(state, cardId, pionId)
+      : getCardlessPionById(state, wantedHome ?? homeInView, pionId),
+  );
+  // While it moves, and in a folder that this device does not know yet, the store has it nowhere.
+  const lastStored = useRef<ImmutablePion>(undefined);
+  if (stored) lastStored.current = stored;
+  const pion = given ?? stored ?? lastStored.current ?? null;
+
+  const isMissing = Boolean(cardId && pionId && !given && !stored);
+  const load = useRequest(CardsActionTypes.CARD, isMissing && cardRequest.fetch({ id: cardId as string }), {
+    once: true,
+  });
+
+  const storedPages = useSelector((state: RootState) => getPionContentPhotoPages(state, pion));
+  // Page by page they reach the server, and are shown as they are here until the last one has.
+  const pages: readonly PageRecord[] = uris && storedPages.length < uris.length ? uris : storedPages;
+  const firstKey = storedPages[0]?.remoteKey;
+  const words = useSelector((state: RootState) => getRecognizedImage(state, firstKey));
+  const homeId = wantedHome ?? pion?.get('home') ?? card?.get('home') ?? homeInView;
+
+  return { pion, card, homeId, pages, storedPages, words, load };
+}
