@@ -145,9 +145,8 @@ type PionParams = PionInFolder & {
 type BrandParams = PionParams & {
   homeId?: Id;
   showTooltip?: boolean;
-  /** The screen sets these two itself, for its header. */
-  onPressBackButton?: () => void;
-  rightButton?: { title: string; onPress: () => void } | null;
+  /** What was entered before, and could not be saved. */
+  draft?: RouteData['productDraft'];
 };
 
 /** With `uris` and `type` but no `pionId`, the screen makes a pion of the pictures. */

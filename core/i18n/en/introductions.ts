@@ -53,6 +53,7 @@ export const introductions = {
   },
   slider: {
     close: 'CLOSE',
+    replay: 'Show again',
   },
   slide: {
     welcome: 'Welcome to Vorla!',

@@ -53,6 +53,7 @@ export const introductions = {
   },
   slider: {
     close: 'STÄNG',
+    replay: 'Visa igen',
   },
   slide: {
     welcome: 'Välkommen till Vorla!',

@@ -1,3 +1,133 @@
-import { PlainPionPage } from '@/pions/PlainPionPage';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { requestAction } from '@/core/actions/toolkit';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import type { ScreenProps } from '@/core/navigation/types';
+import { dispatch } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { getCardById } from '@/data/cards/selectors';
+import { DELETE_FILE } from '@/data/general/actions';
+import { brandAndModelSliderCompleted, showSplashScreen } from '@/data/general/selectors';
+import { deletePion } from '@/data/pions/actions';
+import { KEEPS_TYPING } from '@/platform/focus';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { LoadNotice } from '@/ui/components/LoadNotice';
+import { Tag } from '@/ui/components/Tag';
+import { Back } from '@/ui/headers/Back';
+import { HeaderButton } from '@/ui/headers/HeaderButton';
+import { PionHeader } from '@/ui/headers/PionHeader';
+import { SplashScreen } from '@/ui/headers/SplashScreen';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
+import { useTimeout } from '@/ui/hooks/useTimeout';
+import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
+import { AUTO_FOCUS_DELAY, Color, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
+import { FIELD_NAMES } from './fieldNames';
+import { BrandChips } from './parts/BrandChips';
+import { BrandPionBurger } from './parts/BrandPionBurger';
+import { BrandPionImageInfo } from './parts/BrandPionImageInfo';
+import { DataFields } from './parts/DataFields';
+import { FIELDS, isDirty } from './parts/productFields';
+import { useLeaving } from './parts/useLeaving';
+import { useProduct } from './parts/useProduct';
+import { useProductFields } from './parts/useProductFields';
+import { useProductPhoto } from './parts/useProductPhoto';
+import { useTyping } from './parts/useTyping';
+import { BrandAndModelSlider } from './slider/BrandAndModelSlider';
 
-export const BrandPionScreen = PlainPionPage;
+/** Where a product is recorded: brand, model, what else is known of it, and its photo. It is saved when it is left. */
+export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
+  const params = route.params ?? {};
+  const { id, cardId, draft } = params;
+  const { pion, load } = useProduct(params);
+  const card = useSelector((state: RootState) => getCardById(state, cardId));
+  const isCovered = useSelector(showSplashScreen);
+  const isIntroduced = useSelector(brandAndModelSliderCompleted);
+  const [isFirstRun] = useState(!isIntroduced);
+
+  const { fields, change } = useProductFields(pion, draft?.fields);
+  const texts = fields.values;
+  const photo = useProductPhoto({
+    texts,
+    storedTexts: fields.builtFrom,
+    photo: toPlain(pion?.get('productPhoto')),
+    draft: draft?.photo,
+  });
+  const typing = useTyping({ texts, onChange: change, onNamed: photo.followTexts });
+  const focusBrand = () => typing.focus(FIELD_NAMES.brand);
+  const leaving = useLeaving({
+    navigation,
+    route,
+    getDraft: () => (isDirty(fields) || photo.isChanged ? { fields, photo: photo.choice } : null),
+  });
+
+  useStatusBarStyle('dark-content');
+  useTimeout(focusBrand, id || isFirstRun ? null : AUTO_FOCUS_DELAY);
+
+  const remove = () => {
+    if (!pion) return;
+    leaving.discard();
+    dispatch(deletePion.fetch({ id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') }));
+  };
+
+  if (isCovered) return <SplashScreen />;
+  const menu = (
+    <BrandPionBurger
+      pion={pion}
+      remove={remove}
+      deleteFile={(file) => dispatch(requestAction(DELETE_FILE)(file))}
+      navigation={navigation}
+    />
+  );
+  const endTyping = (
+    <HeaderButton
+      title={t(`pion.placeholders.timeline.header.${typing.hasChanged ? 'done' : 'cancel'}`)}
+      onPress={dismissKeyboard}
+    />
+  );
+  return (
+    <View testID="BrandPionScreen" style={styles.screen}>
+      {/* A press on the way out is not to count as leaving the field, which would look for other photos. */}
+      <View {...KEEPS_TYPING} style={styles.header}>
+        <PionHeader
+          left={<Back testID="BrandPionScreen.BackButton" onPress={leaving.goBack} />}
+          title={<Tag isHeaderTag tag={card} onPress={leaving.openFolder} />}
+          right={typing.active ? endTyping : menu}
+        />
+      </View>
+      <KeyboardAwareScrollView
+        bounces={false}
+        overScrollMode="never"
+        style={styles.scroller}
+        contentContainerStyle={styles.content}
+      >
+        {id && !pion ? (
+          <LoadNotice load={load} hasContent={false} />
+        ) : (
+          <>
+            <DataFields sortedFieldsList={FIELDS} {...typing.fields} />
+            <BrandPionImageInfo {...photo.section} />
+          </>
+        )}
+      </KeyboardAwareScrollView>
+      {typing.active === FIELD_NAMES.brand && (
+        <BrandChips query={texts.brand} onSelect={typing.chooseBrand} />
+      )}
+      {photo.camera.visible && (
+        <FullScreenCamera {...photo.camera} returnImagesOnly screen="BRAND_PION_SCREEN" />
+      )}
+      {isFirstRun && <BrandAndModelSlider onClose={focusBrand} />}
+    </View>
+  );
+}
+
+const FREE_BELOW = 80;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: Color.WHITE },
+  header: { zIndex: 1 },
+  scroller: { marginTop: NAV_BAR_NEIGHT },
+  content: { paddingTop: Padding.MEDIUM, paddingBottom: FREE_BELOW },
+});

@@ -1,0 +1,85 @@
+import { ACTIONS } from '@/core/analytics/events';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import { createGoogleSearchQuery, openLinkInBrowser } from '@/core/links';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import type { ImmutablePion } from '@/data/records';
+import { copyToClipboard } from '@/pions/frame/copyToClipboard';
+import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
+import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
+import { PionMenu } from '@/pions/frame/PionMenu';
+import { getPionTypeName } from '@/pions/frame/pionTexts';
+import { PION_ICONS } from '@/ui/icons/pionIcons';
+import { AppIcons } from '@/ui/icons/registry';
+import { usePopup } from '@/ui/popups/context';
+import { PopupType } from '@/ui/popups/types';
+import { Color } from '@/ui/tokens';
+
+type Props = {
+  pion?: ImmutablePion;
+  remove: () => void;
+  deleteFile: (file: { id: string }) => void;
+  navigation: Pick<ScreenNavigation, 'goBack'>;
+};
+
+/** The menu of the product screen. */
+export function BrandPionBurger({ pion, remove, deleteFile, navigation }: Props) {
+  const { showOverlay } = usePopup();
+  if (!pion) return null;
+  const { type, title, brand, model, productPhoto, createdBy, createdAt } = toPlain(pion);
+
+  const search = () => {
+    if (brand || model) void openLinkInBrowser(createGoogleSearchQuery(`${brand ?? ''} ${model ?? ''}`));
+  };
+  const copy = () => {
+    logPionMenuOptionPressed(type, ACTIONS.COPY_TO_CLIPBOARD);
+    void copyToClipboard(`${brand ?? ''}\n${model ?? ''}`);
+  };
+  const removeWithPhoto = () => {
+    remove();
+    navigation.goBack();
+    if (productPhoto?.id) deleteFile({ id: productPhoto.id });
+  };
+  const askToDelete = () => {
+    logPionMenuOptionPressed(type, ACTIONS.DELETE_PION);
+    showDeleteQuestion(getPionTypeName(type), removeWithPhoto);
+  };
+
+  const openMenu = () =>
+    showOverlay({
+      type: PopupType.PION_MENU,
+      pickerItems: [
+        {
+          icon: AppIcons.GOOGLE.free,
+          label: t('pion.menu.dataPlateGoogleTitle'),
+          description: t('pion.menu.dataPlateGoogleDescription'),
+          onPress: search,
+        },
+        {
+          icon: AppIcons.COPY.free,
+          label: t('pion.menu.copyToClipboardLabel'),
+          description: t('pion.menu.copyToClipboardDescription'),
+          onPress: copy,
+        },
+        {
+          icon: AppIcons.TRASH.free,
+          label: t('pion.menu.deletePionButtonLabel'),
+          description: t('pion.menu.deletePionButtonDescription'),
+          isDangerStyle: true,
+          onPress: askToDelete,
+        },
+      ],
+      headerText: title || getPionTypeName(type),
+      headerIcon: PION_ICONS[type]?.squared,
+      createdBy: createdBy?.firstName || createdBy?.lastName,
+      createdAt,
+    });
+  return (
+    <PionMenu
+      unified
+      ellipsisColor={Color.TOP_NAVIGATION}
+      onOpenMenu={() => logOpenPionMenu(type)}
+      renderCustomMenu={openMenu}
+    />
+  );
+}

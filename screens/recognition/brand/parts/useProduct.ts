@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import type { RouteParams } from '@/core/navigation/types';
+import type { RootState } from '@/core/store/types';
+import { card } from '@/data/cards/actions';
+import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
+import { getCardlessPionById, getHomeOfCardlessPion } from '@/data/information/selectors';
+import { createPion, pion as pionActions, updatePion } from '@/data/pions/actions';
+import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { getPion } from '@/data/pions/selectors';
+import { brands } from '@/data/suggestions/actions';
+import { updatePionViewStatus } from '@/pions/status/viewStatus';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useRequest } from '@/ui/hooks/useRequest';
+
+type Params = NonNullable<RouteParams['Brand']>;
+
+/** In its folder, in the inbox, or fetched alone. The one that was fetched last may be another. */
+function findProduct(state: RootState, { id, cardId }: Params) {
+  if (!id) return undefined;
+  const fetched = getPion(state);
+  return (
+    getPionByIdFromCard(state, cardId, id) ??
+    getCardlessPionById(state, getHomeOfCardlessPion(state, id), id) ??
+    (fetched?.get('id') === id ? fetched : undefined)
+  );
+}
+
+/** The product that the screen was opened for, none for a new one; fetches what the screen was not given. */
+export function useProduct(params: Params) {
+  const { id, cardId, pion: given } = params;
+  const dispatch = useDispatch();
+  const stored = useSelector((state: RootState) => findProduct(state, params));
+  const [opened] = useState(stored);
+  // As whoever opened the screen has it, until the store hears anything newer.
+  const pion = (stored === opened && given) || stored;
+  const load = useRequest(PionsActionTypes.PION, !given && id && pionActions.fetch({ id }), { once: true });
+
+  const begin = useLatest(() => {
+    if (!given && cardId) dispatch(card.fetch({ id: cardId }));
+    if (!given) return;
+    updatePionViewStatus({ pion: given, cardId });
+    const [type, brand, model] = [given.get('type'), given.get('brand'), given.get('model')];
+    void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.VIEWED_PION, type, brand, model });
+  });
+  const end = useLatest(() => {
+    dispatch(id ? updatePion.reset() : createPion.reset());
+    dispatch(pionActions.reset());
+    dispatch(brands.reset());
+  });
+  useEffect(() => {
+    begin();
+    return end;
+  }, [begin, end]);
+
+  return { pion, load };
+}

@@ -1,0 +1,93 @@
+import { useRef, useState } from 'react';
+import type { CapturedImage } from '@/capture/upload/types';
+import type { ImageFile } from '@/data/records';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useTimeout } from '@/ui/hooks/useTimeout';
+import type { ProductFields } from '../fieldNames';
+import { fetchBMPhotos, type ProductPhotoRecord } from '../withFetchBMPhotos';
+
+/** Neither of the two once a search has begun: the photo that there was is dropped. */
+export type PhotoChoice = { found?: ProductPhotoRecord; own?: CapturedImage };
+
+type Options = {
+  /** Of the product as it is stored. */
+  photo?: ImageFile | null;
+  texts: ProductFields;
+  /** The texts that the photo belongs to. */
+  storedTexts: ProductFields;
+  draft?: PhotoChoice;
+};
+
+const NOTE_STAYS = 5000;
+
+/** The photo of a product, and the ways to another: those that the server finds, and the camera. */
+export function useProductPhoto({ photo, texts, storedTexts, draft }: Options) {
+  const [choice, setChoice] = useState(draft);
+  const [found, setFound] = useState<readonly ProductPhotoRecord[] | null>(null);
+  const [isChoosing, setChoosing] = useState(false);
+  const [isNoneNoted, setNoneNoted] = useState(false);
+  const [offersSearch, setOffersSearch] = useState(false);
+  const [isCameraOpen, setCameraOpen] = useState(false);
+  const searched = useRef<ProductFields>(undefined);
+  const shown = choice ? choice.found : photo;
+  const hasProduct = Boolean(texts.brand && texts.model);
+
+  useTimeout(() => setNoneNoted(false), isNoneNoted ? NOTE_STAYS : null);
+
+  const search = useLatest(async () => {
+    setOffersSearch(false);
+    if (!hasProduct) return;
+    searched.current = texts;
+    setFound(null);
+    setChoosing(true);
+    setChoice({});
+    const { brand, model, productInfo } = texts;
+    const photos = await fetchBMPhotos({ brand, model, productInfo: productInfo || null }).catch(() => []);
+    // The answer for another product may come after that for the newest.
+    if (searched.current === texts) setFound(photos);
+  });
+
+  const choose = (next: PhotoChoice) => {
+    setChoice(next);
+    setChoosing(false);
+    setNoneNoted(false);
+  };
+
+  /** To be called when brand or model has been left. */
+  const followTexts = () => {
+    const { brand, model } = searched.current ?? storedTexts;
+    if (!hasProduct || (brand === texts.brand && model === texts.model)) return;
+    if (shown) setOffersSearch(true);
+    else void search();
+  };
+
+  return {
+    choice,
+    isChanged: Boolean(choice && (choice.found || choice.own || photo)),
+    followTexts,
+    camera: {
+      visible: isCameraOpen,
+      close: (images?: CapturedImage[]) => {
+        setCameraOpen(false);
+        if (images?.[0]) choose({ own: images[0] });
+      },
+    },
+    section: {
+      productPhoto: shown,
+      cameraImage: choice?.own,
+      productPhotos: found,
+      showCarousel: isChoosing,
+      showNoImageFound: isNoneNoted,
+      showActionButtons: hasProduct,
+      showAT: offersSearch,
+      openCamera: useLatest(() => setCameraOpen(true)),
+      onPhotoSelect: useLatest((record: ProductPhotoRecord) => choose({ found: record })),
+      onPressSkipImage: useLatest(() => {
+        setChoosing(false);
+        setNoneNoted(true);
+      }),
+      onSearch: search,
+      onDismissAT: useLatest(() => setOffersSearch(false)),
+    },
+  };
+}
