@@ -1,0 +1,91 @@
+import { ACTIONS } from '@/core/analytics/events';
+import { PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import type { ImmutablePion } from '@/data/records';
+import { copyToClipboard } from '@/pions/frame/copyToClipboard';
+import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
+import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
+import { PionMenu } from '@/pions/frame/PionMenu';
+import { shareText } from '@/ui/components/share';
+import { PION_ICONS } from '@/ui/icons/pionIcons';
+import { AppIcons } from '@/ui/icons/registry';
+import { getPopup } from '@/ui/popups/context';
+import { type PionMenuItem, PopupType } from '@/ui/popups/types';
+import { Color } from '@/ui/tokens';
+
+type Props = {
+  /** As it was last saved. What is being typed is not in the menu yet. */
+  pion?: ImmutablePion;
+  editTitle: () => void;
+  deleteNote: () => void;
+};
+
+/** The menu of a note's screen. A note that was never saved has none. */
+export function NotePionBurger({ pion, editTitle, deleteNote }: Props) {
+  if (!pion) return null;
+  const name = t('pion.pionHeaderTitles.note');
+  const title = pion.get('title') ?? '';
+  const content = pion.get('content') ?? '';
+  const creator = pion.get('createdBy');
+
+  const copy = () => {
+    logPionMenuOptionPressed(PionTypes.NOTE, ACTIONS.COPY_TO_CLIPBOARD);
+    void copyToClipboard(`${title}\n${content}`);
+  };
+  const share = () => {
+    if (title || content) void shareText(title, content);
+  };
+  const remove = () => {
+    logPionMenuOptionPressed(PionTypes.NOTE, ACTIONS.DELETE_PION);
+    showDeleteQuestion(name, deleteNote);
+  };
+
+  const items: PionMenuItem[] = [
+    {
+      icon: AppIcons.TITLE.free,
+      label: t('pion.menu.changeTitleButtonLabel'),
+      description: t('pion.menu.changeTitleButtonDescription'),
+      onPress: editTitle,
+      testID: 'NotePionMenuChangeTitleAction',
+    },
+    {
+      icon: AppIcons.DUPLICATE.free,
+      label: t('pion.menu.copyToClipboardLabel'),
+      description: t('pion.menu.copyToClipboardDescription'),
+      onPress: copy,
+    },
+    {
+      icon: AppIcons.SHARE.free,
+      label: t('pion.menu.shareButtonLabel'),
+      description: t('pion.menu.shareNoteButtonDescription'),
+      onPress: share,
+    },
+    {
+      icon: AppIcons.TRASH.free,
+      label: t('pion.menu.deletePionButtonLabel'),
+      description: t('pion.menu.deletePionButtonDescription') + name.toLowerCase(),
+      isDangerStyle: true,
+      onPress: remove,
+    },
+  ];
+
+  const openMenu = () =>
+    getPopup().showOverlay({
+      type: PopupType.PION_MENU,
+      pickerItems: items,
+      headerText: title || name,
+      headerIcon: PION_ICONS[PionTypes.NOTE]?.squared,
+      createdBy: creator?.get('firstName') || creator?.get('lastName'),
+      createdAt: pion.get('createdAt'),
+    });
+
+  return (
+    <PionMenu
+      unified
+      items={items}
+      ellipsisColor={Color.TOP_NAVIGATION}
+      onOpenMenu={() => logOpenPionMenu(PionTypes.NOTE)}
+      renderCustomMenu={openMenu}
+    />
+  );
+}

@@ -1,0 +1,123 @@
+import { Alert } from 'react-native';
+import { Subject } from 'rxjs';
+import { AUTHENTICATE } from '@/data/general/actions';
+import { pionsEpic } from '@/data/pions/epics';
+import { getEntityTemplate } from '@/pions/richText/noteRows';
+import { startEpics } from '@/tools/jest/epics';
+import { NoteSaving, type NoteText, type Place } from './NoteSaving';
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+beforeEach(() => alert.mockClear());
+
+const ATTIC = { cardId: 'attic', homeId: 'home' };
+const text = (title: string): NoteText => ({
+  title,
+  content: '',
+  richContent: [getEntityTemplate()],
+  files: [],
+});
+
+/** Lets everything run that waits for nothing else. */
+const settle = () => new Promise(setImmediate);
+
+/** A server that answers one request at a time, when it is told to. */
+function start() {
+  const answers: Subject<unknown>[] = [];
+  const hold = () => {
+    answers.push(new Subject());
+    return answers.at(-1);
+  };
+  const app = startEpics(pionsEpic, { CreatePion: hold, UpdatePion: hold, DeletePion: hold });
+  return {
+    app,
+    sent: () =>
+      app.requests.map(({ name, variables }) => [
+        name,
+        (variables?.payload as NoteText | undefined)?.title ?? variables?.id,
+      ]),
+    answer: () => {
+      answers.at(-1)?.next({ pion: { id: 'p', type: 'note', card: 'attic' } });
+      return settle();
+    },
+    fail: () => {
+      answers.at(-1)?.error(new Error('offline'));
+      return settle();
+    },
+  };
+}
+
+const openNew = (place: Place = ATTIC) => {
+  const saving = NoteSaving.open(undefined, place);
+  saving.begin(text(''));
+  return saving;
+};
+
+test('a note that is left while it is being made gets the rest of its text', async () => {
+  const { sent, answer } = start();
+  const saving = openNew();
+  void saving.save(text('Roof'), ATTIC);
+  void saving.close(text('Roof tiles'), ATTIC);
+  // Another new note is another note.
+  expect(openNew().left).toBeUndefined();
+  await answer();
+  // It stands in its folder by now, with the text of the first save.
+  expect(NoteSaving.open('p', ATTIC).left?.title).toBe('Roof tiles');
+  expect(sent()).toEqual([
+    ['CreatePion', 'Roof'],
+    ['UpdatePion', 'Roof tiles'],
+  ]);
+});
+
+test('a new note that cannot be saved is told of, and its text waits for the next one in that place', async () => {
+  const { app, sent, answer, fail } = start();
+  void openNew().close(text('Roof'), ATTIC);
+  await fail();
+  expect(alert.mock.lastCall?.[0]).toBe('Ooops');
+  expect(openNew({ cardId: 'cellar' }).left).toBeUndefined();
+
+  const saving = openNew();
+  expect(saving.left?.title).toBe('Roof');
+  void saving.close(text('Roof'), ATTIC);
+  await answer();
+  expect(sent()).toHaveLength(2);
+  expect(openNew().left).toBeUndefined();
+
+  void openNew().close(text('Secret'), ATTIC);
+  await fail();
+  app.dispatch({ type: AUTHENTICATE.REQUEST, payload: { userId: 'other' } });
+  expect(openNew().left).toBeUndefined();
+});
+
+test('a text whose save has failed is still to be saved, also when the note was left before', async () => {
+  const { fail } = start();
+  const saving = NoteSaving.open('q', ATTIC);
+  const shown = text('Roof');
+  void saving.save(shown, ATTIC);
+  expect(saving.isSaved(shown)).toBe(true);
+  void saving.close(shown, ATTIC);
+  await fail();
+  expect(saving.isSaved(shown)).toBe(false);
+  expect(alert).toHaveBeenCalledTimes(1);
+  expect(NoteSaving.open('q', ATTIC).left).toBe(shown);
+});
+
+describe('an emptied note', () => {
+  test('is deleted when it is left, also one that was just being made', async () => {
+    const { sent, answer } = start();
+    const saving = openNew();
+    void saving.save(text('Roof'), ATTIC);
+    void saving.close(text(''), ATTIC);
+    await answer();
+    expect(sent()).toEqual([
+      ['CreatePion', 'Roof'],
+      ['DeletePion', 'p'],
+    ]);
+  });
+
+  test('stays with Done, and a new one is never made', async () => {
+    const { sent } = start();
+    await NoteSaving.open('r', ATTIC).save(text(''), ATTIC);
+    await openNew().close(text(''), ATTIC);
+    expect(sent()).toEqual([]);
+  });
+});

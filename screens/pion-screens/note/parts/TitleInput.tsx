@@ -1,0 +1,58 @@
+import type { RefObject } from 'react';
+import { StyleSheet, type TextInput } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { type Form, useField } from '@/ui/headers/form';
+import { TextField } from '@/ui/headers/TextField';
+import { Color, Padding, Typography } from '@/ui/tokens';
+
+type Props = {
+  form: Form;
+  inputRef: RefObject<TextInput | null>;
+  onChange: () => void;
+  onFocusChange: (hasFocus: boolean) => void;
+  /** "Next" on the keyboard. */
+  onSubmit: () => void;
+};
+
+/** The title of a note, above its rows. */
+export function TitleInput({ form, inputRef, onChange, onFocusChange, onSubmit }: Props) {
+  const field = useField('title', { form });
+  const placeholder = t('editNote.titlePlaceholder');
+  return (
+    <Touchable
+      feedback="none"
+      accessible={false}
+      testID="NotePionScreen.NotePionScreenTitleInput"
+      onPress={() => inputRef.current?.focus()}
+    >
+      <TextField
+        {...field}
+        handleRef={inputRef}
+        testID="NotePionScreenTitleField"
+        aria-label={placeholder}
+        placeholder={placeholder}
+        placeholderTextColor={Color.BLACK_10}
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={onSubmit}
+        onChangeText={onChange}
+        onFocus={() => onFocusChange(true)}
+        onBlur={() => onFocusChange(false)}
+        // A touch that begins on a field cannot scroll the note.
+        style={[styles.title, !field.meta.active && styles.untouched]}
+      />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {
+    ...Typography.MEDIUM_TITLE,
+    height: Typography.MEDIUM_TITLE.lineHeight,
+    padding: 0,
+    marginBottom: Padding.SMALL,
+    color: Color.BLACK_100,
+  },
+  untouched: { pointerEvents: 'none' },
+});

@@ -1,0 +1,18 @@
+import type { CapturedImage } from '@/capture/upload/types';
+import { upload } from '@/capture/upload/withUpload';
+import { getFrame } from '@/core/config';
+import { requireRecord } from '@/core/request/epics';
+
+type Thumbnail = { s3_url?: string; width?: number; height?: number };
+
+/** Stores a picture. It is as large as fits the screen. */
+export async function storePicture(picture: CapturedImage) {
+  const { id, payload } = requireRecord((await upload([picture]))[0]);
+  const [, thumbnail] = (payload?.thumbnails ?? []) as Thumbnail[];
+  const { s3_url: url, width, height } = thumbnail ?? {};
+  if (!url || !width || !height) throw new Error('The stored picture cannot be shown');
+
+  const frame = getFrame();
+  const scale = Math.min(frame.width / width, frame.height / height);
+  return { id, url, width: width * scale, height: height * scale };
+}
