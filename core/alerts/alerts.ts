@@ -40,7 +40,8 @@ export const showPlainAlertWithActions = ({
     { cancelable: false },
   );
 
-const notSaved = (error: unknown) => ({
+/** The words for a change that was not made. */
+export const notSaved = (error: unknown) => ({
   title: t('requests.notSaved'),
   message: t(failureOf(error) === 'offline' ? 'requests.notReached' : 'authErrors.somethingWentWrong'),
 });
@@ -51,7 +52,7 @@ export function showNotSavedAlert(error: unknown) {
 }
 
 /** The same for a form that has closed meanwhile. It always shows: what was typed is kept nowhere else. */
-export function showFormNotSavedAlert(error: unknown, openAgain: Answer) {
+export function showFormNotSavedAlert(error: unknown, openAgain: Answer, discard?: Answer) {
   const author = userId(getState());
   showPlainAlertWithActions({
     ...notSaved(error),
@@ -59,6 +60,7 @@ export function showFormNotSavedAlert(error: unknown, openAgain: Answer) {
     // The system's alert outlasts a session.
     onAccept: () => userId(getState()) === author && openAgain(),
     dismissText: t('requests.discard'),
+    onDismiss: discard,
   });
 }
 

@@ -1,0 +1,30 @@
+import type { ComponentProps } from 'react';
+import { toPlain } from '@/core/immutable';
+import type { ImmutablePion } from '@/data/records';
+import { PionMenu } from '@/pions/frame/PionMenu';
+import { getPionTypeIcon } from '@/pions/frame/PionTypeIcon';
+import { getPionTypeName } from '@/pions/frame/pionTexts';
+import { getPopup } from '@/ui/popups/context';
+import { type PionMenuItem, PopupType } from '@/ui/popups/types';
+
+type Props = Pick<ComponentProps<typeof PionMenu>, 'ellipsisColor' | 'onOpenMenu'> & {
+  pion: ImmutablePion;
+  /** Asked for at each opening. The last one deletes. */
+  getItems: () => readonly PionMenuItem[];
+};
+
+/** The menu in the header of an item's screen. */
+export function PionScreenMenu({ pion, getItems, ...button }: Props) {
+  const renderMenu = () => {
+    const { type, title, createdBy, createdAt } = toPlain(pion);
+    getPopup().showOverlay({
+      type: PopupType.PION_MENU,
+      pickerItems: getItems(),
+      headerText: title || getPionTypeName(type),
+      headerIcon: getPionTypeIcon(type),
+      createdBy: createdBy?.firstName || createdBy?.lastName,
+      createdAt,
+    });
+  };
+  return <PionMenu unified renderCustomMenu={renderMenu} {...button} />;
+}

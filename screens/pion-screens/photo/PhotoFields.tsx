@@ -1,0 +1,178 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo, useEffect, useRef, useState } from 'react';
+import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { isWeb } from '@/core/config';
+import { EMPTY_FUNCTION } from '@/core/constants/empty';
+import { t } from '@/core/i18n/translate';
+import { openLinkInBrowser } from '@/core/links';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
+import { LinkedText } from '@/ui/components/LinkedText';
+import { ColorType, Tappable } from '@/ui/components/touchables/Tappable';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
+import { GlyphIcon } from '@/ui/icons/GlyphIcon';
+import { useKeyboard } from '@/ui/keyboard/useKeyboard';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+
+const ROOM_BELOW = 44;
+const EDIT_ICON_SIZE = 28;
+
+export type CaptionTexts = { caption?: string | null; description?: string | null };
+export type CaptionUpdate = CaptionTexts & { refId: string };
+
+type Props = CaptionTexts & {
+  /** What the texts belong to. */
+  refId: string;
+  /** Tells these fields from those of other pages. */
+  name: string;
+  /** The screen is in edit mode, which follows the keyboard. */
+  editing: boolean;
+  /** What was typed here earlier and could not be saved. */
+  unsaved?: CaptionTexts;
+  /** Each change of a text, with whether it now differs from the stored one. */
+  onCaptionContentChange: (change: { fileId: string; isContentChange: boolean }) => void;
+  /** Gets both texts when an edit that has changed them ends, however it ends. */
+  onCaptionUpdate: (update: CaptionUpdate) => void;
+  setEditMode?: (editing: boolean) => void;
+  onLinkPress?: (url: string) => void;
+};
+
+/**
+ * The caption and the description of a picture, edited in place. What is typed shows until it is stored. A text that
+ * nobody has touched here follows the store, so that it never overwrites what somebody else has written.
+ */
+export const PhotoFields = memo(function PhotoFields({
+  refId,
+  name,
+  caption,
+  description,
+  editing,
+  unsaved,
+  onCaptionContentChange,
+  onCaptionUpdate,
+  setEditMode = EMPTY_FUNCTION,
+  onLinkPress = openLinkInBrowser,
+}: Props) {
+  const captionInput = useRef<TextInput>(null);
+  const descriptionInput = useRef<TextInput>(null);
+  const [typed, setTyped] = useState<CaptionTexts>(unsaved ?? {});
+  const [fieldsHeight, setFieldsHeight] = useState(0);
+  const systemBar = useSystemBar();
+  const keyboard = useKeyboard();
+  const editCaption = () => captionInput.current?.focus();
+
+  const stored = { caption, description };
+  const texts = { ...stored, ...typed };
+  const isChanged = texts.caption !== caption || texts.description !== description;
+  if (!editing && !isChanged && Object.keys(typed).length) setTyped({});
+  const hasText = Boolean(texts.caption || texts.description);
+
+  /** Since the last edit ended. */
+  const hasTyped = useRef(false);
+  const type = (field: keyof CaptionTexts) => (text: string) => {
+    hasTyped.current = true;
+    setTyped((before) => ({ ...before, [field]: text }));
+    onCaptionContentChange({ fileId: refId, isContentChange: text !== stored[field] });
+  };
+
+  const save = () => {
+    hasTyped.current = false;
+    if (isChanged) onCaptionUpdate({ refId, ...texts });
+  };
+  const saveTyped = useLatest(() => hasTyped.current && save());
+  useOnChange(editing, () => !editing && save());
+  useEffect(() => () => void saveTyped(), [saveTyped]);
+
+  const look: TextInputProps = {
+    keyboardAppearance: 'dark',
+    placeholderTextColor: Color.WHITE_50,
+    multiline: true,
+    // Without the keyboard on the screen, as with one of keys, nothing else tells of the end.
+    onBlur: () => void (editing || saveTyped()),
+  };
+  /** With a description there is nothing left to go on to. A browser reads the last one, the phone the first. */
+  const ending = { submitBehavior: 'blurAndSubmit', returnKeyType: 'done', blurOnSubmit: true } as const;
+
+  const goOn = () => {
+    setEditMode(true);
+    descriptionInput.current?.focus();
+  };
+
+  return (
+    <View style={[styles.column, { paddingBottom: isWeb ? keyboard.height : 0 }]}>
+      {!editing && hasText && (
+        <LinearGradient
+          colors={[Color.TRANSPARENT_BLACK, Color.BLACK(50)]}
+          style={[styles.gradient, { height: 2 * fieldsHeight }]}
+        />
+      )}
+      <Pressable accessible={false} tabIndex={-1} onPress={editCaption}>
+        <View
+          testID={name}
+          onLayout={({ nativeEvent }) => setFieldsHeight(nativeEvent.layout.height)}
+          style={[styles.fields, !editing && !hasText && styles.collapsed]}
+        >
+          <TextInput
+            ref={captionInput}
+            {...look}
+            aria-label={t('editPhotos.captionPlaceholder')}
+            value={texts.caption ?? ''}
+            onChangeText={type('caption')}
+            placeholder={editing ? t('editPhotos.captionPlaceholder') : undefined}
+            {...(texts.description
+              ? { ...ending, onSubmitEditing: dismissKeyboard }
+              : { ...ending, submitBehavior: 'submit', returnKeyType: 'next', onSubmitEditing: goOn })}
+            style={[styles.input, styles.caption]}
+          />
+          <TextInput
+            ref={descriptionInput}
+            {...look}
+            aria-label={t('editPhotos.descriptionPlaceholder')}
+            aria-hidden={!editing}
+            tabIndex={editing ? undefined : -1}
+            value={texts.description ?? ''}
+            onChangeText={type('description')}
+            placeholder={t('editPhotos.descriptionPlaceholder')}
+            {...(texts.description
+              ? { ...ending, onSubmitEditing: dismissKeyboard }
+              : { submitBehavior: 'newline', returnKeyType: 'next' })}
+            style={[styles.input, styles.description, !editing && styles.hidden]}
+          />
+          {!editing && texts.description ? (
+            <LinkedText linkStyle={styles.link} onLinkPress={onLinkPress} style={styles.description}>
+              {texts.description}
+            </LinkedText>
+          ) : null}
+        </View>
+      </Pressable>
+      {editing || hasText ? (
+        <View style={{ height: ROOM_BELOW + systemBar }} />
+      ) : (
+        <Tappable
+          label={t('editPhotos.captionPlaceholder')}
+          testID="PhotoPionScreenSubmitButton"
+          colorType={ColorType.BRIGHT}
+          onPress={editCaption}
+          touchableContainerStyle={[styles.edit, { marginBottom: Padding.MEDIUM + systemBar }]}
+        >
+          <GlyphIcon name="pencil" size={EDIT_ICON_SIZE} color={Color.WHITE} />
+        </Tappable>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  column: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  gradient: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
+  fields: { paddingHorizontal: 2 * Padding.SMALL, overflow: 'hidden' },
+  collapsed: { height: 1 },
+  input: { ...NO_FOCUS_RING, ...GROWS_WITH_TEXT, padding: 0, textAlignVertical: 'top' },
+  caption: { ...FontStyle.TITLE_BIG, color: Color.WHITE },
+  description: { ...FontStyle.TITLE_MEDIUM, color: Color.WHITE, marginTop: Padding.SMALL },
+  hidden: { height: 0, marginTop: 0, opacity: 0 },
+  link: { color: Color.WHITE },
+  edit: { alignSelf: 'flex-end', marginRight: 2 * Padding.SMALL },
+});

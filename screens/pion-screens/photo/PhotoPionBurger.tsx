@@ -1,0 +1,139 @@
+import { useSelector } from 'react-redux';
+import { useCoverWatch } from '@/cards/cover/useCoverWatch';
+import { setCoverPhoto } from '@/cards/cover/withSetCoverPhoto';
+import { PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import { currentHomeId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { getCardTitleById } from '@/data/cards/selectors';
+import { addHomeImage, deleteHomeImage } from '@/data/homes/actions';
+import { isPhotoFavourite } from '@/data/homes/selectors';
+import { updateFileRotation } from '@/data/pions/actions';
+import { getPionPhotos } from '@/data/pions/selectors';
+import type { ImageFile, ImmutableCard, ImmutablePion } from '@/data/records';
+import { saveToDevice } from '@/pions/frame/saveToDevice';
+import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
+import { AppIcons } from '@/ui/icons/registry';
+import type { PionMenuItem } from '@/ui/popups/types';
+import { Color } from '@/ui/tokens';
+import { PionScreenMenu } from '../PionScreenMenu';
+import { convertToReceipt, deleteAlbum, deletePhoto } from './parts/album';
+
+export type PhotoPionBurgerProps = {
+  navigation: Pick<ScreenNavigation, 'goBack'>;
+  pion?: ImmutablePion;
+  card?: ImmutableCard | null;
+  /** Of the picture in view. */
+  currentFileId?: string;
+  /** Its caption was changed on this visit. */
+  isContentChanged?: boolean;
+  /** Deletes the picture in view, in place of the rule for photos. */
+  onDelete?: (fileId: string) => void;
+};
+
+/** Pins the photo to the home's pictures, or takes it off them. */
+function toggleInHomeGallery(pion: ImmutablePion, photo: ImageFile) {
+  const home = pion.get('home') ?? (currentHomeId(getState()) as string);
+  if (isPhotoFavourite(getState(), home, photo.id)) {
+    actionOverlays.imageUnPinned();
+    dispatch(deleteHomeImage.fetch({ home, image: photo }));
+    return;
+  }
+  const id = pion.get('card');
+  const card = id ? { id, title: getCardTitleById(getState(), id) } : undefined;
+  actionOverlays.imagePinned();
+  dispatch(addHomeImage.fetch({ home, image: { ...photo, ...(card && { card }) } }));
+}
+
+function Burger(props: PhotoPionBurgerProps & { pion: ImmutablePion; currentFileId: string }) {
+  const { navigation, pion, card, currentFileId, isContentChanged, onDelete } = props;
+  const isPhotoInFavourites = useSelector((state: RootState) =>
+    isPhotoFavourite(state, pion.get('home'), currentFileId),
+  );
+  useCoverWatch(card);
+
+  const cardId = pion.get('card');
+  const photos = getPionPhotos(getState(), pion);
+  const photo = toPlain(photos.find((one) => one.get('id') === currentFileId));
+  const isAlbum = pion.get('type') === PionTypes.PHOTO;
+
+  const send = () => {
+    if (!photo?.url) return;
+    const name = pion.get('title') || t('pion.photo.defaultTitle');
+    const words = { title: photo.caption ?? '', message: photo.description ?? '' };
+    void shareFile(photo.url, SHAREABLE_FILE_TYPES.IMAGE, { name, ...words });
+  };
+
+  const convert = () => {
+    navigation.goBack();
+    void convertToReceipt(pion, currentFileId);
+  };
+
+  const remove = () => {
+    if (onDelete) return onDelete(currentFileId);
+    if (cardId || !isAlbum || photos.size > 1) return void deletePhoto(pion, currentFileId);
+    navigation.goBack();
+    deleteAlbum(pion);
+  };
+
+  const menuOptions = (): PionMenuItem[] => {
+    const options: (PionMenuItem | false)[] = [
+      isAlbum && {
+        icon: AppIcons.DOWNLOAD.free,
+        label: t('card.photoPionBurger.save'),
+        description: t('card.photoPionBurger.saveDescription'),
+        onPress: () => void saveToDevice(photo?.url),
+      },
+      isAlbum && {
+        icon: AppIcons.SHARE.free,
+        label: t('card.photoPionBurger.send'),
+        description: t(`card.photoPionBurger.sendDescription${isContentChanged ? 'Commented' : ''}`),
+        onPress: send,
+      },
+      Boolean(cardId) && {
+        icon: AppIcons.IMAGES.free,
+        label: t('card.photoPionBurger.cover'),
+        description: t('card.photoPionBurger.coverDescription'),
+        onPress: () => setCoverPhoto({ cardId: cardId as string, imageId: currentFileId }),
+      },
+      isAlbum && {
+        icon: (isPhotoInFavourites ? AppIcons.FAVOURITE_REMOVE : AppIcons.FAVOURITE).free,
+        label: t('card.photoPionBurger.homeGallery'),
+        description: t(
+          `card.photoPionBurger.homeGallery${isPhotoInFavourites ? 'Remove' : 'Add'}Description`,
+        ),
+        onPress: () => photo && toggleInHomeGallery(pion, photo),
+      },
+      photos.size === 1 && {
+        icon: AppIcons.RECEIPT.free,
+        label: t('pion.menu.convertToReceiptLabel'),
+        description: t('pion.menu.convertImageToReceipt'),
+        onPress: convert,
+      },
+      isAlbum && {
+        icon: AppIcons.ROTATE.free,
+        label: t('card.photoPionBurger.rotate'),
+        description: t('card.photoPionBurger.rotateDescription'),
+        onPress: () => dispatch(updateFileRotation.fetch({ cardId, pion, fileId: currentFileId })),
+      },
+      {
+        icon: AppIcons.TRASH.free,
+        label: t('card.photoPionBurger.delete'),
+        description: t('card.photoPionBurger.deleteDescription'),
+        isDangerStyle: true,
+        onPress: remove,
+      },
+    ];
+    return options.filter((option) => option !== false);
+  };
+
+  return <PionScreenMenu pion={pion} ellipsisColor={Color.WHITE} getItems={menuOptions} />;
+}
+
+/** What can be done with the picture in view. Without one there is no menu. */
+export const PhotoPionBurger = ({ pion, currentFileId, ...others }: PhotoPionBurgerProps) =>
+  pion && currentFileId ? <Burger {...others} pion={pion} currentFileId={currentFileId} /> : null;

@@ -1,0 +1,92 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ComponentProps, memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { UploadingIndicator } from '@/capture/camera/UploadingIndicator';
+import type { ImageFile } from '@/data/records';
+import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
+import { PicturePage } from '@/ui/media/PicturePage';
+import { Color } from '@/ui/tokens';
+import { PhotoFields } from '../PhotoFields';
+import { unsavedCaption } from './captions';
+
+const SHADING = { withText: 160, empty: 120 };
+
+type Props = Pick<
+  ComponentProps<typeof PhotoFields>,
+  'onCaptionUpdate' | 'onCaptionContentChange' | 'onLinkPress'
+> & {
+  photo: ImageFile;
+  label: string;
+  width: number;
+  height: number;
+  fullScreen: boolean;
+  isPortrait: boolean;
+  editing: boolean;
+  /** Only photos of a folder have captions. */
+  isPionWithCard: boolean;
+  toggleFullscreenMode: () => void;
+  handleMove: (scale: number) => void;
+};
+
+/** One photo over the whole screen, with its caption. */
+export const ListItem = memo(function ListItem({
+  photo,
+  label,
+  width,
+  height,
+  fullScreen,
+  isPortrait,
+  editing,
+  isPionWithCard,
+  toggleFullscreenMode,
+  handleMove,
+  ...fields
+}: Props) {
+  const { id, caption, description, upload, requestId } = photo;
+  const hasFields = isPortrait && !fullScreen && !upload && isPionWithCard;
+
+  return (
+    <PicturePage
+      width={width}
+      height={height}
+      label={label}
+      tinyUrl={photo.tinyUrl}
+      onTap={toggleFullscreenMode}
+      onMove={handleMove}
+      picture={
+        <ProgressiveCachedImage
+          uri={photo.largeUrl || photo.mediumUrl || photo.url}
+          placeholderUrl={photo.tinyUrl}
+          placeholderColor={photo.averageColor}
+          resizeMode="contain"
+          style={StyleSheet.absoluteFill}
+        />
+      }
+    >
+      {editing && <View style={styles.dark} />}
+      {upload && <UploadingIndicator key={requestId} requestId={requestId} />}
+      {hasFields && (
+        <>
+          <LinearGradient
+            colors={[Color.TRANSPARENT_BLACK, Color.BLACK(100)]}
+            style={[styles.shading, { height: caption || description ? SHADING.withText : SHADING.empty }]}
+          />
+          <PhotoFields
+            {...fields}
+            refId={id}
+            name={`photos.${id}`}
+            caption={caption}
+            description={description}
+            editing={editing}
+            unsaved={unsavedCaption(id)}
+          />
+        </>
+      )}
+    </PicturePage>
+  );
+});
+
+const styles = StyleSheet.create({
+  dark: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK(50), pointerEvents: 'none' },
+  shading: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
+});

@@ -1,0 +1,101 @@
+/**
+ * What the menu does to the photos of an item. The item is read from the store when its request is sent, since an older
+ * copy would take out photos that have arrived meanwhile, and bring back those that were deleted.
+ */
+import { defer, lastValueFrom } from 'rxjs';
+import { addItem } from '@/capture/upload/adds';
+import { requestAction } from '@/core/actions/toolkit';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { ACTIONS } from '@/core/analytics/events';
+import { PionTypes } from '@/core/constants/pions';
+import { ERRORS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { isUploading } from '@/core/immutable';
+import { makeUID } from '@/core/localIds';
+import { outcomeOf } from '@/core/request/outcome';
+import { RequestQueue } from '@/core/request/queue';
+import { watchActions } from '@/core/store/actionLog';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { DELETE_FILE } from '@/data/general/actions';
+import { deletePion, type PionEdit, updatePion } from '@/data/pions/actions';
+import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { getPionPhotos } from '@/data/pions/selectors';
+import type { ImmutablePion } from '@/data/records';
+import { logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
+import { editInPlace } from '@/pions/frame/savePion';
+import { asReceipt } from '@/pions/kinds/receipt/asReceipt';
+import { findPion } from '../../useStoredPion';
+
+const photosOf = (pion?: ImmutablePion) => getPionPhotos(getState(), pion);
+const storedNow = (pion: ImmutablePion) => findPion(getState(), pion.get('id'), pion.get('card'));
+const isFilling = (pion?: ImmutablePion) =>
+  Boolean(pion?.get('uploading')) || photosOf(pion).some(isUploading);
+
+/** Resolves once no photo is on its way into the item. */
+const filled = (pion: ImmutablePion) =>
+  new Promise<void>((resolve) => {
+    const check = () => {
+      if (isFilling(storedNow(pion))) return;
+      stop();
+      resolve();
+    };
+    const stop = watchActions(check);
+    check();
+  });
+
+const update = (edit: PionEdit) =>
+  outcomeOf(updatePion.fetch(edit, null, makeUID()), PionsActionTypes.UPDATE_PION);
+
+const changes = new RequestQueue();
+
+/** One after another, so that none names a photo that the one before has taken out. */
+function takeOut(pion: ImmutablePion, fileId: string): Promise<unknown> {
+  const send = async () => {
+    await filled(pion);
+    const stored = storedNow(pion) ?? pion;
+    const files = photosOf(stored)
+      .map((photo) => photo.get('id'))
+      .filter((id) => id !== fileId)
+      .toArray();
+    // With nothing else beside it, the server takes the list for all that is to stay.
+    await update(editInPlace(stored, { payload: { files } }));
+  };
+  return lastValueFrom(changes.change([pion.get('id')], defer(send)));
+}
+
+/** Takes one photo out of its item, and then deletes it. */
+export async function deletePhoto(pion: ImmutablePion, fileId: string): Promise<void> {
+  try {
+    await takeOut(pion, fileId);
+    dispatch(requestAction(DELETE_FILE)({ id: fileId }));
+  } catch (error) {
+    logError(ERRORS.PIONS.ADD_PHOTO, error, { report: true });
+    showNotSavedAlert(error);
+  }
+}
+
+/** An item of the inbox goes with its last photo. */
+export function deleteAlbum(pion: ImmutablePion) {
+  const request = { id: pion.get('id'), type: pion.get('type'), deletedFromActivity: true };
+  outcomeOf(deletePion.fetch(request), PionsActionTypes.DELETE_PION, 'id').catch(showNotSavedAlert);
+}
+
+/** An item becomes a receipt with its only photo. Of several photos this one moves to a new receipt. */
+export async function convertToReceipt(pion: ImmutablePion, fileId: string): Promise<void> {
+  logPionMenuOptionPressed(pion.get('type'), ACTIONS.CONVERT_TO_RECEIPT);
+  try {
+    const photos = photosOf(storedNow(pion) ?? pion);
+    if (!photos.some((photo) => photo.get('id') === fileId)) throw new Error('Photo was not found');
+    if (photos.size === 1) {
+      await update(asReceipt(pion, [fileId]));
+      return;
+    }
+    const payload = { files: [fileId], title: pion.get('title') };
+    const place = { cardId: pion.get('card'), home: pion.get('home') };
+    await addItem({ ...place, type: PionTypes.RECEIPT, payload });
+    await takeOut(pion, fileId);
+  } catch (error) {
+    logError(ERRORS.PIONS.CONVERT, error);
+    showNotSavedAlert(error);
+  }
+}
