@@ -1,4 +1,12 @@
-import { type ReactNode, type Ref, useCallback, useImperativeHandle, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  type Ref,
+  use,
+  useCallback,
+  useImperativeHandle,
+  useState,
+} from 'react';
 import { type ScrollView, type ScrollViewProps, View } from 'react-native';
 import Animated, { useAnimatedRef, useSharedValue } from 'react-native-reanimated';
 import Sortable from 'react-native-sortables';
@@ -38,6 +46,15 @@ type Props<Item> = Omit<ScrollViewProps, 'children'> & {
   footer?: ReactNode;
   ref?: Ref<ScrollView>;
 };
+
+/**
+ * Draws the item of a key. The package hands items on in an effect, so a field in a row would be drawn with its old text
+ * once after each letter. It only gets the keys therefore, and the items come with the owner's own update.
+ */
+const DrawItem = createContext<(key: string) => ReactNode>(() => null);
+const Slot = ({ itemKey }: { itemKey: string }) => use(DrawItem)(itemKey);
+const renderSlot = ({ item }: { item: string }) => <Slot itemKey={item} />;
+const keyOfSlot = (key: string) => key;
 
 /**
  * A scroll view of rows or tiles that can be put in another order: by dragging, by the arrow keys, by a screen reader.
@@ -85,7 +102,8 @@ export function DragSortList<Item>({
   );
 
   // By key, since `data` may have changed during a drag.
-  const find = (key: string) => data.find((item) => keyExtractor(item) === key);
+  const keys = data.map(keyExtractor);
+  const find = (key: string) => data[keys.indexOf(key)];
   const move = useLatest((key: string, to: number) => {
     const item = find(key);
     if (item === undefined || data[to] === item) return;
@@ -105,37 +123,46 @@ export function DragSortList<Item>({
     if (item !== undefined) onDragEnd?.(item);
   };
 
+  const drawItem = (key: string) => {
+    const item = find(key);
+    if (item === undefined) return null;
+    return (
+      <SortItem
+        {...{ item, columns, byGrip, renderItem }}
+        index={keys.indexOf(key)}
+        itemKey={key}
+        label={getLabel(item)}
+        count={data.length}
+        isActive={key === activeKey}
+        onMove={move}
+      />
+    );
+  };
+
   return (
     <Animated.ScrollView keyboardShouldPersistTaps="handled" {...scroll} ref={scrollView}>
       {header}
       <View ref={watchPresses} style={ABOVE_FOOTER}>
-        <Sortable.Grid
-          {...PLAIN_LOOK}
-          data={data}
-          keyExtractor={keyExtractor}
-          renderItem={({ item, index }) => (
-            <SortItem
-              {...{ item, index, columns, byGrip, renderItem }}
-              itemKey={keyExtractor(item)}
-              label={getLabel(item)}
-              count={data.length}
-              isActive={keyExtractor(item) === activeKey}
-              onMove={move}
-            />
-          )}
-          columns={columns}
-          columnGap={gap}
-          rowGap={gap}
-          overDrag={columns > 1 ? 'both' : 'vertical'}
-          sortEnabled={!disabled && canLift}
-          customHandle={byGrip}
-          dragActivationDelay={byGrip ? 0 : liftBy}
-          dragActivationFailOffset={byGrip ? ANY_DRIFT : drift}
-          scrollableRef={scrollView}
-          autoScrollEnabled={autoScroll}
-          onDragStart={lift}
-          onDragEnd={drop}
-        />
+        <DrawItem value={drawItem}>
+          <Sortable.Grid
+            {...PLAIN_LOOK}
+            data={keys}
+            keyExtractor={keyOfSlot}
+            renderItem={renderSlot}
+            columns={columns}
+            columnGap={gap}
+            rowGap={gap}
+            overDrag={columns > 1 ? 'both' : 'vertical'}
+            sortEnabled={!disabled && canLift}
+            customHandle={byGrip}
+            dragActivationDelay={byGrip ? 0 : liftBy}
+            dragActivationFailOffset={byGrip ? ANY_DRIFT : drift}
+            scrollableRef={scrollView}
+            autoScrollEnabled={autoScroll}
+            onDragStart={lift}
+            onDragEnd={drop}
+          />
+        </DrawItem>
       </View>
       {footer}
     </Animated.ScrollView>

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useReducer, useState } from 'react';
 import { Text } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
@@ -8,6 +9,32 @@ import { DragSortList } from './DragSortList';
 import { SwipeRow } from './SwipeRow';
 
 beforeEach(() => jest.useFakeTimers());
+
+const drawnTexts: string[] = [];
+
+function Field({ text, onType }: { text: string; onType: (text: string) => void }) {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  drawnTexts.push(text);
+  const type = () => {
+    redraw();
+    onType(`${text}s`);
+  };
+  return <Text onPress={type}>{text}</Text>;
+}
+
+function TypedList() {
+  const [data, setData] = useState(['Attic']);
+  return (
+    <DragSortList
+      data={data}
+      keyExtractor={(text) => text.charAt(0)}
+      getLabel={(text) => text}
+      renderItem={({ item }) => <Field text={item} onType={(text) => setData([text])} />}
+      onReorder={setData}
+      liftBy="grip"
+    />
+  );
+}
 
 describe('DragSortList', () => {
   const nameOf = (name: string) => name;
@@ -54,6 +81,12 @@ describe('DragSortList', () => {
     renderItem.mockClear();
     redrawScreen(list(['Attic', 'Bathroom', 'Cellar']));
     expect(renderItem.mock.calls.map(([{ item }]) => item)).toEqual(['Bathroom']);
+  });
+
+  test('a field that redraws itself for a letter is never drawn with its old text again', () => {
+    renderScreen(<TypedList />);
+    fireEvent.press(screen.getByText('Attic'));
+    expect(drawnTexts).toEqual(['Attic', 'Attics']);
   });
 });
 
