@@ -71,5 +71,5 @@ export const SortableEntityWrapper = memo(function SortableEntityWrapper({
 
 const styles = StyleSheet.create({
   input: { flex: 1 },
-  grip: { ...richEditorStyles.gripIcon, marginHorizontal: 0 },
+  grip: { marginHorizontal: 0 },
 });

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { NoteRow } from '@/data/pions/kinds';
@@ -119,7 +119,10 @@ export function ToolBar({
       testID="NotePionScreenToolBar"
       style={[richEditorStyles.toolbarWrapper, { bottom, paddingBottom: systemBar }]}
     >
-      <Strip keyboardShouldPersistTaps="always" contentContainerStyle={richEditorStyles.toolBar}>
+      <Strip
+        keyboardShouldPersistTaps="always"
+        contentContainerStyle={[richEditorStyles.toolBar, styles.full]}
+      >
         {ROW_TOOLS.map(([type, name, icon]) => (
           <Switch
             key={type}
@@ -176,3 +179,5 @@ export function ToolBar({
     </View>
   );
 }
+
+const styles = StyleSheet.create({ full: { minWidth: '100%' } });
