@@ -19,6 +19,7 @@ import { usePageWidth } from '@/ui/layers/useFrame';
 import { LongList } from '@/ui/lists/LongList';
 import { MasonryList } from '@/ui/lists/MasonryList';
 import type { ListProps, LongListHandle, RenderItem } from '@/ui/lists/types';
+import { usePagesOnDemand } from '@/ui/lists/usePagesOnDemand';
 import { suggestionPlaceholderHeight } from '@/ui/suggestions/sizes';
 import { Color, Padding } from '@/ui/tokens';
 import { CardPreview, type CardPreviewProps } from './CardPreview';
@@ -33,7 +34,6 @@ import { ListCardItem } from './ListCardItem';
 import { MicroCard } from './MicroCard';
 import { MiniCard } from './MiniCard';
 import type { CardViewProps } from './parts/cardParts';
-import { usePagesOnDemand } from './parts/usePagesOnDemand';
 
 type Layout = { Card: ComponentType<CardViewProps>; placeholder: CardPlaceholderType; columns?: number };
 

@@ -12,7 +12,11 @@ export type Section<Item> = {
 
 type RenderRow<Item> = (row: { item: Item; sectionKey: string }) => ReactNode;
 
-type Props<Item> = ListProps<Item> & {
+type KeyOf<Item> = (item: Item, sectionKey: string) => string;
+
+type Props<Item> = Omit<ListProps<Item>, 'keyExtractor'> & {
+  /** Unique in the whole list. One record may stand in several sections, under a key of each. */
+  keyExtractor: KeyOf<Item>;
   sections: readonly Section<Item>[];
   /** Another function draws every mounted row again: keep it with `useCallback`. */
   renderItem: RenderRow<Item>;
@@ -28,14 +32,14 @@ type Edge = 'header' | 'footer';
 /** What the list's handle knows a header or footer by. */
 export const edgeKey = (edge: Edge, sectionKey: string) => `${edge} of ${sectionKey}`;
 
-function linesOf<Item>(section: Section<Item>, keyOf: (item: Item) => string): Line<Item>[] {
+function linesOf<Item>(section: Section<Item>, keyOf: KeyOf<Item>): Line<Item>[] {
   const edge = (type: Edge) => {
     const element = section[type];
     return element ? [{ type, key: edgeKey(type, section.key), element }] : [];
   };
   const rows = section.data.map((item) => ({
     type: 'row' as const,
-    key: keyOf(item),
+    key: keyOf(item, section.key),
     item,
     sectionKey: section.key,
   }));
@@ -48,7 +52,7 @@ function Row<Item>({ render, ...row }: { render: RenderRow<Item>; item: Item; se
 /** The lines are made anew at every change; a row is drawn again only when its item is another. */
 const KeptRow = memo(Row) as typeof Row;
 
-/** A long list in sections, each with a header and a footer if wanted. No two rows have one key, in whichever section. */
+/** A long list in sections, each with a header and a footer if wanted. */
 export function SectionedList<Item>({ sections, keyExtractor, renderItem, ...props }: Props<Item>) {
   const lines = useMemo(
     () => sections.flatMap((section) => linesOf(section, keyExtractor)),

@@ -23,6 +23,7 @@ import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
 import { isPionValid } from '../../inbox/InboxListItem';
 import type { AddInformationPickerProps } from '../AddInformationPicker';
 import { InboxBadge } from '../InboxBadge';
+import { KIND_SIGNS } from '../kindSigns';
 import type { PionSuggestion } from '../PionSuggestionsList';
 
 type Options = Pick<
@@ -33,17 +34,6 @@ type Options = Pick<
   closeThen: (act: () => void) => void;
 };
 
-const SIGNS = {
-  note: lineSign('note'),
-  photo: lineSign('photo'),
-  pdf: lineSign('document'),
-  receipt: lineSign('receipt'),
-  typePlate: lineSign('typePlate'),
-  brand: lineSign('brand'),
-  url: lineSign('link'),
-  youtube: lineSign('video'),
-  timeline: lineSign('event'),
-};
 const OTHER_SIGNS = { ar: lineSign('arMarker'), tasks: lineSign('tasks'), inbox: lineSign('inbox') };
 const SMALL_SIGN = { width: 23, height: 23 };
 const AR_SIGN = { width: 24, height: 28 };
@@ -84,9 +74,9 @@ export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggl
       </Touchable>
     );
   };
-  const row = (type: keyof typeof SIGNS, testID: string, onPress: () => void): PionSuggestion => ({
+  const row = (type: keyof typeof KIND_SIGNS, testID: string, onPress: () => void): PionSuggestion => ({
     title: t(`pion.placeholders.${type}.title`),
-    iconName: SIGNS[type],
+    iconName: KIND_SIGNS[type],
     right: inboxBadge(type),
     testID,
     onPress,
