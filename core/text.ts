@@ -6,8 +6,9 @@ const ACCENTS = /[\u0300-\u036f]/g;
 /** What follows "z" among the characters, to stand for the last letters of the Swedish alphabet. */
 const LAST_LETTERS: Record<string, string> = { å: '{', ä: '|', æ: '|', ö: '}', ø: '}' };
 
-const sortingKey = (text: string, locale: ShortenedLocale) => {
-  const lower = text.normalize('NFC').toLowerCase();
+/** Two texts are in the order of their keys. For long lists, which would make the same keys again and again. */
+export const getSortingKey = (text: string | null | undefined, locale: ShortenedLocale): string => {
+  const lower = (text ?? '').normalize('NFC').toLowerCase();
   const letters =
     locale === 'sv' ? lower.replace(/[åäæöø]/g, (letter) => LAST_LETTERS[letter] ?? letter) : lower;
   return letters.normalize('NFD').replace(ACCENTS, '');
@@ -19,8 +20,8 @@ export const compareTexts = (
   b: string | null | undefined,
   locale: ShortenedLocale = getShortenedCurrentLocale(),
 ): number => {
-  const first = sortingKey(a ?? '', locale);
-  const second = sortingKey(b ?? '', locale);
+  const first = getSortingKey(a, locale);
+  const second = getSortingKey(b, locale);
   if (first === second) return 0;
   return first < second ? -1 : 1;
 };

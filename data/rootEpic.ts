@@ -9,6 +9,7 @@ import { homeSwitchEpic, logAppInit } from './navigation/epics';
 import { notificationEpic } from './notification/epics';
 import { pionsEpic } from './pions/epics';
 import { quickStartEpic } from './quickStart/epics';
+import { searchEpic } from './search/epics';
 import { suggestionsEpic } from './suggestions/epics';
 import { tasksEpic } from './tasks/epics';
 
@@ -26,6 +27,7 @@ export const rootEpic: AppEpic = combineEpics(
   tasksEpic,
   quickStartEpic,
   informationEpic,
+  searchEpic,
   homeSwitchEpic,
   logAppInit,
   fetchVorlaWorkTutorials,

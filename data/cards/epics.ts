@@ -4,7 +4,7 @@ import { delay, map } from 'rxjs';
 import { requestEpic, requireRecord } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import type { AppAction, AppEpic } from '@/core/store/types';
-import { indexCard } from '../searchIndex';
+import { indexCard } from '../search/searchIndex';
 import {
   allHomeCards,
   type CardListQuery,

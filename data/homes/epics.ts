@@ -9,7 +9,7 @@ import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { AUTHENTICATE, fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
 import { checkHomeInvites } from '../general/selectors';
 import type { HomeInvite, Tag } from '../records';
-import { deIndexHome, deleteHomeCardsFromIndex, indexHome, reIndexHome } from '../searchIndex';
+import { deIndexHome, deleteHomeCardsFromIndex, indexHome, reIndexHome } from '../search/searchIndex';
 import * as actions from './actions';
 import * as types from './actionTypes';
 import * as documents from './documents';

@@ -20,7 +20,7 @@ import { getHomeOfCardlessPion } from '../information/selectors';
 import { addCardBatchNotifications } from '../notification/actions';
 import { recent } from '../quickStart/actions';
 import type { ImmutablePion, Pion } from '../records';
-import { deIndexPion, indexPion, reIndexPion } from '../searchIndex';
+import { deIndexPion, indexPion, reIndexPion } from '../search/searchIndex';
 import {
   actionPions,
   createCardTask,

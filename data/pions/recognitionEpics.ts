@@ -10,7 +10,7 @@ import { cache } from '../cards/actions';
 import { generalCache } from '../general/actions';
 import { cardlessPionsCache } from '../information/actions';
 import type { ImmutablePion } from '../records';
-import { reIndexPion } from '../searchIndex';
+import { reIndexPion } from '../search/searchIndex';
 import {
   convertPion,
   detectBrand,

@@ -1,8 +1,24 @@
 import { steps } from '@/core/actions/slices';
 
-export const INDEX = steps('vorla/search/INDEX', 'SUCCESS', 'ERROR');
-export const RECENT_SEARCHES = steps('vorla/search/RECENT_SEARCHES', 'ADD', 'RESET');
-export const RECENT_SEARCHES_TYPE = { CARDS: 'cards', PIONS: 'pions' } as const;
+const SLICE = 'vorla/search';
 
-export const getRecentSearchesCacheKey = ({ homeId, userId }: { homeId: string; userId: string }) =>
-  `Home:${homeId}:User:${userId}`;
+export const INDEX = steps(`${SLICE}/INDEX`, 'SUCCESS', 'ERROR');
+export const NAVIGATE = `${SLICE}/NAVIGATE`;
+export const SWITCH_AND_NAVIGATE_TO_CARD = `${SLICE}/SWITCH_AND_NAVIGATE_TO_CARD`;
+export const SWITCH_AND_NAVIGATE_TO_PION = `${SLICE}/SWITCH_AND_NAVIGATE_TO_PION`;
+export const RECENT_SEARCHES = steps(`${SLICE}/RECENT_SEARCHES`, 'ADD', 'RESET');
+/** Results never pass the store, so nothing sends these. */
+export const SEARCH = steps(`${SLICE}/SEARCH`, 'FETCH', 'SUCCESS', 'ERROR', 'RESET');
+
+/** Whether a folder was opened itself, or for one of its items. */
+export const RECENT_SEARCHES_TYPE = { CARDS: 'cards', PIONS: 'pions' } as const;
+export type RecentSearchType = (typeof RECENT_SEARCHES_TYPE)[keyof typeof RECENT_SEARCHES_TYPE];
+
+/** Every person has lists of their own in each home. */
+export const getRecentSearchesCacheKey = ({
+  homeId,
+  userId,
+}: {
+  homeId: string | null;
+  userId: string | null;
+}) => `Home:${homeId}:User:${userId}`;

@@ -1,19 +1,192 @@
-import { useState } from 'react';
-import { useHomeFolders } from '@/cards/useHomeFolders';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Listing } from '@/cards/lists/Listing';
+import { EMPTY_ARRAY } from '@/core/constants/empty';
+import { type MiniCardsView, MiniCardsViewMode } from '@/core/constants/lists';
+import { SearchFilterTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
-import type { ScreenProps } from '@/core/navigation/types';
+import { toPlain } from '@/core/immutable';
+import type { ScreenNavigation, ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import { PlainField } from '@/ui/plainPage/PlainField';
-import { PlainPage } from '@/ui/plainPage/PlainPage';
+import { currentHomeId } from '@/core/session/selectors';
+import type { RootState } from '@/core/store/types';
+import { getHomeTitleById } from '@/data/homes/selectors';
+import type { ImmutableCard } from '@/data/records';
+import { transformSearchResultsToImageMode } from '@/data/search/imageItems';
+import { type FetchSearchResults, withFetchSearchResults } from '@/data/search/requests';
+import { getRecentSearchCards } from '@/data/search/selectors';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { commonStyles } from '@/ui/components/cardLayout';
+import { useDebounced } from '@/ui/hooks/useDebounced';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
+import { usePanMode } from '@/ui/keyboard/panMode';
+import { PionSearch, type PionSearchHandle } from '@/ui/pickers/PionSearch';
+import { Color, Padding } from '@/ui/tokens';
+import { AllList } from './parts/AllList';
+import { EmptyResults } from './parts/EmptyResults';
+import { FilterPicker } from './parts/FilterPicker';
+import { SearchImageList } from './parts/SearchImageList';
+import { SearchPionList } from './parts/SearchPionList';
+import { SelectorRow } from './parts/SelectorRow';
+import { countMore, getFilterGroup, SECTION_TYPES, SECTIONS } from './parts/sections';
+import { useOpenResult } from './parts/useOpenResult';
+import { useSearch } from './parts/useSearch';
 
-/** Finds the folders of the home in view by their titles. */
-export function SearchScreen({ navigation }: ScreenProps<'Search'>) {
-  const [text, setText] = useState('');
-  const { lines, load } = useHomeFolders((id) => navigation.navigate(RouteNames.CARD, { id }));
-  const found = lines.filter(({ title }) => title.toLowerCase().includes(text.trim().toLowerCase()));
-  return (
-    <PlainPage title={t('search.placeholder')} lines={found} load={load} empty={t('search.notFound')}>
-      <PlainField label={t('tabbar.home')} value={text} onChangeText={setText} />
-    </PlainPage>
+/** Somebody who types without a pause is answered as often. */
+const TYPING = { wait: 150, maxWait: 150 };
+
+/** Finds the folders and items of the home in view. Before anything is typed, it lists what was found before. */
+export const SearchScreen = withFetchSearchResults(function SearchScreen({
+  fetchSearchResults,
+  ...props
+}: ScreenProps<'Search'> & FetchSearchResults) {
+  const navigation = props.navigation as ScreenNavigation;
+  const homeId = useSelector(currentHomeId);
+  const home = useSelector((state: RootState) => getHomeTitleById(state, homeId));
+  const recentCards = useSelector(getRecentSearchCards);
+  const [viewMode, setViewMode] = useState<MiniCardsView>(MiniCardsViewMode.MICROCARDS);
+  const [isPickerVisible, setPickerVisible] = useState(false);
+
+  const search = useSearch({ homeId, viewMode, fetchSearchResults });
+  const { filterMode, searchResults, searchLoading, selectedSections } = search;
+  const open = useOpenResult(navigation, homeId);
+
+  const bar = useRef<PionSearchHandle>(null);
+  const typed = useRef('');
+  const applyText = useDebounced(() => search.changeText(typed.current), TYPING);
+  const type = (text: string) => {
+    typed.current = text;
+    applyText();
+  };
+
+  useStatusBarStyle('dark-content');
+  usePanMode(useIsFocused());
+  useFocusEffect(
+    useCallback(() => {
+      const timer = setTimeout(() => bar.current?.onFocus());
+      return () => clearTimeout(timer);
+    }, []),
   );
-}
+
+  const togglePicker = () => {
+    dismissKeyboard();
+    setPickerVisible((isVisible) => !isVisible);
+  };
+
+  const group = getFilterGroup(filterMode);
+  const pions = searchResults?.pions ?? EMPTY_ARRAY;
+  const files = searchResults?.files ?? EMPTY_ARRAY;
+  const images = useMemo(
+    () => transformSearchResultsToImageMode({ files, filter: filterMode }),
+    [files, filterMode],
+  );
+  const sections = SECTION_TYPES.flatMap((sectionType) => {
+    const { list, more } = SECTIONS[sectionType];
+    const data = searchResults?.[list] ?? EMPTY_ARRAY;
+    if (!data.length || !selectedSections.includes(sectionType)) return [];
+    const title = t(`search.allFilterSections.${sectionType}`);
+    return { sectionType, title, data, total: searchResults?.[more], pressShowMore: search.showMore };
+  });
+  const isEmpty = {
+    recent: recentCards.isEmpty(),
+    all: !sections.length,
+    images: !images.length,
+    pions: !pions.length,
+  };
+
+  const common = {
+    renderHeader: () =>
+      searchLoading ? (
+        <ActivityIndicator
+          size={isEmpty[group] ? 'large' : 'small'}
+          color={Color.BLACK_30}
+          aria-label={t('controls.loading')}
+          style={styles.spinner}
+        />
+      ) : null,
+    renderEmptyList: () =>
+      searchLoading ? null : (
+        <EmptyResults hasFailed={search.hasFailed} onRetry={search.retry} onAddFolder={open.addFolder} />
+      ),
+  };
+  const paging = {
+    loading: searchLoading,
+    hasMore: countMore(searchResults) > 0,
+    fetchMore: search.fetchMore,
+  };
+
+  return (
+    <View testID="SearchScreen" style={styles.screen}>
+      <PionSearch
+        ref={bar}
+        hostedScreen={RouteNames.SEARCH}
+        placeholderText={t('search.searchIn', { home: home ?? '' })}
+        triangleSize={14}
+        onQueryChange={type}
+        onExit={navigation.goBack}
+        containerStyle={[commonStyles.searchContainer, styles.bar]}
+      />
+      <SelectorRow
+        {...search}
+        viewMode={viewMode}
+        onOpenPicker={togglePicker}
+        onToggleSection={search.toggleSection}
+        onChangeView={setViewMode}
+      />
+      {group === 'recent' && (
+        <Listing
+          {...common}
+          data={recentCards}
+          viewMode={viewMode}
+          isLoading={searchLoading}
+          onCardPress={(card) => open.openCard(toPlain(card as ImmutableCard))}
+        />
+      )}
+      {group === 'all' && (
+        <AllList
+          {...common}
+          sections={sections}
+          isFetchingSectionType={search.isFetchingSectionType}
+          onCardPress={open.openCard}
+          onPionPress={open.openPion}
+          navigation={navigation}
+        />
+      )}
+      {group === 'images' && (
+        <SearchImageList
+          {...common}
+          {...paging}
+          data={images}
+          viewMode={viewMode}
+          isDocumentMode={filterMode === SearchFilterTypes.PDF}
+          onPressImage={open.openImage}
+        />
+      )}
+      {group === 'pions' && (
+        <SearchPionList
+          {...common}
+          {...paging}
+          pions={pions}
+          onPionPress={open.openPion}
+          navigation={navigation}
+        />
+      )}
+      <FilterPicker
+        visible={isPickerVisible}
+        togglePicker={togglePicker}
+        onSelect={search.selectFilterType}
+        showOnlyPionOptions={group === 'recent' || group === 'all'}
+        homeId={homeId}
+        searchText={search.searchText}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Color.WHITE },
+  bar: { marginTop: Padding.SMALL },
+  spinner: { marginTop: 2 * Padding.SMALL },
+});

@@ -84,5 +84,7 @@ export const callEmptyTitleAlert = (onIgnore: () => void, onAddTitle: () => void
     { text: t('card.emptyTitleAlert.addTitle'), onPress: () => onAddTitle() },
   ]);
 
-export const getCardTitleOrPlaceholder = (title: string | null | undefined, createdAt?: string): string =>
-  title || t('card.createdDate', { date: getTimeString(createdAt, DATE, true) });
+export const getCardTitleOrPlaceholder = (
+  title: string | null | undefined,
+  createdAt?: string | number,
+): string => title || t('card.createdDate', { date: getTimeString(createdAt, DATE, true) });

@@ -1,4 +1,4 @@
-import { Image, PixelRatio, StatusBar } from 'react-native';
+import { PixelRatio, StatusBar } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { elongatedScreen, getFrame, isIOS, isKavloApp, isWeb } from '@/core/config';
 
@@ -51,10 +51,6 @@ export const THUMBNAILS_PER_ROW = thumbnailsPerRow(W - 40);
 export const TASK_DONE_ANIMATION_CONTAINER = W * 3;
 /** The picture of a film, in an item and in the preview of its page. */
 export const YOUTUBE_THUMBNAIL_SIZE = { width: 158, height: 88 };
-/** For the device's own search, which a browser does not have. */
-export const SEARCH_LOGO = isWeb
-  ? undefined
-  : Image.resolveAssetSource(require('@/src/images/searchLogo.png'));
 
 function thumbnailsPerRow(available: number) {
   const count = Math.floor(available / THUMBNAIL_SIZE);

@@ -43,7 +43,7 @@ export const introductions = {
     allFilter: {
       title: 'Folders',
       content: 'Files',
-      tags: 'Tags',
+      tags: 'Tagged',
     },
     allFilterSections: {
       title: 'folders',

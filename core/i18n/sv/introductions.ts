@@ -43,7 +43,7 @@ export const introductions = {
     allFilter: {
       title: 'Mappar',
       content: 'Filer',
-      tags: 'Taggar',
+      tags: 'Taggade',
     },
     allFilterSections: {
       title: 'mappar',

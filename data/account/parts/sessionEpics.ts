@@ -18,7 +18,7 @@ import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { clearImageFiles, clearImageMemory } from '@/platform/imageCache';
 import { clearPdfCache } from '@/platform/pdfView';
 import { AUTHENTICATE } from '../../general/actions';
-import { clearSearchIndex } from '../../searchIndex';
+import { clearSearchIndex } from '../../search/searchIndex';
 import * as socket from '../../socket/client';
 import { DeleteUser, LogoutUser } from '../documents';
 import { forgetServiceUser, setupServices } from '../services';

@@ -11,7 +11,7 @@ import type { AppAction, AppEpic } from '@/core/store/types';
 import { homesCache } from '../../homes/actions';
 import { prefetchCard } from '../../notification/actions';
 import { actionPions } from '../../pions/actions';
-import { reIndexCard } from '../../searchIndex';
+import { reIndexCard } from '../../search/searchIndex';
 import {
   cache,
   movePion,

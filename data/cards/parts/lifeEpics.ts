@@ -15,7 +15,7 @@ import { getHomeByIdJs } from '../../homes/selectors';
 import { actionPions, tipPions } from '../../pions/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '../../quickStart/conditionalShowing';
 import type { Card, ImmutableCard, Tag } from '../../records';
-import { deIndexCard, deleteCardPionsFromIndex, indexCard } from '../../searchIndex';
+import { deIndexCard, deleteCardPionsFromIndex, indexCard } from '../../search/searchIndex';
 import { cache, createCard, deleteCard, moveCard, toggleAllFoldersTab } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CreateCard, DeleteCard, moveCardsToHome } from '../documents';

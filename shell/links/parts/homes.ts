@@ -3,7 +3,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { home, homesCache } from '@/data/homes/actions';
 import { Home } from '@/data/homes/documents';
 import { getAllHomesIDs, getHomeByIdJs } from '@/data/homes/selectors';
-import { indexHome } from '@/data/searchIndex';
+import { indexHome } from '@/data/search/searchIndex';
 import { fetchRecord } from './fetchRecord';
 
 /** Whether the person lives in this home. One that they joined on another device is fetched and listed first. */

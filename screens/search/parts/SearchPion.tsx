@@ -1,0 +1,37 @@
+import { memo, useMemo } from 'react';
+import { IMMUTABLE_EMPTY_OBJECT } from '@/core/constants/empty';
+import { toImmutable } from '@/core/immutable';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import type { ImmutablePion } from '@/data/records';
+import type { FoundPion } from '@/data/search/documents';
+import { SearchPionComponentsByType } from '@/pions/componentTables';
+import { connectPion } from '@/pions/frame/connectPion';
+import type { PionKindProps } from '@/pions/frame/PionKind';
+
+/** A kind that cannot be searched has no row. */
+const KindOfItem = connectPion(function KindOfItem(props: PionKindProps) {
+  const Kind = SearchPionComponentsByType[props.pion.get('type')];
+  return Kind ? <Kind {...props} /> : null;
+});
+
+type Props = {
+  pion: FoundPion;
+  onPress: (pion: FoundPion, card: FoundPion['cardInfo']) => void;
+  navigate: ScreenNavigation['navigate'];
+};
+
+/** A found item, as it looks in its folder. */
+export const SearchPion = memo(function SearchPion({ pion, onPress, navigate }: Props) {
+  const stored = useMemo(() => toImmutable(pion) as unknown as ImmutablePion, [pion]);
+  return (
+    <KindOfItem
+      pion={stored}
+      card={IMMUTABLE_EMPTY_OBJECT}
+      navigate={navigate}
+      fromSearch
+      shouldShowNewBadge
+      onPress={() => onPress(pion, pion.cardInfo)}
+      testID={`Search.SearchPion.SearchListItem#${pion.id}`}
+    />
+  );
+});

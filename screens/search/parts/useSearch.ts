@@ -1,0 +1,187 @@
+import { useRef, useState } from 'react';
+import { type SearchFilterType, SearchFilterTypes } from '@/core/constants/pions';
+import { ERRORS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { getState } from '@/core/store/storeRef';
+import type { SearchResultSet } from '@/data/search/documents';
+import { getCachedResults, type OfflineResultSet } from '@/data/search/offlineSearch';
+import type { FetchSearchResults, SearchRequest } from '@/data/search/requests';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import {
+  countMore,
+  getFilledSections,
+  getFilterGroup,
+  getLimit,
+  type HeldResults,
+  SECTION_TYPES,
+  SECTIONS,
+  type SectionType,
+  withCounts,
+} from './sections';
+
+type Search = {
+  searchText: string;
+  filterMode: SearchFilterType;
+  searchResults: HeldResults | null;
+  /** All that the device holds for the text, at hand for whoever wants to see more. */
+  offline: OfflineResultSet | null;
+  searchLoading: boolean;
+  /** The server has not answered the last question. */
+  hasFailed: boolean;
+  /** The section that is being completed. */
+  isFetchingSectionType: SectionType | null;
+  selectedSections: readonly SectionType[];
+};
+
+const NOTHING_TYPED: Search = {
+  searchText: '',
+  filterMode: SearchFilterTypes.RECENT,
+  searchResults: null,
+  offline: null,
+  searchLoading: false,
+  hasFailed: false,
+  isFetchingSectionType: null,
+  selectedSections: SECTION_TYPES,
+};
+
+type Options = FetchSearchResults & { homeId: string | null; viewMode: string };
+
+/**
+ * What is searched and what was found. Each text is answered at once with what the device holds, and then by the
+ * server. Every question takes the place of the one before: an answer that comes for an older one is dropped.
+ */
+export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
+  const [search, setSearch] = useState(NOTHING_TYPED);
+  const update = (changes: Partial<Search>) => setSearch((before) => ({ ...before, ...changes }));
+  const newest = useRef(0);
+
+  /** Null if it failed, and undefined if another question was asked meanwhile. */
+  async function ask(
+    request: Omit<SearchRequest, 'homeId' | 'offset'>,
+  ): Promise<SearchResultSet | null | undefined> {
+    newest.current += 1;
+    const own = newest.current;
+    const answer = await fetchSearchResults({ homeId, offset: 0, ...request }).catch((error) => {
+      logError(ERRORS.SEARCH.FETCH_SEARCH_RESULTS, error);
+      return null;
+    });
+    if (own !== newest.current) return undefined;
+    return answer && 'waitForNextRequest' in answer ? null : answer;
+  }
+
+  async function run(
+    { searchText, filterMode, offline }: Pick<Search, 'searchText' | 'filterMode' | 'offline'>,
+    more = 0,
+  ) {
+    const limit = getLimit(filterMode, viewMode) + more;
+    const found = await ask({ searchText, searchType: filterMode, limit });
+    if (found === undefined) return;
+    update({
+      searchLoading: false,
+      hasFailed: !found,
+      ...(found && { searchResults: found, offline, selectedSections: getFilledSections(found) }),
+    });
+  }
+
+  /** Searches without anything to show meanwhile. */
+  function startAfresh(changes: Partial<Search> = {}) {
+    const next = {
+      ...search,
+      searchResults: null,
+      offline: null,
+      searchLoading: true,
+      hasFailed: false,
+      isFetchingSectionType: null,
+      ...changes,
+    };
+    setSearch(next);
+    void run(next);
+  }
+
+  function changeText(searchText: string) {
+    if (!searchText) {
+      newest.current += 1;
+      setSearch(NOTHING_TYPED);
+      return;
+    }
+    const isFirst = search.filterMode === SearchFilterTypes.RECENT;
+    const filterMode = isFirst ? SearchFilterTypes.ALL : search.filterMode;
+    const group = getFilterGroup(filterMode);
+    const kind = group === 'pions' ? filterMode : undefined;
+    const offline = getCachedResults({ state: getState(), searchText, homeId, kind });
+    const shown = { recent: [], all: offline.cards, images: offline.files, pions: offline.pions }[group];
+    const next = {
+      ...NOTHING_TYPED,
+      searchText,
+      filterMode,
+      searchResults: offline,
+      offline,
+      searchLoading: shown.length === 0,
+      selectedSections: getFilledSections(offline),
+    };
+    setSearch(next);
+    void run(next);
+  }
+
+  const selectFilterType = ({ type }: { type: SearchFilterType }) =>
+    startAfresh({
+      filterMode: type,
+      ...(type === SearchFilterTypes.ALL && { selectedSections: SECTION_TYPES }),
+    });
+
+  useOnChange(homeId, () => {
+    // Without a text, the folders that were opened before are those of the new home already.
+    if (search.filterMode !== SearchFilterTypes.RECENT) startAfresh();
+  });
+
+  /** Asks for all of the kind that is shown. */
+  const fetchMore = () => run({ ...search, offline: null }, countMore(search.searchResults));
+
+  async function showMore(type: SectionType) {
+    const { searchResults: held, offline, searchText } = search;
+    if (!held) return;
+    const { list, complete, limit, total } = SECTIONS[type];
+    const { cards, pions, tags } = held;
+    const all = offline?.[complete] ?? [];
+    // The device may know fewer than the server has sent already.
+    const lists = { cards, pions, tags, ...(all.length > held[list].length && { [list]: all }) };
+    update({ isFetchingSectionType: type, searchResults: lists });
+
+    const found = await ask({
+      searchText,
+      searchType: SearchFilterTypes.ALL,
+      limitCards: cards.length,
+      limitPions: pions.length,
+      limitTags: tags.length,
+      [limit]: held[total],
+    });
+    if (found === undefined) return;
+    update({
+      isFetchingSectionType: null,
+      searchLoading: false,
+      ...(found
+        ? { searchResults: found, offline: null, selectedSections: getFilledSections(found) }
+        : { searchResults: withCounts(lists, held) }),
+    });
+  }
+
+  function toggleSection(type: SectionType) {
+    if (!search.searchResults?.[SECTIONS[type].total]) return;
+    const { selectedSections: selected } = search;
+    update({
+      selectedSections: selected.includes(type)
+        ? selected.filter((other) => other !== type)
+        : [...selected, type],
+    });
+  }
+
+  return {
+    ...search,
+    changeText,
+    selectFilterType,
+    fetchMore,
+    showMore,
+    toggleSection,
+    retry: () => startAfresh(),
+  };
+}
