@@ -23,6 +23,13 @@ declare module '@/core/navigation/types' {
       /** Failed tries have left them behind, with some of the pages. They are deleted once a receipt has all of these. */
       incompletePionIds?: readonly string[];
     };
+    unsavedPlate: {
+      /** Of the folder's product, as they stood in the fields. */
+      values: Partial<Record<'brand' | 'model' | 'productInfo' | 'serial', string>>;
+      /** The photo that was chosen for it: the id of a file, or an address that the server has offered. */
+      file?: string;
+      incompletePionIds?: readonly string[];
+    };
     /** An item of each list that can be put in order by hand. */
     reorderItems: {
       homes: Home;

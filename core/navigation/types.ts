@@ -56,7 +56,7 @@ export type StackParams = {
   PDF: (PionParams & { page?: number }) | undefined;
   Brand: BrandParams | undefined;
   Receipt: ReceiptParams | undefined;
-  CaptureContentScreen: ScanParams | undefined;
+  CaptureContentScreen: (ScanParams & { unsaved?: RouteData['unsavedPlate'] }) | undefined;
   ARNote: (PionParams & { homeId?: Id }) | undefined;
   /** `noteId` is the anchor of the note to open at. */
   ARCarousel: (PionParams & { noteId?: Id }) | undefined;

@@ -62,6 +62,8 @@ const drawings = {
   disc: 'circle fill',
   boxEmpty: 'square',
   boxTicked: 'check-square fill',
+  readText: 'scan',
+  fields: 'textbox',
 };
 
 export const drawOutlines = (header: string) => {

@@ -1,3 +1,139 @@
-import { PlainPionPage } from '@/pions/PlainPionPage';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import {
+  type PageOperations,
+  withDirectCreateAndUploadPion,
+} from '@/capture/pages/withDirectCreateAndUploadPion';
+import { showFormNotSavedAlert } from '@/core/alerts/alerts';
+import { PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { RouteActions } from '@/core/navigation/RouteActions';
+import type { ScreenProps } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
+import type { RootState } from '@/core/store/types';
+import { getRecognizedImage } from '@/data/pions/selectors';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
+import { useFrame } from '@/ui/layers/useFrame';
+import { PagedCarousel } from '@/ui/lists/PagedCarousel';
+import { Color, Padding, relativeSize } from '@/ui/tokens';
+import { ContentThumbnail } from '../page/ContentThumbnail';
+import { useScannedPages } from '../page/useScannedPages';
+import { OpenFields } from './parts/drawings';
+import { FieldInput } from './parts/FieldInput';
+import { FieldSheet } from './parts/FieldSheet';
+import { PlateHeader } from './parts/PlateHeader';
+import { ProductPhotoChooser } from './parts/ProductPhotoChooser';
+import { SvgIconButton } from './parts/SvgIconButton';
+import { usePlate } from './parts/usePlate';
+import { useProductForm } from './parts/useProductForm';
 
-export const ContentScreen = PlainPionPage;
+type Props = ScreenProps<'CaptureContentScreen'> & PageOperations;
+
+/** The photo of a type plate, from which the folder's product gets its brand, model and numbers. */
+function PlateScreen({ navigation, route, ...operations }: Props) {
+  const params = route.params ?? {};
+  const { uris, cardId, pionId, unsaved } = params;
+  const { width } = useFrame();
+  const [page, setPage] = useState(0);
+  const [canSwipe, setCanSwipe] = useState(true);
+  useStatusBarStyle('dark-content');
+
+  const plate = usePlate(params);
+  const { pion, pages, card, isTypePlate } = plate;
+  const scan = useScannedPages({
+    uris,
+    type: PionTypes.TYPE_PLATE,
+    pionId,
+    cardId,
+    incompletePionIds: unsaved?.incompletePionIds,
+    onMade: (made) => navigation.setParams({ pionId: made.get('id') }),
+    operations,
+  });
+  const { sheet, chooser, camera, ...form } = useProductForm({ plate, isScan: scan.isScan, unsaved });
+  const { typing, isRecognizeMode } = sheet.state;
+  const hasWords = useSelector((state: RootState) =>
+    Boolean(getRecognizedImage(state, plate.remoteKey)?.get('detectedWords')),
+  );
+
+  const isDeleted = useRef(false);
+  const close = useLatest(() => {
+    if (isDeleted.current) return;
+    const openAgain = () => {
+      const incompletePionIds = scan.incompletePionIds();
+      const isStored = pionId && incompletePionIds.length === 0;
+      const shown = isStored ? { pionId, pion: params.pion } : { uris, type: params.type };
+      const again = { cardId, ...shown, unsaved: { ...form.unsaved(), incompletePionIds } };
+      NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, again));
+    };
+    Promise.all([scan.whenStored(), form.save()]).catch((error) => showFormNotSavedAlert(error, openAgain));
+  });
+  useEffect(() => close, [close]);
+
+  return (
+    <View testID="ContentScreen" style={styles.screen}>
+      <PagedCarousel
+        data={pages}
+        keyExtractor={({ id, path }, index) => id ?? path ?? String(index)}
+        renderItem={({ item }) => (
+          <ContentThumbnail
+            image={item}
+            isTypePlate={isTypePlate}
+            isRecognizeMode={isRecognizeMode}
+            pickerOpened={sheet.isOpen}
+            toggleScrollEnabled={setCanSwipe}
+            onOCRBoxPress={sheet.tapWord}
+          />
+        )}
+        width={width}
+        scrollEnabled={canSwipe}
+        onPageChange={setPage}
+        style={styles.pages}
+      />
+      <PlateHeader
+        navigation={navigation}
+        params={params}
+        pion={pion}
+        card={card}
+        photoUrl={pion ? pages[page]?.url : undefined}
+        typing={typing}
+        endTyping={sheet.endTyping}
+        onDelete={() => {
+          isDeleted.current = true;
+          scan.cancel();
+        }}
+      />
+      <FieldSheet sheet={sheet} hasWords={hasWords} isOpenAtFirst={scan.isScan} />
+      {typing ? (
+        <FieldInput {...typing} onChangeText={sheet.changeText} onEnd={sheet.endTyping} />
+      ) : (
+        isTypePlate &&
+        card &&
+        plate.isFetched &&
+        !sheet.isOpen && (
+          <SvgIconButton
+            label={t('receiptContentScreen.manage')}
+            source={OpenFields}
+            onPress={sheet.open}
+            containerStyle={styles.opener}
+          />
+        )
+      )}
+      <ProductPhotoChooser {...chooser} />
+      <FullScreenCamera returnImagesOnly {...camera} />
+    </View>
+  );
+}
+
+export const ContentScreen = withDirectCreateAndUploadPion(PlateScreen);
+
+const EDGE = relativeSize(3 * Padding.SMALL);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Color.VORLA_BRIGHT_SAND },
+  pages: { flex: 1 },
+  opener: { position: 'absolute', right: EDGE, bottom: EDGE },
+});

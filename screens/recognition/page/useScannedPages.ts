@@ -1,0 +1,97 @@
+import { useEffect, useRef, useState } from 'react';
+import type { PageFile, PageOperations } from '@/capture/pages/withDirectCreateAndUploadPion';
+import { enterAdd } from '@/capture/upload/adds';
+import { showPlainAlertWithActions } from '@/core/alerts/alerts';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import type { PionType } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import type { ImmutablePion } from '@/data/records';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
+import { useLatest } from '@/ui/hooks/useLatest';
+
+type Options = {
+  /** Pictures that belong to no item yet. */
+  uris?: readonly PageFile[];
+  type: PionType;
+  /** Of the item that has been made already. */
+  pionId?: string | null;
+  cardId?: string | null;
+  homeId?: string | null;
+  title?: string | null;
+  /** Made by earlier tries, and left without all of their pages. */
+  incompletePionIds?: readonly string[];
+  /** The item is there, still without its pages. Not called once the screen has closed. */
+  onMade: (pion: ImmutablePion) => void;
+  operations: PageOperations;
+};
+
+/**
+ * Makes an item of the pages that were just scanned, and goes on when the screen has closed. They are on this device
+ * alone until then, so a failure offers to try again while the screen is open. After that it is up to the screen.
+ */
+export function useScannedPages({ pionId, uris, onMade, operations, ...place }: Options) {
+  const { type, cardId, homeId, title } = place;
+  const [isScan] = useState(Boolean(uris?.length && !pionId));
+  const [hasFailed, setFailed] = useState(false);
+  const [isSending, setSending] = useState(isScan);
+  const isMounted = useIsMounted();
+  const isCancelled = useRef(false);
+  const incomplete = useRef(place.incompletePionIds ?? []);
+  const stored = useRef<Promise<string | null>>(Promise.resolve(pionId ?? null));
+
+  async function sendPages() {
+    let failure: unknown;
+    const onFailed = (error: unknown) => {
+      failure = error;
+    };
+    const pion = await operations.createPionByType({ cardId, homeId, title, type, onFailed });
+    if (!pion) throw failure ?? new Error('The item was not made');
+    const id = pion.get('id');
+    incomplete.current = [...incomplete.current, id];
+    if (isMounted.current) onMade(pion);
+    void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.CREATED_PION, type });
+
+    await operations.uploadAndAssociate({ uris, pion, type, cardId, onFailed });
+    if (failure) throw failure;
+    // What earlier tries have left behind holds some of the same pages.
+    for (const left of incomplete.current) if (left !== id) operations.deletePion({ id: left, cardId, type });
+    incomplete.current = [];
+    return id;
+  }
+
+  const send = useLatest(() => {
+    setSending(true);
+    setFailed(false);
+    const sending = enterAdd(cardId, sendPages());
+    stored.current = sending;
+    sending
+      .catch(() => {
+        if (!isMounted.current || isCancelled.current) return;
+        setFailed(true);
+        showPlainAlertWithActions({
+          title: 'Ooops',
+          message: t(incomplete.current.length ? 'request.generalError' : 'request.saveDataError'),
+          confirmText: t('requests.retry'),
+          onAccept: send,
+        });
+      })
+      .finally(() => setSending(false));
+  });
+  useEffect(() => {
+    if (isScan) send();
+  }, [isScan, send]);
+
+  return {
+    isScan,
+    isSending,
+    hasFailed,
+    /** The item's id, once all of its pages are stored. Rejects when they are not. */
+    whenStored: () => stored.current,
+    incompletePionIds: () => incomplete.current,
+    /** The item is deleted: nothing is to be tried again. */
+    cancel: () => {
+      isCancelled.current = true;
+    },
+  };
+}

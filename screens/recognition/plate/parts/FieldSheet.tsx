@@ -1,0 +1,45 @@
+import { t } from '@/core/i18n/translate';
+import { SnapSheet } from '@/ui/pickers/SnapSheet';
+import { RecognizeItem } from './RecognizeItem';
+import { PRODUCT_FIELDS } from './sheetState';
+import { SNAP_POINTS } from './snapPoints';
+import { TypePlateFieldItem } from './TypePlateFieldItem';
+import type { useSheetState } from './useSheetState';
+
+type Props = {
+  sheet: ReturnType<typeof useSheetState>;
+  /** The words of the page are known. */
+  hasWords: boolean;
+  isOpenAtFirst: boolean;
+};
+
+/** The four fields of a product, and the switch for the words on the page. */
+export function FieldSheet({ sheet, hasWords, isOpenAtFirst }: Props) {
+  const { fields, active, isRecognizeMode } = sheet.state;
+  return (
+    <SnapSheet
+      ref={sheet.handle}
+      snapPoints={SNAP_POINTS}
+      initialIndex={isOpenAtFirst ? 1 : 0}
+      onOpenStart={sheet.onOpen}
+      onCloseEnd={sheet.onClose}
+      onPositionChange={sheet.onPositionChange}
+    >
+      <RecognizeItem
+        active={isRecognizeMode}
+        onToggle={sheet.toggle}
+        withAnimation={isRecognizeMode && !hasWords}
+        title={active ? t(`editBrand.dataFields.${active}Title`) : undefined}
+      />
+      {PRODUCT_FIELDS.map((name) => (
+        <TypePlateFieldItem
+          key={name}
+          name={name}
+          value={fields.values[name]}
+          active={isRecognizeMode && name === active}
+          onPress={() => sheet.tapField(name)}
+        />
+      ))}
+    </SnapSheet>
+  );
+}

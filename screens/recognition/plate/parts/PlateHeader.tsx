@@ -1,0 +1,76 @@
+import { View } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import { RouteActions } from '@/core/navigation/RouteActions';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
+import type { ImmutableCard, ImmutablePion } from '@/data/records';
+import { KEEPS_TYPING } from '@/platform/focus';
+import { Tag } from '@/ui/components/Tag';
+import { Back } from '@/ui/headers/Back';
+import { HeaderButton } from '@/ui/headers/HeaderButton';
+import { MovePionButton } from '@/ui/headers/MovePionButton';
+import { PionHeader } from '@/ui/headers/PionHeader';
+import { ReceiptPionBurger } from '../../page/ReceiptPionBurger';
+import type { SheetState } from './sheetState';
+import type { PlateParams } from './usePlate';
+
+type Props = {
+  navigation: ScreenNavigation<'CaptureContentScreen'>;
+  params: PlateParams;
+  pion?: ImmutablePion | null;
+  card?: ImmutableCard;
+  photoUrl?: string;
+  typing: SheetState['typing'];
+  endTyping: (options: { keepsText: boolean }) => void;
+  onDelete: () => void;
+};
+
+/** The folder of the plate or the way into one, and its menu. While a field is typed, the end of that. */
+export function PlateHeader({
+  navigation,
+  params,
+  pion,
+  card,
+  photoUrl,
+  typing,
+  endTyping,
+  onDelete,
+}: Props) {
+  const openCard = (tag: ImmutableCard) => {
+    if (params.fromSourceScreen === RouteNames.CARD) return navigation.goBack();
+    const folder = { id: tag.get('id'), title: tag.get('title') };
+    navigation.dispatch(RouteActions.replace(RouteNames.CARD, folder));
+  };
+  const place = card ? (
+    <Tag isHeaderTag tag={card} onPress={openCard} />
+  ) : (
+    // A folder that is still being fetched is no reason to offer another.
+    pion &&
+    !params.cardId && (
+      <MovePionButton
+        pion={pion}
+        navigation={navigation}
+        onMovePionComplete={({ id }) => navigation.setParams({ cardId: id })}
+      />
+    )
+  );
+
+  return (
+    <PionHeader
+      title={place}
+      left={<Back testID="ContentScreen.BackButton" onPress={navigation.goBack} />}
+      right={
+        typing ? (
+          <View {...KEEPS_TYPING}>
+            <HeaderButton
+              title={t(typing.isChanged ? 'header.done' : 'header.cancel')}
+              onPress={() => endTyping({ keepsText: typing.isChanged })}
+            />
+          </View>
+        ) : (
+          <ReceiptPionBurger pion={pion} currentPhotoUrl={photoUrl} onDelete={onDelete} />
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,66 @@
+import { StyleSheet, Text, View } from 'react-native';
+import Animated, { BounceIn } from 'react-native-reanimated';
+import { t } from '@/core/i18n/translate';
+import { working } from '@/ui/components/animations/working';
+import { VectorAnimation } from '@/ui/components/VectorAnimation';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { ReadText, SwitchOff, SwitchOn } from './drawings';
+import { ROW } from './rowLook';
+import { SvgIconButton } from './SvgIconButton';
+
+type Props = {
+  active: boolean;
+  onToggle: () => void;
+  /** Of the field that takes the next tapped word. */
+  title?: string;
+  /** The words are not known yet. */
+  withAnimation?: boolean;
+};
+
+const BOUNCE = BounceIn.duration(1500).delay(700);
+
+/** Turns the words of a page on and off, and says what to tap next. */
+export function RecognizeItem({ active, onToggle, title = '', withAnimation = false }: Props) {
+  return (
+    <View style={[ROW, styles.row]}>
+      {active && title && !withAnimation ? (
+        <View style={styles.texts}>
+          <Text style={styles.next}>{t('recognition.addInfo').toUpperCase()}</Text>
+          <Animated.View key={title} entering={BOUNCE} style={styles.bouncing}>
+            <Text numberOfLines={1} style={styles.field}>
+              {title}
+            </Text>
+          </Animated.View>
+        </View>
+      ) : (
+        <View style={[styles.texts, styles.line]}>
+          <ReadText />
+          <Text numberOfLines={1} style={styles.text}>
+            {t(withAnimation ? 'recognition.recognizing' : 'recognition.title')}
+          </Text>
+          {withAnimation && <VectorAnimation loop source={working} style={styles.working} />}
+        </View>
+      )}
+      <SvgIconButton
+        label={t('recognition.title')}
+        role="switch"
+        aria-checked={active}
+        source={active ? SwitchOn : SwitchOff}
+        onPress={onToggle}
+      />
+    </View>
+  );
+}
+
+const WORKING = 5 * Padding.SMALL;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingRight: 23 },
+  texts: { flexShrink: 1 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: Padding.SMALL },
+  next: { ...FontStyle.CAPS_SMALL, color: Color.BLACK_30 },
+  bouncing: { alignSelf: 'flex-start' },
+  field: { ...FontStyle.TITLE_NORMAL, color: Color.DEFAULT_BUTTON_TEXT_COLOR },
+  text: { ...FontStyle.TEXT_BIG, flexShrink: 1, color: Color.BLACK_100 },
+  working: { width: WORKING, height: WORKING },
+});

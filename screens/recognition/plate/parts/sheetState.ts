@@ -1,0 +1,78 @@
+/**
+ * What the sheet of a type plate holds, and how it changes. Words that are tapped go into the active field; then the
+ * first empty one is next. A value that the server has detected is only a proposal: it never replaces another, and it
+ * gives way when the folder's product turns out to have one.
+ */
+import type { ImmutablePion } from '@/data/records';
+import { FIELD_NAMES, type ProductFieldName, type ProductFields } from '../../brand/fieldNames';
+import { buildFields, type Fields, refreshFields } from '../../fields';
+
+export const PRODUCT_FIELDS = Object.keys(FIELD_NAMES) as ProductFieldName[];
+
+export type Detected = Partial<Record<'brand' | 'model', string>>;
+
+export type SheetState = {
+  fields: Fields<ProductFields>;
+  /** Those that still hold what was detected. */
+  detected: Detected;
+  /** Takes the next tapped word. */
+  active: ProductFieldName | null;
+  typing: { name: ProductFieldName; text: string; isChanged: boolean } | null;
+  isRecognizeMode: boolean;
+};
+
+export const fieldsOfProduct = (product: ImmutablePion | undefined): ProductFields => ({
+  brand: product?.get('brand') ?? '',
+  model: product?.get('model') ?? '',
+  productInfo: product?.get('productInfo') ?? '',
+  serial: product?.get('serial') ?? '',
+});
+
+export const getFirstEmptyField = (values: ProductFields) =>
+  PRODUCT_FIELDS.find((name) => !values[name]) ?? null;
+
+const put = (state: SheetState, values: Partial<ProductFields>): SheetState => {
+  const { fields } = state;
+  const next = { ...fields.values, ...values };
+  return { ...state, fields: { ...fields, values: next }, active: getFirstEmptyField(next) };
+};
+
+/** Writes what the person wants into a field. */
+export function fill(state: SheetState, name: ProductFieldName, text: string): SheetState {
+  const { [name as keyof Detected]: _, ...detected } = state.detected;
+  return { ...put(state, { [name]: text }), detected };
+}
+
+/** Writes into empty fields only, and says which. */
+export function fillDetected(state: SheetState, found: Detected) {
+  const { values } = state.fields;
+  const written = (['brand', 'model'] as const).filter((name) => found[name] && !values[name]);
+  const news = Object.fromEntries(written.map((name) => [name, found[name]]));
+  if (written.length === 0) return { state, written };
+  return { state: { ...put(state, news), detected: { ...state.detected, ...news } }, written };
+}
+
+/** The folder's product is known only now, or has been changed by somebody else. */
+export function followProduct(state: SheetState, stored: ProductFields): SheetState {
+  const { fields, detected, active } = state;
+  const proposed = Object.keys(detected) as (keyof Detected)[];
+  const withoutProposals = {
+    ...fields.values,
+    ...Object.fromEntries(proposed.map((name) => [name, fields.builtFrom[name]])),
+  };
+  const followed = refreshFields({ ...fields, values: withoutProposals }, stored);
+  const next = fillDetected({ ...state, fields: followed, detected: {} }, detected).state;
+  const isStillEmpty = active && !next.fields.values[active];
+  return { ...next, active: isStillEmpty || !active ? active : getFirstEmptyField(next.fields.values) };
+}
+
+export function openSheet(
+  stored: ProductFields,
+  found: Detected,
+  { draft, isRecognizeMode }: { draft?: Partial<ProductFields>; isRecognizeMode: boolean },
+): SheetState {
+  const fields = buildFields(stored);
+  const values = { ...stored, ...draft };
+  const state = { fields: { ...fields, values }, detected: {}, typing: null, isRecognizeMode };
+  return fillDetected({ ...state, active: getFirstEmptyField(values) }, found).state;
+}

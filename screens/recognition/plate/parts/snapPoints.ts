@@ -1,0 +1,18 @@
+import type { ProductFieldName } from '../../brand/fieldNames';
+import { PRODUCT_FIELDS } from './sheetState';
+
+/** Heights at which the sheet shows the switch, and one more field each time. */
+export const SNAP_POINTS = [0, 160, 210, 260, 310];
+const HIGHEST = 310;
+
+/**
+ * Where the sheet must rise to show a field, or null if it is high enough. `position` is 0 when it is fully open and 1
+ * when it is closed. It never lowers itself.
+ */
+export function riseFor(field: ProductFieldName | null, position: number): number | null {
+  const order = field ? PRODUCT_FIELDS.indexOf(field) : 0;
+  if (order === 0) return null;
+  const index = order + 1;
+  const needed = (HIGHEST - (SNAP_POINTS[index] ?? HIGHEST)) / HIGHEST;
+  return needed < position ? index : null;
+}

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { enterAdd } from '@/capture/upload/adds';
+import type { CapturedImage } from '@/capture/upload/types';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import type { RouteParams } from '@/core/navigation/types';
+import type { RootState } from '@/core/store/types';
+import { getFirstBrandPionByCardId } from '@/data/cards/pionSelectors';
+import { detectTypePlateContent } from '@/data/pions/actions';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { editsOf } from '../../fields';
+import { type Detected, fieldsOfProduct } from './sheetState';
+import { uploadPhoto } from './uploadPhoto';
+import type { Plate } from './usePlate';
+import { useProductPhotos } from './useProductPhotos';
+import { useProductSaving } from './useProductSaving';
+import { useRecognizedProduct } from './useRecognizedProduct';
+import { useSheetState } from './useSheetState';
+
+type Options = {
+  plate: Plate;
+  /** The plate was scanned just now. */
+  isScan: boolean;
+  unsaved?: NonNullable<RouteParams['CaptureContentScreen']>['unsaved'];
+};
+
+/** The product of the folder in which a type plate lies: its fields, what fills them, and its photo. */
+export function useProductForm({ plate, isScan, unsaved }: Options) {
+  const { cardId, isFetched, isInFolder, isTypePlate, remoteKey } = plate;
+  const dispatch = useDispatch();
+  const stored = useSelector((state: RootState) => getFirstBrandPionByCardId(state, cardId));
+  const product = { id: stored?.get('id'), values: fieldsOfProduct(stored) };
+
+  // A plate may be placed in a folder only now. The product of that folder, if it has one, is then another.
+  const [productFolder, setProductFolder] = useState<string | null | undefined>(cardId);
+  if (cardId && isFetched && productFolder === undefined) setProductFolder(stored ? null : cardId);
+  const mayWrite = isFetched && productFolder === cardId && (stored || isInFolder);
+
+  const photos = useProductPhotos();
+  const [isCameraOpen, setCameraOpen] = useState(false);
+  const offerPhotos = ({ brand, model }: Detected) => {
+    if (isTypePlate && productFolder && brand && model) photos.offer({ brand, model });
+  };
+
+  const recognized = useRecognizedProduct(remoteKey, (news, all) => {
+    if (isTypePlate) sheet.detect(news);
+    offerPhotos(all);
+  });
+  const sheet = useSheetState({
+    initial: [product.values, recognized, { draft: unsaved?.values, isRecognizeMode: isScan }],
+    isOpenAtFirst: isScan,
+    onComplete: (values) => offerPhotos({ ...values, ...recognized }),
+    onToggle: () => {
+      if (remoteKey && !recognized.brand) dispatch(detectTypePlateContent.fetch({ remoteKey }));
+    },
+  });
+  useOnChange(stored, () => productFolder && sheet.followProduct(product.values));
+
+  const { save, unsavedFile } = useProductSaving({
+    sheet: sheet.latest,
+    cardId: mayWrite ? cardId : null,
+    product,
+    setBuiltFrom: sheet.setBuiltFrom,
+    unsavedFile: unsaved?.file,
+  });
+  const savePhoto = (photo?: string) => save(photo).catch(showNotSavedAlert);
+
+  return {
+    sheet,
+    save: () => {
+      sheet.endTyping();
+      return save();
+    },
+    unsaved: () => ({
+      values: editsOf({ values: sheet.latest.current.fields.values, builtFrom: product.values }),
+      file: unsavedFile(),
+    }),
+    chooser: {
+      visible: photos.isOffered,
+      photos: photos.found,
+      onSkip: photos.close,
+      onPhotoSelect: ({ url }: { url: string }) => {
+        photos.close();
+        void savePhoto(url);
+      },
+      onUserPhotoSelect: () => setCameraOpen(true),
+    },
+    camera: {
+      visible: isCameraOpen,
+      close: (images: CapturedImage[] = []) => {
+        setCameraOpen(false);
+        photos.close();
+        const [photo] = images;
+        void enterAdd(cardId, photo ? uploadPhoto(photo).then(savePhoto) : savePhoto());
+      },
+    },
+  };
+}

@@ -1,0 +1,56 @@
+import { type RefObject, useRef } from 'react';
+import { enterAdd } from '@/capture/upload/adds';
+import { PionTypes } from '@/core/constants/pions';
+import { PionSaver } from '@/data/pions/PionSaver';
+import { useLatest } from '@/ui/hooks/useLatest';
+import type { ProductFields } from '../../brand/fieldNames';
+import { editsOf } from '../../fields';
+import type { SheetState } from './sheetState';
+
+type Options = {
+  sheet: RefObject<SheetState>;
+  /** The folder of the product. Without one nothing is written. */
+  cardId?: string | null;
+  /** As it is stored; without an id the first save makes it. */
+  product: { id?: string; values: ProductFields };
+  /** From now on edits are told from these values. */
+  setBuiltFrom: (values: ProductFields) => void;
+  /** A photo that was chosen and could not be saved. */
+  unsavedFile?: string;
+};
+
+/** Writes the fields of a type plate into the product of its folder, and makes one if there is none. */
+export function useProductSaving({ sheet, cardId, product, setBuiltFrom, unsavedFile }: Options) {
+  const saver = useRef<PionSaver>(undefined);
+  const isMaking = useRef(false);
+  const file = useRef(unsavedFile);
+  const takeBack = useLatest(() => setBuiltFrom(product.values));
+
+  /** Does nothing when all is saved. `photo` is the id or the address of a chosen one. Rejects like the request. */
+  const save = async (photo?: string) => {
+    if (photo) file.current = photo;
+    const { fields } = sheet.current;
+    const { values } = fields;
+    const isThere = Boolean(product.id || saver.current?.pionId || isMaking.current);
+    const texts = isThere ? editsOf(fields) : values;
+    const hasText = Object.values(values).some(Boolean);
+    if (!cardId || !hasText || !(Object.keys(texts).length || file.current)) return;
+
+    if (!saver.current || (product.id && !isMaking.current && saver.current.pionId !== product.id))
+      saver.current = new PionSaver(product.id);
+    const payload = { ...texts, ...(file.current && { file: file.current }) };
+    isMaking.current ||= !isThere;
+    setBuiltFrom(values);
+    try {
+      await enterAdd(cardId, saver.current.save({ cardId, type: PionTypes.BRAND, payload }));
+      if (file.current === payload.file) file.current = undefined;
+    } catch (error) {
+      takeBack();
+      throw error;
+    } finally {
+      if (!isThere) isMaking.current = false;
+    }
+  };
+
+  return { save, unsavedFile: () => file.current };
+}
