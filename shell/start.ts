@@ -6,7 +6,6 @@ import '@/core/analytics/analytics';
 // In the window that a sign-in service has opened, hands the answer back.
 import '@/platform/oauth';
 import { LogBox } from 'react-native';
-import { ShareAndroid } from '@/capture/share/ShareAndroid';
 import { isAndroid, REPORTING_DSN } from '@/core/config';
 import { setDeepLinkHandler } from '@/core/deepLinks/deepLinks';
 import { initErrorReporting } from '@/core/errors/report';
@@ -24,6 +23,7 @@ import { registerSettingsPages } from '@/ui/settings/pages';
 import { App } from './App';
 import { followLink } from './links/followLink';
 import { handleBackgroundMessage } from './push/handleBackgroundMessage';
+import { ShareRoot } from './ShareRoot';
 
 /** Runs once a process, whichever root the system then asks for. The store is there before anything else. */
 
@@ -49,4 +49,4 @@ registerSettingsPages({
 });
 registerPionViews(() => ConnectedPionComponentsByType);
 if (isAndroid && hasPush()) setBackgroundMessageHandler(handleBackgroundMessage);
-registerRoots({ vorla: () => App, vorlaShare: () => ShareAndroid });
+registerRoots({ vorla: () => App, vorlaShare: () => ShareRoot });

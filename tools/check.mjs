@@ -19,6 +19,8 @@ const testFiles = (folder) =>
     .map((entry) => join(entry.parentPath ?? entry.path, entry.name));
 
 const ANDROID_MANIFEST = 'src/main/AndroidManifest.xml';
+/** Where other apps share with this one. */
+const SHARE_ACTIVITY = 'src/main/java/app/vorla/home/ShareActivity.kt';
 const ANDROID_PAGES = `src/main/assets/${process.env.EXPO_PUBLIC_EDITION ?? 'vorla'}/Web.bundle`;
 
 const ANDROID_SOURCES = [
@@ -45,7 +47,7 @@ async function androidProject() {
       env: { ...environment, CI: '1' },
     });
     const pages = readdirSync(join(root, 'Web.bundle')).map((name) => `${ANDROID_PAGES}/${name}`);
-    const missing = ['build.gradle', ANDROID_MANIFEST, ...pages].filter(
+    const missing = ['build.gradle', ANDROID_MANIFEST, SHARE_ACTIVITY, ...pages].filter(
       (file) => !existsSync(join(scratch, 'android/app', file)),
     );
     const faults = missing.length

@@ -5,13 +5,14 @@ import { type DialogButton, openDialog } from './dialog';
 const SYSTEM_LIMIT = 3;
 const OK: DialogButton = { text: 'OK' };
 
-let systemAlertsAvoided = false;
+/** Each root of the app that may be covered counts. */
+let avoiders = 0;
 
 /** Until the result is called the app draws every alert itself: one of the system's cannot be hidden once it shows. */
 export function avoidSystemAlerts(): () => void {
-  systemAlertsAvoided = true;
+  avoiders += 1;
   return () => {
-    systemAlertsAvoided = false;
+    avoiders -= 1;
   };
 }
 
@@ -33,8 +34,7 @@ export const showAlert = (
   options: AlertOptions = {},
 ): void => {
   const shown = buttons.length ? buttons : [OK];
-  if (!isWeb && !systemAlertsAvoided && shown.length <= SYSTEM_LIMIT)
-    Alert.alert(title, message, shown, options);
+  if (!isWeb && !avoiders && shown.length <= SYSTEM_LIMIT) Alert.alert(title, message, shown, options);
   else openDialog({ title, message, buttons: shown, onDismiss: dismissal(shown, options) });
 };
 

@@ -1,5 +1,6 @@
 import { pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
 import { type Document, gql } from './document';
+import { requireRecord } from './epics';
 import { fileTypeOf, type UploadAnswer, uploadFile } from './multipart';
 import { readKeychainToken } from './token';
 
@@ -42,6 +43,19 @@ export const upload = ({
   }).answer;
 };
 
+type Several = Target & {
+  files: readonly FileToUpload[];
+  /** The paths of those that have arrived. They are entered here, and are not sent again. */
+  stored?: Set<string>;
+};
+
 /** All at once. The first failure fails the whole, though the other files still arrive. */
-export const uploadMultiple = ({ files, ...target }: Target & { files: FileToUpload[] }) =>
-  Promise.all(files.map((file, order) => upload({ file, order, ...target })));
+export const uploadMultiple = ({ files, stored = new Set(), ...target }: Several) =>
+  Promise.all(
+    files.map(async (file, order) => {
+      if (stored.has(file.path)) return;
+      const { data } = await upload({ file, order, ...target });
+      requireRecord(data?.pion, 'A file was refused');
+      stored.add(file.path);
+    }),
+  );

@@ -59,6 +59,21 @@ export async function startApp(settings?: Record<string, string>) {
   return server;
 }
 
+/** Another app shares something: the system opens the sheet for it. `payloads` are those of `expo-sharing`. */
+export async function shareWithApp(payloads: { value: string; mimeType: string; file?: string }[]) {
+  const sharing = jest.requireMock('expo-sharing');
+  sharing.getSharedPayloads.mockReturnValue(payloads);
+  sharing.getResolvedSharedPayloadsAsync.mockResolvedValue(
+    payloads.map(({ value, mimeType, file }) => ({
+      value,
+      contentUri: file ? `file:${file}` : null,
+      contentMimeType: mimeType,
+      originalName: file?.split('/').pop(),
+    })),
+  );
+  await app().open('vorlaShare');
+}
+
 type Household = { server: HomeServer; anna: Person; home: string };
 type Start = { settings?: Record<string, string>; seed?: (household: Household) => Promise<unknown> };
 

@@ -39,16 +39,18 @@ function Cover({ children }: { children: ReactNode }) {
 
 type Props = {
   isAuthenticated: boolean;
+  /** It was opened from another app, which counts as coming back: any of the locks asks. */
+  isOverOtherApp?: boolean;
   onCoverChange?: (isCovered: boolean) => void;
   /** All the rest of the app. It stays as it was while it is covered. */
   children: ReactNode;
 };
 
 /** Covers the app while it is locked or away. Dialogs have a window of their own, so they are drawn here, or wait. */
-export function AppLockOverlay({ isAuthenticated, onCoverChange, children }: Props) {
+export function AppLockOverlay({ isAuthenticated, isOverOtherApp = false, onCoverChange, children }: Props) {
   const dispatch = useDispatch();
   const flags = useSelector(getFlags, shallowEqual);
-  const lock = useAppLock(flags);
+  const lock = useAppLock(flags, isOverOtherApp ? hasLock(flags) : flags.useAppLockOnStart);
 
   const isHidden = flags.useBlurOnAppSwitch && lock.blurWhileInactive;
   const isCovered = isAuthenticated && (isHidden || (hasLock(flags) && !lock.unlocked));

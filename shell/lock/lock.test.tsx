@@ -137,6 +137,26 @@ describe('the lock', () => {
     expect(reachable()).toEqual(['On app start', 'Alarm code']);
   });
 
+  test('of every root opens with one prompt; one over another app starts locked by any flag', async () => {
+    await start([ON_SWITCH]);
+    const app = screen;
+    expect(isLocked()).toBe(false);
+    await go('background', 'active');
+
+    renderSignedIn(
+      <AppLockOverlay isAuthenticated isOverOtherApp>
+        <Text>Shared photo</Text>
+      </AppLockOverlay>,
+      [toggleAppLock(ON_SWITCH, true)],
+    );
+    await settle();
+    expect(isLocked()).toBe(true);
+    expect(authenticate).toHaveBeenCalledTimes(1);
+    await answer(true);
+    expect(isLocked()).toBe(false);
+    expect(app.queryByText('Vorla is locked')).toBeNull();
+  });
+
   test('covers nothing while nobody is signed in', async () => {
     await start([ON_START], false);
     expect(isLocked()).toBe(false);

@@ -25,6 +25,11 @@ jest.mock('react-native-pdf-renderer', () => 'PdfRendererView');
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('expo-notifications', () => require('./pushService'));
 jest.mock('expo-task-manager', () => require('./pushService'));
+jest.mock('expo-sharing', () => ({
+  getSharedPayloads: jest.fn(() => []),
+  getResolvedSharedPayloadsAsync: jest.fn(async () => []),
+  clearSharedPayloads: jest.fn(),
+}));
 jest.mock('@gorhom/bottom-sheet', () => ({ __esModule: true, ...require('@gorhom/bottom-sheet/mock') }));
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
 // Who follows a scroll view's offset asks for its native tag, and warns if it has none.

@@ -8,6 +8,7 @@ import {
   subscribeToDialogs,
 } from '@/core/alerts/dialog';
 import { useBackButton } from '@/core/navigation/useBackButton';
+import { useIsInFront } from '@/ui/layers/roots';
 import { Color, FontStyle } from '@/ui/tokens';
 import { DialogCard } from './DialogCard';
 
@@ -62,11 +63,12 @@ function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean })
 
 /**
  * Draws the app's own dialogs. They stand in for the system's alerts and, like those, lie in a window of their own
- * over every layer. It stands once in each root of the app. While `hidden`, a dialog waits with what was typed in it.
+ * over every layer. It stands once in each root of the app, and that in front shows them. While `hidden`, a dialog waits with what was typed in it.
  */
 export function DialogHost({ hidden = false }: { hidden?: boolean }) {
   const dialog = useSyncExternalStore(subscribeToDialogs, currentDialog, currentDialog);
-  return dialog ? <DialogView key={dialog.id} dialog={dialog} hidden={hidden} /> : null;
+  const isInFront = useIsInFront();
+  return dialog && isInFront ? <DialogView key={dialog.id} dialog={dialog} hidden={hidden} /> : null;
 }
 
 const styles = StyleSheet.create({

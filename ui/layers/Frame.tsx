@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { getFrame, isAndroid, isWeb, MAX_FRAME_WIDTH } from '@/core/config';
@@ -7,6 +7,7 @@ import { GestureRoot } from '@/platform/gestures';
 import { appFonts, FIRST_FONTS, latinFonts } from '../icons/fonts';
 import { useIsPanMode } from '../keyboard/panMode';
 import { Color } from '../tokens';
+import { bringToFront, RootContext, type RootName } from './roots';
 
 /** Android draws the app from edge to edge and leaves its window as it is, but screens count on it to shrink. */
 const MAKES_WAY_FOR_KEYBOARD = isAndroid && !isWeb;
@@ -17,22 +18,40 @@ const FIRST_METRICS = {
   frame: { x: 0, y: 0, ...getFrame() },
 };
 
+type Props = { root?: RootName; children: ReactNode };
+
 /** The ground that everything is drawn on: the whole screen of a phone, a phone's width of a browser window. */
-export function Frame({ children }: { children: ReactNode }) {
+export function Frame({ root = 'vorla', children }: Props) {
   const canDraw = useFontsReady(appFonts, latinFonts, FIRST_FONTS);
   const makesWay = !useIsPanMode() && MAKES_WAY_FOR_KEYBOARD;
+
+  useLayoutEffect(() => {
+    bringToFront(root);
+    return () => bringToFront('vorla');
+  }, [root]);
+
+  const isOverOtherApp = root === 'vorlaShare';
   return (
-    <GestureRoot style={styles.window}>
-      <KeyboardAvoidingView behavior={makesWay ? 'padding' : undefined} style={styles.frame}>
-        <SafeAreaProvider initialMetrics={isWeb ? FIRST_METRICS : undefined}>
-          {canDraw ? children : null}
-        </SafeAreaProvider>
-      </KeyboardAvoidingView>
-    </GestureRoot>
+    <RootContext value={root}>
+      <GestureRoot
+        style={[styles.window, isOverOtherApp && styles.seeThrough]}
+        onTouchStart={isWeb ? undefined : () => bringToFront(root)}
+      >
+        <KeyboardAvoidingView
+          behavior={makesWay ? 'padding' : undefined}
+          style={[styles.frame, isOverOtherApp && styles.seeThrough]}
+        >
+          <SafeAreaProvider initialMetrics={isWeb ? FIRST_METRICS : undefined}>
+            {canDraw ? children : null}
+          </SafeAreaProvider>
+        </KeyboardAvoidingView>
+      </GestureRoot>
+    </RootContext>
   );
 }
 
 const styles = StyleSheet.create({
+  seeThrough: { backgroundColor: Color.TRANSPARENT },
   window: { flex: 1, alignItems: 'center', backgroundColor: '#E4E2DC' },
   frame: {
     flex: 1,

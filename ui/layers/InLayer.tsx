@@ -1,5 +1,6 @@
-import { type ReactNode, useId, useLayoutEffect } from 'react';
+import { type ReactNode, useContext, useId, useLayoutEffect } from 'react';
 import { type Level, removeLayer, setLayer } from './layers';
+import { RootContext } from './roots';
 
 type Props = { level: Level; modal?: boolean; children: ReactNode };
 
@@ -9,7 +10,11 @@ type Props = { level: Level; modal?: boolean; children: ReactNode };
  */
 export function InLayer({ level, modal, children }: Props) {
   const key = useId();
-  useLayoutEffect(() => setLayer({ key, level, modal, content: children }), [key, level, modal, children]);
+  const root = useContext(RootContext);
+  useLayoutEffect(
+    () => setLayer({ key, level, modal, root, content: children }),
+    [key, level, modal, root, children],
+  );
   useLayoutEffect(() => () => removeLayer(key), [key]);
   return null;
 }

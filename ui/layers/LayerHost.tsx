@@ -1,10 +1,14 @@
-import { type ReactNode, useSyncExternalStore } from 'react';
+import { type ReactNode, useContext, useSyncExternalStore } from 'react';
 import { Covered } from './Covered';
 import { currentLayers, subscribeToLayers } from './layers';
+import { RootContext } from './roots';
 
-/** Draws the screens, its children, and the layers over them. It stands once, inside the providers of the app. */
+/** Draws the screens, its children, and the layers over them. It stands once in each root, inside its providers. */
 export function LayerHost({ children }: { children: ReactNode }) {
-  const layers = useSyncExternalStore(subscribeToLayers, currentLayers, currentLayers);
+  const root = useContext(RootContext);
+  const layers = useSyncExternalStore(subscribeToLayers, currentLayers, currentLayers).filter(
+    (layer) => layer.root === root,
+  );
   const highestModal = layers.findLastIndex(({ modal }) => modal);
 
   return (

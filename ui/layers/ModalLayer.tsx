@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { InLayer } from './InLayer';
 import { heightOf, type Level } from './layers';
+import { useIsInFront } from './roots';
 
 type Props = {
   visible?: boolean;
@@ -25,11 +26,12 @@ function Shown({ onShow, children }: Pick<Props, 'onShow' | 'children'>) {
 
 /** A see-through layer that takes all input. It lies in the app's own window, so that others can lie above it. */
 export function ModalLayer({ visible = true, level = 'popup', onShow, onRequestClose, children }: Props) {
+  const isInFront = useIsInFront();
   const handleBack = () => {
     onRequestClose?.();
     return true;
   };
-  useBackButton(handleBack, { enabled: visible, height: heightOf(level) });
+  useBackButton(handleBack, { enabled: visible && isInFront, height: heightOf(level) });
 
   if (!visible) return null;
   return (

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { frontRoot, type RootName } from './roots';
 
 /** What can lie over the screens, from below. Only the lock lies higher, and it hides them all. */
 export const LEVELS = [
@@ -20,6 +21,8 @@ export type Layer = {
   key: string;
   level: Level;
   content: ReactNode;
+  /** The root that draws it: the one in front when it was first shown, unless it belongs to a component of another. */
+  root?: RootName;
   /** What lies below is out of reach for touch, keyboard and screen reader. */
   modal?: boolean;
 };
@@ -41,8 +44,9 @@ export function subscribeToLayers(listener: () => void) {
 
 /** Shows a layer on top of its level, or redraws the one with its key where it lies. Works outside components. */
 export function setLayer(layer: Layer) {
-  const shown = layers.some(({ key }) => key === layer.key);
-  change(shown ? layers.map((other) => (other.key === layer.key ? layer : other)) : [...layers, layer]);
+  const shown = layers.find(({ key }) => key === layer.key);
+  const placed = { root: shown?.root ?? frontRoot(), ...layer };
+  change(shown ? layers.map((other) => (other === shown ? placed : other)) : [...layers, placed]);
 }
 
 export function removeLayer(key: string) {

@@ -1,6 +1,5 @@
 export const plainPage = {
   plainPage: {
-    noSharing: 'Things cannot be shared into the app. Nothing was saved.',
     noFolders: 'This home has no folders yet.',
     noFiles: 'This home has no files yet.',
     noNews: 'Nothing new has happened.',

@@ -1,6 +1,5 @@
 export const plainPage = {
   plainPage: {
-    noSharing: 'Det går inte att dela saker till appen. Ingenting sparades.',
     noFolders: 'Det här hemmet har inga mappar än.',
     noFiles: 'Det här hemmet har inga filer än.',
     noNews: 'Inget nytt har hänt.',

@@ -1,6 +1,7 @@
 import { setImmediate as nextTurn, setTimeout as pause } from 'node:timers/promises';
 import { format } from 'node:util';
 import type * as Library from '@testing-library/react-native/pure';
+import type { ComponentType } from 'react';
 import type * as Socket from '@/platform/socket';
 import { Network } from './network';
 import type * as System from './system';
@@ -30,6 +31,7 @@ export class Run {
   readonly system: typeof System;
   private readonly network = new Network();
   private readonly complaints = new Set<string>();
+  private readonly roots = new Map<string, () => ComponentType>();
 
   constructor(
     readonly serverUrl: string,
@@ -46,13 +48,21 @@ export class Run {
     jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate', 'clearImmediate'] });
   }
 
-  /** As the main activity does: runs the entry, and asks for the root by its name. */
+  /** Runs the entry, as the first activity does. */
   async launch() {
-    const { AppRegistry, View } = require('react-native');
-    const { createElement } = require('react');
-    const register = jest.spyOn(AppRegistry, 'registerComponent');
+    const { AppRegistry } = require('react-native');
+    jest
+      .spyOn(AppRegistry, 'registerComponent')
+      .mockImplementation((name, root) => `${this.roots.set(name as string, root as () => ComponentType)}`);
     require('@/shell/index');
-    const [, root] = register.mock.calls.find(([name]) => name === 'vorla') as [string, () => unknown];
+    await this.open('vorla');
+  }
+
+  /** Asks for a root by its name, as each activity does, and looks at it from now on. Those before it stay. */
+  async open(name: string) {
+    const { View } = require('react-native');
+    const { createElement } = require('react');
+    const root = this.roots.get(name) as () => ComponentType;
     this.library.render(
       createElement(View, null, createElement(root()), createElement(this.system.SystemDialog)),
     );
@@ -60,7 +70,7 @@ export class Run {
   }
 
   async end() {
-    this.library.cleanup();
+    await this.library.cleanupAsync();
     this.network.close();
     await this.idle();
     jest.clearAllTimers();

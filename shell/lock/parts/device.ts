@@ -12,21 +12,28 @@ const service = () => `AppLock.${getBundleId()}`;
 /** Never read or compared. */
 const PLACEHOLDER = 'placeholder';
 
-let openPrompts = 0;
+let openPrompt: Promise<true | null> | null = null;
 let promptClosedAt = 0;
 
 /** The pass code prompt is another app to Android, so ours goes to the background for it. */
-export const isPromptOpen = () => openPrompts > 0;
+export const isPromptOpen = () => openPrompt !== null;
 export const timeSincePrompt = () => Math.abs(Date.now() - promptClosedAt);
 
-/** Asks the person to prove themselves: true if they did, null for a cancel or any failure. */
-export async function getAppLockData(): Promise<true | null> {
-  openPrompts += 1;
-  const prompt = { title: t('appLock.authPrompt'), cancelLabel: t('header.cancel') };
-  const passed = await authenticate(prompt).catch(() => false);
-  openPrompts -= 1;
+async function prompt(): Promise<true | null> {
+  const texts = { title: t('appLock.authPrompt'), cancelLabel: t('header.cancel') };
+  const passed = await authenticate(texts).catch(() => false);
+  openPrompt = null;
   promptClosedAt = Date.now();
   return passed || null;
+}
+
+/**
+ * Asks the person to prove themselves: true if they did, null for a cancel or any failure. Whoever asks while the
+ * prompt is open is given its answer: another root of the app may be locked too.
+ */
+export function getAppLockData(): Promise<true | null> {
+  openPrompt ??= prompt();
+  return openPrompt;
 }
 
 /** Says whether the entry was written. */

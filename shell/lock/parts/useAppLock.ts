@@ -15,8 +15,8 @@ import { afterAppStateChange, isInFront, type Lock, locksOnLeaving, OPEN } from 
 const RETURN_FROM_PROMPT = 2000;
 
 /** The lock as it follows the app's start, its trips to the background and the device's prompt. */
-export function useAppLock(flags: Flags) {
-  const [lock, setLock] = useState<Lock>({ ...OPEN, unlocked: !flags.useAppLockOnStart });
+export function useAppLock(flags: Flags, startsLocked: boolean) {
+  const [lock, setLock] = useState<Lock>({ ...OPEN, unlocked: !startsLocked });
   const [availableBiometricType, setAvailableBiometricType] = useState<BiometryType | null>(null);
   const [canUnlock, setCanUnlock] = useState(true);
   // Events may follow each other faster than the app draws, and each must see what the last one left.
@@ -38,7 +38,6 @@ export function useAppLock(flags: Flags) {
   };
 
   const unlock = async () => {
-    if (isPromptOpen()) return;
     change({ requestedUnlock: true });
     if (await getAppLockData()) return change(OPEN);
     change({ showManulaUnlock: true });

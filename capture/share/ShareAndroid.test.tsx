@@ -1,0 +1,111 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { uploadFile } from '@/core/request/multipart';
+import { query } from '@/core/request/query';
+import type { SharedItem } from '@/platform/sharedItems';
+import { ShareAndroid } from './ShareAndroid';
+import { ShareBridge } from './shareBridge';
+import { ShareTypeHelper } from './shareTypes';
+
+jest.mock('@/core/analytics/analytics', () => ({ Analytics: { logEvent: jest.fn() } }));
+jest.mock('@/core/request/query');
+jest.mock('@/core/request/multipart', () => ({
+  ...jest.requireActual('@/core/request/multipart'),
+  uploadFile: jest.fn(),
+}));
+jest.useFakeTimers();
+
+const file = (name: string, mime = ''): SharedItem => ({ uri: `file:///cache/${name}`, name, mime });
+const SAVED = 'Your stuff is now in your inbox!';
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
+
+async function share(shareData: SharedItem[], createPion: object | null = { id: 'pion' }) {
+  const user = { homes: [{ id: 'home', title: 'Birch Road 12' }] };
+  jest
+    .mocked(query)
+    .mockReset()
+    .mockResolvedValue({ data: { createPion } })
+    .mockResolvedValueOnce({ data: { user } });
+  const bridge: typeof ShareBridge = {
+    ...ShareBridge,
+    getSharingData: async () => ({ shareData, shareType: ShareTypeHelper.getPionType(shareData[0]) }),
+    closeShareExtension: jest.fn(),
+    openVorlaMovePionScreen: jest.fn(),
+  };
+  render(<ShareAndroid bridge={bridge} />);
+  await pass(200);
+  return bridge;
+}
+
+async function save(button = 'Save to inbox') {
+  fireEvent.press(screen.getByText(button));
+  fireEvent.press(screen.getByText(button));
+  await pass();
+}
+
+const sentFiles = () =>
+  jest.mocked(uploadFile).mock.calls.map(
+    ([
+      {
+        file: { name },
+      },
+    ]) => name,
+  );
+
+test('photos count as saved once each has arrived, and only what is missing is sent again', async () => {
+  const answer = (data: object) => ({ answer: Promise.resolve({ data }), cancel: jest.fn() });
+  jest
+    .mocked(uploadFile)
+    .mockReturnValue(answer({ pion: { id: 'pion' } }))
+    .mockReturnValueOnce(answer({ pion: null }));
+  const bridge = await share([file('1.jpg'), file('2.png')]);
+
+  await save();
+  expect(alert).toHaveBeenCalledWith(
+    'Ooops',
+    'Something went wrong while uploading your files',
+    expect.anything(),
+    {},
+  );
+  expect(screen.queryByText(SAVED)).toBeNull();
+
+  await save('Save and open');
+  expect(sentFiles()).toEqual(['1.jpg', '2.png', '1.jpg']);
+  expect(query).toHaveBeenCalledTimes(2);
+  expect(bridge.openVorlaMovePionScreen).toHaveBeenCalledWith('pion', 'home');
+
+  await save();
+  expect(sentFiles()).toHaveLength(3);
+  expect(screen.getByText(SAVED)).toBeVisible();
+});
+
+test('a note that was not made is not called saved, and can be saved again', async () => {
+  await share([{ text: 'Buy salt' }], null);
+  await save();
+  expect(alert).toHaveBeenCalledWith(
+    'Ooops',
+    expect.stringContaining('problems while saving'),
+    expect.anything(),
+    {},
+  );
+  expect(screen.getByText('Save to inbox')).toBeVisible();
+  expect(query).toHaveBeenCalledTimes(2);
+});
+
+test.each<[string, SharedItem, string | null]>([
+  ['a link, also to a picture', { text: 'https://example.com/a.jpg' }, 'url'],
+  ['a link with another scheme', { text: 'HTTPS://example.com' }, 'note'],
+  ['a text that ends like a file', { text: 'See invoice.pdf' }, 'note'],
+  ['a photo', file('a.TIFF'), 'photo'],
+  ['a photo that only its type tells', file('photo', 'image/jpeg'), 'photo'],
+  ['a document', file('a.PDF'), 'pdf'],
+  ['a text file', { ...file('a.txt'), text: '' }, 'note'],
+  ['a moving picture', file('a.gif', 'image/gif'), null],
+  ['nothing', { text: '' }, null],
+])('%s becomes its kind of item, or closes the sheet', async (_, item, type) => {
+  expect(ShareTypeHelper.getPionType(item)).toBe(type);
+  const { closeShareExtension } = await share([item]);
+  expect(closeShareExtension).toHaveBeenCalledTimes(type ? 0 : 1);
+});

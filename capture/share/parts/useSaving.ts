@@ -1,0 +1,67 @@
+import { useRef, useState } from 'react';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { t } from '@/core/i18n/translate';
+import type { SharedItem } from '@/platform/sharedItems';
+import { PRESSED_BUTTON_TYPE, type PressedButtonType } from '@/ui/components/overlayShell/Buttons';
+import { type Attempt, createSharingPion } from '../shareRequests';
+import type { ShareType } from '../shareTypes';
+
+type Options = {
+  type: ShareType;
+  items: readonly SharedItem[];
+  openMoving: (pionId: string, homeId: string) => void;
+};
+
+const tellFailure = (message: string) => showPlainAlert({ title: 'Ooops', message });
+
+/**
+ * Saves what was shared, once: a second press while it is on its way says nothing. "Saved" is said only when the server
+ * has all of it. After a failure the buttons are back, and only what is missing is sent again.
+ */
+export function useSaving({ type, items, openMoving }: Options) {
+  const [pressed, setPressed] = useState<PressedButtonType | null>(null);
+  const [isSaved, setSaved] = useState(false);
+  const [isDone, setDone] = useState(false);
+  const [progress, setProgress] = useState<Record<string, number>>({});
+  const attempt = useRef<Attempt>({ stored: new Set() });
+  const isRunning = useRef(false);
+
+  /** What is saved already stays in the home that it went to. */
+  async function send(home: string) {
+    const { pion, home: savedIn } = attempt.current;
+    if (isSaved && pion && savedIn) return { id: pion.id, home: savedIn };
+    const created = await createSharingPion({
+      shareType: type,
+      shareData: items,
+      home,
+      attempt: attempt.current,
+      progressCallback: (report) =>
+        setProgress((earlier) => ({ ...earlier, [report.filePath]: report.progress })),
+    });
+    return created && { id: created.id, home };
+  }
+
+  async function save(button: PressedButtonType, homeId: string) {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setPressed(button);
+    try {
+      const sent = await send(homeId);
+      if (!sent) {
+        setPressed(null);
+        return tellFailure(t('request.saveDataError'));
+      }
+      setSaved(true);
+      if (button === PRESSED_BUTTON_TYPE.INBOX) return setDone(true);
+      setPressed(null);
+      openMoving(sent.id, sent.home);
+    } catch {
+      setPressed(null);
+      tellFailure(t('request.generalError'));
+    } finally {
+      isRunning.current = false;
+    }
+  }
+
+  return { pressed, isSaved, isDone, progress, save };
+}

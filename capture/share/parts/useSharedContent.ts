@@ -1,0 +1,47 @@
+import { useEffect, useState } from 'react';
+import { isAndroid } from '@/core/config';
+import { ERRORS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import type { SharedItem } from '@/platform/sharedItems';
+import type { ShareBridge } from '../shareBridge';
+import { getUserInfo, type ShareHome } from '../shareRequests';
+import type { ShareType } from '../shareTypes';
+
+export type SharedContent = {
+  type: ShareType;
+  items: readonly SharedItem[];
+  /** Null when nobody is signed in. */
+  homes: readonly ShareHome[] | null;
+};
+
+/** The share module knows the things a moment after the sheet is there. */
+const READ_DELAY = isAndroid ? 100 : 0;
+const CLOSE_DELAY = 100;
+
+async function read(bridge: typeof ShareBridge): Promise<SharedContent> {
+  const { shareData: items, shareType: type } = await bridge.getSharingData();
+  if (!type) throw new Error('Unsupported pion type');
+  const { homes = null } = await getUserInfo();
+  if (homes?.length === 0) throw new Error('There is no home to save into');
+  return { type, items, homes };
+}
+
+/** What is shared, once it and the homes are known. What cannot be taken is reported, and closes the sheet. */
+export function useSharedContent(bridge: typeof ShareBridge) {
+  const [content, setContent] = useState<SharedContent | null>(null);
+
+  useEffect(() => {
+    let timer = setTimeout(() => {
+      read(bridge).then(setContent, (error) => {
+        logError(ERRORS.EXTENSION.CREATION, error, { report: true });
+        timer = setTimeout(bridge.closeShareExtension, CLOSE_DELAY);
+      });
+    }, READ_DELAY);
+    return () => {
+      clearTimeout(timer);
+      bridge.clearFileAndroid();
+    };
+  }, [bridge]);
+
+  return content;
+}

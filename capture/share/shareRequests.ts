@@ -1,0 +1,88 @@
+import { ERRORS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { setCustomLocale } from '@/core/i18n/translate';
+import { type Document, gql } from '@/core/request/document';
+import { requireRecord } from '@/core/request/epics';
+import { DEFAULT_TIMEOUT, query } from '@/core/request/query';
+import { uploadMultiple } from '@/core/request/upload';
+import type { Home } from '@/data/records';
+import type { SharedItem } from '@/platform/sharedItems';
+import { isFile, payloadOf, type ShareType, ShareTypeHelper } from './shareTypes';
+
+export type ShareHome = Pick<Home, 'id' | 'title' | 'createdAt' | 'image'>;
+export type SharedPion = { id: string; type: string };
+
+const ShareUserQuery: Document<{
+  user: { id: string; homes: ShareHome[]; language?: { id: string; label: string } | null } | null;
+}> = gql`
+  query Queries {
+    user(id: "") {
+      id
+      homes { id title createdAt image { smallUrl mediumUrl } }
+      language { id label }
+    }
+  }
+`;
+
+const ShareCreatePionMutation: Document<{ createPion: SharedPion | null }> = gql`
+  mutation Mutations($home: ID, $type: PionTypes, $payload: JSON) {
+    createPion(home: $home, type: $type, payload: $payload) { id type }
+  }
+`;
+
+/** The homes of whoever is signed in, and from now on their language. Without `homes` nobody is, or nobody answers. */
+export async function getUserInfo(): Promise<{ homes?: ShareHome[] }> {
+  try {
+    const { data } = await query(ShareUserQuery, {}, true, DEFAULT_TIMEOUT);
+    const { homes, language } = requireRecord(data?.user, 'Nobody is signed in');
+    setCustomLocale(language?.label);
+    return { homes };
+  } catch (error) {
+    logError(ERRORS.EXTENSION.FETCH_HOME, error, { report: true });
+    return {};
+  }
+}
+
+async function createPion(home: string, type: ShareType, items: readonly SharedItem[]) {
+  try {
+    const variables = { home, type, payload: payloadOf(type, items) };
+    const { data } = await query(ShareCreatePionMutation, variables, true, DEFAULT_TIMEOUT);
+    return requireRecord(data?.createPion, 'The item was not made');
+  } catch (error) {
+    logError(ERRORS.EXTENSION.CREATE_PION, error, { report: true });
+    return null;
+  }
+}
+
+/** What has reached the server. Handed in again after a failure, it keeps anything from being stored twice. */
+export type Attempt = { home?: string; pion?: SharedPion | null; stored: Set<string> };
+
+type Sharing = {
+  shareType: ShareType;
+  shareData: readonly SharedItem[];
+  /** The home whose inbox receives the item. */
+  home: string;
+  attempt?: Attempt;
+  /** By the file's address. */
+  progressCallback?: (report: { filePath: string; progress: number }) => void;
+};
+
+/** Gives the item once all of it is on the server, and null when it could not be made. Fails when a file could not. */
+export async function createSharingPion({
+  shareType,
+  shareData,
+  home,
+  attempt = { stored: new Set() },
+  progressCallback = () => {},
+}: Sharing): Promise<SharedPion | null> {
+  if (!attempt.pion || attempt.home !== home) {
+    const pion = await createPion(home, shareType, shareData);
+    Object.assign(attempt, { home, pion, stored: new Set() });
+  }
+  const { pion, stored } = attempt;
+  if (pion && ShareTypeHelper.shouldCreateFileFirst(shareType)) {
+    const files = shareData.filter(isFile).map(({ uri, name, mime }) => ({ path: uri, name, mime }));
+    await uploadMultiple({ files, stored, pionId: pion.id, progressCallback });
+  }
+  return pion ?? null;
+}

@@ -1,0 +1,52 @@
+import { SHARE_EXTENSION } from '@/core/constants/pions';
+import type { SharedFile, SharedItem } from '@/platform/sharedItems';
+
+/**
+ * What becomes of the things that another app shares: the first of them decides, and each type is also that of the new
+ * item. Only a file can be a photo or a document. A text that reads like a path stays a text, or another app could have
+ * this one send its own files.
+ */
+const TYPES = { URL: 'url', PHOTO: 'photo', PDF: 'pdf', NOTE: 'note' } as const;
+export type ShareType = (typeof TYPES)[keyof typeof TYPES];
+
+const SUPPORTED_IMAGES = ['jpg', 'jpeg', 'png', 'bmp', 'tif', 'tiff'];
+
+export const isFile = (item: SharedItem): item is SharedFile => 'uri' in item;
+
+/** By the file's name, else by what its sender calls it. */
+const getExtension = ({ name, mime }: SharedFile) =>
+  (/\.(\w+)$/.exec(name)?.[1] ?? mime.replace(/^.*\/(x-ms-)?/, '')).toLowerCase();
+
+const isUrl = (text: string) => /^https?:\/\//.test(text);
+const isSupportedImage = (extension = '') => SUPPORTED_IMAGES.includes(extension.toLowerCase());
+const isNote = (item: SharedFile) => item.text !== undefined || getExtension(item) === 'txt';
+
+function getPionType(item?: SharedItem): ShareType | null {
+  if (!item) return null;
+  if (!isFile(item)) {
+    if (!item.text) return null;
+    return isUrl(item.text) ? TYPES.URL : TYPES.NOTE;
+  }
+  if (isSupportedImage(getExtension(item))) return TYPES.PHOTO;
+  if (getExtension(item) === 'pdf') return TYPES.PDF;
+  return isNote(item) ? TYPES.NOTE : null;
+}
+
+export const ShareTypeHelper = {
+  TYPES,
+  getPionType,
+  /** Its content goes up as files, into an item that is made first. */
+  shouldCreateFileFirst: (type: ShareType) => type === TYPES.PHOTO || type === TYPES.PDF,
+};
+
+/** What the new item holds from the start. */
+export function payloadOf(type: ShareType, [first]: readonly SharedItem[]) {
+  const text = first?.text ?? '';
+  const content = {
+    [TYPES.PHOTO]: { files: [] },
+    [TYPES.PDF]: {},
+    [TYPES.URL]: { url: text },
+    [TYPES.NOTE]: { content: text },
+  };
+  return { ...content[type], source: SHARE_EXTENSION };
+}
