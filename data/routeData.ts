@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { QuickAction } from '@/core/constants/guidance';
 import type { TERMS_PRIVACY_DATA_TYPES } from './account/legalPages';
-import type { PionTypeCounter } from './pionHelpers';
+import type { Shortcut } from './information/actions';
 import type { ReceiptPayload } from './pions/kinds';
 import type { StartItem } from './quickStart/records';
 import type { Home, ImageFile, ImmutableHome, ImmutablePion, Pion, Tag, TasksList } from './records';
@@ -33,7 +33,7 @@ declare module '@/core/navigation/types' {
     /** An item of each list that can be put in order by hand. */
     reorderItems: {
       homes: Home;
-      shortcuts: PionTypeCounter;
+      shortcuts: Shortcut;
       homeShortcuts: Tag;
       blocks: { id: string; title: string; icon: ImageSourcePropType };
       quickActions: QuickAction;

@@ -33,7 +33,7 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
 
   const places = {
     'tab=Browse': 'Folders',
-    'tab=Information&action=scanReceipt': 'Files',
+    'tab=Information&subTab=note': 'Files',
     addTask: 'Unsorted Tasks',
     'tab=Feed': HOME,
     addEvent: 'Event',
@@ -95,7 +95,7 @@ test('a move link opens its item; one whose item is gone leaves the app usable',
   const note = await makeItem(server, anna, { home, type: 'note', payload: { title: 'Paint' } });
 
   await page.goto(`/movePion?movePionId=${note}&homeId=${home}`);
-  await expect(heading(page, 'Place in folder')).toBeVisible();
+  await expect(page.getByPlaceholder('Search destination')).toBeVisible();
 
   await followUntil(page, `/movePion?movePionId=gone&homeId=${home}`, 'FetchPion');
   await tab(page, 'Folders').click();

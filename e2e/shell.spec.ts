@@ -71,6 +71,7 @@ test('the tabs show the home, Back retraces the way, and what was seen outlasts 
   }
 
   await tab(page, 'Files').click();
+  await tab(page, 'Notes').click();
   await expect(button(page, /^Pressure/)).toBeVisible();
   await tab(page, 'Timeline').click();
   await expect(page.getByText('New roof')).toBeVisible();

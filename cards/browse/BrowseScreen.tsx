@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { type LayoutChangeEvent, View } from 'react-native';
+import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { Analytics } from '@/core/analytics/analytics';
@@ -24,8 +24,7 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useTabPress } from '@/ui/hooks/useTabPress';
-import { MIN_HEADER_HEIGHT, SELECTOR_BAR_HEIGHT } from '@/ui/tokens';
-import { TopHeader } from '@/ui/topHeader/TopHeader';
+import { useTabHeader } from '@/ui/topHeader/useTabHeader';
 import { type FolderTabsHandle, HomeFolderTabs } from './HomeFolderTabs';
 import { useAllFoldersTab } from './parts/useAllFoldersTab';
 import { useFolderActions } from './parts/useFolderActions';
@@ -77,7 +76,7 @@ export function BrowseScreen({ navigation, route }: ScreenProps<'Browse'>) {
 
   const tabs = useRef<FolderTabsHandle>(null);
   const [isShown, setShown] = useState(false);
-  const [headerHeight, setHeaderHeight] = useState(MIN_HEADER_HEIGHT);
+  const header = useTabHeader(t('tabbar.home'), navigation);
   const { openCard, addCard, addSuggestion, editTags } = useFolderActions(navigation);
 
   const endWelcome = () => {
@@ -123,12 +122,6 @@ export function BrowseScreen({ navigation, route }: ScreenProps<'Browse'>) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a link may come while the tab is in view
   useEffect(openLinkedTab, [subTab, isShown]);
 
-  const measureHeader = ({ nativeEvent }: LayoutChangeEvent) => {
-    const { height } = nativeEvent.layout;
-    // On a hidden screen of a browser everything measures nothing.
-    if (height && Math.abs(height - headerHeight) > 2) setHeaderHeight(Math.trunc(height));
-  };
-
   return (
     <View testID="BrowseScreen" style={{ flex: 1 }}>
       {isShown && (
@@ -137,12 +130,7 @@ export function BrowseScreen({ navigation, route }: ScreenProps<'Browse'>) {
           id={homeId}
           tags={tags}
           language={currentLanguage}
-          renderHeader={() => (
-            <View onLayout={measureHeader}>
-              <TopHeader title={t('tabbar.home')} navigation={navigation} withSearch withShadows />
-            </View>
-          )}
-          headerMaxHeight={headerHeight + SELECTOR_BAR_HEIGHT}
+          {...header}
           showAllFoldersTab={showAll}
           showEditShortcut={showEdit}
           showShortcutTooltip={showTooltip}

@@ -6,7 +6,6 @@ import { RouteNames } from '@/core/routeNames';
 import { TABS } from '@/data/cards/actionTypes';
 import type { ImmutableTag } from '@/data/records';
 import { FAB } from '@/ui/components/FAB';
-import { SelectorButton, type SelectorButtonProps } from '@/ui/components/SelectorButton';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
@@ -14,7 +13,7 @@ import { CollapsibleScrollTabView } from '@/ui/tabs/CollapsibleScrollTabView';
 import type { Tab, TabViewHandle } from '@/ui/tabs/types';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { CardListing, type NewFolder } from './CardListing';
-import { CreateHomePlaceholder } from './CreateHomePlaceholder';
+import { FADE, TABS_WITHOUT_HOME, TabPill } from './homeTabs';
 import { newFolderPicker } from './parts/newFolderPicker';
 import { getCurrentTagTitle, getShortcutIcon, getShortcutTitle } from './parts/shortcuts';
 
@@ -49,29 +48,12 @@ type Props = {
   ref?: Ref<FolderTabsHandle>;
 };
 
-const FADE = [Color.WHITE_ALPHA(0), Color.WHITE] as const;
-
-const PLACEHOLDER: FolderTab[] = [
-  {
-    id: 'TAB.PLACEHOLDER',
-    key: 'create',
-    renderTitle: () => null,
-    render: (scrollViewProps, _distance, _index, headerMaxHeight) => (
-      <CreateHomePlaceholder scrollViewProps={scrollViewProps} headerMaxHeight={headerMaxHeight} />
-    ),
-  },
-];
-
 const EditButton = ({ onPress }: { onPress: () => void }) => (
   <Touchable onPress={onPress} style={styles.edit}>
     <Text allowFontScaling={false} style={styles.editText}>
       {t('informationScreen.editView')}
     </Text>
   </Touchable>
-);
-
-const Pill = (props: Pick<SelectorButtonProps, 'title' | 'icon' | 'active'>) => (
-  <SelectorButton {...props} touchableContainerStyle={styles.pill} />
 );
 
 /** The tabs of the home's folders, and the button that adds one. */
@@ -89,7 +71,7 @@ export function HomeFolderTabs(props: Props) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are translated anew
   const tabs = useMemo((): FolderTab[] => {
-    if (!homeId) return PLACEHOLDER;
+    if (!homeId) return TABS_WITHOUT_HOME;
 
     const listOf =
       (tag?: ImmutableTag): FolderTab['render'] =>
@@ -115,7 +97,7 @@ export function HomeFolderTabs(props: Props) {
         key: `${homeId}:${id}`,
         tag,
         renderTitle: (active) => (
-          <Pill title={getShortcutTitle(tag)} icon={getShortcutIcon(tag)} active={active} />
+          <TabPill title={getShortcutTitle(tag)} icon={getShortcutIcon(tag)} active={active} />
         ),
         render: listOf(tag),
       };
@@ -123,7 +105,7 @@ export function HomeFolderTabs(props: Props) {
     const all: FolderTab = {
       id: TABS.HOME_ALL,
       key: `${homeId}:${TABS.HOME_ALL}`,
-      renderTitle: (active) => <Pill title={t('cards.tabs.homeAll')} active={active} />,
+      renderTitle: (active) => <TabPill title={t('cards.tabs.homeAll')} active={active} />,
       render: listOf(),
     };
     const editTab: FolderTab = {
@@ -179,7 +161,6 @@ export function HomeFolderTabs(props: Props) {
 
 const styles = StyleSheet.create({
   tabs: { flex: 1 },
-  pill: { marginRight: Padding.SMALL },
   edit: { paddingHorizontal: Padding.MEDIUM },
   editText: { ...FontStyle.TITLE_TINY, color: Color.BUTTON_BLUE_TEXT_COLOR },
 });

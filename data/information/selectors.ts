@@ -32,6 +32,10 @@ export const getHomeOfCardlessPion = (state: RootState, pionId: string): string 
 
 // The pages of the Files tab
 
+/** Until the person has said so, the kinds that the home has are shown. */
+export const isShortcutShown = ({ active, count, cardlessCount, title }: Shortcut): boolean =>
+  active ?? Boolean(count || cardlessCount || DEFAULT_SHORTCUTS.includes(title));
+
 const FIRST_SHORTCUTS: Shortcut[] = DEFAULT_SHORTCUTS.map((title) => ({ title, active: true }));
 
 export const getInformationShortcuts = (state: RootState, homeId: Id): Shortcut[] =>

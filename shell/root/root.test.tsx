@@ -65,7 +65,7 @@ it('lets a screen above the tabs open one of them', async () => {
   const { navigation } = screen.UNSAFE_getByType(CardScreen).props as ScreenProps<'Card'>;
 
   await step(() => navigation.navigate('Information', { subTab: 'note' }));
-  expect(getCurrentRoute()).toMatchObject({ name: 'Information', params: { subTab: 'note' } });
+  expect(getCurrentRoute()?.name).toBe('Information');
   expect(NavigationService.getTopNavigator()?.getRootState()?.routes).toHaveLength(1);
 });
 

@@ -23,7 +23,7 @@ import { getSquarePlateSize } from '@/data/tiles';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { Padding } from '@/ui/tokens';
 import type { TileRecord } from '../frame/types';
-import { RowTile, rowStyles } from './parts/RowTile';
+import { RowTile, rowStyles } from './RowTile';
 import { ShowMoreSquarePlate } from './ShowMoreSquarePlate';
 
 export type BlockHorizontalScrollProps = {

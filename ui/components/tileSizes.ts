@@ -1,14 +1,15 @@
 import { getFrame } from '@/core/config';
 import { Padding } from '@/ui/tokens';
 
-const { width } = getFrame();
-
-/** How wide a tile is when three, two or one stand in a row. */
-export const SquarePlateSizes = {
+/** How wide a tile is when three, two or one stand in a row on a page of this width. */
+export const getSquarePlateSizes = (width: number) => ({
   THIRD: (width - 6 * Padding.SMALL) / 3,
   HALF: width / 2 - 2.5 * Padding.SMALL,
   FULL: width - 4 * Padding.SMALL,
-};
+});
+
+/** For the width that the app started with. */
+export const SquarePlateSizes = getSquarePlateSizes(getFrame().width);
 
 export const isLargeSquarePlateSize = (size: number): boolean =>
   Object.values(SquarePlateSizes).includes(size);

@@ -1,7 +1,6 @@
 export const plainPage = {
   plainPage: {
     noFolders: 'This home has no folders yet.',
-    noFiles: 'This home has no files yet.',
     noNews: 'Nothing new has happened.',
     noItem: 'This is no longer in the folder.',
     noAdding: 'Nothing can be added here.',

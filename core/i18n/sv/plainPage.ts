@@ -1,7 +1,6 @@
 export const plainPage = {
   plainPage: {
     noFolders: 'Det här hemmet har inga mappar än.',
-    noFiles: 'Det här hemmet har inga filer än.',
     noNews: 'Inget nytt har hänt.',
     noItem: 'Det här finns inte längre i mappen.',
     noAdding: 'Det går inte att lägga till något här.',

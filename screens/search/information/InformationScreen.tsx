@@ -1,38 +1,110 @@
-import { useMemo } from 'react';
-import { useSelector } from 'react-redux';
-import { useHomeContents } from '@/cards/useHomeFolders';
-import { ACTIONS } from '@/core/analytics/events';
+import { useEffect, useMemo, useRef } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS, STATE } from '@/core/analytics/events';
+import { CAPTURE_ACTIONS, REORDER_ITEM_TYPES } from '@/core/constants/lists';
+import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
-import { currentHomeId } from '@/core/session/selectors';
+import { RouteNames } from '@/core/routeNames';
+import { currentHomeId, language } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
-import { SHORTCUTS_PION_TYPES_ARRAY } from '@/data/filesTab';
-import { getAllHomeCardPions } from '@/data/pions/selectors';
-import { pionLine } from '@/pions/pionLine';
+import { shortcuts } from '@/data/information/actions';
+import { getInformationShortcuts, isShortcutShown } from '@/data/information/selectors';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useTabPress } from '@/ui/hooks/useTabPress';
-import { PlainPage } from '@/ui/plainPage/PlainPage';
+import { useTabHeader } from '@/ui/topHeader/useTabHeader';
+import { HomeInformation, type HomeInformationHandle } from './HomeInformation';
+import { getPionTypeFromCaptureAction } from './parts/captureKinds';
+import { type NewPion, useCapture } from './parts/useCapture';
+import { useHomeFiles } from './parts/useHomeFiles';
 
-/** What lies in the folders of the home in view, the newest first. */
-export function InformationScreen({ navigation }: ScreenProps<'Information'>) {
-  const pions = useSelector((state: RootState) => getAllHomeCardPions(state, currentHomeId(state)));
-  const load = useHomeContents();
+/** The kinds that have a tab, and a way to one. A kind that is switched off is switched on, and shown once it is there. */
+function useKinds(homeId: string | null) {
+  const dispatch = useDispatch();
+  const all = useSelector((state: RootState) => getInformationShortcuts(state, homeId));
+  const shown = useMemo(() => all.filter(isShortcutShown), [all]);
+  const tabs = useRef<HomeInformationHandle>(null);
+  const awaited = useRef<string>(undefined);
+
+  useOnChange(all, () => {
+    if (awaited.current) tabs.current?.moveToTabId(awaited.current);
+    awaited.current = undefined;
+  });
+
+  const moveToTabId = (kind: string) => {
+    if (shown.some(({ title }) => title === kind)) return tabs.current?.moveToTabId(kind);
+    awaited.current = kind;
+    dispatch(shortcuts.add({ pionType: kind, homeId, cardless: true, active: true }));
+  };
+  return { all, shown, tabs, moveToTabId };
+}
+
+/** The Files tab: what the home in view holds, by kind. Links, messages and tiles come here to add something. */
+export function InformationScreen({ navigation, route }: ScreenProps<'Information'>) {
+  const homeId = useSelector(currentHomeId);
+  const currentLanguage = useSelector(language);
+  const header = useTabHeader(t('tabbar.information'), navigation);
+  const { all, shown, tabs, moveToTabId } = useKinds(homeId);
+  const { capture, recordVideo, overlays } = useCapture(homeId, navigation);
+  const load = useHomeFiles(homeId);
+
+  useStatusBarStyle('dark-content');
   useTabPress(ACTIONS.OPEN_INFORMATION);
+  useEffect(() => navigation.addListener('tabPress', () => tabs.current?.resetScroll()), [navigation, tabs]);
+  useEffect(() => void Analytics.logEvent(EVENTS.INFORMATION_SCREEN, { state: STATE.LOADED }), []);
 
-  const lines = useMemo(
-    () =>
-      pions
-        .filter(({ type }) => SHORTCUTS_PION_TYPES_ARRAY.includes(type))
-        .sort((a, b) => Date.parse(b.createdAt ?? '') - Date.parse(a.createdAt ?? ''))
-        .map((pion) => pionLine(pion, navigation)),
-    [pions, navigation],
-  );
+  const addPion = (pion: NewPion) => {
+    moveToTabId(pion.pionType);
+    capture(pion);
+  };
+
+  const handled = useRef<object>(undefined);
+  const followLink = useLatest(() => {
+    const { params } = route;
+    const { action, subTab } = params ?? {};
+    // One arrival may be told twice before the cleared parameters are here.
+    if (!(action || subTab) || !homeId || params === handled.current || !navigation.isFocused()) return;
+    handled.current = params;
+    navigation.setParams({ action: undefined, subTab: undefined });
+
+    if (action === CAPTURE_ACTIONS.recordVideo) {
+      moveToTabId(PionTypes.YOUTUBE);
+      recordVideo();
+    } else if (action) {
+      addPion({ pionType: getPionTypeFromCaptureAction(action), fromStartScreen: true });
+    }
+    if (subTab) moveToTabId(subTab);
+  });
+  useOnReturn(followLink);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a link may come while the tab is in view
+  useEffect(followLink, [route.params, homeId]);
+
+  const arrangeKinds = () =>
+    navigation.push(RouteNames.REORDER, {
+      type: REORDER_ITEM_TYPES.SHORTCUTS,
+      data: all,
+      homeId,
+      headerTitle: t('reorderScreen.pionTypes'),
+    });
+
   return (
-    <PlainPage
-      isTab
-      title={t('tabbar.information')}
-      lines={lines}
-      load={load}
-      empty={t('plainPage.noFiles')}
-    />
+    <View testID="InformationScreen" style={{ flex: 1 }}>
+      <HomeInformation
+        ref={tabs}
+        id={homeId}
+        language={currentLanguage}
+        shortcuts={shown}
+        load={load}
+        {...header}
+        onEditShortcutsPress={arrangeKinds}
+        onPionCreate={addPion}
+      />
+      {overlays}
+    </View>
   );
 }

@@ -5,7 +5,7 @@ import type { PionType } from '@/core/constants/pions';
 import type { TextKey } from '@/core/i18n/keys';
 import { isEnglish, t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
-import { DEFAULT_SHORTCUTS } from '@/data/filesTab';
+import { isShortcutShown } from '@/data/information/selectors';
 import { getSquarePlatePionType } from '@/data/tiles';
 import { getPionTypeName } from '@/pions/frame/pionTexts';
 import { SquarePlateComponentsByType } from '@/tiles/componentTable';
@@ -77,10 +77,6 @@ const tiles: Kind<TileRecord> = {
 
 type Shortcut = ReorderItems['shortcuts'];
 
-/** Until the person has said so, the kinds that the home has are on. */
-const isOn = ({ active, count, cardlessCount, title }: Shortcut) =>
-  active ?? Boolean(count || cardlessCount || DEFAULT_SHORTCUTS.includes(title));
-
 const getShortcutTitle = ({ title }: Shortcut) => t(`informationScreen.pions.${title}.title` as TextKey);
 
 export const REORDER_KINDS: { [Type in ReorderItemType]: Kind<ReorderItems[Type]> } = {
@@ -98,7 +94,7 @@ export const REORDER_KINDS: { [Type in ReorderItemType]: Kind<ReorderItems[Type]
           title: getShortcutTitle(item),
           icon: PION_ICONS[item.title]?.free,
           iconSize: iconSize.normal,
-          value: isOn(item),
+          value: isShortcutShown(item),
           onValueChange: (active) => onChange({ ...item, active }),
           withoutTapFeedback: true,
           roundCorners: true,
