@@ -9,7 +9,7 @@ import { Spinner } from './parts/Spinner';
 
 type Props = Pick<PdfViewProps, 'url' | 'pages' | 'onProgress' | 'onPageChange'> & {
   /** The wait is over: the document shows, or the reason why it does not. */
-  onLoadEnd?: () => void;
+  onLoadEnd?: (isShown: boolean) => void;
   testID?: string;
 };
 
@@ -26,7 +26,7 @@ function Content({ onLoadEnd, ...view }: Props) {
 
   const end = (outcome: 'shown' | PdfFailure) => {
     setStatus(outcome);
-    onLoadEnd?.();
+    onLoadEnd?.(outcome === 'shown');
   };
   const retry = { title: t('media.retry'), onPress: () => setStatus('retrying') };
 

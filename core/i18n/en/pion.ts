@@ -8,6 +8,7 @@ export const pion = {
     showMore: 'Show more',
     showLess: 'Show less',
     close: 'Close',
+    gone: 'This is no longer here. Somebody may have deleted it.',
     created: 'Created',
     updated: 'Updated',
     in: 'in',

@@ -8,6 +8,7 @@ export const pion = {
     showMore: 'Visa mer',
     showLess: 'Visa mindre',
     close: 'Stäng',
+    gone: 'Det här finns inte kvar. Någon kan ha raderat det.',
     created: 'Skapad',
     updated: 'Uppdaterad',
     in: 'till',

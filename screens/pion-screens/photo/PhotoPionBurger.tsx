@@ -14,13 +14,13 @@ import { isPhotoFavourite } from '@/data/homes/selectors';
 import { updateFileRotation } from '@/data/pions/actions';
 import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImageFile, ImmutableCard, ImmutablePion } from '@/data/records';
+import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { saveToDevice } from '@/pions/frame/saveToDevice';
 import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
 import { AppIcons } from '@/ui/icons/registry';
 import type { PionMenuItem } from '@/ui/popups/types';
 import { Color } from '@/ui/tokens';
-import { PionScreenMenu } from '../PionScreenMenu';
 import { convertToReceipt, deleteAlbum, deletePhoto } from './parts/album';
 
 export type PhotoPionBurgerProps = {

@@ -19,8 +19,6 @@ import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImageFile, ImmutablePion } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { Blur } from '@/ui/components/Blur';
-import { LoadNotice } from '@/ui/components/LoadNotice';
 import { openPage } from '@/ui/components/openPage';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { SplashScreen } from '@/ui/headers/SplashScreen';
@@ -34,6 +32,7 @@ import { PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { useFullScreen } from '@/ui/media/useFullScreen';
 import { Indicators } from '@/ui/sections/Indicators';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { MissingPion } from '../MissingPion';
 import { useStoredPion } from '../useStoredPion';
 import type { CaptionUpdate } from './PhotoFields';
 import { PhotoPionHeader } from './PhotoPionHeader';
@@ -43,9 +42,9 @@ import { useCurrentPage } from './parts/useCurrentPage';
 
 const DOTS_ABOVE_EDGE = 3 * Padding.SMALL;
 
-function useHeader({ navigation, route }: ScreenProps<'Photo'>, pion?: ImmutablePion) {
+function useHeader({ navigation, route }: ScreenProps<'Photo'>, pion: ImmutablePion) {
   const { cardId, fromSourceScreen } = route.params ?? {};
-  const card = useSelector((state: RootState) => getCardById(state, pion?.get('card') ?? cardId));
+  const card = useSelector((state: RootState) => getCardById(state, pion.get('card') ?? cardId));
   return {
     navigation,
     pion,
@@ -167,7 +166,6 @@ export function PhotoPionScreen(screen: ScreenProps<'Photo'>) {
   const { id, cardId, pion: given, pionType } = screen.route.params ?? {};
   const isSplash = useSelector(showSplashScreen);
   const { pion, load } = useStoredPion(PionTypes.PHOTO, screen.route.params ?? {});
-  const header = useHeader(screen, pion);
   useStatusBarStyle('light-content');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the screen opens
@@ -178,15 +176,7 @@ export function PhotoPionScreen(screen: ScreenProps<'Photo'>) {
 
   if (isSplash) return <SplashScreen />;
   if (pion) return <Photos {...screen} pion={pion} />;
-  return (
-    <View style={styles.screen}>
-      <Blur tint="dark" strength={50} />
-      <PhotoPionHeader {...header} />
-      <View style={styles.notice}>
-        <LoadNotice load={load} hasContent={false} />
-      </View>
-    </View>
-  );
+  return <MissingPion isDark load={load} goBack={screen.navigation.goBack} />;
 }
 
 const styles = StyleSheet.create({
@@ -194,5 +184,4 @@ const styles = StyleSheet.create({
   pages: { flex: 1 },
   dots: { position: 'absolute', alignSelf: 'center', pointerEvents: 'none' },
   done: { ...FontStyle.CARD_TITLE_NORMAL, color: Color.WHITE },
-  notice: { flex: 1, justifyContent: 'center', paddingHorizontal: 2 * Padding.SMALL },
 });

@@ -1,11 +1,11 @@
 import type { ComponentProps } from 'react';
 import { toPlain } from '@/core/immutable';
 import type { ImmutablePion } from '@/data/records';
-import { PionMenu } from '@/pions/frame/PionMenu';
-import { getPionTypeIcon } from '@/pions/frame/PionTypeIcon';
-import { getPionTypeName } from '@/pions/frame/pionTexts';
+import { PION_ICONS } from '@/ui/icons/pionIcons';
 import { getPopup } from '@/ui/popups/context';
 import { type PionMenuItem, PopupType } from '@/ui/popups/types';
+import { PionMenu } from './PionMenu';
+import { getPionTypeName } from './pionTexts';
 
 type Props = Pick<ComponentProps<typeof PionMenu>, 'ellipsisColor' | 'onOpenMenu'> & {
   pion: ImmutablePion;
@@ -21,7 +21,7 @@ export function PionScreenMenu({ pion, getItems, ...button }: Props) {
       type: PopupType.PION_MENU,
       pickerItems: getItems(),
       headerText: title || getPionTypeName(type),
-      headerIcon: getPionTypeIcon(type),
+      headerIcon: PION_ICONS[type]?.squared,
       createdBy: createdBy?.firstName || createdBy?.lastName,
       createdAt,
     });

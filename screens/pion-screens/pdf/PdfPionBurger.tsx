@@ -1,0 +1,65 @@
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { ACTIONS } from '@/core/analytics/events';
+import { PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { toPlain } from '@/core/immutable';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import { outcomeOf } from '@/core/request/outcome';
+import { deletePion } from '@/data/pions/actions';
+import { PionsActionTypes } from '@/data/pions/actionTypes';
+import type { ImmutablePion } from '@/data/records';
+import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
+import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
+import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
+import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
+import { AppIcons } from '@/ui/icons/registry';
+import { Color } from '@/ui/tokens';
+
+type Props = { pion: ImmutablePion; navigation: Pick<ScreenNavigation, 'goBack'> };
+
+/** The menu of a document's screen. */
+export function PdfPionBurger({ pion, navigation }: Props) {
+  const { id, type, card: cardId, documentName, file } = toPlain(pion);
+  const kind = t('pion.pionHeaderTitles.pdf');
+
+  const share = () => {
+    logPionMenuOptionPressed(PionTypes.PDF, ACTIONS.SHARE);
+    if (file?.url) void shareFile(file.url, SHAREABLE_FILE_TYPES.PDF, { name: documentName || kind });
+  };
+
+  const remove = () => {
+    const request = deletePion.fetch({ id, cardId, type });
+    outcomeOf(request, PionsActionTypes.DELETE_PION, 'id').catch(showNotSavedAlert);
+    navigation.goBack();
+  };
+
+  const askToRemove = () => {
+    logPionMenuOptionPressed(PionTypes.PDF, ACTIONS.DELETE_PION);
+    showDeleteQuestion(kind, remove);
+  };
+
+  const getItems = () => [
+    {
+      icon: AppIcons.SHARE.free,
+      label: t('pion.menu.shareButtonLabel'),
+      description: t('pion.menu.sharePDFButtonDescription'),
+      onPress: share,
+    },
+    {
+      icon: AppIcons.TRASH.free,
+      label: t('pion.menu.deletePionButtonLabel'),
+      description: t('pion.menu.deletePionButtonDescription'),
+      isDangerStyle: true,
+      onPress: askToRemove,
+    },
+  ];
+
+  return (
+    <PionScreenMenu
+      pion={pion}
+      ellipsisColor={Color.TOP_NAVIGATION}
+      onOpenMenu={() => logOpenPionMenu(PionTypes.PDF)}
+      getItems={getItems}
+    />
+  );
+}
