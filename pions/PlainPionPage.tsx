@@ -19,7 +19,7 @@ import { pionTitle } from './pionLine';
 
 type Params = Pick<
   NonNullable<RouteParams['Note'] & RouteParams['Receipt']>,
-  'id' | 'pionId' | 'cardId' | 'pion' | 'uris'
+  'id' | 'pionId' | 'cardId' | 'pion'
 >;
 
 const FACTS = ['brand', 'model', 'added'] as const;
@@ -43,14 +43,13 @@ function factsOf({ brand, model, createdAt, file }: Pion): Line[] {
 
 /** One item of any kind, to be read: its text, its pictures and what is known of it. */
 export function PlainPionPage({ route }: { route: { params?: Params } }) {
-  const { id, pionId, cardId, pion: given, uris } = route.params ?? {};
+  const { id, pionId, cardId, pion: given } = route.params ?? {};
   const wanted = id ?? pionId ?? given?.get('id');
   const stored = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, wanted));
   const load = useRequest(CardsActionTypes.CARD, cardId && card.fetch({ id: cardId }));
   const pion = toPlain(stored ?? given);
 
-  if (!wanted)
-    return <PlainPage title={t('tabbar.add')} note={t(uris ? 'plainPage.noScans' : 'plainPage.noAdding')} />;
+  if (!wanted) return <PlainPage title={t('tabbar.add')} note={t('plainPage.noAdding')} />;
   if (!pion)
     return <PlainPage title={t('squarePlates.untitled')} load={load} empty={t('plainPage.noItem')} />;
   return (

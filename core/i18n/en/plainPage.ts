@@ -4,7 +4,6 @@ export const plainPage = {
     noNews: 'Nothing new has happened.',
     noItem: 'This is no longer in the folder.',
     noAdding: 'Nothing can be added here.',
-    noScans: 'The pages were not saved: receipts and type plates cannot be kept yet.',
     noChanging: 'This cannot be changed here.',
     noQuestions: 'Questions cannot be asked here. The guides may have the answer.',
     noProducts: 'Products cannot be shown here.',

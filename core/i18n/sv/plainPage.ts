@@ -4,7 +4,6 @@ export const plainPage = {
     noNews: 'Inget nytt har hänt.',
     noItem: 'Det här finns inte längre i mappen.',
     noAdding: 'Det går inte att lägga till något här.',
-    noScans: 'Sidorna sparades inte: kvitton och typskyltar kan inte sparas ännu.',
     noChanging: 'Det här går inte att ändra här.',
     noQuestions: 'Det går inte att ställa frågor här. Svaret kan finnas i guiderna.',
     noProducts: 'Produkter går inte att visa här.',

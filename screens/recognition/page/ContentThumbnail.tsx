@@ -131,7 +131,7 @@ export function ContentThumbnail({
               const box = getBoxSizeAndPosition({ item, ...page });
               // A word has no id, and a picture's words never change.
               // biome-ignore lint/suspicious/noArrayIndexKey: see above
-              return box && <OcrWordBox key={index} box={box} />;
+              return box && <OcrWordBox key={index} box={box} text={item.DetectedText} />;
             })}
         </View>
       </ZoomView>

@@ -19,7 +19,7 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useFrame } from '@/ui/layers/useFrame';
 import { PagedCarousel } from '@/ui/lists/PagedCarousel';
-import { Color, Padding, relativeSize } from '@/ui/tokens';
+import { Color, Padding, relativeSize, ShadowStyles } from '@/ui/tokens';
 import { ContentThumbnail } from '../page/ContentThumbnail';
 import { useScannedPages } from '../page/useScannedPages';
 import { OpenFields } from './parts/drawings';
@@ -106,7 +106,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
           scan.cancel();
         }}
       />
-      <FieldSheet sheet={sheet} hasWords={hasWords} isOpenAtFirst={scan.isScan} />
+      <FieldSheet sheet={sheet} hasWords={hasWords} isOpenAtFirst={form.isOpenAtFirst} />
       {typing ? (
         <FieldInput {...typing} onChangeText={sheet.changeText} onEnd={sheet.endTyping} />
       ) : (
@@ -131,9 +131,19 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
 export const ContentScreen = withDirectCreateAndUploadPion(PlateScreen);
 
 const EDGE = relativeSize(3 * Padding.SMALL);
+const OPENER = 6 * Padding.SMALL;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Color.VORLA_BRIGHT_SAND },
   pages: { flex: 1 },
-  opener: { position: 'absolute', right: EDGE, bottom: EDGE },
+  opener: {
+    ...ShadowStyles.SHADOW_STANDARD,
+    position: 'absolute',
+    right: EDGE,
+    bottom: EDGE,
+    width: OPENER,
+    height: OPENER,
+    borderRadius: OPENER / 2,
+    backgroundColor: Color.WHITE,
+  },
 });

@@ -3,7 +3,9 @@ import { Color, Padding } from '@/ui/tokens';
 import type { WordBox } from './wordBoxes';
 
 /** A faint mark over a word. The page takes the taps, since it must tell them from a zoom. */
-export const OcrWordBox = ({ box }: { box: WordBox }) => <View style={[styles.box, box]} />;
+export const OcrWordBox = ({ box, text }: { box: WordBox; text: string }) => (
+  <View testID={`Word#${text}`} style={[styles.box, box]} />
+);
 
 const styles = StyleSheet.create({
   box: {

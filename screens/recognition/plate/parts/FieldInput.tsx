@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { watchKeyboard } from '@/platform/keyboard';
+import { NO_FOCUS_RING } from '@/ui/components/inputs';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { KeyboardBar } from '@/ui/keyboard/KeyboardBar';
 import { Color, Padding, Typography } from '@/ui/tokens';
@@ -26,6 +27,7 @@ export function FieldInput({ name, text, onChangeText, onEnd }: Props) {
         aria-label={t(`editBrand.dataFields.${name}Title`)}
         value={text}
         placeholder={t(`editBrand.dataFields.${name}Placeholder`)}
+        placeholderTextColor={Color.BLACK_30}
         autoCorrect={false}
         returnKeyType="done"
         onChangeText={onChangeText}
@@ -40,6 +42,7 @@ export function FieldInput({ name, text, onChangeText, onEnd }: Props) {
 const styles = StyleSheet.create({
   input: {
     ...Typography.FAT_SMALL_TEXT,
+    ...NO_FOCUS_RING,
     height: 30,
     padding: 0,
     marginHorizontal: 2 * Padding.SMALL,

@@ -46,9 +46,11 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
     if (isTypePlate) sheet.detect(news);
     offerPhotos(all);
   });
+  // What was not saved is to be seen.
+  const isOpenAtFirst = isScan || Boolean(unsaved);
   const sheet = useSheetState({
     initial: [product.values, recognized, { draft: unsaved?.values, isRecognizeMode: isScan }],
-    isOpenAtFirst: isScan,
+    isOpenAtFirst,
     onComplete: (values) => offerPhotos({ ...values, ...recognized }),
     onToggle: () => {
       if (remoteKey && !recognized.brand) dispatch(detectTypePlateContent.fetch({ remoteKey }));
@@ -67,6 +69,7 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
 
   return {
     sheet,
+    isOpenAtFirst,
     save: () => {
       sheet.endTyping();
       return save();
