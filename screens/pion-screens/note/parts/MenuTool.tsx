@@ -9,7 +9,9 @@ import { listenToEscape, offerFocus } from '@/platform/focus';
 import { PART_OF_KEYBOARD } from '@/platform/keyboard';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useTimeout } from '@/ui/hooks/useTimeout';
+import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { InLayer } from '@/ui/layers/InLayer';
 import { heightOf } from '@/ui/layers/layers';
 import { measureInFrame } from '@/ui/layers/measureInFrame';
@@ -20,6 +22,7 @@ const labelOf = (name: ColorName) => t(`editNote.colors.${name}`);
 
 const LEVEL = 'popup';
 const OPTION_HEIGHT = 44;
+const UNMEASURED = { x: 0, y: 0, width: 0, height: 0 };
 
 type MenuProps<Name> = {
   /** From the top. */
@@ -50,7 +53,9 @@ export function MenuTool<Name extends ColorName>({
   const [anchor, setAnchor] = useState<LayoutRectangle>();
 
   const press = () => {
-    if (onPress?.() !== false) measureInFrame(button.current, setAnchor);
+    if (onPress?.() === false) return;
+    setAnchor(UNMEASURED);
+    measureInFrame(button.current, setAnchor);
   };
 
   return (
@@ -76,6 +81,8 @@ function Menu<Name extends ColorName>({
   const view = useRef<View>(null);
   const leave = useLatest(close);
   useTimeout(close, closesAfter ?? null);
+  // The tools leave with it.
+  useOnChange(useKeyboard().shown, close);
   useEffect(() => offerFocus(view.current), []);
   useEffect(() => listenToEscape(view.current, leave), [leave]);
   useBackButton(
@@ -90,6 +97,8 @@ function Menu<Name extends ColorName>({
   const place = {
     left: anchor.x + (anchor.width - width) / 2,
     top: anchor.y + anchor.height - paddingBottom - options.length * OPTION_HEIGHT,
+    // A browser measures a moment later.
+    opacity: anchor === UNMEASURED ? 0 : 1,
   };
 
   return (

@@ -1,6 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
-import { View } from 'react-native';
 import type { RichTextInputHandle } from '@/platform/richTextInput/types';
 import { renderScreen, wait } from '@/tools/jest/popups';
 import { type Highlight, type TextColor, ToolBar } from './ToolBar';
@@ -39,7 +38,6 @@ const COLOURS = /^(Orange|Blue|Green|Red|No colour)$/;
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
-  jest.mocked(View.prototype.measureInWindow).mockImplementation((tell) => tell(300, 700, 36, 60));
 });
 
 test.each([
