@@ -36,7 +36,7 @@ export function EditorRow({ note, id, isDragged, style, onTypedAtEnd }: Props) {
       initCheckBoxStatus={row.isCheckboxDone}
       onSwitchCheckBox={(isDone) => note.tick(id, isDone)}
       withBullet={row.withBullet}
-      startDrag={canBeDragged ? () => {} : undefined}
+      draggable={canBeDragged}
       isActive={isDragged}
       style={style}
     >

@@ -16,10 +16,8 @@ export type SortableEntityWrapperProps = {
   initCheckBoxStatus?: boolean;
   onSwitchCheckBox?: (isDone: boolean) => void;
   withBullet?: boolean;
-  /** With it the row has a grip. It is called as soon as that is touched, and the row's `DragSortList` lifts the row. */
-  startDrag?: () => void;
-  /** Called before `startDrag`, for a list that takes the lifted row's input away. `DragSortList` does not. */
-  keepKeyboardVisible?: () => void;
+  /** Shows the grip by which the row's `DragSortList` lifts it. The input keeps the focus, and so the keyboard. */
+  draggable?: boolean;
   /** The row is being dragged. */
   isActive?: boolean;
   /** Of the row while it is dragged. */
@@ -34,16 +32,10 @@ export const SortableEntityWrapper = memo(function SortableEntityWrapper({
   initCheckBoxStatus = false,
   onSwitchCheckBox,
   withBullet = false,
-  startDrag,
-  keepKeyboardVisible,
+  draggable = false,
   isActive = false,
   style,
 }: SortableEntityWrapperProps) {
-  const touchGrip = () => {
-    keepKeyboardVisible?.();
-    startDrag?.();
-  };
-
   return (
     <View style={[richEditorStyles.sortableRow, isActive && [richEditorStyles.draggableBlock, style]]}>
       {withCheckBox && (
@@ -57,9 +49,9 @@ export const SortableEntityWrapper = memo(function SortableEntityWrapper({
         </View>
       )}
       <View style={styles.input}>{children}</View>
-      {startDrag && (
+      {draggable && (
         // A touch that nobody answers would put the keyboard away.
-        <View onStartShouldSetResponder={() => true} onResponderGrant={touchGrip}>
+        <View onStartShouldSetResponder={() => true}>
           <DragGrip style={richEditorStyles.gripWrapper}>
             <RichIcon name="RICH_GRIP" customStyles={styles.grip} />
           </DragGrip>
