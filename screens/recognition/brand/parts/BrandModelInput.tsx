@@ -35,7 +35,7 @@ export function BrandModelInput({
       <View style={styles.container}>
         {showTitle && (
           <Text aria-hidden allowFontScaling={false} style={[styles.title, titleStyle]}>
-            {title}
+            {title.toUpperCase()}
           </Text>
         )}
         <TextField

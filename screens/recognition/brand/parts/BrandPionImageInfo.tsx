@@ -78,6 +78,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    paddingTop: Padding.MEDIUM,
     paddingHorizontal: 2 * Padding.SMALL,
   },
   row: { paddingHorizontal: 2 * Padding.SMALL },

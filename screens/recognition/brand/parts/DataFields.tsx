@@ -26,7 +26,7 @@ export const DataFields = ({ sortedFieldsList, fieldValues, handleFieldRefs, ...
       <BrandModelInput
         key={name}
         fieldName={name}
-        title={t(`editBrand.dataFields.${name}Title`).toUpperCase()}
+        title={t(`editBrand.dataFields.${name}Title`)}
         placeholder={t(`editBrand.dataFields.${name}Placeholder`)}
         value={fieldValues[name]}
         inputRef={handleFieldRefs[name]}

@@ -51,6 +51,7 @@ const sourceOf = ({ description, url }: ShownPhoto) => (description?.startsWith(
 /** The chosen photo of a product, and where it comes from. */
 export function ImageInfo({ productPhoto, cameraImage, showAT, ...props }: Props) {
   const frame = useFrame();
+  const source = productPhoto && sourceOf(productPhoto);
   const [isDismissed, setDismissed] = useState(false);
   const size = { width: frame.width - 2 * Padding.SMALL, height: frame.height * SHARE_OF_HEIGHT };
 
@@ -60,7 +61,9 @@ export function ImageInfo({ productPhoto, cameraImage, showAT, ...props }: Props
   };
   return (
     <View style={styles.section}>
-      <SectionTitle text={t('editBrand.dataFields.productImageTitle')} />
+      <View style={styles.inset}>
+        <SectionTitle text={t('editBrand.dataFields.productImageTitle')} />
+      </View>
       {showAT && !isDismissed && (
         <ActionTile
           pion={isEnglish() ? UPDATE_TILES.english : UPDATE_TILES.swedish}
@@ -86,12 +89,12 @@ export function ImageInfo({ productPhoto, cameraImage, showAT, ...props }: Props
           />
         )}
       </View>
-      <View style={styles.line}>
+      <View style={[styles.inset, styles.line]}>
         <View style={styles.source}>
-          {productPhoto && (
+          {source && (
             <>
               <SectionTitle text={t('editBrand.dataFields.imageSourceTitle')} />
-              <LinkedText style={styles.link}>{sourceOf(productPhoto)}</LinkedText>
+              <LinkedText style={styles.link}>{source}</LinkedText>
             </>
           )}
         </View>
@@ -104,10 +107,12 @@ export function ImageInfo({ productPhoto, cameraImage, showAT, ...props }: Props
 const RADIUS = 12;
 
 const styles = StyleSheet.create({
-  section: { gap: Padding.SMALL, paddingHorizontal: Padding.SMALL },
+  section: { gap: Padding.MEDIUM, paddingTop: Padding.MEDIUM, paddingHorizontal: Padding.SMALL },
+  /** In line with the fields above. */
+  inset: { paddingHorizontal: Padding.SMALL },
   box: { ...ShadowStyles.SHADOW_16, borderRadius: RADIUS, backgroundColor: Color.WHITE },
   picture: { borderRadius: RADIUS, overflow: 'hidden' },
-  line: { flexDirection: 'row', alignItems: 'flex-start', gap: Padding.MEDIUM, paddingTop: Padding.SMALL },
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: Padding.MEDIUM },
   source: { flex: 1 },
   link: FontStyle.TEXT_SMALL,
 });
