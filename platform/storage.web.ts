@@ -1,5 +1,5 @@
 import { createStore, get, promisifyRequest } from 'idb-keyval';
-import { askBeforeClosing } from './closing';
+import { closeWithoutAsking } from './closing.web';
 
 /** The browser's database, since its text store ends at five megabytes. */
 const entries = createStore('keyval-store', 'keyval');
@@ -10,7 +10,7 @@ let isOutdated = false;
 
 otherTabs.addEventListener('message', () => {
   isOutdated = true;
-  askBeforeClosing(false);
+  closeWithoutAsking();
   location.reload();
 });
 
