@@ -6,6 +6,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { setTimeout as pause } from 'node:timers/promises';
+import { runInThisContext } from 'node:vm';
 import { simpleParser } from 'mailparser';
 
 const ROOT = join(__dirname, '..');
@@ -24,8 +25,11 @@ async function freePort(): Promise<number> {
   return port;
 }
 
+/** The Android stories run in a sandbox with the phone's own forms and files, which this machine cannot send. */
+export const node: typeof globalThis = runInThisContext('globalThis');
+
 function formOf(operations: string, upload: File) {
-  const form = new FormData();
+  const form = new node.FormData();
   form.append('operations', operations);
   form.append('variables.upload', upload);
   return form;
@@ -90,7 +94,7 @@ export class HomeServer {
   // biome-ignore lint/suspicious/noExplicitAny: each document has its own answer
   async ask(query: string, variables: object = {}, token?: string, upload?: File): Promise<any> {
     const operations = JSON.stringify({ query, variables });
-    const response = await fetch(`${this.url}/graphql`, {
+    const response = await node.fetch(`${this.url}/graphql`, {
       method: 'POST',
       headers: {
         ...(!upload && { 'content-type': 'application/json' }),

@@ -22,10 +22,24 @@ function seenAt(across: number, down: number, shift: number) {
   ];
 }
 
-/** With `shift`, a page lies on the table, that many pixels off the middle. It has a rule and a stamp. */
-export type Scene = { table?: number[]; shift?: number; stamp?: number[] };
+/** A line of text that begins at this place. The far end of a page is so little narrower that no letter shows it. */
+function printed(text: string, across: number, down: number, shift: number) {
+  const thousandth = 0.001;
+  const [x = 0, y = 0] = seenAt(across, down, shift);
+  const along = ([toX = 0, toY = 0]: number[]) => [toX - x, toY - y];
+  const matrix = [
+    along(seenAt(across + thousandth, down, shift)),
+    along(seenAt(across, down + thousandth, shift)),
+    x,
+    y,
+  ];
+  return `<text transform="matrix(${matrix})" font-family="sans-serif" font-size="50" fill="rgb(${INK})">${text}</text>`;
+}
 
-export function photo({ table = DARK_WOOD, shift, stamp = STAMP }: Scene) {
+/** With `shift`, a page lies on the table, that many pixels off the middle. It has a rule and a stamp, perhaps a text. */
+export type Scene = { table?: number[]; shift?: number; stamp?: number[]; text?: string[] };
+
+export function photo({ table = DARK_WOOD, shift, stamp = STAMP, text = [] }: Scene) {
   const box = (color: number[], left: number, top: number, right: number, bottom: number) => {
     const at = (across: number, down: number) => seenAt(across, down, shift ?? 0);
     return `<polygon points="${[at(left, top), at(right, top), at(right, bottom), at(left, bottom)]}" fill="rgb(${color})"/>`;
@@ -36,6 +50,7 @@ export function photo({ table = DARK_WOOD, shift, stamp = STAMP }: Scene) {
     <rect width="100%" height="100%" fill="rgb(${table})"/>
     <rect width="100%" height="100%" filter="url(#grain)" opacity="0.3"/>
     ${shift === undefined ? '' : page.join('')}
+    ${text.map((line, index) => printed(line, 0.1, 0.3 + 0.08 * index, shift ?? 0)).join('')}
   </svg>`;
   return sharp(Buffer.from(svg)).jpeg({ quality: 90 }).toBuffer();
 }

@@ -1,14 +1,11 @@
 import { readFile } from 'node:fs/promises';
-import { runInThisContext } from 'node:vm';
 import type * as Socket from '@/platform/socket';
+import { node } from '../../homeServer';
 
 type Header = [name: string, value: string];
 type FormPart = { fieldName: string; string?: string; uri?: string; name?: string; type?: string };
 type Body = { string?: string; formData?: FormPart[] };
 type Emit = (event: string, values: unknown[]) => void;
-
-/** Inside the tests' sandbox these are stand-ins that reach no server. */
-const node: typeof globalThis = runInThisContext('globalThis');
 
 /** What the stand-ins for the camera and the image tools make lies on no disk: this is sent in its place. */
 const ANY_PICTURE = require.resolve('../../gallery/qrCode.png');
