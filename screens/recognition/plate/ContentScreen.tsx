@@ -8,7 +8,6 @@ import {
 } from '@/capture/pages/withDirectCreateAndUploadPion';
 import { showFormNotSavedAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
-import { t } from '@/core/i18n/translate';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
@@ -19,15 +18,14 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useFrame } from '@/ui/layers/useFrame';
 import { PagedCarousel } from '@/ui/lists/PagedCarousel';
-import { Color, Padding, relativeSize, ShadowStyles } from '@/ui/tokens';
+import { Color } from '@/ui/tokens';
 import { ContentThumbnail } from '../page/ContentThumbnail';
+import { OpenFieldsButton } from '../page/OpenFieldsButton';
 import { useScannedPages } from '../page/useScannedPages';
-import { OpenFields } from './parts/drawings';
 import { FieldInput } from './parts/FieldInput';
 import { FieldSheet } from './parts/FieldSheet';
 import { PlateHeader } from './parts/PlateHeader';
 import { ProductPhotoChooser } from './parts/ProductPhotoChooser';
-import { SvgIconButton } from './parts/SvgIconButton';
 import { usePlate } from './parts/usePlate';
 import { useProductForm } from './parts/useProductForm';
 
@@ -110,17 +108,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
       {typing ? (
         <FieldInput {...typing} onChangeText={sheet.changeText} onEnd={sheet.endTyping} />
       ) : (
-        isTypePlate &&
-        card &&
-        plate.isFetched &&
-        !sheet.isOpen && (
-          <SvgIconButton
-            label={t('receiptContentScreen.manage')}
-            source={OpenFields}
-            onPress={sheet.open}
-            containerStyle={styles.opener}
-          />
-        )
+        isTypePlate && card && plate.isFetched && !sheet.isOpen && <OpenFieldsButton onPress={sheet.open} />
       )}
       <ProductPhotoChooser {...chooser} />
       <FullScreenCamera returnImagesOnly {...camera} />
@@ -130,20 +118,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
 
 export const ContentScreen = withDirectCreateAndUploadPion(PlateScreen);
 
-const EDGE = relativeSize(3 * Padding.SMALL);
-const OPENER = 6 * Padding.SMALL;
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Color.VORLA_BRIGHT_SAND },
   pages: { flex: 1 },
-  opener: {
-    ...ShadowStyles.SHADOW_STANDARD,
-    position: 'absolute',
-    right: EDGE,
-    bottom: EDGE,
-    width: OPENER,
-    height: OPENER,
-    borderRadius: OPENER / 2,
-    backgroundColor: Color.WHITE,
-  },
 });

@@ -4,9 +4,9 @@ import { t } from '@/core/i18n/translate';
 import { working } from '@/ui/components/animations/working';
 import { VectorAnimation } from '@/ui/components/VectorAnimation';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { SvgIconButton } from '../../page/SvgIconButton';
 import { ReadText, SwitchOff, SwitchOn } from './drawings';
 import { ROW } from './rowLook';
-import { SvgIconButton } from './SvgIconButton';
 
 type Props = {
   active: boolean;

@@ -1,5 +1,5 @@
 import Svg, { Circle, Rect } from 'react-native-svg';
-import { type DrawingProps, Outline } from '@/ui/icons/drawings/Drawing';
+import { Outline } from '@/ui/icons/drawings/Drawing';
 import { Color, Padding } from '@/ui/tokens';
 
 const Switch = ({ isOn }: { isOn: boolean }) => (
@@ -12,7 +12,3 @@ export const SwitchOn = () => <Switch isOn />;
 export const SwitchOff = () => <Switch isOn={false} />;
 
 export const ReadText = () => <Outline name="readText" size={4 * Padding.SMALL} color={Color.BLACK_50} />;
-
-export const OpenFields = (props: DrawingProps) => (
-  <Outline name="fields" size={28} color={Color.DEFAULT_BUTTON_TEXT_COLOR} {...props} />
-);
