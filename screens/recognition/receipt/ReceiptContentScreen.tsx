@@ -29,6 +29,7 @@ import { SHEET_HANDLE_HEIGHT, SnapSheet, type SnapSheetHandle } from '@/ui/picke
 import { DateSuggestions } from '@/ui/popups/datePicker/DateSuggestions';
 import { Color, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { ContentThumbnail } from '../page/ContentThumbnail';
+import { OpenFieldsButton } from '../page/OpenFieldsButton';
 import { ReceiptPionBurger } from '../page/ReceiptPionBurger';
 import { FieldInputBar } from './parts/FieldInputBar';
 import { getDatesSuggestions } from './parts/pickers';
@@ -76,7 +77,13 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
     startTagging: () => setTagging(true),
   });
   const { fields, target, typing } = form;
-  const saving = useReceiptSaving({ ...operations, params, navigation, fields, setStored: form.setStored });
+  const saving = useReceiptSaving({
+    params,
+    navigation,
+    operations,
+    fields,
+    setBuiltFrom: form.setBuiltFrom,
+  });
   const { isScan, isSending, hasFailed, whenStored, onDelete } = saving;
   const folder = useReceiptFolder({ params, navigation, pion, card, homeId, whenStored });
   const { tag } = folder;
@@ -134,16 +141,7 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
         left={<Back testID="ContentScreen.BackButton" onPress={() => navigation.goBack()} />}
         right={menu}
       />
-      {!isSheetOpen && !typing && (
-        <ImageButton
-          label={t('receiptContentScreen.manage')}
-          source={AppButtons.DONE.medium.blue}
-          width={CLOSE_BUTTON}
-          withShadow
-          onPress={openSheet}
-          style={styles.opener}
-        />
-      )}
+      {!isSheetOpen && !typing && <OpenFieldsButton onPress={openSheet} />}
       <SnapSheet
         ref={sheet}
         snapPoints={[...RESTING_HEIGHTS, fieldsHeight + SHEET_HANDLE_HEIGHT]}
@@ -236,5 +234,4 @@ const styles = StyleSheet.create({
     marginBottom: Padding.SMALL,
     marginRight: 2 * Padding.SMALL,
   },
-  opener: { position: 'absolute', right: 2 * Padding.SMALL, bottom: 2 * Padding.SMALL },
 });

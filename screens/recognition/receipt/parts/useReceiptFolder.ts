@@ -52,6 +52,7 @@ export function useReceiptFolder({ params, navigation, pion, card, homeId, whenS
   };
 
   async function moveTo({ id, title: name, image }: ReceiptTag) {
+    if (id === tag?.id) return;
     setDestination({ id, title: name, image });
     const before = lastMove.current.moving;
     const move = async () => {
@@ -80,8 +81,8 @@ export function useReceiptFolder({ params, navigation, pion, card, homeId, whenS
 
   const choose = (tags?: Immutable<PickedTag[]>) => {
     const [picked] = toPlain(tags) ?? [];
-    if (picked?.id && picked.id !== tag?.id) void moveTo({ ...picked, id: picked.id });
-    else if (picked && !picked.id) void makeFolder(picked.title);
+    if (picked?.id) void moveTo({ ...picked, id: picked.id });
+    else if (picked) void makeFolder(picked.title);
   };
 
   const openFolder = () => {

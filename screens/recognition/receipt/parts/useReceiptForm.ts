@@ -150,10 +150,7 @@ export function useReceiptForm(options: Options) {
     },
     toFirstEmptyField: () => setForm((before) => withTarget(before.fields)),
     /** What is on its way to the server counts as stored, until that fails. */
-    setStored: (stored: Partial<ReceiptValues>) =>
-      setForm(({ fields: { values: now, builtFrom }, ...rest }) => ({
-        ...rest,
-        fields: { values: now, builtFrom: { ...builtFrom, ...stored } },
-      })),
+    setBuiltFrom: (stored: ReceiptValues) =>
+      setForm((before) => ({ ...before, fields: { ...before.fields, builtFrom: stored } })),
   };
 }

@@ -1,124 +1,84 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useId, useRef, useState } from 'react';
 import type { PageOperations } from '@/capture/pages/withDirectCreateAndUploadPion';
-import { enterAdd } from '@/capture/upload/adds';
-import { showFormNotSavedAlert, showPlainAlertWithActions } from '@/core/alerts/alerts';
-import { Analytics } from '@/core/analytics/analytics';
-import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { showFormNotSavedAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
-import { t } from '@/core/i18n/translate';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { PionSaver } from '@/data/pions/PionSaver';
-import { useIsMounted } from '@/ui/hooks/useIsMounted';
+import { askBeforeClosing } from '@/platform/closing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { editsOf } from '../../fields';
+import { useScannedPages } from '../../page/useScannedPages';
 import { getChanges, type ReceiptFields, type ReceiptValues } from './receiptFields';
 import type { ReceiptParams } from './useReceiptRecord';
 
 const type = PionTypes.RECEIPT;
 
-type Options = PageOperations & {
+type Options = {
   params: ReceiptParams;
   navigation: ScreenNavigation<'Receipt'>;
+  operations: PageOperations;
   fields: ReceiptFields;
-  setStored: (values: ReceiptValues) => void;
+  /** From now on edits are told from these values. */
+  setBuiltFrom: (values: ReceiptValues) => void;
 };
 
 /**
- * Keeps the receipt on the server. Scanned pages are sent at once, the fields whenever the screen is left, and both go on
- * when it has closed. Pages and fields are on this device alone until then, so a failure offers to try again.
+ * Keeps the receipt on the server: its pages at once, when they were just scanned, and its fields whenever the screen is
+ * left. Both go on when it has closed. What does not arrive can be opened again.
  */
-export function useReceiptSaving({ params, navigation, fields, setStored, ...operations }: Options) {
-  const { uris, cardId, homeId, cardTitle, pionTitle } = params;
-  const isScan = useRef(Boolean(uris && params.type && !params.pionId)).current;
-  const isMounted = useIsMounted();
-  const isDeleted = useRef(false);
-  const [saver] = useState(() => new PionSaver(params.pionId ?? params.pion?.get('id')));
-  const [isSending, setSending] = useState(isScan);
-  const [hasFailed, setFailed] = useState(false);
-
-  /** The receipt's id, once all of its pages are stored. */
-  const scan = useRef<Promise<string | null>>(Promise.resolve(saver.pionId));
-  const incomplete = useRef(params.unsaved?.incompletePionIds ?? []);
-
-  async function sendPages() {
-    let failure: unknown;
-    const onFailed = (error: unknown) => {
-      failure = error;
-    };
-    const pion = await operations.createPionByType({ cardId, homeId, title: pionTitle, type, onFailed });
-    if (!pion) throw failure ?? new Error('The receipt was not made');
-    const id = pion.get('id');
-    incomplete.current = [...incomplete.current, id];
-    if (isMounted.current) navigation.setParams({ pionId: id, homeId: pion.get('home') });
-    void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.CREATED_PION, type });
-
-    await operations.uploadAndAssociate({ uris, pion, type, cardId, onFailed });
-    if (failure) throw failure;
-    // What earlier tries have left behind holds some of the same pages.
-    for (const left of incomplete.current) if (left !== id) operations.deletePion({ id: left, cardId, type });
-    incomplete.current = [];
-    return id;
-  }
-
-  const send = useLatest(() => {
-    setSending(true);
-    setFailed(false);
-    const sending = enterAdd(cardId, sendPages());
-    scan.current = sending;
-    // The fields wait for the pages: an answer to an upload may be older than they are.
-    saver.adopt(sending.then((id) => ({ id })));
-    sending
-      .catch(() => {
-        if (!isMounted.current || isDeleted.current) return;
-        setFailed(true);
-        showPlainAlertWithActions({
-          title: 'Ooops',
-          message: t(incomplete.current.length ? 'request.generalError' : 'request.saveDataError'),
-          confirmText: t('requests.retry'),
-          onAccept: send,
-        });
-      })
-      .finally(() => setSending(false));
+export function useReceiptSaving({ params, navigation, operations, fields, setBuiltFrom }: Options) {
+  const { uris, pionId, cardId, homeId, cardTitle, pionTitle, unsaved } = params;
+  const scan = useScannedPages({
+    uris,
+    type,
+    pionId,
+    cardId,
+    homeId,
+    title: pionTitle,
+    incompletePionIds: unsaved?.incompletePionIds,
+    onMade: (pion) => navigation.setParams({ pionId: pion.get('id'), homeId: pion.get('home') }),
+    operations,
   });
-  useEffect(() => {
-    if (isScan) send();
-  }, [isScan, send]);
-
+  const { isScan, isSending, hasFailed, whenStored, incompletePionIds, cancel } = scan;
+  const [saver] = useState(() => new PionSaver(pionId ?? params.pion?.get('id')));
+  const isDeleted = useRef(false);
   const saving = useRef<{ values: Partial<ReceiptValues>; done: Promise<unknown> }>(undefined);
+
   const save = useLatest(() => {
     const payload = getChanges(fields);
     if (isDeleted.current || !Object.keys(payload).length) return;
+    // They wait for the pages, since the answer to an upload may know less of them.
+    if (!saver.pionId) saver.adopt(whenStored().then((id) => (id ? { id } : null)));
     const done = saver.save({ type, payload });
     saving.current = { values: editsOf(fields), done };
-    setStored(fields.values);
-    done.catch(() => setStored(fields.builtFrom));
+    setBuiltFrom(fields.values);
+    done.catch(() => setBuiltFrom(fields.builtFrom));
   });
-  // Also when another screen is opened over this one.
+  // Also when another screen opens over this one.
   useFocusEffect(useCallback(() => save, [save]));
+
+  const reason = useId();
+  const isUnsaved = isSending || hasFailed || Object.keys(getChanges(fields)).length > 0;
+  useEffect(() => askBeforeClosing(isUnsaved, reason), [isUnsaved, reason]);
 
   const close = useLatest(() => {
     const { values = {}, done } = saving.current ?? {};
     const openAgain = () => {
       const place = { cardId, homeId, cardTitle };
-      const again =
-        incomplete.current.length || !saver.pionId
-          ? {
-              ...place,
-              uris,
-              type,
-              pionTitle,
-              unsaved: { values: fields.values, incompletePionIds: incomplete.current },
-            }
-          : { ...place, pionId: saver.pionId, pion: params.pion, unsaved: { values } };
+      const left = incompletePionIds();
+      const again = saver.pionId
+        ? { ...place, pionId: saver.pionId, pion: params.pion, unsaved: { values } }
+        : { ...place, uris, type, pionTitle, unsaved: { values: fields.values, incompletePionIds: left } };
       NavigationService.dispatch(RouteActions.push(RouteNames.RECEIPT, again));
     };
-    Promise.all([scan.current, done]).catch((error) => {
-      if (!isDeleted.current) showFormNotSavedAlert(error, openAgain);
-    });
+    askBeforeClosing(true, reason);
+    Promise.all([whenStored(), done])
+      .catch((error) => !isDeleted.current && showFormNotSavedAlert(error, openAgain))
+      .finally(() => askBeforeClosing(false, reason));
   });
   useEffect(() => close, [close]);
 
@@ -126,11 +86,12 @@ export function useReceiptSaving({ params, navigation, fields, setStored, ...ope
     isScan,
     isSending,
     hasFailed,
-    /** Null if it is never made. */
-    whenStored: () => scan.current.catch(() => null),
-    /** Nothing is saved any more. */
+    /** The receipt's id, once all of its pages are stored. Null if they never are. */
+    whenStored: () => whenStored().catch(() => null),
+    /** The receipt is deleted, and nothing of it is saved any more. */
     onDelete: () => {
       isDeleted.current = true;
+      cancel();
     },
   };
 }

@@ -1,0 +1,44 @@
+import { readFileSync } from 'node:fs';
+import { node } from '../homeServer';
+import { attachFile, makeFolder, makeItem } from '../seed';
+import { eventually, press, see, startSignedIn, type } from './phone';
+
+const PAGE = readFileSync(require.resolve('../gallery/qrCode.png'));
+const READ = 'query ($id: ID) { pion(id: $id) { payload cardInfo { title } } }';
+const WRITE = 'mutation ($id: ID, $payload: JSON) { updatePion(id: $id, payload: $payload) { id } }';
+
+test('what one person fills in on a receipt leaves what another has changed meanwhile', async () => {
+  let id = '';
+  const { server, anna } = await startSignedIn({
+    seed: async ({ server, anna, home }) => {
+      const card = await makeFolder(server, anna, home, 'Kitchen');
+      await makeFolder(server, anna, home, 'Boiler');
+      const payload = { vendor: 'Cornr Shop', amount: 20, currency: 'SEK' };
+      id = await makeItem(server, anna, { home, card, type: 'receipt', payload });
+      await attachFile(server, anna, id, new node.File([new Uint8Array(PAGE)], 'page.png'));
+    },
+  });
+  const read = async () => (await server.ask(READ, { id }, anna.token)).pion;
+
+  await press('Folders', { role: 'tab' });
+  await press('Kitchen');
+  await press('Receipt', { role: 'button' });
+  await see('Cornr Shop', { role: 'button' });
+  await server.ask(WRITE, { id, payload: { vendor: 'Corner Shop' } }, anna.token);
+
+  await press('Enter description');
+  await type('What did you buy?', ' A pan ', { submit: true });
+  await press('Today');
+  await press('Kitchen', { index: -1 });
+  await type('Search or create tag', 'Boiler', { submit: true });
+  await eventually(async () => expect((await read()).cardInfo.title).toBe('Boiler'));
+  await press('Back');
+  await eventually(async () =>
+    expect((await read()).payload).toMatchObject({
+      vendor: 'Corner Shop',
+      amount: 20,
+      description: 'A pan',
+      purchased_at: expect.any(String),
+    }),
+  );
+});

@@ -1,0 +1,125 @@
+import { mergeTests, type Page } from '@playwright/test';
+import { expect, test as story } from './fixtures';
+import { paperCamera, showScene } from './gallery/paperCamera';
+import type { HomeServer } from './homeServer';
+import { makeFolder, makeHome, makePerson, type Person } from './seed';
+import { addToFolder, button, heading, signIn, tab } from './steps';
+
+const test = mergeTests(story, paperCamera);
+const PATIENTLY = { timeout: 20_000 };
+
+const TEXT = ['Corner Shop', '2024-05-06', 'Total 1.234,50'];
+/** Where a word stands on the scanned page, each way from 0 to 1. */
+const WORDS = { Corner: [0.16, 0.285], Shop: [0.34, 0.285], '1.234,50': [0.36, 0.445] } as const;
+
+async function tapWord(page: Page, word: keyof typeof WORDS) {
+  const picture = page.getByRole('group', { name: 'Receipt' }).first().locator('img').first();
+  const { x, y, width, height } = (await picture.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const [across, down] = WORDS[word];
+  await page.touchscreen.tap(x + across * width, y + down * height);
+}
+
+type Receipt = { payload: { [fact: string]: unknown }; cardInfo: { title: string }; pages: object[] };
+
+/** The home's receipts as the server has them. */
+async function readReceipts(server: HomeServer, { token }: Person, home: string) {
+  const query = `query ($home: ID) { pions(homeId: $home, type: receipt) { items {
+    payload cardInfo { title } ... on ReceiptPion { pages { id } }
+  } } }`;
+  const items: Receipt[] = (await server.ask(query, { home }, token)).pions.items;
+  return items.map(({ payload: { vendor, amount }, cardInfo, pages }) => ({
+    vendor,
+    amount,
+    folder: cardInfo.title,
+    pages: pages.length,
+  }));
+}
+
+async function scanReceipt(page: Page, film: string) {
+  await showScene(film, { shift: 0, text: TEXT });
+  await tab(page, 'Folders').tap();
+  await button(page, /^Kitchen/)
+    .first()
+    .tap();
+  await addToFolder(page, 'Receipt');
+  await button(page, 'Ok').tap();
+  const more = button(page, 'Scan more pages');
+  await more.tap(PATIENTLY);
+  await expect(more).toBeHidden();
+  await expect(page.getByText('2 of 2')).toBeVisible(PATIENTLY);
+  const upload = page.waitForRequest((request) => /^multipart/.test(request.headers()['content-type'] ?? ''));
+  await button(page, 'Done').tap();
+  await upload;
+}
+
+async function moveReceipt(page: Page, from: string, to: string) {
+  // The header shows the folder too.
+  await button(page, from).last().tap();
+  const field = page.getByTestId('TaggingOverlay.TagTextField');
+  await field.fill(to);
+  await field.press('Enter');
+}
+
+test('a scanned receipt gets its facts from the words on it, and moves to an old and a new folder', async ({
+  page,
+  server,
+  film,
+}) => {
+  // The camera starts twice.
+  test.slow();
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  for (const title of ['Kitchen', 'Boiler']) await makeFolder(server, anna, home, title);
+  await signIn(page, anna);
+  await scanReceipt(page, film);
+
+  // This date is offered as soon as the words are known.
+  await button(page, 'Purchase date').tap(PATIENTLY);
+  await button(page, '6 May 2024').tap(PATIENTLY);
+  for (const word of ['Corner', 'Shop'] as const) {
+    await tapWord(page, word);
+    await expect(button(page, word === 'Shop' ? 'Corner Shop' : word)).toBeVisible();
+  }
+  await button(page, 'Done').first().tap();
+  await tapWord(page, '1.234,50');
+  await expect(button(page, '1,234.50')).toBeVisible();
+
+  const receipts = () => readReceipts(server, anna, home);
+  await moveReceipt(page, 'Kitchen', 'Boiler');
+  await expect.poll(receipts).toMatchObject([{ folder: 'Boiler' }]);
+  await moveReceipt(page, 'Boiler', 'Car');
+  await expect.poll(receipts).toMatchObject([{ folder: 'Car' }]);
+
+  await button(page, 'Car').first().tap();
+  await expect(heading(page, 'Car')).toBeVisible();
+  await expect(page.getByText('Corner Shop')).toBeVisible();
+  await expect(page.getByText('1,234.50 SEK')).toBeVisible();
+  expect(await receipts()).toEqual([{ vendor: 'Corner Shop', amount: 1234.5, folder: 'Car', pages: 2 }]);
+});
+
+test('a receipt that the server misses is kept until it is there again, with what was typed', async ({
+  page,
+  server,
+  film,
+}) => {
+  test.slow();
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await makeFolder(server, anna, home, 'Kitchen');
+  await signIn(page, anna);
+  await scanReceipt(page, film);
+  await server.kill();
+
+  await button(page, 'Cancel').tap();
+  await button(page, 'Tap receipt or Enter').tap();
+  await page.getByRole('textbox', { name: 'Store' }).fill('Corner Shop');
+  await button(page, 'Back').tap();
+  await expect(page.getByText('Not saved')).toBeVisible();
+  await server.start();
+  await button(page, 'Open again').tap();
+  await expect(button(page, 'Corner Shop')).toBeVisible();
+  await button(page, 'Back').tap();
+  await expect
+    .poll(() => readReceipts(server, anna, home), PATIENTLY)
+    .toEqual([{ vendor: 'Corner Shop', folder: 'Kitchen', pages: 2 }]);
+});
