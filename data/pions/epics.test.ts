@@ -6,7 +6,8 @@ import { startEpics } from '@/tools/jest/epics';
 import { cache, card } from '../cards/actions';
 import { getCardByIdJs } from '../cards/selectors';
 import { generalCache, updateTimelineFilters } from '../general/actions';
-import { cardlessPionsCache } from '../information/actions';
+import { cardlessPions, cardlessPionsCache } from '../information/actions';
+import { getHomeCardlessPions } from '../information/selectors';
 import { recent } from '../quickStart/actions';
 import type { Pion } from '../records';
 import {
@@ -221,4 +222,25 @@ test('a turned photo keeps its caption', () => {
     { id: 'f', url: '/after', caption: 'Roof' },
     { id: 'g' },
   ]);
+});
+
+test('turned photos of the inbox keep what came meanwhile, and do not bring back an item that has gone', () => {
+  const album = item('photo', { card: null, photos: [{ id: 'f' }, { id: 'g' }] });
+  const answers: Record<string, Subject<unknown>> = { f: new Subject(), g: new Subject() };
+  const app = startEpics(pionsEpic, { rotateImage: ({ id }: { id: string }) => answers[id] }, [
+    cardlessPions.success({ pions: [album], homeId: 'h' }),
+  ]);
+  const turn = (fileId: string) =>
+    app.dispatch(updateFileRotation.fetch({ cardId: null, pion: toImmutable(album), fileId }));
+  const stored = () => getHomeCardlessPions(app.state(), 'h').map(({ photos }) => photos);
+  turn('f');
+  turn('g');
+  const grown = { ...album, photos: [...(album.photos ?? []), { id: 'new' }] };
+  app.dispatch(cardlessPionsCache.updatePion({ pion: grown, homeId: 'h' }));
+  answers.f?.next({ rotateImage: { id: 'f', url: '/f' } });
+  expect(stored()).toEqual([[{ id: 'f', url: '/f' }, { id: 'g' }, { id: 'new' }]]);
+
+  app.dispatch(cardlessPionsCache.deletePion({ id: 'p', homeId: 'h' }));
+  answers.g?.next({ rotateImage: { id: 'g', url: '/g' } });
+  expect(stored()).toEqual([]);
 });

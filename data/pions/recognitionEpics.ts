@@ -1,5 +1,6 @@
 import { ofType } from 'redux-observable';
 import { switchMap } from 'rxjs';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { ACTIONS } from '@/core/analytics/events';
 import { PionConvertStatuses } from '@/core/constants/pions';
 import { toImmutable } from '@/core/immutable';
@@ -9,6 +10,7 @@ import type { AppEpic } from '@/core/store/types';
 import { cache } from '../cards/actions';
 import { generalCache } from '../general/actions';
 import { cardlessPionsCache } from '../information/actions';
+import { getCardlessPionById } from '../information/selectors';
 import type { ImmutablePion } from '../records';
 import { reIndexPion } from '../search/searchIndex';
 import {
@@ -125,19 +127,24 @@ type Rotation = { cardId?: string | null; pion: ImmutablePion; fileId: string };
 
 export const fileRotation = requestEpic({
   on: Types.IMAGE_ROTATION.FETCH,
-  latest: true,
+  latest: ({ fileId }: Rotation) => fileId,
   document: RotateImage,
   variables: ({ fileId }: Rotation) => ({ id: fileId }),
   remember: () => openScreen(RouteNames.PHOTO),
-  done: ({ rotateImage }, { cardId, pion, fileId }, { remembered: photoScreen }) => {
-    const pionId = pion.get('id');
-    const rotated = pion.update('photos', (photos) =>
-      photos?.map((photo) => (photo.get('id') === fileId ? photo.merge(toImmutable(rotateImage)) : photo)),
-    );
-    tellScreen(photoScreen, { pion: rotated }, pionId);
-    return cardId
-      ? updateFileRotation.success({ cardId, pionId, fileId, rotateImage })
-      : cardlessPionsCache.updatePion({ pion: rotated, homeId: pion.get('home') ?? null });
+  done: ({ rotateImage }, { cardId, pion, fileId }, { state, remembered: photoScreen }) => {
+    const [pionId, homeId] = [pion.get('id'), pion.get('home') ?? null];
+    const withRotated = (of: ImmutablePion) =>
+      of.update('photos', (photos) =>
+        photos?.map((photo) => (photo.get('id') === fileId ? photo.merge(toImmutable(rotateImage)) : photo)),
+      );
+    tellScreen(photoScreen, { pion: withRotated(pion) }, pionId);
+    if (cardId) return updateFileRotation.success({ cardId, pionId, fileId, rotateImage });
+    // Photos may have come and gone since this was asked for, or the whole item.
+    const stored = getCardlessPionById(state, homeId, pionId);
+    return stored && cardlessPionsCache.updatePion({ pion: withRotated(stored), homeId });
   },
-  failed: updateFileRotation.error,
+  failed({ error }) {
+    showNotSavedAlert(error);
+    return updateFileRotation.error({ error });
+  },
 });

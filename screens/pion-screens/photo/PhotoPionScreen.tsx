@@ -22,6 +22,7 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { openPage } from '@/ui/components/openPage';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { SplashScreen } from '@/ui/headers/SplashScreen';
+import { useHasFocus } from '@/ui/hooks/useHasFocus';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useOrientation } from '@/ui/hooks/useOrientation';
@@ -58,7 +59,9 @@ function useHeader({ navigation, route }: ScreenProps<'Photo'>, pion: ImmutableP
 function Photos({ pion, ...screen }: ScreenProps<'Photo'> & { pion: ImmutablePion }) {
   const { route } = screen;
   const { width, height, orientation } = useOrientation();
-  const { shown: editing } = useKeyboard();
+  const isFocused = useHasFocus();
+  // A screen that was opened over this one may have a keyboard of its own.
+  const editing = useKeyboard().shown && isFocused;
   const systemBar = useSystemBar();
   const header = useHeader(screen, pion);
   const isPortrait = orientation === 'PORTRAIT';
@@ -146,7 +149,8 @@ function Photos({ pion, ...screen }: ScreenProps<'Photo'> & { pion: ImmutablePio
         initialPage={currentPage}
         onPageChange={changePage}
         scrollEnabled={swipeable}
-        autoFocus
+        // The arrow keys turn the pages again when an edit has ended.
+        autoFocus={!editing}
         style={styles.pages}
       />
       {isPortrait && hasDots && (

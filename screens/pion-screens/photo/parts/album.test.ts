@@ -1,0 +1,82 @@
+import { Alert } from 'react-native';
+import { combineEpics } from 'redux-observable';
+import { toImmutable } from '@/core/immutable';
+import type { Variables } from '@/core/request/document';
+import { accountEpics } from '@/data/account/epics';
+import { card, uploadPhoto } from '@/data/cards/actions';
+import { pionsEpic } from '@/data/pions/epics';
+import type { ImmutablePion, Pion } from '@/data/records';
+import { HttpError } from '@/platform/http';
+import { startEpics } from '@/tools/jest/epics';
+import { convertToReceipt, deletePhoto } from './album';
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+beforeEach(() => jest.clearAllMocks());
+
+const offline = new HttpError('offline');
+const withPhotos = (...ids: string[]): Pion => ({
+  id: 'p',
+  type: 'photo',
+  card: 'a',
+  home: 'h',
+  title: 'Tap',
+  photos: ids.map((id) => ({ id, name: id })),
+});
+
+/** An album of three photos, and a server that does what it is asked unless `answers` says something else. */
+function open(answers: Record<string, unknown> = {}) {
+  const update = ({ payload }: { payload: { files: string[] } }) => ({ pion: withPhotos(...payload.files) });
+  const server = { UpdatePion: update, CreatePion: { pion: { id: 'r', type: 'receipt' } }, DeleteFile: {} };
+  const app = startEpics(combineEpics(pionsEpic, accountEpics), { ...server, ...answers }, [
+    card.success({ card: { id: 'a', pions: [withPhotos('f1', 'g1', 'h1')] } }),
+  ]);
+  return {
+    ...app,
+    album: toImmutable(withPhotos('f1', 'g1', 'h1')) as ImmutablePion,
+    asked: () =>
+      app.requests.map(({ name, variables }) => [
+        name,
+        (variables as Variables & Partial<Pion>).payload?.files ?? variables?.id,
+      ]),
+  };
+}
+
+test('deleted photos go one after another, once those on their way have arrived, and these stay', async () => {
+  const { album, asked, dispatch } = open();
+  const image = { path: '/new.jpg', name: 'new' };
+  dispatch(uploadPhoto.start({ cardId: 'a', pionId: 'p', image, requestId: 'n' }));
+  const deletions = [deletePhoto(album, 'f1'), deletePhoto(album, 'g1')];
+  expect(asked()).toEqual([]);
+  const updatedPion = withPhotos('f1', 'g1', 'h1', 'new');
+  dispatch(uploadPhoto.success({ cardId: 'a', pionId: 'p', image, updatedPion }));
+  await Promise.all(deletions);
+  expect(asked().filter(([name]) => name === 'UpdatePion')).toEqual([
+    ['UpdatePion', ['g1', 'h1', 'new']],
+    ['UpdatePion', ['h1', 'new']],
+  ]);
+  expect(asked().filter(([name]) => name === 'DeleteFile')).toEqual([
+    ['DeleteFile', 'f1'],
+    ['DeleteFile', 'g1'],
+  ]);
+});
+
+test('a photo that could not be taken out of its album is not deleted, and the person is told', async () => {
+  const { album, asked } = open({ UpdatePion: offline });
+  await deletePhoto(album, 'f1');
+  expect(asked()).toEqual([['UpdatePion', ['g1', 'h1']]]);
+  expect(alert).toHaveBeenCalledTimes(1);
+});
+
+test('a photo leaves its album for a new receipt only once that is there, and is not deleted', async () => {
+  const { album, asked } = open();
+  await convertToReceipt(album, 'g1');
+  expect(asked()).toEqual([
+    ['CreatePion', ['g1']],
+    ['UpdatePion', ['f1', 'h1']],
+  ]);
+
+  const failing = open({ CreatePion: offline });
+  await convertToReceipt(album, 'g1');
+  expect(failing.asked()).toEqual([['CreatePion', ['g1']]]);
+  expect(alert).toHaveBeenCalledTimes(1);
+});
