@@ -1,17 +1,15 @@
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
+import { sceneNotes } from '@/data/pions/sceneNotes';
 import type { Pion } from '@/data/records';
 import { type TileBodyProps, tileOf } from '../frame/tileOf';
 import { FullPicture } from './parts/pictures';
 
 type ARNote = Pion<'arNote'>;
 
-/** A note whose picture is gone is passed over. */
-const notesOf = ({ scene }: ARNote) => scene?.notes?.filter(({ image }) => image) ?? [];
-
 function Body({ item, size }: TileBodyProps<ARNote>) {
-  const image = notesOf(item)[0]?.image;
+  const image = sceneNotes(item)[0]?.image;
   return <FullPicture uri={image?.mediumUrl || image?.smallUrl} size={size} />;
 }
 
@@ -19,7 +17,7 @@ export const ARNoteSquarePlate = tileOf<ARNote>({
   type: PionTypes.AR_NOTE,
   name: 'ARNoteSquarePlate',
   caption: (item) => {
-    const count = notesOf(item).length;
+    const count = sceneNotes(item).length;
     return item.title || t(`squarePlates.${count > 1 ? 'arNotes' : 'arNote'}`, { count });
   },
   Body,
@@ -29,6 +27,6 @@ export const ARNoteSquarePlate = tileOf<ARNote>({
       title: homeTitle,
       pion,
       id: item.id,
-      noteId: notesOf(item)[0]?.noteAnchorId,
+      noteId: sceneNotes(item)[0]?.noteAnchorId,
     }),
 });

@@ -1,64 +1,43 @@
-import type { ReactNode } from 'react';
-import { Image, ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import type { ComponentProps } from 'react';
+import { Image, StyleSheet } from 'react-native';
 import { requestAction } from '@/core/actions/toolkit';
 import { t } from '@/core/i18n/translate';
 import { dispatch } from '@/core/store/storeRef';
 import { TOGGLE_DATA_PLATE_OVERLAY, TOGGLE_RECEIPT_OVERLAY } from '@/data/general/actions';
 import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
-import { Blur } from '@/ui/components/Blur';
-import { useSystemBar } from '@/ui/hooks/useSystemBar';
+import { IntroOverlay } from '@/ui/components/IntroOverlay';
 import { useFrame } from '@/ui/layers/useFrame';
-import { Color, FontStyle } from '@/ui/tokens';
 
 type OverlayProps = { onHide: () => void };
 
-type Props = OverlayProps & {
-  texts: 'receiptOverlay' | 'dataPlateOverlay';
-  /** Remembers that it is never to be shown again. */
-  complete: typeof TOGGLE_RECEIPT_OVERLAY;
-  top: number;
-  picture?: ReactNode;
-  textStyle?: StyleProp<TextStyle>;
-};
+type Props = OverlayProps &
+  Pick<ComponentProps<typeof IntroOverlay>, 'top' | 'picture' | 'textStyle'> & {
+    texts: 'receiptOverlay' | 'dataPlateOverlay';
+    /** Remembers that it is never to be shown again. */
+    complete: typeof TOGGLE_RECEIPT_OVERLAY;
+  };
 
 /** Tells how to scan, before the first picture. */
-function Instructions({ texts, complete, top, picture, textStyle, onHide }: Props) {
-  const systemBar = useSystemBar();
+function Instructions({ texts, complete, onHide, ...look }: Props) {
   const neverShowAgain = () => {
     onHide();
     dispatch(requestAction(complete)({ completed: true }));
   };
   return (
-    <View style={styles.overlay}>
-      <Blur tint="dark" strength={3} />
-      <ScrollView
-        contentContainerStyle={[styles.content, { paddingTop: top, paddingBottom: BOTTOM + systemBar }]}
-      >
-        <View style={styles.upper}>
-          <Text role="heading" allowFontScaling={false} style={styles.title}>
-            {t(`${texts}.title`)}
-          </Text>
-          {picture}
-          <Text allowFontScaling={false} style={[styles.text, textStyle]}>
-            {t(`${texts}.text`)}
-          </Text>
-        </View>
-        <View style={styles.buttons}>
-          <ActionButton
-            title={t(`${texts}.ok`)}
-            type={ACTION_BUTTON_TYPES.FILLED}
-            size={ACTION_BUTTON_SIZE.LARGE}
-            onPress={onHide}
-          />
-          <ActionButton
-            title={t(`${texts}.neverShowAgain`)}
-            type={ACTION_BUTTON_TYPES.CANCEL}
-            size={ACTION_BUTTON_SIZE.LARGE}
-            onPress={neverShowAgain}
-          />
-        </View>
-      </ScrollView>
-    </View>
+    <IntroOverlay {...look} title={t(`${texts}.title`)} text={t(`${texts}.text`)}>
+      <ActionButton
+        title={t(`${texts}.ok`)}
+        type={ACTION_BUTTON_TYPES.FILLED}
+        size={ACTION_BUTTON_SIZE.LARGE}
+        onPress={onHide}
+      />
+      <ActionButton
+        title={t(`${texts}.neverShowAgain`)}
+        type={ACTION_BUTTON_TYPES.CANCEL}
+        size={ACTION_BUTTON_SIZE.LARGE}
+        onPress={neverShowAgain}
+      />
+    </IntroOverlay>
   );
 }
 
@@ -94,16 +73,9 @@ export function DataPlateOverlay({ onHide }: OverlayProps) {
   );
 }
 
-const BOTTOM = 56;
 const SMALL_HEIGHT = 700;
 
 const styles = StyleSheet.create({
-  overlay: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK(85) },
-  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-between' },
-  upper: { width: '100%', alignItems: 'center' },
-  title: { ...FontStyle.TITLE_HUGE, color: Color.WHITE, textAlign: 'center' },
-  text: { ...FontStyle.TITLE_MEDIUM, color: Color.WHITE, textAlign: 'center', marginHorizontal: 24 },
   picture: { width: 318, height: 198, marginLeft: 21 },
   farText: { marginTop: 104 },
-  buttons: { width: 296, marginTop: 24, gap: 24 },
 });

@@ -72,6 +72,12 @@ export const editors = {
     captionPlaceholder: 'Add caption',
     descriptionPlaceholder: 'Add description',
   },
+  editMarker: {
+    titlePlaceholder: 'Add title',
+    contentPlaceholder: 'Add content',
+    required: 'Title or content is required',
+    removable: 'If you do not need this note, you can remove it',
+  },
   fabMenu: {
     goto: 'Go to',
     guides: 'Guides',

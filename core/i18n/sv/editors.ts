@@ -72,6 +72,12 @@ export const editors = {
     captionPlaceholder: 'Lägg till bildtext',
     descriptionPlaceholder: 'Lägg till beskrivning',
   },
+  editMarker: {
+    titlePlaceholder: 'Lägg till titel',
+    contentPlaceholder: 'Lägg till innehåll',
+    required: 'Titel eller innehåll krävs',
+    removable: 'Om du inte behöver anteckningen kan du ta bort den',
+  },
   fabMenu: {
     goto: 'Gå till',
     guides: 'Guider',

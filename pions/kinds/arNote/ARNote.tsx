@@ -19,6 +19,13 @@ export const Light = { NORMAL: 'Normal', DARK: 'Dark' } as const;
 
 type ValueOf<Table> = Table[keyof Table];
 
+/** Empty until the view has told. */
+export type ARStatus = {
+  mapping: ValueOf<typeof Mapping> | '';
+  tracking: ValueOf<typeof Tracking> | '';
+  light: ValueOf<typeof Light> | '';
+};
+
 export type PlacedNote = {
   noteAnchorId: string;
   pointerAnchorId: string;
@@ -40,13 +47,9 @@ export type ARNoteHandle = {
 export type ARNoteProps = {
   style?: StyleProp<ViewStyle>;
   handleRef?: (handle: ARNoteHandle) => void;
-  onAddPointer?: (pointer: { pointerAnchorId: string; snapshotUrl: string }) => void;
+  onAddPointer?: (pointer: { pointerAnchorId: string; snapshotUrl: string } | null) => void;
   onNoteTap?: (note: PlacedNote) => void;
-  onMappingChange?: (status: {
-    mapping: ValueOf<typeof Mapping>;
-    tracking: ValueOf<typeof Tracking>;
-    light: ValueOf<typeof Light>;
-  }) => void;
+  onMappingChange?: (status: ARStatus) => void;
 };
 
 /** The room through the camera, with its notes. No build can show it so far: it stays empty and hands out nothing. */

@@ -7,6 +7,7 @@ import { toPlain } from '@/core/immutable';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
+import { sceneNotes } from '@/data/pions/sceneNotes';
 import { getHasCreatedByOthersPion } from '@/data/pions/selectors';
 import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
@@ -25,8 +26,7 @@ export const ARNotePion = ownState(function Markers(props: PionKindProps) {
   const hasNewPion = useSelector((state: RootState) => getHasCreatedByOthersPion(state, pion));
   const [expanded, setExpanded] = useState(false);
 
-  // A marker whose snapshot was deleted has nothing to show.
-  const notes = toPlain(pion).scene?.notes?.filter(({ image }) => image) ?? [];
+  const notes = sceneNotes(toPlain(pion));
   const [first] = notes;
   if (!first) return null;
 
@@ -44,7 +44,7 @@ export const ARNotePion = ownState(function Markers(props: PionKindProps) {
     else navigate?.(RouteNames.AR_NOTE, target);
   };
 
-  const share = () => void shareImages(notes.flatMap(({ image }) => image?.url ?? []));
+  const share = () => void shareImages(notes.flatMap(({ image }) => image.url ?? []));
 
   return (
     <View testID="PhotoPion">
@@ -64,8 +64,8 @@ export const ARNotePion = ownState(function Markers(props: PionKindProps) {
           <View style={styles.large}>
             <Thumbnail
               {...LARGE}
-              uri={first.image?.smallUrl}
-              backgroundColor={first.image?.averageColor}
+              uri={first.image.smallUrl}
+              backgroundColor={first.image.averageColor}
               borderRadius={Padding.SMALL}
               onPress={() => navigateToARScreen()}
               testID={`ARNotePionBitThumbnail#${first.noteAnchorId}`}
@@ -85,8 +85,8 @@ export const ARNotePion = ownState(function Markers(props: PionKindProps) {
                 key={noteAnchorId ?? index}
                 width={THUMBNAIL_SIZE}
                 height={THUMBNAIL_SIZE}
-                uri={image?.smallUrl}
-                backgroundColor={image?.averageColor}
+                uri={image.smallUrl}
+                backgroundColor={image.averageColor}
                 caption={caption}
                 onPress={() => navigateToARScreen(noteAnchorId)}
                 testID={`ARNotePionThumbnail#${noteAnchorId}`}
