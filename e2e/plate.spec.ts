@@ -3,7 +3,7 @@ import sharp from 'sharp';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makePerson, type Person } from './seed';
-import { addToFolder, button, chooseFiles, signIn } from './steps';
+import { addToFolder, button, chooseFiles, holdAnswer, signIn } from './steps';
 
 const READING = { timeout: 20_000 };
 
@@ -75,18 +75,19 @@ test('a photographed type plate fills the product of its folder', async ({ page,
   await expect(field(page, 'brand')).toContainText('Bosch', READING);
   await expect(field(page, 'model')).toContainText('SMV46KX');
   // The household has photographed the same product before.
+  const making = await holdAnswer(page, 'CreatePion');
   await button(page, 'Product image').tap();
-  await expect.poll(() => productsIn(server, anna, kitchen)).toMatchObject([{ productPhoto: {} }]);
+  const giveAnswer = await making.done;
 
   await field(page, 'serial').tap();
   await tapWord(page, '123456789');
   await expect(field(page, 'serial')).toContainText('123456789');
   await field(page, 'productInfo').tap();
   await page.getByRole('textbox', { name: 'Other info' }).fill('under the sink');
-  await button(page, 'Done').click();
   await page.getByTestId('ContentScreen.BackButton').tap();
+  await expect(button(page, 'Add file')).toBeVisible();
+  await giveAnswer();
 
-  await expect(page.getByTestId(/^Pions.BrandPion#/)).toContainText('SMV46KX');
   await expect
     .poll(() => productsIn(server, anna, kitchen))
     .toMatchObject([
@@ -98,6 +99,7 @@ test('a photographed type plate fills the product of its folder', async ({ page,
         productPhoto: {},
       },
     ]);
+  await expect(page.getByTestId(/^Pions.BrandPion#/)).toContainText('SMV46KX');
 });
 
 test('a plate and its fields outlast a server that is away', async ({ page, server }) => {
