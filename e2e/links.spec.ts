@@ -40,7 +40,6 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
     'tab=Activity&subTab=inbox': 'Activities',
     'screen=Tutorials&tutorialName=folders': 'Guides',
     'screen=AddFreeHome': 'Add a new home',
-    addNote: 'Add',
     helpMeVorla: 'Help Me, Vorla!',
     [`cardId=${boiler}`]: 'Boiler',
   };
@@ -49,9 +48,10 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
     await expect(heading(page, title), query).toBeVisible();
   }
   await expect(page).toHaveURL('/');
-  for (const query of ['tab=Add', 'addDataPlateItemProduct']) {
+  const screens = { 'tab=Add': 'CardScreen', addDataPlateItemProduct: 'CardScreen', addNote: 'NotePionScreen' };
+  for (const [query, screen] of Object.entries(screens)) {
     await page.goto(`/?${query}`);
-    await expect(page.getByTestId('CardScreen'), query).toBeVisible();
+    await expect(page.getByTestId(screen), query).toBeVisible();
   }
   await page.reload();
   await expect(heading(page, HOME)).toBeVisible();

@@ -41,6 +41,11 @@ export class EditedNote {
   readonly getOrder = () => this.order;
   readonly getLook = () => this.look;
   readonly getRow = (id: string) => this.rowsById.get(id);
+  /** The text of a row without the sign before it: its name for a screen reader. */
+  readonly getName = (id: string) => {
+    const row = this.getRow(id);
+    return row ? convertToPlainText([{ ...row, withCheckBox: false, withBullet: false }]) : '';
+  };
   readonly getCurrentId = () => this.note.currentId;
   readonly getCurrentInput = () => this.inputs.get(this.note.currentId ?? '');
 
@@ -59,8 +64,11 @@ export class EditedNote {
     if (key === 'Backspace') this.change(removeEmptyRow(this.note));
   };
   readonly tick = (id: string, isDone: boolean) => this.change(tick(this.note, id, isDone));
-  readonly sort = (order: readonly string[]) =>
-    this.change({ ...this.note, rows: order.flatMap((id) => this.getRow(id) ?? []) });
+  /** Rows that are not named follow. */
+  readonly sort = (order: readonly string[]) => {
+    const ids = new Set([...order, ...this.order]);
+    this.change({ ...this.note, rows: [...ids].flatMap((id) => this.getRow(id) ?? []) });
+  };
 
   readonly addFile = (id: string) => {
     this.files = [...this.files, id];

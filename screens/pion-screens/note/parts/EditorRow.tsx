@@ -2,7 +2,6 @@ import { useSyncExternalStore } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { CONTENT_TYPE } from '@/pions/richText/constants';
-import { convertToPlainText } from '@/pions/richText/noteRows';
 import { isKeyboardUp, watchKeyboard } from '@/platform/keyboard';
 import type { EditedNote } from './EditedNote';
 import { RichInput } from './RichInput';
@@ -31,7 +30,7 @@ export function EditorRow({ note, id, isDragged, style, onTypedAtEnd }: Props) {
 
   return (
     <SortableEntityWrapper
-      label={convertToPlainText([{ ...row, withCheckBox: false }])}
+      label={note.getName(id)}
       withCheckBox={row.withCheckBox}
       initCheckBoxStatus={row.isCheckboxDone}
       onSwitchCheckBox={(isDone) => note.tick(id, isDone)}

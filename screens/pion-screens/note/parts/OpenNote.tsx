@@ -30,10 +30,9 @@ import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
-import type { EditedNote } from './EditedNote';
 import { NotePionBurger } from './NotePionBurger';
 import { NoteSaving, type Place } from './NoteSaving';
-import { RichEditor } from './RichEditor';
+import { RichEditor, type RichEditorHandle } from './RichEditor';
 import { TitleInput } from './TitleInput';
 
 type Props = ScreenProps<'Note'> & {
@@ -60,7 +59,7 @@ export function OpenNote({ navigation, route, openedPion }: Props) {
   const form = useForm('note', { title: left?.title ?? pion?.get('title') ?? '' });
   const titleInput = useRef<TextInput>(null);
   const moveButton = useRef<MovePionHandle>(null);
-  const editor = useRef<EditedNote>(undefined);
+  const editor = useRef<RichEditorHandle>(undefined);
   /** Read from the events, since several may come before the next drawing. */
   const isOver = useRef<'closed' | 'deleted'>(undefined);
 
@@ -69,14 +68,19 @@ export function OpenNote({ navigation, route, openedPion }: Props) {
   const [isFormDirty, setFormDirty] = useState(Boolean(left));
   const [movePionLoading, setMovePionLoading] = useState(false);
 
-  const readText = () => {
-    const { data = [], plainText = '', files = [] } = editor.current?.exportEditorData(true) ?? {};
+  const readText = (withPlainText: boolean) => {
+    const {
+      data,
+      plainText = '',
+      files,
+    } = (editor.current as RichEditorHandle).exportEditorData(withPlainText);
     return { title: form.value('title'), content: plainText, richContent: data, files };
   };
-  const compare = () => setFormDirty(!saving.isSaved(readText()));
+  const isSaved = () => saving.isSaved(readText(false));
+  const compare = () => setFormDirty(!isSaved());
 
   const save = async () => {
-    const saved = await saving.save(readText(), place);
+    const saved = await saving.save(readText(true), place);
     if (saved) setPion(toImmutable(saved));
     compare();
     return saved;
@@ -85,7 +89,7 @@ export function OpenNote({ navigation, route, openedPion }: Props) {
   const close = useLatest(() => {
     if (isOver.current === 'deleted') return;
     isOver.current = 'closed';
-    void saving.close(readText(), place);
+    void saving.close(readText(true), place);
   });
 
   useEffect(() => {
@@ -118,7 +122,7 @@ export function OpenNote({ navigation, route, openedPion }: Props) {
 
   /** The note must be stored before it can be moved. */
   const handleMovePionPress = async () => {
-    if (saving.isSaved(readText()) && pion) return moveButton.current?.movePion();
+    if (pion && isSaved()) return moveButton.current?.movePion();
     setMovePionLoading(true);
     if (!(await save())) setMovePionLoading(false);
   };
@@ -135,9 +139,9 @@ export function OpenNote({ navigation, route, openedPion }: Props) {
     <>
       <View style={styles.editor}>
         <RichEditor
-          setRef={(note) => {
-            editor.current = note;
-            saving.begin({ title: form.value('title'), richContent: note.exportEditorData().data });
+          setRef={(shown) => {
+            editor.current = shown;
+            saving.begin(readText(false));
           }}
           initialData={left?.richContent ?? getNotePionRichContent(pion)}
           initialStrigData={pion?.get('content') ?? ''}
@@ -158,7 +162,7 @@ export function OpenNote({ navigation, route, openedPion }: Props) {
               inputRef={titleInput}
               onChange={compare}
               onFocusChange={setTitleFocused}
-              onSubmit={() => editor.current?.focusLast()}
+              onSubmit={() => editor.current?.focusOnLastEntity()}
             />
           }
         />

@@ -1,5 +1,6 @@
 import {
   type ReactElement,
+  type RefObject,
   useCallback,
   useEffect,
   useLayoutEffect,
@@ -10,11 +11,12 @@ import {
 import { type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import type { CapturedImage } from '@/capture/upload/types';
+import { afterInteractions } from '@/core/afterInteractions';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import type { NoteRow } from '@/data/pions/kinds';
 import { richEditorStyles } from '@/pions/richText/editorStyles';
-import { convertToPlainText, readNoteRows } from '@/pions/richText/noteRows';
+import { readNoteRows } from '@/pions/richText/noteRows';
 import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -26,6 +28,14 @@ import { EditorTools } from './EditorTools';
 import { storePicture } from './storePicture';
 
 const NEW_NOTE_FOCUS_DELAY = 200;
+/** A row has its new height by then. */
+const GROWTH_TIME = 200;
+/** The keyboard is up by then. */
+const KEYBOARD_TIME = 600;
+/** A long note opens with these, and the others follow. */
+const FIRST_ROWS = 64;
+
+export type RichEditorHandle = Pick<EditedNote, 'exportEditorData'> & { focusOnLastEntity: () => void };
 
 type Props = {
   /** The stored rows. Without them the note begins with its plain text. Later ones are not looked at. */
@@ -35,8 +45,8 @@ type Props = {
   containerStyle?: StyleProp<ViewStyle>;
   /** The empty room under the rows was tapped while the keyboard was shown. */
   onSpacePress?: () => void;
-  /** Gets the note once. It can be read for as long as it is wanted. */
-  setRef?: (note: EditedNote) => void;
+  /** Called once. The note can be read from it also after the editor has closed. */
+  setRef?: (editor: RichEditorHandle) => void;
   ListHeaderComponent?: ReactElement;
   /** The field in the header is being typed in, for which there are no tools. */
   isHeaderFocused?: boolean;
@@ -45,6 +55,20 @@ type Props = {
 };
 
 const idOf = (id: string) => id;
+
+function useScrollToEnd(list: RefObject<ScrollView | null>) {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return useCallback(
+    (delay: number) => {
+      timer.current ??= setTimeout(() => {
+        timer.current = undefined;
+        list.current?.scrollToEnd();
+      }, delay);
+    },
+    [list],
+  );
+}
 
 /** Edits the content of a note: a list of rows, with tools above the keyboard. */
 export function RichEditor({
@@ -63,6 +87,8 @@ export function RichEditor({
       new EditedNote(readNoteRows({ richContent: initialData, content: initialStrigData }), initialFileList),
   );
   const order = useSyncExternalStore(note.subscribe, note.getOrder);
+  const [isWhole, setWhole] = useState(false);
+  useEffect(() => afterInteractions(() => setWhole(true)), []);
   const keyboard = useKeyboard();
   const list = useRef<ScrollView>(null);
   const [isCameraOpen, setCameraOpen] = useState(false);
@@ -70,22 +96,26 @@ export function RichEditor({
   useLayoutEffect(() => {
     note.onDetectChanges = onDetectChanges;
   });
-  const handOver = useLatest(() => setRef?.(note));
+
+  const scrollToEnd = useScrollToEnd(list);
+  const focusOnLastEntity = useCallback(() => {
+    note.focusLast();
+    scrollToEnd(KEYBOARD_TIME);
+  }, [note, scrollToEnd]);
+  const handOver = useLatest(() => setRef?.({ exportEditorData: note.exportEditorData, focusOnLastEntity }));
   useLayoutEffect(handOver, [handOver]);
 
   const [isNew] = useState(!initialData?.length && !initialStrigData);
   useEffect(() => {
     if (!isNew) return;
-    const timer = setTimeout(note.focusLast, NEW_NOTE_FOCUS_DELAY);
+    const timer = setTimeout(focusOnLastEntity, NEW_NOTE_FOCUS_DELAY);
     return () => clearTimeout(timer);
-  }, [isNew, note]);
-
-  const scrollToEnd = useCallback(() => list.current?.scrollToEnd(), []);
+  }, [isNew, focusOnLastEntity]);
 
   const closeCamera = async (pictures: readonly CapturedImage[] = EMPTY_ARRAY) => {
     setCameraOpen(false);
     const input = note.getCurrentInput();
-    if (!input || !pictures[0]) return note.focusLast();
+    if (!input || !pictures[0]) return focusOnLastEntity();
     const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: false });
     try {
       const { id, url, width, height } = await storePicture(pictures[0]);
@@ -100,7 +130,7 @@ export function RichEditor({
 
   const renderRow = useCallback(
     ({ item, isActive }: { item: string; isActive: boolean }) => (
-      <EditorRow note={note} id={item} isDragged={isActive} onTypedAtEnd={scrollToEnd} />
+      <EditorRow note={note} id={item} isDragged={isActive} onTypedAtEnd={() => scrollToEnd(GROWTH_TIME)} />
     ),
     [note, scrollToEnd],
   );
@@ -111,9 +141,9 @@ export function RichEditor({
     <View style={[styles.editor, hasTools && richEditorStyles.container]}>
       <DragSortList
         ref={list}
-        data={order as string[]}
+        data={order.slice(0, isWhole ? undefined : FIRST_ROWS)}
         keyExtractor={idOf}
-        getLabel={(id) => convertToPlainText([note.getRow(id) as NoteRow])}
+        getLabel={note.getName}
         renderItem={renderRow}
         onReorder={note.sort}
         onDragEnd={note.focus}
@@ -125,7 +155,7 @@ export function RichEditor({
           <Touchable
             feedback="none"
             testID="NotePionScreenEmptyBottomField"
-            onPress={() => (keyboard.shown ? onSpacePress?.() : note.focusLast())}
+            onPress={() => (keyboard.shown ? onSpacePress?.() : focusOnLastEntity())}
             style={styles.space}
           />
         }

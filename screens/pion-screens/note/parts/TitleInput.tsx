@@ -1,5 +1,6 @@
 import type { RefObject } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
+import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { type Form, useField } from '@/ui/headers/form';
@@ -39,8 +40,8 @@ export function TitleInput({ form, inputRef, onChange, onFocusChange, onSubmit }
         onChangeText={onChange}
         onFocus={() => onFocusChange(true)}
         onBlur={() => onFocusChange(false)}
-        // A touch that begins on a field cannot scroll the note.
-        style={[styles.title, !field.meta.active && styles.untouched]}
+        // On a phone a touch that begins on a field cannot scroll the note.
+        style={[styles.title, !isWeb && !field.meta.active && styles.untouched]}
       />
     </Touchable>
   );

@@ -1,0 +1,154 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { HomeServer } from './homeServer';
+import { makeFolder, makeHome, makeItem, makePerson } from './seed';
+import { addToFolder, button, holdAnswer, item, signIn } from './steps';
+
+test.slow();
+test.use({
+  permissions: ['camera'],
+  launchOptions: async ({ launchOptions }, use) =>
+    use({ ...launchOptions, args: ['--use-fake-device-for-media-stream'] }),
+});
+
+const note = (page: Page) => page.getByTestId('NotePionScreen');
+const rows = (page: Page) => note(page).getByRole('textbox', { name: 'Add note' });
+const picture = (page: Page) => note(page).locator('img[src*="/files/"]');
+const arrow = (page: Page) => page.getByTestId('NotePionScreen.BackButton');
+
+async function annaInKitchen(page: Page, server: HomeServer) {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const card = await makeFolder(server, anna, home, 'Kitchen');
+  const write = (title: string, content: string) =>
+    makeItem(server, anna, { home, card, type: 'note', payload: { title, content } });
+  const query =
+    'query ($id: ID) { card(id: $id) { pions { ... on NotePion { title content files { id } } } } }';
+  const stored = async () => {
+    const { pions } = (await server.ask(query, { id: card }, anna.token)).card;
+    return pions.map(({ title, content, files }: { title: string; content: string; files: unknown[] }) =>
+      [title, content, ...files.map(() => 'a picture')].join('\n'),
+    );
+  };
+  await signIn(page, anna);
+  const openFolder = () => page.goto(`/?cardId=${card}`);
+  return { write, stored, openFolder };
+}
+
+test('a note keeps its tasks, lists, styles and pictures, whichever way it is left', async ({
+  page,
+  server,
+}) => {
+  const { stored, openFolder } = await annaInKitchen(page, server);
+  const { keyboard } = page;
+  await openFolder();
+
+  await addToFolder(page, 'Note');
+  await expect(rows(page)).toBeFocused();
+  await keyboard.type('For the weekend');
+  await keyboard.press('Enter');
+  await keyboard.type('- bread');
+  await keyboard.press('Enter');
+  await keyboard.type('butter');
+  await button(page, 'Task').click();
+  await keyboard.type('Call Bo');
+  await keyboard.press('Enter');
+  await keyboard.press('Enter');
+  await button(page, 'Bold').click();
+  await keyboard.type('Now');
+  await note(page).getByPlaceholder('Title').click();
+  await keyboard.type('Groceries');
+  await keyboard.press('Enter');
+  await keyboard.type('!');
+  await arrow(page).click();
+  const text = 'Groceries\nFor the weekend\n• bread\n• butter\n□ Call Bo\nNow!';
+  await expect.poll(stored).toEqual([text]);
+
+  const open = () => item(page, 'Groceries').getByText('For the weekend').click();
+  await open();
+  await expect(rows(page).last().getByText('Now!')).toHaveCSS('font-family', /Display-Bold/);
+  await rows(page).last().click();
+  await button(page, 'Add a photo').click();
+  await button(page, 'Take picture').click();
+  await expect(picture(page)).toBeVisible();
+  await keyboard.type('The old oven');
+  await note(page).getByRole('button', { name: 'Kitchen' }).click();
+  await expect.poll(stored).toEqual([`${text}\nThe old oven\na picture`]);
+
+  await open();
+  await note(page).getByRole('checkbox').click();
+  await page.goBack();
+  const done = text.replace('□', '▣');
+  await expect.poll(stored).toEqual([`${done}\nThe old oven\na picture`]);
+
+  await page.reload();
+  await openFolder();
+  await open();
+  await expect(note(page).getByRole('checkbox')).toBeChecked();
+  await expect(picture(page)).toBeVisible();
+
+  await rows(page).first().click();
+  await keyboard.type('Too late: ');
+  await button(page, 'Done').click();
+  await note(page).getByRole('button', { name: 'Menu' }).click();
+  await button(page, 'Delete').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(note(page)).toHaveCount(0);
+  await expect.poll(stored).toEqual([]);
+});
+
+test('what is typed while a new note is being made follows it, also when the note is left', async ({
+  page,
+  server,
+}) => {
+  const { stored, openFolder } = await annaInKitchen(page, server);
+  await openFolder();
+  await addToFolder(page, 'Note');
+  await expect(rows(page)).toBeFocused();
+  await page.keyboard.type('First');
+  const held = await holdAnswer(page, 'CreatePion');
+  await button(page, 'Done').click();
+  const answer = await held.done;
+  await rows(page).click();
+  await page.keyboard.type(', second');
+  await arrow(page).click();
+  await expect(note(page)).toHaveCount(0);
+  await answer();
+  await expect.poll(stored).toEqual(['\nFirst, second']);
+});
+
+test('a note that cannot be saved is told of, and shows its text when it is opened again', async ({
+  page,
+  server,
+}) => {
+  const { write, stored, openFolder } = await annaInKitchen(page, server);
+  await write('Paint', 'White');
+  await openFolder();
+  const warning = page.getByText('We experienced some problems while saving the information.');
+
+  await item(page, 'Paint').getByText('White').click();
+  await rows(page).click();
+  await page.keyboard.press('End');
+  await page.keyboard.type(', matte');
+  await server.kill();
+  await arrow(page).click();
+  await expect(warning).toBeVisible();
+  await button(page, 'OK').click();
+
+  await addToFolder(page, 'Note');
+  await expect(rows(page)).toBeFocused();
+  await page.keyboard.type('Two litres');
+  await button(page, 'Done').click();
+  await button(page, 'OK').click();
+  await page.goBack();
+  await button(page, 'OK').click();
+
+  await server.start();
+  await item(page, 'Paint').getByText('White').click();
+  await expect(rows(page)).toHaveText('White, matte');
+  await arrow(page).click();
+  await addToFolder(page, 'Note');
+  await expect(rows(page)).toHaveText('Two litres');
+  await arrow(page).click();
+  await expect.poll(stored).toEqual(['Paint\nWhite, matte', '\nTwo litres']);
+});
