@@ -48,7 +48,11 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
     await expect(heading(page, title), query).toBeVisible();
   }
   await expect(page).toHaveURL('/');
-  const screens = { 'tab=Add': 'CardScreen', addDataPlateItemProduct: 'CardScreen', addNote: 'NotePionScreen' };
+  const screens = {
+    'tab=Add': 'CardScreen',
+    addDataPlateItemProduct: 'CardScreen',
+    addNote: 'NotePionScreen',
+  };
   for (const [query, screen] of Object.entries(screens)) {
     await page.goto(`/?${query}`);
     await expect(page.getByTestId(screen), query).toBeVisible();

@@ -61,10 +61,8 @@ function useScrollToEnd(list: RefObject<ScrollView | null>) {
   useEffect(() => () => clearTimeout(timer.current), []);
   return useCallback(
     (delay: number) => {
-      timer.current ??= setTimeout(() => {
-        timer.current = undefined;
-        list.current?.scrollToEnd();
-      }, delay);
+      clearTimeout(timer.current);
+      timer.current = setTimeout(() => list.current?.scrollToEnd(), delay);
     },
     [list],
   );
