@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
@@ -6,7 +6,6 @@ import {
   type PageOperations,
   withDirectCreateAndUploadPion,
 } from '@/capture/pages/withDirectCreateAndUploadPion';
-import { showFormNotSavedAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
@@ -14,13 +13,13 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
 import { getRecognizedImage } from '@/data/pions/selectors';
-import { useLatest } from '@/ui/hooks/useLatest';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useFrame } from '@/ui/layers/useFrame';
 import { PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { Color } from '@/ui/tokens';
 import { ContentThumbnail } from '../page/ContentThumbnail';
 import { OpenFieldsButton } from '../page/OpenFieldsButton';
+import { useClosingSave } from '../page/useClosingSave';
 import { useScannedPages } from '../page/useScannedPages';
 import { FieldInput } from './parts/FieldInput';
 import { FieldSheet } from './parts/FieldSheet';
@@ -58,18 +57,19 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
   );
 
   const isDeleted = useRef(false);
-  const close = useLatest(() => {
-    if (isDeleted.current) return;
-    const openAgain = () => {
+  useClosingSave({
+    isUnsaved: scan.isSending || scan.hasFailed || form.isUnsaved,
+    finish: async () => {
+      if (!isDeleted.current) await Promise.all([scan.whenStored(), form.save()]);
+    },
+    openAgain: () => {
       const incompletePionIds = scan.incompletePionIds();
       const isStored = pionId && incompletePionIds.length === 0;
       const shown = isStored ? { pionId, pion: params.pion } : { uris, type: params.type };
       const again = { cardId, ...shown, unsaved: { ...form.unsaved(), incompletePionIds } };
       NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, again));
-    };
-    Promise.all([scan.whenStored(), form.save()]).catch((error) => showFormNotSavedAlert(error, openAgain));
+    },
   });
-  useEffect(() => close, [close]);
 
   return (
     <View testID="ContentScreen" style={styles.screen}>

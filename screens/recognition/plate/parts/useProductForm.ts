@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { enterAdd } from '@/capture/upload/adds';
 import type { CapturedImage } from '@/capture/upload/types';
-import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { showNotSavedAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import type { RouteParams } from '@/core/navigation/types';
 import type { RootState } from '@/core/store/types';
 import { getFirstBrandPionByCardId } from '@/data/cards/pionSelectors';
 import { detectTypePlateContent } from '@/data/pions/actions';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { uploadOwnPhoto } from '../../brand/uploadOwnPhoto';
 import { editsOf } from '../../fields';
 import { type Detected, fieldsOfProduct } from './sheetState';
-import { uploadPhoto } from './uploadPhoto';
 import type { Plate } from './usePlate';
 import { useProductPhotos } from './useProductPhotos';
 import { useProductSaving } from './useProductSaving';
@@ -66,10 +66,18 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
     unsavedFile: unsaved?.file,
   });
   const savePhoto = (photo?: string) => save(photo).catch(showNotSavedAlert);
+  const storeOwnPhoto = (photo: CapturedImage) =>
+    uploadOwnPhoto(photo).catch(() => {
+      showUploadErrorAlert();
+      return undefined;
+    });
 
   return {
     sheet,
     isOpenAtFirst,
+    isUnsaved: Boolean(
+      mayWrite && (sheet.state.typing?.isChanged || Object.keys(editsOf(sheet.state.fields)).length),
+    ),
     save: () => {
       sheet.endTyping();
       return save();
@@ -94,7 +102,7 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
         setCameraOpen(false);
         photos.close();
         const [photo] = images;
-        void enterAdd(cardId, photo ? uploadPhoto(photo).then(savePhoto) : savePhoto());
+        void enterAdd(cardId, photo ? storeOwnPhoto(photo).then(savePhoto) : savePhoto());
       },
     },
   };

@@ -22,33 +22,29 @@ type Options = {
 /** Writes the fields of a type plate into the product of its folder, and makes one if there is none. */
 export function useProductSaving({ sheet, cardId, product, setBuiltFrom, unsavedFile }: Options) {
   const saver = useRef<PionSaver>(undefined);
-  const isMaking = useRef(false);
   const file = useRef(unsavedFile);
   const takeBack = useLatest(() => setBuiltFrom(product.values));
 
   /** Does nothing when all is saved. `photo` is the id or the address of a chosen one. Rejects like the request. */
-  const save = async (photo?: string) => {
-    if (photo) file.current = photo;
+  const save = async (photo = file.current) => {
+    file.current = photo;
     const { fields } = sheet.current;
-    const { values } = fields;
-    const isThere = Boolean(product.id || saver.current?.pionId || isMaking.current);
-    const texts = isThere ? editsOf(fields) : values;
-    const hasText = Object.values(values).some(Boolean);
-    if (!cardId || !hasText || !(Object.keys(texts).length || file.current)) return;
+    const payload = { ...editsOf(fields), ...(photo && { file: photo }) };
+    const isEmpty = !Object.values(fields.values).some(Boolean);
+    if (!cardId || isEmpty || !Object.keys(payload).length) return;
 
-    if (!saver.current || (product.id && !isMaking.current && saver.current.pionId !== product.id))
+    // The one that is making the product takes later edits too, until the product is known.
+    if (!saver.current || (product.id && saver.current.pionId !== product.id))
       saver.current = new PionSaver(product.id);
-    const payload = { ...texts, ...(file.current && { file: file.current }) };
-    isMaking.current ||= !isThere;
-    setBuiltFrom(values);
+    setBuiltFrom(fields.values);
+    // One that exists stays where it lies by now.
+    const item = { ...(!product.id && { cardId }), type: PionTypes.BRAND, payload };
     try {
-      await enterAdd(cardId, saver.current.save({ cardId, type: PionTypes.BRAND, payload }));
-      if (file.current === payload.file) file.current = undefined;
+      await enterAdd(cardId, saver.current.save(item));
+      if (file.current === photo) file.current = undefined;
     } catch (error) {
       takeBack();
       throw error;
-    } finally {
-      if (!isThere) isMaking.current = false;
     }
   };
 

@@ -1,16 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useId, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import type { PageOperations } from '@/capture/pages/withDirectCreateAndUploadPion';
-import { showFormNotSavedAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { PionSaver } from '@/data/pions/PionSaver';
-import { askBeforeClosing } from '@/platform/closing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { editsOf } from '../../fields';
+import { useClosingSave } from '../../page/useClosingSave';
 import { useScannedPages } from '../../page/useScannedPages';
 import { getChanges, type ReceiptFields, type ReceiptValues } from './receiptFields';
 import type { ReceiptParams } from './useReceiptRecord';
@@ -61,26 +60,21 @@ export function useReceiptSaving({ params, navigation, operations, fields, setBu
   // Also when another screen opens over this one.
   useFocusEffect(useCallback(() => save, [save]));
 
-  const reason = useId();
-  const isUnsaved = isSending || hasFailed || Object.keys(getChanges(fields)).length > 0;
-  useEffect(() => askBeforeClosing(isUnsaved, reason), [isUnsaved, reason]);
-
-  const close = useLatest(() => {
-    const { values = {}, done } = saving.current ?? {};
-    const openAgain = () => {
+  useClosingSave({
+    isUnsaved: isSending || hasFailed || Object.keys(getChanges(fields)).length > 0,
+    finish: async () => {
+      if (!isDeleted.current) await Promise.all([whenStored(), saving.current?.done]);
+    },
+    openAgain: () => {
+      const { values = {} } = saving.current ?? {};
       const place = { cardId, homeId, cardTitle };
       const left = incompletePionIds();
       const again = saver.pionId
         ? { ...place, pionId: saver.pionId, pion: params.pion, unsaved: { values } }
         : { ...place, uris, type, pionTitle, unsaved: { values: fields.values, incompletePionIds: left } };
       NavigationService.dispatch(RouteActions.push(RouteNames.RECEIPT, again));
-    };
-    askBeforeClosing(true, reason);
-    Promise.all([whenStored(), done])
-      .catch((error) => !isDeleted.current && showFormNotSavedAlert(error, openAgain))
-      .finally(() => askBeforeClosing(false, reason));
+    },
   });
-  useEffect(() => close, [close]);
 
   return {
     isScan,

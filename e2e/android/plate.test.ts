@@ -1,0 +1,48 @@
+import { readFileSync } from 'node:fs';
+import { node } from '../homeServer';
+import { attachFile, makeFolder, makeItem } from '../seed';
+import { eventually, press, see, startSignedIn, type } from './phone';
+
+const PICTURE = readFileSync(require.resolve('../gallery/qrCode.png'));
+const READ = 'query ($id: ID) { pion(id: $id) { ... on BrandPion { brand model serial } } }';
+const WRITE = 'mutation ($id: ID, $payload: JSON) { updatePion(id: $id, payload: $payload) { id } }';
+
+test('what is typed for a type plate leaves what another has changed of the product meanwhile', async () => {
+  let id = '';
+  const { server, anna } = await startSignedIn({
+    seed: async ({ server, anna, home }) => {
+      const card = await makeFolder(server, anna, home, 'Dishwasher');
+      id = await makeItem(server, anna, {
+        home,
+        card,
+        type: 'brand',
+        payload: { brand: 'Bosh', model: 'S1' },
+      });
+      const plate = await makeItem(server, anna, { home, card, type: 'typePlate', payload: {} });
+      await attachFile(server, anna, plate, new node.File([new Uint8Array(PICTURE)], 'plate.png'));
+    },
+  });
+  await press('Folders', { role: 'tab' });
+  await press('Dishwasher');
+  await press('Type plate');
+  await press('Add details');
+  await press('Recognize text', { role: 'switch' });
+  // The first empty field takes the next word, and a press on it begins to type.
+  await press('Other info');
+  await type('Other info', 'White');
+  await press('Done');
+  await press('Serial');
+  await type('Serial', '55A7');
+  await press('Done');
+  await see('Serial, 55A7');
+
+  await server.ask(WRITE, { id, payload: { brand: 'Bosch' } }, anna.token);
+  await press('Back');
+  await eventually(async () =>
+    expect((await server.ask(READ, { id }, anna.token)).pion).toEqual({
+      brand: 'Bosch',
+      model: 'S1',
+      serial: '55A7',
+    }),
+  );
+});

@@ -1,0 +1,27 @@
+import { useEffect, useId } from 'react';
+import { showFormNotSavedAlert } from '@/core/alerts/alerts';
+import { askBeforeClosing } from '@/platform/closing';
+import { useLatest } from '@/ui/hooks/useLatest';
+
+type Options = {
+  /** Something is on this device alone: a browser's page asks before it closes. */
+  isUnsaved: boolean;
+  /** Saves what is left as the screen closes. Rejects when that, or an earlier save, has failed. */
+  finish: () => Promise<unknown>;
+  /** Opens the screen with what could not be saved. */
+  openAgain: () => void;
+};
+
+/** However a screen is closed, its last save goes on, and what does not arrive can be opened again. */
+export function useClosingSave({ isUnsaved, finish, openAgain }: Options) {
+  const reason = useId();
+  useEffect(() => askBeforeClosing(isUnsaved, reason), [isUnsaved, reason]);
+
+  const close = useLatest(() => {
+    askBeforeClosing(true, reason);
+    finish()
+      .catch((error) => showFormNotSavedAlert(error, openAgain))
+      .finally(() => askBeforeClosing(false, reason));
+  });
+  useEffect(() => close, [close]);
+}
