@@ -30,6 +30,12 @@ declare module '@/core/navigation/types' {
       file?: string;
       incompletePionIds?: readonly string[];
     };
+    unsavedProduct: {
+      /** Those that the user has changed, as they stood in the fields. */
+      values: Partial<Record<'brand' | 'model' | 'productInfo' | 'serial', string>>;
+      /** The chosen one: found by the server, or a picture that is still on the device. */
+      photo?: { found?: { id: string; url: string }; own?: { path: string } };
+    };
     /** An item of each list that can be put in order by hand. */
     reorderItems: {
       homes: Home;

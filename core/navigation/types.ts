@@ -145,8 +145,8 @@ type PionParams = PionInFolder & {
 type BrandParams = PionParams & {
   homeId?: Id;
   showTooltip?: boolean;
-  /** What was entered before, and could not be saved. */
-  draft?: RouteData['productDraft'];
+  /** What could not be saved when the screen was closed, to be tried again. */
+  unsaved?: RouteData['unsavedProduct'];
 };
 
 /** With `uris` and `type` but no `pionId`, the screen makes a pion of the pictures. */

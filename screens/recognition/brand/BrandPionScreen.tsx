@@ -40,27 +40,27 @@ import { BrandAndModelSlider } from './slider/BrandAndModelSlider';
 /** Where a product is recorded: brand, model, what else is known of it, and its photo. It is saved when it is left. */
 export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
   const params = route.params ?? {};
-  const { id, cardId, draft } = params;
+  const { id, cardId, unsaved } = params;
   const { pion, load } = useProduct(params);
   const card = useSelector((state: RootState) => getCardById(state, cardId));
   const isCovered = useSelector(showSplashScreen);
   const isIntroduced = useSelector(brandAndModelSliderCompleted);
   const [isFirstRun] = useState(!isIntroduced);
 
-  const { fields, change } = useProductFields(pion, draft?.fields);
+  const { fields, change } = useProductFields(pion, unsaved?.values);
   const texts = fields.values;
   const photo = useProductPhoto({
     texts,
     storedTexts: fields.builtFrom,
     photo: toPlain(pion?.get('productPhoto')),
-    draft: draft?.photo,
+    unsaved: unsaved?.photo,
   });
   const typing = useTyping({ texts, onChange: change, onNamed: photo.followTexts });
   const focusBrand = () => typing.focus(FIELD_NAMES.brand);
   const leaving = useLeaving({
     navigation,
     route,
-    getDraft: () => (isDirty(fields) || photo.isChanged ? { fields, photo: photo.choice } : null),
+    entered: isDirty(fields) || photo.isChanged ? { fields, photo: photo.choice } : null,
   });
 
   useStatusBarStyle('dark-content');

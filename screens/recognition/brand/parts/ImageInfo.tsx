@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { CapturedImage } from '@/capture/upload/types';
 import { ActionTile } from '@/cards/actionTiles/ActionTile';
 import { PionTypes } from '@/core/constants/pions';
@@ -51,6 +51,7 @@ const sourceOf = ({ description, url }: ShownPhoto) => (description?.startsWith(
 /** The chosen photo of a product, and where it comes from. */
 export function ImageInfo({ productPhoto, cameraImage, showAT, ...props }: Props) {
   const frame = useFrame();
+  const isReady = Boolean(productPhoto?.mediumUrl || productPhoto?.smallUrl);
   const source = productPhoto && sourceOf(productPhoto);
   const [isDismissed, setDismissed] = useState(false);
   const size = { width: frame.width - 2 * Padding.SMALL, height: frame.height * SHARE_OF_HEIGHT };
@@ -72,7 +73,7 @@ export function ImageInfo({ productPhoto, cameraImage, showAT, ...props }: Props
         />
       )}
       <View style={[styles.box, size]}>
-        {productPhoto && (
+        {productPhoto && isReady && (
           <ProgressiveImage
             alt={t('editBrand.dataFields.productImage')}
             source={{ uri: productPhoto.mediumUrl }}
@@ -80,6 +81,9 @@ export function ImageInfo({ productPhoto, cameraImage, showAT, ...props }: Props
             containerStyle={styles.picture}
             style={[styles.picture, size]}
           />
+        )}
+        {productPhoto && !isReady && (
+          <ActivityIndicator aria-label={t('controls.loading')} color={Color.BLACK_50} style={size} />
         )}
         {cameraImage && (
           <CachedImage

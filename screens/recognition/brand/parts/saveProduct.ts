@@ -4,26 +4,22 @@ import { upload } from '@/capture/upload/withUpload';
 import { setCoverPhoto } from '@/cards/cover/withSetCoverPhoto';
 import { showFormNotSavedAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
+import { makeUID } from '@/core/localIds';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { RouteParams } from '@/core/navigation/types';
 import { requireRecord } from '@/core/request/epics';
 import { RouteNames } from '@/core/routeNames';
 import { PionSaver } from '@/data/pions/PionSaver';
+import { askBeforeClosing } from '@/platform/closing';
 import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
-import type { Fields } from '../../fields';
+import { editsOf, type Fields } from '../../fields';
 import type { ProductFields } from '../fieldNames';
 import { changedTexts, isDirty } from './productFields';
 import type { PhotoChoice } from './useProductPhoto';
 
 /** What the person has entered. */
-export type ProductDraft = { fields: Fields<ProductFields>; photo?: PhotoChoice };
-
-declare module '@/core/navigation/types' {
-  interface RouteData {
-    productDraft: ProductDraft;
-  }
-}
+export type Entered = { fields: Fields<ProductFields>; photo?: PhotoChoice };
 
 type Params = NonNullable<RouteParams['Brand']>;
 
@@ -40,9 +36,9 @@ async function uploadOwnPhoto(photo: CapturedImage, cardId: Params['cardId']) {
   }
 }
 
-async function run(params: Params, draft: ProductDraft, leave: () => void) {
+async function run(params: Params, entered: Entered, leave: () => void) {
   const { id, cardId, homeId } = params;
-  const { fields, photo } = draft;
+  const { fields, photo } = entered;
   let failedUpload: unknown;
   const file = photo?.own
     ? await uploadOwnPhoto(photo.own, cardId).catch((error) => {
@@ -51,8 +47,9 @@ async function run(params: Params, draft: ProductDraft, leave: () => void) {
     : photo?.found?.url;
 
   const item = {
-    ...(cardId && { cardId }),
-    ...(homeId && { home: homeId }),
+    // A product that exists stays where it lies by now.
+    ...(!id && cardId && { cardId }),
+    ...(!id && homeId && { home: homeId }),
     type: PionTypes.BRAND,
     payload: { ...changedTexts(fields), ...(file && { file }) },
   };
@@ -63,8 +60,9 @@ async function run(params: Params, draft: ProductDraft, leave: () => void) {
     await saved;
     if (failedUpload) showUploadErrorAlert();
   } catch (error) {
+    const unsaved = { values: editsOf(fields), photo };
     showFormNotSavedAlert(error, () =>
-      NavigationService.dispatch(RouteActions.push(RouteNames.BRAND, { ...params, draft })),
+      NavigationService.dispatch(RouteActions.push(RouteNames.BRAND, { ...params, unsaved })),
     );
   }
 }
@@ -73,5 +71,8 @@ async function run(params: Params, draft: ProductDraft, leave: () => void) {
  * Saves a product, and goes on when the screen has closed. `leave` is called when it may: once an own photo has been
  * sent. What could not be saved opens again if the person wants.
  */
-export const saveProduct = (params: Params, draft: ProductDraft, leave: () => void): void =>
-  void enterAdd(params.cardId, run(params, draft, leave));
+export function saveProduct(params: Params, entered: Entered, leave: () => void) {
+  const reason = makeUID();
+  askBeforeClosing(true, reason);
+  void enterAdd(params.cardId, run(params, entered, leave)).finally(() => askBeforeClosing(false, reason));
+}

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useId, useRef } from 'react';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
@@ -7,17 +7,18 @@ import { RouteNames } from '@/core/routeNames';
 import { isAuthenticated } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import type { ImmutableCard } from '@/data/records';
+import { askBeforeClosing } from '@/platform/closing';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { type ProductDraft, saveProduct } from './saveProduct';
+import { type Entered, saveProduct } from './saveProduct';
 
 type Options = ScreenProps<'Brand'> & {
   /** Null while nothing has changed. */
-  getDraft: () => ProductDraft | null;
+  entered: Entered | null;
 };
 
 /** The ways out of the screen. Whichever is taken, what was entered is saved once. */
-export function useLeaving({ navigation, route, getDraft }: Options) {
+export function useLeaving({ navigation, route, entered }: Options) {
   const isSettled = useRef(false);
   const isOpen = useIsMounted();
 
@@ -25,12 +26,18 @@ export function useLeaving({ navigation, route, getDraft }: Options) {
   const save = useLatest((leave: () => void) => {
     if (isSettled.current) return;
     isSettled.current = true;
-    const draft = getDraft();
-    if (draft && isAuthenticated(getState())) saveProduct(route.params ?? {}, draft, leave);
+    if (entered && isAuthenticated(getState())) saveProduct(route.params ?? {}, entered, leave);
     else leave();
   });
   // A link or a message may take the screen away without asking it.
   useEffect(() => () => save(EMPTY_FUNCTION), [save]);
+
+  const reason = useId();
+  const isUnsaved = Boolean(entered);
+  useEffect(() => {
+    askBeforeClosing(isUnsaved, reason);
+    return () => askBeforeClosing(false, reason);
+  }, [isUnsaved, reason]);
 
   const goBack = () => save(() => isOpen.current && navigation.goBack());
   useBackButton(() => {

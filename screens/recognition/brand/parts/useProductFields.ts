@@ -1,14 +1,17 @@
 import { useMemo, useState } from 'react';
 import type { ImmutablePion } from '@/data/records';
 import { useOnChange } from '@/ui/hooks/useOnChange';
-import { buildFields, type Fields, refreshFields } from '../../fields';
+import { type Fields, refreshFields } from '../../fields';
 import type { ProductFieldName, ProductFields } from '../fieldNames';
 import { textsOf } from './productFields';
 
-/** The texts as they are typed. `draft` is what was typed before, and could not be saved. */
-export function useProductFields(pion?: ImmutablePion, draft?: Fields<ProductFields>) {
+/** The texts as they are typed. `unsaved` are those of a save that failed. */
+export function useProductFields(pion?: ImmutablePion, unsaved?: Partial<ProductFields>) {
   const stored = useMemo(() => textsOf(pion), [pion]);
-  const [fields, setFields] = useState(() => (draft ? refreshFields(draft, stored) : buildFields(stored)));
+  const [fields, setFields] = useState<Fields<ProductFields>>({
+    values: { ...stored, ...unsaved },
+    builtFrom: stored,
+  });
   useOnChange(stored, () => setFields((now) => refreshFields(now, stored)));
 
   const change = (name: ProductFieldName, text: string) =>

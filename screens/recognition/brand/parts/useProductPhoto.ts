@@ -15,14 +15,15 @@ type Options = {
   texts: ProductFields;
   /** The texts that the photo belongs to. */
   storedTexts: ProductFields;
-  draft?: PhotoChoice;
+  /** Of a save that failed. */
+  unsaved?: PhotoChoice;
 };
 
 const NOTE_STAYS = 5000;
 
 /** The photo of a product, and the ways to another: those that the server finds, and the camera. */
-export function useProductPhoto({ photo, texts, storedTexts, draft }: Options) {
-  const [choice, setChoice] = useState(draft);
+export function useProductPhoto({ photo, texts, storedTexts, unsaved }: Options) {
+  const [choice, setChoice] = useState(unsaved);
   const [found, setFound] = useState<readonly ProductPhotoRecord[] | null>(null);
   const [isChoosing, setChoosing] = useState(false);
   const [isNoneNoted, setNoneNoted] = useState(false);

@@ -76,8 +76,7 @@ function Panel({
   showLeftArrow = false,
 }: Props) {
   const position = useAnimatedValue(OUT_OF_SIGHT);
-  const [hidesStatusBar, setHidesStatusBar] = useState(false);
-  const [isVisible, setVisible] = useState(false);
+  const [phase, setPhase] = useState<'away' | 'coming' | 'here' | 'leaving'>('away');
   const [offersReplay, setOffersReplay] = useState(false);
   useTimeout(() => setOffersReplay(false), offersReplay ? REPLAY_STAYS : null);
   useEffect(() => () => position.stopAnimation(), [position]);
@@ -87,23 +86,24 @@ function Panel({
       ({ finished }) => finished && then(),
     );
   const showSlide = useLatest((callback: Callback = EMPTY_FUNCTION) => {
-    setHidesStatusBar(true);
+    setPhase('coming');
     slide(0, SHOW_SLIDE_DURATION, () => {
-      setVisible(true);
+      setPhase('here');
       setOffersReplay(false);
       callback();
     });
   });
   const hideSlide = useLatest((callback: Callback = EMPTY_FUNCTION) => {
     setOffersReplay(Boolean(onReplay));
-    setHidesStatusBar(false);
+    setPhase('leaving');
     slide(OUT_OF_SIGHT, HIDE_SLIDE_DURATION, () => {
-      setVisible(false);
+      setPhase('away');
       callback();
     });
   });
   useImperativeHandle(ref, () => ({ showSlide, hideSlide }), [showSlide, hideSlide]);
 
+  const isOpen = phase === 'coming' || phase === 'here';
   const isAtBottom = type === SLIDE_TYPE.BOTTOM;
   const corners = isAtBottom ? styles.topCorners : styles.bottomCorners;
   const closeText = showCloseButton && (
@@ -113,8 +113,10 @@ function Panel({
   );
   return (
     <>
-      {hidesStatusBar && <StatusBar hidden showHideTransition="fade" />}
-      {isVisible && !isTouchableOut && <View style={StyleSheet.absoluteFill} />}
+      {isOpen && <StatusBar hidden showHideTransition="fade" />}
+      {(phase === 'here' || phase === 'leaving') && !isTouchableOut && (
+        <View style={StyleSheet.absoluteFill} />
+      )}
       {offersReplay && (
         <Touchable
           label={t('slider.replay')}
@@ -124,27 +126,29 @@ function Panel({
           <Image source={require('@/src/images/replaySlider.png')} style={styles.replayPicture} />
         </Touchable>
       )}
-      <Animated.View
-        style={[styles.mover, { width: sliderWidth, height: height + CLOSE_TEXT_HEIGHT, [type]: position }]}
-      >
-        {showLeftArrow && <View style={[styles.arrow, arrowPlace(height, sliderWidth)]} />}
-        <Touchable
-          accessible={false}
-          role="none"
-          feedback="none"
-          onPress={onPress}
-          style={[styles.panel, corners, isAtBottom ? styles.shadowAbove : styles.shadowBelow, shadowStyle]}
+      {phase !== 'away' && (
+        <Animated.View
+          style={[styles.mover, { width: sliderWidth, height: height + CLOSE_TEXT_HEIGHT, [type]: position }]}
         >
-          {isAtBottom && closeText}
-          <LinearGradient
-            colors={[Color.SLIDE_TOP, gradient ? Color.SLIDE_BOTTOM : Color.SLIDE_TOP]}
-            style={[styles.content, corners, borderStyle, style]}
+          {showLeftArrow && <View style={[styles.arrow, arrowPlace(height, sliderWidth)]} />}
+          <Touchable
+            accessible={false}
+            role="none"
+            feedback="none"
+            onPress={onPress}
+            style={[styles.panel, corners, isAtBottom ? styles.shadowAbove : styles.shadowBelow, shadowStyle]}
           >
-            {children}
-          </LinearGradient>
-          {!isAtBottom && closeText}
-        </Touchable>
-      </Animated.View>
+            {isAtBottom && closeText}
+            <LinearGradient
+              colors={[Color.SLIDE_TOP, gradient ? Color.SLIDE_BOTTOM : Color.SLIDE_TOP]}
+              style={[styles.content, corners, borderStyle, style]}
+            >
+              {children}
+            </LinearGradient>
+            {!isAtBottom && closeText}
+          </Touchable>
+        </Animated.View>
+      )}
     </>
   );
 }

@@ -1,0 +1,67 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { fetchBMPhotos, type ProductPhotoRecord } from '../withFetchBMPhotos';
+import { useProductPhoto } from './useProductPhoto';
+
+jest.mock('../withFetchBMPhotos', () => ({ fetchBMPhotos: jest.fn() }));
+
+const EMPTY = { brand: '', model: '', productInfo: '', serial: '' };
+const STORED = { ...EMPTY, brand: 'Asko', model: 'W1' };
+const OWN = { path: '/own.jpg' };
+const photoOf = (id: string): ProductPhotoRecord => ({ id, url: `/${id}.jpg` });
+
+/** The screen of a stored product. `type` changes its texts and leaves the field. */
+function open(photo?: { id: string }) {
+  const search = jest.mocked(fetchBMPhotos).mockReset().mockResolvedValue([]);
+  const { result, rerender } = renderHook(
+    (texts: typeof EMPTY) => useProductPhoto({ texts, photo, storedTexts: STORED }),
+    { initialProps: STORED },
+  );
+  const type = async (texts: Partial<typeof EMPTY>) => {
+    rerender({ ...STORED, ...texts });
+    await act(async () => result.current.followTexts());
+  };
+  return { search, type, now: () => result.current, section: () => result.current.section };
+}
+
+test('photos are looked for once brand and model are both known and have changed', async () => {
+  const { search, type } = open();
+  await type({});
+  await type({ productInfo: 'white', serial: '7' });
+  await type({ model: '' });
+  expect(search).not.toHaveBeenCalled();
+  await type({ model: 'W2' });
+  await type({ model: 'W2', serial: '7' });
+  expect(search.mock.calls).toEqual([[{ brand: 'Asko', model: 'W2', productInfo: null }]]);
+});
+
+test('a chosen photo stays until the person asks for others; an own one makes way', async () => {
+  const { search, type, now, section } = open({ id: 'stored' });
+  await type({ model: 'W2' });
+  expect([search.mock.calls.length, section().showAT]).toEqual([0, true]);
+  expect(now().isChanged).toBe(false);
+
+  await act(async () => section().onSearch());
+  expect(section()).toMatchObject({ showAT: false, showCarousel: true, productPhoto: undefined });
+  expect(now().isChanged).toBe(true);
+
+  act(() => now().camera.close([OWN]));
+  expect(section()).toMatchObject({ showCarousel: false, cameraImage: OWN });
+  await type({ model: 'W3' });
+  expect(section()).toMatchObject({ showCarousel: true, cameraImage: undefined });
+});
+
+test('the answer for the newest product counts, and a failure finds nothing', async () => {
+  const { search, type, section } = open();
+  const answers: ((photos: ProductPhotoRecord[]) => void)[] = [];
+  search.mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
+  await type({ model: 'W2' });
+  await type({ model: 'W3' });
+  expect(section().productPhotos).toBeNull();
+  await act(async () => answers[1]?.([photoOf('w3')]));
+  await act(async () => answers[0]?.([photoOf('w2')]));
+  expect(section().productPhotos).toEqual([photoOf('w3')]);
+
+  search.mockRejectedValue(new Error('offline'));
+  await act(async () => section().onSearch());
+  expect(section().productPhotos).toEqual([]);
+});
