@@ -144,3 +144,29 @@ export async function readTasks(server: HomeServer, { token }: Person, home: str
     .map((task) => ({ ...task, cards: task.cards.map(({ title }) => title) }))
     .sort((a, b) => a.title.localeCompare(b.title));
 }
+
+/** An item with notes that were placed in a room, each with its picture. Answers the item's id. */
+export async function makeRoom(
+  server: HomeServer,
+  { token }: Person,
+  place: Pick<Item, 'home' | 'card'>,
+  notes: { caption: string; description?: string; picture: File }[],
+): Promise<string> {
+  const query = `mutation ($upload: UploadType, $notes: JSON) {
+    createFile(upload: $upload, notes: $notes) { id }
+  }`;
+  const store = async (file: File, list?: object[]): Promise<string> =>
+    (await server.ask(query, { notes: list }, token, file)).createFile.id;
+
+  const list = [];
+  for (const [order, { picture, ...texts }] of notes.entries())
+    list.push({
+      ...texts,
+      order,
+      noteAnchorId: `note-${order}`,
+      pointerAnchorId: `pointer-${order}`,
+      file: await store(picture),
+    });
+  const file = await store(new File(['a map of the room'], 'map'), list);
+  return makeItem(server, { token } as Person, { ...place, type: 'arNote', payload: { file } });
+}

@@ -22,6 +22,16 @@ test('files leave the variables and travel under their place', async () => {
   });
 });
 
+test('records without an id stay apart', async () => {
+  const notes = ['Valve', 'Meter'].map((caption) => ({ __typename: 'ARSceneNote', caption }));
+  const body = { data: { file: { __typename: 'ARSceneFile', id: 'f', notes } } };
+  jest
+    .mocked(send)
+    .mockReturnValue({ answer: Promise.resolve({ status: 200, statusText: 'OK', body }), cancel: jest.fn() });
+  const mutation = gql`mutation UpdateFile { file { id notes { caption } } }`;
+  expect((await client.mutate({ mutation })).data).toEqual(body.data);
+});
+
 test.each([
   [401, [DEAUTHENTICATE.REQUEST]],
   [403, []],

@@ -89,7 +89,11 @@ export const dataIdFromObject = (record: AnyRecord): string | undefined => {
 export const client = new ApolloClient({
   link: new ApolloLink((operation) => from(ask(operation))),
   cache: new InMemoryCache({ dataIdFromObject, possibleTypes }),
-  // Records without an id share one place in the cache, so a query gives what was answered, not what is kept.
-  defaultOptions: { query: { fetchPolicy: 'no-cache' }, watchQuery: { fetchPolicy: 'no-cache' } },
+  // Records without an id share one place in the cache, so everybody gets what was answered, not what is kept.
+  defaultOptions: {
+    query: { fetchPolicy: 'no-cache' },
+    watchQuery: { fetchPolicy: 'no-cache' },
+    mutate: { fetchPolicy: 'no-cache' },
+  },
   devtools: { enabled: false },
 });

@@ -1,3 +1,37 @@
-import { PlainPionPage } from '@/pions/PlainPionPage';
+import { PionTypes } from '@/core/constants/pions';
+import { toPlain } from '@/core/immutable';
+import type { ScreenProps } from '@/core/navigation/types';
+import { sceneNotes } from '@/data/pions/sceneNotes';
+import type { ImmutablePion } from '@/data/records';
+import { PicturesScreen } from '../photo/PicturesScreen';
+import { PionPictures } from '../photo/PionPictures';
+import { deleteNote, noteCaptions } from './parts/storedNotes';
 
-export const ARNoteCarouselScreen = PlainPionPage;
+function Notes({ pion, ...screen }: ScreenProps<'ARCarousel'> & { pion: ImmutablePion }) {
+  const { navigation, route } = screen;
+  const notes = sceneNotes(toPlain(pion));
+  const first = notes.find(({ noteAnchorId }) => noteAnchorId === route.params?.noteId);
+
+  const remove = (pictureId: string) => {
+    if (notes.length === 1) navigation.goBack();
+    void deleteNote(pion, pictureId);
+  };
+
+  return (
+    <PionPictures
+      {...screen}
+      pion={pion}
+      pictures={notes.map(({ image, caption, description }) => ({ ...image, caption, description }))}
+      firstId={first?.image.id}
+      captions={noteCaptions(pion, route)}
+      onDelete={remove}
+    />
+  );
+}
+
+/** The notes of a room over the whole screen, each with the picture that was taken as it was placed. */
+export const ARNoteCarouselScreen = (screen: ScreenProps<'ARCarousel'>) => (
+  <PicturesScreen {...screen} type={PionTypes.AR_NOTE}>
+    {(pion) => <Notes {...screen} pion={pion} />}
+  </PicturesScreen>
+);

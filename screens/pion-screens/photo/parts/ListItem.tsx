@@ -6,8 +6,8 @@ import type { ImageFile } from '@/data/records';
 import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
 import { PicturePage } from '@/ui/media/PicturePage';
 import { Color } from '@/ui/tokens';
+import { unsavedCaption } from '../captions';
 import { PhotoFields } from '../PhotoFields';
-import { unsavedCaption } from './captions';
 
 const SHADING = { withText: 160, empty: 120 };
 
@@ -22,8 +22,7 @@ type Props = Pick<
   fullScreen: boolean;
   isPortrait: boolean;
   editing: boolean;
-  /** Only photos of a folder have captions. */
-  isPionWithCard: boolean;
+  hasCaptions: boolean;
   toggleFullscreenMode: () => void;
   handleMove: (scale: number) => void;
 };
@@ -37,13 +36,13 @@ export const ListItem = memo(function ListItem({
   fullScreen,
   isPortrait,
   editing,
-  isPionWithCard,
+  hasCaptions,
   toggleFullscreenMode,
   handleMove,
   ...fields
 }: Props) {
   const { id, caption, description, upload, requestId } = photo;
-  const hasFields = isPortrait && !fullScreen && !upload && isPionWithCard;
+  const hasFields = isPortrait && !fullScreen && !upload && hasCaptions;
 
   return (
     <PicturePage

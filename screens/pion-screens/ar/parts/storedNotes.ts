@@ -1,0 +1,115 @@
+/** The notes of a stored room. They are one list, which is always sent whole. */
+import { dispatchForSender } from '@/capture/upload/forSender';
+import { requestAction } from '@/core/actions/toolkit';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { ERRORS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { toPlain } from '@/core/immutable';
+import { RouteActions } from '@/core/navigation/RouteActions';
+import type { ScreenProps } from '@/core/navigation/types';
+import { client } from '@/core/request/client';
+import { type Document, gql } from '@/core/request/document';
+import { requireRecord } from '@/core/request/epics';
+import { outcomeOf } from '@/core/request/outcome';
+import { RouteNames } from '@/core/routeNames';
+import { type dispatch, getState } from '@/core/store/storeRef';
+import { cache } from '@/data/cards/actions';
+import { DELETE_FILE } from '@/data/general/actions';
+import { cardlessPionsCache } from '@/data/information/actions';
+import { deletePion, updatePion } from '@/data/pions/actions';
+import { PionsActionTypes } from '@/data/pions/actionTypes';
+import type { ARScene } from '@/data/pions/kinds';
+import { type ShownNote, sceneNotes } from '@/data/pions/sceneNotes';
+import type { ImmutablePion } from '@/data/records';
+import { type Captions, inTurn } from '../../photo/captions';
+import { findPion } from '../../useStoredPion';
+
+const UpdateFile: Document<{ file: Pick<ARScene, 'id' | 'notes'> | null }> = gql`
+  mutation UpdateFile($id: ID, $notes: JSON) {
+    file: updateFile(id: $id, notes: $notes) {
+      id
+      ... on ARSceneFile {
+        notes {
+          pointerAnchorId noteAnchorId caption description pointerAnchorColor order
+          image { id url tinyUrl smallUrl mediumUrl largeUrl averageColor }
+        }
+      }
+    }
+  }
+`;
+
+/** Each text has two names: the view in the room reads the first, everybody else the second. */
+const asSent = ({ image, ...note }: ShownNote) => ({
+  ...note,
+  title: note.caption,
+  content: note.description,
+  file: image.id,
+});
+
+const storedNow = (pion: ImmutablePion) =>
+  toPlain(findPion(getState(), pion.get('id'), pion.get('card')) ?? pion);
+
+/** `enter` shows the answer to whoever shows the item. */
+async function change(
+  pion: ImmutablePion,
+  enter: typeof dispatch,
+  edit: (notes: ShownNote[]) => ShownNote[],
+): Promise<void> {
+  const { scene } = storedNow(pion);
+  const notes = edit(sceneNotes({ scene })).map(asSent);
+  const { data } = await client.mutate({ mutation: UpdateFile, variables: { id: scene?.id, notes } });
+  const answer = requireRecord(data?.file);
+
+  const stored = storedNow(pion);
+  const updatedPion = { ...stored, scene: { ...requireRecord(stored.scene), notes: answer.notes } };
+  enter(updatePion.success({ updatedPion }));
+  enter(
+    updatedPion.card
+      ? cache.updateCardPion({ updatedPion })
+      : cardlessPionsCache.updatePion({ pion: updatedPion, homeId: updatedPion.home ?? null }),
+  );
+}
+
+/** The texts of the notes, by the ids of their pictures. A note keeps its texts when both are cleared. */
+export const noteCaptions = (
+  pion: ImmutablePion,
+  { params }: ScreenProps<'ARCarousel'>['route'],
+): Captions => ({
+  async send({ refId, caption, description }, enter) {
+    if (!caption && !description) return;
+    await change(pion, enter, (notes) =>
+      notes.map((note) => (note.image.id === refId ? { ...note, caption, description } : note)),
+    );
+  },
+  openAt(refId) {
+    const note = sceneNotes(storedNow(pion)).find(({ image }) => image.id === refId);
+    const at = { id: pion.get('id'), noteId: note?.noteAnchorId };
+    return RouteActions.push(RouteNames.AR_CAROUSEL, { ...params, ...at });
+  },
+  errorName: ERRORS.AR.UPDATE_AR_CAPTION,
+});
+
+/**
+ * The list goes first: without its picture the note would come back with the next change of another one. The last note
+ * takes the item along.
+ */
+export async function deleteNote(pion: ImmutablePion, pictureId: string): Promise<void> {
+  const enter = dispatchForSender();
+  const remove = async () => {
+    const notes = sceneNotes(storedNow(pion));
+    if (!notes.some(({ image }) => image.id === pictureId)) return;
+    if (notes.length === 1) {
+      const request = { id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') };
+      await outcomeOf(deletePion.fetch(request), PionsActionTypes.DELETE_PION, 'id');
+      return;
+    }
+    await change(pion, enter, (all) => all.filter(({ image }) => image.id !== pictureId));
+    enter(requestAction(DELETE_FILE)({ id: pictureId }));
+  };
+  try {
+    await inTurn(pion, remove);
+  } catch (error) {
+    logError(ERRORS.AR.UPDATE_AR_CAPTION, error, { report: true });
+    showNotSavedAlert(error);
+  }
+}

@@ -1,0 +1,77 @@
+/**
+ * Saves captions and descriptions, also after their screen has closed. Changes of one item go one after another, so that
+ * an older text never arrives after a newer one. What could not be saved stays here until it is, or until the app ends.
+ */
+import { defer, lastValueFrom } from 'rxjs';
+import { dispatchForSender } from '@/capture/upload/forSender';
+import { notSaved, showFormNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { logError } from '@/core/errors/report';
+import { getCurrentRoute, NavigationService } from '@/core/navigation/NavigationService';
+import type { RouteAction } from '@/core/navigation/RouteActions';
+import { RequestQueue } from '@/core/request/queue';
+import { userId } from '@/core/session/selectors';
+import type { dispatch } from '@/core/store/storeRef';
+import { getState } from '@/core/store/storeRef';
+import type { ImmutablePion } from '@/data/records';
+import type { CaptionTexts, CaptionUpdate } from './PhotoFields';
+
+/** How an item stores the texts of its pictures. */
+export type Captions = {
+  /** Sends the texts, and hands what the screens are to show of them to `enter`. */
+  send: (update: CaptionUpdate, enter: typeof dispatch) => Promise<void>;
+  /** Opens the screen again, at this picture. */
+  openAt: (refId: string) => RouteAction;
+  /** What a failure is reported as. */
+  errorName: string;
+};
+
+/** `screenKey` is that of the screen's route. */
+type Place = Captions & { pion: ImmutablePion; screenKey: string };
+
+type Unsaved = CaptionTexts & { author: ReturnType<typeof userId>; hasFailed?: boolean };
+
+const unsaved = new Map<string, Unsaved>();
+const queue = new RequestQueue();
+
+export const inTurn = <Result>(pion: ImmutablePion, send: () => Promise<Result>): Promise<Result> =>
+  lastValueFrom(queue.change([pion.get('id')], defer(send)));
+
+/** What this person has typed for the picture and the server does not have. */
+export function unsavedCaption(refId: string): CaptionTexts | undefined {
+  const texts = unsaved.get(refId);
+  return texts && texts.author === userId(getState()) ? texts : undefined;
+}
+
+function tellOfFailure(error: unknown, refId: string, { screenKey, openAt }: Place) {
+  if (getCurrentRoute()?.key === screenKey) return showPlainAlert(notSaved(error));
+  showFormNotSavedAlert(
+    error,
+    () => NavigationService.dispatch(openAt(refId)),
+    () => unsaved.delete(refId),
+  );
+}
+
+/** For when their screen closes: the person has been told, but what was typed must not be forgotten silently. */
+export function retryCaptions(refIds: readonly string[], place: Place) {
+  for (const refId of refIds)
+    if (unsaved.get(refId)?.hasFailed) void saveCaption({ ...unsavedCaption(refId), refId }, place);
+}
+
+export async function saveCaption(update: CaptionUpdate, place: Place): Promise<void> {
+  const { refId, caption, description } = update;
+  const before = unsavedCaption(refId);
+  const isUnderWay = before?.caption === caption && before?.description === description;
+  if (isUnderWay && !unsaved.get(refId)?.hasFailed) return;
+
+  const texts: Unsaved = { caption, description, author: userId(getState()) };
+  const enter = dispatchForSender();
+  unsaved.set(refId, texts);
+  try {
+    await inTurn(place.pion, () => place.send(update, enter));
+    if (unsaved.get(refId) === texts) unsaved.delete(refId);
+  } catch (error) {
+    logError(place.errorName, error, { report: true });
+    texts.hasFailed = true;
+    if (unsaved.get(refId) === texts) tellOfFailure(error, refId, place);
+  }
+}
