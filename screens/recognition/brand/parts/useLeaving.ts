@@ -1,5 +1,7 @@
-import { useEffect, useId, useRef } from 'react';
+import { useRef } from 'react';
+import { enterAdd } from '@/capture/upload/adds';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
+import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
 import { useBackButton } from '@/core/navigation/useBackButton';
@@ -7,9 +9,10 @@ import { RouteNames } from '@/core/routeNames';
 import { isAuthenticated } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import type { ImmutableCard } from '@/data/records';
-import { askBeforeClosing } from '@/platform/closing';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { editsOf } from '../../fields';
+import { useClosingSave } from '../../page/useClosingSave';
 import { type Entered, saveProduct } from './saveProduct';
 
 type Options = ScreenProps<'Brand'> & {
@@ -18,28 +21,33 @@ type Options = ScreenProps<'Brand'> & {
 };
 
 /** The ways out of the screen. Whichever is taken, what was entered is saved once. */
-export function useLeaving({ navigation, route, entered }: Options) {
-  const isSettled = useRef(false);
+export function useLeaving({ navigation, route: { params = {} }, entered }: Options) {
   const isOpen = useIsMounted();
+  const saving = useRef<Promise<void>>(undefined);
 
   /** Calls `leave` when the screen may close. */
-  const save = useLatest((leave: () => void) => {
-    if (isSettled.current) return;
-    isSettled.current = true;
-    if (entered && isAuthenticated(getState())) saveProduct(route.params ?? {}, entered, leave);
-    else leave();
+  const save = useLatest((leave: () => void = EMPTY_FUNCTION) => {
+    if (saving.current) return saving.current;
+    if (!entered || !isAuthenticated(getState())) {
+      saving.current = Promise.resolve();
+      leave();
+      return saving.current;
+    }
+    saving.current = enterAdd(params.cardId, saveProduct(params, entered, leave));
+    // The person is told when the screen has closed.
+    saving.current.catch(EMPTY_FUNCTION);
+    return saving.current;
   });
-  // A link or a message may take the screen away without asking it.
-  useEffect(() => () => save(EMPTY_FUNCTION), [save]);
+  useClosingSave({
+    isUnsaved: Boolean(entered),
+    finish: () => save(),
+    openAgain: () => {
+      const unsaved = entered && { values: editsOf(entered.fields), photo: entered.photo };
+      if (unsaved) NavigationService.dispatch(RouteActions.push(RouteNames.BRAND, { ...params, unsaved }));
+    },
+  });
 
-  const reason = useId();
-  const isUnsaved = Boolean(entered);
-  useEffect(() => {
-    askBeforeClosing(isUnsaved, reason);
-    return () => askBeforeClosing(false, reason);
-  }, [isUnsaved, reason]);
-
-  const goBack = () => save(() => isOpen.current && navigation.goBack());
+  const goBack = () => void save(() => isOpen.current && navigation.goBack());
   useBackButton(() => {
     if (!navigation.isFocused()) return false;
     goBack();
@@ -49,14 +57,14 @@ export function useLeaving({ navigation, route, entered }: Options) {
   return {
     goBack,
     openFolder: (card: ImmutableCard) => {
-      if (route.params?.fromSourceScreen === RouteNames.CARD) return goBack();
-      save(EMPTY_FUNCTION);
+      if (params.fromSourceScreen === RouteNames.CARD) return goBack();
+      void save();
       const folder = { id: card.get('id'), title: card.get('title') };
       navigation.dispatch(RouteActions.replace(RouteNames.CARD, folder));
     },
     /** The product is deleted, so there is nothing to save any more. */
     discard: () => {
-      isSettled.current = true;
+      saving.current = Promise.resolve();
     },
   };
 }
