@@ -1,4 +1,4 @@
-import { use, useEffect, useRef, useState } from 'react';
+import { memo, use, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { HORIZONTAL_MARGIN } from '@/capture/constants';
 import { UploadContext } from '@/capture/upload/withMultipartUpload';
@@ -46,8 +46,21 @@ const PAGE_SHARE = 0.7;
 const CORNER = 4;
 const PROGRESS_SIZE = 8 * Padding.SMALL;
 
+function UploadCircle() {
+  const { progress } = use(UploadContext);
+  return (
+    <ProgressCircle
+      showsText
+      progress={progress}
+      color={Color.CLEAR_BLUE}
+      width={PROGRESS_SIZE}
+      height={PROGRESS_SIZE}
+    />
+  );
+}
+
 /** One page of a receipt or a type plate, to zoom and to take words from. */
-export function ContentThumbnail({
+export const ContentThumbnail = memo(function ContentThumbnail({
   image,
   isTypePlate = false,
   isRecognizeMode,
@@ -56,7 +69,6 @@ export function ContentThumbnail({
   onOCRBoxPress,
 }: ContentThumbnailProps) {
   const frame = useFrame();
-  const { progress } = use(UploadContext);
   const zoom = useRef<ZoomViewHandle>(null);
   const [isZoomed, setZoomed] = useState(false);
   const words = useDetectedWords(image.remoteKey);
@@ -73,13 +85,7 @@ export function ContentThumbnail({
   if (isDocument)
     return (
       <View style={[styles.centred, frame]}>
-        <ProgressCircle
-          showsText
-          progress={progress}
-          color={Color.CLEAR_BLUE}
-          width={PROGRESS_SIZE}
-          height={PROGRESS_SIZE}
-        />
+        <UploadCircle />
       </View>
     );
   if (size === null) return <CachedImage source={{ uri: address }} contentFit="contain" style={frame} />;
@@ -137,7 +143,7 @@ export function ContentThumbnail({
       </ZoomView>
     </ScrollView>
   );
-}
+});
 
 const styles = StyleSheet.create({
   page: { position: 'absolute', top: NAVIGATION_BAR_HEIGHT },

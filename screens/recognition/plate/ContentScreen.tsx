@@ -14,10 +14,8 @@ import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
 import { getRecognizedImage } from '@/data/pions/selectors';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
-import { useFrame } from '@/ui/layers/useFrame';
-import { PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { Color } from '@/ui/tokens';
-import { ContentThumbnail } from '../page/ContentThumbnail';
+import { ContentPages } from '../page/ContentPages';
 import { OpenFieldsButton } from '../page/OpenFieldsButton';
 import { useClosingSave } from '../page/useClosingSave';
 import { useScannedPages } from '../page/useScannedPages';
@@ -34,9 +32,7 @@ type Props = ScreenProps<'CaptureContentScreen'> & PageOperations;
 function PlateScreen({ navigation, route, ...operations }: Props) {
   const params = route.params ?? {};
   const { uris, cardId, pionId, unsaved } = params;
-  const { width } = useFrame();
   const [page, setPage] = useState(0);
-  const [canSwipe, setCanSwipe] = useState(true);
   useStatusBarStyle('dark-content');
 
   const plate = usePlate(params);
@@ -73,30 +69,21 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
 
   return (
     <View testID="ContentScreen" style={styles.screen}>
-      <PagedCarousel
-        data={pages}
-        keyExtractor={({ id, path }, index) => id ?? path ?? String(index)}
-        renderItem={({ item }) => (
-          <ContentThumbnail
-            image={item}
-            isTypePlate={isTypePlate}
-            isRecognizeMode={isRecognizeMode}
-            pickerOpened={sheet.isOpen}
-            toggleScrollEnabled={setCanSwipe}
-            onOCRBoxPress={sheet.tapWord}
-          />
-        )}
-        width={width}
-        scrollEnabled={canSwipe}
+      <ContentPages
+        pages={pages}
+        isTypePlate={isTypePlate}
+        isRecognizeMode={isRecognizeMode}
+        pickerOpened={sheet.isOpen}
+        onOCRBoxPress={sheet.tapWord}
         onPageChange={setPage}
-        style={styles.pages}
       />
       <PlateHeader
         navigation={navigation}
         params={params}
         pion={pion}
         card={card}
-        photoUrl={pion ? pages[page]?.url : undefined}
+        // Until it is stored there is nothing to fetch.
+        photoUrl={pages[page]?.remoteKey && pages[page].url}
         typing={typing}
         endTyping={sheet.endTyping}
         onDelete={() => {
@@ -120,5 +107,4 @@ export const ContentScreen = withDirectCreateAndUploadPion(PlateScreen);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Color.VORLA_BRIGHT_SAND },
-  pages: { flex: 1 },
 });

@@ -23,12 +23,10 @@ import { PionHeader } from '@/ui/headers/PionHeader';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { AppButtons } from '@/ui/icons/registry';
-import { useFrame } from '@/ui/layers/useFrame';
-import { PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { SHEET_HANDLE_HEIGHT, SnapSheet, type SnapSheetHandle } from '@/ui/pickers/SnapSheet';
 import { DateSuggestions } from '@/ui/popups/datePicker/DateSuggestions';
 import { Color, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
-import { ContentThumbnail } from '../page/ContentThumbnail';
+import { ContentPages } from '../page/ContentPages';
 import { OpenFieldsButton } from '../page/OpenFieldsButton';
 import { ReceiptPionBurger } from '../page/ReceiptPionBurger';
 import { FieldInputBar } from './parts/FieldInputBar';
@@ -53,7 +51,6 @@ type Props = ScreenProps<'Receipt'> & PageOperations;
 const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
   const params = route.params ?? {};
   const { pion, card, homeId, pages, storedPages, words, load } = useReceiptRecord(params);
-  const { width } = useFrame();
   const hasMessage = useSelector((state: RootState) => hasScreenMessage(state, RouteNames.RECEIPT));
   useStatusBarStyle('dark-content');
 
@@ -64,7 +61,6 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
   const closeSheet = () => sheet.current?.snapTo(0);
 
   const [page, setPage] = useState(0);
-  const [canSwipe, setCanSwipe] = useState(true);
   const [isTagging, setTagging] = useState(false);
 
   const dates = useMemo(() => getDatesSuggestions(toPlain(words)), [words]);
@@ -115,22 +111,12 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
 
   return (
     <View testID="ContentScreen" style={styles.screen}>
-      <PagedCarousel
-        data={pages}
-        keyExtractor={({ id, path }, index) => id ?? path ?? String(index)}
-        renderItem={({ item }) => (
-          <ContentThumbnail
-            image={item}
-            isRecognizeMode={isSheetOpen}
-            pickerOpened={isSheetOpen}
-            toggleScrollEnabled={setCanSwipe}
-            onOCRBoxPress={form.takeWord}
-          />
-        )}
-        width={width}
-        scrollEnabled={canSwipe}
+      <ContentPages
+        pages={pages}
+        isRecognizeMode={isSheetOpen}
+        pickerOpened={isSheetOpen}
+        onOCRBoxPress={form.takeWord}
         onPageChange={setPage}
-        style={styles.pages}
       />
       <View style={styles.notice}>
         <LoadNotice load={load} hasContent={pages.length > 0} />
@@ -219,7 +205,6 @@ export const ReceiptContentScreen = withDirectCreateAndUploadPion(ReceiptScreen)
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Color.VORLA_BRIGHT_SAND },
-  pages: { flex: 1 },
   notice: {
     position: 'absolute',
     top: NAV_BAR_NEIGHT,
