@@ -116,8 +116,7 @@ test('what could not be changed is told of, and nothing typed is lost', async ({
   await server.start();
   expect(await stored()).toEqual(before);
   await field(page, 'Add caption').click();
-  await page.keyboard.press('Enter');
-  await inView(page, button(page, 'Cancel')).click();
+  await button(page, 'Done').click();
   await expect.poll(async () => (await stored())[1]?.caption).toBe('Under the sink');
 
   await choose(page, 'Delete');

@@ -1,5 +1,5 @@
 import { type Document, gql } from '@/core/request/document';
-import type { ImageFile, Pion, RecognizedImageType } from '../records';
+import type { ImageFile, PDFFile, Pion, RecognizedImageType } from '../records';
 import type { DetectedModel, TypePlateContent } from './actions';
 
 const CREATED_BY = 'createdBy { id firstName lastName email role }';
@@ -232,6 +232,26 @@ export const FindAndCreatePDFPion: Document<{ pion: Pion }> = gql`
       ... on PDFPion {
         title
         file { id pages url tinyUrl smallUrl annotations { caption description } }
+      }
+    }
+  }
+`;
+
+export const UpdateImageFile: Document<{ file: ImageFile | null }> = gql`
+  mutation UpdateImageFile($id: ID, $caption: String, $description: String) {
+    file: updateFile(id: $id, caption: $caption, description: $description) {
+      ... on ImageFile { id home url tinyUrl smallUrl mediumUrl largeUrl caption description }
+    }
+  }
+`;
+
+export const UpdatePDFFile: Document<{ file: PDFFile | null }> = gql`
+  mutation UpdatePDFFile($id: ID, $annotations: JSON) {
+    file: updateFile(id: $id, annotations: $annotations) {
+      ... on PDFFile {
+        id pages
+        annotations { page caption description bookmarked }
+        url tinyUrl smallUrl
       }
     }
   }

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { isWeb } from '@/core/config';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
@@ -14,7 +14,7 @@ import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { Color, FontStyle, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 
 const ROOM_BELOW = 44;
 const EDIT_ICON_SIZE = 28;
@@ -108,12 +108,14 @@ export const PhotoFields = memo(function PhotoFields({
           style={[styles.gradient, { height: 2 * fieldsHeight }]}
         />
       )}
-      <Pressable accessible={false} tabIndex={-1} onPress={editCaption}>
-        <View
-          testID={name}
-          onLayout={({ nativeEvent }) => setFieldsHeight(nativeEvent.layout.height)}
-          style={[styles.fields, !editing && !hasText && styles.collapsed]}
-        >
+      <ScrollView
+        testID={name}
+        keyboardShouldPersistTaps="handled"
+        overScrollMode="never"
+        onLayout={({ nativeEvent }) => setFieldsHeight(nativeEvent.layout.height)}
+        style={[styles.fields, !editing && (hasText ? styles.lowerHalf : styles.collapsed)]}
+      >
+        <Pressable accessible={false} tabIndex={-1} onPress={editCaption} style={styles.texts}>
           <TextInput
             ref={captionInput}
             {...look}
@@ -145,8 +147,8 @@ export const PhotoFields = memo(function PhotoFields({
               {texts.description}
             </LinkedText>
           ) : null}
-        </View>
-      </Pressable>
+        </Pressable>
+      </ScrollView>
       {editing || hasText ? (
         <View style={{ height: ROOM_BELOW + systemBar }} />
       ) : (
@@ -165,10 +167,18 @@ export const PhotoFields = memo(function PhotoFields({
 });
 
 const styles = StyleSheet.create({
-  column: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  column: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'flex-end',
+    paddingTop: NAV_BAR_NEIGHT,
+    pointerEvents: 'box-none',
+  },
   gradient: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
-  fields: { paddingHorizontal: 2 * Padding.SMALL, overflow: 'hidden' },
+  // A long text scrolls, and leaves the picture in sight while it is read.
+  fields: { flexGrow: 0, flexShrink: 1 },
+  lowerHalf: { maxHeight: '50%' },
   collapsed: { height: 1 },
+  texts: { paddingHorizontal: 2 * Padding.SMALL },
   input: { ...NO_FOCUS_RING, ...GROWS_WITH_TEXT, padding: 0, textAlignVertical: 'top' },
   caption: { ...FontStyle.TITLE_BIG, color: Color.WHITE },
   description: { ...FontStyle.TITLE_MEDIUM, color: Color.WHITE, marginTop: Padding.SMALL },

@@ -24,7 +24,7 @@ import { PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { useFullScreen } from '@/ui/media/useFullScreen';
 import { Indicators } from '@/ui/sections/Indicators';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import { type Captions, retryCaptions, saveCaption } from './captions';
+import { type Captions, retryCaptions, saveCaption, unsavedCaption } from './captions';
 import type { CaptionUpdate } from './PhotoFields';
 import { PhotoPionHeader } from './PhotoPionHeader';
 import { ListItem } from './parts/ListItem';
@@ -80,7 +80,9 @@ export function PionPictures({
   useOnChange(fullScreen, () => setBarHidden(fullScreen));
 
   const [changed, setChanged] = useState<Record<string, boolean>>({});
-  const isContentChanged = Boolean(currentFileId && changed[currentFileId]);
+  const isContentChanged = currentFileId
+    ? (changed[currentFileId] ?? Boolean(unsavedCaption(currentFileId)))
+    : false;
   const onCaptionContentChange = useLatest((change: { fileId: string; isContentChange: boolean }) =>
     setChanged((before) => ({ ...before, [change.fileId]: change.isContentChange })),
   );

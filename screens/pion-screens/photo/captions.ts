@@ -13,6 +13,7 @@ import { userId } from '@/core/session/selectors';
 import type { dispatch } from '@/core/store/storeRef';
 import { getState } from '@/core/store/storeRef';
 import type { ImmutablePion } from '@/data/records';
+import { askBeforeClosing } from '@/platform/closing';
 import type { CaptionTexts, CaptionUpdate } from './PhotoFields';
 
 /** How an item stores the texts of its pictures. */
@@ -33,6 +34,13 @@ type Unsaved = CaptionTexts & { author: ReturnType<typeof userId>; hasFailed?: b
 const unsaved = new Map<string, Unsaved>();
 const queue = new RequestQueue();
 
+/** A browser's page would take with it what is not saved. */
+function remember(refId: string, texts?: Unsaved) {
+  if (texts) unsaved.set(refId, texts);
+  else unsaved.delete(refId);
+  askBeforeClosing(unsaved.size > 0, 'captions');
+}
+
 export const inTurn = <Result>(pion: ImmutablePion, send: () => Promise<Result>): Promise<Result> =>
   lastValueFrom(queue.change([pion.get('id')], defer(send)));
 
@@ -47,7 +55,7 @@ function tellOfFailure(error: unknown, refId: string, { screenKey, openAt }: Pla
   showFormNotSavedAlert(
     error,
     () => NavigationService.dispatch(openAt(refId)),
-    () => unsaved.delete(refId),
+    () => remember(refId),
   );
 }
 
@@ -65,10 +73,10 @@ export async function saveCaption(update: CaptionUpdate, place: Place): Promise<
 
   const texts: Unsaved = { caption, description, author: userId(getState()) };
   const enter = dispatchForSender();
-  unsaved.set(refId, texts);
+  remember(refId, texts);
   try {
     await inTurn(place.pion, () => place.send(update, enter));
-    if (unsaved.get(refId) === texts) unsaved.delete(refId);
+    if (unsaved.get(refId) === texts) remember(refId);
   } catch (error) {
     logError(place.errorName, error, { report: true });
     texts.hasFailed = true;

@@ -4,26 +4,14 @@ import { dispatchForSender } from '@/capture/upload/forSender';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { toImmutable, toPlain } from '@/core/immutable';
 import { client } from '@/core/request/client';
-import { type Document, gql } from '@/core/request/document';
 import { requireRecord } from '@/core/request/epics';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { form } from '@/data/form/actions';
 import { getFormValues, isFormDirty } from '@/data/form/selectors';
-import type { ImmutablePion, PDFFile, Pion } from '@/data/records';
+import { UpdatePDFFile } from '@/data/pions/documents';
+import type { ImmutablePion, Pion } from '@/data/records';
 import { type Annotations, annotationsToSave, initFormValues } from './annotations';
-
-const UpdatePDFFile: Document<{ file: PDFFile | null }> = gql`
-  mutation UpdatePDFFile($id: ID, $annotations: JSON) {
-    file: updateFile(id: $id, annotations: $annotations) {
-      ... on PDFFile {
-        id pages
-        annotations { page caption description bookmarked }
-        url tinyUrl smallUrl
-      }
-    }
-  }
-`;
 
 async function save(pion: Pion, name: string) {
   const store = dispatchForSender();

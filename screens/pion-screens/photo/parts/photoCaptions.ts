@@ -2,20 +2,12 @@ import { ERRORS } from '@/core/errors/names';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
 import { client } from '@/core/request/client';
-import { type Document, gql } from '@/core/request/document';
 import { requireRecord } from '@/core/request/epics';
 import { RouteNames } from '@/core/routeNames';
 import { cache } from '@/data/cards/actions';
-import type { ImageFile, ImmutablePion } from '@/data/records';
+import { UpdateImageFile } from '@/data/pions/documents';
+import type { ImmutablePion } from '@/data/records';
 import type { Captions } from '../captions';
-
-const UpdateImageFile: Document<{ file: ImageFile | null }> = gql`
-  mutation UpdateImageFile($id: ID, $caption: String, $description: String) {
-    file: updateFile(id: $id, caption: $caption, description: $description) {
-      ... on ImageFile { id home url tinyUrl smallUrl mediumUrl largeUrl caption description }
-    }
-  }
-`;
 
 /** Those of photos, each of which is a file with texts of its own. Only photos of a folder have them. */
 export const photoCaptions = (pion: ImmutablePion, { params }: ScreenProps<'Photo'>['route']): Captions => ({
