@@ -1,8 +1,8 @@
 import { mergeTests, type Page } from '@playwright/test';
 import { expect, test as story } from './fixtures';
-import { paperCamera, showScene } from './gallery/paperCamera';
+import { paperCamera, photo, showScene } from './gallery/paperCamera';
 import type { HomeServer } from './homeServer';
-import { makeFolder, makeHome, makePerson, type Person } from './seed';
+import { attachFile, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
 import { addToFolder, button, heading, signIn, tab } from './steps';
 
 const test = mergeTests(story, paperCamera);
@@ -35,12 +35,16 @@ async function readReceipts(server: HomeServer, { token }: Person, home: string)
   }));
 }
 
-async function scanReceipt(page: Page, film: string) {
-  await showScene(film, { shift: 0, text: TEXT });
+async function openKitchen(page: Page) {
   await tab(page, 'Folders').tap();
   await button(page, /^Kitchen/)
     .first()
     .tap();
+}
+
+async function scanReceipt(page: Page, film: string) {
+  await showScene(film, { shift: 0, text: TEXT });
+  await openKitchen(page);
   await addToFolder(page, 'Receipt');
   await button(page, 'Ok').tap();
   const more = button(page, 'Scan more pages');
@@ -122,4 +126,41 @@ test('a receipt that the server misses is kept until it is there again, with wha
   await expect
     .poll(() => readReceipts(server, anna, home), PATIENTLY)
     .toEqual([{ vendor: 'Corner Shop', folder: 'Kitchen', pages: 2 }]);
+});
+
+test('a receipt that cannot be moved stays in its folder, and a deleted one saves nothing', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const card = await makeFolder(server, anna, home, 'Kitchen');
+  const id = await makeItem(server, anna, { home, card, type: 'receipt', payload: {} });
+  const picture = new File([new Uint8Array(await photo({ shift: 0 }))], 'page.jpg');
+  await attachFile(server, anna, id, picture);
+  await signIn(page, anna);
+  await openKitchen(page);
+  await button(page, 'Receipt').first().tap();
+
+  await page.route('**/graphql', (route) =>
+    route.request().postData()?.includes('MovePion') ? route.abort() : route.fallback(),
+  );
+  await moveReceipt(page, 'Kitchen', 'Boiler');
+  await expect(page.getByText('Ooops')).toBeVisible();
+  await button(page, 'OK').tap();
+  await expect(button(page, 'Kitchen')).toHaveCount(2);
+
+  await button(page, 'Tap receipt or Enter').tap();
+  await page.getByRole('textbox', { name: 'Store' }).fill('Corner Shop');
+  await page.keyboard.press('Enter');
+  const saves: string[] = [];
+  page.on('request', (request) => {
+    if (request.postData()?.includes('UpdatePion')) saves.push(request.url());
+  });
+  await button(page, 'Menu').last().tap();
+  await button(page, 'Delete').tap();
+  await button(page, 'Delete').tap();
+  await expect(heading(page, 'Kitchen')).toBeVisible();
+  await expect.poll(() => readReceipts(server, anna, home)).toEqual([]);
+  expect(saves).toEqual([]);
 });

@@ -87,8 +87,9 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
   const isRead = Boolean(words);
   useScanProgress({ navigation, isScan, fromFilesScreen, fromStartScreen, isRead, hasFailed, openSheet });
 
+  // On a browser's hidden screen everything measures nothing.
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    if (Math.abs(layout.height - fieldsHeight) > 1) setFieldsHeight(layout.height);
+    if (layout.height > 0 && Math.abs(layout.height - fieldsHeight) > 1) setFieldsHeight(layout.height);
   };
 
   const title = tag ? (

@@ -54,20 +54,15 @@ function displayText(name: Exclude<RowName, 'tagged'>, values: ReceiptValues): s
   }
 }
 
-function Categories({ types }: { types: readonly string[] }) {
-  const shown = types.length ? types : [undefined];
-  return (
-    <View role="img" aria-label={types.map(categoryTitle).join(', ')} style={styles.categories}>
-      {shown.map((type, index) => (
-        <Image
-          key={type ?? ''}
-          source={getCategoryIcon(type).round}
-          style={[styles.category, { zIndex: shown.length - index }, index > 0 && styles.overlapping]}
-        />
-      ))}
-    </View>
-  );
-}
+const Categories = ({ types }: { types: readonly string[] }) =>
+  (types.length ? types : [undefined]).map((type, index) => (
+    <Image
+      key={type ?? ''}
+      aria-hidden
+      source={getCategoryIcon(type).round}
+      style={[styles.category, { zIndex: types.length - index }, index > 0 && styles.overlapping]}
+    />
+  ));
 
 /** One row of the sheet: what the field is called, and what it holds. */
 export function ReceiptFieldItem(props: Props) {
@@ -77,24 +72,22 @@ export function ReceiptFieldItem(props: Props) {
   const isFilled = isTag ? Boolean(tag) : values[name].length > 0;
   const collectsWords = active && isTextField(name) && isFilled;
   const isColumn = name === 'description' && isFilled;
-  const enter = () => onPressEnter(name);
 
   const placeholder = t(
     active && !isFilled ? `${TEXTS}.activatedPlaceholder` : (`${TEXTS}.${name}.placeholder` as const),
   );
   const value = (
-    <Touchable onPress={enter} style={[styles.value, isColumn && styles.below]}>
-      <View style={[collectsWords && styles.growing, active && !isColumn && styles.endInSight]}>
-        <Text
-          numberOfLines={isColumn ? undefined : 1}
-          ellipsizeMode={active ? 'head' : 'tail'}
-          style={[styles.text, !text && styles.placeholder, active && !isColumn && styles.uncut]}
-        >
-          {text || placeholder}
-        </Text>
-      </View>
-    </Touchable>
+    <View style={[styles.shown, collectsWords && styles.growing, active && !isColumn && styles.endInSight]}>
+      <Text
+        numberOfLines={isColumn ? undefined : 1}
+        ellipsizeMode={active ? 'head' : 'tail'}
+        style={[styles.text, !text && styles.placeholder, active && !isColumn && styles.uncut]}
+      >
+        {text || placeholder}
+      </Text>
+    </View>
   );
+  const types = name === 'expenseTypes' ? values.expenseTypes : null;
 
   return (
     <View style={[styles.row, underlined && styles.underlined]}>
@@ -116,15 +109,18 @@ export function ReceiptFieldItem(props: Props) {
             imageUrl={tag.image?.mediumUrl}
             imageBackgroundColor={tag.image?.averageColor}
             imagePosition={TAG_FLAT_POSITIONS.RIGHT}
-            onPress={enter}
+            onPress={() => onPressEnter(name)}
             style={styles.tag}
           />
         ) : (
-          (name !== 'expenseTypes' || values.expenseTypes.length < 2) && value
-        )}
-        {name === 'expenseTypes' && (
-          <Touchable label={t(`${TEXTS}.expenseTypes.placeholder`)} onPress={enter}>
-            <Categories types={values.expenseTypes} />
+          <Touchable
+            label={types?.map(categoryTitle).join(', ')}
+            onPress={() => onPressEnter(name)}
+            style={[styles.value, isColumn && styles.below]}
+          >
+            {/* Of several categories only the signs are shown. */}
+            {!(types && types.length > 1) && value}
+            {types && <Categories types={types} />}
           </Touchable>
         )}
       </View>
@@ -170,7 +166,14 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: Color.VORLA_SAND_MEDIUM,
   },
-  value: { flexShrink: 1, minHeight: ROW_HEIGHT, justifyContent: 'center', marginLeft: Padding.MEDIUM },
+  value: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: ROW_HEIGHT,
+    marginLeft: Padding.MEDIUM,
+  },
+  shown: { flexShrink: 1 },
   below: { minHeight: 0, marginLeft: 0 },
   text: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100 },
   placeholder: { color: Color.BLACK_30 },
@@ -178,10 +181,9 @@ const styles = StyleSheet.create({
   growing: { left: 4 },
   // A browser cuts a text only at its end.
   endInSight: isWeb ? { flexDirection: 'row', justifyContent: 'flex-end', overflow: 'hidden' } : {},
-  uncut: isWeb ? { flexShrink: 0 } : {},
+  uncut: isWeb ? ({ flexShrink: 0, maxWidth: 'none' } as object) : {},
   tag: { maxWidth: '60%' },
-  categories: { flexDirection: 'row', marginLeft: Padding.SMALL },
-  category: { width: CATEGORY, height: CATEGORY },
+  category: { width: CATEGORY, height: CATEGORY, marginLeft: Padding.SMALL },
   overlapping: { marginLeft: -Padding.SMALL },
   cursor: {
     width: 2,

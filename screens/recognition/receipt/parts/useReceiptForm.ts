@@ -4,6 +4,7 @@ import { EVENTS, RECOGNITION_ACTIONS } from '@/core/analytics/events';
 import { getFrame } from '@/core/config';
 import { SoundPath } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
+import { isEqual } from '@/core/immutable';
 import type { ImmutablePion } from '@/data/records';
 import { playSound } from '@/pions/playSound';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -74,7 +75,12 @@ export function useReceiptForm(options: Options) {
   useEffect(() => {
     if (isKnown.current || !pion) return;
     isKnown.current = true;
-    setForm((before) => withTarget(refreshFields(before.fields, getValuesFromPayload(pion))));
+    setForm((before) => {
+      const refreshed = refreshFields(before.fields, getValuesFromPayload(pion));
+      // A receipt that has just been made brings nothing, and must not take the target from under a finger.
+      const isSame = isEqual(refreshed.values, before.fields.values);
+      return isSame ? { ...before, fields: refreshed } : withTarget(refreshed);
+    });
   }, [pion]);
 
   const startTyping = (name: TextField) => {
@@ -88,7 +94,9 @@ export function useReceiptForm(options: Options) {
     dismissKeyboard();
     // Told late, it must not end what is typed by then.
     setTyping((current) => (current === typing ? null : current));
-    change({ [typing.name]: values[typing.name].trim() });
+    setForm(({ fields: { builtFrom, values: now } }) =>
+      withTarget({ builtFrom, values: { ...now, [typing.name]: now[typing.name].trim() } }),
+    );
     openSheet();
   };
 

@@ -1,0 +1,48 @@
+import { toImmutable } from '@/core/immutable';
+import type { DetectedWord, ImmutablePion } from '@/data/records';
+import { getDatesSuggestions } from './pickers';
+import {
+  getChanges,
+  getFirstEmptyField,
+  getValuesFromPayload,
+  type ReceiptValues,
+  withWord,
+} from './receiptFields';
+
+const stored = (payload: object) =>
+  getValuesFromPayload(toImmutable({ payload }) as unknown as ImmutablePion);
+
+test.each<[string, object, Partial<ReceiptValues>, object]>([
+  ['an amount as a receipt writes it', {}, { amount: '1.234,50 kr' }, { amount: 1234.5 }],
+  ['one with the marks of the other language', {}, { amount: '12,345.678' }, { amount: 12345.68 }],
+  ['a word without a number', { amount: 5 }, { amount: 'Total' }, { amount: null }],
+  ['an amount of 0 where there was none', {}, { amount: '0' }, {}],
+  ['an amount of 0 in place of another', { amount: 5 }, { amount: '0' }, { amount: 0 }],
+  ['the same amount, written out', { amount: 12.5 }, { amount: '12.50' }, {}],
+  ['tapped words', {}, { vendor: withWord(withWord('', 'Corner'), 'Shop') }, { vendor: 'Corner Shop' }],
+  ['a blank behind the same text', { vendor: 'Shop' }, { vendor: 'Shop ' }, {}],
+  [
+    'cleared fields',
+    { vendor: 'Shop', expenseTypes: ['other'] },
+    stored({}),
+    { vendor: null, expenseTypes: [] },
+  ],
+])('%s', (_, payload, values, changes) => {
+  const builtFrom = stored(payload);
+  expect(getChanges({ builtFrom, values: { ...builtFrom, ...values } })).toEqual(changes);
+});
+
+test('the next word goes to the first of store, date and amount that is empty', () => {
+  const next = (payload: object) => getFirstEmptyField(stored(payload));
+  expect(next({ description: 'A pan' })).toBe('vendor');
+  expect(next({ vendor: 'Shop', amount: 5 })).toBe('purchased_at');
+  expect(next({ vendor: 'Shop', amount: 5, purchased_at: '2024-05-06' })).toBeNull();
+});
+
+test('a date that stands on the receipt twice is offered once, after today', () => {
+  const detectedWords = ['2024-05-06', 'Total', '2024-05-06'].map(
+    (DetectedText) => ({ DetectedText }) as DetectedWord,
+  );
+  expect(getDatesSuggestions({ detectedWords }).map(({ title }) => title)).toEqual(['Today', '6 May 2024']);
+  expect(getDatesSuggestions(null)).toHaveLength(1);
+});
