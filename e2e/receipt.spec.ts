@@ -152,6 +152,9 @@ test('a receipt that cannot be moved stays in its folder, and a deleted one save
 
   await button(page, 'Tap receipt or Enter').tap();
   await page.getByRole('textbox', { name: 'Store' }).fill('Corner Shop');
+  const question = page.waitForEvent('dialog');
+  await page.evaluate(() => void setTimeout(() => location.reload()));
+  await (await question).dismiss();
   await page.keyboard.press('Enter');
   const saves: string[] = [];
   page.on('request', (request) => {

@@ -1,5 +1,8 @@
-import { useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { PionTypes } from '@/core/constants/pions';
 import type { RouteParams } from '@/core/navigation/types';
 import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
@@ -10,7 +13,9 @@ import { getCardById } from '@/data/cards/selectors';
 import { getCardlessPionById } from '@/data/information/selectors';
 import { getPionContentPhotoPages, getRecognizedImage } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
-import { useRequest } from '@/ui/hooks/useRequest';
+import { updatePionViewStatus } from '@/pions/status/viewStatus';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { type Load, useRequest } from '@/ui/hooks/useRequest';
 import type { PageRecord } from '../../page/ContentThumbnail';
 
 export type ReceiptParams = NonNullable<RouteParams['Receipt']>;
@@ -30,9 +35,23 @@ export function useReceiptRecord({ pion: given, pionId, cardId, homeId: wantedHo
   const pion = given ?? stored ?? lastStored.current ?? null;
 
   const isMissing = Boolean(cardId && pionId && !given && !stored);
-  const load = useRequest(CardsActionTypes.CARD, isMissing && cardRequest.fetch({ id: cardId as string }), {
-    once: true,
+  const { status, retry } = useRequest(
+    CardsActionTypes.CARD,
+    isMissing && cardRequest.fetch({ id: cardId as string }),
+    { once: true },
+  );
+  const load: Load = { status: isMissing && status === 'done' ? 'failed' : status, retry };
+
+  // One that is only made now needs no mark.
+  const [wasThere] = useState(Boolean(pionId));
+  const isOpened = wasThere && Boolean(pion);
+  const view = useLatest(() => {
+    updatePionViewStatus({ pion, cardId });
+    void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.VIEWED_PION, type: PionTypes.RECEIPT });
   });
+  useEffect(() => {
+    if (isOpened) view();
+  }, [isOpened, view]);
 
   const storedPages = useSelector((state: RootState) => getPionContentPhotoPages(state, pion));
   // Page by page they reach the server, and are shown as they are here until the last one has.
