@@ -42,21 +42,20 @@ type Props = {
   searchText: string;
 };
 
-/** Asks anew at each opening. An answer that comes after the sheet has closed is dropped. */
+/** Asks at each opening, and again if the last letters that were typed are searched only then. */
 function useStats({ visible, homeId, searchText, fetchSearchStats }: Props & FetchSearchStats) {
   const [stats, setStats] = useState<SearchStats | null>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is searched does not change below an open sheet
   useEffect(() => {
     if (!visible) return;
-    let isOpen = true;
+    let isWanted = true;
     fetchSearchStats({ homeId, searchText })
-      .then((answer) => isOpen && setStats(answer))
+      .then((answer) => isWanted && setStats(answer))
       .catch((error) => logError(ERRORS.SEARCH.FETCH_SEARCH_STATS, error));
     return () => {
-      isOpen = false;
+      isWanted = false;
       setStats(null);
     };
-  }, [visible]);
+  }, [visible, homeId, searchText, fetchSearchStats]);
   return stats;
 }
 

@@ -1,0 +1,59 @@
+import { stateAfter } from '@/tools/jest/state';
+import { allHomeCards } from '../cards/actions';
+import type { Card, Pion } from '../records';
+import { getCachedResults } from './offlineSearch';
+
+const note = (fields: Partial<Pion>): Pion => ({ id: 'note', type: 'note', card: 'a', ...fields });
+const tagged = (title: string) => [{ id: title, title }];
+
+const find = (searchText: string, cards: Partial<Card>[], kind?: string) => {
+  const stored = cards.map((card, place) => ({ id: `${place}`, home: 'h', ...card }));
+  const state = stateAfter(allHomeCards.success({ cards: stored }));
+  return getCachedResults({ state, searchText, homeId: 'h', kind });
+};
+const titles = (records: { title?: string | null }[]) => records.map(({ title }) => title);
+
+test.each([
+  ['ki', ['Kitchen', 'Ski'], ['Kitchen']],
+  ['TCH', ['Kitchen', 'Ski'], ['Kitchen']],
+  ['oat', ['Boat', 'Oats', 'A coat'], ['Oats', 'A coat', 'Boat']],
+  ['', ['Boat', undefined], ['Boat']],
+])('folders with %j in their title come with those first that begin with it', (text, stored, found) => {
+  expect(
+    titles(
+      find(
+        text,
+        stored.map((title) => ({ title })),
+      ).cards,
+    ),
+  ).toEqual(found);
+});
+
+test('items and tags are found in the folders of this home alone, in the order of the folders', () => {
+  const found = find('paint', [
+    {
+      title: 'Shed',
+      tags: [...tagged('Paints'), ...tagged('Paint')],
+      pions: [note({ id: 'c', brand: 'Paint' })],
+    },
+    { pions: [note({ id: 'e', content: 'paint' }), note({ id: 'd', title: 'paint' })] },
+    { id: 'a', title: 'Attic', pions: [note({ id: 'b', title: 'Paint', content: 'White paint' })] },
+    { title: 'Elsewhere', home: 'other', pions: [note({ id: 'f', title: 'Paint' })] },
+    // The results have no row for it.
+    { title: 'Item', pions: [{ id: 'g', type: 'card', title: 'Paint' }] },
+  ]);
+  expect(found.pions.map(({ id }) => id)).toEqual(['b', 'c', 'd', 'e']);
+  expect(found.pions[0]?.cardInfo?.title).toBe('Attic');
+  expect(titles(found.tags)).toEqual(['Shed']);
+});
+
+test('a search through everything shows five of each, and one through a kind all of that kind', () => {
+  const pions = Array.from({ length: 7 }, (_, place) => note({ id: `${place}`, title: 'Paint' }));
+  const cards = [{ title: 'Shed', pions: [...pions, note({ id: 'link', type: 'url', title: 'Paint' })] }];
+  const all = find('paint', cards);
+  expect([all.pions.length, all.allPionsCount, all.morePionsCount, all.allPions.length]).toEqual([
+    5, 8, 3, 8,
+  ]);
+  const notes = find('paint', cards, 'note');
+  expect([notes.pions.length, notes.allPionsCount, notes.morePionsCount]).toEqual([7, 7, 0]);
+});
