@@ -43,18 +43,18 @@ async function openSearch(page: Page, server: HomeServer) {
 test('what is typed is found, also by kind, and each hit opens where it lies', async ({ page, server }) => {
   await openSearch(page, server);
 
-  await field(page).pressSequentially('pai', { delay: 60 });
-  await expect(button(page, 'Paint shed')).toBeVisible();
-  await button(page, `Show ${TINS - 2} more`).click();
-  await expect(button(page, /^Show/)).toHaveCount(0);
-  await button(page, 'Files').click();
-  await expect(item(page, /Paint to buy/)).toHaveCount(0);
+  await field(page).pressSequentially('shed', { delay: 60 });
   await button(page, 'Paint shed').click();
   await expect(heading(page, 'Paint shed')).toBeVisible();
   await button(page, 'Search').click();
 
-  await chooseKind(page, 'All', /^Note • 13$/);
-  await expect(count(page, '13')).toBeVisible();
+  await field(page).fill('white');
+  await button(page, `Show ${TINS - 5} more`).click();
+  await expect(button(page, /^Show/)).toHaveCount(0);
+  await button(page, 'Files').click();
+  await expect(item(page, /Tin/)).toHaveCount(0);
+  await chooseKind(page, 'All', /^Note • 12$/);
+  await expect(count(page, '12')).toBeVisible();
   await field(page).fill('tin 7');
   await expect(count(page, '1')).toBeVisible();
   await item(page, /Tin 7/).click();
