@@ -1,4 +1,5 @@
 import { Map as ImmutableMap, isCollection, isKeyed, isMap, List } from 'immutable';
+import { inSteps } from '@/core/inSteps';
 
 /**
  * A slice as text: one line for each record, `[path, value]`. Records that did not change since the last time
@@ -64,23 +65,6 @@ function toImmutable(value: unknown, shapes: Shape): unknown {
   shape.fields = fields;
   shape.map = map.asImmutable();
   return shape.map;
-}
-
-const now = () => globalThis.performance?.now() ?? Date.now();
-const breathe = () => new Promise<void>((resolve) => setTimeout(resolve, 0));
-
-/** Lets the screen have its turn whenever a step's time is used up. */
-async function inSteps<Item>(items: Item[], step: number, work: (item: Item) => void) {
-  const started = now();
-  let until = started + step;
-  for (const item of items) {
-    work(item);
-    if (now() < until) continue;
-    await breathe();
-    until = now() + step;
-  }
-  // Putting a large slice together is a step of its own.
-  if (now() - started > step) await breathe();
 }
 
 type Placed = [path: string[], value: unknown];

@@ -1,6 +1,7 @@
 import { SearchFilterTypes } from '@/core/constants/pions';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
-import { toPlain } from '@/core/immutable';
+import { toPlain, untyped } from '@/core/immutable';
+import { inSteps } from '@/core/inSteps';
 import { weakMemoize } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
 import { getSortingKey } from '@/core/text';
@@ -14,7 +15,7 @@ import type { FoundCard, FoundPion, SearchResultSet } from './documents';
  * change, and records are made only of the matches that somebody reads.
  */
 
-export const SEARCHABLE_PION_PAYLOAD_FIELDS = [
+export const SEARCHABLE_PION_PAYLOAD_FIELDS: ReadonlySet<string> = new Set([
   'brand',
   'content',
   'caption',
@@ -29,7 +30,7 @@ export const SEARCHABLE_PION_PAYLOAD_FIELDS = [
   'documentName',
   'vendor',
   'eventTitle',
-] as const;
+]);
 
 const { RECENT, ALL, ...KINDS } = SearchFilterTypes;
 /** The others, such as tips and folders in folders, have no row in the results. */
@@ -42,27 +43,34 @@ const SHORT = 2;
 /** Stands before each text, where nothing that is typed can. */
 const BEGINNING = '\u0000';
 
-const joined = (texts: Iterable<unknown>) => {
-  let all = '';
-  for (const text of texts) if (text) all += BEGINNING + String(text).toLowerCase();
-  return all;
+const asText = (titles: Iterable<string | null | undefined>) => {
+  let text = '';
+  for (const title of titles) if (title) text += BEGINNING + title;
+  return text.toLowerCase();
 };
 
-type Texts = { title: string; tags: string; pions: { pion: ImmutablePion; text: string }[] };
+/** Asking a small map for fourteen fields, most of which it lacks, takes ten times as long as going through it. */
+function textOfPion(pion: ImmutablePion): string {
+  let text = '';
+  untyped(pion).forEach((value, field) => {
+    if (value && SEARCHABLE_PION_PAYLOAD_FIELDS.has(field)) text += BEGINNING + value;
+  });
+  return text.toLowerCase();
+}
 
-const textsOf = weakMemoize((card: ImmutableCard): Texts => {
-  const pions = card.get('pions')?.toArray() ?? [];
-  return {
-    title: joined([card.get('title')]),
-    tags: joined(card.get('tags')?.map((tag) => tag?.get('title')) ?? []),
-    pions: pions
-      .filter((pion) => searchedKinds.has(pion?.get('type')))
-      .map((pion) => ({
-        pion,
-        text: joined(SEARCHABLE_PION_PAYLOAD_FIELDS.map((field) => pion.get(field))),
-      })),
-  };
-});
+const textsOf = weakMemoize((card: ImmutableCard) => ({
+  title: asText([card.get('title')]),
+  tags: asText(card.get('tags')?.map((tag) => tag?.get('title')) ?? []),
+  pions: (card.get('pions')?.toArray() ?? [])
+    .filter((pion) => searchedKinds.has(pion?.get('type')))
+    .map((pion) => ({ pion, text: textOfPion(pion) })),
+}));
+
+const STEP_MS = 8;
+
+/** Makes the first search as quick as the next, while the person has yet to type. */
+export const prepareCachedResults = (state: RootState, homeId: string | null) =>
+  inSteps(cardsOfHome(state, homeId), STEP_MS, textsOf);
 
 const sortingKeys = {
   sv: weakMemoize((card: ImmutableCard) => getSortingKey(card.get('title'), 'sv')),
@@ -70,24 +78,20 @@ const sortingKeys = {
 };
 
 /** By title; those without one come last, in the order in which they are stored. */
-function sorted<Match extends { card: ImmutableCard }>(matches: Match[]): Match[] {
+function sorted(cards: ImmutableCard[]): ImmutableCard[] {
   const keyOf = sortingKeys[getShortenedCurrentLocale()];
-  return matches
-    .map((match) => ({ match, key: keyOf(match.card) }))
-    .sort((a, b) => {
-      if (a.key === b.key) return 0;
-      if (!a.key || !b.key) return a.key ? -1 : 1;
-      return a.key < b.key ? -1 : 1;
-    })
-    .map(({ match }) => match);
+  return cards.sort((a, b) => {
+    const [first, second] = [keyOf(a), keyOf(b)];
+    if (first === second) return 0;
+    if (!first || !second) return first ? -1 : 1;
+    return first < second ? -1 : 1;
+  });
 }
 
-const withFirst = <Match>(matches: Match[], isFirst: (match: Match) => unknown): Match[] => [
-  ...matches.filter((match) => isFirst(match)),
-  ...matches.filter((match) => !isFirst(match)),
+const firstThose = <Found>(all: Found[], come: (found: Found) => unknown): Found[] => [
+  ...all.filter((found) => come(found)),
+  ...all.filter((found) => !come(found)),
 ];
-
-const moreThan = (shown: unknown[], all: unknown[]) => all.length - shown.length;
 
 type Query = {
   state: RootState;
@@ -107,43 +111,45 @@ export type OfflineResultSet = SearchResultSet & {
 export function getCachedResults({ state, searchText, homeId, kind }: Query): OfflineResultSet {
   const query = searchText.toLowerCase();
   const wanted = query.length > SHORT ? query : BEGINNING + query;
+  const folders = cardsOfHome(state, homeId);
 
-  const matches = cardsOfHome(state, homeId).map((card) => {
-    const { title, tags, pions } = textsOf(card);
-    const hits = pions.filter(
+  const cards = firstThose(sorted(folders.filter((card) => textsOf(card).title.includes(wanted))), (card) =>
+    textsOf(card).title.startsWith(BEGINNING + query),
+  );
+  const tags = sorted(folders.filter((card) => textsOf(card).tags.includes(wanted)));
+
+  const pionsOf = new Map<ImmutableCard, ImmutablePion[]>();
+  for (const card of folders) {
+    const found = textsOf(card).pions.filter(
       ({ pion, text }) => text.includes(wanted) && (!kind || pion.get('type') === kind),
     );
-    return { card, byTitle: title.includes(wanted), byTag: tags.includes(wanted), pions: hits };
-  });
-
-  const cards = withFirst(
-    sorted(matches.filter((match) => match.byTitle)).map(({ card }) => card),
-    (card) => textsOf(card).title.startsWith(BEGINNING + query),
-  );
-  const tags = sorted(matches.filter((match) => match.byTag)).map(({ card }) => card);
-  const pions = withFirst(
-    sorted(matches.filter((match) => match.pions.length > 0)).flatMap((match) =>
-      match.pions.map(({ pion }) => ({ pion, isNamed: match.card.get('title') || pion.get('title') })),
-    ),
-    ({ isNamed }) => isNamed,
-  ).map(({ pion }) => pion);
+    if (found.length > 0)
+      pionsOf.set(
+        card,
+        found.map(({ pion }) => pion),
+      );
+  }
+  const withPions = sorted([...pionsOf.keys()]);
+  const pionsIn = (hasTitle: boolean) =>
+    withPions
+      .filter((card) => Boolean(card.get('title')) === hasTitle)
+      .flatMap((card) => pionsOf.get(card) ?? []);
+  const pions = [...pionsIn(true), ...firstThose(pionsIn(false), (pion) => pion.get('title'))];
 
   const toCards = (found: ImmutableCard[]): FoundCard[] => found.map((card) => toPlain(card));
   const toPions = (found: ImmutablePion[]): FoundPion[] =>
     found.map((pion) => ({ ...toPlain(pion), cardInfo: getCardByIdJs(state, pion.get('card')) }));
-  const firstCards = toCards(cards.slice(0, FIRST));
-  const firstTags = toCards(tags.slice(0, FIRST));
-  const firstPions = toPions(kind ? pions : pions.slice(0, FIRST));
+  const moreThanFirst = (all: unknown[]) => Math.max(all.length - FIRST, 0);
   return {
-    cards: firstCards,
+    cards: toCards(cards.slice(0, FIRST)),
     allCardsCount: cards.length,
-    moreCardsCount: moreThan(firstCards, cards),
-    tags: firstTags,
+    moreCardsCount: moreThanFirst(cards),
+    tags: toCards(tags.slice(0, FIRST)),
     allTagsCount: tags.length,
-    moreTagsCount: moreThan(firstTags, tags),
-    pions: firstPions,
+    moreTagsCount: moreThanFirst(tags),
+    pions: toPions(kind ? pions : pions.slice(0, FIRST)),
     allPionsCount: pions.length,
-    morePionsCount: moreThan(firstPions, pions),
+    morePionsCount: kind ? 0 : moreThanFirst(pions),
     files: [],
     allFilesCount: 0,
     moreFilesCount: 0,

@@ -1,10 +1,11 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { afterInteractions } from '@/core/afterInteractions';
 import { type SearchFilterType, SearchFilterTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { getState } from '@/core/store/storeRef';
 import type { SearchResultSet } from '@/data/search/documents';
-import { getCachedResults, type OfflineResultSet } from '@/data/search/offlineSearch';
+import { getCachedResults, type OfflineResultSet, prepareCachedResults } from '@/data/search/offlineSearch';
 import type { FetchSearchResults, SearchRequest } from '@/data/search/requests';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import {
@@ -54,6 +55,7 @@ export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
   const [search, setSearch] = useState(NOTHING_TYPED);
   const update = (changes: Partial<Search>) => setSearch((before) => ({ ...before, ...changes }));
   const newest = useRef(0);
+  useEffect(() => afterInteractions(() => void prepareCachedResults(getState(), homeId)), [homeId]);
 
   /** Null if it failed, and undefined if another question was asked meanwhile. */
   async function ask(
