@@ -1,6 +1,7 @@
 import { Alert } from 'react-native';
 import { combineEpics } from 'redux-observable';
 import { toImmutable } from '@/core/immutable';
+import { client } from '@/core/request/client';
 import type { Variables } from '@/core/request/document';
 import { accountEpics } from '@/data/account/epics';
 import { card, uploadPhoto } from '@/data/cards/actions';
@@ -23,16 +24,22 @@ const withPhotos = (...ids: string[]): Pion => ({
   photos: ids.map((id) => ({ id, name: id })),
 });
 
-/** An album of three photos, and a server that does what it is asked unless `answers` says something else. */
+/** An album of three photos, and a server that has one more and does what it is asked, unless `answers` differ. */
 function open(answers: Record<string, unknown> = {}) {
-  const update = ({ payload }: { payload: { files: string[] } }) => ({ pion: withPhotos(...payload.files) });
+  let stored = withPhotos('f1', 'g1', 'h1', 'byBo');
+  jest.spyOn(client, 'query').mockImplementation(async () => ({ data: { pion: stored } }));
+  const update = ({ payload }: { payload: { files: string[] } }) => {
+    stored = withPhotos(...payload.files);
+    return { pion: stored };
+  };
   const server = { UpdatePion: update, CreatePion: { pion: { id: 'r', type: 'receipt' } }, DeleteFile: {} };
+  const known = withPhotos('f1', 'g1', 'h1');
   const app = startEpics(combineEpics(pionsEpic, accountEpics), { ...server, ...answers }, [
-    card.success({ card: { id: 'a', pions: [withPhotos('f1', 'g1', 'h1')] } }),
+    card.success({ card: { id: 'a', pions: [known] } }),
   ]);
   return {
     ...app,
-    album: toImmutable(withPhotos('f1', 'g1', 'h1')) as ImmutablePion,
+    album: toImmutable(known) as ImmutablePion,
     asked: () =>
       app.requests.map(({ name, variables }) => [
         name,
@@ -41,18 +48,17 @@ function open(answers: Record<string, unknown> = {}) {
   };
 }
 
-test('deleted photos go one after another, once those on their way have arrived, and these stay', async () => {
+test('deleted photos go one after another, once those on their way have arrived, and all others stay', async () => {
   const { album, asked, dispatch } = open();
   const image = { path: '/new.jpg', name: 'new' };
   dispatch(uploadPhoto.start({ cardId: 'a', pionId: 'p', image, requestId: 'n' }));
   const deletions = [deletePhoto(album, 'f1'), deletePhoto(album, 'g1')];
-  expect(asked()).toEqual([]);
-  const updatedPion = withPhotos('f1', 'g1', 'h1', 'new');
-  dispatch(uploadPhoto.success({ cardId: 'a', pionId: 'p', image, updatedPion }));
+  expect(client.query).not.toHaveBeenCalled();
+  dispatch(uploadPhoto.success({ cardId: 'a', pionId: 'p', image, updatedPion: withPhotos('new') }));
   await Promise.all(deletions);
   expect(asked().filter(([name]) => name === 'UpdatePion')).toEqual([
-    ['UpdatePion', ['g1', 'h1', 'new']],
-    ['UpdatePion', ['h1', 'new']],
+    ['UpdatePion', ['g1', 'h1', 'byBo']],
+    ['UpdatePion', ['h1', 'byBo']],
   ]);
   expect(asked().filter(([name]) => name === 'DeleteFile')).toEqual([
     ['DeleteFile', 'f1'],
@@ -63,7 +69,7 @@ test('deleted photos go one after another, once those on their way have arrived,
 test('a photo that could not be taken out of its album is not deleted, and the person is told', async () => {
   const { album, asked } = open({ UpdatePion: offline });
   await deletePhoto(album, 'f1');
-  expect(asked()).toEqual([['UpdatePion', ['g1', 'h1']]]);
+  expect(asked()).toEqual([['UpdatePion', ['g1', 'h1', 'byBo']]]);
   expect(alert).toHaveBeenCalledTimes(1);
 });
 
@@ -72,7 +78,7 @@ test('a photo leaves its album for a new receipt only once that is there, and is
   await convertToReceipt(album, 'g1');
   expect(asked()).toEqual([
     ['CreatePion', ['g1']],
-    ['UpdatePion', ['f1', 'h1']],
+    ['UpdatePion', ['f1', 'h1', 'byBo']],
   ]);
 
   const failing = open({ CreatePion: offline });

@@ -1,6 +1,6 @@
 /**
- * What the menu does to the photos of an item. The item is read from the store when its request is sent, since an older
- * copy would take out photos that have arrived meanwhile, and bring back those that were deleted.
+ * What the menu does to the photos of an item. Which photos it has is found out when the request is sent: an older copy
+ * would take out those that have arrived meanwhile, and bring back those that were deleted.
  */
 import { defer, lastValueFrom } from 'rxjs';
 import { addItem } from '@/capture/upload/adds';
@@ -12,6 +12,8 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { isUploading } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
+import { client } from '@/core/request/client';
+import { requireRecord } from '@/core/request/epics';
 import { outcomeOf } from '@/core/request/outcome';
 import { RequestQueue } from '@/core/request/queue';
 import { watchActions } from '@/core/store/actionLog';
@@ -19,6 +21,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { DELETE_FILE } from '@/data/general/actions';
 import { deletePion, type PionEdit, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { FetchPion } from '@/data/pions/documents';
 import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
@@ -48,17 +51,18 @@ const update = (edit: PionEdit) =>
 
 const changes = new RequestQueue();
 
-/** One after another, so that none names a photo that the one before has taken out. */
+/**
+ * One after another, so that none names a photo that the one before has taken out. The list tells the server what is to
+ * stay, so it begins with what the server has: others may have added photos of which this device has not heard.
+ */
 function takeOut(pion: ImmutablePion, fileId: string): Promise<unknown> {
   const send = async () => {
     await filled(pion);
-    const stored = storedNow(pion) ?? pion;
-    const files = photosOf(stored)
-      .map((photo) => photo.get('id'))
-      .filter((id) => id !== fileId)
-      .toArray();
-    // With nothing else beside it, the server takes the list for all that is to stay.
-    await update(editInPlace(stored, { payload: { files } }));
+    const { data } = await client.query({ query: FetchPion, variables: { id: pion.get('id') } });
+    const { photos } = requireRecord(data?.pion);
+    const files = photos?.flatMap(({ id }) => (id === fileId ? [] : [id])) ?? [];
+    // With anything beside it, the list would only add to the photos.
+    await update(editInPlace(storedNow(pion) ?? pion, { payload: { files } }));
   };
   return lastValueFrom(changes.change([pion.get('id')], defer(send)));
 }
