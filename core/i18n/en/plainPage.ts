@@ -2,14 +2,11 @@ export const plainPage = {
   plainPage: {
     noFolders: 'This home has no folders yet.',
     noNews: 'Nothing new has happened.',
-    noItem: 'This is no longer in the folder.',
-    noAdding: 'Nothing can be added here.',
     noChanging: 'This cannot be changed here.',
     noQuestions: 'Questions cannot be asked here. The guides may have the answer.',
     noProducts: 'Products cannot be shown here.',
     product: 'Product',
     version: 'Version',
-    openFile: 'Open the file',
     on: 'On',
     off: 'Off',
     passwordByMail: 'Get a link by e-mail',
@@ -19,6 +16,5 @@ export const plainPage = {
     firstHome: 'Your home',
     homeTitle: 'Name of the home',
     createHome: 'Create home',
-    facts: { brand: 'Brand', model: 'Model', added: 'Added' },
   },
 };

@@ -2,14 +2,11 @@ export const plainPage = {
   plainPage: {
     noFolders: 'Det här hemmet har inga mappar än.',
     noNews: 'Inget nytt har hänt.',
-    noItem: 'Det här finns inte längre i mappen.',
-    noAdding: 'Det går inte att lägga till något här.',
     noChanging: 'Det här går inte att ändra här.',
     noQuestions: 'Det går inte att ställa frågor här. Svaret kan finnas i guiderna.',
     noProducts: 'Produkter går inte att visa här.',
     product: 'Produkt',
     version: 'Version',
-    openFile: 'Öppna filen',
     on: 'På',
     off: 'Av',
     passwordByMail: 'Få en länk via e-post',
@@ -19,6 +16,5 @@ export const plainPage = {
     firstHome: 'Ditt hem',
     homeTitle: 'Hemmets namn',
     createHome: 'Skapa hem',
-    facts: { brand: 'Märke', model: 'Modell', added: 'Tillagd' },
   },
 };
