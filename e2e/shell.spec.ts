@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, heading, signIn, signOut, tab } from './steps';
+import { button, heading, item, signIn, signOut, tab } from './steps';
 
 test('somebody without a home makes one, adds another, switches back and signs out', async ({
   page,
@@ -72,7 +72,7 @@ test('the tabs show the home, Back retraces the way, and what was seen outlasts 
 
   await tab(page, 'Files').click();
   await tab(page, 'Notes').click();
-  await expect(button(page, /^Pressure/)).toBeVisible();
+  await expect(item(page, 'Pressure')).toBeVisible();
   await tab(page, 'Timeline').click();
   await expect(page.getByText('New roof')).toBeVisible();
   await tab(page, 'Tasks').click();

@@ -15,7 +15,7 @@ export function SearchContainer({ searchText, choice }: { searchText: string; ch
   const found = useSelector(isLong ? getAllSearchTags : getSearchTags);
   if (!searchText) return null;
   return (
-    <View style={styles.results}>
+    <View testID="FoundFolders" style={styles.results}>
       {!found.isEmpty() && <DestinationList {...choice} data={found as unknown as List<ListingItem>} />}
     </View>
   );

@@ -1,0 +1,154 @@
+import type { Page } from '@playwright/test';
+import { PDFDocument } from 'pdf-lib';
+import { expect, test } from './fixtures';
+import type { HomeServer } from './homeServer';
+import { makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
+import { button, chooseFiles, heading, item, signIn, tab } from './steps';
+
+test.slow();
+
+const HOME = 'Birch Road 12';
+
+/** The titles of the items in each folder that has any. */
+async function filed(server: HomeServer, { token }: Person, home: string) {
+  const query = 'query ($home: ID) { cards(homeId: $home, limit: 50) { items { title pions { payload } } } }';
+  type Folder = { title: string | null; pions: { payload?: { title?: string } }[] };
+  const folders: Folder[] = (await server.ask(query, { home }, token)).cards.items;
+  const contents = folders.map(({ title, pions }) => [
+    title ?? 'untitled',
+    pions.flatMap(({ payload }) => payload?.title ?? []),
+  ]);
+  return Object.fromEntries(contents.filter(([, titles]) => titles?.length));
+}
+
+const moveScreen = (page: Page) => page.getByTestId('MovePionScreen');
+
+async function chooseFolder(page: Page, title: string) {
+  await moveScreen(page).getByRole('button', { name: title, exact: true }).click();
+}
+
+/** The tabs beside the one in view have such a button too. */
+const addNewFolder = (page: Page) => button(page, 'Add new folder').first().click();
+
+async function openMenu(page: Page, title: string, entry: string) {
+  await item(page, title).getByTestId('Pions.GenericPion.BrandPionMenu').click();
+  await page.getByText(entry, { exact: true }).click();
+}
+
+test('items go from the Files tab, from the inbox and from a folder into old and new folders', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, HOME);
+  const boiler = await makeFolder(server, anna, home, 'Boiler');
+  await makeFolder(server, anna, home, 'Attic');
+  const add = (title: string, card?: string, source?: string) =>
+    makeItem(server, anna, { home, card, type: 'note', payload: { title, content: 'Text', source } });
+  await add('Pressure', boiler);
+  await add('Paint');
+  await add('Invoice', undefined, 'email');
+  const contents = () => filed(server, anna, home);
+
+  await signIn(page, anna);
+  await tab(page, 'Files').click();
+  await tab(page, 'Notes').click();
+  await button(page, 'No folder').click();
+  await chooseFolder(page, 'Boiler');
+  await button(page, 'Move here').click();
+  await button(page, 'Go there').click();
+  await expect(heading(page, 'Boiler')).toBeVisible();
+  await expect(item(page, 'Paint')).toBeVisible();
+  expect(await contents()).toEqual({ Boiler: ['Pressure', 'Paint'] });
+
+  await openMenu(page, 'Pressure', 'Duplicate');
+  await addNewFolder(page);
+  await expect(moveScreen(page)).toHaveCount(0);
+  await expect(item(page, 'Pressure')).toBeVisible();
+  expect(await contents()).toEqual({ Boiler: ['Pressure', 'Paint'], untitled: ['Pressure'] });
+  await page.goBack();
+  await button(page, 'Exit anyway').click();
+
+  await openMenu(page, 'Pressure', 'Duplicate');
+  await page.getByPlaceholder('Search destination').fill('ttic');
+  await page.getByTestId('FoundFolders').getByRole('button', { name: 'Attic' }).click();
+  await button(page, 'Add here').click();
+  await expect(heading(page, 'Boiler')).toBeVisible();
+  await expect.poll(contents).toMatchObject({ Attic: ['Pressure'] });
+  await page.goBack();
+
+  await item(page, 'Invoice').click();
+  await button(page, 'Save in folder').click();
+  await chooseFolder(page, 'Attic');
+  await button(page, 'Move here').click();
+  await button(page, 'Stay').click();
+  await expect(heading(page, 'Files')).toBeVisible();
+  expect(await contents()).toMatchObject({ Attic: ['Pressure', 'Invoice'] });
+});
+
+test('an item stays in hand until the server has it in its folder', async ({ page, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, HOME);
+  const boiler = await makeFolder(server, anna, home, 'Boiler');
+  await makeFolder(server, anna, home, 'Attic');
+  await makeItem(server, anna, { home, card: boiler, type: 'note', payload: { title: 'Pressure' } });
+  const contents = () => filed(server, anna, home);
+  const notSaved = page.getByText('problems while saving');
+
+  await signIn(page, anna);
+  await page.goto(`/?cardId=${boiler}`);
+  await openMenu(page, 'Pressure', 'Move');
+  await chooseFolder(page, 'Attic');
+
+  // The server goes down with the move on its way.
+  await page.route('**/graphql', async (route) => {
+    if (!route.request().postData()?.includes('MovePion')) return route.fallback();
+    await server.kill();
+    await route.continue();
+  });
+  await button(page, 'Move here').click();
+  await expect(notSaved).toBeVisible();
+  await button(page, 'OK').click();
+  await button(page, 'Cancel').last().click();
+  await addNewFolder(page);
+  await expect(notSaved).toBeVisible();
+  await button(page, 'OK').click();
+  await page.unrouteAll();
+
+  await server.start();
+  expect(await contents()).toEqual({ Boiler: ['Pressure'] });
+  await chooseFolder(page, 'Attic');
+  await button(page, 'Move here').click();
+  await button(page, 'Go there').click();
+  await expect(item(page, 'Pressure')).toBeVisible();
+  expect(await contents()).toEqual({ Attic: ['Pressure'] });
+
+  await server.kill();
+  await openMenu(page, 'Pressure', 'Duplicate');
+  await chooseFolder(page, 'Boiler');
+  await button(page, 'Add here').click();
+  await expect(moveScreen(page)).toHaveCount(0);
+  await expect(notSaved).toBeVisible();
+});
+
+test('the add button of the Files tab and a link make items there', async ({ page, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  await makeHome(server, anna, HOME);
+  const pdf = await PDFDocument.create();
+  pdf.addPage([420, 595]).drawText('How to lay a floor');
+  const manual = { name: 'manual.pdf', mimeType: 'application/pdf', buffer: Buffer.from(await pdf.save()) };
+
+  await signIn(page, anna);
+  await tab(page, 'Files').click();
+  await button(page, 'Add').click();
+  await button(page, 'Add Document').click();
+  await chooseFiles(button(page, 'Add from Files'), manual);
+  await expect(page.getByTestId(/^PDFSquarePlate/)).toBeVisible({ timeout: 20_000 });
+
+  await button(page, 'Add').click();
+  await page.getByTestId('DYNAMIC_PICKER').getByRole('button', { name: 'Brand' }).click();
+  await expect(page.getByTestId('CardScreen')).toHaveCount(1);
+
+  await page.goto('/?tab=Information&action=addVideo');
+  await expect(page.getByTestId('RecordVideo')).toBeVisible();
+});
