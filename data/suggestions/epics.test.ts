@@ -7,6 +7,7 @@ import {
   pionSuggestions,
   priorityTitles,
   searchSuggestionTags,
+  searchTagsBeginWith,
   searchTagsContain,
   searchTitlesBeginWith,
   specialCases,
@@ -19,6 +20,8 @@ import {
   getResentTagsForHomeJS,
   getSearchResultMostUsedTagsForHomeJS,
   getSearchResultSuggestionTagsForHomeJS,
+  getSearchTagsBeginWith,
+  getSearchTagsContain,
   getTitlesBeginWith,
 } from './selectors';
 
@@ -59,11 +62,15 @@ const backwards = () => {
   };
 };
 
-test('while a title is typed, only the answer to the newest text counts', () => {
+test.each([
+  ['titles', searchTitlesBeginWith, getTitlesBeginWith],
+  ['folders that begin so', searchTagsBeginWith, getSearchTagsBeginWith],
+  ['folders that contain it', searchTagsContain, getSearchTagsContain],
+])('while one types, only the answer to the newest text counts: %s', (_, search, found) => {
   const app = backwards();
-  for (const query of ['ki', 'kit']) app.dispatch(searchTitlesBeginWith.fetch({ home: 'h', query }));
+  for (const query of ['ki', 'kit']) app.dispatch(search.fetch({ home: 'h', query }));
   app.answerAll();
-  expect(getTitlesBeginWith(app.state()).toJS()).toEqual([{ title: 'kit' }]);
+  expect(found(app.state()).toJS()).toEqual([{ title: 'kit' }]);
 });
 
 test('a cancel drops the searches for tags that are running, not those that follow', () => {
