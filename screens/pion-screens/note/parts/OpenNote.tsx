@@ -13,6 +13,7 @@ import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import { card as cardActions } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
+import { cardThatHolds } from '@/data/cards/pionSelectors';
 import { getCardById } from '@/data/cards/selectors';
 import { createPion, pion as pionActions, updatePion } from '@/data/pions/actions';
 import { getNotePionRichContent } from '@/data/pions/selectors';
@@ -47,7 +48,10 @@ export function OpenNote({ navigation, route, openedPion }: Props) {
   const currentHome = useSelector(currentHomeId);
   /** As last saved. */
   const [pion, setPion] = useState(openedPion);
-  const folderId = pion ? pion.get('card') : cardId;
+  /** It may have been moved since, here or by somebody else. */
+  const folderId = useSelector((state: RootState) =>
+    pion ? (cardThatHolds(state, pion.get('id'), pion.get('card')) ?? pion.get('card')) : cardId,
+  );
   const folder = useSelector((state: RootState) => getCardById(state, folderId));
   useRequest(CardsActionTypes.CARD, !folder && folderId && cardActions.fetch({ id: folderId }), {
     once: true,
