@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { getFrame, isIOS } from '@/core/config';
+import { isIOS } from '@/core/config';
 import { Color, shadow, Typography } from '@/ui/tokens';
 import { previewText } from './styles';
 
@@ -15,9 +15,6 @@ export const richEditorStyles = StyleSheet.create({
   container: { flex: 1, paddingBottom: TOOL_BAR_HEIGHT },
   /** Below the last row, to tap. */
   twoRowHeight: { height: 2 * LINE_HEIGHT },
-  spaceHandler: { position: 'absolute', width: '100%', height: getFrame().height },
-  /** Takes the focus while rows are replaced, so that the keyboard stays. */
-  secretInput: { position: 'absolute', width: 0, height: 0, overflow: 'hidden' },
 
   toolbarWrapper: {
     position: 'absolute',

@@ -9,6 +9,7 @@ import { deletePion } from '@/data/pions/actions';
 import type { NoteRow } from '@/data/pions/kinds';
 import { PionSaver } from '@/data/pions/PionSaver';
 import type { Pion } from '@/data/records';
+import { askBeforeClosing } from '@/platform/closing';
 
 export type NoteText = {
   title: string;
@@ -24,6 +25,9 @@ type Shown = Pick<NoteText, 'title' | 'richContent'>;
 
 /** Of screens that have closed. */
 const unfinished = new Set<NoteSaving>();
+
+/** What is only here would go with a browser's page. */
+const askForUnfinished = () => askBeforeClosing(unfinished.size > 0, 'unfinished notes');
 
 /**
  * Brings what is typed in one note to the server, also after its screen has closed. Until the server has the last of
@@ -48,6 +52,7 @@ export class NoteSaving {
     const found = [...unfinished].find((saving) => saving.isOf(id, place));
     if (!found) return new NoteSaving(id);
     unfinished.delete(found);
+    askForUnfinished();
     found.sent = undefined;
     return found;
   }
@@ -86,8 +91,10 @@ export class NoteSaving {
     this.left = text;
     this.place = place;
     unfinished.add(this);
+    askForUnfinished();
     await this.save(text, place);
     if (this.isSaved(text)) unfinished.delete(this);
+    askForUnfinished();
   }
 
   /** Waits for what is on its way, or a note that is just being made would stay. */

@@ -1,0 +1,46 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { toImmutable } from '@/core/immutable';
+import type { RouteParams } from '@/core/navigation/types';
+import { client } from '@/core/request/client';
+import { updatePion } from '@/data/pions/actions';
+import type { Pion } from '@/data/records';
+import { redrawScreen, renderScreen } from '@/tools/jest/popups';
+import { screenProps } from '@/tools/jest/screenProps';
+import { NotePionScreen } from './NotePionScreen';
+
+beforeEach(() => jest.useFakeTimers());
+
+const noteOf = (id: string, content: string): Pion => ({
+  id,
+  type: 'note',
+  title: id,
+  content,
+  card: 'attic',
+});
+
+const show = (params: RouteParams['Note']) => <NotePionScreen {...screenProps<'Note'>({}, params)} />;
+const row = () => screen.getByLabelText('Add note');
+
+test('a note that is not known yet cannot be written over', async () => {
+  const query = jest.spyOn(client, 'query').mockRejectedValueOnce(new Error('offline'));
+  renderScreen(show({ id: 'roof', cardId: 'attic' }));
+  await act(async () => {});
+  expect(screen.queryByLabelText('Add note')).toBeNull();
+
+  query.mockResolvedValueOnce({ data: { pion: noteOf('roof', 'Tiles') } });
+  fireEvent.press(screen.getByText('Try again'));
+  await act(async () => {});
+  expect(row()).toHaveTextContent('Tiles');
+});
+
+test('the answer to another note does not turn this one into it', () => {
+  const pion = toImmutable(noteOf('roof', 'Tiles'));
+  const { store } = renderScreen(show({ id: 'roof', pion }));
+  const dispatch = jest.spyOn(store, 'dispatch');
+  redrawScreen(show({ id: 'door', pion: toImmutable(noteOf('door', 'Oak')) }));
+  fireEvent(row(), 'focus', {});
+  fireEvent(row(), 'change', { nativeEvent: { text: 'Slates', selection: { start: 6, end: 6 } } });
+  redrawScreen(null);
+  const [sent] = dispatch.mock.calls.find(([{ type }]) => type === updatePion.fetch({ id: '' }).type) ?? [];
+  expect(sent?.payload.pion).toMatchObject({ id: 'roof', payload: { title: 'roof', content: 'Slates' } });
+});
