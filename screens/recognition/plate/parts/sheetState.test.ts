@@ -4,8 +4,8 @@ import { fill, fillDetected, followProduct, openSheet } from './sheetState';
 import { riseFor } from './snapPoints';
 
 const EMPTY: ProductFields = { brand: '', model: '', productInfo: '', serial: '' };
-const open = (stored: Partial<ProductFields> = {}, found = {}) =>
-  openSheet({ ...EMPTY, ...stored }, found, { isRecognizeMode: true });
+const open = (product: Partial<ProductFields> | null = null, found = {}) =>
+  openSheet(product && { ...EMPTY, ...product }, found, { isRecognizeMode: true });
 
 test('the first empty field from the top is next, also above the one just written', () => {
   const written = fill({ ...open(), active: 'model' }, 'model', 'W1');
@@ -16,6 +16,7 @@ test('the first empty field from the top is next, also above the one just writte
 
 test('what is detected fills empty fields only, and counts as an edit of the product', () => {
   const { state, written } = fillDetected(open({ brand: 'Asko' }), { brand: 'ASKO', model: 'W1' });
+  expect(open({ brand: 'Asko' }, { model: 'W1' }).fields.values.model).toBe('');
   expect([written, state.fields.values.brand, editsOf(state.fields)]).toEqual([
     ['model'],
     'Asko',
@@ -24,7 +25,7 @@ test('what is detected fills empty fields only, and counts as an edit of the pro
 });
 
 test('a product that is known only later wins over what was detected, not over what was typed', () => {
-  const typed = fill(open({}, { brand: 'Bosch', model: 'W1' }), 'serial', '55A7');
+  const typed = fill(open(null, { brand: 'Bosch', model: 'W1' }), 'serial', '55A7');
   const { fields, active } = followProduct(typed, { ...EMPTY, brand: 'Asko', serial: '1' });
   expect(fields.values).toEqual({ ...EMPTY, brand: 'Asko', model: 'W1', serial: '55A7' });
   expect(editsOf(fields)).toEqual({ model: 'W1', serial: '55A7' });

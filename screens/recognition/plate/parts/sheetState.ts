@@ -66,13 +66,15 @@ export function followProduct(state: SheetState, stored: ProductFields): SheetSt
   return { ...next, active: isStillEmpty || !active ? active : getFirstEmptyField(next.fields.values) };
 }
 
+/** What was detected before the screen opened fills the fields only while the folder has no product. */
 export function openSheet(
-  stored: ProductFields,
+  product: ProductFields | null,
   found: Detected,
   { draft, isRecognizeMode }: { draft?: Partial<ProductFields>; isRecognizeMode: boolean },
 ): SheetState {
+  const stored = product ?? fieldsOfProduct(undefined);
   const fields = buildFields(stored);
   const values = { ...stored, ...draft };
   const state = { fields: { ...fields, values }, detected: {}, typing: null, isRecognizeMode };
-  return fillDetected({ ...state, active: getFirstEmptyField(values) }, found).state;
+  return fillDetected({ ...state, active: getFirstEmptyField(values) }, product ? {} : found).state;
 }

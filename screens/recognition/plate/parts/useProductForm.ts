@@ -49,7 +49,11 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
   // What was not saved is to be seen.
   const isOpenAtFirst = isScan || Boolean(unsaved);
   const sheet = useSheetState({
-    initial: [product.values, recognized, { draft: unsaved?.values, isRecognizeMode: isScan }],
+    initial: [
+      stored ? product.values : null,
+      recognized,
+      { draft: unsaved?.values, isRecognizeMode: isScan },
+    ],
     isOpenAtFirst,
     onComplete: (values) => offerPhotos({ ...values, ...recognized }),
     onToggle: () => {

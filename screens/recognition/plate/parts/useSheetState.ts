@@ -51,17 +51,20 @@ type Options = {
 export function useSheetState({ initial, isOpenAtFirst, onComplete, onToggle }: Options) {
   const sheet = useRef<SnapSheetHandle>(null);
   const position = useRef(1);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const rising = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const startsTyping = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [isOpen, setOpen] = useState(isOpenAtFirst);
   const [state, setState] = useState(() => openSheet(...initial));
   /** Several things may happen before the next drawing, and the last of them as the screen closes. */
   const latest = useRef(state);
 
-  useEffect(() => () => clearTimeout(timer.current), []);
-  const later = (callback: () => void, delay: number) => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(callback, delay);
-  };
+  useEffect(
+    () => () => {
+      clearTimeout(rising.current);
+      clearTimeout(startsTyping.current);
+    },
+    [],
+  );
 
   const set = (next: SheetState) => {
     latest.current = next;
@@ -74,7 +77,9 @@ export function useSheetState({ initial, isOpenAtFirst, onComplete, onToggle }: 
   };
   const rise = () => {
     const index = riseFor(latest.current.active, position.current);
-    if (index !== null) later(() => sheet.current?.snapTo(index), RISE_DELAY);
+    if (index === null || latest.current.typing || startsTyping.current) return;
+    clearTimeout(rising.current);
+    rising.current = setTimeout(() => sheet.current?.snapTo(index), RISE_DELAY);
   };
 
   const tapWord = (text: string, top: number) => {
@@ -105,11 +110,16 @@ export function useSheetState({ initial, isOpenAtFirst, onComplete, onToggle }: 
 
   const tapField = (name: ProductFieldName) => {
     const { fields, active } = latest.current;
-    const text = fields.values[name];
-    if (!text && active && active !== name) return put({ ...latest.current, active: name });
+    if (!fields.values[name] && active && active !== name) return put({ ...latest.current, active: name });
     // The keyboard needs its room.
+    clearTimeout(rising.current);
     sheet.current?.snapTo(0);
-    later(() => put({ ...latest.current, typing: { name, text, isChanged: false } }), AUTO_FOCUS_DELAY);
+    clearTimeout(startsTyping.current);
+    startsTyping.current = setTimeout(() => {
+      startsTyping.current = undefined;
+      const text = latest.current.fields.values[name];
+      put({ ...latest.current, typing: { name, text, isChanged: false } });
+    }, AUTO_FOCUS_DELAY);
   };
 
   const changeText = (text: string) => {
