@@ -35,6 +35,16 @@ async function readReceipts(server: HomeServer, { token }: Person, home: string)
   }));
 }
 
+/** Anna has signed in, and her home has these folders. */
+async function begin(page: Page, server: HomeServer, ...titles: string[]) {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const folders = [];
+  for (const title of titles) folders.push(await makeFolder(server, anna, home, title));
+  await signIn(page, anna);
+  return { anna, home, folders, receipts: () => readReceipts(server, anna, home) };
+}
+
 async function openKitchen(page: Page) {
   await tab(page, 'Folders').tap();
   await button(page, /^Kitchen/)
@@ -71,10 +81,7 @@ test('a scanned receipt gets its facts from the words on it, and moves to an old
 }) => {
   // The camera starts twice.
   test.slow();
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, 'Birch Road 12');
-  for (const title of ['Kitchen', 'Boiler']) await makeFolder(server, anna, home, title);
-  await signIn(page, anna);
+  const { receipts } = await begin(page, server, 'Kitchen', 'Boiler');
   await scanReceipt(page, film);
 
   // This date is offered as soon as the words are known.
@@ -88,7 +95,6 @@ test('a scanned receipt gets its facts from the words on it, and moves to an old
   await tapWord(page, '1.234,50');
   await expect(button(page, '1,234.50')).toBeVisible();
 
-  const receipts = () => readReceipts(server, anna, home);
   await moveReceipt(page, 'Kitchen', 'Boiler');
   await expect.poll(receipts).toMatchObject([{ folder: 'Boiler' }]);
   await moveReceipt(page, 'Boiler', 'Car');
@@ -107,10 +113,7 @@ test('a receipt that the server misses is kept until it is there again, with wha
   film,
 }) => {
   test.slow();
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, 'Birch Road 12');
-  await makeFolder(server, anna, home, 'Kitchen');
-  await signIn(page, anna);
+  const { receipts } = await begin(page, server, 'Kitchen');
   await scanReceipt(page, film);
   await server.kill();
 
@@ -123,22 +126,18 @@ test('a receipt that the server misses is kept until it is there again, with wha
   await button(page, 'Open again').tap();
   await expect(button(page, 'Corner Shop')).toBeVisible();
   await button(page, 'Back').tap();
-  await expect
-    .poll(() => readReceipts(server, anna, home), PATIENTLY)
-    .toEqual([{ vendor: 'Corner Shop', folder: 'Kitchen', pages: 2 }]);
+  await expect.poll(receipts, PATIENTLY).toEqual([{ vendor: 'Corner Shop', folder: 'Kitchen', pages: 2 }]);
 });
 
 test('a receipt that cannot be moved stays in its folder, and a deleted one saves nothing', async ({
   page,
   server,
 }) => {
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, 'Birch Road 12');
-  const card = await makeFolder(server, anna, home, 'Kitchen');
+  const { anna, home, folders, receipts } = await begin(page, server, 'Kitchen');
+  const [card] = folders;
   const id = await makeItem(server, anna, { home, card, type: 'receipt', payload: {} });
   const picture = new File([new Uint8Array(await photo({ shift: 0 }))], 'page.jpg');
   await attachFile(server, anna, id, picture);
-  await signIn(page, anna);
   await openKitchen(page);
   await button(page, 'Receipt').first().tap();
 
@@ -164,6 +163,6 @@ test('a receipt that cannot be moved stays in its folder, and a deleted one save
   await button(page, 'Delete').tap();
   await button(page, 'Delete').tap();
   await expect(heading(page, 'Kitchen')).toBeVisible();
-  await expect.poll(() => readReceipts(server, anna, home)).toEqual([]);
+  await expect.poll(receipts).toEqual([]);
   expect(saves).toEqual([]);
 });

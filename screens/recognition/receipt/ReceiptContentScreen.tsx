@@ -1,5 +1,5 @@
 import { memo, useMemo, useRef, useState } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import {
   type PageOperations,
@@ -13,7 +13,6 @@ import type { RootState } from '@/core/store/types';
 import { hasScreenMessage } from '@/data/quickStart/selectors';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import type { PickedTag } from '@/pions/tagging/types';
-import { ImageButton } from '@/ui/components/ImageButton';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { Tag } from '@/ui/components/Tag';
 import { Back } from '@/ui/headers/Back';
@@ -22,28 +21,20 @@ import { MovePionButton } from '@/ui/headers/MovePionButton';
 import { PionHeader } from '@/ui/headers/PionHeader';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
-import { AppButtons } from '@/ui/icons/registry';
-import { SHEET_HANDLE_HEIGHT, SnapSheet, type SnapSheetHandle } from '@/ui/pickers/SnapSheet';
-import { DateSuggestions } from '@/ui/popups/datePicker/DateSuggestions';
+import type { SnapSheetHandle } from '@/ui/pickers/SnapSheet';
 import { Color, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { ContentPages } from '../page/ContentPages';
 import { OpenFieldsButton } from '../page/OpenFieldsButton';
 import { ReceiptPionBurger } from '../page/ReceiptPionBurger';
 import { FieldInputBar } from './parts/FieldInputBar';
+import { CLOSED, FieldSheet, OPEN } from './parts/FieldSheet';
 import { getDatesSuggestions } from './parts/pickers';
-import { ReceiptFieldItem, ROW_HEIGHT, type RowName } from './parts/ReceiptFieldItem';
-import { RECEIPT_FIELD_ORDER, type ReceiptValues } from './parts/receiptFields';
+import type { ReceiptValues } from './parts/receiptFields';
 import { useReceiptFolder } from './parts/useReceiptFolder';
 import { useReceiptForm } from './parts/useReceiptForm';
 import { useReceiptRecord } from './parts/useReceiptRecord';
 import { useReceiptSaving } from './parts/useReceiptSaving';
 import { useScanProgress } from './parts/useScanProgress';
-
-const ROWS = RECEIPT_FIELD_ORDER.filter((name): name is RowName => name !== 'currency');
-const CLOSE_BUTTON = 40;
-/** Closed, three heights to drag it to, and open. */
-const RESTING_HEIGHTS = [0, 160, 210, 260];
-const OPEN = RESTING_HEIGHTS.length;
 
 type Props = ScreenProps<'Receipt'> & PageOperations;
 
@@ -56,9 +47,8 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
 
   const sheet = useRef<SnapSheetHandle>(null);
   const [isSheetOpen, setSheetOpen] = useState(true);
-  const [fieldsHeight, setFieldsHeight] = useState(ROWS.length * ROW_HEIGHT);
   const openSheet = () => sheet.current?.snapTo(OPEN);
-  const closeSheet = () => sheet.current?.snapTo(0);
+  const closeSheet = () => sheet.current?.snapTo(CLOSED);
 
   const [page, setPage] = useState(0);
   const [isTagging, setTagging] = useState(false);
@@ -72,7 +62,7 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
     closeSheet,
     startTagging: () => setTagging(true),
   });
-  const { fields, target, typing } = form;
+  const { fields, typing } = form;
   const saving = useReceiptSaving({
     params,
     navigation,
@@ -86,11 +76,6 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
   const { fromFilesScreen, fromStartScreen } = params;
   const isRead = Boolean(words);
   useScanProgress({ navigation, isScan, fromFilesScreen, fromStartScreen, isRead, hasFailed, openSheet });
-
-  // On a browser's hidden screen everything measures nothing.
-  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    if (layout.height > 0 && Math.abs(layout.height - fieldsHeight) > 1) setFieldsHeight(layout.height);
-  };
 
   const title = tag ? (
     <Tag isHeaderTag tag={toImmutable(tag)} onPress={folder.openFolder} />
@@ -129,53 +114,15 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
         right={menu}
       />
       {!isSheetOpen && !typing && <OpenFieldsButton onPress={openSheet} />}
-      <SnapSheet
+      <FieldSheet
         ref={sheet}
-        snapPoints={[...RESTING_HEIGHTS, fieldsHeight + SHEET_HANDLE_HEIGHT]}
-        initialIndex={OPEN}
-        onOpenStart={() => {
-          setSheetOpen(true);
-          form.toFirstEmptyField();
-        }}
-        onCloseEnd={() => setSheetOpen(false)}
-        above={
-          !typing && (
-            <>
-              <DateSuggestions
-                visible={target === 'purchased_at'}
-                suggestions={dates}
-                onPress={({ value }) => form.change({ purchased_at: value })}
-              />
-              <ImageButton
-                label={t('header.done')}
-                source={AppButtons.DONE.medium.blue}
-                width={CLOSE_BUTTON}
-                withShadow
-                onPress={closeSheet}
-                style={styles.close}
-                testID="GlobalPickerCloseButton"
-              />
-            </>
-          )
-        }
-      >
-        <View onLayout={measure} style={styles.fields}>
-          {ROWS.map((name, index) => (
-            <ReceiptFieldItem
-              key={name}
-              name={name}
-              values={fields.values}
-              tag={tag}
-              active={name === target}
-              underlined={index < ROWS.length - 1}
-              onPress={form.pressRow}
-              onPressEnter={form.enter}
-              onDone={form.toFirstEmptyField}
-              onChangeCurrency={(currency) => form.change({ currency })}
-            />
-          ))}
-        </View>
-      </SnapSheet>
+        form={form}
+        tag={tag}
+        dates={dates}
+        close={closeSheet}
+        onOpen={() => setSheetOpen(true)}
+        onClose={() => setSheetOpen(false)}
+      />
       {typing && (
         <FieldInputBar
           key={typing.name}
@@ -213,11 +160,5 @@ const styles = StyleSheet.create({
     right: 0,
     paddingHorizontal: 2 * Padding.SMALL,
     pointerEvents: 'box-none',
-  },
-  fields: { paddingBottom: Padding.SMALL },
-  close: {
-    alignSelf: 'flex-end',
-    marginBottom: Padding.SMALL,
-    marginRight: 2 * Padding.SMALL,
   },
 });
