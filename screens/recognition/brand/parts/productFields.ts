@@ -7,7 +7,7 @@ export const FIELDS = Object.values(FIELD_NAMES);
 const forEachField = (text: (name: ProductFieldName) => string) =>
   Object.fromEntries(FIELDS.map((name) => [name, text(name)])) as ProductFields;
 
-/** The texts of a stored product, empty where it has none. Not every list asks for the serial number by itself. */
+/** The texts of a stored product, empty where it has none. Some answers have the serial number in the payload alone. */
 export const textsOf = (pion?: ImmutablePion): ProductFields =>
   forEachField((name) => pion?.get(name) ?? pion?.get('payload')?.get(name) ?? '');
 

@@ -10,6 +10,7 @@ import { getCardlessPionById, getHomeOfCardlessPion } from '@/data/information/s
 import { createPion, pion as pionActions, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import { getPion } from '@/data/pions/selectors';
+import type { ImmutablePion } from '@/data/records';
 import { brands } from '@/data/suggestions/actions';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -28,15 +29,22 @@ function findProduct(state: RootState, { id, cardId }: Params) {
   );
 }
 
+/** A list of many kinds leaves out the serial number, unless it has the payload. */
+const isWhole = (pion?: ImmutablePion | null) => Boolean(pion?.has('serial') || pion?.has('payload'));
+
 /** The product that the screen was opened for, none for a new one; fetches what the screen was not given. */
 export function useProduct(params: Params) {
   const { id, cardId, pion: given } = params;
   const dispatch = useDispatch();
   const stored = useSelector((state: RootState) => findProduct(state, params));
   const [opened] = useState(stored);
-  // As whoever opened the screen has it, until the store hears anything newer.
-  const pion = (stored === opened && given) || stored;
-  const load = useRequest(PionsActionTypes.PION, !given && id && pionActions.fetch({ id }), { once: true });
+  // As whoever opened the screen has it, until the store knows more of it, or hears anything newer.
+  const isNewest = stored === opened && (isWhole(given) || !isWhole(stored));
+  const pion = (isNewest && given) || stored;
+  const missing = !isWhole(pion) && id;
+  const load = useRequest(PionsActionTypes.PION, missing && pionActions.fetch({ id: missing }), {
+    once: true,
+  });
 
   const begin = useLatest(() => {
     if (!given && cardId) dispatch(card.fetch({ id: cardId }));

@@ -1,0 +1,90 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { requestAction } from '@/core/actions/toolkit';
+import { toImmutable } from '@/core/immutable';
+import { watchActions } from '@/core/store/actionLog';
+import type { AppAction } from '@/core/store/types';
+import { AUTHENTICATE, TOGGLE_BRAND_AND_MODEL_SLIDER } from '@/data/general/actions';
+import { pion } from '@/data/pions/actions';
+import { PionsActionTypes } from '@/data/pions/actionTypes';
+import type { Pion } from '@/data/records';
+import { pressBack } from '@/tools/jest/backButton';
+import { renderScreen, wait } from '@/tools/jest/popups';
+import { stateAfter } from '@/tools/jest/state';
+import { BrandPionScreen } from './BrandPionScreen';
+
+const Stack = createNativeStackNavigator();
+const Below = () => null;
+
+const STATE = stateAfter(
+  requestAction(AUTHENTICATE)({ userId: 'u', token: 'secret' }),
+  requestAction(TOGGLE_BRAND_AND_MODEL_SLIDER)({ completed: true }),
+);
+const WASHER = { id: 'p', type: 'brand', brand: 'Asko', model: 'W1', payload: { serial: '7711' } } as Pion;
+
+function open(params?: object) {
+  jest.useFakeTimers();
+  const navigator = createNavigationContainerRef<Record<string, object | undefined>>();
+  const { store } = renderScreen(
+    <NavigationContainer ref={navigator}>
+      <Stack.Navigator>
+        <Stack.Screen name="Below" component={Below} />
+        <Stack.Screen name="Brand" component={BrandPionScreen as ComponentType} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+    STATE,
+  );
+  const sent: AppAction[] = [];
+  watchActions((action) => sent.push(action));
+  act(() => navigator.navigate('Brand', params));
+  wait(1000);
+  return {
+    happen: (action: AppAction) => act(() => void store.dispatch(action)),
+    sent: (type: string) => sent.filter((action) => action.type === type).map(({ payload }) => payload),
+    isOpen: () => navigator.getCurrentRoute()?.name === 'Brand',
+  };
+}
+
+const textIn = (name: string) => screen.getByLabelText(name).props.value;
+
+test('known by its id alone, a product is waited for; what others change stays, and only own changes are sent', () => {
+  const { happen, sent, isOpen } = open({ id: 'p' });
+  expect(screen.queryByLabelText('Brand')).toBeNull();
+  happen(pion.error({ error: new Error('broken') }));
+  fireEvent.press(screen.getByText('Try again'));
+  expect(sent(PionsActionTypes.PION.FETCH)).toHaveLength(2);
+
+  happen(pion.success({ pion: WASHER }));
+  expect(textIn('Serial')).toBe('7711');
+  fireEvent.changeText(screen.getByLabelText('Serial'), '');
+  happen(pion.success({ pion: { ...WASHER, model: 'W2' } }));
+  expect([textIn('Model'), textIn('Serial')]).toEqual(['W2', '']);
+
+  act(() => void pressBack());
+  expect(isOpen()).toBe(false);
+  expect(sent(PionsActionTypes.UPDATE_PION.FETCH)).toMatchObject([
+    { pion: { id: 'p', type: 'brand', payload: { serial: null } } },
+  ]);
+});
+
+test('a serial number that the list has left out is fetched', () => {
+  // The navigation would rather have no records in its routes.
+  jest.spyOn(console, 'warn').mockImplementationOnce(() => {});
+  const { happen } = open({
+    id: 'p',
+    pion: toImmutable({ id: 'p', type: 'brand', brand: 'Asko', model: 'W1' }),
+  });
+  expect([textIn('Brand'), textIn('Serial')]).toEqual(['Asko', '']);
+  happen(pion.success({ pion: WASHER }));
+  expect(textIn('Serial')).toBe('7711');
+});
+
+test('nothing is sent when nothing has changed, or is left of it', () => {
+  const { sent, isOpen } = open({ homeId: 'h' });
+  fireEvent.changeText(screen.getByLabelText('Brand'), 'As');
+  fireEvent.changeText(screen.getByLabelText('Brand'), '');
+  act(() => void pressBack());
+  expect([isOpen(), sent(PionsActionTypes.CREATE_PION.FETCH)]).toEqual([false, []]);
+});
