@@ -5,6 +5,8 @@ import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makePerson, type Person } from './seed';
 import { addToFolder, button, chooseFiles, holdAnswer, signIn } from './steps';
 
+// Reading text takes a while on a busy machine.
+test.slow();
 const READING = { timeout: 20_000 };
 
 const LINES = ['BOSCH', 'Model: SMV46KX', 'Serial No: 123456789', '230V 50Hz 2400W'];
