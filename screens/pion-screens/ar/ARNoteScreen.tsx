@@ -103,7 +103,12 @@ export function ARNoteScreen(screen: ScreenProps<'ARNote'>) {
       )}
       {opened && !opened.isEdited && <NoteInfoOverlay note={opened.note} onEdit={edit} onClose={close} />}
       {isIntroShown && (
-        <IntroOverlay title={t('arOverlay.title')} text={t('arOverlay.text')} top={height / 6}>
+        <IntroOverlay
+          title={t('arOverlay.title')}
+          text={t('arOverlay.text')}
+          top={height / 6}
+          textStyle={styles.introText}
+        >
           <AcceptButton title={t('receiptOverlay.ok')} onPress={hideIntro} />
           <DeclineButton title={t('receiptOverlay.neverShowAgain')} onPress={neverShowIntro} />
         </IntroOverlay>
@@ -114,6 +119,7 @@ export function ARNoteScreen(screen: ScreenProps<'ARNote'>) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Color.BLACK() },
+  introText: { marginTop: 2 * Padding.MEDIUM },
   button: {
     position: 'absolute',
     right: 2 * Padding.MEDIUM,

@@ -50,7 +50,9 @@ export function AREditNote({ note, onSave, onRemove }: Props) {
     keyboardAppearance: 'dark',
     placeholderTextColor: Color.WHITE_50,
     returnKeyType: 'done',
+    // A browser reads the last one, the phone the first.
     submitBehavior: 'submit',
+    blurOnSubmit: true,
     onSubmitEditing: finish,
   };
 

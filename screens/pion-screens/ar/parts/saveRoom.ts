@@ -3,6 +3,7 @@
  * the item that shows it. It goes on when its screen has closed. Until all that has succeeded, nothing is deleted.
  */
 import { enterAdd } from '@/capture/upload/adds';
+import type { FileDescriptor } from '@/capture/upload/types';
 import { upload } from '@/capture/upload/withUpload';
 import { requestAction } from '@/core/actions/toolkit';
 import { notSaved, showPlainAlertWithActions } from '@/core/alerts/alerts';
@@ -40,10 +41,11 @@ export type Room = {
   removed: readonly string[];
 };
 
-const store = async (path: string, about: { name?: string; mime?: string } = {}, notes?: unknown) => {
-  const [file] = await upload([{ ...about, path: resolvePlatformSpecificFilePath(path) }], null, notes);
+/** A file without a name would not count as one. */
+async function store({ path, name = path.split('/').pop(), mime }: FileDescriptor, notes?: unknown) {
+  const [file] = await upload([{ path: resolvePlatformSpecificFilePath(path), name, mime }], null, notes);
   return requireRecord(file).id;
-};
+}
 
 /** Each text has two names: the view in the room reads the first, everybody else the second. */
 const withTexts = (anchor: PlacedNote) => ({
@@ -68,7 +70,7 @@ async function notesOf({ pion, anchors, snapshots }: Room) {
     const snapshot = snapshots.get(anchor.pointerAnchorId);
     return snapshot === undefined ? [] : [{ anchor, snapshot }];
   });
-  const files = await Promise.all(added.map(({ snapshot }) => store(snapshot)));
+  const files = await Promise.all(added.map(({ snapshot }) => store({ path: snapshot })));
   return [
     ...kept,
     ...added.map(({ anchor }, index) => ({
@@ -84,7 +86,7 @@ async function storeRoom(room: Room) {
   const notes = await notesOf(room);
   if (!pion && !notes.length) return;
 
-  const file = await store(fileUrl, { name, mime: 'application/octet-stream' }, notes);
+  const file = await store({ path: fileUrl, name, mime: 'application/octet-stream' }, notes);
   const payload = { file };
   const type = PionTypes.AR_NOTE;
   await new PionSaver(pion?.get('id')).save(

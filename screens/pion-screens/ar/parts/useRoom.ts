@@ -98,7 +98,8 @@ export function useRoom({ navigation, route }: ScreenProps<'ARNote'>) {
     if (!view.current || isSaving) return;
     setSaving(true);
     const overlay = showSaving();
-    const name = `${title || cardId || 'placeholder'}_ARWorldMap`;
+    // The device makes a file of this name.
+    const name = `${title || cardId || 'placeholder'}_ARWorldMap`.replaceAll('/', '-');
     try {
       const map = await view.current.saveMap(name);
       const pion = storedPion();

@@ -1,0 +1,103 @@
+import type { ARNoteHandle, ARNoteProps, PlacedNote } from '@/pions/kinds/arNote/ARNote';
+import { makeFolder } from '../seed';
+import { eventually, fire, press, see, startSignedIn, type } from './phone';
+
+/** Plays the view of a room, which no build has: it keeps the notes, and gives each an anchor. */
+const mockNotes = new Map<string, PlacedNote>();
+let mockProps: ARNoteProps = {};
+const mockHandle: ARNoteHandle = {
+  addNote(pointerAnchorId, title, content, pointerAnchorColor) {
+    const anchors = { pointerAnchorId, noteAnchorId: `note of ${pointerAnchorId}` };
+    const order = String(mockNotes.size + 8);
+    mockNotes.set(pointerAnchorId, { ...anchors, title, content, pointerAnchorColor, order });
+  },
+  updateNote(noteAnchorId, title, content, pointerAnchorColor) {
+    for (const note of mockNotes.values())
+      if (note.noteAnchorId === noteAnchorId) Object.assign(note, { title, content, pointerAnchorColor });
+  },
+  removeNote: (pointerAnchorId) => void mockNotes.delete(pointerAnchorId),
+  async loadWorldMap(_, notes) {
+    for (const note of Object.values(notes)) mockNotes.set(note.pointerAnchorId, note);
+  },
+  // Its map may be any file that is no picture.
+  saveMap: async () => ({ fileUrl: `file://${__filename}`, anchors: Object.fromEntries(mockNotes) }),
+  destroy: () => mockNotes.clear(),
+};
+
+jest.mock('@/pions/kinds/arNote/availability', () => ({ isAvailable: true }));
+jest.mock('@/pions/kinds/arNote/ARNote', () => ({
+  ...jest.requireActual('@/pions/kinds/arNote/ARNote'),
+  ARNote(props: ARNoteProps) {
+    mockProps = props;
+    require('react').useEffect(() => void props.handleRef?.(mockHandle), []);
+    return null;
+  },
+}));
+
+const NOTES = `query ($id: ID) { card(id: $id) { pions {
+  ... on ARNotePion { scene { notes { caption description pointerAnchorColor order image { url } } } }
+} } }`;
+
+type Note = { caption: string; pointerAnchorColor: string; order: number; image: { url: string } };
+
+test('notes are placed in a room, which is opened again, changed and saved', async () => {
+  let cardId = '';
+  const { server, anna } = await startSignedIn({
+    seed: async ({ server, anna, home }) => {
+      cardId = await makeFolder(server, anna, home, 'Cellar');
+    },
+  });
+  const stored = async (): Promise<Note[]> =>
+    (await server.ask(NOTES, { id: cardId }, anna.token)).card.pions[0]?.scene.notes ?? [];
+  const texts = async () => (await stored()).map(({ order, caption }) => `${order} ${caption}`);
+  const inRoom = (change: () => void) => require('@testing-library/react-native/pure').act(change);
+  const place = async (pointerAnchorId: string, title: string) => {
+    const snapshotUrl = `file:///${pointerAnchorId}.jpg`;
+    inRoom(() => mockProps.onAddPointer?.({ pointerAnchorId, snapshotUrl }));
+    await type('Add title', title);
+    await press('Done', { index: -1 });
+  };
+  const tap = (pointerAnchorId: string) =>
+    inRoom(() => mockProps.onNoteTap?.(mockNotes.get(pointerAnchorId) as PlacedNote));
+
+  await press('Folders', { role: 'tab' });
+  await press('Cellar');
+  const { NavigationService } = require('@/core/navigation/NavigationService');
+  const { RouteActions } = require('@/core/navigation/RouteActions');
+  inRoom(() => NavigationService.dispatch(RouteActions.navigate('ARNote', { cardId, title: 'Cellar' })));
+  await press('Ok');
+  await place('a', 'Valve');
+  await place('b', 'Meter');
+  await place('c', 'Drain');
+  await press('Done');
+  await eventually(async () => expect(await texts()).toEqual(['0 Valve', '1 Meter', '2 Drain']));
+  const meter = (await stored())[1]?.image.url ?? '';
+
+  await press('AR markers', { role: 'button' });
+  await eventually(() => expect([...mockNotes.keys()]).toEqual(['a', 'b', 'c']));
+  tap('b');
+  await press('Edit');
+  await press('Delete');
+  tap('a');
+  await press('Edit');
+  await press('Colour 5');
+  await type('Add title', 'Main valve');
+  await press('Done', { index: -1 });
+  await place('d', 'Lamp');
+
+  await server.kill();
+  await press('Done');
+  await see('Not saved');
+  await server.start();
+  expect(await texts()).toEqual(['0 Valve', '1 Meter', '2 Drain']);
+  expect((await fetch(meter)).status).toBe(200);
+  await press('Try again');
+  await eventually(async () => expect(await texts()).toEqual(['0 Main valve', '2 Drain', '10 Lamp']));
+  expect((await stored())[0]?.pointerAnchorColor).toBe('#005135');
+  await eventually(async () => expect((await fetch(meter)).status).toBe(404));
+
+  await press('Show more');
+  await press('Drain', { role: 'button' });
+  await fire(await type('Add caption', 'Drain below the stairs'), 'blur');
+  await eventually(async () => expect((await texts())[1]).toBe('2 Drain below the stairs'));
+});
