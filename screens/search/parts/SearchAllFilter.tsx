@@ -41,7 +41,7 @@ const BADGE = 18;
 
 const styles = StyleSheet.create({
   pills: { flexDirection: 'row', gap: Padding.SMALL },
-  pill: { height: 30, paddingLeft: Padding.SMALL, paddingRight: Padding.MEDIUM, borderRadius: 10 },
+  pill: { height: 30, paddingLeft: Padding.TINY, paddingRight: Padding.SMALL, borderRadius: 10 },
   faint: { color: Color.BLACK(30) },
   badge: {
     position: 'absolute',

@@ -9,7 +9,20 @@ import { TitleSelectorButton } from '@/ui/pickers/TitleSelectorButton';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { SELECTOR_BLOCK_HEIGHT } from './FilterPicker';
 import { SearchAllFilter } from './SearchAllFilter';
-import { getFilterGroup, type HeldResults, SECTION_TYPES, SECTIONS, type SectionType } from './sections';
+import {
+  type FilterGroup,
+  getFilterGroup,
+  type HeldResults,
+  SECTION_TYPES,
+  SECTIONS,
+  type SectionType,
+} from './sections';
+
+/** The results of one kind are counted beside its name. */
+const COUNTED: Partial<Record<FilterGroup, 'allFilesCount' | 'allPionsCount'>> = {
+  images: 'allFilesCount',
+  pions: 'allPionsCount',
+};
 
 type Props = {
   filterMode: SearchFilterType;
@@ -34,13 +47,8 @@ export function SelectorRow({
   onChangeView,
 }: Props) {
   const group = getFilterGroup(filterMode);
-  const total = {
-    recent: undefined,
-    all: undefined,
-    images: 'allFilesCount',
-    pions: 'allPionsCount',
-  } as const;
-  const counted = total[group];
+  const counted = COUNTED[group];
+  const count = counted && searchResults?.[counted];
   const modes = SECTION_TYPES.map((mode) => {
     const badge = searchResults?.[SECTIONS[mode].total];
     return { mode, badge, isActive: Boolean(badge) && selectedSections.includes(mode) };
@@ -56,12 +64,13 @@ export function SelectorRow({
           triangleSize={14}
           textStyle={commonStyles.titleStyle}
           triangleStyle={commonStyles.triangle}
+          containerStyle={styles.selector}
           onPress={onOpenPicker}
         />
-        {counted && (
+        {counted && (searchLoading || count !== undefined) && (
           <View style={styles.pill}>
             <Text allowFontScaling={false} style={styles.count}>
-              {searchLoading ? '' : searchResults?.[counted]}
+              {searchLoading ? '' : count}
             </Text>
           </View>
         )}
@@ -77,7 +86,8 @@ export function SelectorRow({
 const PILL_HEIGHT = 24;
 
 const styles = StyleSheet.create({
-  row: { minHeight: SELECTOR_BLOCK_HEIGHT },
+  row: { minHeight: SELECTOR_BLOCK_HEIGHT, paddingBottom: Padding.SMALL },
+  selector: { marginRight: Padding.MEDIUM },
   title: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   pill: {
     minWidth: 2 * PILL_HEIGHT,
