@@ -74,6 +74,8 @@ test('a product is entered with the help of the server, and saved on every way o
   await open();
   await field(page, 'Serial').fill('');
   await field(page, 'Other info').fill('white');
+  await button(page, 'Done').click();
+  await expect(menu(page)).toBeVisible();
   await button(page, 'Kitchen').last().click();
   await expect.poll(products).toEqual(['Asko W2084 white with a photo']);
 

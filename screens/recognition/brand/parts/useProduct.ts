@@ -40,7 +40,7 @@ export function useProduct(params: Params) {
   const [opened] = useState(stored);
   // As whoever opened the screen has it, until the store knows more of it, or hears anything newer.
   const isNewest = stored === opened && (isWhole(given) || !isWhole(stored));
-  const pion = (isNewest && given) || stored;
+  const pion = isNewest ? (given ?? stored) : (stored ?? given);
   const missing = !isWhole(pion) && id;
   const load = useRequest(PionsActionTypes.PION, missing && pionActions.fetch({ id: missing }), {
     once: true,
@@ -63,5 +63,5 @@ export function useProduct(params: Params) {
     return end;
   }, [begin, end]);
 
-  return { pion, load };
+  return { pion: pion ?? undefined, load };
 }
