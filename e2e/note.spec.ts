@@ -90,7 +90,12 @@ test('a note keeps its tasks, lists, styles and pictures, whichever way it is le
   await rows(page).first().click();
   await keyboard.type('Too late: ');
   await button(page, 'Done').click();
-  await note(page).getByRole('button', { name: 'Menu' }).click();
+  const menu = note(page).getByRole('button', { name: 'Menu' });
+  await menu.click();
+  await page.getByText('Change the title').click();
+  await expect(note(page).getByPlaceholder('Title')).toBeFocused();
+  await button(page, 'Cancel').click();
+  await menu.click();
   await button(page, 'Delete').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
   await expect(note(page)).toHaveCount(0);

@@ -1,5 +1,4 @@
 import { useSyncExternalStore } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { CONTENT_TYPE } from '@/pions/richText/constants';
 import { isKeyboardUp, watchKeyboard } from '@/platform/keyboard';
@@ -11,8 +10,6 @@ type Props = {
   note: EditedNote;
   id: string;
   isDragged: boolean;
-  /** Of the row while it is dragged. */
-  style?: StyleProp<ViewStyle>;
   /** The text of the last row was changed at its end. */
   onTypedAtEnd: () => void;
 };
@@ -21,7 +18,7 @@ type Props = {
  * One row in the editor. It reads its own record, so that an edit draws no other row. Every kind of row has the same
  * frame: one that changes its kind keeps its input, and the keyboard with it.
  */
-export function EditorRow({ note, id, isDragged, style, onTypedAtEnd }: Props) {
+export function EditorRow({ note, id, isDragged, onTypedAtEnd }: Props) {
   const row = useSyncExternalStore(note.subscribe, () => note.getRow(id));
   const isCurrent = useSyncExternalStore(note.subscribe, () => note.getCurrentId() === id);
   const isFirst = useSyncExternalStore(note.subscribe, () => note.getOrder()[0] === id);
@@ -37,7 +34,6 @@ export function EditorRow({ note, id, isDragged, style, onTypedAtEnd }: Props) {
       withBullet={row.withBullet}
       draggable={canBeDragged}
       isActive={isDragged}
-      style={style}
     >
       <RichInput
         id={id}

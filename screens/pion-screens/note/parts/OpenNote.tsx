@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { getNotePionRichContent } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
+import { AUTO_FOCUS_DELAY, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { NoteHeader } from './NoteHeader';
 import { RichEditor } from './RichEditor';
 import { TitleInput } from './TitleInput';
@@ -59,7 +59,8 @@ export function OpenNote({ openedPion, ...screen }: Props) {
       <NoteHeader
         {...screen}
         note={note}
-        editTitle={() => titleInput.current?.focus()}
+        // The menu has to close first.
+        editTitle={() => setTimeout(() => titleInput.current?.focus(), AUTO_FOCUS_DELAY)}
         onDone={handleDoneAction}
       />
     </>

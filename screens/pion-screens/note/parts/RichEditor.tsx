@@ -165,7 +165,8 @@ export function RichEditor({
 }
 
 const styles = StyleSheet.create({
-  editor: { flex: 1 },
+  // The hidden tools lie below it, and nothing may scroll to them.
+  editor: { flex: 1, overflow: 'hidden' },
   content: { flexGrow: 1 },
   /** Below the last row, as far as the screen reaches. */
   space: { ...richEditorStyles.twoRowHeight, flexGrow: 1 },

@@ -14,9 +14,9 @@ import {
 import type { RichTextInputHandle } from '@/platform/richTextInput/types';
 
 /**
- * How a row is divided when another kind of row begins inside it. The span under the cursor moves as a whole: with its
- * text a line that has one look, else the part of it that looks alike. What lies below it becomes a text row of its
- * own. At the very start or end nothing is divided, and the new row stands before or after.
+ * How a row is divided when another kind of row begins inside it. The span under the cursor moves into the new row as a
+ * whole: that is its line or, in a line of several looks, the part with one look. What follows it becomes a text row of
+ * its own. At the very start or end nothing is divided, and the new row stands before or after.
  *
  * All of these give new rows back and leave those that they were given as they are. A row that is broken is never
  * divided.
