@@ -1,6 +1,5 @@
 export const plainPage = {
   plainPage: {
-    noFolders: 'This home has no folders yet.',
     noNews: 'Nothing new has happened.',
     noChanging: 'This cannot be changed here.',
     noQuestions: 'Questions cannot be asked here. The guides may have the answer.',

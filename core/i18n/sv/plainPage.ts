@@ -1,6 +1,5 @@
 export const plainPage = {
   plainPage: {
-    noFolders: 'Det här hemmet har inga mappar än.',
     noNews: 'Inget nytt har hänt.',
     noChanging: 'Det här går inte att ändra här.',
     noQuestions: 'Det går inte att ställa frågor här. Svaret kan finnas i guiderna.',
