@@ -13,7 +13,6 @@ import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAna
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
 import { AppIcons } from '@/ui/icons/registry';
-import { Color } from '@/ui/tokens';
 
 type Props = { pion: ImmutablePion; navigation: Pick<ScreenNavigation, 'goBack'> };
 
@@ -38,7 +37,7 @@ export function PdfPionBurger({ pion, navigation }: Props) {
     showDeleteQuestion(kind, remove);
   };
 
-  const getItems = () => [
+  const items = [
     {
       icon: AppIcons.SHARE.free,
       label: t('pion.menu.shareButtonLabel'),
@@ -54,12 +53,5 @@ export function PdfPionBurger({ pion, navigation }: Props) {
     },
   ];
 
-  return (
-    <PionScreenMenu
-      pion={pion}
-      ellipsisColor={Color.TOP_NAVIGATION}
-      onOpenMenu={() => logOpenPionMenu(PionTypes.PDF)}
-      getItems={getItems}
-    />
-  );
+  return <PionScreenMenu pion={pion} items={items} onOpenMenu={() => logOpenPionMenu(PionTypes.PDF)} />;
 }

@@ -20,7 +20,6 @@ import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
 import { AppIcons } from '@/ui/icons/registry';
 import type { PionMenuItem } from '@/ui/popups/types';
-import { Color } from '@/ui/tokens';
 import { convertToReceipt, deleteAlbum, deletePhoto } from './parts/album';
 
 export type PhotoPionBurgerProps = {
@@ -80,58 +79,53 @@ function Burger(props: PhotoPionBurgerProps & { pion: ImmutablePion; currentFile
     deleteAlbum(pion);
   };
 
-  const menuOptions = (): PionMenuItem[] => {
-    const options: (PionMenuItem | false)[] = [
-      isAlbum && {
-        icon: AppIcons.DOWNLOAD.free,
-        label: t('card.photoPionBurger.save'),
-        description: t('card.photoPionBurger.saveDescription'),
-        onPress: () => void saveToDevice(photo?.url),
-      },
-      isAlbum && {
-        icon: AppIcons.SHARE.free,
-        label: t('card.photoPionBurger.send'),
-        description: t(`card.photoPionBurger.sendDescription${isContentChanged ? 'Commented' : ''}`),
-        onPress: send,
-      },
-      Boolean(cardId) && {
-        icon: AppIcons.IMAGES.free,
-        label: t('card.photoPionBurger.cover'),
-        description: t('card.photoPionBurger.coverDescription'),
-        onPress: () => setCoverPhoto({ cardId: cardId as string, imageId: currentFileId }),
-      },
-      isAlbum && {
-        icon: (isPhotoInFavourites ? AppIcons.FAVOURITE_REMOVE : AppIcons.FAVOURITE).free,
-        label: t('card.photoPionBurger.homeGallery'),
-        description: t(
-          `card.photoPionBurger.homeGallery${isPhotoInFavourites ? 'Remove' : 'Add'}Description`,
-        ),
-        onPress: () => photo && toggleInHomeGallery(pion, photo),
-      },
-      photos.size === 1 && {
-        icon: AppIcons.RECEIPT.free,
-        label: t('pion.menu.convertToReceiptLabel'),
-        description: t('pion.menu.convertImageToReceipt'),
-        onPress: convert,
-      },
-      isAlbum && {
-        icon: AppIcons.ROTATE.free,
-        label: t('card.photoPionBurger.rotate'),
-        description: t('card.photoPionBurger.rotateDescription'),
-        onPress: () => dispatch(updateFileRotation.fetch({ cardId, pion, fileId: currentFileId })),
-      },
-      {
-        icon: AppIcons.TRASH.free,
-        label: t('card.photoPionBurger.delete'),
-        description: t('card.photoPionBurger.deleteDescription'),
-        isDangerStyle: true,
-        onPress: remove,
-      },
-    ];
-    return options.filter((option) => option !== false);
-  };
+  const options: (PionMenuItem | false)[] = [
+    isAlbum && {
+      icon: AppIcons.DOWNLOAD.free,
+      label: t('card.photoPionBurger.save'),
+      description: t('card.photoPionBurger.saveDescription'),
+      onPress: () => void saveToDevice(photo?.url),
+    },
+    isAlbum && {
+      icon: AppIcons.SHARE.free,
+      label: t('card.photoPionBurger.send'),
+      description: t(`card.photoPionBurger.sendDescription${isContentChanged ? 'Commented' : ''}`),
+      onPress: send,
+    },
+    Boolean(cardId) && {
+      icon: AppIcons.IMAGES.free,
+      label: t('card.photoPionBurger.cover'),
+      description: t('card.photoPionBurger.coverDescription'),
+      onPress: () => setCoverPhoto({ cardId: cardId as string, imageId: currentFileId }),
+    },
+    isAlbum && {
+      icon: (isPhotoInFavourites ? AppIcons.FAVOURITE_REMOVE : AppIcons.FAVOURITE).free,
+      label: t('card.photoPionBurger.homeGallery'),
+      description: t(`card.photoPionBurger.homeGallery${isPhotoInFavourites ? 'Remove' : 'Add'}Description`),
+      onPress: () => photo && toggleInHomeGallery(pion, photo),
+    },
+    photos.size === 1 && {
+      icon: AppIcons.RECEIPT.free,
+      label: t('pion.menu.convertToReceiptLabel'),
+      description: t('pion.menu.convertImageToReceipt'),
+      onPress: convert,
+    },
+    isAlbum && {
+      icon: AppIcons.ROTATE.free,
+      label: t('card.photoPionBurger.rotate'),
+      description: t('card.photoPionBurger.rotateDescription'),
+      onPress: () => dispatch(updateFileRotation.fetch({ cardId, pion, fileId: currentFileId })),
+    },
+    {
+      icon: AppIcons.TRASH.free,
+      label: t('card.photoPionBurger.delete'),
+      description: t('card.photoPionBurger.deleteDescription'),
+      isDangerStyle: true,
+      onPress: remove,
+    },
+  ];
 
-  return <PionScreenMenu pion={pion} ellipsisColor={Color.WHITE} getItems={menuOptions} />;
+  return <PionScreenMenu pion={pion} items={options.filter((option) => option !== false)} />;
 }
 
 /** What can be done with the picture in view. Without one there is no menu. */

@@ -7,14 +7,11 @@ import { deletePion } from '@/data/pions/actions';
 import type { ImmutablePion } from '@/data/records';
 import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
-import { PionMenu } from '@/pions/frame/PionMenu';
+import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { getPionTypeName } from '@/pions/frame/pionTexts';
 import { saveToDevice } from '@/pions/frame/saveToDevice';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
-import { PION_ICONS } from '@/ui/icons/pionIcons';
 import { AppIcons } from '@/ui/icons/registry';
-import { usePopup } from '@/ui/popups/context';
-import { PopupType } from '@/ui/popups/types';
 
 export type ReceiptPionBurgerProps = {
   pion?: ImmutablePion | null;
@@ -26,11 +23,10 @@ export type ReceiptPionBurgerProps = {
 
 /** The menu of a receipt or a type plate. */
 export function ReceiptPionBurger({ pion, currentPhotoUrl, onDelete }: ReceiptPionBurgerProps) {
-  const { showOverlay } = usePopup();
   const { goBack } = useNavigation();
   const dispatch = useDispatch();
   if (!pion) return null;
-  const { id, type, card: cardId, title, createdBy, createdAt } = toPlain(pion);
+  const { id, type, card: cardId, title } = toPlain(pion);
 
   const remove = () => {
     onDelete();
@@ -66,15 +62,5 @@ export function ReceiptPionBurger({ pion, currentPhotoUrl, onDelete }: ReceiptPi
     },
   ];
 
-  const openMenu = () =>
-    showOverlay({
-      type: PopupType.PION_MENU,
-      pickerItems: items,
-      headerText: title || getPionTypeName(type),
-      headerIcon: PION_ICONS[type]?.squared,
-      createdBy: createdBy?.firstName || createdBy?.lastName,
-      createdAt,
-    });
-
-  return <PionMenu unified onOpenMenu={() => logOpenPionMenu(type)} renderCustomMenu={openMenu} />;
+  return <PionScreenMenu pion={pion} items={items} onOpenMenu={() => logOpenPionMenu(type)} />;
 }

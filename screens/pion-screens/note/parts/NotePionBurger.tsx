@@ -5,13 +5,10 @@ import type { ImmutablePion } from '@/data/records';
 import { copyToClipboard } from '@/pions/frame/copyToClipboard';
 import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
-import { PionMenu } from '@/pions/frame/PionMenu';
+import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { shareText } from '@/ui/components/share';
-import { PION_ICONS } from '@/ui/icons/pionIcons';
 import { AppIcons } from '@/ui/icons/registry';
-import { getPopup } from '@/ui/popups/context';
-import { type PionMenuItem, PopupType } from '@/ui/popups/types';
-import { Color } from '@/ui/tokens';
+import type { PionMenuItem } from '@/ui/popups/types';
 
 type Props = {
   /** As it was last saved. What is being typed is not in the menu yet. */
@@ -26,7 +23,6 @@ export function NotePionBurger({ pion, editTitle, deleteNote }: Props) {
   const name = t('pion.pionHeaderTitles.note');
   const title = pion.get('title') ?? '';
   const content = pion.get('content') ?? '';
-  const creator = pion.get('createdBy');
 
   const copy = () => {
     logPionMenuOptionPressed(PionTypes.NOTE, ACTIONS.COPY_TO_CLIPBOARD);
@@ -69,23 +65,5 @@ export function NotePionBurger({ pion, editTitle, deleteNote }: Props) {
     },
   ];
 
-  const openMenu = () =>
-    getPopup().showOverlay({
-      type: PopupType.PION_MENU,
-      pickerItems: items,
-      headerText: title || name,
-      headerIcon: PION_ICONS[PionTypes.NOTE]?.squared,
-      createdBy: creator?.get('firstName') || creator?.get('lastName'),
-      createdAt: pion.get('createdAt'),
-    });
-
-  return (
-    <PionMenu
-      unified
-      items={items}
-      ellipsisColor={Color.TOP_NAVIGATION}
-      onOpenMenu={() => logOpenPionMenu(PionTypes.NOTE)}
-      renderCustomMenu={openMenu}
-    />
-  );
+  return <PionScreenMenu pion={pion} items={items} onOpenMenu={() => logOpenPionMenu(PionTypes.NOTE)} />;
 }

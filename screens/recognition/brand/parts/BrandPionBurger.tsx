@@ -7,13 +7,9 @@ import type { ImmutablePion } from '@/data/records';
 import { copyToClipboard } from '@/pions/frame/copyToClipboard';
 import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
-import { PionMenu } from '@/pions/frame/PionMenu';
+import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { getPionTypeName } from '@/pions/frame/pionTexts';
-import { PION_ICONS } from '@/ui/icons/pionIcons';
 import { AppIcons } from '@/ui/icons/registry';
-import { usePopup } from '@/ui/popups/context';
-import { PopupType } from '@/ui/popups/types';
-import { Color } from '@/ui/tokens';
 
 type Props = {
   pion?: ImmutablePion;
@@ -24,9 +20,8 @@ type Props = {
 
 /** The menu of the product screen. */
 export function BrandPionBurger({ pion, remove, deleteFile, navigation }: Props) {
-  const { showOverlay } = usePopup();
   if (!pion) return null;
-  const { type, title, brand, model, productPhoto, createdBy, createdAt } = toPlain(pion);
+  const { type, brand, model, productPhoto } = toPlain(pion);
 
   const search = () => {
     if (brand || model) void openLinkInBrowser(createGoogleSearchQuery(`${brand ?? ''} ${model ?? ''}`));
@@ -45,41 +40,27 @@ export function BrandPionBurger({ pion, remove, deleteFile, navigation }: Props)
     showDeleteQuestion(getPionTypeName(type), removeWithPhoto);
   };
 
-  const openMenu = () =>
-    showOverlay({
-      type: PopupType.PION_MENU,
-      pickerItems: [
-        {
-          icon: AppIcons.GOOGLE.free,
-          label: t('pion.menu.dataPlateGoogleTitle'),
-          description: t('pion.menu.dataPlateGoogleDescription'),
-          onPress: search,
-        },
-        {
-          icon: AppIcons.COPY.free,
-          label: t('pion.menu.copyToClipboardLabel'),
-          description: t('pion.menu.copyToClipboardDescription'),
-          onPress: copy,
-        },
-        {
-          icon: AppIcons.TRASH.free,
-          label: t('pion.menu.deletePionButtonLabel'),
-          description: t('pion.menu.deletePionButtonDescription'),
-          isDangerStyle: true,
-          onPress: askToDelete,
-        },
-      ],
-      headerText: title || getPionTypeName(type),
-      headerIcon: PION_ICONS[type]?.squared,
-      createdBy: createdBy?.firstName || createdBy?.lastName,
-      createdAt,
-    });
-  return (
-    <PionMenu
-      unified
-      ellipsisColor={Color.TOP_NAVIGATION}
-      onOpenMenu={() => logOpenPionMenu(type)}
-      renderCustomMenu={openMenu}
-    />
-  );
+  const items = [
+    {
+      icon: AppIcons.GOOGLE.free,
+      label: t('pion.menu.dataPlateGoogleTitle'),
+      description: t('pion.menu.dataPlateGoogleDescription'),
+      onPress: search,
+    },
+    {
+      icon: AppIcons.COPY.free,
+      label: t('pion.menu.copyToClipboardLabel'),
+      description: t('pion.menu.copyToClipboardDescription'),
+      onPress: copy,
+    },
+    {
+      icon: AppIcons.TRASH.free,
+      label: t('pion.menu.deletePionButtonLabel'),
+      description: t('pion.menu.deletePionButtonDescription'),
+      isDangerStyle: true,
+      onPress: askToDelete,
+    },
+  ];
+
+  return <PionScreenMenu pion={pion} items={items} onOpenMenu={() => logOpenPionMenu(type)} />;
 }
