@@ -131,6 +131,8 @@ const loading = (name: RequestName) => (state: RootState) =>
 
 export const getSearchTagsBeginWithLoading = loading('searchTagsBeginWith');
 export const getSearchTagsContainLoading = loading('searchTagsContain');
+export const getSearchTagsBeginWithError = (state: RootState): unknown =>
+  state.getIn(['suggestions', 'view', 'searchTagsBeginWithError']);
 export const getTitlesBeginWithLoading = loading('searchTitlesBeginWith');
 export const getTitlesContainLoading = loading('searchTitlesContain');
 export const getTitlesLoading = loading('titles');

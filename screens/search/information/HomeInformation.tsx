@@ -30,8 +30,8 @@ import { newFilePicker } from './parts/newFilePicker';
 import type { NewPion } from './parts/useCapture';
 
 const SCREEN = RouteNames.INFORMATION;
-/** What stays of the message's height when it shrinks to a bulb. */
-const BULB_ROOM = (isIOS ? 2 : 5) * Padding.MEDIUM;
+/** Keeps the bulb, to which the message shrinks, off the menu of the first row: a small one, and what a big one adds. */
+const BULB_ROOM = { collapsedHeight: (isIOS ? 2 : 5) * Padding.MEDIUM, contentPadding: 2 * Padding.MEDIUM };
 
 export type HomeInformationHandle = {
   /** Does nothing while no tab has this id. */
@@ -138,7 +138,7 @@ export function HomeInformation(props: Props) {
         tabs={tabs}
         language={language}
         renderHeader={props.renderHeader}
-        renderMessageBlock={showScreenMessage && <MessageBlock screen={SCREEN} collapsedHeight={BULB_ROOM} />}
+        renderMessageBlock={showScreenMessage && <MessageBlock screen={SCREEN} {...BULB_ROOM} />}
         headerMaxHeight={props.headerMaxHeight}
         headerShadow
         gradientColors={FADE}

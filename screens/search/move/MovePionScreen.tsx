@@ -131,7 +131,7 @@ export function MovePionScreen(props: ScreenProps<'MovePion'>) {
               }}
             />
           </Unreachable>
-          <SearchContainer searchText={searchText} choice={choice} />
+          <SearchContainer searchText={searchText} choice={choice} searchAgain={() => search(searchText)} />
         </View>
       )}
       {pion && !selectedCard && <FloatingPion pion={pion} />}
