@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { FolderSections } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
@@ -19,11 +19,9 @@ import {
   ConditionalShowingTypes,
   checkConditionalShowing,
 } from '@/data/quickStart/conditionalShowing';
-import { BlockHorizontalScroll } from '@/tiles/rows/BlockHorizontalScroll';
+import { clearingItem, TileSection } from '@/tiles/rows/TileSection';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { AppIcons } from '@/ui/icons/registry';
-import type { PionMenuItem } from '@/ui/popups/types';
-import { SectionHeader } from '@/ui/sections/SectionHeader';
 import { Padding } from '@/ui/tokens';
 
 const { recentOnAllFolders, recentOnShortcutFolders, recentOnFolders } = ConditionalShowingCounts;
@@ -97,45 +95,24 @@ export function CardActionsSectionList(props: Props) {
   const dispatch = useDispatch();
   const sections = useSections(props);
 
-  const clearHistory: PionMenuItem = {
-    icon: AppIcons.CLEAR.free,
-    label: t('quickStartScreen.customizeSections.clearHistory.title'),
-    description: t('quickStartScreen.customizeSections.clearHistory.description'),
-    testID: 'clearRecentHistoryMenuAction',
-    onPress: () => void dispatch(recentCards.removeAll({ homeId })),
-  };
+  const clearHistory = clearingItem('clearHistory', () => void dispatch(recentCards.removeAll({ homeId })));
 
   return (
     <View>
       {showScreenMessage && <MessageBlock screen={RouteNames.BROWSE} {...BULB_ROOM} />}
       {sections.map(({ id, title, icon, cards }) => (
-        <View key={id}>
-          <SectionHeader
-            id={id}
-            title={title}
-            icon={icon}
-            homeId={homeId}
-            withChangePlateSizeOption
-            menuItems={id === FolderSections.RECENT ? [clearHistory] : undefined}
-            containerStyle={styles.heading}
-          />
-          <BlockHorizontalScroll
-            data={cards}
-            sectionId={id}
-            homeId={homeId}
-            footer={id}
-            hideIcon
-            withScrollViewReplication={isMasonryGrid}
-            contentContainerStyle={styles.tiles}
-          />
-        </View>
+        <TileSection
+          key={id}
+          id={id}
+          title={title}
+          icon={icon}
+          menuItems={id === FolderSections.RECENT ? [clearHistory] : undefined}
+          data={cards}
+          homeId={homeId}
+          hideIcon
+          withScrollViewReplication={isMasonryGrid}
+        />
       ))}
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  heading: { paddingHorizontal: 2 * Padding.SMALL },
-  /** With the margin of the first tile they begin below the heading. */
-  tiles: { paddingLeft: Padding.SMALL },
-});

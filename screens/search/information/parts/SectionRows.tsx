@@ -1,5 +1,4 @@
 import type { ImageSourcePropType } from 'react-native';
-import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
@@ -8,11 +7,9 @@ import { recent, removeWhatsNew } from '@/data/quickStart/actions';
 import { ConditionalShowingCounts } from '@/data/quickStart/conditionalShowing';
 import { isPionFromInbox } from '@/data/tiles';
 import type { TileRecord } from '@/tiles/frame/types';
-import { BlockHorizontalScroll } from '@/tiles/rows/BlockHorizontalScroll';
+import { clearingItem, TileSection } from '@/tiles/rows/TileSection';
 import { AppIcons } from '@/ui/icons/registry';
 import type { PionMenuItem } from '@/ui/popups/types';
-import { SectionHeader } from '@/ui/sections/SectionHeader';
-import { Padding } from '@/ui/tokens';
 import type { KindContent } from './useKindContent';
 
 const { WHATS_NEW, RECENT, UNSORTED } = INFORMATION_TAB_SECTIONS;
@@ -42,14 +39,6 @@ function useSections({ homeId, tabId, content }: Props): Section[] {
     const ids = whatsNew.filter((item) => !isPionFromInbox(item)).map(({ id }) => id as string);
     if (ids.length) dispatch(removeWhatsNew.fetch({ ids, homeId }));
   };
-  const clear = (name: 'clearHistory' | 'dimissAll', testID: string, onPress: () => void): PionMenuItem => ({
-    icon: AppIcons.CLEAR.free,
-    label: t(`quickStartScreen.customizeSections.${name}.title`),
-    description: t(`quickStartScreen.customizeSections.${name}.description`),
-    testID,
-    onPress,
-  });
-
   return [
     {
       id: WHATS_NEW,
@@ -57,7 +46,7 @@ function useSections({ homeId, tabId, content }: Props): Section[] {
       icon: AppIcons.STAR.free,
       items: whatsNew as TileRecord[],
       isShown: whatsNew.length > 0,
-      menuItems: [clear('dimissAll', 'dismissAllMenuAction', dismissWhatsNew)],
+      menuItems: [clearingItem('dimissAll', dismissWhatsNew)],
     },
     {
       id: RECENT,
@@ -66,9 +55,7 @@ function useSections({ homeId, tabId, content }: Props): Section[] {
       items: opened as TileRecord[],
       isShown: opened.length > 0 && pions.length > ConditionalShowingCounts.recentOnFiles,
       menuItems: [
-        clear('clearHistory', 'clearRecentHistoryMenuAction', () =>
-          dispatch(recent.removePionType({ homeId, pionType: tabId })),
-        ),
+        clearingItem('clearHistory', () => dispatch(recent.removePionType({ homeId, pionType: tabId }))),
       ],
     },
     {
@@ -87,34 +74,18 @@ export function SectionRows(props: Props) {
   return useSections(props)
     .filter(({ isShown }) => isShown)
     .map(({ id, title, icon, items, menuItems }) => (
-      <View key={id}>
-        <SectionHeader
-          id={id}
-          title={title}
-          icon={icon}
-          homeId={homeId}
-          pionType={tabId}
-          withChangePlateSizeOption
-          menuItems={menuItems}
-          containerStyle={styles.heading}
-        />
-        <BlockHorizontalScroll
-          data={items}
-          sectionId={id}
-          homeId={homeId}
-          pionType={tabId as PionType}
-          homeTitle={content.homeTitle}
-          footer={id}
-          hideTag={id === UNSORTED}
-          onItemDismiss={id === WHATS_NEW ? onItemDismiss : undefined}
-          contentContainerStyle={styles.tiles}
-        />
-      </View>
+      <TileSection
+        key={id}
+        id={id}
+        title={title}
+        icon={icon}
+        menuItems={menuItems}
+        data={items}
+        homeId={homeId}
+        pionType={tabId as PionType}
+        homeTitle={content.homeTitle}
+        hideTag={id === UNSORTED}
+        onItemDismiss={id === WHATS_NEW ? onItemDismiss : undefined}
+      />
     ));
 }
-
-const styles = StyleSheet.create({
-  heading: { paddingHorizontal: 2 * Padding.SMALL, marginBottom: Padding.SMALL },
-  /** With the margin of the first tile they begin below the heading. */
-  tiles: { paddingLeft: Padding.SMALL },
-});

@@ -13,11 +13,9 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { Card, ImmutablePion, Tag } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
-import { ButtonColors } from '@/ui/components/RoundedButton';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
-import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
-import { PopupType } from '@/ui/popups/types';
+import { moveCompletedPopup } from '@/ui/popups/moveCompleted';
 import { copyPion } from '../withCopyPionsToCard';
 import { RECENT_SORTING } from './useFolderPages';
 
@@ -49,7 +47,7 @@ export function useFiling({ navigation, route: { params } }: ScreenProps<'MovePi
     return moved;
   }
 
-  /** Shows that something is under way, and tells when it has failed. Gives nothing when there is nothing to do here. */
+  /** Shows that something is under way, and tells when it has failed. Gives null also when the screen was left. */
   async function run<Result>(task: () => Promise<Result | null>) {
     setIsFiling(true);
     const result = await task();
@@ -61,29 +59,20 @@ export function useFiling({ navigation, route: { params } }: ScreenProps<'MovePi
   const openFolder = ({ id, title }: Folder, moved?: ImmutablePion) =>
     navigation.replace(RouteNames.CARD, { id, title, pion: moved, parentTitle: cardTitle });
 
-  const askWhereToGo = (folder: Folder, moved: ImmutablePion) =>
-    showOverlay({
-      type: PopupType.CONFIRM,
-      icon: AppIcons.SWAP.free,
-      headerText: t('movePionScreen.moveCompletedTitle'),
-      description: t('movePionScreen.moveCompletedDescription'),
-      firstButtonText: t('movePionScreen.goThereButtonLabel'),
-      firstButtonColor: ButtonColors.GREY,
-      onPressFirstButton: () => openFolder(folder, moved),
-      secondButtonText: t('movePionScreen.stayButtonLabel'),
-      secondButtonColor: ButtonColors.BLUE,
-      onPressSecondButton: () => {
-        onGoBack?.({ id: folder.id, title: folder.title ?? undefined, pion: moved });
-        navigation.goBack();
-      },
-    });
-
   async function moveTo(folder: Folder) {
     const moved = pion && (await run(() => move(pion, folder)));
     if (!moved) return;
     setDeepLinkInAction(false);
     navigation.setParams({ pion: null });
-    askWhereToGo(folder, moved);
+    showOverlay(
+      moveCompletedPopup({
+        onGoThere: () => openFolder(folder, moved),
+        onStay: () => {
+          onGoBack?.({ id: folder.id, title: folder.title ?? undefined, pion: moved });
+          navigation.goBack();
+        },
+      }),
+    );
   }
 
   /** The screen closes at once, so a second press finds nothing to copy. */
