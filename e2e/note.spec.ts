@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { addToFolder, button, holdAnswer, item, signIn } from './steps';
+import { addToFolder, button, holdAnswer, item, signIn, tab } from './steps';
 
 test.slow();
 test.use({
@@ -102,12 +102,19 @@ test('a note keeps its tasks, lists, styles and pictures, whichever way it is le
   await expect.poll(stored).toEqual([]);
 });
 
-test('what is typed while a new note is being made follows it, also when the note is left', async ({
+test('what is typed while a new note is being made follows it, and its new folder stays', async ({
   page,
   server,
 }) => {
-  const { stored, openFolder } = await annaInKitchen(page, server);
-  await openFolder();
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await makeFolder(server, anna, home, 'Attic');
+  await signIn(page, anna);
+  await tab(page, 'Folders').click();
+  await button(page, /^Add new folder/)
+    .first()
+    .click();
+
   await addToFolder(page, 'Note');
   await expect(rows(page)).toBeFocused();
   await page.keyboard.type('First');
@@ -117,9 +124,15 @@ test('what is typed while a new note is being made follows it, also when the not
   await rows(page).click();
   await page.keyboard.type(', second');
   await arrow(page).click();
-  await expect(note(page)).toHaveCount(0);
+  await button(page, 'Birch Road 12').click();
+  await expect(tab(page, 'Folders')).toBeVisible();
   await answer();
-  await expect.poll(stored).toEqual(['\nFirst, second']);
+
+  const query =
+    'query ($home: ID) { cards(homeId: $home) { items { pions { ... on NotePion { content } } } } }';
+  await expect
+    .poll(async () => (await server.ask(query, { home }, anna.token)).cards.items)
+    .toContainEqual({ pions: [{ content: 'First, second' }] });
 });
 
 test('a note that cannot be saved is told of, and shows its text when it is opened again', async ({
