@@ -23,7 +23,6 @@ export const richEditorStyles = StyleSheet.create({
     zIndex: 2,
     backgroundColor: Color.TRANSPARENT,
   },
-  toolbarHidden: { bottom: -TOOL_BAR_HEIGHT },
   toolBar: {
     height: TOOL_BAR_HEIGHT,
     borderWidth: 0,

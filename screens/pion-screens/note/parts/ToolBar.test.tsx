@@ -1,27 +1,30 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
+import { RICH_HIGHLIGHT_COLORS, RICH_TEXT_COLORS } from '@/pions/richText/constants';
 import type { RichTextInputHandle } from '@/platform/richTextInput/types';
 import { renderScreen, wait } from '@/tools/jest/popups';
-import { type Highlight, type TextColor, ToolBar } from './ToolBar';
+import { ToolBar } from './ToolBar';
 
 const applyToolbar = jest.fn();
 const callbacks = { onCreateNewTextEntity: jest.fn(), openCamera: jest.fn() };
-const row = { applyToolbar } as unknown as RichTextInputHandle;
 
-/** As the note's editor does, it keeps the two colours. */
+/** Its row has the style that was applied last, until that is applied again. */
 function Editor(props: Partial<ComponentProps<typeof ToolBar>>) {
-  const [color, setColor] = useState<TextColor>('default');
-  const [highlight, setHighlight] = useState<Highlight>('default');
+  const [style, setStyle] = useState<string>();
+  const row: Partial<RichTextInputHandle> = {
+    applyToolbar(name) {
+      applyToolbar(name);
+      setStyle(name === style ? undefined : name);
+    },
+  };
   return (
     <ToolBar
-      editorRef={row}
+      editorRef={row as RichTextInputHandle}
       selectedContentType="RICH_TEXT"
       selectedTag="body"
       selectedStyles={[]}
-      selectedColor={color}
-      selectedHighlight={highlight}
-      onSelectedColorChanged={setColor}
-      onSelectedHighlightChanged={setHighlight}
+      selectedColor={RICH_TEXT_COLORS.find((name) => name === style) ?? 'default'}
+      selectedHighlight={RICH_HIGHLIGHT_COLORS.find((name) => name === style) ?? 'default'}
       isVisible
       {...callbacks}
       {...props}

@@ -37,8 +37,6 @@ export type ToolBarProps = {
   selectedHighlight: Highlight;
   /** Turns the current row, or the text behind the cursor, into a row of this kind. */
   onCreateNewTextEntity?: (type: NoteRow['type']) => void;
-  onSelectedColorChanged?: (color: TextColor) => void;
-  onSelectedHighlightChanged?: (highlight: Highlight) => void;
   openCamera?: () => void;
   isVisible?: boolean;
 };
@@ -78,8 +76,6 @@ export function ToolBar({
   selectedColor,
   selectedHighlight,
   onCreateNewTextEntity,
-  onSelectedColorChanged,
-  onSelectedHighlightChanged,
   openCamera,
   isVisible = false,
 }: ToolBarProps) {
@@ -87,24 +83,18 @@ export function ToolBar({
   const systemBar = useSystemBar();
 
   // A colour takes the place of another one by itself, so that choosing it is undone in one step.
-  const chooseColor = (color: TextColor) => {
+  const chooseColor = (color: TextColor) =>
     editorRef?.applyToolbar(color === RICH_TEXT_COLOR_DEFAULT ? selectedColor : color);
-    onSelectedColorChanged?.(color);
-  };
-  const highlight = (color: Highlight) => {
-    editorRef?.applyToolbar(color === RICH_HIGHLIGHT_DEFAULT ? selectedHighlight : color);
-    onSelectedHighlightChanged?.(color);
-  };
 
   const currentHighlight = recentHighlights.at(-1) ?? 'yellow_hl';
   const isHighlighted = selectedHighlight !== RICH_HIGHLIGHT_DEFAULT;
   const toggleHighlight = () => {
-    highlight(isHighlighted ? RICH_HIGHLIGHT_DEFAULT : currentHighlight);
+    editorRef?.applyToolbar(isHighlighted ? selectedHighlight : currentHighlight);
     return !isHighlighted;
   };
   const chooseHighlight = (color: HighlightColor) => {
     recentHighlights = [...recentHighlights.filter((other) => other !== color), color];
-    highlight(color);
+    editorRef?.applyToolbar(color);
   };
 
   const isFramed = selectedContentType !== undefined && selectedContentType !== CONTENT_TYPE.RICH_TEXT;
