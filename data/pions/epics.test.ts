@@ -69,10 +69,13 @@ test('creations that overlap each get their own outcome', () => {
   expect(getCreatedPionRequestId(app.state())).toBe('first');
 });
 
-test('the photo chosen for a product shows until the server has its own', () => {
+test.each([
+  ['an address', '/chosen.jpg', '/chosen.jpg'],
+  ['but not the id of an upload', 'f', undefined],
+])('the photo chosen for a product shows until the server has its own: %s', (_, file, shown) => {
   const app = startEpics(pionsEpic, { CreatePion: { pion: item('brand', { productPhoto: { id: 'f' } }) } });
-  app.dispatch(createPion.fetch({ type: 'brand', payload: { file: '/chosen.jpg' } }));
-  expect(getCreatedPion(app.state())?.getIn(['productPhoto', 'smallUrl'])).toBe('/chosen.jpg');
+  app.dispatch(createPion.fetch({ type: 'brand', payload: { file } }));
+  expect(getCreatedPion(app.state())?.getIn(['productPhoto', 'smallUrl'])).toBe(shown);
 });
 
 describe('the answer is handed to a screen', () => {

@@ -24,9 +24,12 @@ export const logPion = (action: string, pion: Pion) => {
   void Analytics.logEvent(EVENTS.PION, { action, type: pion.type, ...getAnalyticFieldsFromPion(pion) });
 };
 
-/** The photo that was chosen for a product shows until the server has made its own sizes of it. */
+/**
+ * The photo that was chosen for a product shows until the server has made its own sizes of it. One that was uploaded is
+ * named by its id, which is no address to show.
+ */
 export const withChosenPhoto = (pion: Pion, chosen?: string | null): Pion =>
-  pion.type === PionTypes.BRAND && pion.productPhoto && !pion.productPhoto.smallUrl && chosen
+  pion.type === PionTypes.BRAND && pion.productPhoto && !pion.productPhoto.smallUrl && chosen?.includes('/')
     ? { ...pion, productPhoto: { ...pion.productPhoto, smallUrl: chosen } }
     : pion;
 
