@@ -35,6 +35,8 @@ declare module '@/core/navigation/types' {
       values: Partial<Record<'brand' | 'model' | 'productInfo' | 'serial', string>>;
       /** The chosen one: found by the server, or a picture that is still on the device. */
       photo?: { found?: { id: string; url: string }; own?: { path: string } };
+      /** Of a new one, so that it is not made twice. */
+      creationId?: string;
     };
     /** An item of each list that can be put in order by hand. */
     reorderItems: {

@@ -124,6 +124,32 @@ test('what does not reach the server opens again, with its photo', async ({ page
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
+test('a new product whose answer was lost is made once, and is as it was left the second time', async ({
+  page,
+  server,
+}) => {
+  const { products } = await openKitchen(page, server);
+  await addToFolder(page, 'Brand');
+  await closeIntroduction(page);
+  await field(page, 'Brand').fill('Asko');
+  await field(page, 'Serial').fill('7711');
+  await page.route('**/graphql', async (route) => {
+    if (!route.request().postData()?.includes('CreatePion')) return route.fallback();
+    await route.fetch();
+    await route.abort();
+  });
+  await back(page).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Not saved');
+  expect(await products()).toEqual(['Asko 7711']);
+
+  await page.unroute('**/graphql');
+  await button(page, 'Open again').click();
+  await field(page, 'Serial').fill('');
+  await field(page, 'Model').fill('W2084');
+  await back(page).click();
+  await expect.poll(products).toEqual(['Asko W2084']);
+});
+
 test('a new folder stays for the product that is on its way into it', async ({ page, server }) => {
   const anna = await makePerson(server, 'Anna');
   const home = await makeHome(server, anna, 'Birch Road 12');

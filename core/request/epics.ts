@@ -124,7 +124,7 @@ type RequestEpic<Payload, Answer, Remembered> = {
   when?: (payload: Payload, state: RootState) => unknown;
   /** The trigger's payload, when left out. They are made when the trigger comes, also if the request must wait. */
   variables?: (payload: Payload, state: RootState) => Variables | undefined;
-  options?: RequestOptions;
+  options?: RequestOptions | ((payload: Payload) => RequestOptions | undefined);
   /** How often a request that failed is sent again, at once. */
   retries?: number;
   /** With a `turn` the request is one of the queue's changes. Without, it is a fetch that must not undo them. */
@@ -172,7 +172,9 @@ export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefi
 
     const ask = (payload: Payload) => {
       const asked = variables(payload, state$.value);
-      const answer$ = defer(() => request(document, asked, options)).pipe(retry(retries));
+      const answer$ = defer(() =>
+        request(document, asked, typeof options === 'function' ? options(payload) : options),
+      ).pipe(retry(retries));
       if (!queue) return answer$;
       return turn ? queue.change(turn(payload, state$.value), answer$) : queue.read(answer$);
     };

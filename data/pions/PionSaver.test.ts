@@ -61,7 +61,23 @@ test('a failed save is told, and what it carried goes out with the one that wait
   expect(sent().at(-1)).toEqual(['CreatePion', undefined, { title: 'Stove', brand: 'Siemens' }]);
 
   await answer();
+  await answer();
   await expect(second).resolves.toMatchObject({ id: 'p' });
+});
+
+test('an item whose creation was not answered is not made twice, and gets what was entered since', async () => {
+  const { app, saver, sent, answer, fail } = start();
+  const first = saver.save(note('Oven'));
+  await Promise.all([expect(first).rejects.toThrow('offline'), fail()]);
+
+  // Another screen goes on.
+  const second = new PionSaver(saver.pionId, saver.creationId).save(note('Stove'));
+  const keys = app.requests.map(({ options }) => options?.headers?.['Idempotency-Key']);
+  expect(keys).toEqual([saver.creationId, saver.creationId]);
+  await answer();
+  expect(sent().at(-1)).toEqual(['UpdatePion', 'p', { title: 'Stove' }]);
+  await answer();
+  await second;
 });
 
 test.each([

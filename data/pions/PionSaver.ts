@@ -30,10 +30,17 @@ export class PionSaver {
   /** What the last save carried, unless it has arrived. */
   private missing: NewPion | null = null;
   private isMadeElsewhere = false;
+  private creation?: string;
 
-  /** Without an id the first save makes the item. */
-  constructor(id?: string | null) {
+  /** Without an id the first save makes the item. `creation` is that of a saver that has failed to. */
+  constructor(id?: string | null, creation?: string) {
     this.id = id ?? null;
+    this.creation = creation;
+  }
+
+  /** Names the item on every attempt to make it, from the first until one has been answered. */
+  get creationId() {
+    return this.id ? undefined : this.creation;
   }
 
   get pionId() {
@@ -74,7 +81,16 @@ export class PionSaver {
   private send(item: NewPion): Promise<Pion> {
     if (!this.id && this.isMadeElsewhere) return Promise.reject(new Error('The item was not made'));
     this.missing = item;
-    return this.run(this.id ? change({ ...item, id: this.id }) : makePion(item));
+    return this.run(this.id ? change({ ...item, id: this.id }) : this.make(item));
+  }
+
+  private async make(item: NewPion): Promise<Pion> {
+    const isFirst = !this.creation;
+    this.creation ??= makeUID();
+    const made = await makePion(item, this.creation);
+    this.id = made.id;
+    // An earlier attempt may have reached the server, and only its answer was lost. Then the item is as it was by then.
+    return isFirst ? made : change({ ...item, id: made.id });
   }
 
   private run<Saved extends Pick<Pion, 'id'>>(request: Promise<Saved>): Promise<Saved> {

@@ -92,6 +92,8 @@ const createPionEpic = requestEpic({
   on: Types.CREATE_PION.FETCH,
   document: CreatePion,
   variables: ({ pion: sent }) => sent,
+  // The server makes one item for all requests with the same id.
+  options: ({ requestId }) => (requestId ? { headers: { 'Idempotency-Key': requestId } } : undefined),
   remember: () => openScreen(RouteNames.NOTE),
   done: ({ pion: answer }, { pion: sent, requestId }, { remembered: noteScreen }) => {
     if (!answer?.id) return createPion.error({ error: new Error('Pion creation failed'), requestId });

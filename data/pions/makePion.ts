@@ -9,12 +9,12 @@ import { getCreatedPion } from './selectors';
 
 /**
  * `createPion.fetch` for whoever waits for the new item. One that lies in no folder goes to the home in view, unless it
- * names another.
+ * names another. However often it is tried with the same `requestId`, there is one item, as it was made first.
  */
-export async function makePion(item: NewPion): Promise<Pion> {
+export async function makePion(item: NewPion, requestId = makeUID()): Promise<Pion> {
   const placed = item.cardId || item.home ? item : { ...item, home: currentHomeId(getState()) };
   const { createdPion } = await outcomeOf<{ createdPion: Pion }>(
-    createPion.fetch(placed, makeUID()),
+    createPion.fetch(placed, requestId),
     PionsActionTypes.CREATE_PION,
   );
   // The store keeps a new item for the screen that watches it there. This one has been given to its maker.

@@ -160,6 +160,7 @@ export interface PionRow {
   position: number;
   reference_id: string | null;
   reference_position: number | null;
+  creation_key: string | null;
   owner_id: string | null;
   auto_created: number;
   confirmed: number;

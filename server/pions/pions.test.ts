@@ -52,6 +52,26 @@ test('a payload is merged key by key, and the other member hears of every change
   assert.deepEqual(await hears.next('prefetchTimeline'), { homeId: home, cardId, createdPionId: event.id });
 });
 
+test('an item that is sent again with its key is made once, and keeps its photo', async () => {
+  const cardId = folder();
+  const file = (await store(await photo())).id;
+  const make = async (key: string, person = anna) =>
+    (
+      await person.send(
+        document('CreatePion'),
+        { cardId, type: 'brand', payload: { brand: 'Asko', file } },
+        { 'idempotency-key': key },
+      )
+    ).data.pion;
+  const [first, again] = await Promise.all([make('one'), make('one')]);
+  assert.deepEqual([again.id, (await make('one')).id], [first.id, first.id]);
+  assert.equal(first.productPhoto.id, file);
+
+  await make('two');
+  await make('one', bo);
+  assert.equal((await contentOf(cardId)).length, 3);
+});
+
 test('what cannot be meant is refused with the right status', async () => {
   const cardId = folder();
   const { id } = await note(cardId, 'a');

@@ -23,6 +23,8 @@ export interface NewPion extends Place {
   payload?: object;
   /** Who made it, and so has seen it. */
   ownerId?: string | null;
+  /** The same on every attempt to make it. */
+  creationKey?: string | null;
   /** Made by the service. */
   autoCreated?: boolean;
   /** False for what the service only suggests. */
@@ -68,6 +70,7 @@ export function addPion({ db, now }: Store, pion: NewPion): PionRow {
     position: nextPosition(db, pion.cardId, pion.type),
     reference_id: pion.referenceId,
     reference_position: pion.referencePosition,
+    creation_key: pion.creationKey,
     owner_id: pion.ownerId,
     auto_created: pion.autoCreated,
     confirmed: pion.confirmed,

@@ -1,5 +1,6 @@
 import { createShareLink } from '../accounts/shareLinks.ts';
 import type { Context } from '../context.ts';
+import { createdBefore } from '../createdBefore.ts';
 import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { TaskListRow, TaskRow } from '../db/rows.ts';
@@ -9,7 +10,7 @@ import { arranged } from '../order.ts';
 import { groupBy, ids } from '../related.ts';
 import { homeFor, type Id, record, text } from './parts/input.ts';
 import { tellOfList } from './parts/pushes.ts';
-import { createdBefore, endOf } from './parts/rows.ts';
+import { endOf } from './parts/rows.ts';
 
 /** The lists of these homes in the person's own order. */
 const listsOf = ({ db, userId }: Context, homes: string[]) =>

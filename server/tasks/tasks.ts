@@ -1,4 +1,5 @@
 import type { Context } from '../context.ts';
+import { createdBefore } from '../createdBefore.ts';
 import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { TaskRow } from '../db/rows.ts';
@@ -10,7 +11,7 @@ import { groupBy, ids } from '../related.ts';
 import { isDueThisMonth, isOverdue } from './parts/calendar.ts';
 import { flag, homeFor, type Id, type Payload, text, texts, time } from './parts/input.ts';
 import { tellOfTask } from './parts/pushes.ts';
-import { createdBefore, endOf, setDone, storeOrder, tasksOf, tasksOfCard } from './parts/rows.ts';
+import { endOf, setDone, storeOrder, tasksOf, tasksOfCard } from './parts/rows.ts';
 import { isReminder, planReminder } from './reminders.ts';
 
 export interface CrowChange {

@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { Context } from '../../context.ts';
+import { createdBefore } from '../../createdBefore.ts';
 import type { PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { commitFiles } from '../../files/storeFile.ts';
@@ -74,14 +75,22 @@ export const writing: Operations = {
       if (!type) throw refuse(400, 'missing', undefined, { what: 'type' });
       requireInformation(type);
       const payload = payloadOf(args);
+      const first = createdBefore<PionRow>(context, 'pions');
+      if (first) return first;
+
       const { homeId } = placeFor(context, args);
       const named = await gatherFiles(context, { type, homeId, pion: null }, payload);
       return commitFiles(context, named?.copies ?? [], () => {
+        // The attempt before may have been under way until now.
+        const made = createdBefore<PionRow>(context, 'pions');
+        if (made) return made;
+
         const ownerId = context.userId;
         const added = addPion(context, {
           ...placeFor(context, args),
           type,
           payload: merged({}, payload),
+          creationKey: context.idempotencyKey,
           ownerId,
         });
         if (named) putFiles(context, added.id, named);

@@ -1,4 +1,4 @@
-import type { Context, Services } from '../../context.ts';
+import type { Services } from '../../context.ts';
 import type { Database } from '../../db/database.ts';
 import type { TaskRow } from '../../db/rows.ts';
 import { ids } from '../../related.ts';
@@ -20,18 +20,6 @@ export const tasksOfCard = (db: Database, cardId: Id) =>
   db.all<TaskRow>(
     'SELECT tasks.* FROM task_cards JOIN tasks ON tasks.id = task_id WHERE card_id = ? ORDER BY created_at, tasks.rowid',
     cardId,
-  );
-
-/** What this person's earlier request with the same key has made, if it is still there and theirs to see. */
-export const createdBefore = <Row extends object>(
-  { db, access, userId, idempotencyKey }: Context,
-  table: 'tasks' | 'task_lists',
-) =>
-  db.get<Row>(
-    `SELECT * FROM ${table} WHERE owner_id = ? AND creation_key = ? AND home_id IN (SELECT value FROM json_each(?))`,
-    userId,
-    idempotencyKey,
-    access.homes(),
   );
 
 /** The place behind the last task of a list, or of a home's tasks without one. */

@@ -81,7 +81,7 @@ async function notesOf({ pion, anchors, snapshots }: Room) {
   ];
 }
 
-async function storeRoom(room: Room) {
+async function storeRoom(room: Room, saver: PionSaver) {
   const { pion, cardId, homeId, name, fileUrl, removed } = room;
   const notes = await notesOf(room);
   if (!pion && !notes.length) return;
@@ -89,7 +89,7 @@ async function storeRoom(room: Room) {
   const file = await store({ path: fileUrl, name, mime: 'application/octet-stream' }, notes);
   const payload = { file };
   const type = PionTypes.AR_NOTE;
-  await new PionSaver(pion?.get('id')).save(
+  await saver.save(
     pion ? { ...editInPlace(pion, { payload }), type } : { type, cardId, home: homeId, payload },
   );
   void Analytics.logEvent(pion ? EVENTS.UPDATE_PION : EVENTS.CREATE_PION, { type });
@@ -99,10 +99,14 @@ async function storeRoom(room: Room) {
 export const showSaving = () => showLoadingOverlay({ infiniteLoading: true });
 
 /** Tells how it ends, and after a failure offers to try again: the notes are kept nowhere else. */
-export async function saveRoom(room: Room, overlay = showSaving()): Promise<void> {
+export async function saveRoom(
+  room: Room,
+  overlay = showSaving(),
+  saver = new PionSaver(room.pion?.get('id')),
+): Promise<void> {
   const author = userId(getState());
   try {
-    await enterAdd(room.cardId, storeRoom(room));
+    await enterAdd(room.cardId, storeRoom(room, saver));
     overlay.hide();
   } catch (error) {
     overlay.hide({ success: false });
@@ -110,7 +114,7 @@ export async function saveRoom(room: Room, overlay = showSaving()): Promise<void
     showPlainAlertWithActions({
       ...notSaved(error),
       confirmText: t('requests.retry'),
-      onAccept: () => userId(getState()) === author && void saveRoom(room),
+      onAccept: () => userId(getState()) === author && void saveRoom(room, showSaving(), saver),
       dismissText: t('requests.discard'),
     });
   }

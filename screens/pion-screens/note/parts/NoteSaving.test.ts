@@ -79,7 +79,12 @@ test('a new note that cannot be saved is told of, and its text waits for the nex
   expect(saving.left?.title).toBe('Roof');
   void saving.close(text('Roof'), ATTIC);
   await answer();
-  expect(sent()).toHaveLength(2);
+  await answer();
+  // The first attempt may have made it with another text.
+  expect(sent().slice(1)).toEqual([
+    ['CreatePion', 'Roof'],
+    ['UpdatePion', 'Roof'],
+  ]);
   expect(openNew().left).toBeUndefined();
 
   void openNew().close(text('Secret'), ATTIC);

@@ -13,6 +13,12 @@ export const textsOf = (pion?: ImmutablePion): ProductFields =>
 
 export const isDirty = (fields: Fields<ProductFields>) => FIELDS.some((name) => isTouched(fields, name));
 
-/** Only what was changed, as the server keeps the rest. Null takes away what it has. */
-export const changedTexts = (fields: Fields<ProductFields>) =>
-  Object.fromEntries(Object.entries(editsOf(fields)).map(([name, text]) => [name, text || null]));
+/** Null takes away what the server has. */
+const toSend = (texts: Partial<ProductFields>) =>
+  Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, text || null]));
+
+/** Only what was changed, as the server keeps the rest. */
+export const changedTexts = (fields: Fields<ProductFields>) => toSend(editsOf(fields));
+
+/** For a product that an earlier attempt may have made, with texts that have been emptied since. */
+export const allTexts = ({ values }: Fields<ProductFields>) => toSend(values);

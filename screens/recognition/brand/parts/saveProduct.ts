@@ -2,24 +2,25 @@ import { setCoverPhoto } from '@/cards/cover/withSetCoverPhoto';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import type { RouteParams } from '@/core/navigation/types';
-import { PionSaver } from '@/data/pions/PionSaver';
+import type { PionSaver } from '@/data/pions/PionSaver';
 import type { Fields } from '../../fields';
 import type { ProductFields } from '../fieldNames';
 import { uploadOwnPhoto } from '../uploadOwnPhoto';
-import { changedTexts, isDirty } from './productFields';
+import { allTexts, changedTexts, isDirty } from './productFields';
 import type { PhotoChoice } from './useProductPhoto';
 
 /** What the person has entered. */
 export type Entered = { fields: Fields<ProductFields>; photo?: PhotoChoice };
 
-type Place = Pick<NonNullable<RouteParams['Brand']>, 'id' | 'cardId' | 'homeId'>;
+type Place = Pick<NonNullable<RouteParams['Brand']>, 'cardId' | 'homeId'>;
 
 /**
  * Saves a product, and calls `leave` when the screen may close: once an own photo has been sent, or could not be. Then
  * the texts are saved without it. An own photo also becomes the folder's cover.
  */
 export async function saveProduct(
-  { id, cardId, homeId }: Place,
+  saver: PionSaver,
+  { cardId, homeId }: Place,
   { fields, photo }: Entered,
   leave: () => void,
 ) {
@@ -35,12 +36,13 @@ export async function saveProduct(
   }
 
   // A product that exists stays where it lies by now.
-  const place = id ? {} : { ...(cardId && { cardId }), ...(homeId && { home: homeId }) };
-  const payload = { ...changedTexts(fields), ...(file && { file }) };
+  const place = saver.pionId ? {} : { ...(cardId && { cardId }), ...(homeId && { home: homeId }) };
+  const texts = saver.creationId ? allTexts(fields) : changedTexts(fields);
+  const payload = { ...texts, ...(file && { file }) };
   const isPhotoAlone = failedUpload && !isDirty(fields);
   const saving = isPhotoAlone
     ? Promise.reject(failedUpload)
-    : new PionSaver(id).save({ ...place, type: PionTypes.BRAND, payload });
+    : saver.save({ ...place, type: PionTypes.BRAND, payload });
   leave();
   await saving;
   if (failedUpload) showUploadErrorAlert();

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { enterAdd } from '@/capture/upload/adds';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { NavigationService } from '@/core/navigation/NavigationService';
@@ -8,6 +8,7 @@ import { useBackButton } from '@/core/navigation/useBackButton';
 import { RouteNames } from '@/core/routeNames';
 import { isAuthenticated } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
+import { PionSaver } from '@/data/pions/PionSaver';
 import type { ImmutableCard } from '@/data/records';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -23,6 +24,7 @@ type Options = ScreenProps<'Brand'> & {
 /** The ways out of the screen. Whichever is taken, what was entered is saved once. */
 export function useLeaving({ navigation, route: { params = {} }, entered }: Options) {
   const isOpen = useIsMounted();
+  const [saver] = useState(() => new PionSaver(params.id, params.unsaved?.creationId));
   const saving = useRef<Promise<void>>(undefined);
 
   /** Calls `leave` when the screen may close. */
@@ -33,7 +35,7 @@ export function useLeaving({ navigation, route: { params = {} }, entered }: Opti
       leave();
       return saving.current;
     }
-    saving.current = enterAdd(params.cardId, saveProduct(params, entered, leave));
+    saving.current = enterAdd(params.cardId, saveProduct(saver, params, entered, leave));
     // The person is told when the screen has closed.
     saving.current.catch(EMPTY_FUNCTION);
     return saving.current;
@@ -42,8 +44,11 @@ export function useLeaving({ navigation, route: { params = {} }, entered }: Opti
     isUnsaved: Boolean(entered),
     finish: () => save(),
     openAgain: () => {
-      const unsaved = entered && { values: editsOf(entered.fields), photo: entered.photo };
-      if (unsaved) NavigationService.dispatch(RouteActions.push(RouteNames.BRAND, { ...params, unsaved }));
+      if (!entered) return;
+      const { pionId, creationId } = saver;
+      const unsaved = { values: editsOf(entered.fields), photo: entered.photo, creationId };
+      const again = { ...params, ...(pionId && { id: pionId }), unsaved };
+      NavigationService.dispatch(RouteActions.push(RouteNames.BRAND, again));
     },
   });
 
