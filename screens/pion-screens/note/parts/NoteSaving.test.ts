@@ -73,7 +73,8 @@ test('a new note that cannot be saved is told of, and its text waits for the nex
   void openNew().close(text('Roof'), ATTIC);
   await fail();
   expect(alert.mock.lastCall?.[0]).toBe('Ooops');
-  expect(openNew({ cardId: 'cellar' }).left).toBeUndefined();
+  const cellar = { cardId: 'cellar' };
+  expect(openNew(cellar).left).toBeUndefined();
 
   const saving = openNew();
   expect(saving.left?.title).toBe('Roof');
@@ -87,10 +88,10 @@ test('a new note that cannot be saved is told of, and its text waits for the nex
   ]);
   expect(openNew().left).toBeUndefined();
 
-  void openNew().close(text('Secret'), ATTIC);
+  void openNew(cellar).close(text('Secret'), cellar);
   await fail();
   app.dispatch({ type: AUTHENTICATE.REQUEST, payload: { userId: 'other' } });
-  expect(openNew().left).toBeUndefined();
+  expect(openNew(cellar).left).toBeUndefined();
 });
 
 test('a text whose save has failed is still to be saved, also when the note was left before', async () => {
