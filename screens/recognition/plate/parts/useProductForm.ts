@@ -55,7 +55,8 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
       { draft: unsaved?.values, isRecognizeMode: isScan },
     ],
     isOpenAtFirst,
-    onComplete: (values) => offerPhotos({ ...values, ...recognized }),
+    onComplete: ({ brand, model }) =>
+      offerPhotos({ brand: recognized.brand ?? brand, model: recognized.model ?? model }),
     onToggle: () => {
       if (remoteKey && !recognized.brand) dispatch(detectTypePlateContent.fetch({ remoteKey }));
     },
