@@ -54,6 +54,17 @@ async function scanPlate(page: Page) {
   });
 }
 
+/** The server does what it is asked, and its answer is lost. Gives back what ends that. */
+async function loseAnswers(page: Page, operation: string) {
+  const requests = /\/graphql|\/files/;
+  await page.route(requests, async (route) => {
+    if (!route.request().postData()?.includes(operation)) return route.fallback();
+    await route.fetch();
+    await route.abort();
+  });
+  return () => page.unroute(requests);
+}
+
 const field = (page: Page, name: string) => page.getByTestId(`TypePlateField.${name}`);
 const word = (page: Page, text: string) => page.getByTestId(`Word#${text}`);
 
@@ -110,17 +121,11 @@ test('a plate and its fields outlast a server that is away', async ({ page, serv
   const kitchen = await makeFolder(server, anna, home, 'Kitchen');
   await signIn(page, anna);
   await page.goto(`/?cardId=${kitchen}`);
-  // The server does what it is asked, and its answer is lost.
-  const uploads = /\/graphql|\/files/;
-  await page.route(uploads, async (route) => {
-    if (!route.request().postData()?.includes('CreatePion')) return route.fallback();
-    await route.fetch();
-    await route.abort();
-  });
+  let giveAnswers = await loseAnswers(page, 'CreatePion');
   await scanPlate(page);
   const retry = button(page, 'Try again');
   await expect(retry).toBeVisible();
-  await page.unroute(uploads);
+  await giveAnswers();
   await retry.tap();
   await expect(field(page, 'model')).toContainText('SMV46KX', READING);
 
@@ -129,6 +134,14 @@ test('a plate and its fields outlast a server that is away', async ({ page, serv
   await button(page, 'Open again').tap();
   await expect(field(page, 'model')).toContainText('SMV46KX');
   await server.start();
+
+  // The product is made all the same, and is found again instead of made twice.
+  giveAnswers = await loseAnswers(page, 'CreatePion');
+  await page.getByTestId('ContentScreen.BackButton').tap();
+  await expect(button(page, 'Open again')).toBeVisible();
+  await giveAnswers();
+  await button(page, 'Open again').tap();
+  await expect(page.getByTestId(/^Pions.BrandPion#/)).toBeAttached();
   await page.getByTestId('ContentScreen.BackButton').tap();
   await expect
     .poll(() => productsIn(server, anna, kitchen))

@@ -26,7 +26,7 @@ function findPion(state: RootState, cardId: string | null | undefined, id: strin
 export type Plate = ReturnType<typeof usePlate>;
 
 /** The item that the screen shows, with its pages and its folder. Each is as the store has it, once it is there. */
-export function usePlate({ type, uris, cardId, pionId, pion: given }: PlateParams) {
+export function usePlate({ type, uris, cardId, pionId, pion: given, unsaved }: PlateParams) {
   const dispatch = useDispatch();
   const id = pionId ?? given?.get('id');
   const stored = useSelector((state: RootState) => findPion(state, cardId, id));
@@ -42,7 +42,8 @@ export function usePlate({ type, uris, cardId, pionId, pion: given }: PlateParam
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each folder
   useEffect(() => {
-    if (cardId && !isFetched) dispatch(folder.fetch({ id: cardId }));
+    // What was not saved may have arrived all the same, with only the answer lost.
+    if (cardId && (!isFetched || unsaved)) dispatch(folder.fetch({ id: cardId }));
   }, [cardId]);
 
   const isNew = Boolean(uris?.length);

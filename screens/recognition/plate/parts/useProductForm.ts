@@ -70,6 +70,8 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
     setBuiltFrom: sheet.setBuiltFrom,
     unsavedFile: unsaved?.file,
   });
+  const hasEdits = Boolean(sheet.state.typing?.isChanged || Object.keys(editsOf(sheet.state.fields)).length);
+  const isFolderUnknown = Boolean(cardId && !isFetched);
   const savePhoto = (photo?: string) => save(photo).catch(showNotSavedAlert);
   const storeOwnPhoto = (photo: CapturedImage) =>
     uploadOwnPhoto(photo).catch(() => {
@@ -80,12 +82,12 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
   return {
     sheet,
     isOpenAtFirst,
-    isUnsaved: Boolean(
-      mayWrite && (sheet.state.typing?.isChanged || Object.keys(editsOf(sheet.state.fields)).length),
-    ),
-    save: () => {
+    isUnsaved: Boolean(hasEdits && (mayWrite || isFolderUnknown)),
+    save: async () => {
       sheet.endTyping();
-      return save();
+      // A second product would be made beside one that is not known yet.
+      if (hasEdits && isFolderUnknown) throw new Error('The folder of the type plate has not been fetched');
+      await save();
     },
     unsaved: () => ({
       values: editsOf({ values: sheet.latest.current.fields.values, builtFrom: product.values }),
