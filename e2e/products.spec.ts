@@ -130,9 +130,11 @@ test('a new product whose answer was lost is made once, and is as it was left th
 }) => {
   const { products } = await openKitchen(page, server);
   await addToFolder(page, 'Brand');
-  await closeIntroduction(page);
   await field(page, 'Brand').fill('Asko');
   await field(page, 'Serial').fill('7711');
+  // The message goes by itself, and leaves whoever types under it where they are.
+  await expect(page.getByText('CLOSE')).toHaveCount(0, { timeout: 20_000 });
+  await expect(field(page, 'Serial')).toBeFocused();
   await page.route('**/graphql', async (route) => {
     if (!route.request().postData()?.includes('CreatePion')) return route.fallback();
     await route.fetch();

@@ -118,7 +118,8 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
       {photo.camera.visible && (
         <FullScreenCamera {...photo.camera} returnImagesOnly screen="BRAND_PION_SCREEN" />
       )}
-      {isFirstRun && <BrandAndModelSlider onClose={focusBrand} />}
+      {/* Whoever has begun to type under it goes on where they are. */}
+      {isFirstRun && <BrandAndModelSlider onClose={() => !typing.active && focusBrand()} />}
     </View>
   );
 }

@@ -27,11 +27,14 @@ test('the message closes by itself once it can be read, and never comes again', 
   ]);
 });
 
-test('closed by hand it does not close once more, and can be read again', () => {
+test.each([
+  ['when it can be read', LAST_WORD],
+  ['just before', LAST_WORD - SLIDE / 2],
+])('closed by hand %s, it does not close once more, and can be read again', (_, time) => {
   const { onClose } = open();
-  wait(LAST_WORD);
+  wait(time);
   fireEvent.press(screen.getByText('CLOSE'));
-  wait(4 * SLIDE);
+  for (let slides = 0; slides < 4; slides++) wait(SLIDE);
   expect(onClose).toHaveBeenCalledTimes(1);
   fireEvent.press(screen.getByLabelText('Show again'));
   wait(SLIDE);

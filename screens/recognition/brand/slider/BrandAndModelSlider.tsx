@@ -20,7 +20,7 @@ const CLOSE_SLIDE_DELAY = 2000;
 
 const centred = (style: TextStyle): TextStyle => ({ ...style, textAlign: 'center' });
 
-function getMessage() {
+function getWords() {
   const title = getDelays(
     getStyles({
       text: t('brandAndModelSlider.title'),
@@ -45,20 +45,23 @@ export function BrandAndModelSlider({ onClose }: { onClose: () => void }) {
   const panel = useRef<SlideInHandle>(null);
   const hasFocus = useHasFocus();
   const [hasLeft, setLeft] = useState(false);
-  const [isContentShown, setContentShown] = useState(false);
-  const [isRead, setRead] = useState(false);
+  const [message, setMessage] = useState<'appearing' | 'read' | 'leaving' | null>(null);
+  const closed = useLatest(onClose);
 
-  const show = useLatest(() => panel.current?.showSlide(() => setContentShown(true)));
+  const show = useLatest(() => {
+    setMessage(null);
+    panel.current?.showSlide(() => setMessage('appearing'));
+  });
   const close = (action: string) => {
-    setRead(false);
+    setMessage((now) => now && 'leaving');
     panel.current?.hideSlide(() => {
-      setContentShown(false);
+      setMessage(null);
       complete();
-      onClose();
+      closed();
       void Analytics.logEvent(EVENTS.SLIDING_MESSAGE_CLOSE, { action, slide_index: 1 });
     });
   };
-  useTimeout(() => close(ACTIONS.CLOSED_BY_DEFAULT), isRead ? CLOSE_SLIDE_DELAY : null);
+  useTimeout(() => close(ACTIONS.CLOSED_BY_DEFAULT), message === 'read' ? CLOSE_SLIDE_DELAY : null);
 
   useEffect(() => {
     show();
@@ -71,7 +74,7 @@ export function BrandAndModelSlider({ onClose }: { onClose: () => void }) {
   }, [hasFocus]);
 
   if (hasLeft) return null;
-  const { title, text } = getMessage();
+  const { title, text } = getWords();
   return (
     <SlideIn
       ref={panel}
@@ -84,13 +87,13 @@ export function BrandAndModelSlider({ onClose }: { onClose: () => void }) {
       replayStyle={styles.replay}
       style={styles.content}
     >
-      {isContentShown && (
+      {message && (
         <View style={styles.message}>
           <AnimatedText text={title} duration={ANIMATION_DURATION} />
           <AnimatedText
             text={text}
             duration={ANIMATION_DURATION}
-            onEnd={() => setRead(true)}
+            onEnd={() => setMessage((now) => (now === 'appearing' ? 'read' : now))}
             style={styles.text}
           />
         </View>
