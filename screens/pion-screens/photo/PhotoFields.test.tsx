@@ -1,4 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { EMPTY } from 'rxjs';
+import { toImmutable } from '@/core/immutable';
+import type { ImmutablePion } from '@/data/records';
+import { startEpics } from '@/tools/jest/epics';
+import { type Captions, saveCaption } from './captions';
 import { type CaptionTexts, PhotoFields } from './PhotoFields';
 
 const [CAPTION, DESCRIPTION] = ['Add caption', 'Add description'];
@@ -91,4 +96,25 @@ test('a text that could not be saved stays, and is tried again at the end of the
     ['B', undefined],
     ['B', undefined],
   ]);
+});
+
+test('a text that is typed back is saved if the other one is on its way', async () => {
+  startEpics(() => EMPTY);
+  let arrive = () => {};
+  const pion = toImmutable({ id: 'p' }) as ImmutablePion;
+  const send = () =>
+    new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+  const captions: Captions = { send, openAt: jest.fn(), errorName: 'caption' };
+  const saving = saveCaption({ refId: 'f', caption: 'B' }, { ...captions, pion, screenKey: 'Photo' });
+
+  const { show, type, saved } = draw({ caption: 'A' });
+  expect(screen.getByLabelText(CAPTION).props.value).toBe('B');
+  show({ caption: 'A' }, true);
+  type(CAPTION, 'A');
+  show({ caption: 'A' });
+  expect(saved()).toEqual([['A', undefined]]);
+  arrive();
+  await saving;
 });

@@ -15,6 +15,7 @@ import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { Color, FontStyle, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
+import { unsavedCaption } from './captions';
 
 const ROOM_BELOW = 44;
 const EDIT_ICON_SIZE = 28;
@@ -29,8 +30,6 @@ type Props = CaptionTexts & {
   name: string;
   /** The screen is in edit mode, which follows the keyboard. */
   editing: boolean;
-  /** What was typed here earlier and could not be saved. */
-  unsaved?: CaptionTexts;
   /** Each change of a text, with whether it now differs from the stored one. */
   onCaptionContentChange: (change: { fileId: string; isContentChange: boolean }) => void;
   /** Gets both texts when an edit that has changed them ends, however it ends. */
@@ -49,7 +48,6 @@ export const PhotoFields = memo(function PhotoFields({
   caption,
   description,
   editing,
-  unsaved,
   onCaptionContentChange,
   onCaptionUpdate,
   setEditMode = EMPTY_FUNCTION,
@@ -57,7 +55,7 @@ export const PhotoFields = memo(function PhotoFields({
 }: Props) {
   const captionInput = useRef<TextInput>(null);
   const descriptionInput = useRef<TextInput>(null);
-  const [typed, setTyped] = useState<CaptionTexts>(unsaved ?? {});
+  const [typed, setTyped] = useState<CaptionTexts>(() => unsavedCaption(refId) ?? {});
   const [fieldsHeight, setFieldsHeight] = useState(0);
   const systemBar = useSystemBar();
   const keyboard = useKeyboard();
@@ -79,10 +77,17 @@ export const PhotoFields = memo(function PhotoFields({
 
   const save = () => {
     hasTyped.current = false;
-    if (isChanged) onCaptionUpdate({ refId, ...texts });
+    // A text that was typed back must follow the other one, if that is on its way already.
+    if (isChanged || unsavedCaption(refId)) onCaptionUpdate({ refId, ...texts });
   };
   const saveTyped = useLatest(() => hasTyped.current && save());
-  useOnChange(editing, () => !editing && save());
+  useOnChange(editing, () => {
+    if (editing) return;
+    save();
+    // Android's Back leaves the focus in the field, which then would not bring the keyboard a second time.
+    captionInput.current?.blur();
+    descriptionInput.current?.blur();
+  });
   useEffect(() => () => void saveTyped(), [saveTyped]);
 
   const look: TextInputProps = {

@@ -6,7 +6,6 @@ import type { ImageFile } from '@/data/records';
 import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
 import { PicturePage } from '@/ui/media/PicturePage';
 import { Color } from '@/ui/tokens';
-import { unsavedCaption } from '../captions';
 import { PhotoFields } from '../PhotoFields';
 
 const SHADING = { withText: 160, empty: 120 };
@@ -77,7 +76,6 @@ export const ListItem = memo(function ListItem({
             caption={caption}
             description={description}
             editing={editing}
-            unsaved={unsavedCaption(id)}
           />
         </>
       )}
