@@ -1,10 +1,13 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { EMPTY } from 'rxjs';
 import { toImmutable } from '@/core/immutable';
-import type { ImmutablePion } from '@/data/records';
+import type { Pion } from '@/data/records';
+import { askBeforeClosing } from '@/platform/closing';
 import { startEpics } from '@/tools/jest/epics';
 import { type Captions, saveCaption } from './captions';
 import { type CaptionTexts, PhotoFields } from './PhotoFields';
+
+jest.mock('@/platform/closing', () => ({ askBeforeClosing: jest.fn() }));
 
 const [CAPTION, DESCRIPTION] = ['Add caption', 'Add description'];
 
@@ -32,16 +35,18 @@ function draw(stored: CaptionTexts) {
   };
 }
 
-test('an edit is saved once, by the end of typing or by leaving', () => {
+test('an edit is saved once, by the end of typing or by leaving, and keeps the page open until then', () => {
   const start = { caption: 'A', description: null };
   const { show, type, saved } = draw(start);
   show(start, true);
   type(CAPTION, 'B');
+  expect(askBeforeClosing).toHaveBeenLastCalledWith(true, 'photos.f');
   type(DESCRIPTION, 'b');
   show(start);
   expect(saved()).toEqual([['B', 'b']]);
 
   show({ caption: 'B', description: 'b' }, true);
+  expect(askBeforeClosing).toHaveBeenLastCalledWith(false, 'photos.f');
   type(CAPTION, 'C');
   screen.unmount();
   expect(saved()).toEqual([
@@ -101,7 +106,7 @@ test('a text that could not be saved stays, and is tried again at the end of the
 test('a text that is typed back is saved if the other one is on its way', async () => {
   startEpics(() => EMPTY);
   let arrive = () => {};
-  const pion = toImmutable({ id: 'p' }) as ImmutablePion;
+  const pion = toImmutable<Pion>({ id: 'p', type: 'photo' });
   const send = () =>
     new Promise<void>((resolve) => {
       arrive = resolve;

@@ -5,6 +5,7 @@ import { isWeb } from '@/core/config';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import { openLinkInBrowser } from '@/core/links';
+import { askBeforeClosing } from '@/platform/closing';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
 import { LinkedText } from '@/ui/components/LinkedText';
@@ -89,6 +90,10 @@ export const PhotoFields = memo(function PhotoFields({
     descriptionInput.current?.blur();
   });
   useEffect(() => () => void saveTyped(), [saveTyped]);
+  useEffect(() => {
+    askBeforeClosing(isChanged, name);
+    return () => askBeforeClosing(false, name);
+  }, [isChanged, name]);
 
   const look: TextInputProps = {
     keyboardAppearance: 'dark',
