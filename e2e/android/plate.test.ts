@@ -4,6 +4,7 @@ import { attachFile, makeFolder, makeItem } from '../seed';
 import { eventually, press, see, startSignedIn, type } from './phone';
 
 const PICTURE = readFileSync(require.resolve('../gallery/qrCode.png'));
+const picture = () => new node.File([new Uint8Array(PICTURE)], 'plate.png');
 const READ = 'query ($id: ID) { pion(id: $id) { ... on BrandPion { brand model serial } } }';
 const WRITE = 'mutation ($id: ID, $payload: JSON) { updatePion(id: $id, payload: $payload) { id } }';
 
@@ -16,10 +17,16 @@ test('what is typed for a type plate leaves what another has changed of the prod
         home,
         card,
         type: 'brand',
+        payload: { brand: 'Bosh' },
+      });
+      const same = await makeItem(server, anna, {
+        home,
+        type: 'brand',
         payload: { brand: 'Bosh', model: 'S1' },
       });
+      await attachFile(server, anna, same, picture());
       const plate = await makeItem(server, anna, { home, card, type: 'typePlate', payload: {} });
-      await attachFile(server, anna, plate, new node.File([new Uint8Array(PICTURE)], 'plate.png'));
+      await attachFile(server, anna, plate, picture());
     },
   });
   await press('Folders', { role: 'tab' });
@@ -28,6 +35,10 @@ test('what is typed for a type plate leaves what another has changed of the prod
   await press('Add details');
   await press('Recognize text', { role: 'switch' });
   // The first empty field takes the next word, and a press on it begins to type.
+  await press('Model');
+  await type('Model', 'S1');
+  await press('Done');
+  await press('Skip this now');
   await press('Other info');
   await type('Other info', 'White');
   await press('Done');

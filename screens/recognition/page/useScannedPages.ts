@@ -40,6 +40,12 @@ export function useScannedPages({ pionId, uris, onMade, operations, ...place }: 
   const incomplete = useRef(place.incompletePionIds ?? []);
   const stored = useRef<Promise<string | null>>(Promise.resolve(pionId ?? null));
 
+  /** What earlier tries have left behind holds some of the same pages. */
+  const dropIncomplete = (kept?: string | null) => {
+    for (const id of incomplete.current) if (id !== kept) operations.deletePion({ id, cardId, type });
+    incomplete.current = [];
+  };
+
   async function sendPages() {
     let failure: unknown;
     const onFailed = (error: unknown) => {
@@ -49,14 +55,16 @@ export function useScannedPages({ pionId, uris, onMade, operations, ...place }: 
     if (!pion) throw failure ?? new Error('The item was not made');
     const id = pion.get('id');
     incomplete.current = [...incomplete.current, id];
+    if (isCancelled.current) {
+      dropIncomplete();
+      return null;
+    }
     if (isMounted.current) onMade(pion);
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.CREATED_PION, type });
 
     await operations.uploadAndAssociate({ uris, pion, type, cardId, onFailed });
     if (failure) throw failure;
-    // What earlier tries have left behind holds some of the same pages.
-    for (const left of incomplete.current) if (left !== id) operations.deletePion({ id: left, cardId, type });
-    incomplete.current = [];
+    dropIncomplete(id);
     return id;
   }
 
@@ -89,9 +97,10 @@ export function useScannedPages({ pionId, uris, onMade, operations, ...place }: 
     /** The item's id, once all of its pages are stored. Rejects when they are not. */
     whenStored: () => stored.current,
     incompletePionIds: () => incomplete.current,
-    /** The item is deleted: nothing is to be tried again. */
+    /** Somebody deletes the item: nothing is to be tried again. */
     cancel: () => {
       isCancelled.current = true;
+      dropIncomplete(pionId);
     },
   };
 }
