@@ -15,9 +15,17 @@ const view = (width: number) => (
 const layOut = (testID: string, height: number) =>
   fireEvent(screen.getByTestId(testID), 'layout', { nativeEvent: { layout: { width: 300, height } } });
 
-function tap(gesture: string, x: number, y: number) {
-  const events = [State.BEGAN, State.ACTIVE, State.END].map((state) => ({ state, x, y, absoluteY: y + 80 }));
-  act(() => fireGestureHandler(getByGestureTestId(gesture), events));
+/** One right after the other. */
+function tap(...places: [x: number, y: number][]) {
+  for (const [x, y] of places) {
+    const events = [State.BEGAN, State.ACTIVE, State.END].map((state) => ({
+      state,
+      x,
+      y,
+      absoluteY: y + 80,
+    }));
+    act(() => fireGestureHandler(getByGestureTestId('tap'), events));
+  }
   wait(1000);
 }
 
@@ -27,12 +35,26 @@ test('a tap is measured in the content, however it is zoomed, and a turn of the 
   layOut('root', 600);
   layOut('child', 400);
 
-  tap('zoomTap', 100, 300);
+  tap([110, 310], [100, 300]);
   expect(onMove).toHaveBeenLastCalledWith(2.5);
-  tap('singleTap', 200, 400);
+  expect(onTap).not.toHaveBeenCalled();
+  tap([200, 400]);
   expect(onTap.mock.calls).toEqual([[{ x: 140, y: 240, pageY: 480 }]]);
 
   redrawScreen(view(600));
   wait(1000);
   expect(onMove).toHaveBeenLastCalledWith(1);
+});
+
+test('two quick taps on different places are two taps, and zoom nothing', () => {
+  jest.useFakeTimers();
+  onTap.mockClear();
+  onMove.mockClear();
+  renderScreen(view(300));
+  layOut('root', 600);
+  layOut('child', 400);
+
+  tap([50, 300], [120, 300]);
+  expect(onTap.mock.calls.map(([{ x }]) => x)).toEqual([50, 120]);
+  expect(onMove).not.toHaveBeenCalled();
 });

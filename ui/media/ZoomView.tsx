@@ -16,13 +16,12 @@ import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { listenToWheelZoom, separateDragFromClick } from '@/platform/pointer';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useTaps } from './parts/useTaps';
 import { MAX_SCALE, type Point, type Transform, toContent, zoomAbout } from './parts/zoom';
 
-const DOUBLE_TAP_INTERVAL = 250;
 const DOUBLE_TAP_SCALE = 2.5;
-/** How far a finger may slide in a tap, and land from the first in a double tap. */
+/** How far a finger may slide in a tap. */
 const TAP_DRIFT = 10;
-const DOUBLE_TAP_DRIFT = 40;
 /** A long press means nothing here, and must not end a pan that begins late. */
 const NEVER = 60 * 60 * 1000;
 
@@ -91,6 +90,10 @@ export function ZoomView({
     const now = content.current?.getState();
     if (now) onTap?.({ ...toContent(now, at), pageY });
   };
+  const hearTap = useTaps<Point & { absoluteY: number }>({
+    onTap: (at) => tap(at, at.absoluteY),
+    onDoubleTap: (at) => zoomBy(isZoomed ? 0 : DOUBLE_TAP_SCALE, at, true),
+  });
   const tapMiddle = () =>
     area.current?.measureInWindow((_x, top) => tap({ x: width / 2, y: height / 2 }, top + height / 2));
   const report = useLatest((scale: number) => {
@@ -112,20 +115,7 @@ export function ZoomView({
   // biome-ignore lint/correctness/useExhaustiveDependencies: a pan made at one width is out of bounds at another
   useEffect(() => content.current?.reset(false), [width]);
 
-  const taps = Gesture.Exclusive(
-    Gesture.Tap()
-      .withTestId('zoomTap')
-      .runOnJS(true)
-      .numberOfTaps(2)
-      .maxDelay(DOUBLE_TAP_INTERVAL)
-      .maxDistance(DOUBLE_TAP_DRIFT)
-      .onStart((at) => zoomBy(isZoomed ? 0 : DOUBLE_TAP_SCALE, at, true)),
-    Gesture.Tap()
-      .withTestId('singleTap')
-      .runOnJS(true)
-      .maxDistance(TAP_DRIFT)
-      .onStart((at) => tap(at, at.absoluteY)),
-  );
+  const taps = Gesture.Tap().withTestId('tap').runOnJS(true).maxDistance(TAP_DRIFT).onStart(hearTap);
 
   // Enter and Space are taps to the gesture kit.
   const onKeyDown = (event: KeyboardEvent) => {

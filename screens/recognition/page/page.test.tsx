@@ -80,12 +80,13 @@ describe('a page', () => {
       const tap = (across: number, down: number) => {
         const at = { x: across * width, y: NAVIGATION_BAR_HEIGHT + down * width, absoluteY: 300 };
         const events = [State.BEGAN, State.ACTIVE, State.END].map((state) => ({ state, ...at }));
-        act(() => fireGestureHandler(getByGestureTestId('singleTap'), events));
+        act(() => fireGestureHandler(getByGestureTestId('tap'), events));
       };
       onOCRBoxPress.mockClear();
       tap(0.2, 0.2);
       tap(0.5, 0.5);
       tap(0.2, 0.8);
+      wait(1000);
       const taken = [
         ['under', 300],
         ['over', 300],

@@ -13,6 +13,7 @@ import type { RootState } from '@/core/store/types';
 import { hasScreenMessage } from '@/data/quickStart/selectors';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import type { PickedTag } from '@/pions/tagging/types';
+import { KEEPS_TYPING } from '@/platform/focus';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { Tag } from '@/ui/components/Tag';
 import { Back } from '@/ui/headers/Back';
@@ -97,13 +98,15 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
 
   return (
     <View testID="ContentScreen" style={styles.screen}>
-      <ContentPages
-        pages={pages}
-        isRecognizeMode={isSheetOpen}
-        pickerOpened={isSheetOpen}
-        onOCRBoxPress={form.takeWord}
-        onPageChange={setPage}
-      />
+      <View {...KEEPS_TYPING} style={styles.pages}>
+        <ContentPages
+          pages={pages}
+          isRecognizeMode={isSheetOpen}
+          pickerOpened={isSheetOpen}
+          onOCRBoxPress={form.takeWord}
+          onPageChange={setPage}
+        />
+      </View>
       <View style={styles.notice}>
         <LoadNotice load={load} hasContent={pages.length > 0} />
         {hasMessage && <MessageBlock screen={RouteNames.RECEIPT} collapsedHeight={2 * Padding.MEDIUM} />}
@@ -153,6 +156,7 @@ export const ReceiptContentScreen = withDirectCreateAndUploadPion(ReceiptScreen)
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Color.VORLA_BRIGHT_SAND },
+  pages: { flex: 1 },
   notice: {
     position: 'absolute',
     top: NAV_BAR_NEIGHT,

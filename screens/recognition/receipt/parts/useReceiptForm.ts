@@ -104,6 +104,8 @@ export function useReceiptForm(options: Options) {
 
   /** Opens what fills this field. */
   const enter = (name: RowName) => {
+    // A second press must not put the keyboard away that the first has called.
+    if (typing?.name === name) return closeSheet();
     endTyping();
     setAwaited(null);
     if (isTappable(name)) setTarget(name);
