@@ -7,3 +7,5 @@ import type { Roots } from './roots';
  * for the next start only the code that it has compiled by then.
  */
 export const registerRoots = ({ vorla }: Roots) => flushSync(() => registerRootComponent(vorla()));
+
+export const listenToRootInFront = (_listener: (root: keyof Roots) => void): void => {};

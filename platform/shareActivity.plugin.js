@@ -51,9 +51,26 @@ import expo.modules.ReactActivityDelegateWrapper
 
 class ShareActivity : ReactActivity() {
   override fun onCreate(savedInstanceState: Bundle?) {
-    // The share module looks for a text in all that is "text/plain", and would find none in a text file.
-    if (intent.type == "text/plain" && !intent.hasExtra(Intent.EXTRA_TEXT)) intent.type = "text/*"
+    // The share module passes over a text that is styled, and takes a text file for a text that is missing.
+    val text = intent.getCharSequenceExtra(Intent.EXTRA_TEXT)
+    if (text != null) intent.putExtra(Intent.EXTRA_TEXT, text.toString())
+    else if (intent.type == "text/plain") intent.type = "text/*"
     super.onCreate(null)
+  }
+
+  override fun onResume() {
+    super.onResume()
+    tellInFront("vorlaShare")
+  }
+
+  override fun onPause() {
+    tellInFront("vorla")
+    super.onPause()
+  }
+
+  /** \`roots.ts\` listens. */
+  private fun tellInFront(root: String) {
+    reactHost?.currentReactContext?.emitDeviceEvent("rootInFront", root)
   }
 
   override fun getMainComponentName(): String = "vorlaShare"

@@ -28,6 +28,8 @@ test('a file comes as a copy, a text file with its text, and a text stays one wh
 
   send('content://files/1', 'text/plain', 'file:/cache/a%20b.txt', 'a b.txt');
   expect(await getSharedItems()).toEqual([{ uri, name: 'a b.txt', mime: 'text/plain', text: 'Buy salt' }]);
+  send('content://10@files/1', 'text/*', 'file:/cache/a%20b.txt', 'a b');
+  expect(await getSharedItems()).toMatchObject([{ text: 'Buy salt' }]);
   for (const text of ['file:///data/app.vorla.home/store.db', 'content://files/1']) {
     send(text, 'text/plain');
     expect(await getSharedItems()).toEqual([{ text }]);
@@ -39,6 +41,7 @@ test.each([
   'content://app.vorla.home.SharingFileProvider/cache/store',
   'content://0@app.vorla.home.SharingFileProvider/cache/store',
   'content://app%2Evorla.home/store',
+  'content://app.vorla.home\\@files/store',
 ])('nobody can have the app send a file of its own: %s', async (address) => {
   send(address, 'application/pdf', 'file:/cache/store', 'store');
   await expect(getSharedItems()).rejects.toThrow('a file of its own');

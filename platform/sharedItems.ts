@@ -9,15 +9,16 @@ export type SharedItem = { text: string } | SharedFile;
 export type SharedFile = { uri: string; name: string; mime: string; text?: string };
 
 const PLAIN_TEXT = 'text/plain';
+/** The star stands for a text file whose sender does not say more, as `shareActivity.plugin.js` asks for one. */
+const TEXT_FILE = /^text\/(plain|\*)$/;
 
-/** As Android reads it: an address may be escaped, and name a user of the phone before the provider. */
-const providerOf = (address: string) =>
-  decodeURIComponent(/^content:\/\/([^/?#]*)/.exec(address)?.[1] ?? '').replace(/^.*@/, '');
+/** The provider of a stream, which may stand behind a user of the phone. Android reads anything odder in ways of its own. */
+const STREAM = /^content:\/\/(?:\d+@)?([\w.-]+)(?:\/|$)/;
 
 /** Only streams of other apps are read: this app may open its own files, which nobody may have sent from outside. */
 function isForeignStream(address: string) {
-  const provider = providerOf(address);
-  return provider !== '' && provider !== applicationId && !provider.startsWith(`${applicationId}.`);
+  const provider = STREAM.exec(address)?.[1];
+  return provider !== undefined && !`${provider}.`.startsWith(`${applicationId}.`);
 }
 
 /** Fails when one of the things cannot be taken. */
@@ -36,7 +37,7 @@ export async function getSharedItems(): Promise<SharedItem[]> {
       if (!contentUri) return { text: value };
       const uri = contentUri.replace(/^file:\/*/, 'file:///');
       const mime = contentMimeType ?? '';
-      const text = mime === PLAIN_TEXT ? await new File(uri).text() : undefined;
+      const text = TEXT_FILE.test(mime) ? await new File(uri).text() : undefined;
       return { uri, name: originalName ?? '', mime, text };
     }),
   );

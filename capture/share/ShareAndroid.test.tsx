@@ -101,6 +101,7 @@ test.each<[string, SharedItem, string | null]>([
   ['a photo', file('a.TIFF'), 'photo'],
   ['a photo that only its type tells', file('photo', 'image/jpeg'), 'photo'],
   ['a document', file('a.PDF'), 'pdf'],
+  ['a document whose name has no ending, but a dot', file('Lease 1.2', 'application/pdf'), 'pdf'],
   ['a text file', { ...file('a.txt'), text: '' }, 'note'],
   ['a moving picture', file('a.gif', 'image/gif'), null],
   ['nothing', { text: '' }, null],

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { useBackButton } from '@/core/navigation/useBackButton';
@@ -40,6 +40,7 @@ const Description = ({ children }: { children: string }) => (
 );
 
 type SheetProps = Omit<SharedContent, 'homes'> & { bridge: typeof ShareBridge; cancel: () => void };
+type SavingProps = SheetProps & { homes: readonly ShareHome[]; end: () => void };
 
 const SignedOutSheet = ({ type, bridge, cancel }: SheetProps) => (
   <OverlayComponent
@@ -60,7 +61,7 @@ const SignedOutSheet = ({ type, bridge, cancel }: SheetProps) => (
   />
 );
 
-function SavingSheet({ type, items, homes, bridge, cancel }: SheetProps & { homes: readonly ShareHome[] }) {
+function SavingSheet({ type, items, homes, bridge, cancel, end }: SavingProps) {
   const [home, setHome] = useState(homes[0]);
   const [isPickerOpen, setPickerOpen] = useState(false);
   const { pressed, isSaved, isDone, progress, save } = useSaving({
@@ -121,7 +122,7 @@ function SavingSheet({ type, items, homes, bridge, cancel }: SheetProps & { home
         onPressCancel={cancel}
         showSpinner={!isSaved && (type === URL || type === NOTE)}
         showDoneAnimation={isDone}
-        handleAnimationFinished={() => setTimeout(bridge.closeShareExtension, SHOW_DONE)}
+        handleAnimationFinished={() => setTimeout(end, SHOW_DONE)}
       />
       <HomePicker
         isShareModal
@@ -137,7 +138,15 @@ function SavingSheet({ type, items, homes, bridge, cancel }: SheetProps & { home
 
 /** The sheet over another app that shares something with this one. */
 export function ShareAndroid({ bridge = ShareBridge }: { bridge?: typeof ShareBridge }) {
-  const content = useSharedContent(bridge);
+  const isInFront = useIsInFront();
+  const [hasEnded, setEnded] = useState(false);
+  const end = () => setEnded(true);
+  const content = useSharedContent(bridge, end);
+  // Only what is in front can be closed. The person may have left meanwhile, and finds the other app when they return.
+  useEffect(() => {
+    if (hasEnded && isInFront) void bridge.closeShareExtension();
+  }, [hasEnded, isInFront, bridge]);
+
   const cancel = () => {
     playHaptic('impactHeavy');
     if (content) logPress(BUTTON_TYPES.CANCEL, content.type);
@@ -148,12 +157,12 @@ export function ShareAndroid({ bridge = ShareBridge }: { bridge?: typeof ShareBr
     void bridge.closeShareExtension();
     return true;
   };
-  useBackButton(handleBack, { enabled: useIsInFront() });
+  useBackButton(handleBack, { enabled: isInFront });
 
   if (!content) return null;
   const { homes, ...shared } = content;
   return homes ? (
-    <SavingSheet {...shared} homes={homes} bridge={bridge} cancel={cancel} />
+    <SavingSheet {...shared} homes={homes} bridge={bridge} cancel={cancel} end={end} />
   ) : (
     <SignedOutSheet {...shared} bridge={bridge} cancel={cancel} />
   );
@@ -162,7 +171,7 @@ export function ShareAndroid({ bridge = ShareBridge }: { bridge?: typeof ShareBr
 const BELOW = { marginBottom: 2 * Padding.MEDIUM };
 
 const styles = StyleSheet.create({
-  home: BELOW,
+  home: { ...BELOW, maxWidth: '100%' },
   description: {
     ...FontStyle.TEXT_NORMAL,
     color: Color.BLACK(60),

@@ -13,13 +13,11 @@ const SUPPORTED_IMAGES = ['jpg', 'jpeg', 'png', 'bmp', 'tif', 'tiff'];
 
 export const isFile = (item: SharedItem): item is SharedFile => 'uri' in item;
 
-/** By the file's name, else by what its sender calls it. */
-const getExtension = ({ name, mime }: SharedFile) =>
-  (/\.(\w+)$/.exec(name)?.[1] ?? mime.replace(/^.*\/(x-ms-)?/, '')).toLowerCase();
+/** What its name ends in, and what its sender calls it. A name may end in anything: "Lease 1.2". */
+const kindsOf = ({ name, mime }: SharedFile) =>
+  [name.replace(/^.*\./, ''), mime.replace(/^.*\/(x-ms-)?/, '')].map((kind) => kind.toLowerCase());
 
 const isUrl = (text: string) => /^https?:\/\//.test(text);
-const isSupportedImage = (extension = '') => SUPPORTED_IMAGES.includes(extension.toLowerCase());
-const isNote = (item: SharedFile) => item.text !== undefined || getExtension(item) === 'txt';
 
 function getPionType(item?: SharedItem): ShareType | null {
   if (!item) return null;
@@ -27,9 +25,10 @@ function getPionType(item?: SharedItem): ShareType | null {
     if (!item.text) return null;
     return isUrl(item.text) ? TYPES.URL : TYPES.NOTE;
   }
-  if (isSupportedImage(getExtension(item))) return TYPES.PHOTO;
-  if (getExtension(item) === 'pdf') return TYPES.PDF;
-  return isNote(item) ? TYPES.NOTE : null;
+  const kinds = kindsOf(item);
+  if (kinds.some((kind) => SUPPORTED_IMAGES.includes(kind))) return TYPES.PHOTO;
+  if (kinds.includes('pdf')) return TYPES.PDF;
+  return item.text === undefined ? null : TYPES.NOTE;
 }
 
 export const ShareTypeHelper = {

@@ -3,7 +3,7 @@ import { createContext, useContext, useSyncExternalStore } from 'react';
 /**
  * Android can keep two roots of this app in one process, each in a window of its own: the app itself, and the sheet
  * over another app that shares something with it. What is shown from outside a component goes to the root in front.
- * The system does not say which that is, so it is the one that was opened or touched last.
+ * That is the one that was opened, shown again or touched last.
  */
 export type RootName = 'vorla' | 'vorlaShare';
 

@@ -3,6 +3,7 @@ import { isAndroid } from '@/core/config';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import type { SharedItem } from '@/platform/sharedItems';
+import { useLatest } from '@/ui/hooks/useLatest';
 import type { ShareBridge } from '../shareBridge';
 import { getUserInfo, type ShareHome } from '../shareRequests';
 import type { ShareType } from '../shareTypes';
@@ -26,22 +27,23 @@ async function read(bridge: typeof ShareBridge): Promise<SharedContent> {
   return { type, items, homes };
 }
 
-/** What is shared, once it and the homes are known. What cannot be taken is reported, and closes the sheet. */
-export function useSharedContent(bridge: typeof ShareBridge) {
+/** What is shared, once it and the homes are known. What cannot be taken is reported, and ends the sheet. */
+export function useSharedContent(bridge: typeof ShareBridge, onEnd: () => void) {
   const [content, setContent] = useState<SharedContent | null>(null);
+  const end = useLatest(onEnd);
 
   useEffect(() => {
     let timer = setTimeout(() => {
       read(bridge).then(setContent, (error) => {
         logError(ERRORS.EXTENSION.CREATION, error, { report: true });
-        timer = setTimeout(bridge.closeShareExtension, CLOSE_DELAY);
+        timer = setTimeout(end, CLOSE_DELAY);
       });
     }, READ_DELAY);
     return () => {
       clearTimeout(timer);
       bridge.clearFileAndroid();
     };
-  }, [bridge]);
+  }, [bridge, end]);
 
   return content;
 }

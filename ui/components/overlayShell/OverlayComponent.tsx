@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { getFrame } from '@/core/config';
 import { t } from '@/core/i18n/translate';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { Color, FontStyle, isSmallIPhone, Padding } from '@/ui/tokens';
 import { shareDone } from '../animations/shareDone';
@@ -32,9 +33,10 @@ export function OverlayComponent({
   handleAnimationFinished,
   ...buttons
 }: Props) {
+  const paddingBottom = BELOW + useSystemBar();
   return (
     <View style={styles.screen}>
-      <View style={styles.sheet}>
+      <View style={[styles.sheet, { paddingBottom }]}>
         {icon ? <Image source={icon} style={styles.icon} /> : null}
         <Text role="heading" style={styles.title}>
           {titleString}
@@ -65,6 +67,7 @@ export function OverlayComponent({
 }
 
 const SIDE_SPACE = 20;
+const BELOW = 34;
 const RADIUS = isSmallIPhone ? 31 : 36;
 const SPINNER_SIZE = 36;
 const DONE_SIZE = getFrame().width - 2 * SIDE_SPACE;
@@ -78,7 +81,6 @@ const styles = StyleSheet.create({
     borderTopRightRadius: RADIUS,
     paddingHorizontal: SIDE_SPACE,
     paddingTop: 37,
-    paddingBottom: 34,
   },
   icon: { width: 48, height: 48, marginBottom: 3 * Padding.SMALL },
   title: {
