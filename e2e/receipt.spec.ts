@@ -149,7 +149,8 @@ test('a receipt that cannot be moved stays in its folder, and a deleted one save
   await button(page, 'OK').tap();
   await expect(button(page, 'Kitchen')).toHaveCount(2);
 
-  await button(page, 'Tap receipt or Enter').tap();
+  // The second press lands on the page, from which the sheet has gone.
+  await button(page, 'Tap receipt or Enter').dblclick();
   await page.getByRole('textbox', { name: 'Store' }).fill('Corner Shop');
   const question = page.waitForEvent('dialog');
   await page.evaluate(() => void setTimeout(() => location.reload()));

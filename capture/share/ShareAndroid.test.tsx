@@ -3,6 +3,7 @@ import { Alert } from 'react-native';
 import { uploadFile } from '@/core/request/multipart';
 import { query } from '@/core/request/query';
 import type { SharedItem } from '@/platform/sharedItems';
+import { bringToFront } from '@/ui/layers/roots';
 import { ShareAndroid } from './ShareAndroid';
 import { ShareBridge } from './shareBridge';
 import { ShareTypeHelper } from './shareTypes';
@@ -109,4 +110,12 @@ test.each<[string, SharedItem, string | null]>([
   expect(ShareTypeHelper.getPionType(item)).toBe(type);
   const { closeShareExtension } = await share([item]);
   expect(closeShareExtension).toHaveBeenCalledTimes(type ? 0 : 1);
+});
+
+test('a sheet that ends while its person is elsewhere closes when they return', async () => {
+  act(() => bringToFront('vorlaShare'));
+  const { closeShareExtension } = await share([{ text: '' }]);
+  expect(closeShareExtension).not.toHaveBeenCalled();
+  act(() => bringToFront('vorla'));
+  expect(closeShareExtension).toHaveBeenCalledTimes(1);
 });
