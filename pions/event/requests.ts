@@ -2,7 +2,7 @@ import { addItem } from '@/capture/upload/adds';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { makeUID } from '@/core/localIds';
 import { outcomeOf } from '@/core/request/outcome';
-import { type DeletedPion, deletePion, type NewPion, type PionEdit, updatePion } from '@/data/pions/actions';
+import { type NewPion, type PionEdit, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes as Types } from '@/data/pions/actionTypes';
 
 type OnFailed = (error: unknown) => void;
@@ -14,6 +14,3 @@ export const createEvent = (event: NewPion, onFailed: OnFailed = showNotSavedAle
 
 export const updateEvent = (edit: PionEdit, onFailed: OnFailed = showNotSavedAlert) =>
   void outcomeOf(updatePion.fetch(edit, undefined, makeUID()), Types.UPDATE_PION).catch(onFailed);
-
-export const deleteEvent = (event: DeletedPion) =>
-  void outcomeOf(deletePion.fetch(event), Types.DELETE_PION, 'id').catch(showNotSavedAlert);

@@ -17,9 +17,10 @@ import { HapticFeedback } from '@/ui/components/haptics';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
+import { deleteItem } from '../../frame/deleteItem';
 import { categoryPicker } from '../categories';
 import { type EventRecord, titleOf } from '../eventRecord';
-import { createEvent, deleteEvent, updateEvent } from '../requests';
+import { createEvent, updateEvent } from '../requests';
 import type { TimelinePionScreenProps } from '../TimelinePionScreen';
 import type { DateField } from './dates';
 import { type EventForm, folderOf, isDirty, openingForm, payloadOf, saveWarning } from './form';
@@ -152,7 +153,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     if (!id) return close();
     showOverlay(
       deletePopup(titleOf(record), () => {
-        deleteEvent({ id, cardId: card ?? null, type });
+        deleteItem({ id, cardId: card ?? null, type });
         close();
       }),
     );

@@ -1,13 +1,10 @@
-import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { ACTIONS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
-import { outcomeOf } from '@/core/request/outcome';
-import { deletePion } from '@/data/pions/actions';
-import { PionsActionTypes } from '@/data/pions/actionTypes';
 import type { ImmutablePion } from '@/data/records';
+import { deleteItem } from '@/pions/frame/deleteItem';
 import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
@@ -27,8 +24,7 @@ export function PdfPionBurger({ pion, navigation }: Props) {
   };
 
   const remove = () => {
-    const request = deletePion.fetch({ id, cardId, type });
-    outcomeOf(request, PionsActionTypes.DELETE_PION, 'id').catch(showNotSavedAlert);
+    deleteItem({ id, cardId, type });
     navigation.goBack();
   };
 

@@ -11,7 +11,7 @@ import type { RootState } from '@/core/store/types';
 import { getCardById } from '@/data/cards/selectors';
 import { DELETE_FILE } from '@/data/general/actions';
 import { brandAndModelSliderCompleted, showSplashScreen } from '@/data/general/selectors';
-import { deletePion } from '@/data/pions/actions';
+import { deleteItem } from '@/pions/frame/deleteItem';
 import { KEEPS_TYPING } from '@/platform/focus';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { LoadNotice } from '@/ui/components/LoadNotice';
@@ -69,7 +69,7 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
   const remove = () => {
     if (!pion) return;
     leaving.discard();
-    dispatch(deletePion.fetch({ id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') }));
+    deleteItem({ id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') });
   };
 
   if (isCovered) return <SplashScreen />;

@@ -1,10 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { useDispatch } from 'react-redux';
 import { ACTIONS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
-import { deletePion } from '@/data/pions/actions';
 import type { ImmutablePion } from '@/data/records';
+import { deleteItem } from '@/pions/frame/deleteItem';
 import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
@@ -24,14 +23,13 @@ export type ReceiptPionBurgerProps = {
 /** The menu of a receipt or a type plate. */
 export function ReceiptPionBurger({ pion, currentPhotoUrl, onDelete }: ReceiptPionBurgerProps) {
   const { goBack } = useNavigation();
-  const dispatch = useDispatch();
   if (!pion) return null;
   const { id, type, card: cardId, title } = toPlain(pion);
 
   const remove = () => {
     onDelete();
     goBack();
-    dispatch(deletePion.fetch({ id, cardId, type }));
+    deleteItem({ id, cardId, type });
   };
 
   const items = [

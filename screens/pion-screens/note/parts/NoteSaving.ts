@@ -4,11 +4,11 @@ import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { isAlreadyShown } from '@/core/request/failure';
 import { userId } from '@/core/session/selectors';
-import { dispatch, getState } from '@/core/store/storeRef';
-import { deletePion } from '@/data/pions/actions';
+import { getState } from '@/core/store/storeRef';
 import type { NoteRow } from '@/data/pions/kinds';
 import { PionSaver } from '@/data/pions/PionSaver';
 import type { Pion } from '@/data/records';
+import { deleteItem } from '@/pions/frame/deleteItem';
 import { askBeforeClosing } from '@/platform/closing';
 
 export type NoteText = {
@@ -101,7 +101,7 @@ export class NoteSaving {
   async remove({ cardId }: Place): Promise<void> {
     await this.saver.ended();
     const { pionId: id } = this;
-    if (id) dispatch(deletePion.fetch({ id, cardId, type: PionTypes.NOTE }));
+    if (id) deleteItem({ id, cardId, type: PionTypes.NOTE });
   }
 
   private async send(text: NoteText, { cardId, homeId }: Place) {

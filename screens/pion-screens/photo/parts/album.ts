@@ -19,11 +19,12 @@ import { RequestQueue } from '@/core/request/queue';
 import { watchActions } from '@/core/store/actionLog';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { DELETE_FILE } from '@/data/general/actions';
-import { deletePion, type PionEdit, updatePion } from '@/data/pions/actions';
+import { type PionEdit, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import { FetchPion } from '@/data/pions/documents';
 import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
+import { deleteItem } from '@/pions/frame/deleteItem';
 import { logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
 import { editInPlace } from '@/pions/frame/savePion';
 import { asReceipt } from '@/pions/kinds/receipt/asReceipt';
@@ -80,8 +81,7 @@ export async function deletePhoto(pion: ImmutablePion, fileId: string): Promise<
 
 /** An item of the inbox goes with its last photo. */
 export function deleteAlbum(pion: ImmutablePion) {
-  const request = { id: pion.get('id'), type: pion.get('type'), deletedFromActivity: true };
-  outcomeOf(deletePion.fetch(request), PionsActionTypes.DELETE_PION, 'id').catch(showNotSavedAlert);
+  deleteItem({ id: pion.get('id'), type: pion.get('type'), deletedFromActivity: true });
 }
 
 /** An item becomes a receipt with its only photo. Of several photos this one moves to a new receipt. */

@@ -1,0 +1,8 @@
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { outcomeOf } from '@/core/request/outcome';
+import { type DeletedPion, deletePion } from '@/data/pions/actions';
+import { PionsActionTypes } from '@/data/pions/actionTypes';
+
+/** Deletes an item. Its screen has closed by the time of an answer, so a failure is told here. */
+export const deleteItem = (item: DeletedPion) =>
+  void outcomeOf(deletePion.fetch(item), PionsActionTypes.DELETE_PION, 'id').catch(showNotSavedAlert);
