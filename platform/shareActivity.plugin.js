@@ -45,6 +45,7 @@ import android.content.Intent
 import android.os.Bundle
 import com.facebook.react.ReactActivity
 import com.facebook.react.ReactActivityDelegate
+import com.facebook.react.common.LifecycleState
 import com.facebook.react.defaults.DefaultNewArchitectureEntryPoint.fabricEnabled
 import com.facebook.react.defaults.DefaultReactActivityDelegate
 import expo.modules.ReactActivityDelegateWrapper
@@ -66,6 +67,13 @@ class ShareActivity : ReactActivity() {
   override fun onPause() {
     tellInFront("vorla")
     super.onPause()
+  }
+
+  override fun onDestroy() {
+    super.onDestroy()
+    // The modules may have tied the device's pickers to this activity. They tie them anew after a host is destroyed,
+    // but are told of that only if no other activity has been in front since.
+    if (reactHost?.lifecycleState == LifecycleState.BEFORE_RESUME) reactHost?.onHostDestroy()
   }
 
   /** \`roots.ts\` listens. */
