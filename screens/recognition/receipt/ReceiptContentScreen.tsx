@@ -17,7 +17,6 @@ import { KEEPS_TYPING } from '@/platform/focus';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { Tag } from '@/ui/components/Tag';
 import { Back } from '@/ui/headers/Back';
-import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { MovePionButton } from '@/ui/headers/MovePionButton';
 import { PionHeader } from '@/ui/headers/PionHeader';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
@@ -25,6 +24,7 @@ import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import type { SnapSheetHandle } from '@/ui/pickers/SnapSheet';
 import { Color, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { ContentPages } from '../page/ContentPages';
+import { EndTypingButton } from '../page/EndTypingButton';
 import { OpenFieldsButton } from '../page/OpenFieldsButton';
 import { ReceiptPionBurger } from '../page/ReceiptPionBurger';
 import { FieldInputBar } from './parts/FieldInputBar';
@@ -91,7 +91,7 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
     )
   );
   const menu = typing ? (
-    <HeaderButton title={t(typing.isChanged ? 'header.done' : 'header.cancel')} onPress={form.endTyping} />
+    <EndTypingButton isChanged={typing.isChanged} onPress={form.endTyping} />
   ) : (
     <ReceiptPionBurger pion={pion} currentPhotoUrl={storedPages[page]?.url} onDelete={onDelete} />
   );

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { t } from '@/core/i18n/translate';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
@@ -7,9 +6,9 @@ import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { KEEPS_TYPING } from '@/platform/focus';
 import { Tag } from '@/ui/components/Tag';
 import { Back } from '@/ui/headers/Back';
-import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { MovePionButton } from '@/ui/headers/MovePionButton';
 import { PionHeader } from '@/ui/headers/PionHeader';
+import { EndTypingButton } from '../../page/EndTypingButton';
 import { ReceiptPionBurger } from '../../page/ReceiptPionBurger';
 import type { SheetState } from './sheetState';
 import type { PlateParams } from './usePlate';
@@ -62,8 +61,8 @@ export function PlateHeader({
       right={
         typing ? (
           <View {...KEEPS_TYPING}>
-            <HeaderButton
-              title={t(typing.isChanged ? 'header.done' : 'header.cancel')}
+            <EndTypingButton
+              isChanged={typing.isChanged}
               onPress={() => endTyping({ keepsText: typing.isChanged })}
             />
           </View>
