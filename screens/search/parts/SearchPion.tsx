@@ -1,12 +1,11 @@
 import { memo, useMemo } from 'react';
 import { IMMUTABLE_EMPTY_OBJECT } from '@/core/constants/empty';
-import { toImmutable } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
-import type { ImmutablePion } from '@/data/records';
 import type { FoundPion } from '@/data/search/documents';
 import { SearchPionComponentsByType } from '@/pions/componentTables';
 import { connectPion } from '@/pions/frame/connectPion';
 import type { PionKindProps } from '@/pions/frame/PionKind';
+import { toStoredPion } from './toStoredPion';
 
 /** A kind that cannot be searched has no row. */
 const KindOfItem = connectPion(function KindOfItem(props: PionKindProps) {
@@ -22,7 +21,7 @@ type Props = {
 
 /** A found item, as it looks in its folder. */
 export const SearchPion = memo(function SearchPion({ pion, onPress, navigate }: Props) {
-  const stored = useMemo(() => toImmutable(pion) as unknown as ImmutablePion, [pion]);
+  const stored = useMemo(() => toStoredPion(pion), [pion]);
   return (
     <KindOfItem
       pion={stored}

@@ -5,7 +5,7 @@ import { toImmutable } from '@/core/immutable';
 import type { RouteParams, ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
-import type { ImmutablePion, Pion } from '@/data/records';
+import type { Pion } from '@/data/records';
 import { recentSearches } from '@/data/search/actions';
 import {
   getRecentSearchesCacheKey,
@@ -16,6 +16,7 @@ import type { FoundCard, FoundPion } from '@/data/search/documents';
 import type { ImageItem } from '@/data/search/imageItems';
 import { openEventEditor } from '@/pions/event/openEventEditor';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { toStoredPion } from './toStoredPion';
 
 type Folder = NonNullable<RouteParams['Card']> & { id: string };
 
@@ -43,7 +44,7 @@ export function useOpenResult(navigation: ScreenNavigation, homeId: string | nul
   });
 
   const openPion = useLatest((pion: FoundPion, card: FoundPion['cardInfo']) => {
-    const stored = toImmutable(pion) as unknown as ImmutablePion;
+    const stored = toStoredPion(pion);
     if (pion.type === PionTypes.TIMELINE)
       return openEventEditor({
         cardId: card?.id,
