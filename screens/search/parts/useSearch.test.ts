@@ -37,6 +37,8 @@ const answer = (cards: number, pions: number, shown = 5) =>
 
 type Answer = Awaited<ReturnType<Parameters<typeof useSearch>[0]['fetchSearchResults']>>;
 
+const SMALL = { homeId: 'h', viewMode: MiniCardsViewMode.MICROCARDS as string };
+
 function start() {
   setStore(createStore(rootReducer, stateAfter(allHomeCards.success({ cards: stored }))) as AppStore);
   const asked: (SearchRequest & { reply: (answer: Answer) => Promise<void>; fail: () => Promise<void> })[] =
@@ -47,8 +49,8 @@ function start() {
       asked.push({ ...request, reply, fail: () => act(async () => reject(new Error('Broken'))) });
     });
   const { result, rerender } = renderHook(
-    (homeId: string) => useSearch({ homeId, viewMode: MiniCardsViewMode.MICROCARDS, fetchSearchResults }),
-    { initialProps: 'h' },
+    (props: { homeId: string; viewMode: string }) => useSearch({ ...props, fetchSearchResults }),
+    { initialProps: SMALL },
   );
   const last = () => asked.at(-1) as (typeof asked)[number];
   const type = (text: string) => act(() => result.current.changeText(text));
@@ -85,9 +87,14 @@ test('a failure leaves what is held, and nothing found is not said of what could
   expect(last()).toMatchObject({ searchType: 'photo', limit: 40 });
   type('paint 1');
   // The device cannot tell, though it has folders of that name.
-  expect(search().searchLoading).toBe(true);
-  choose('note');
+  expect(search()).toMatchObject({ searchLoading: true, searchResults: null });
+  await last().reply(null);
+  expect(search()).toMatchObject({ searchLoading: false, searchResults: null });
+
   type('paint');
+  choose('note');
+  expect(search().searchResults).toBeNull();
+  await last().reply(null);
   expect(search().searchResults?.pions).toHaveLength(9);
 });
 
@@ -120,9 +127,18 @@ test('more of a kind is all that is left, and another home is searched for the s
   act(() => void search().fetchMore());
   expect(last()).toMatchObject({ searchText: '', searchType: 'url', limit: 50, offset: 0 });
 
-  rerender('cottage');
+  rerender({ ...SMALL, homeId: 'cottage' });
   expect(last()).toMatchObject({ homeId: 'cottage', searchType: 'url', limit: 20 });
   expect(search()).toMatchObject({ searchResults: null, searchLoading: true });
+});
+
+test('more pictures never take away those that are shown, also after these have become large', async () => {
+  const { search, last, choose, rerender } = start();
+  choose('photo');
+  await last().reply({ files: listOf(40, 'file'), moreFilesCount: 60 } as unknown as SearchResultSet);
+  rerender({ ...SMALL, viewMode: MiniCardsViewMode.GRID });
+  act(() => void search().fetchMore());
+  expect(last().limit).toBe(100);
 });
 
 test('a section without matches cannot be switched on, and one that was switched off comes back with its matches', async () => {

@@ -45,6 +45,8 @@ const NOTHING_TYPED: Search = {
   selectedSections: SECTION_TYPES,
 };
 
+type Question = Pick<Search, 'searchText' | 'filterMode'>;
+
 type Options = FetchSearchResults & { homeId: string | null; viewMode: string };
 
 /**
@@ -71,23 +73,36 @@ export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
     return answer && 'waitForNextRequest' in answer ? null : answer;
   }
 
-  async function run(
-    { searchText, filterMode, offline }: Pick<Search, 'searchText' | 'filterMode' | 'offline'>,
-    more = 0,
-  ) {
-    const limit = getLimit(filterMode, viewMode) + more;
+  /** What the device holds. It cannot tell of pictures and pages. */
+  function findOffline({ searchText, filterMode }: Question): Partial<Search> {
+    const group = getFilterGroup(filterMode);
+    if (group === 'images') return {};
+    const kind = group === 'pions' ? filterMode : undefined;
+    const offline = getCachedResults({ state: getState(), searchText, homeId, kind });
+    return { searchResults: offline, offline, selectedSections: getFilledSections(offline) };
+  }
+
+  async function run(asked: Question & Pick<Search, 'searchResults' | 'offline'>, limit: number) {
+    const { searchText, filterMode, searchResults, offline } = asked;
     const found = await ask({ searchText, searchType: filterMode, limit });
     if (found === undefined) return;
     update({
       searchLoading: false,
       hasFailed: !found,
-      ...(found && { searchResults: found, offline, selectedSections: getFilledSections(found) }),
+      ...(found
+        ? { searchResults: found, offline, selectedSections: getFilledSections(found) }
+        : !searchResults && findOffline(asked)),
     });
   }
 
+  function start(next: Search) {
+    setSearch(next);
+    void run(next, getLimit(next.filterMode, viewMode));
+  }
+
   /** Searches without anything to show meanwhile. */
-  function startAfresh(changes: Partial<Search> = {}) {
-    const next = {
+  const startAfresh = (changes: Partial<Search> = {}) =>
+    start({
       ...search,
       searchResults: null,
       offline: null,
@@ -95,10 +110,7 @@ export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
       hasFailed: false,
       isFetchingSectionType: null,
       ...changes,
-    };
-    setSearch(next);
-    void run(next);
-  }
+    });
 
   function changeText(searchText: string) {
     if (!searchText) {
@@ -108,21 +120,9 @@ export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
     }
     const isFirst = search.filterMode === SearchFilterTypes.RECENT;
     const filterMode = isFirst ? SearchFilterTypes.ALL : search.filterMode;
-    const group = getFilterGroup(filterMode);
-    const kind = group === 'pions' ? filterMode : undefined;
-    const offline = getCachedResults({ state: getState(), searchText, homeId, kind });
-    const shown = { recent: [], all: offline.cards, images: offline.files, pions: offline.pions }[group];
-    const next = {
-      ...NOTHING_TYPED,
-      searchText,
-      filterMode,
-      searchResults: offline,
-      offline,
-      searchLoading: shown.length === 0,
-      selectedSections: getFilledSections(offline),
-    };
-    setSearch(next);
-    void run(next);
+    const held = findOffline({ searchText, filterMode });
+    const shown = held.searchResults?.[filterMode === SearchFilterTypes.ALL ? 'cards' : 'pions'];
+    start({ ...NOTHING_TYPED, searchText, filterMode, ...held, searchLoading: !shown?.length });
   }
 
   const selectFilterType = ({ type }: { type: SearchFilterType }) =>
@@ -136,8 +136,12 @@ export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
     if (search.filterMode !== SearchFilterTypes.RECENT) startAfresh();
   });
 
-  /** Asks for all of the kind that is shown. */
-  const fetchMore = () => run({ ...search, offline: null }, countMore(search.searchResults));
+  /** Asks for all of the kind that is shown: of small images more were held than a page of large ones has. */
+  function fetchMore() {
+    const { searchResults: held, filterMode } = search;
+    const page = Math.max(getLimit(filterMode, viewMode), held?.files?.length ?? 0);
+    return run({ ...search, offline: null }, page + countMore(held));
+  }
 
   async function showMore(type: SectionType) {
     const { searchResults: held, offline, searchText } = search;
