@@ -66,7 +66,9 @@ test('what is typed is found, also by kind, and each hit opens where it lies', a
   await chooseKind(page, 'Note', /^Timeline event • 1$/);
   await page.getByText('Painted the fence').click();
   await expect(page.getByRole('textbox', { name: 'Title' })).toHaveValue('Painted the fence');
+  await page.getByRole('textbox', { name: 'Title' }).fill('Painted the fence again');
   await button(page, 'Search').last().click();
+  await expect(page.getByText('Painted the fence again')).toBeVisible();
 
   await field(page).fill('wall');
   await chooseKind(page, 'Timeline event', /^Images • 1$/);

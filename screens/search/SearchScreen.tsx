@@ -13,6 +13,7 @@ import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import { getHomeTitleById } from '@/data/homes/selectors';
+import { getPionDeleted, getUpdatedPion } from '@/data/pions/selectors';
 import type { ImmutableCard } from '@/data/records';
 import { transformSearchResultsToImageMode } from '@/data/search/imageItems';
 import { type FetchSearchResults, withFetchSearchResults } from '@/data/search/requests';
@@ -20,6 +21,7 @@ import { getRecentSearchCards } from '@/data/search/selectors';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { commonStyles } from '@/ui/components/cardLayout';
 import { useDebounced } from '@/ui/hooks/useDebounced';
+import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { usePanMode } from '@/ui/keyboard/panMode';
 import { PionSearch, type PionSearchHandle } from '@/ui/pickers/PionSearch';
@@ -61,8 +63,17 @@ export const SearchScreen = withFetchSearchResults(function SearchScreen({
     applyText();
   };
 
+  // What was found may be changed or deleted: in its folder, or in the editor of events, which lies over this screen.
+  const isFocused = useIsFocused();
+  const refresh = () => {
+    if (isFocused) void search.refresh();
+  };
+  useOnChange(isFocused, refresh);
+  useOnChange(useSelector(getUpdatedPion), refresh);
+  useOnChange(useSelector(getPionDeleted), refresh);
+
   useStatusBarStyle('dark-content');
-  usePanMode(useIsFocused());
+  usePanMode(isFocused);
   useFocusEffect(
     useCallback(() => {
       const timer = setTimeout(() => bar.current?.onFocus());

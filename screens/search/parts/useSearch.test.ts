@@ -141,6 +141,25 @@ test('more pictures never take away those that are shown, also after these have 
   expect(last().limit).toBe(100);
 });
 
+test('what may have changed is asked for again, as much of it as is shown', async () => {
+  const { search, asked, last, type } = start();
+  type('paint');
+  await last().reply(answer(5, 30, 30));
+  act(() => search().toggleSection('title'));
+  act(() => void search().refresh());
+  expect(last()).toMatchObject({ searchType: 'all', limitCards: 5, limitPions: 30, limitTags: 5 });
+  await last().reply(null);
+  expect(search()).toMatchObject({ hasFailed: false, searchResults: { allPionsCount: 30 } });
+
+  act(() => void search().refresh());
+  await last().reply(answer(4, 29, 30));
+  expect(search()).toMatchObject({ selectedSections: ['content'], searchResults: { allPionsCount: 29 } });
+
+  type('');
+  act(() => void search().refresh());
+  expect(asked).toHaveLength(3);
+});
+
 test('a section without matches cannot be switched on, and one that was switched off comes back with its matches', async () => {
   const { search, last, type } = start();
   type('paint');

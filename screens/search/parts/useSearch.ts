@@ -143,6 +143,23 @@ export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
     return run({ ...search, offline: null }, page + countMore(held));
   }
 
+  /** Asks again for as much as is shown, which stays in place meanwhile, and also when that fails. */
+  async function refresh() {
+    const { searchText, filterMode, searchResults: held, searchLoading, isFetchingSectionType } = search;
+    if (!held || searchLoading || isFetchingSectionType) return;
+    const page = getLimit(filterMode, viewMode);
+    const asMany = (shown?: readonly unknown[]) => Math.max(page, shown?.length ?? 0);
+    const found = await ask({
+      searchText,
+      searchType: filterMode,
+      limit: asMany(held.files),
+      limitCards: asMany(held.cards),
+      limitPions: asMany(held.pions),
+      limitTags: asMany(held.tags),
+    });
+    if (found) update({ searchResults: found, offline: null });
+  }
+
   async function showMore(type: SectionType) {
     const { searchResults: held, offline, searchText } = search;
     if (!held) return;
@@ -186,6 +203,7 @@ export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
     changeText,
     selectFilterType,
     fetchMore,
+    refresh,
     showMore,
     toggleSection,
     retry: () => startAfresh(),
