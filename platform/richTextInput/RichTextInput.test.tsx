@@ -134,14 +134,20 @@ it('puts a picture at the cursor, and Backspace takes it out again', () => {
     imageId: 'file',
     size: { width: 30, height: 20 },
   };
-  expect(shape()).toEqual(['ab', image, '', 'cd']);
+  expect(shape()).toEqual(['ab', image, '|\ncd']);
 
   backspace(1);
-  expect(shape()).toEqual(['ab', 'cd']);
+  expect(shape()).toEqual(['ab|\ncd']);
   expect(onRemoveImage.mock.calls).toEqual([[{ id: 'file' }]]);
+});
+
+it('keeps the texts around a picture on lines of their own when that is taken out', () => {
+  const { input, shape } = show('a');
+  act(() => input.insertImage('http://localhost/1', 'file', 20, 30));
+  fireEvent(field(1), 'change', { nativeEvent: { text: 'b', selection: { start: 1, end: 1 } } });
   fireEvent(field(1), 'selectionChange', { nativeEvent: { selection: { start: 0, end: 0 } } });
   backspace(1);
-  expect(shape()).toEqual(['abcd']);
+  expect([shape(), input.cursorPosition]).toEqual([['a|\nb'], 2]);
 });
 
 it('removes one picture only when Backspace is held and there is text between two', () => {

@@ -10,6 +10,7 @@ import type { RichTextInputHandle, RichTextInputProps } from '../types';
 import type { FieldConnection, FieldHandle } from './field';
 import {
   applyChange,
+  breakLine,
   cursorAt,
   joinSpans,
   type Range,
@@ -134,21 +135,21 @@ export class Editor implements RichTextInputHandle {
     if (this.props.editable === false) return;
     const { styleList } = this.props;
     const image: ImageBlock = { component: 'image', url, imageId, size: { width, height } };
-    const added = [image, createTextBlock(styleList)];
     const current = this.current() ?? this.atEnd();
     this.chosen = undefined;
     this.focusWhenDrawn = current?.place ?? 1;
-    if (!current) return this.replace(this.blocks.length, 0, ...added);
+    if (!current) return this.replace(this.blocks.length, 0, image, createTextBlock(styleList));
 
-    const { index, block, selection } = current;
-    const { length } = textOf(block.content);
-    const above = sliceSpans(block.content, { start: 0, end: selection.end }, styleList);
-    if (selection.end < length) {
-      const rest = sliceSpans(block.content, { start: selection.end, end: length }, styleList);
-      added.push({ ...block, id: createId(), content: rest.map((span) => ({ ...span, id: createId() })) });
-      this.focusWhenDrawn++;
-    }
-    this.replace(index, 1, { ...block, content: above }, ...added);
+    const { index, block } = current;
+    const { end } = current.selection;
+    const content = breakLine(block.content, end, styleList);
+    const above = sliceSpans(content, { start: 0, end }, styleList);
+    const below = sliceSpans(content, { start: end, end: textOf(content).length }, styleList);
+    this.replace(index, 1, { ...block, content: above }, image, {
+      ...block,
+      id: createId(),
+      content: below.map((span) => ({ ...span, id: createId() })),
+    });
   }
 
   private textAt(place: number) {
@@ -196,17 +197,22 @@ export class Editor implements RichTextInputHandle {
 
   /** Removes the picture above, if there is one, and makes one block of the texts that then meet. */
   private joinWithAbove(place: number) {
+    const { styleList } = this.props;
     const own = this.textAt(place);
     if (!own || own.index === 0) return;
     const neighbour = this.blocks[own.index - 1];
     const image = neighbour?.component === 'image' ? neighbour : undefined;
     const above = this.textAt(place + (image ? 2 : 1));
     const from = above?.index ?? own.index - (image ? 1 : 0);
-    const block = above
-      ? { ...above.block, content: joinSpans(above.block.content, own.block.content, this.props.styleList) }
-      : own.block;
-    this.selections.set(place, cursorAt(above ? textOf(above.block.content).length : 0));
-    this.replace(from, own.index - from + 1, block);
+    let { content } = own.block;
+    const { length } = textOf(content);
+    if (above) {
+      content = joinSpans(above.block.content, content, styleList);
+      // A picture kept them on lines of their own.
+      if (image) content = breakLine(content, textOf(content).length - length, styleList);
+    }
+    this.selections.set(place, cursorAt(textOf(content).length - length));
+    this.replace(from, own.index - from + 1, { ...(above ?? own).block, content });
     if (image) this.props.onRemoveImage?.({ id: image.imageId });
   }
 

@@ -94,6 +94,12 @@ export function applyChange(spans: Run[], change: TextChange, table: StyleTable,
   return toSpans(replaceRange(spans, change, [added]), runAt(spans, 0), table);
 }
 
+/** What follows `offset` begins a line then, if it did not already. */
+export const breakLine = (spans: RichTextSpan[], offset: number, table: StyleTable) =>
+  ['\n', undefined].includes(textOf(spans)[offset])
+    ? spans
+    : applyChange(spans, { start: offset, end: offset, inserted: '\n' }, table);
+
 export const sliceSpans = (spans: Run[], { start, end }: Range, table: StyleTable) =>
   toSpans(slice(spans, start, end), runAt(spans, start), table);
 
