@@ -50,6 +50,8 @@ export const RichCheckBox = memo(function RichCheckBox({
       label={label}
       aria-checked={status}
       hitSlop={HIT_SLOP}
+      // Or a touch on the line above would switch it.
+      isTight
       onPressIn={SWITCHES_ON_TOUCH ? touch : undefined}
       onPress={press}
       style={[styles.box, { transform: [{ scale }] }, style]}
