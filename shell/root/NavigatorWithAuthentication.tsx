@@ -6,9 +6,7 @@ import { getShortenedCurrentLocale, setDateLocale } from '@/core/i18n/translate'
 import { activateRemoteConfig } from '@/core/remoteConfig';
 import { isAuthenticated } from '@/core/session/selectors';
 import { initialized } from '@/data/general/selectors';
-import { watchKeyboard } from '@/platform/keyboard';
 import { setPageLanguage } from '@/platform/locale';
-import { saveDeviceKeyboardHeight } from '@/screens/pion-screens/note/keyboardHeight';
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { ErrorGuard } from '../errors/ErrorGuard';
 import { PendingInvitePrompt } from '../invites/PendingInvitePrompt';
@@ -38,7 +36,6 @@ export const NavigatorWithAuthentication = withAppState(function NavigatorWithAu
     setDateLocale();
     setPageLanguage(getShortenedCurrentLocale());
     void activateRemoteConfig();
-    return watchKeyboard(saveDeviceKeyboardHeight);
   }, []);
 
   if (!isRestored) return null;
