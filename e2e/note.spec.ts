@@ -35,6 +35,31 @@ async function annaInKitchen(page: Page, server: HomeServer) {
   return { write, stored, openFolder };
 }
 
+async function annaInNewFolder(page: Page, server: HomeServer) {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await makeFolder(server, anna, home, 'Attic');
+  await signIn(page, anna);
+  await tab(page, 'Folders').click();
+  await button(page, /^Add new folder/)
+    .first()
+    .click();
+
+  const query =
+    'query ($home: ID) { cards(homeId: $home) { items { pions { ... on NotePion { content } } } } }';
+  /** Of the notes in each folder. */
+  const contents = async () => {
+    const { items } = (await server.ask(query, { home }, anna.token)).cards;
+    return items.map(({ pions }: { pions: { content: string }[] }) => pions.map(({ content }) => content));
+  };
+  const leave = async () => {
+    await page.goBack();
+    await page.goBack();
+    await expect(tab(page, 'Folders')).toBeVisible();
+  };
+  return { contents, leave };
+}
+
 test('a note keeps its tasks, lists, styles and pictures, whichever way it is left', async ({
   page,
   server,
@@ -56,12 +81,15 @@ test('a note keeps its tasks, lists, styles and pictures, whichever way it is le
   await keyboard.press('Enter');
   await button(page, 'Bold').click();
   await keyboard.type('Now');
+  await keyboard.press('ArrowUp');
+  await keyboard.press('End');
+  await keyboard.type(' back');
   await note(page).getByPlaceholder('Title').click();
   await keyboard.type('Groceries');
   await keyboard.press('Enter');
   await keyboard.type('!');
   await arrow(page).click();
-  const text = 'Groceries\nFor the weekend\n• bread\n• butter\n□ Call Bo\nNow!';
+  const text = 'Groceries\nFor the weekend\n• bread\n• butter\n□ Call Bo back\nNow!';
   await expect.poll(stored).toEqual([text]);
 
   const open = () => item(page, 'Groceries').getByText('For the weekend').click();
@@ -106,15 +134,7 @@ test('what is typed while a new note is being made follows it, and its new folde
   page,
   server,
 }) => {
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, 'Birch Road 12');
-  await makeFolder(server, anna, home, 'Attic');
-  await signIn(page, anna);
-  await tab(page, 'Folders').click();
-  await button(page, /^Add new folder/)
-    .first()
-    .click();
-
+  const { contents, leave } = await annaInNewFolder(page, server);
   await addToFolder(page, 'Note');
   await expect(rows(page)).toBeFocused();
   await page.keyboard.type('First');
@@ -123,16 +143,25 @@ test('what is typed while a new note is being made follows it, and its new folde
   const answer = await held.done;
   await rows(page).click();
   await page.keyboard.type(', second');
-  await arrow(page).click();
-  await button(page, 'Birch Road 12').click();
-  await expect(tab(page, 'Folders')).toBeVisible();
+  await leave();
   await answer();
+  await expect.poll(contents).toContainEqual(['First, second']);
+});
 
-  const query =
-    'query ($home: ID) { cards(homeId: $home) { items { pions { ... on NotePion { content } } } } }';
-  await expect
-    .poll(async () => (await server.ask(query, { home }, anna.token)).cards.items)
-    .toContainEqual({ pions: [{ content: 'First, second' }] });
+test('a picture that is still being stored when its new note and folder are left arrives in them', async ({
+  page,
+  server,
+}) => {
+  const { contents, leave } = await annaInNewFolder(page, server);
+  await addToFolder(page, 'Note');
+  await expect(rows(page)).toBeFocused();
+  await button(page, 'Add a photo').click();
+  const held = await holdAnswer(page, 'CreateFile');
+  await button(page, 'Take picture').click();
+  const answer = await held.done;
+  await leave();
+  await answer();
+  await expect.poll(contents).toContainEqual(['\n']);
 });
 
 test('a note that cannot be saved is told of, and shows its text when it is opened again', async ({

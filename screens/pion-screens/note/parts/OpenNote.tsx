@@ -41,6 +41,7 @@ export function OpenNote({ openedPion, ...screen }: Props) {
           initialData={left?.richContent ?? getNotePionRichContent(pion)}
           initialStrigData={pion?.get('content') ?? ''}
           initialFileList={left?.files ?? filesOf(pion)}
+          cardId={note.folder?.get('id')}
           containerStyle={styles.rows}
           onSpacePress={handleDoneAction}
           isHeaderFocused={isTitleFocused}

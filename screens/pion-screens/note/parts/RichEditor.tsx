@@ -10,13 +10,17 @@ import {
 } from 'react';
 import { type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { enterAdd } from '@/capture/upload/adds';
 import type { CapturedImage } from '@/capture/upload/types';
 import { afterInteractions } from '@/core/afterInteractions';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { isWeb } from '@/core/config';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import type { NoteRow } from '@/data/pions/kinds';
 import { richEditorStyles } from '@/pions/richText/editorStyles';
 import { readNoteRows } from '@/pions/richText/noteRows';
+import { ARROWS_CROSS_FIELDS } from '@/platform/richTextInput/arrowKeys';
+import type { RichTextInputHandle } from '@/platform/richTextInput/types';
 import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -42,6 +46,8 @@ type Props = {
   initialData?: readonly NoteRow[];
   initialStrigData?: string;
   initialFileList?: readonly string[];
+  /** The note's folder. If it is new, it stays for a picture that is on its way. */
+  cardId?: string;
   containerStyle?: StyleProp<ViewStyle>;
   /** The empty room under the rows was tapped while the keyboard was shown. */
   onSpacePress?: () => void;
@@ -73,6 +79,7 @@ export function RichEditor({
   initialData,
   initialStrigData = '',
   initialFileList = EMPTY_ARRAY,
+  cardId,
   containerStyle,
   onSpacePress,
   setRef,
@@ -110,13 +117,10 @@ export function RichEditor({
     return () => clearTimeout(timer);
   }, [isNew, focusOnLastEntity]);
 
-  const closeCamera = async (pictures: readonly CapturedImage[] = EMPTY_ARRAY) => {
-    setCameraOpen(false);
-    const input = note.getCurrentInput();
-    if (!input || !pictures[0]) return focusOnLastEntity();
+  const addPicture = async (input: RichTextInputHandle, picture: CapturedImage) => {
     const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: false });
     try {
-      const { id, url, width, height } = await storePicture(pictures[0]);
+      const { id, url, width, height } = await storePicture(picture);
       note.addFile(id);
       input.insertImage(url, id, height, width);
     } catch {
@@ -124,6 +128,12 @@ export function RichEditor({
     } finally {
       overlay.hide({ success: false });
     }
+  };
+  const closeCamera = ([picture]: readonly CapturedImage[] = EMPTY_ARRAY) => {
+    setCameraOpen(false);
+    const input = note.getCurrentInput();
+    if (!input || !picture) return focusOnLastEntity();
+    void enterAdd(cardId, addPicture(input, picture));
   };
 
   const renderRow = useCallback(
@@ -134,9 +144,14 @@ export function RichEditor({
   );
 
   const hasTools = keyboard.shown && !isHeaderFocused;
+  // On the phone the screen ends at the keyboard already.
+  const marginBottom = isWeb ? keyboard.height : 0;
 
   return (
-    <View style={[styles.editor, hasTools && richEditorStyles.container]}>
+    <View
+      {...ARROWS_CROSS_FIELDS}
+      style={[styles.editor, hasTools && richEditorStyles.container, { marginBottom }]}
+    >
       <DragSortList
         ref={list}
         data={order.slice(0, isWhole ? undefined : FIRST_ROWS)}

@@ -1,6 +1,5 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { NoteRow } from '@/data/pions/kinds';
 import {
@@ -18,7 +17,6 @@ import { PART_OF_KEYBOARD } from '@/platform/keyboard';
 import type { RichTextInputHandle } from '@/platform/richTextInput/types';
 import { Strip } from '@/ui/components/Strip';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
-import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { MenuTool } from './MenuTool';
 import { Tool } from './Tool';
@@ -79,7 +77,6 @@ export function ToolBar({
   openCamera,
   isVisible = false,
 }: ToolBarProps) {
-  const { height } = useKeyboard();
   const systemBar = useSystemBar();
 
   // A colour takes the place of another one by itself, so that choosing it is undone in one step.
@@ -98,8 +95,7 @@ export function ToolBar({
   };
 
   const isFramed = selectedContentType !== undefined && selectedContentType !== CONTENT_TYPE.RICH_TEXT;
-  // On the phone the screen ends at the keyboard already.
-  const bottom = isVisible ? Number(isWeb && height) : -TOOL_BAR_HEIGHT - systemBar;
+  const bottom = isVisible ? 0 : -TOOL_BAR_HEIGHT - systemBar;
 
   return (
     <View
