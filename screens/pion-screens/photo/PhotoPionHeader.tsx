@@ -1,11 +1,7 @@
-import { Map as ImmutableMap } from 'immutable';
 import type { ComponentProps, ReactNode } from 'react';
 import type { ScreenProps } from '@/core/navigation/types';
 import { EditHeader } from '@/ui/headers/EditHeader';
 import { PhotoPionBurger, type PhotoPionBurgerProps } from './PhotoPionBurger';
-
-/** The fields save themselves. The header only has to know that there is something to save. */
-const VALUES = ImmutableMap({ field: 'value' });
 
 type Props = PhotoPionBurgerProps &
   Pick<
@@ -22,5 +18,5 @@ type Props = PhotoPionBurgerProps &
 /** The header of an item's pictures: back, its folder, and the menu of the picture in view. */
 export function PhotoPionHeader({ hideRight, right, ...props }: Props) {
   const menu = right || <PhotoPionBurger {...props} />;
-  return <EditHeader {...props} values={VALUES} right={hideRight ? null : menu} />;
+  return <EditHeader {...props} right={hideRight ? null : menu} />;
 }
