@@ -2,7 +2,7 @@ import { enterAdd } from '@/capture/upload/adds';
 import { client } from '@/core/request/client';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
-import { cache } from '@/data/cards/actions';
+import { cache, card } from '@/data/cards/actions';
 import { CopyPions } from '@/data/pions/documents';
 
 type Copying = {
@@ -19,6 +19,8 @@ async function run({ cardId, pionIds, criteria }: Copying) {
     const copies = data?.copyPionsToCard;
     if (!copies?.length) return null;
     dispatch(cache.addCardToRecentlyMoved({ cardId, criteria }));
+    // It may be the folder on screen, where the copy was asked for.
+    dispatch(card.fetch({ id: cardId }));
     return copies;
   } catch {
     return null;
@@ -26,8 +28,8 @@ async function run({ cardId, pionIds, criteria }: Copying) {
 }
 
 /**
- * Copies items into a folder, which shows them once it is fetched again. Gives the copies, or null when there are
- * none; it never fails.
+ * Copies items into a folder, and fetches it to show them. Gives the copies, or null when there are none; it never
+ * fails.
  */
 export const copyPion = (copying: Copying) => enterAdd(copying.cardId, run(copying));
 
