@@ -9,12 +9,16 @@ test.slow();
 
 const HOME = 'Birch Road 12';
 
-/** The titles of the items in each folder that has any. */
-async function filed(server: HomeServer, { token }: Person, home: string) {
+type Folder = { title: string | null; pions: { payload?: { title?: string } }[] };
+
+async function readFolders(server: HomeServer, { token }: Person, home: string): Promise<Folder[]> {
   const query = 'query ($home: ID) { cards(homeId: $home, limit: 50) { items { title pions { payload } } } }';
-  type Folder = { title: string | null; pions: { payload?: { title?: string } }[] };
-  const folders: Folder[] = (await server.ask(query, { home }, token)).cards.items;
-  const contents = folders.map(({ title, pions }) => [
+  return (await server.ask(query, { home }, token)).cards.items;
+}
+
+/** The titles of the items in each folder that has any. */
+async function filed(server: HomeServer, anna: Person, home: string) {
+  const contents = (await readFolders(server, anna, home)).map(({ title, pions }) => [
     title ?? 'untitled',
     pions.flatMap(({ payload }) => payload?.title ?? []),
   ]);
@@ -69,6 +73,11 @@ test('items go from the Files tab, from the inbox and from a folder into old and
   await page.goBack();
   await button(page, 'Exit anyway').click();
 
+  await openMenu(page, 'Paint', 'Duplicate');
+  await chooseFolder(page, 'Boiler');
+  await button(page, 'Add here').click();
+  await expect(item(page, 'Paint')).toHaveCount(2);
+
   await openMenu(page, 'Pressure', 'Duplicate');
   await page.getByPlaceholder('Search destination').fill('ttic');
   await page.getByTestId('FoundFolders').getByRole('button', { name: 'Attic' }).click();
@@ -117,11 +126,29 @@ test('an item stays in hand until the server has it in its folder', async ({ pag
 
   await server.start();
   expect(await contents()).toEqual({ Boiler: ['Pressure'] });
+
+  // New folders can be made, but not filled.
+  const untitled = async () => (await readFolders(server, anna, home)).filter(({ title }) => !title).length;
+  await page.route('**/graphql', (route) =>
+    route.request().postData()?.includes('MovePion') ? route.abort() : route.fallback(),
+  );
+  for (const _ of ['once', 'again']) {
+    // A press that follows the last one too soon counts as its double.
+    await expect(async () => {
+      await addNewFolder(page);
+      await expect(notSaved).toBeVisible({ timeout: 500 });
+    }).toPass();
+    await button(page, 'OK').click();
+    expect(await untitled()).toBe(1);
+  }
+  await page.unrouteAll();
+
   await chooseFolder(page, 'Attic');
   await button(page, 'Move here').click();
   await button(page, 'Go there').click();
   await expect(item(page, 'Pressure')).toBeVisible();
   expect(await contents()).toEqual({ Attic: ['Pressure'] });
+  await expect.poll(untitled).toBe(0);
 
   await server.kill();
   await openMenu(page, 'Pressure', 'Duplicate');

@@ -12,7 +12,7 @@ async function annaAtHome() {
   const home = await anna.makeHome('Villa');
   const app = {
     ...(require('@/cards/card/parts/makeFolder') as typeof import('@/cards/card/parts/makeFolder')),
-    ...(require('@/cards/card/parts/leaveFolder') as typeof import('@/cards/card/parts/leaveFolder')),
+    ...(require('@/cards/card/leaveFolder') as typeof import('@/cards/card/leaveFolder')),
     ...(require('@/capture/upload/adds') as typeof import('@/capture/upload/adds')),
   };
   const make = (wanted: { title?: string; tags?: { title: string }[] } = {}) => {

@@ -13,7 +13,7 @@ import type { ImmutableCard } from '@/data/records';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { callEmptyTitleAlert, isCardTitleEmpty } from '@/ui/components/cardLook';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { leaveNewFolder } from './leaveFolder';
+import { leaveNewFolder } from '../leaveFolder';
 
 /** The folder that was looked at last stands first among the recent ones. */
 function reSort(card: ImmutableCard) {

@@ -10,7 +10,7 @@ import type { ImmutableCard } from '@/data/records';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { PionListHandle } from '../../pions/PionList';
-import { leaveNewFolder } from './leaveFolder';
+import { leaveNewFolder } from '../leaveFolder';
 import { makeFolder } from './makeFolder';
 
 type Options = ScreenProps<'Card'> & {

@@ -1,7 +1,5 @@
 import { useState } from 'react';
-import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
 import { getMovedPionCriteria, movePion } from '@/cards/inbox/withMovePionsToCard';
-import { showInLists } from '@/cards/lists/showInLists';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
@@ -18,6 +16,7 @@ import { usePopup } from '@/ui/popups/context';
 import { moveCompletedPopup } from '@/ui/popups/moveCompleted';
 import { copyPion } from '../withCopyPionsToCard';
 import { RECENT_SORTING } from './useFolderPages';
+import { useNewFolders } from './useNewFolders';
 
 export const logChoice = (action: string) =>
   void Analytics.logEvent(EVENTS.DESTINATION_CARD_PION_MOVE, { action, source: getCurrentScreenName() });
@@ -33,6 +32,7 @@ export function useFiling({ navigation, route: { params } }: ScreenProps<'MovePi
   const { showOverlay } = usePopup();
   const isOpen = useIsMounted();
   const [isFiling, setIsFiling] = useState(false);
+  const fillNewFolder = useNewFolders();
 
   const target = (item: ImmutablePion, cardId: string) => ({
     cardId,
@@ -60,7 +60,9 @@ export function useFiling({ navigation, route: { params } }: ScreenProps<'MovePi
     navigation.replace(RouteNames.CARD, { id, title, pion: moved, parentTitle: cardTitle });
 
   async function moveTo(folder: Folder) {
-    const moved = pion && (await run(() => move(pion, folder)));
+    // Two moves at a time would leave it in two folders here.
+    if (!pion || isFiling) return;
+    const moved = await run(() => move(pion, folder));
     if (!moved) return;
     setDeepLinkInAction(false);
     navigation.setParams({ pion: null });
@@ -84,15 +86,14 @@ export function useFiling({ navigation, route: { params } }: ScreenProps<'MovePi
 
   async function addFolder({ tags }: { tags: Pick<Tag, 'title'>[] }) {
     if (!pion || !homeId || isFiling) return;
-    const filed = await run(async () => {
-      const folder = (await createCardMutation({ home: homeId, tags }))?.data.card;
-      if (!folder) return null;
-      showInLists(folder);
-      if (params.copyPion) return (await copyPion(target(pion, folder.id))) && { folder };
-      const moved = await move(pion, folder);
-      return moved && { folder, moved };
-    });
-    if (filed) openFolder(filed.folder, filed.moved);
+    const made = await run(() =>
+      fillNewFolder({ home: homeId, tags }, async (folder) => {
+        if (params.copyPion) return (await copyPion(target(pion, folder.id))) && {};
+        const moved = await move(pion, folder);
+        return moved && { moved };
+      }),
+    );
+    if (made) openFolder(made.folder, made.content.moved);
   }
 
   return { isFiling, fileIn: params.copyPion ? copyTo : moveTo, addFolder };

@@ -12,8 +12,8 @@ import { Card as CardDocument } from '@/data/cards/documents';
 import { currentTab, getCardById, getCardsCacheKey, isListOfHome } from '@/data/cards/selectors';
 import { getHomeTagsTitlesJS } from '@/data/homes/selectors';
 import type { Card, ImmutableCard } from '@/data/records';
-import { showInLists } from '../../lists/showInLists';
-import { getTabQuery } from '../../lists/tabQuery';
+import { showInLists } from '../lists/showInLists';
+import { getTabQuery } from '../lists/tabQuery';
 
 /**
  * What becomes of a new folder when its screen is left. One that nobody has touched was opened by mistake and is

@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react';
+import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
+import { leaveNewFolder } from '@/cards/card/leaveFolder';
+import { showInLists } from '@/cards/lists/showInLists';
+import type { Card, Tag } from '@/data/records';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
+
+type NewFolder = { home: string; tags: Pick<Tag, 'title'>[] };
+
+/**
+ * Makes a folder and fills it. One that stays empty after a failure serves the next attempt, or goes when the screen is
+ * left, so that no empty folder stays in the lists.
+ */
+export function useNewFolders() {
+  const isOpen = useIsMounted();
+  const [empty] = useState(() => new Map<string, Card>());
+
+  const giveUp = () => {
+    for (const created of empty.values()) void leaveNewFolder({ created, isTyped: false });
+    empty.clear();
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen is left
+  useEffect(() => giveUp, []);
+
+  /** Gives the folder with what it was filled with, or null. */
+  return async <Result>(wanted: NewFolder, fill: (folder: Card) => Promise<Result | null>) => {
+    const key = JSON.stringify(wanted);
+    const folder = empty.get(key) ?? (await createCardMutation(wanted))?.data.card;
+    if (!folder) return null;
+    empty.set(key, folder);
+    const content = await fill(folder);
+    if (content) {
+      empty.delete(key);
+      showInLists(folder);
+      return { folder, content };
+    }
+    if (!isOpen.current) giveUp();
+    return null;
+  };
+}
