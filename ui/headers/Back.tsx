@@ -11,6 +11,8 @@ type Props = { onPress: () => void; touchableContainerStyle?: StyleProp<ViewStyl
 export function Back({ onPress, touchableContainerStyle, testID = 'Back' }: Props) {
   return (
     <Touchable
+      // The screen can still be pressed while it slides away, and would take the one below along.
+      guarded
       label={t('header.back')}
       testID={testID}
       onPress={onPress}
