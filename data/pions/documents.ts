@@ -1,6 +1,7 @@
 import { type Document, gql } from '@/core/request/document';
 import type { ImageFile, PDFFile, Pion, RecognizedImageType } from '../records';
 import type { DetectedModel, TypePlateContent } from './actions';
+import { SCENE } from './tileFields';
 
 const CREATED_BY = 'createdBy { id firstName lastName email role }';
 const ALL_SIZES = 'url tinyUrl smallUrl mediumUrl largeUrl';
@@ -75,6 +76,7 @@ export const FetchPion: PionAnswer = gql`
       ... on PhotoPion { title source photos { id home ${ALL_SIZES} caption description } }
       ... on BrandPion { title brand model productInfo productPhoto { smallUrl mediumUrl status } }
       ... on NotePion { title content richContent files { id } }
+      ... on ARNotePion { title ${SCENE} }
       ... on UrlPion { url title urlTitle preview favicon source }
       ... on ReceiptPion {
         title source

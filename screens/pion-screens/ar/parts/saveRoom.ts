@@ -14,17 +14,20 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { resolvePlatformSpecificFilePath } from '@/core/files';
 import { t } from '@/core/i18n/translate';
-import { toPlain } from '@/core/immutable';
+import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
+import { isGone } from '@/core/request/failure';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { DELETE_FILE } from '@/data/general/actions';
+import { fetchPion } from '@/data/pions/fetchPion';
 import { PionSaver } from '@/data/pions/PionSaver';
-import { sceneNotes } from '@/data/pions/sceneNotes';
+import { type ShownNote, sceneNotes } from '@/data/pions/sceneNotes';
 import type { ImmutablePion } from '@/data/records';
-import { editInPlace } from '@/pions/frame/savePion';
 import type { PlacedNote } from '@/pions/kinds/arNote/ARNote';
 import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { inTurn } from '../../photo/captions';
+import { UpdateFile } from './storedNotes';
 
 export type Room = {
   /** The item that shows the room. Without one it is new, and goes to the folder or else to the home. */
@@ -37,8 +40,9 @@ export type Room = {
   anchors: Record<string, PlacedNote>;
   /** The picture of each note that was placed on this visit, by its pointer. */
   snapshots: ReadonlyMap<string, string>;
-  /** The pictures of stored notes that were removed. */
-  removed: readonly string[];
+  /** The stored notes that got other texts, by their own anchors, and those that were removed, by their pointers. */
+  rewritten: ReadonlySet<string>;
+  removed: ReadonlySet<string>;
 };
 
 /** A file without a name would not count as one. */
@@ -54,49 +58,60 @@ const withTexts = (anchor: PlacedNote) => ({
   description: anchor.content,
 });
 
-/** Those that were stored before come first. */
-async function notesOf({ pion, anchors, snapshots }: Room) {
-  const inOrder = Object.values(anchors).sort((one, other) => Number(one.order) - Number(other.order));
-  const stored = new Map(
-    pion &&
-      sceneNotes(toPlain(pion)).map(({ image, ...note }) => [note.noteAnchorId, { ...note, file: image.id }]),
-  );
-
-  const kept = inOrder.flatMap((anchor) => {
-    const note = snapshots.has(anchor.pointerAnchorId) ? undefined : stored.get(anchor.noteAnchorId);
-    return note ? [{ ...withTexts(anchor), order: note.order, file: note.file }] : [];
-  });
-  const added = inOrder.flatMap((anchor) => {
-    const snapshot = snapshots.get(anchor.pointerAnchorId);
-    return snapshot === undefined ? [] : [{ anchor, snapshot }];
-  });
+/** The notes of this visit, with their pictures. */
+async function storeAdded({ pion, anchors, snapshots }: Room) {
+  const added = Object.values(anchors)
+    .sort((one, other) => Number(one.order) - Number(other.order))
+    .flatMap((anchor) => {
+      const snapshot = snapshots.get(anchor.pointerAnchorId);
+      return snapshot === undefined ? [] : [{ anchor, snapshot }];
+    });
   const files = await Promise.all(added.map(({ snapshot }) => store({ path: snapshot })));
-  return [
-    ...kept,
-    ...added.map(({ anchor }, index) => ({
-      ...withTexts(anchor),
-      order: pion ? anchor.order : index,
-      file: files[index],
-    })),
-  ];
+  return added.map(({ anchor }, index) => ({
+    ...withTexts(anchor),
+    order: pion ? anchor.order : index,
+    file: files[index],
+  }));
 }
+
+/**
+ * Those that were stored before. Only what was done on this visit changes them: the room may lack notes that others have
+ * added meanwhile, or that the view did not find again.
+ */
+const keep = (stored: readonly ShownNote[], { anchors, rewritten }: Room) =>
+  stored.map(({ image, ...note }) => {
+    const anchor = Object.values(anchors).find(({ noteAnchorId }) => noteAnchorId === note.noteAnchorId);
+    const texts = anchor && rewritten.has(anchor.noteAnchorId) && withTexts(anchor);
+    return { ...note, ...texts, order: note.order, file: image.id };
+  });
 
 async function storeRoom(room: Room, saver: PionSaver) {
   const { pion, cardId, homeId, name, fileUrl, removed } = room;
-  const notes = await notesOf(room);
-  if (!pion && !notes.length) return;
-
-  const file = await store({ path: fileUrl, name, mime: 'application/octet-stream' }, notes);
-  const payload = { file };
   const type = PionTypes.AR_NOTE;
-  await saver.save(
-    pion ? { ...editInPlace(pion, { payload }), type } : { type, cardId, home: homeId, payload },
-  );
-  void Analytics.logEvent(pion ? EVENTS.UPDATE_PION : EVENTS.CREATE_PION, { type });
-  for (const id of removed) dispatch(requestAction(DELETE_FILE)({ id }));
+  const added = await storeAdded(room);
+  if (!pion && !added.length) return;
+  const file = await store({ path: fileUrl, name, mime: 'application/octet-stream' }, added);
+  const payload = { file };
+  if (!pion) {
+    await saver.save({ type, cardId, home: homeId, payload });
+    return void Analytics.logEvent(EVENTS.CREATE_PION, { type });
+  }
+
+  // Asked for only now: a map is long on its way, and others may have changed the notes.
+  const stored = sceneNotes(await fetchPion(pion.get('id')));
+  const isRemoved = ({ pointerAnchorId }: ShownNote) => removed.has(pointerAnchorId ?? '');
+  const kept = stored.filter((note) => !isRemoved(note));
+  const notes = [...keep(kept, room), ...added];
+  requireRecord((await client.mutate({ mutation: UpdateFile, variables: { id: file, notes } })).data?.file);
+  await saver.save({ type, payload });
+  void Analytics.logEvent(EVENTS.UPDATE_PION, { type });
+  for (const { image } of stored.filter(isRemoved)) dispatch(requestAction(DELETE_FILE)({ id: image.id }));
 }
 
 export const showSaving = () => showLoadingOverlay({ infiniteLoading: true });
+
+/** What it was to go to was deleted meanwhile, so it goes to where that lay. */
+const oneUp = ({ pion, cardId, ...room }: Room): Room => ({ ...room, cardId: pion && cardId });
 
 /** Tells how it ends, and after a failure offers to try again: the notes are kept nowhere else. */
 export async function saveRoom(
@@ -104,11 +119,15 @@ export async function saveRoom(
   overlay = showSaving(),
   saver = new PionSaver(room.pion?.get('id')),
 ): Promise<void> {
+  const { pion, cardId } = room;
   const author = userId(getState());
+  const send = () => storeRoom(room, saver);
   try {
-    await enterAdd(room.cardId, storeRoom(room, saver));
+    // Texts that are changed meanwhile wait, as they would go to the map that is being replaced.
+    await enterAdd(cardId, pion ? inTurn(pion, send) : send());
     overlay.hide();
   } catch (error) {
+    if (isGone(error) && (pion || cardId)) return saveRoom(oneUp(room), overlay);
     overlay.hide({ success: false });
     logError(ERRORS.AR.SAVE_MAP, error, { report: true });
     showPlainAlertWithActions({

@@ -1,4 +1,7 @@
-/** The notes of a stored room. They are one list, which is always sent whole. */
+/**
+ * The notes of a stored room. They are one list, which is always sent whole, so each change begins with the list that the
+ * server has: an older one would undo what others have done, and a map that has been replaced shows nowhere.
+ */
 import { dispatchForSender } from '@/capture/upload/forSender';
 import { requestAction } from '@/core/actions/toolkit';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
@@ -18,13 +21,14 @@ import { DELETE_FILE } from '@/data/general/actions';
 import { cardlessPionsCache } from '@/data/information/actions';
 import { deletePion, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { fetchPion } from '@/data/pions/fetchPion';
 import type { ARScene } from '@/data/pions/kinds';
 import { type ShownNote, sceneNotes } from '@/data/pions/sceneNotes';
 import type { ImmutablePion } from '@/data/records';
 import { type Captions, inTurn } from '../../photo/captions';
 import { findPion } from '../../useStoredPion';
 
-const UpdateFile: Document<{ file: Pick<ARScene, 'id' | 'notes'> | null }> = gql`
+export const UpdateFile: Document<{ file: Pick<ARScene, 'id' | 'notes'> | null }> = gql`
   mutation UpdateFile($id: ID, $notes: JSON) {
     file: updateFile(id: $id, notes: $notes) {
       id
@@ -49,19 +53,23 @@ const asSent = ({ image, ...note }: ShownNote) => ({
 const storedNow = (pion: ImmutablePion) =>
   toPlain(findPion(getState(), pion.get('id'), pion.get('card')) ?? pion);
 
+async function fetchScene(pion: ImmutablePion) {
+  const scene = requireRecord((await fetchPion(pion.get('id'))).scene);
+  return { scene, notes: sceneNotes({ scene }) };
+}
+
 /** `enter` shows the answer to whoever shows the item. */
-async function change(
+async function store(
   pion: ImmutablePion,
+  scene: ARScene,
+  notes: ShownNote[],
   enter: typeof dispatch,
-  edit: (notes: ShownNote[]) => ShownNote[],
 ): Promise<void> {
-  const { scene } = storedNow(pion);
-  const notes = edit(sceneNotes({ scene })).map(asSent);
-  const { data } = await client.mutate({ mutation: UpdateFile, variables: { id: scene?.id, notes } });
+  const variables = { id: scene.id, notes: notes.map(asSent) };
+  const { data } = await client.mutate({ mutation: UpdateFile, variables });
   const answer = requireRecord(data?.file);
 
-  const stored = storedNow(pion);
-  const updatedPion = { ...stored, scene: { ...requireRecord(stored.scene), notes: answer.notes } };
+  const updatedPion = { ...storedNow(pion), scene: { ...scene, notes: answer.notes } };
   enter(updatePion.success({ updatedPion }));
   enter(
     updatedPion.card
@@ -77,9 +85,10 @@ export const noteCaptions = (
 ): Captions => ({
   async send({ refId, caption, description }, enter) {
     if (!caption && !description) return;
-    await change(pion, enter, (notes) =>
-      notes.map((note) => (note.image.id === refId ? { ...note, caption, description } : note)),
-    );
+    const { scene, notes } = await fetchScene(pion);
+    const edited = requireRecord(notes.find(({ image }) => image.id === refId));
+    Object.assign(edited, { caption, description });
+    await store(pion, scene, notes, enter);
   },
   openAt(refId) {
     const note = sceneNotes(storedNow(pion)).find(({ image }) => image.id === refId);
@@ -96,14 +105,14 @@ export const noteCaptions = (
 export async function deleteNote(pion: ImmutablePion, pictureId: string): Promise<void> {
   const enter = dispatchForSender();
   const remove = async () => {
-    const notes = sceneNotes(storedNow(pion));
-    if (!notes.some(({ image }) => image.id === pictureId)) return;
-    if (notes.length === 1) {
+    const { scene, notes } = await fetchScene(pion);
+    const rest = notes.filter(({ image }) => image.id !== pictureId);
+    if (!rest.length) {
       const request = { id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') };
       await outcomeOf(deletePion.fetch(request), PionsActionTypes.DELETE_PION, 'id');
       return;
     }
-    await change(pion, enter, (all) => all.filter(({ image }) => image.id !== pictureId));
+    await store(pion, scene, rest, enter);
     enter(requestAction(DELETE_FILE)({ id: pictureId }));
   };
   try {

@@ -5,11 +5,11 @@ import { AR_ACTIONS, EVENTS } from '@/core/analytics/events';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
-import { toPlain } from '@/core/immutable';
 import type { ScreenProps } from '@/core/navigation/types';
 import { getState } from '@/core/store/storeRef';
+import { fetchPion } from '@/data/pions/fetchPion';
 import { sceneNotes } from '@/data/pions/sceneNotes';
-import type { ImmutablePion } from '@/data/records';
+import type { Pion } from '@/data/records';
 import type { ARNoteHandle } from '@/pions/kinds/arNote/ARNote';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { findPion } from '../../useStoredPion';
@@ -19,9 +19,9 @@ import { saveRoom, showSaving } from './saveRoom';
 const log = (action: string) => void Analytics.logEvent(EVENTS.AR, { action });
 
 /** The notes as the view of the room takes them back, by their anchors. */
-const placedNotes = (pion: ImmutablePion) =>
+const placedNotes = (pion: Pion) =>
   Object.fromEntries(
-    sceneNotes(toPlain(pion)).map((note) => {
+    sceneNotes(pion).map((note) => {
       const noteAnchorId = note.noteAnchorId ?? '';
       const placed = {
         noteAnchorId,
@@ -36,30 +36,34 @@ const placedNotes = (pion: ImmutablePion) =>
   );
 
 /**
- * What one visit does to the notes of a room. The view of the room holds them; this remembers which are new and which
- * are gone, until the whole is saved. Nothing reaches the server before.
+ * What one visit does to the notes of a room. The view of the room holds them; this remembers which are new, rewritten
+ * and gone, until the whole is saved. Nothing reaches the server before.
  */
 export function useRoom({ navigation, route }: ScreenProps<'ARNote'>) {
   const { id, pion: given, cardId, title, homeId } = route.params ?? {};
+  const pionId = id ?? given?.get('id');
   const view = useRef<ARNoteHandle>(undefined);
   const [snapshots] = useState(() => new Map<string, string>());
-  const [removed] = useState<string[]>([]);
+  const [rewritten] = useState(() => new Set<string>());
+  const [removed] = useState(() => new Set<string>());
+  /** The stored map is in the view, so a new one may take its place. */
+  const isLoaded = useRef(false);
   const [notesChanged, setNotesChanged] = useState(false);
   const [isSaving, setSaving] = useState(false);
   const isMounted = useIsMounted();
-  const storedPion = () => findPion(getState(), id ?? given?.get('id'), cardId) ?? given ?? undefined;
 
   useEffect(() => () => view.current?.destroy(), []);
 
   const connect = async (handle: ARNoteHandle) => {
     if (view.current) return;
     view.current = handle;
-    const pion = storedPion();
-    const url = pion && toPlain(pion).scene?.url;
-    if (!url) return;
+    if (!pionId) return;
     log(AR_ACTIONS.LOAD_MAP);
     try {
-      await handle.loadWorldMap(url, placedNotes(pion));
+      const pion = await fetchPion(pionId);
+      if (!isMounted.current) return;
+      if (pion.scene?.url) await handle.loadWorldMap(pion.scene.url, placedNotes(pion));
+      isLoaded.current = true;
     } catch (error) {
       logError(ERRORS.AR.LOAD_MAP, error, { report: true });
     }
@@ -75,6 +79,7 @@ export function useRoom({ navigation, route }: ScreenProps<'ARNote'>) {
     if (noteAnchorId) {
       log(AR_ACTIONS.UPDATE_MARKER);
       view.current?.updateNote(noteAnchorId, ...texts);
+      rewritten.add(noteAnchorId);
     } else {
       log(AR_ACTIONS.ADD_MARKER);
       view.current?.addNote(pointerAnchorId, ...texts);
@@ -83,14 +88,12 @@ export function useRoom({ navigation, route }: ScreenProps<'ARNote'>) {
     setNotesChanged(true);
   };
 
-  const remove = ({ pointerAnchorId }: MarkerNote) => {
+  const remove = ({ pointerAnchorId, noteAnchorId }: MarkerNote) => {
     view.current?.removeNote(pointerAnchorId);
     log(AR_ACTIONS.REMOVE_MARKER);
-    if (snapshots.delete(pointerAnchorId)) return;
-    const pion = storedPion();
-    const stored = pion && sceneNotes(toPlain(pion)).find((note) => note.pointerAnchorId === pointerAnchorId);
-    if (!stored) return;
-    removed.push(stored.image.id);
+    const isStored = !snapshots.delete(pointerAnchorId) && noteAnchorId;
+    if (!isStored) return;
+    removed.add(pointerAnchorId);
     setNotesChanged(true);
   };
 
@@ -100,11 +103,14 @@ export function useRoom({ navigation, route }: ScreenProps<'ARNote'>) {
     const overlay = showSaving();
     // The device makes a file of this name.
     const name = `${title || cardId || 'placeholder'}_ARWorldMap`.replaceAll('/', '-');
+    const stored = findPion(getState(), pionId, cardId) ?? given ?? undefined;
+    const place = { cardId: stored?.get('card') ?? cardId, homeId: stored?.get('home') ?? homeId };
     try {
       const map = await view.current.saveMap(name);
-      const pion = storedPion();
+      // Without the stored notes in it, the map would put an end to their places. Then it becomes an item of its own.
+      const pion = isLoaded.current ? stored : undefined;
       if (!pion) log(AR_ACTIONS.SAVE_MAP);
-      void saveRoom({ ...map, name, pion, cardId, homeId, snapshots, removed }, overlay);
+      void saveRoom({ ...map, ...place, name, pion, snapshots, rewritten, removed }, overlay);
       if (isMounted.current) navigation.goBack();
     } catch (error) {
       overlay.hide({ success: false });

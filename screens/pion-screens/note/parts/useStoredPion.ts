@@ -1,19 +1,11 @@
 import { useCallback, useEffect, useState } from 'react';
 import { toImmutable } from '@/core/immutable';
 import type { RouteParams } from '@/core/navigation/types';
-import { client } from '@/core/request/client';
-import { requireRecord } from '@/core/request/epics';
 import { failureOf } from '@/core/request/failure';
 import { getState } from '@/core/store/storeRef';
 import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
-import { FetchPion } from '@/data/pions/documents';
-import type { ImmutablePion } from '@/data/records';
+import { fetchPion } from '@/data/pions/fetchPion';
 import type { Load } from '@/ui/hooks/useRequest';
-
-async function fetchPion(id: string): Promise<ImmutablePion> {
-  const { data } = await client.query({ query: FetchPion, variables: { id } });
-  return toImmutable(requireRecord(data?.pion));
-}
 
 /**
  * The item that a screen was opened for: as it was handed over, as its folder holds it, or else from the server. Later
@@ -27,7 +19,10 @@ export function useStoredPion({ id, cardId, pion: given }: NonNullable<RoutePara
   const load = useCallback(() => {
     if (!missingId) return;
     setStatus('loading');
-    fetchPion(missingId).then(setPion, (error) => setStatus(failureOf(error)));
+    fetchPion(missingId).then(
+      (fetched) => setPion(toImmutable(fetched)),
+      (error) => setStatus(failureOf(error)),
+    );
   }, [missingId]);
   useEffect(load, [load]);
 

@@ -12,8 +12,6 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { isUploading } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
-import { client } from '@/core/request/client';
-import { requireRecord } from '@/core/request/epics';
 import { outcomeOf } from '@/core/request/outcome';
 import { RequestQueue } from '@/core/request/queue';
 import { watchActions } from '@/core/store/actionLog';
@@ -21,7 +19,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { DELETE_FILE } from '@/data/general/actions';
 import { type PionEdit, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
-import { FetchPion } from '@/data/pions/documents';
+import { fetchPion } from '@/data/pions/fetchPion';
 import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
@@ -59,8 +57,7 @@ const changes = new RequestQueue();
 function takeOut(pion: ImmutablePion, fileId: string): Promise<unknown> {
   const send = async () => {
     await filled(pion);
-    const { data } = await client.query({ query: FetchPion, variables: { id: pion.get('id') } });
-    const { photos } = requireRecord(data?.pion);
+    const { photos } = await fetchPion(pion.get('id'));
     const files = photos?.flatMap(({ id }) => (id === fileId ? [] : [id])) ?? [];
     // With anything beside it, the list would only add to the photos.
     await update(editInPlace(storedNow(pion) ?? pion, { payload: { files } }));
