@@ -84,7 +84,7 @@ export function ARNoteScreen(screen: ScreenProps<'ARNote'>) {
         onNoteTap={showNote}
         onMappingChange={setMappingStatus}
       />
-      {Number.parseInt(getSystemVersion(), 10) < GUIDES_ITSELF && (
+      {!opened && Number.parseInt(getSystemVersion(), 10) < GUIDES_ITSELF && (
         <TrackingInfoOverlay mappingStatus={mappingStatus} />
       )}
       <Touchable

@@ -113,5 +113,12 @@ const styles = StyleSheet.create({
   word: { color: Color.WHITE },
   input: { ...NO_FOCUS_RING, padding: 2 * Padding.SMALL },
   title: { ...FontStyle.TITLE_MEDIUM, color: Color.WHITE },
-  content: { ...FontStyle.TEXT_BIG, color: Color.WHITE, ...GROWS_WITH_TEXT, textAlignVertical: 'center' },
+  content: {
+    ...FontStyle.TEXT_BIG,
+    ...GROWS_WITH_TEXT,
+    // A long text scrolls, and leaves the buttons in sight.
+    flexShrink: 1,
+    color: Color.WHITE,
+    textAlignVertical: 'center',
+  },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
@@ -13,7 +13,11 @@ export const NoteInfoOverlay = ({ note, onEdit, onClose }: Props) => (
     <View style={styles.layer}>
       <View style={styles.card}>
         <Text style={styles.title}>{note.title}</Text>
-        {note.content ? <Text style={styles.content}>{note.content}</Text> : null}
+        {note.content ? (
+          <ScrollView style={styles.scroll}>
+            <Text style={styles.content}>{note.content}</Text>
+          </ScrollView>
+        ) : null}
         <View style={styles.buttons}>
           <ActionButton
             title={t('pion.placeholders.timeline.edit')}
@@ -35,6 +39,7 @@ export const NoteInfoOverlay = ({ note, onEdit, onClose }: Props) => (
 const styles = StyleSheet.create({
   layer: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 4 * Padding.SMALL },
   card: {
+    flexShrink: 1,
     ...ShadowStyles.SHADOW_STANDARD,
     gap: 2 * Padding.SMALL,
     padding: 2 * Padding.SMALL,
@@ -42,6 +47,7 @@ const styles = StyleSheet.create({
     backgroundColor: Color.WHITE,
   },
   title: { ...FontStyle.TITLE_MEDIUM, textAlign: 'center' },
+  scroll: { flexGrow: 0, flexShrink: 1 },
   content: { ...FontStyle.TEXT_BIG, textAlign: 'center' },
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: 2 * Padding.SMALL },
   button: { width: 96, height: 25, padding: 0 },

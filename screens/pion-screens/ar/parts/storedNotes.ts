@@ -87,8 +87,8 @@ export const noteCaptions = (
     if (!caption && !description) return;
     const { scene, notes } = await fetchScene(pion);
     const edited = requireRecord(notes.find(({ image }) => image.id === refId));
-    Object.assign(edited, { caption, description });
-    await store(pion, scene, notes, enter);
+    const change = (note: ShownNote) => (note === edited ? { ...note, caption, description } : note);
+    await store(pion, scene, notes.map(change), enter);
   },
   openAt(refId) {
     const note = sceneNotes(storedNow(pion)).find(({ image }) => image.id === refId);
