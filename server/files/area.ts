@@ -6,12 +6,13 @@ import { refreshPion } from '../pions/announce.ts';
 import { renumberFiles, takeNotePictures } from '../pions/contents.ts';
 import { pionById } from '../pions/pions.ts';
 import { readLater } from '../recognition/words.ts';
+import { json } from '../related.ts';
 import { atMost } from '../threads.ts';
 import { refreshCovers } from './covers.ts';
 import { readDocument, readStoredDocuments } from './documentText.ts';
 import { FILE_TYPES, types } from './objects.ts';
 import { joinPages } from './parts/joinPages.ts';
-import { pageAnnotations, sceneNotes } from './parts/notes.ts';
+import { mergeNotes, pageAnnotations, sceneNotes } from './parts/notes.ts';
 import { turn } from './parts/turn.ts';
 import { decodeStoredHeic, decodeStoredHeicsLater } from './parts/undecoded.ts';
 import { removeUnusedDaily } from './parts/unused.ts';
@@ -71,7 +72,10 @@ export const files: Area = {
           caption,
           description,
           annotations: annotations === undefined ? undefined : pageAnnotations(annotations ?? []),
-          notes: notes === undefined ? undefined : sceneNotes(context, notes ?? []),
+          notes:
+            notes === undefined
+              ? undefined
+              : mergeNotes(json(file, 'notes') ?? [], sceneNotes(context, notes ?? [])),
           updated_at: now().toISOString(),
         });
         const changed = fileById(db, id);

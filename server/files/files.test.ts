@@ -369,9 +369,10 @@ test('the pictures of a scene follow it into its pion, from one saving to the ne
   await bo.call(document('DeleteFile'), { id: door.id });
   const { file } = await bo.call(document('UpdateFile'), {
     id: second.id,
-    notes: notes.map((note) => ({ ...note, caption: 'New' })),
+    notes: notes.map(({ file }) => ({ file, caption: 'New' })),
   });
-  assert.deepEqual([file.notes.length, file.notes[0].caption, file.notes[0].image.id], [1, 'New', tap.id]);
+  const [{ image, ...left }, ...others] = file.notes;
+  assert.deepEqual([left.caption, left.noteAnchorId, image.id, others], ['New', 'n1', tap.id, []]);
 });
 
 test('what was never used or was taken out goes after a month; what is shown stays', async () => {

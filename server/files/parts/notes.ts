@@ -7,11 +7,10 @@ export type SceneNote = { file?: string } & Record<string, unknown>;
 /** A list of records from outside, with only these keys and only plain values in them. */
 function records(given: unknown, keys: string[]): Record<string, unknown>[] {
   if (!Array.isArray(given)) throw refuse(400, 'badRequest');
+  const isPlain = (value: unknown) => value === null || !['object', 'undefined'].includes(typeof value);
   return given
     .filter((one) => typeof one === 'object' && one !== null)
-    .map((one) =>
-      Object.fromEntries(keys.filter((key) => typeof one[key] !== 'object').map((key) => [key, one[key]])),
-    );
+    .map((one) => Object.fromEntries(keys.filter((key) => isPlain(one[key])).map((key) => [key, one[key]])));
 }
 
 const NOTE_KEYS = [
@@ -33,6 +32,10 @@ export function sceneNotes({ access }: Context, given: unknown): SceneNote[] {
   );
   return notes;
 }
+
+/** What a note leaves out stays as it is, so that two people can rewrite two notes at once. */
+export const mergeNotes = (stored: readonly SceneNote[], given: readonly SceneNote[]): SceneNote[] =>
+  given.map((note) => ({ ...(note.file && stored.find(({ file }) => file === note.file)), ...note }));
 
 export const pageAnnotations = (given: unknown) =>
   records(given, ['page', 'caption', 'description', 'bookmarked']);

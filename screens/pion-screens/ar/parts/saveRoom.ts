@@ -27,6 +27,7 @@ import type { ImmutablePion } from '@/data/records';
 import type { PlacedNote } from '@/pions/kinds/arNote/ARNote';
 import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
 import { inTurn } from '../../photo/captions';
+import type { MarkerTexts } from './AREditNote';
 import { UpdateFile } from './storedNotes';
 
 export type Room = {
@@ -40,8 +41,9 @@ export type Room = {
   anchors: Record<string, PlacedNote>;
   /** The picture of each note that was placed on this visit, by its pointer. */
   snapshots: ReadonlyMap<string, string>;
-  /** The stored notes that got other texts, by their own anchors, and those that were removed, by their pointers. */
-  rewritten: ReadonlySet<string>;
+  /** The new texts of stored notes, by the pointers of these. */
+  rewritten: ReadonlyMap<string, MarkerTexts>;
+  /** The pointers of stored notes that were removed. */
   removed: ReadonlySet<string>;
 };
 
@@ -52,10 +54,10 @@ async function store({ path, name = path.split('/').pop(), mime }: FileDescripto
 }
 
 /** Each text has two names: the view in the room reads the first, everybody else the second. */
-const withTexts = (anchor: PlacedNote) => ({
-  ...anchor,
-  caption: anchor.title,
-  description: anchor.content,
+const withTexts = <Texts extends Pick<PlacedNote, 'title' | 'content'>>(note: Texts) => ({
+  ...note,
+  caption: note.title,
+  description: note.content,
 });
 
 /** The notes of this visit, with their pictures. */
@@ -78,15 +80,14 @@ async function storeAdded({ pion, anchors, snapshots }: Room) {
  * Those that were stored before. Only what was done on this visit changes them: the room may lack notes that others have
  * added meanwhile, or that the view did not find again.
  */
-const keep = (stored: readonly ShownNote[], { anchors, rewritten }: Room) =>
+const keep = (stored: readonly ShownNote[], { rewritten }: Room) =>
   stored.map(({ image, ...note }) => {
-    const anchor = Object.values(anchors).find(({ noteAnchorId }) => noteAnchorId === note.noteAnchorId);
-    const texts = anchor && rewritten.has(anchor.noteAnchorId) && withTexts(anchor);
-    return { ...note, ...texts, order: note.order, file: image.id };
+    const texts = rewritten.get(note.pointerAnchorId ?? '');
+    return { ...note, ...(texts && withTexts(texts)), file: image.id };
   });
 
 async function storeRoom(room: Room, saver: PionSaver) {
-  const { pion, cardId, homeId, name, fileUrl, removed } = room;
+  const { pion, cardId, homeId, name, fileUrl, snapshots, removed } = room;
   const type = PionTypes.AR_NOTE;
   const added = await storeAdded(room);
   if (!pion && !added.length) return;
@@ -99,13 +100,14 @@ async function storeRoom(room: Room, saver: PionSaver) {
 
   // Asked for only now: a map is long on its way, and others may have changed the notes.
   const stored = sceneNotes(await fetchPion(pion.get('id')));
-  const isRemoved = ({ pointerAnchorId }: ShownNote) => removed.has(pointerAnchorId ?? '');
-  const kept = stored.filter((note) => !isRemoved(note));
+  // A new note is there already if it was saved before, and only the answer was lost.
+  const isOutdated = ({ pointerAnchorId: id }: ShownNote) => !!id && (removed.has(id) || snapshots.has(id));
+  const kept = stored.filter((note) => !isOutdated(note));
   const notes = [...keep(kept, room), ...added];
   requireRecord((await client.mutate({ mutation: UpdateFile, variables: { id: file, notes } })).data?.file);
   await saver.save({ type, payload });
   void Analytics.logEvent(EVENTS.UPDATE_PION, { type });
-  for (const { image } of stored.filter(isRemoved)) dispatch(requestAction(DELETE_FILE)({ id: image.id }));
+  for (const { image } of stored.filter(isOutdated)) dispatch(requestAction(DELETE_FILE)({ id: image.id }));
 }
 
 export const showSaving = () => showLoadingOverlay({ infiniteLoading: true });
@@ -121,19 +123,20 @@ export async function saveRoom(
 ): Promise<void> {
   const { pion, cardId } = room;
   const author = userId(getState());
+  const isSignedIn = () => userId(getState()) === author;
   const send = () => storeRoom(room, saver);
   try {
     // Texts that are changed meanwhile wait, as they would go to the map that is being replaced.
     await enterAdd(cardId, pion ? inTurn(pion, send) : send());
     overlay.hide();
   } catch (error) {
-    if (isGone(error) && (pion || cardId)) return saveRoom(oneUp(room), overlay);
+    if (isGone(error) && (pion || cardId) && isSignedIn()) return saveRoom(oneUp(room), overlay);
     overlay.hide({ success: false });
     logError(ERRORS.AR.SAVE_MAP, error, { report: true });
     showPlainAlertWithActions({
       ...notSaved(error),
       confirmText: t('requests.retry'),
-      onAccept: () => userId(getState()) === author && void saveRoom(room, showSaving(), saver),
+      onAccept: () => isSignedIn() && void saveRoom(room, showSaving(), saver),
       dismissText: t('requests.discard'),
     });
   }

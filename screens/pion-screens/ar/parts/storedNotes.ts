@@ -1,6 +1,6 @@
 /**
- * The notes of a stored room. They are one list, which is always sent whole, so each change begins with the list that the
- * server has: an older one would undo what others have done, and a map that has been replaced shows nowhere.
+ * The notes of a stored room. Their list is always sent whole, so each change begins with the one that the server has: an
+ * older one would drop what others have added, and that of a map that was replaced shows nowhere.
  */
 import { dispatchForSender } from '@/capture/upload/forSender';
 import { requestAction } from '@/core/actions/toolkit';
@@ -42,13 +42,8 @@ export const UpdateFile: Document<{ file: Pick<ARScene, 'id' | 'notes'> | null }
   }
 `;
 
-/** Each text has two names: the view in the room reads the first, everybody else the second. */
-const asSent = ({ image, ...note }: ShownNote) => ({
-  ...note,
-  title: note.caption,
-  content: note.description,
-  file: image.id,
-});
+/** The server keeps what a note leaves out. */
+const unchanged = ({ image }: ShownNote) => ({ file: image.id });
 
 const storedNow = (pion: ImmutablePion) =>
   toPlain(findPion(getState(), pion.get('id'), pion.get('card')) ?? pion);
@@ -62,10 +57,10 @@ async function fetchScene(pion: ImmutablePion) {
 async function store(
   pion: ImmutablePion,
   scene: ARScene,
-  notes: ShownNote[],
+  notes: { file: string }[],
   enter: typeof dispatch,
 ): Promise<void> {
-  const variables = { id: scene.id, notes: notes.map(asSent) };
+  const variables = { id: scene.id, notes };
   const { data } = await client.mutate({ mutation: UpdateFile, variables });
   const answer = requireRecord(data?.file);
 
@@ -87,8 +82,10 @@ export const noteCaptions = (
     if (!caption && !description) return;
     const { scene, notes } = await fetchScene(pion);
     const edited = requireRecord(notes.find(({ image }) => image.id === refId));
-    const change = (note: ShownNote) => (note === edited ? { ...note, caption, description } : note);
-    await store(pion, scene, notes.map(change), enter);
+    // Each text has two names: the view in the room reads the first, everybody else the second.
+    const texts = { title: caption, caption, content: description, description };
+    const sent = notes.map((note) => ({ ...unchanged(note), ...(note === edited && texts) }));
+    await store(pion, scene, sent, enter);
   },
   openAt(refId) {
     const note = sceneNotes(storedNow(pion)).find(({ image }) => image.id === refId);
@@ -112,7 +109,7 @@ export async function deleteNote(pion: ImmutablePion, pictureId: string): Promis
       await outcomeOf(deletePion.fetch(request), PionsActionTypes.DELETE_PION, 'id');
       return;
     }
-    await store(pion, scene, rest, enter);
+    await store(pion, scene, rest.map(unchanged), enter);
     enter(requestAction(DELETE_FILE)({ id: pictureId }));
   };
   try {

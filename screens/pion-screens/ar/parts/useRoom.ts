@@ -44,7 +44,7 @@ export function useRoom({ navigation, route }: ScreenProps<'ARNote'>) {
   const pionId = id ?? given?.get('id');
   const view = useRef<ARNoteHandle>(undefined);
   const [snapshots] = useState(() => new Map<string, string>());
-  const [rewritten] = useState(() => new Set<string>());
+  const [rewritten] = useState(() => new Map<string, MarkerTexts>());
   const [removed] = useState(() => new Set<string>());
   /** The stored map is in the view, so a new one may take its place. */
   const isLoaded = useRef(false);
@@ -58,11 +58,13 @@ export function useRoom({ navigation, route }: ScreenProps<'ARNote'>) {
     if (view.current) return;
     view.current = handle;
     if (!pionId) return;
-    log(AR_ACTIONS.LOAD_MAP);
     try {
       const pion = await fetchPion(pionId);
       if (!isMounted.current) return;
-      if (pion.scene?.url) await handle.loadWorldMap(pion.scene.url, placedNotes(pion));
+      if (pion.scene?.url) {
+        log(AR_ACTIONS.LOAD_MAP);
+        await handle.loadWorldMap(pion.scene.url, placedNotes(pion));
+      }
       isLoaded.current = true;
     } catch (error) {
       logError(ERRORS.AR.LOAD_MAP, error, { report: true });
@@ -70,16 +72,13 @@ export function useRoom({ navigation, route }: ScreenProps<'ARNote'>) {
   };
 
   /** `snapshotUrl` is the picture that was taken as a new note's pointer was placed. */
-  const write = (
-    { noteAnchorId }: MarkerNote,
-    { pointerAnchorId, ...note }: MarkerTexts,
-    snapshotUrl: string,
-  ) => {
+  const write = ({ noteAnchorId }: MarkerNote, note: MarkerTexts, snapshotUrl: string) => {
+    const { pointerAnchorId } = note;
     const texts = [note.title, note.content, note.pointerAnchorColor] as const;
     if (noteAnchorId) {
       log(AR_ACTIONS.UPDATE_MARKER);
       view.current?.updateNote(noteAnchorId, ...texts);
-      rewritten.add(noteAnchorId);
+      rewritten.set(pointerAnchorId, note);
     } else {
       log(AR_ACTIONS.ADD_MARKER);
       view.current?.addNote(pointerAnchorId, ...texts);
