@@ -13,18 +13,17 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { client } from '@/core/request/client';
 import { type Document, gql } from '@/core/request/document';
 import { requireRecord } from '@/core/request/epics';
-import { outcomeOf } from '@/core/request/outcome';
 import { RouteNames } from '@/core/routeNames';
 import { type dispatch, getState } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { DELETE_FILE } from '@/data/general/actions';
 import { cardlessPionsCache } from '@/data/information/actions';
-import { deletePion, updatePion } from '@/data/pions/actions';
-import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { updatePion } from '@/data/pions/actions';
 import { fetchPion } from '@/data/pions/fetchPion';
 import type { ARScene } from '@/data/pions/kinds';
 import { type ShownNote, sceneNotes } from '@/data/pions/sceneNotes';
 import type { ImmutablePion } from '@/data/records';
+import { deleteItem } from '@/pions/frame/deleteItem';
 import { type Captions, inTurn } from '../../photo/captions';
 import { findPion } from '../../useStoredPion';
 
@@ -104,11 +103,8 @@ export async function deleteNote(pion: ImmutablePion, pictureId: string): Promis
   const remove = async () => {
     const { scene, notes } = await fetchScene(pion);
     const rest = notes.filter(({ image }) => image.id !== pictureId);
-    if (!rest.length) {
-      const request = { id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') };
-      await outcomeOf(deletePion.fetch(request), PionsActionTypes.DELETE_PION, 'id');
-      return;
-    }
+    if (!rest.length)
+      return deleteItem({ id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') });
     await store(pion, scene, rest.map(unchanged), enter);
     enter(requestAction(DELETE_FILE)({ id: pictureId }));
   };
