@@ -32,7 +32,7 @@ import { FilterPicker } from './parts/FilterPicker';
 import { SearchImageList } from './parts/SearchImageList';
 import { SearchPionList } from './parts/SearchPionList';
 import { SelectorRow } from './parts/SelectorRow';
-import { countMore, getFilterGroup, SECTION_TYPES, SECTIONS } from './parts/sections';
+import { countMore, getFilterGroup, SECTIONS } from './parts/sections';
 import { useOpenResult } from './parts/useOpenResult';
 import { useSearch } from './parts/useSearch';
 
@@ -93,12 +93,15 @@ export const SearchScreen = withFetchSearchResults(function SearchScreen({
     () => transformSearchResultsToImageMode({ files, filter: filterMode }),
     [files, filterMode],
   );
-  const sections = SECTION_TYPES.flatMap((sectionType) => {
+  const sections = selectedSections.map((sectionType) => {
     const { list, more } = SECTIONS[sectionType];
-    const data = searchResults?.[list] ?? EMPTY_ARRAY;
-    if (!data.length || !selectedSections.includes(sectionType)) return [];
-    const title = t(`search.allFilterSections.${sectionType}`);
-    return { sectionType, title, data, total: searchResults?.[more], pressShowMore: search.showMore };
+    return {
+      sectionType,
+      title: t(`search.allFilterSections.${sectionType}`),
+      data: searchResults?.[list] ?? EMPTY_ARRAY,
+      total: searchResults?.[more],
+      pressShowMore: search.showMore,
+    };
   });
   const isEmpty = {
     recent: recentCards.isEmpty(),

@@ -38,9 +38,6 @@ export const SECTIONS = {
 /** While a section is being completed, its counts and those of the others are not known. */
 export type HeldResults = Pick<SearchResultSet, 'cards' | 'pions' | 'tags'> & Partial<SearchResultSet>;
 
-export const getFilledSections = (results: HeldResults): SectionType[] =>
-  SECTION_TYPES.filter((type) => Boolean(results[SECTIONS[type].total]));
-
 /** The lists with counts that were known before: the server has so many, whatever part of them is shown. */
 export function withCounts(lists: HeldResults, known: HeldResults): HeldResults {
   const results = { ...lists };

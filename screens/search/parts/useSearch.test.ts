@@ -135,7 +135,7 @@ test('more of a kind is all that is left, and another home is searched for the s
 test('more pictures never take away those that are shown, also after these have become large', async () => {
   const { search, last, choose, rerender } = start();
   choose('photo');
-  await last().reply({ files: listOf(40, 'file'), moreFilesCount: 60 } as unknown as SearchResultSet);
+  await last().reply({ ...answer(0, 0), files: listOf(40, 'file'), moreFilesCount: 60 });
   rerender({ ...SMALL, viewMode: MiniCardsViewMode.GRID });
   act(() => void search().fetchMore());
   expect(last().limit).toBe(100);
@@ -152,8 +152,11 @@ test('what may have changed is asked for again, as much of it as is shown', asyn
   expect(search()).toMatchObject({ hasFailed: false, searchResults: { allPionsCount: 30 } });
 
   act(() => void search().refresh());
-  await last().reply(answer(4, 29, 30));
-  expect(search()).toMatchObject({ selectedSections: ['content'], searchResults: { allPionsCount: 29 } });
+  await last().reply({ ...answer(4, 29, 30), tags: listOf(1, 'tagged folder'), allTagsCount: 1 });
+  expect(search()).toMatchObject({
+    selectedSections: ['content', 'tags'],
+    searchResults: { allPionsCount: 29 },
+  });
 
   type('');
   act(() => void search().refresh());

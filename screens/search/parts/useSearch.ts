@@ -10,7 +10,6 @@ import type { FetchSearchResults, SearchRequest } from '@/data/search/requests';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import {
   countMore,
-  getFilledSections,
   getFilterGroup,
   getLimit,
   type HeldResults,
@@ -31,7 +30,8 @@ type Search = {
   hasFailed: boolean;
   /** The section that is being completed. */
   isFetchingSectionType: SectionType | null;
-  selectedSections: readonly SectionType[];
+  /** Switched off by the person, until there are new results. */
+  hiddenSections: readonly SectionType[];
 };
 
 const NOTHING_TYPED: Search = {
@@ -42,7 +42,7 @@ const NOTHING_TYPED: Search = {
   searchLoading: false,
   hasFailed: false,
   isFetchingSectionType: null,
-  selectedSections: SECTION_TYPES,
+  hiddenSections: [],
 };
 
 type Question = Pick<Search, 'searchText' | 'filterMode'>;
@@ -79,7 +79,7 @@ export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
     if (group === 'images') return {};
     const kind = group === 'pions' ? filterMode : undefined;
     const offline = getCachedResults({ state: getState(), searchText, homeId, kind });
-    return { searchResults: offline, offline, selectedSections: getFilledSections(offline) };
+    return { searchResults: offline, offline };
   }
 
   async function run(asked: Question & Pick<Search, 'searchResults' | 'offline'>, limit: number) {
@@ -90,7 +90,7 @@ export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
       searchLoading: false,
       hasFailed: !found,
       ...(found
-        ? { searchResults: found, offline, selectedSections: getFilledSections(found) }
+        ? { searchResults: found, offline, hiddenSections: [] }
         : !searchResults && findOffline(asked)),
     });
   }
@@ -101,16 +101,8 @@ export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
   }
 
   /** Searches without anything to show meanwhile. */
-  const startAfresh = (changes: Partial<Search> = {}) =>
-    start({
-      ...search,
-      searchResults: null,
-      offline: null,
-      searchLoading: true,
-      hasFailed: false,
-      isFetchingSectionType: null,
-      ...changes,
-    });
+  const startAfresh = (filterMode = search.filterMode) =>
+    start({ ...NOTHING_TYPED, searchText: search.searchText, filterMode, searchLoading: true });
 
   function changeText(searchText: string) {
     if (!searchText) {
@@ -124,12 +116,6 @@ export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
     const shown = held.searchResults?.[filterMode === SearchFilterTypes.ALL ? 'cards' : 'pions'];
     start({ ...NOTHING_TYPED, searchText, filterMode, ...held, searchLoading: !shown?.length });
   }
-
-  const selectFilterType = ({ type }: { type: SearchFilterType }) =>
-    startAfresh({
-      filterMode: type,
-      ...(type === SearchFilterTypes.ALL && { selectedSections: SECTION_TYPES }),
-    });
 
   useOnChange(homeId, () => {
     // Without a text, the folders that were opened before are those of the new home already.
@@ -183,25 +169,27 @@ export function useSearch({ homeId, viewMode, fetchSearchResults }: Options) {
       isFetchingSectionType: null,
       searchLoading: false,
       ...(found
-        ? { searchResults: found, offline: null, selectedSections: getFilledSections(found) }
+        ? { searchResults: found, offline: null, hiddenSections: [] }
         : { searchResults: withCounts(lists, held) }),
     });
   }
 
   function toggleSection(type: SectionType) {
     if (!search.searchResults?.[SECTIONS[type].total]) return;
-    const { selectedSections: selected } = search;
+    const { hiddenSections: hidden } = search;
     update({
-      selectedSections: selected.includes(type)
-        ? selected.filter((other) => other !== type)
-        : [...selected, type],
+      hiddenSections: hidden.includes(type) ? hidden.filter((other) => other !== type) : [...hidden, type],
     });
   }
 
   return {
     ...search,
+    /** Those that have results and are not switched off, in the order in which they are shown. */
+    selectedSections: SECTION_TYPES.filter(
+      (type) => search.searchResults?.[SECTIONS[type].list].length && !search.hiddenSections.includes(type),
+    ),
     changeText,
-    selectFilterType,
+    selectFilterType: ({ type }: { type: SearchFilterType }) => startAfresh(type),
     fetchMore,
     refresh,
     showMore,
