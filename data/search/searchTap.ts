@@ -16,10 +16,13 @@ import { SEARCH_ITEM_TYPES } from './searchIndex';
 type Navigation = Pick<ScreenNavigation, 'dispatch' | 'navigate' | 'push' | 'pop'>;
 type Entry = { id: string; type: string; card?: string | null; home?: string | null };
 
+type Route = { name: string; params?: object };
+const shows = ({ name, params }: Route, id: string, routeName: RouteName) =>
+  name === routeName && (params as { id?: unknown } | undefined)?.id === id;
+
 export function isOnTappedScreen(id: string, routeName: RouteName): boolean {
   const route = getCurrentRoute();
-  const params = route?.params as { id?: unknown } | undefined;
-  return route?.name === routeName && params?.id === id;
+  return Boolean(route && shows(route, id, routeName));
 }
 
 function handleHomeTap({ id }: Entry, navigation: Navigation) {
@@ -32,9 +35,7 @@ function handleHomeTap({ id }: Entry, navigation: Navigation) {
 /** How many screens lie over the open screen of this folder. */
 function countAbove(cardId: string): number | undefined {
   const routes = NavigationService.getTopNavigator()?.getRootState()?.routes ?? [];
-  const place = routes.findLastIndex(
-    ({ name, params }) => name === RouteNames.CARD && (params as { id?: unknown } | undefined)?.id === cardId,
-  );
+  const place = routes.findLastIndex((route) => shows(route, cardId, RouteNames.CARD));
   return place < 0 ? undefined : routes.length - 1 - place;
 }
 
