@@ -4,14 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { getFrame, isAndroid, isKavloApp, isVorlaApp } from '@/core/config';
 import { MiniCardsViewMode } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
-import { toImmutable, toPlain } from '@/core/immutable';
+import { toPlain } from '@/core/immutable';
 import { failureOf } from '@/core/request/failure';
 import type { ImmutableTag, Tag } from '@/data/records';
 import type { ImmutableSuggestion } from '@/data/suggestions/actions';
 import type { LongListHandle } from '@/ui/lists/types';
 import type { PageScrollProps } from '@/ui/tabs/types';
 import { hasNotch, Padding } from '@/ui/tokens';
-import type { CreateNewItem } from '../lists/CreateCardPlaceholder';
+import { newFolderItem } from '../lists/CreateCardPlaceholder';
 import { Listing, type ListingItem } from '../lists/Listing';
 import type { CardViewProps } from '../lists/parts/cardParts';
 import { ListHeader } from './parts/ListHeader';
@@ -42,13 +42,6 @@ type Props = {
   onScrollEnd?: () => void;
 };
 
-const newFolderItem = (shortcutTag?: ImmutableTag) =>
-  toImmutable<CreateNewItem>({
-    id: 'placeholderId',
-    createNewPlaceholder: true,
-    miniTag: { title: shortcutTag?.get('title') ?? t('cards.tabs.noTag') },
-  });
-
 /** The folders of one tab, with what stands above and below them. */
 export const CardListing = memo(
   function CardListing(props: Props) {
@@ -77,7 +70,7 @@ export const CardListing = memo(
       !cards.isEmpty() || (hasAsked && !loading && placeholders.isEmpty() && !content.placeholdersLoading);
     const items = useMemo((): List<ListingItem> => {
       if (!offersNew) return cards;
-      const item = newFolderItem(shortcutTag);
+      const item = newFolderItem(shortcutTag?.get('title') ?? t('cards.tabs.noTag'));
       return viewSelector.view === MiniCardsViewMode.LARGE
         ? List<ListingItem>(cards).push(item)
         : List<ListingItem>(cards).unshift(item);

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
 import type { TypedMap } from '@/core/typedMap';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import type { CardMeasures } from '@/ui/components/cardLayout';
@@ -18,8 +19,15 @@ export const CARD_PLACEHOLDER_TYPES = {
 } as const;
 export type CardPlaceholderType = (typeof CARD_PLACEHOLDER_TYPES)[keyof typeof CARD_PLACEHOLDER_TYPES];
 
-/** Stands in a list of folders for the one to be made. `miniTag` is the tag that it will get. */
-export type CreateNewItem = { id: string; createNewPlaceholder: true; miniTag?: { title?: string } };
+export type CreateNewItem = { id: string; createNewPlaceholder: true; miniTag: { title?: string } };
+
+/** Stands in a list of folders for the one to be made, which will get the tag. */
+export const newFolderItem = (tagTitle?: string) =>
+  toImmutable<CreateNewItem>({
+    id: 'newFolder',
+    createNewPlaceholder: true,
+    miniTag: { title: tagTitle },
+  });
 
 const ICON_SIZE = 16;
 

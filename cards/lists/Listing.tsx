@@ -166,9 +166,9 @@ export function Listing({
       onScrollRest?.();
       pages.askAtRest();
     },
-    onContentSizeChange: (contentWidth: number, height: number) => {
-      onContentSizeChange?.(contentWidth, height);
-      pages.measureContent(height);
+    onContentSizeChange: (...size) => {
+      onContentSizeChange?.(...size);
+      pages.measureContent(...size);
     },
   };
   const columns = LAYOUTS[viewMode]?.columns;

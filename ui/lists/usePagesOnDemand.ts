@@ -30,7 +30,7 @@ export function usePagesOnDemand({ count, hasMore, isLoading, fetchMore }: Pagin
       heights.view = nativeEvent.layout.height;
       fill();
     },
-    measureContent: (height: number) => {
+    measureContent: (_width: number, height: number) => {
       heights.content = height;
       fill();
     },

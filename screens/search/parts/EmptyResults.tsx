@@ -1,11 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { CreateCardPlaceholder, type CreateNewItem } from '@/cards/lists/CreateCardPlaceholder';
+import { CreateCardPlaceholder, newFolderItem } from '@/cards/lists/CreateCardPlaceholder';
 import { t } from '@/core/i18n/translate';
-import { toImmutable } from '@/core/immutable';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
-const NEW_FOLDER = toImmutable<CreateNewItem>({ id: 'newFolder', createNewPlaceholder: true });
+const NEW_FOLDER = newFolderItem();
 
 type Props = {
   /** Nobody can say that there is nothing. */

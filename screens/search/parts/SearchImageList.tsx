@@ -72,7 +72,7 @@ export function SearchImageList({
         ListHeaderComponent={renderHeader?.()}
         ListEmptyComponent={renderEmptyList?.()}
         onScrollRest={pages.askAtRest}
-        onContentSizeChange={(_, height) => pages.measureContent(height)}
+        onContentSizeChange={pages.measureContent}
         keyboardDismissMode="on-drag"
         style={styles.inset}
         contentContainerStyle={getContentContainerStyle(viewMode, width)}

@@ -49,7 +49,7 @@ export function SearchPionList({
         ListHeaderComponent={renderHeader?.()}
         ListEmptyComponent={renderEmptyList?.()}
         onScrollRest={pages.askAtRest}
-        onContentSizeChange={(_, contentHeight) => pages.measureContent(contentHeight)}
+        onContentSizeChange={pages.measureContent}
         keyboardDismissMode="on-drag"
         contentContainerStyle={{ paddingTop: Padding.SMALL, paddingBottom: Math.round(height / 3) }}
       />

@@ -2,9 +2,8 @@ import { List } from 'immutable';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { CreateNewItem } from '@/cards/lists/CreateCardPlaceholder';
+import { newFolderItem } from '@/cards/lists/CreateCardPlaceholder';
 import type { ListingItem } from '@/cards/lists/Listing';
-import { toImmutable } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
 import { getHomeTagTitleById } from '@/data/homes/selectors';
 import type { ImmutableTag, Tag } from '@/data/records';
@@ -53,14 +52,7 @@ function Folders({
     viewMode,
     active,
   });
-  const items = useMemo(() => {
-    const newFolder: CreateNewItem = {
-      id: 'newFolder',
-      createNewPlaceholder: true,
-      miniTag: title ? { title } : undefined,
-    };
-    return List<ListingItem>(cards).unshift(toImmutable(newFolder));
-  }, [cards, title]);
+  const items = useMemo(() => List<ListingItem>(cards).unshift(newFolderItem(title)), [cards, title]);
 
   return (
     <DestinationList
