@@ -1,12 +1,18 @@
 import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { MiniCardsViewMode, SortByDirections, type SortByType, SortByTypes } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
+import { HapticFeedback } from '@/ui/components/haptics';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { ViewSelector, type ViewSelectorProps } from './ViewSelector';
 
 type DirectionProps = { orderDirection: string; onChangeSortDirection: () => void };
+
+const withHaptic = (press?: () => void) => () => {
+  HapticFeedback.trigger('impactLight');
+  press?.();
+};
 
 /** Turns the order round. */
 export function SortByTab({ orderDirection, onChangeSortDirection }: DirectionProps) {
@@ -15,7 +21,7 @@ export function SortByTab({ orderDirection, onChangeSortDirection }: DirectionPr
     <Touchable
       label={t(isDescending ? 'controls.descending' : 'controls.ascending')}
       testID="SortByTab"
-      onPress={onChangeSortDirection}
+      onPress={withHaptic(onChangeSortDirection)}
       style={styles.chip}
     >
       <Image
@@ -55,7 +61,7 @@ export const TabSorting = ({
   <View style={[styles.row, containerStyle]}>
     <View style={styles.sorting}>
       <SortByTab orderDirection={orderDirection} onChangeSortDirection={onChangeOrderDirection} />
-      <Touchable disabled={!onPressSortBy} onPress={onPressSortBy} style={styles.chip}>
+      <Touchable disabled={!onPressSortBy} onPress={withHaptic(onPressSortBy)} style={styles.chip}>
         <Text allowFontScaling={false} style={styles.field}>
           {t(`cards.tabs.sortBy.${orderBy}`)}
         </Text>

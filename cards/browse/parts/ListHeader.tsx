@@ -6,7 +6,6 @@ import { untyped } from '@/core/immutable';
 import type { ViewSelector } from '@/data/cards/actionTypes';
 import type { ImmutableTag } from '@/data/records';
 import { isMasonryGrid } from '@/ui/components/cardLayout';
-import { HapticFeedback } from '@/ui/components/haptics';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import type { Load } from '@/ui/hooks/useRequest';
 import { AppIcons } from '@/ui/icons/registry';
@@ -31,11 +30,6 @@ type Props = {
   headerMaxHeight: number;
   onViewModeChange: ViewSelectorProps['onPress'];
   load: Load;
-};
-
-const withHaptic = (press: () => void) => () => {
-  HapticFeedback.trigger('impactLight');
-  press();
 };
 
 /** What stands above the folders of a tab. */
@@ -74,8 +68,8 @@ export function ListHeader(props: Props) {
             orderDirection={viewSelector.orderDirection}
             orderBy={viewSelector.orderBy as SortByType}
             onViewModeChange={props.onViewModeChange}
-            onChangeOrderDirection={withHaptic(onPressOrderDirection)}
-            onPressSortBy={withHaptic(onPressSortBy)}
+            onChangeOrderDirection={onPressOrderDirection}
+            onPressSortBy={onPressSortBy}
           />
         ) : (
           <View style={styles.spacer} />

@@ -15,7 +15,6 @@ import { TILE_FONT_SCALE } from '@/tiles/frame/measures';
 import type { TileRecord } from '@/tiles/frame/types';
 import { RowTile } from '@/tiles/rows/RowTile';
 import { FAB_SIZE } from '@/ui/components/FAB';
-import { HapticFeedback } from '@/ui/components/haptics';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { getSquarePlateSizes } from '@/ui/components/tileSizes';
 import type { Load } from '@/ui/hooks/useRequest';
@@ -84,7 +83,6 @@ function KindList({ homeId, tabId, active, load, scrollViewProps, topPadding, ..
   const getItemHeight = useCallback(() => height, [height]);
 
   const turnOrder = () => {
-    HapticFeedback.trigger('impactLight');
     const { ASC, DESC } = SortByDirections;
     const orderDirection = viewSelector.orderDirection === ASC ? DESC : ASC;
     dispatch(viewShortcut.updateOrderDirection({ homeId, pionType: tabId, orderDirection }));
