@@ -1,9 +1,8 @@
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
-import { outcomeOf } from '@/core/request/outcome';
 import type { Pion } from '../records';
-import { type NewPion, updatePion } from './actions';
-import { PionsActionTypes } from './actionTypes';
+import type { NewPion } from './actions';
+import { changePion } from './changePion';
 import { makePion } from './makePion';
 
 const merged = (before: NewPion | null, now: NewPion): NewPion => ({
@@ -11,12 +10,6 @@ const merged = (before: NewPion | null, now: NewPion): NewPion => ({
   ...now,
   payload: { ...before?.payload, ...now.payload },
 });
-
-async function change(item: NewPion & { id: string }): Promise<Pion> {
-  const request = updatePion.fetch(item, null, makeUID());
-  const { updatedPion } = await outcomeOf<{ updatedPion: Pion }>(request, PionsActionTypes.UPDATE_PION);
-  return updatedPion;
-}
 
 /**
  * Saves one item for a screen, and goes on when the screen has closed. Only one save is under way at a time; what is
@@ -81,7 +74,7 @@ export class PionSaver {
   private send(item: NewPion): Promise<Pion> {
     if (!this.id && this.isMadeElsewhere) return Promise.reject(new Error('The item was not made'));
     this.missing = item;
-    return this.run(this.id ? change({ ...item, id: this.id }) : this.make(item));
+    return this.run(this.id ? changePion({ ...item, id: this.id }) : this.make(item));
   }
 
   private async make(item: NewPion): Promise<Pion> {
@@ -90,7 +83,7 @@ export class PionSaver {
     const made = await makePion(item, this.creation);
     this.id = made.id;
     // An earlier attempt may have reached the server, and only its answer was lost. Then the item is as it was by then.
-    return isFirst ? made : change({ ...item, id: made.id });
+    return isFirst ? made : changePion({ ...item, id: made.id });
   }
 
   private run<Saved extends Pick<Pion, 'id'>>(request: Promise<Saved>): Promise<Saved> {

@@ -1,9 +1,7 @@
 import { addItem } from '@/capture/upload/adds';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
-import { makeUID } from '@/core/localIds';
-import { outcomeOf } from '@/core/request/outcome';
-import { type NewPion, type PionEdit, updatePion } from '@/data/pions/actions';
-import { PionsActionTypes as Types } from '@/data/pions/actionTypes';
+import type { NewPion, PionEdit } from '@/data/pions/actions';
+import { changePion } from '@/data/pions/changePion';
 
 type OnFailed = (error: unknown) => void;
 
@@ -13,4 +11,4 @@ export const createEvent = (event: NewPion, onFailed: OnFailed = showNotSavedAle
   void addItem(event).catch(onFailed);
 
 export const updateEvent = (edit: PionEdit, onFailed: OnFailed = showNotSavedAlert) =>
-  void outcomeOf(updatePion.fetch(edit, undefined, makeUID()), Types.UPDATE_PION).catch(onFailed);
+  void changePion(edit).catch(onFailed);

@@ -1,8 +1,5 @@
 import { useState } from 'react';
-import { makeUID } from '@/core/localIds';
-import { outcomeOf } from '@/core/request/outcome';
-import { updatePion } from '@/data/pions/actions';
-import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { changePion } from '@/data/pions/changePion';
 import { editInPlace, type savePion } from './savePion';
 
 /** `savePion` for a kind that shows that the item is being saved. A failed save only ends that. */
@@ -12,8 +9,7 @@ export function useSaving() {
 
   const save: typeof savePion = (pion, changes, activityTab) => {
     setRunning((count) => count + 1);
-    const request = updatePion.fetch(editInPlace(pion, changes), activityTab, makeUID());
-    outcomeOf(request, PionsActionTypes.UPDATE_PION).then(finish, finish);
+    changePion(editInPlace(pion, changes), activityTab).then(finish, finish);
   };
   return { save, isSaving: running > 0 };
 }

@@ -1,10 +1,7 @@
 import { showNotSavedAlert } from '@/core/alerts/alerts';
-import { makeUID } from '@/core/localIds';
-import { outcomeOf } from '@/core/request/outcome';
 import { RouteNames } from '@/core/routeNames';
 import { dispatch, getState } from '@/core/store/storeRef';
-import { updatePion } from '@/data/pions/actions';
-import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { changePion } from '@/data/pions/changePion';
 import { whatsNew } from '@/data/quickStart/actions';
 import type { NewItem } from '@/data/quickStart/records';
 import { whatsNewSelector } from '@/data/quickStart/selectors';
@@ -23,9 +20,8 @@ export async function saveFromInbox(item: TileRecord & { id: string; type: strin
   const homeId = (item.home as string | null | undefined) ?? null;
   const wasNew = whatsNewSelector(getState(), homeId)?.some((entry) => entry.get('id') === id);
   dispatch(whatsNew.remove({ id, homeId }));
-  const change = { id, type, payload: { ...payload, source: null } };
   try {
-    await outcomeOf(updatePion.fetch(change, undefined, makeUID()), PionsActionTypes.UPDATE_PION);
+    await changePion({ id, type, payload: { ...payload, source: null } });
     const onGoThere = () => navigation.navigate(RouteNames.INFORMATION, { subTab: type });
     getPopup().showOverlay(moveCompletedPopup({ onGoThere }));
   } catch (error) {

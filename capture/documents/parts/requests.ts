@@ -1,10 +1,7 @@
 import { JPEG_MIME, resolvePlatformSpecificFilePath } from '@/core/files';
-import { makeUID } from '@/core/localIds';
 import { client } from '@/core/request/client';
-import { outcomeOf } from '@/core/request/outcome';
 import { CreatePDF } from '@/data/cards/documents';
-import { updatePion } from '@/data/pions/actions';
-import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { changePion } from '@/data/pions/changePion';
 import type { ImmutablePion, Pion } from '@/data/records';
 import type { FileDescriptor } from '../../upload/types';
 
@@ -22,9 +19,6 @@ export async function joinPages(pages: readonly FileDescriptor[]): Promise<strin
 type Association = { fileId?: string; pion: ImmutablePion; title?: string | null };
 
 /** Puts a stored file into the document, and gives that as the server has it then. */
-export async function associate({ fileId: file, pion, title }: Association): Promise<Pion> {
+export const associate = ({ fileId: file, pion, title }: Association): Promise<Pion> =>
   // Without a folder, which would take the document back from where it was moved meanwhile.
-  const edit = { id: pion.get('id'), payload: { file, ...(title && { title }) } };
-  const request = updatePion.fetch(edit, null, makeUID());
-  return (await outcomeOf<{ updatedPion: Pion }>(request, PionsActionTypes.UPDATE_PION)).updatedPion;
-}
+  changePion({ id: pion.get('id'), payload: { file, ...(title && { title }) } });

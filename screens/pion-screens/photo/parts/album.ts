@@ -11,14 +11,11 @@ import { PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { isUploading } from '@/core/immutable';
-import { makeUID } from '@/core/localIds';
-import { outcomeOf } from '@/core/request/outcome';
 import { RequestQueue } from '@/core/request/queue';
 import { watchActions } from '@/core/store/actionLog';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { DELETE_FILE } from '@/data/general/actions';
-import { type PionEdit, updatePion } from '@/data/pions/actions';
-import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { changePion } from '@/data/pions/changePion';
 import { fetchPion } from '@/data/pions/fetchPion';
 import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
@@ -45,9 +42,6 @@ const filled = (pion: ImmutablePion) =>
     check();
   });
 
-const update = (edit: PionEdit) =>
-  outcomeOf(updatePion.fetch(edit, null, makeUID()), PionsActionTypes.UPDATE_PION);
-
 const changes = new RequestQueue();
 
 /**
@@ -60,7 +54,7 @@ function takeOut(pion: ImmutablePion, fileId: string): Promise<unknown> {
     const { photos } = await fetchPion(pion.get('id'));
     const files = photos?.flatMap(({ id }) => (id === fileId ? [] : [id])) ?? [];
     // With anything beside it, the list would only add to the photos.
-    await update(editInPlace(storedNow(pion) ?? pion, { payload: { files } }));
+    await changePion(editInPlace(storedNow(pion) ?? pion, { payload: { files } }));
   };
   return lastValueFrom(changes.change([pion.get('id')], defer(send)));
 }
@@ -88,7 +82,7 @@ export async function convertToReceipt(pion: ImmutablePion, fileId: string): Pro
     const photos = photosOf(storedNow(pion) ?? pion);
     if (!photos.some((photo) => photo.get('id') === fileId)) throw new Error('Photo was not found');
     if (photos.size === 1) {
-      await update(asReceipt(pion, [fileId]));
+      await changePion(asReceipt(pion, [fileId]));
       return;
     }
     const payload = { files: [fileId], title: pion.get('title') };

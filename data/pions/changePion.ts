@@ -1,0 +1,11 @@
+import { makeUID } from '@/core/localIds';
+import { outcomeOf } from '@/core/request/outcome';
+import type { Pion } from '../records';
+import { type PionEdit, updatePion } from './actions';
+import { PionsActionTypes } from './actionTypes';
+
+/** `updatePion.fetch` for whoever waits for the item as it is then, or needs to hear of a failure. */
+export async function changePion(edit: PionEdit, updatedInActivityTab?: string | null): Promise<Pion> {
+  const request = updatePion.fetch(edit, updatedInActivityTab, makeUID());
+  return (await outcomeOf<{ updatedPion: Pion }>(request, PionsActionTypes.UPDATE_PION)).updatedPion;
+}
