@@ -4,8 +4,8 @@ import { toImmutable } from '@/core/immutable';
 import type { Pion } from '@/data/records';
 import { askBeforeClosing } from '@/platform/closing';
 import { startEpics } from '@/tools/jest/epics';
-import { type Captions, saveCaption } from './captions';
-import { type CaptionTexts, PhotoFields } from './PhotoFields';
+import { type Captions, type CaptionTexts, saveCaption } from './captions';
+import { PhotoFields } from './PhotoFields';
 
 jest.mock('@/platform/closing', () => ({ askBeforeClosing: jest.fn() }));
 

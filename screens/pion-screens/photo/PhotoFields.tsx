@@ -2,13 +2,12 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { isWeb } from '@/core/config';
-import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
-import { openLinkInBrowser } from '@/core/links';
 import { askBeforeClosing } from '@/platform/closing';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
 import { LinkedText } from '@/ui/components/LinkedText';
+import { openPage } from '@/ui/components/openPage';
 import { ColorType, Tappable } from '@/ui/components/touchables/Tappable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
@@ -16,13 +15,10 @@ import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { Color, FontStyle, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
-import { unsavedCaption } from './captions';
+import { type CaptionTexts, type CaptionUpdate, unsavedCaption } from './captions';
 
 const ROOM_BELOW = 44;
 const EDIT_ICON_SIZE = 28;
-
-export type CaptionTexts = { caption?: string | null; description?: string | null };
-export type CaptionUpdate = CaptionTexts & { refId: string };
 
 type Props = CaptionTexts & {
   /** What the texts belong to. */
@@ -35,8 +31,6 @@ type Props = CaptionTexts & {
   onCaptionContentChange: (change: { fileId: string; isContentChange: boolean }) => void;
   /** Gets both texts when an edit that has changed them ends, however it ends. */
   onCaptionUpdate: (update: CaptionUpdate) => void;
-  setEditMode?: (editing: boolean) => void;
-  onLinkPress?: (url: string) => void;
 };
 
 /**
@@ -51,8 +45,6 @@ export const PhotoFields = memo(function PhotoFields({
   editing,
   onCaptionContentChange,
   onCaptionUpdate,
-  setEditMode = EMPTY_FUNCTION,
-  onLinkPress = openLinkInBrowser,
 }: Props) {
   const captionInput = useRef<TextInput>(null);
   const descriptionInput = useRef<TextInput>(null);
@@ -105,10 +97,7 @@ export const PhotoFields = memo(function PhotoFields({
   /** With a description there is nothing left to go on to. A browser reads the last one, the phone the first. */
   const ending = { submitBehavior: 'blurAndSubmit', returnKeyType: 'done', blurOnSubmit: true } as const;
 
-  const goOn = () => {
-    setEditMode(true);
-    descriptionInput.current?.focus();
-  };
+  const goOn = () => descriptionInput.current?.focus();
 
   return (
     <View style={[styles.column, { paddingBottom: isWeb ? keyboard.height : 0 }]}>
@@ -153,7 +142,7 @@ export const PhotoFields = memo(function PhotoFields({
             style={[styles.input, styles.description, !editing && styles.hidden]}
           />
           {!editing && texts.description ? (
-            <LinkedText linkStyle={styles.link} onLinkPress={onLinkPress} style={styles.description}>
+            <LinkedText linkStyle={styles.link} onLinkPress={openPage} style={styles.description}>
               {texts.description}
             </LinkedText>
           ) : null}

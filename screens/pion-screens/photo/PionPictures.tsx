@@ -12,7 +12,6 @@ import type { RootState } from '@/core/store/types';
 import { getCardById } from '@/data/cards/selectors';
 import type { ImageFile, ImmutablePion } from '@/data/records';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { openPage } from '@/ui/components/openPage';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { useHasFocus } from '@/ui/hooks/useHasFocus';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -24,8 +23,7 @@ import { PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { useFullScreen } from '@/ui/media/useFullScreen';
 import { Indicators } from '@/ui/sections/Indicators';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import { type Captions, retryCaptions, saveCaption, unsavedCaption } from './captions';
-import type { CaptionUpdate } from './PhotoFields';
+import { type Captions, type CaptionUpdate, retryCaptions, saveCaption, unsavedCaption } from './captions';
 import { PhotoPionHeader } from './PhotoPionHeader';
 import { ListItem } from './parts/ListItem';
 import { useCurrentPage } from './parts/useCurrentPage';
@@ -118,7 +116,6 @@ export function PionPictures({
         handleMove={handleMove}
         onCaptionUpdate={saveTexts}
         onCaptionContentChange={onCaptionContentChange}
-        onLinkPress={openPage}
       />
     );
 

@@ -14,7 +14,10 @@ import type { dispatch } from '@/core/store/storeRef';
 import { getState } from '@/core/store/storeRef';
 import type { ImmutablePion } from '@/data/records';
 import { askBeforeClosing } from '@/platform/closing';
-import type { CaptionTexts, CaptionUpdate } from './PhotoFields';
+
+export type CaptionTexts = { caption?: string | null; description?: string | null };
+/** `refId` is that of the picture. */
+export type CaptionUpdate = CaptionTexts & { refId: string };
 
 /** How an item stores the texts of its pictures. */
 export type Captions = {

@@ -10,10 +10,7 @@ import { PhotoFields } from '../PhotoFields';
 
 const SHADING = { withText: 160, empty: 120 };
 
-type Props = Pick<
-  ComponentProps<typeof PhotoFields>,
-  'onCaptionUpdate' | 'onCaptionContentChange' | 'onLinkPress'
-> & {
+type Props = Pick<ComponentProps<typeof PhotoFields>, 'onCaptionUpdate' | 'onCaptionContentChange'> & {
   photo: ImageFile;
   label: string;
   width: number;
