@@ -1,5 +1,5 @@
 const now = () => globalThis.performance?.now() ?? Date.now();
-const breathe = () => new Promise<void>((resolve) => setTimeout(resolve, 0));
+const pause = () => new Promise<void>((resolve) => setTimeout(resolve, 0));
 
 /** Work on many things that leaves the screen moving: it has its turn whenever `step` milliseconds are used up. */
 export async function inSteps<Item>(items: readonly Item[], step: number, work: (item: Item) => void) {
@@ -8,9 +8,9 @@ export async function inSteps<Item>(items: readonly Item[], step: number, work: 
   for (const item of items) {
     work(item);
     if (now() < until) continue;
-    await breathe();
+    await pause();
     until = now() + step;
   }
   // What is then made of it all is a step of its own.
-  if (now() - started > step) await breathe();
+  if (now() - started > step) await pause();
 }

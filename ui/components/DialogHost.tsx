@@ -63,7 +63,8 @@ function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean })
 
 /**
  * Draws the app's own dialogs. They stand in for the system's alerts and, like those, lie in a window of their own
- * over every layer. It stands once in each root of the app, and that in front shows them. While `hidden`, a dialog waits with what was typed in it.
+ * over every layer. It stands once in each root of the app, and the one in front shows them. While `hidden`, a dialog
+ * waits with what was typed in it.
  */
 export function DialogHost({ hidden = false }: { hidden?: boolean }) {
   const dialog = useSyncExternalStore(subscribeToDialogs, currentDialog, currentDialog);

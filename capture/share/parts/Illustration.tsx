@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 import { outlines } from '@/ui/icons/drawings/outlines';
 import { Color } from '@/ui/tokens';
 
-export const ILLUSTRATION_SIZE = 120;
+const ILLUSTRATION_SIZE = 120;
 const SIGN_SIZE = 64;
 
 /** Stands for what has no picture of its own. */
