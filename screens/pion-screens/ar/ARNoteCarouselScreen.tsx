@@ -1,10 +1,11 @@
+import { ACTIONS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
 import type { ScreenProps } from '@/core/navigation/types';
 import { sceneNotes } from '@/data/pions/sceneNotes';
 import type { ImmutablePion } from '@/data/records';
-import { PicturesScreen } from '../photo/PicturesScreen';
 import { PionPictures } from '../photo/PionPictures';
+import { StoredPionScreen } from '../StoredPionScreen';
 import { deleteNote, noteCaptions } from './parts/storedNotes';
 
 function Notes({ pion, ...screen }: ScreenProps<'ARCarousel'> & { pion: ImmutablePion }) {
@@ -31,7 +32,7 @@ function Notes({ pion, ...screen }: ScreenProps<'ARCarousel'> & { pion: Immutabl
 
 /** The notes of a room over the whole screen, each with the picture that was taken as it was placed. */
 export const ARNoteCarouselScreen = (screen: ScreenProps<'ARCarousel'>) => (
-  <PicturesScreen {...screen} type={PionTypes.AR_NOTE}>
+  <StoredPionScreen {...screen} isDark action={ACTIONS.PRESSED_ON_PION} type={PionTypes.AR_NOTE}>
     {(pion) => <Notes {...screen} pion={pion} />}
-  </PicturesScreen>
+  </StoredPionScreen>
 );

@@ -1,23 +1,17 @@
 import { useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { Analytics } from '@/core/analytics/analytics';
-import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { useDispatch } from 'react-redux';
+import { ACTIONS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
 import type { ScreenProps } from '@/core/navigation/types';
-import { showSplashScreen } from '@/data/general/selectors';
 import { updatePion } from '@/data/pions/actions';
 import type { ImmutablePion } from '@/data/records';
-import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
-import { SplashScreen } from '@/ui/headers/SplashScreen';
 import { useOrientation } from '@/ui/hooks/useOrientation';
-import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { PdfViewer } from '@/ui/media/PdfViewer';
 import { Color, NAV_BAR_NEIGHT } from '@/ui/tokens';
-import { MissingPion } from '../MissingPion';
-import { useStoredPion } from '../useStoredPion';
+import { StoredPionScreen } from '../StoredPionScreen';
 import { PDFPionHeader } from './PDFPionHeader';
 import { useAnnotations } from './parts/useAnnotations';
 
@@ -34,6 +28,9 @@ function Document({ pion, navigation, route }: ScreenProps<'PDF'> & { pion: Immu
   const [progress, setProgress] = useState(0);
   const [load, setLoad] = useState<'running' | 'drawing' | 'ended'>('running');
   useTimeout(() => setLoad('ended'), load === 'drawing' ? DRAWING_TIME : null);
+
+  const dispatch = useDispatch();
+  useEffect(() => () => void dispatch(updatePion.reset()), [dispatch]);
 
   return (
     <View testID="PDFPionScreen" style={styles.screen}>
@@ -71,24 +68,11 @@ function Document({ pion, navigation, route }: ScreenProps<'PDF'> & { pion: Immu
 }
 
 /** A document over the whole screen. */
-export function PDFPionScreen(screen: ScreenProps<'PDF'>) {
-  const { id, cardId, pion: given, pionType } = screen.route.params ?? {};
-  const dispatch = useDispatch();
-  const isSplash = useSelector(showSplashScreen);
-  const { pion, load } = useStoredPion(PionTypes.PDF, screen.route.params ?? {});
-  useStatusBarStyle('dark-content');
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the screen opens
-  useEffect(() => {
-    if (id) updatePionViewStatus({ pion: given, cardId });
-    void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.VIEWED_PION, type: pionType });
-    return () => void dispatch(updatePion.reset());
-  }, []);
-
-  if (isSplash) return <SplashScreen />;
-  if (!pion) return <MissingPion load={load} goBack={screen.navigation.goBack} />;
-  return <Document {...screen} pion={pion} />;
-}
+export const PDFPionScreen = (screen: ScreenProps<'PDF'>) => (
+  <StoredPionScreen {...screen} type={PionTypes.PDF} action={ACTIONS.VIEWED_PION}>
+    {(pion) => <Document {...screen} pion={pion} />}
+  </StoredPionScreen>
+);
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Color.WHITE },

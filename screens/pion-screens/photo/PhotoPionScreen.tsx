@@ -1,11 +1,12 @@
 import { useSelector } from 'react-redux';
+import { ACTIONS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
 import type { ScreenProps } from '@/core/navigation/types';
 import type { RootState } from '@/core/store/types';
 import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
-import { PicturesScreen } from './PicturesScreen';
+import { StoredPionScreen } from '../StoredPionScreen';
 import { PionPictures } from './PionPictures';
 import { photoCaptions } from './parts/photoCaptions';
 
@@ -26,7 +27,7 @@ function Photos({ pion, ...screen }: ScreenProps<'Photo'> & { pion: ImmutablePio
 
 /** The photos of one item over the whole screen, with their captions. */
 export const PhotoPionScreen = (screen: ScreenProps<'Photo'>) => (
-  <PicturesScreen {...screen} type={PionTypes.PHOTO}>
+  <StoredPionScreen {...screen} isDark action={ACTIONS.PRESSED_ON_PION} type={PionTypes.PHOTO}>
     {(pion) => <Photos {...screen} pion={pion} />}
-  </PicturesScreen>
+  </StoredPionScreen>
 );

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
-import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { EVENTS } from '@/core/analytics/events';
 import type { PionType } from '@/core/constants/pions';
 import type { ScreenProps } from '@/core/navigation/types';
 import { showSplashScreen } from '@/data/general/selectors';
@@ -9,29 +9,33 @@ import type { ImmutablePion } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { SplashScreen } from '@/ui/headers/SplashScreen';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
-import { MissingPion } from '../MissingPion';
-import { useStoredPion } from '../useStoredPion';
+import { MissingPion } from './MissingPion';
+import { useStoredPion } from './useStoredPion';
 
-type Props = Pick<ScreenProps<'Photo' | 'ARCarousel'>, 'navigation' | 'route'> & {
+type Props = Pick<ScreenProps<'Photo' | 'ARCarousel' | 'PDF'>, 'navigation' | 'route'> & {
   type: PionType;
+  /** What the statistics call its opening. */
+  action: string;
+  /** On the ground that photos have. */
+  isDark?: boolean;
   /** Draws the item as it is stored now. */
   children: (pion: ImmutablePion) => ReactNode;
 };
 
-/** A screen for the pictures of one item, which is marked as seen, and fetched if it must be. */
-export function PicturesScreen({ navigation, route, type, children }: Props) {
+/** A screen over the whole phone for one item, which is marked as seen, and fetched if it must be. */
+export function StoredPionScreen({ navigation, route, type, action, isDark, children }: Props) {
   const { id, cardId, pion: given, pionType } = route.params ?? {};
   const isSplash = useSelector(showSplashScreen);
   const { pion, load } = useStoredPion(type, route.params ?? {});
-  useStatusBarStyle('light-content');
+  useStatusBarStyle(isDark ? 'light-content' : 'dark-content');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the screen opens
   useEffect(() => {
-    void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.PRESSED_ON_PION, type: pionType });
+    void Analytics.logEvent(EVENTS.PION, { action, type: pionType });
     if (id) updatePionViewStatus({ pion: given, cardId });
   }, []);
 
   if (isSplash) return <SplashScreen />;
   if (pion) return children(pion);
-  return <MissingPion isDark load={load} goBack={navigation.goBack} />;
+  return <MissingPion isDark={isDark} load={load} goBack={navigation.goBack} />;
 }
