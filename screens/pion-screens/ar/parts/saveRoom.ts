@@ -14,7 +14,6 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { resolvePlatformSpecificFilePath } from '@/core/files';
 import { t } from '@/core/i18n/translate';
-import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import { userId } from '@/core/session/selectors';
@@ -28,7 +27,7 @@ import type { PlacedNote } from '@/pions/kinds/arNote/ARNote';
 import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
 import { inTurn } from '../../photo/captions';
 import type { MarkerTexts } from './AREditNote';
-import { UpdateFile } from './storedNotes';
+import { sendNotes, withTexts } from './storedNotes';
 
 export type Room = {
   /** The item that shows the room. Without one it is new, and goes to the folder or else to the home. */
@@ -52,13 +51,6 @@ async function store({ path, name = path.split('/').pop(), mime }: FileDescripto
   const [file] = await upload([{ path: resolvePlatformSpecificFilePath(path), name, mime }], null, notes);
   return requireRecord(file).id;
 }
-
-/** Each text has two names: the view in the room reads the first, everybody else the second. */
-const withTexts = <Texts extends Pick<PlacedNote, 'title' | 'content'>>(note: Texts) => ({
-  ...note,
-  caption: note.title,
-  description: note.content,
-});
 
 /** The notes of this visit, with their pictures. */
 async function storeAdded({ pion, anchors, snapshots }: Room) {
@@ -104,7 +96,7 @@ async function storeRoom(room: Room, saver: PionSaver) {
   const isOutdated = ({ pointerAnchorId: id }: ShownNote) => !!id && (removed.has(id) || snapshots.has(id));
   const kept = stored.filter((note) => !isOutdated(note));
   const notes = [...keep(kept, room), ...added];
-  requireRecord((await client.mutate({ mutation: UpdateFile, variables: { id: file, notes } })).data?.file);
+  await sendNotes(file, notes);
   await saver.save({ type, payload });
   void Analytics.logEvent(EVENTS.UPDATE_PION, { type });
   for (const { image } of stored.filter(isOutdated)) dispatch(requestAction(DELETE_FILE)({ id: image.id }));

@@ -27,7 +27,7 @@ import { deleteItem } from '@/pions/frame/deleteItem';
 import { type Captions, inTurn } from '../../photo/captions';
 import { findPion } from '../../useStoredPion';
 
-export const UpdateFile: Document<{ file: Pick<ARScene, 'id' | 'notes'> | null }> = gql`
+const UpdateFile: Document<{ file: Pick<ARScene, 'id' | 'notes'> | null }> = gql`
   mutation UpdateFile($id: ID, $notes: JSON) {
     file: updateFile(id: $id, notes: $notes) {
       id
@@ -40,6 +40,19 @@ export const UpdateFile: Document<{ file: Pick<ARScene, 'id' | 'notes'> | null }
     }
   }
 `;
+
+/** Stores the notes of a room's map, and gives them back as they then are. */
+export async function sendNotes(mapId: string, notes: { file?: string }[]) {
+  const { data } = await client.mutate({ mutation: UpdateFile, variables: { id: mapId, notes } });
+  return requireRecord(data?.file).notes;
+}
+
+/** Each text has two names: the view in the room reads the first, everybody else the second. */
+export const withTexts = <Note extends { title?: string | null; content?: string | null }>(note: Note) => ({
+  ...note,
+  caption: note.title,
+  description: note.content,
+});
 
 /** The server keeps what a note leaves out. */
 const unchanged = ({ image }: ShownNote) => ({ file: image.id });
@@ -59,11 +72,8 @@ async function store(
   notes: { file: string }[],
   enter: typeof dispatch,
 ): Promise<void> {
-  const variables = { id: scene.id, notes };
-  const { data } = await client.mutate({ mutation: UpdateFile, variables });
-  const answer = requireRecord(data?.file);
-
-  const updatedPion = { ...storedNow(pion), scene: { ...scene, notes: answer.notes } };
+  const stored = await sendNotes(scene.id, notes);
+  const updatedPion = { ...storedNow(pion), scene: { ...scene, notes: stored } };
   enter(updatePion.success({ updatedPion }));
   enter(
     updatedPion.card
@@ -81,8 +91,7 @@ export const noteCaptions = (
     if (!caption && !description) return;
     const { scene, notes } = await fetchScene(pion);
     const edited = requireRecord(notes.find(({ image }) => image.id === refId));
-    // Each text has two names: the view in the room reads the first, everybody else the second.
-    const texts = { title: caption, caption, content: description, description };
+    const texts = withTexts({ title: caption, content: description });
     const sent = notes.map((note) => ({ ...unchanged(note), ...(note === edited && texts) }));
     await store(pion, scene, sent, enter);
   },
