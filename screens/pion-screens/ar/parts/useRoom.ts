@@ -49,7 +49,7 @@ export function useRoom({ navigation, route }: ScreenProps<'ARNote'>) {
   /** The stored map is in the view, so a new one may take its place. */
   const isLoaded = useRef(false);
   const [notesChanged, setNotesChanged] = useState(false);
-  const [isSaving, setSaving] = useState(false);
+  const isSaving = useRef(false);
   const isMounted = useIsMounted();
 
   useEffect(() => () => view.current?.destroy(), []);
@@ -97,8 +97,8 @@ export function useRoom({ navigation, route }: ScreenProps<'ARNote'>) {
   };
 
   const save = async () => {
-    if (!view.current || isSaving) return;
-    setSaving(true);
+    if (!view.current || isSaving.current) return;
+    isSaving.current = true;
     const overlay = showSaving();
     // The device makes a file of this name.
     const name = `${title || cardId || 'placeholder'}_ARWorldMap`.replaceAll('/', '-');
@@ -117,7 +117,7 @@ export function useRoom({ navigation, route }: ScreenProps<'ARNote'>) {
       showPlainAlert({ title: t('appError.generalError'), message });
       logError(ERRORS.AR.SAVE_MAP, error, { report: true });
       // The notes are still in the room, so it can be tried again.
-      setSaving(false);
+      isSaving.current = false;
     }
   };
 
