@@ -24,7 +24,7 @@ type ItemProps = {
   onSelect: (color: string, index: number) => void;
 };
 
-const ColorItem = memo(function ColorItem({ color, index, isSelected, scaleFactor, onSelect }: ItemProps) {
+function ColorItem({ color, index, isSelected, scaleFactor, onSelect }: ItemProps) {
   const area = AREA * scaleFactor;
   const side = (isSelected ? MARKED_SWATCH : SWATCH) * scaleFactor;
   return (
@@ -43,12 +43,15 @@ const ColorItem = memo(function ColorItem({ color, index, isSelected, scaleFacto
       />
     </Touchable>
   );
-});
+}
 
 type Props = { defaultColor?: string; onSelect: (color: string) => void };
 
 /** The colours of a pointer. They grow while the strip is flung, and shrink when it is back at its start. */
-export function ARNoteColorPicker({ defaultColor = Color.SELECTOR, onSelect }: Props) {
+export const ARNoteColorPicker = memo(function ARNoteColorPicker({
+  defaultColor = Color.SELECTOR,
+  onSelect,
+}: Props) {
   const scroll = useScrollRest({ horizontal: true });
   const [selectedIndex, setSelectedIndex] = useState(() => COLORS_ARRAY.indexOf(defaultColor));
   const [scaleFactor, setScaleFactor] = useState(1);
@@ -95,7 +98,7 @@ export function ARNoteColorPicker({ defaultColor = Color.SELECTOR, onSelect }: P
       </ScrollView>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   area: { alignItems: 'center', justifyContent: 'center' },
