@@ -11,7 +11,7 @@ import type { Load } from '@/ui/hooks/useRequest';
  * The item that a screen was opened for: as it was handed over, as its folder holds it, or else from the server. Later
  * changes are not followed. Without an id there is nothing to wait for.
  */
-export function useStoredPion({ id, cardId, pion: given }: NonNullable<RouteParams['Note']>) {
+export function useOpenedPion({ id, cardId, pion: given }: NonNullable<RouteParams['Note']>) {
   const [pion, setPion] = useState(() => given ?? getPionByIdFromCard(getState(), cardId, id));
   const [status, setStatus] = useState<Load['status']>('loading');
   const missingId = pion ? undefined : id;
