@@ -25,7 +25,7 @@ export function EditorTools({ note, ...others }: Props) {
       editorRef={input}
       selectedContentType={type}
       selectedTag={tag}
-      selectedStyles={[...styles]}
+      selectedStyles={styles}
       selectedColor={lastOf(RICH_TEXT_COLORS, styles) ?? RICH_TEXT_COLOR_DEFAULT}
       selectedHighlight={lastOf(RICH_HIGHLIGHT_COLORS, styles) ?? RICH_HIGHLIGHT_DEFAULT}
       onCreateNewTextEntity={note.addRow}

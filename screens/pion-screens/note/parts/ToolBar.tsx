@@ -21,16 +21,16 @@ import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { MenuTool } from './MenuTool';
 import { Tool } from './Tool';
 
-export type TextColor = (typeof RICH_TEXT_COLORS)[number];
+type TextColor = (typeof RICH_TEXT_COLORS)[number];
 type HighlightColor = (typeof RICH_HIGHLIGHT_COLORS)[number];
-export type Highlight = HighlightColor | typeof RICH_HIGHLIGHT_DEFAULT;
+type Highlight = HighlightColor | typeof RICH_HIGHLIGHT_DEFAULT;
 
-export type ToolBarProps = {
+type Props = {
   /** The input of the row that had the focus last. Without it only the two kinds of rows can be chosen. */
   editorRef?: RichTextInputHandle | null;
   selectedContentType?: NoteRow['type'];
   selectedTag: string;
-  selectedStyles: string[];
+  selectedStyles: readonly string[];
   selectedColor: TextColor;
   selectedHighlight: Highlight;
   /** Turns the current row, or the text behind the cursor, into a row of this kind. */
@@ -76,7 +76,7 @@ export function ToolBar({
   onCreateNewTextEntity,
   openCamera,
   isVisible = false,
-}: ToolBarProps) {
+}: Props) {
   const systemBar = useSystemBar();
 
   // A colour takes the place of another one by itself, so that choosing it is undone in one step.

@@ -23,7 +23,7 @@ const withRow = (note: Note, id: string | undefined, changes: Partial<NoteRow>):
   rows: note.rows.map((row) => (row.id === id ? { ...row, ...changes } : row)),
 });
 
-export function isEmptyRow({ value: [block, ...others] }: NoteRow): boolean {
+function isEmptyRow({ value: [block, ...others] }: NoteRow): boolean {
   if (others.length || block?.component !== 'text') return !block;
   return block.content.length < 2 && !block.content[0]?.text;
 }
