@@ -167,7 +167,8 @@ test('the add button of the Files tab and a link make items there', async ({ pag
 
   await signIn(page, anna);
   await tab(page, 'Files').click();
-  await button(page, 'Add').click();
+  // The second click chooses nothing from the sheet, and does not close it.
+  await button(page, 'Add').dblclick();
   await button(page, 'Add Document').click();
   await chooseFiles(button(page, 'Add from Files'), manual);
   await expect(page.getByTestId(/^PDFSquarePlate/)).toBeVisible({ timeout: 20_000 });
