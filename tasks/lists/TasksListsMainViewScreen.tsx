@@ -24,7 +24,7 @@ import {
 } from '@/data/tasks/actions';
 import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { getTasksListJS } from '@/data/tasks/selectors';
-import { type Load, useRequest } from '@/ui/hooks/useRequest';
+import { combineLoads, type Load, useRequest } from '@/ui/hooks/useRequest';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useTabPress } from '@/ui/hooks/useTabPress';
 import { useTimeout } from '@/ui/hooks/useTimeout';
@@ -56,15 +56,10 @@ function newList({ id, title = '' }: { id: string; title?: string }): TasksList 
 /** No notice tells of what others change in tasks, so they are fetched whenever the tab comes into view. */
 function useFetchedTasks(homeId: string | null, isAllHomes: boolean): Load {
   const ofHomes = isAllHomes ? {} : homeId && { homeId };
-  const lists = useRequest(TASKS_LISTS_TYPES, tasksLists.fetch());
-  const unsorted = useRequest(TASKS, ofHomes && fetchTasksActions.fetch({ crowListId: null, ...ofHomes }));
-  return {
-    status: lists.status === 'done' ? unsorted.status : lists.status,
-    retry: () => {
-      lists.retry();
-      unsorted.retry();
-    },
-  };
+  return combineLoads(
+    useRequest(TASKS_LISTS_TYPES, tasksLists.fetch()),
+    useRequest(TASKS, ofHomes && fetchTasksActions.fetch({ crowListId: null, ...ofHomes })),
+  );
 }
 
 /** The Tasks tab: the overview, and the panel in which a list or a perspective slides in over it. */

@@ -61,6 +61,17 @@ export function useRequest(
   return { status: ended?.question === question ? ended.outcome : 'loading', retry };
 }
 
+/** From what the person must hear of first. */
+const STATUSES = ['offline', 'failed', 'loading', 'done'] as const;
+
+/** The requests of one page, told of and tried again as one. */
+export const combineLoads = (...loads: Load[]): Load => ({
+  status: STATUSES.find((status) => loads.some((load) => load.status === status)) ?? 'done',
+  retry: () => {
+    for (const load of loads) load.retry();
+  },
+});
+
 /** For a change that the person asked for: says so when it was not made. */
 export function useFailureAlert(family: Family) {
   useOutcome(family, (outcome, error) => {
