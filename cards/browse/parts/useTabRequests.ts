@@ -6,14 +6,14 @@ import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { watchActions } from '@/core/store/actionLog';
 import { getState } from '@/core/store/storeRef';
-import { cards, moreCards, SET_CURRENT_TAB } from '@/data/cards/actions';
+import { SET_CURRENT_TAB } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
-import { getNextOffset, isListFetched } from '@/data/cards/selectors';
+import { isListFetched } from '@/data/cards/selectors';
 import { titles } from '@/data/suggestions/actions';
 import { getTitles } from '@/data/suggestions/selectors';
-import { getCardsAmountPerRequest } from '@/ui/components/cardLayout';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { fetchFolders } from '../../lists/fetchFolders';
 import { getTabQuery, getTabSorting } from '../../lists/tabQuery';
 
 type Tab = {
@@ -43,18 +43,13 @@ export function useTabRequests({
   const [hasAsked, setHasAsked] = useState(false);
   const wasActive = useRef(active);
 
-  const fetchPage = (isFirst: boolean) => {
-    const state = getState();
-    const query = getTabQuery(state, { homeId, tagTitle: tabId });
-    const limit = getCardsAmountPerRequest(getTabSorting(state, { homeId, tagTitle: tabId }).view);
-    if (isFirst) dispatch(cards.fetch({ ...query, limit }));
-    else dispatch(moreCards.fetch({ ...query, limit, offset: getNextOffset(state, query) }));
-  };
-  const isBegun = () => isListFetched(getState(), getTabQuery(getState(), { homeId, tagTitle: tabId }));
+  const tab = { homeId, tagTitle: tabId };
+  const getQuery = () => getTabQuery(getState(), tab);
+  const fetchPage = () => fetchFolders(getQuery(), getTabSorting(getState(), tab).view);
 
   /** What is cached may have changed while the app was closed, so each list is asked for once after a start. */
   const fetchFirstPage = useLatest(() => {
-    if (!isBegun()) fetchPage(true);
+    if (!isListFetched(getState(), getQuery())) fetchPage();
     setHasAsked(true);
   });
   useEffect(() => {
@@ -95,5 +90,5 @@ export function useTabRequests({
     fetchFirstPage();
     settle();
   };
-  return { hasAsked, retry, fetchMore: () => fetchPage(!isBegun()) };
+  return { hasAsked, retry, fetchMore: fetchPage };
 }

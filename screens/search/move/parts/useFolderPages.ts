@@ -1,21 +1,19 @@
 import { useEffect, useRef, useState } from 'react';
-import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
+import { fetchFolders } from '@/cards/lists/fetchFolders';
 import { getTabQuery } from '@/cards/lists/tabQuery';
 import { afterInteractions } from '@/core/afterInteractions';
 import { SortByDirections, SortByTypes } from '@/core/constants/lists';
 import { failureOf } from '@/core/request/failure';
 import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { cards, moreCards } from '@/data/cards/actions';
 import {
   getCardsError,
   getCardsLoading,
   getCardsWithoutSpecial,
   getHasMoreCards,
-  getNextOffset,
   isListFetched,
 } from '@/data/cards/selectors';
-import { getCardsAmountPerRequest } from '@/ui/components/cardLayout';
 import { useLatest } from '@/ui/hooks/useLatest';
 
 /** How the folders are sorted that were used lately, the newest first. */
@@ -52,19 +50,14 @@ const select = (state: RootState, page: Page) => {
  */
 export function useFolderPages(page: Page) {
   const { active } = page;
-  const dispatch = useDispatch();
   const content = useSelector((state: RootState) => select(state, page), shallowEqual);
   const { isBusy, isFetched, error } = content;
   const [opensScreen] = useState(active);
   const hasAsked = useRef(false);
 
-  const fetchPage = useLatest((isFirst: boolean) => {
-    const state = getState();
-    const query = queryOf(state, page);
-    const limit = getCardsAmountPerRequest(page.viewMode);
-    if (isFirst) dispatch(cards.fetch({ ...query, limit, offset: 0 }));
-    else dispatch(moreCards.fetch({ ...query, limit, offset: getNextOffset(state, query) }));
-  });
+  const fetchPage = useLatest((isFirst?: boolean) =>
+    fetchFolders(queryOf(getState(), page), page.viewMode, isFirst),
+  );
 
   const isDue = active && !isBusy && (opensScreen || !isFetched);
   useEffect(() => {
@@ -78,10 +71,10 @@ export function useFolderPages(page: Page) {
   return {
     ...content,
     isLoading: active && isBusy,
-    fetchMore: () => fetchPage(!isFetched),
+    fetchMore: () => fetchPage(),
     load: {
       status: !isBusy && !isFetched && error ? failureOf(error) : ('done' as const),
-      retry: () => fetchPage(true),
+      retry: () => fetchPage(),
     },
   };
 }
