@@ -2,9 +2,7 @@ import type { Map as ImmutableMap } from 'immutable';
 import { useMemo, useRef } from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { isWeb } from '@/core/config';
-import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenNavigation } from '@/core/navigation/types';
-import { RouteNames } from '@/core/routeNames';
 import type { ImmutableCard } from '@/data/records';
 import { dismissKeyboard, isKeyboardUp } from '@/platform/keyboard';
 import { Ellipsis } from '@/ui/components/Ellipsis';
@@ -12,6 +10,7 @@ import { Tag } from '@/ui/components/Tag';
 import { InLayer } from '@/ui/layers/InLayer';
 import { Back } from './Back';
 import { MovePionButton, type MovePionButtonProps } from './MovePionButton';
+import { openFolder } from './openFolder';
 import { PionHeader, type PionHeaderProps } from './PionHeader';
 
 type Props = Omit<PionHeaderProps, 'title'> &
@@ -40,7 +39,7 @@ export function EditHeader({
   right = <Ellipsis />,
   keyboardStyle = 'default',
   showSplashScreen = false,
-  fromSourceScreen = '',
+  fromSourceScreen,
   onMovePionComplete,
   ...bar
 }: Props) {
@@ -74,11 +73,8 @@ export function EditHeader({
   };
 
   const openCard = (tag: ImmutableCard) => {
-    if (fromSourceScreen === RouteNames.CARD) return goBack();
     finishEditing();
-    navigation.dispatch(
-      RouteActions.replace(RouteNames.CARD, { id: tag.get('id'), title: tag.get('title') }),
-    );
+    openFolder(navigation, tag, fromSourceScreen);
   };
 
   const title = card ? (

@@ -1,13 +1,11 @@
 import { useRef, useState } from 'react';
 import { t } from '@/core/i18n/translate';
-import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
-import { RouteNames } from '@/core/routeNames';
-import type { ImmutableCard } from '@/data/records';
 import { Tag } from '@/ui/components/Tag';
 import { Back } from '@/ui/headers/Back';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { MovePionButton, type MovePionHandle } from '@/ui/headers/MovePionButton';
+import { openFolder } from '@/ui/headers/openFolder';
 import { PionHeader } from '@/ui/headers/PionHeader';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
@@ -49,12 +47,6 @@ function MoveButton({ note, navigation }: Pick<Props, 'note' | 'navigation'>) {
 export function NoteHeader({ note, navigation, route, editTitle, onDone }: Props) {
   const { shown: isKeyboardVisible } = useKeyboard();
 
-  const navigateToCard = (tag: ImmutableCard) => {
-    if (route.params?.fromSourceScreen === RouteNames.CARD) return navigation.goBack();
-    navigation.dispatch(
-      RouteActions.replace(RouteNames.CARD, { id: tag.get('id'), title: tag.get('title') }),
-    );
-  };
   const deleteNote = () => {
     note.remove();
     navigation.goBack();
@@ -65,7 +57,11 @@ export function NoteHeader({ note, navigation, route, editTitle, onDone }: Props
       left={<Back onPress={navigation.goBack} testID="NotePionScreen.BackButton" />}
       title={
         note.folder ? (
-          <Tag isHeaderTag tag={note.folder} onPress={navigateToCard} />
+          <Tag
+            isHeaderTag
+            tag={note.folder}
+            onPress={(folder) => openFolder(navigation, folder, route.params?.fromSourceScreen)}
+          />
         ) : (
           <MoveButton note={note} navigation={navigation} />
         )

@@ -1,12 +1,11 @@
 import { View } from 'react-native';
-import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenNavigation } from '@/core/navigation/types';
-import { RouteNames } from '@/core/routeNames';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { KEEPS_TYPING } from '@/platform/focus';
 import { Tag } from '@/ui/components/Tag';
 import { Back } from '@/ui/headers/Back';
 import { MovePionButton } from '@/ui/headers/MovePionButton';
+import { openFolder } from '@/ui/headers/openFolder';
 import { PionHeader } from '@/ui/headers/PionHeader';
 import { EndTypingButton } from '../../page/EndTypingButton';
 import { ReceiptPionBurger } from '../../page/ReceiptPionBurger';
@@ -35,13 +34,12 @@ export function PlateHeader({
   endTyping,
   onDelete,
 }: Props) {
-  const openCard = (tag: ImmutableCard) => {
-    if (params.fromSourceScreen === RouteNames.CARD) return navigation.goBack();
-    const folder = { id: tag.get('id'), title: tag.get('title') };
-    navigation.dispatch(RouteActions.replace(RouteNames.CARD, folder));
-  };
   const place = card ? (
-    <Tag isHeaderTag tag={card} onPress={openCard} />
+    <Tag
+      isHeaderTag
+      tag={card}
+      onPress={(folder) => openFolder(navigation, folder, params.fromSourceScreen)}
+    />
   ) : (
     // A folder that is still being fetched is no reason to offer another.
     pion &&
