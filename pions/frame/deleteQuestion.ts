@@ -1,8 +1,12 @@
+import { ACTIONS } from '@/core/analytics/events';
+import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { ButtonColors } from '@/ui/components/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { getPopup } from '@/ui/popups/context';
-import { PopupType } from '@/ui/popups/types';
+import { type PionMenuItem, PopupType } from '@/ui/popups/types';
+import { logPionMenuOptionPressed } from './menuAnalytics';
+import { getPionTypeName } from './pionTexts';
 
 /** Asks whether an item is to go for good. */
 export const showDeleteQuestion = (headerText: string, onConfirm: () => void) =>
@@ -17,3 +21,15 @@ export const showDeleteQuestion = (headerText: string, onConfirm: () => void) =>
     secondButtonColor: ButtonColors.RED,
     onPressSecondButton: onConfirm,
   });
+
+/** The last item of a `PionScreenMenu`: asks, and then deletes. */
+export const deleteMenuItem = (type: PionType, remove: () => void): PionMenuItem => ({
+  icon: AppIcons.TRASH.free,
+  label: t('pion.menu.deletePionButtonLabel'),
+  description: t('pion.menu.deletePionButtonDescription'),
+  isDangerStyle: true,
+  onPress: () => {
+    logPionMenuOptionPressed(type, ACTIONS.DELETE_PION);
+    showDeleteQuestion(getPionTypeName(type), remove);
+  },
+});

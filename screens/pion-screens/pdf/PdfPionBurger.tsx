@@ -5,7 +5,7 @@ import { toPlain } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
-import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
+import { deleteMenuItem } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
@@ -28,11 +28,6 @@ export function PdfPionBurger({ pion, navigation }: Props) {
     navigation.goBack();
   };
 
-  const askToRemove = () => {
-    logPionMenuOptionPressed(PionTypes.PDF, ACTIONS.DELETE_PION);
-    showDeleteQuestion(kind, remove);
-  };
-
   const items = [
     {
       icon: AppIcons.SHARE.free,
@@ -40,13 +35,7 @@ export function PdfPionBurger({ pion, navigation }: Props) {
       description: t('pion.menu.sharePDFButtonDescription'),
       onPress: share,
     },
-    {
-      icon: AppIcons.TRASH.free,
-      label: t('pion.menu.deletePionButtonLabel'),
-      description: t('pion.menu.deletePionButtonDescription'),
-      isDangerStyle: true,
-      onPress: askToRemove,
-    },
+    deleteMenuItem(PionTypes.PDF, remove),
   ];
 
   return <PionScreenMenu pion={pion} items={items} onOpenMenu={() => logOpenPionMenu(PionTypes.PDF)} />;

@@ -1,13 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { ACTIONS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
-import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
-import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
+import { deleteMenuItem } from '@/pions/frame/deleteQuestion';
+import { logOpenPionMenu } from '@/pions/frame/menuAnalytics';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
-import { getPionTypeName } from '@/pions/frame/pionTexts';
 import { saveToDevice } from '@/pions/frame/saveToDevice';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
 import { AppIcons } from '@/ui/icons/registry';
@@ -48,16 +46,7 @@ export function ReceiptPionBurger({ pion, currentPhotoUrl, onDelete }: ReceiptPi
         if (currentPhotoUrl) void shareFile(currentPhotoUrl, SHAREABLE_FILE_TYPES.IMAGE, { name });
       },
     },
-    {
-      icon: AppIcons.TRASH.free,
-      label: t('pion.menu.deletePionButtonLabel'),
-      description: t('pion.menu.deletePionButtonDescription'),
-      isDangerStyle: true,
-      onPress: () => {
-        logPionMenuOptionPressed(type, ACTIONS.DELETE_PION);
-        showDeleteQuestion(getPionTypeName(type), remove);
-      },
-    },
+    deleteMenuItem(type, remove),
   ];
 
   return <PionScreenMenu pion={pion} items={items} onOpenMenu={() => logOpenPionMenu(type)} />;

@@ -3,7 +3,7 @@ import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import type { ImmutablePion } from '@/data/records';
 import { copyToClipboard } from '@/pions/frame/copyToClipboard';
-import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
+import { deleteMenuItem } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { shareText } from '@/ui/components/share';
@@ -20,7 +20,6 @@ type Props = {
 /** The menu of a note's screen. A note that was never saved has none. */
 export function NotePionBurger({ pion, editTitle, deleteNote }: Props) {
   if (!pion) return null;
-  const name = t('pion.pionHeaderTitles.note');
   const title = pion.get('title') ?? '';
   const content = pion.get('content') ?? '';
 
@@ -30,10 +29,6 @@ export function NotePionBurger({ pion, editTitle, deleteNote }: Props) {
   };
   const share = () => {
     if (title || content) void shareText(title, content);
-  };
-  const remove = () => {
-    logPionMenuOptionPressed(PionTypes.NOTE, ACTIONS.DELETE_PION);
-    showDeleteQuestion(name, deleteNote);
   };
 
   const items: PionMenuItem[] = [
@@ -56,13 +51,7 @@ export function NotePionBurger({ pion, editTitle, deleteNote }: Props) {
       description: t('pion.menu.shareNoteButtonDescription'),
       onPress: share,
     },
-    {
-      icon: AppIcons.TRASH.free,
-      label: t('pion.menu.deletePionButtonLabel'),
-      description: t('pion.menu.deletePionButtonDescription') + name.toLowerCase(),
-      isDangerStyle: true,
-      onPress: remove,
-    },
+    deleteMenuItem(PionTypes.NOTE, deleteNote),
   ];
 
   return <PionScreenMenu pion={pion} items={items} onOpenMenu={() => logOpenPionMenu(PionTypes.NOTE)} />;

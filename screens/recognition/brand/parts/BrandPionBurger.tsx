@@ -5,10 +5,9 @@ import { createGoogleSearchQuery, openLinkInBrowser } from '@/core/links';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { ImmutablePion } from '@/data/records';
 import { copyToClipboard } from '@/pions/frame/copyToClipboard';
-import { showDeleteQuestion } from '@/pions/frame/deleteQuestion';
+import { deleteMenuItem } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
-import { getPionTypeName } from '@/pions/frame/pionTexts';
 import { AppIcons } from '@/ui/icons/registry';
 
 type Props = {
@@ -35,10 +34,6 @@ export function BrandPionBurger({ pion, remove, deleteFile, navigation }: Props)
     navigation.goBack();
     if (productPhoto?.id) deleteFile({ id: productPhoto.id });
   };
-  const askToDelete = () => {
-    logPionMenuOptionPressed(type, ACTIONS.DELETE_PION);
-    showDeleteQuestion(getPionTypeName(type), removeWithPhoto);
-  };
 
   const items = [
     {
@@ -53,13 +48,7 @@ export function BrandPionBurger({ pion, remove, deleteFile, navigation }: Props)
       description: t('pion.menu.copyToClipboardDescription'),
       onPress: copy,
     },
-    {
-      icon: AppIcons.TRASH.free,
-      label: t('pion.menu.deletePionButtonLabel'),
-      description: t('pion.menu.deletePionButtonDescription'),
-      isDangerStyle: true,
-      onPress: askToDelete,
-    },
+    deleteMenuItem(type, removeWithPhoto),
   ];
 
   return <PionScreenMenu pion={pion} items={items} onOpenMenu={() => logOpenPionMenu(type)} />;
