@@ -29,11 +29,14 @@ export function keepFocusOut(view: View | null): (() => void) | undefined {
   if (!(view instanceof HTMLElement)) return undefined;
   const covering = new AbortController();
   const options = { signal: covering.signal, capture: true };
+  /** A new screen may ask for the focus while what opened it is still closing. It gets it then. */
+  let wanted: EventTarget | null = null;
 
   const shut = () => {
     view.inert = true;
   };
-  const turnAway = ({ relatedTarget }: FocusEvent) => {
+  const turnAway = ({ target, relatedTarget }: FocusEvent) => {
+    wanted = target;
     shut();
     if (relatedTarget instanceof HTMLElement) relatedTarget.focus({ preventScroll: true });
   };
@@ -47,6 +50,7 @@ export function keepFocusOut(view: View | null): (() => void) | undefined {
     covering.abort();
     clearTimeout(check);
     view.inert = false;
+    if (wanted instanceof HTMLElement) wanted.focus({ preventScroll: true });
   };
 }
 
