@@ -54,6 +54,7 @@ async function annaInNewFolder(page: Page, server: HomeServer) {
   };
   const leave = async () => {
     await page.goBack();
+    await expect(note(page)).toHaveCount(0);
     await page.goBack();
     await expect(tab(page, 'Folders')).toBeVisible();
   };

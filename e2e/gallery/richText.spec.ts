@@ -96,5 +96,5 @@ test('by touch: styles for what is typed and composed next, and a picture', asyn
   await page.keyboard.press('Backspace');
   await expect(page.getByTestId('result')).toHaveText('removed [{"id":"file-1"}]');
   await page.keyboard.type('-');
-  await expectValue(page, 'a |bold:the|\n😀-b');
+  await expectValue(page, 'a |bold:the|\n😀|\n-b');
 });
