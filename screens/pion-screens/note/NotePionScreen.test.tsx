@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { toImmutable } from '@/core/immutable';
 import type { RouteParams } from '@/core/navigation/types';
 import { client } from '@/core/request/client';
@@ -31,6 +32,22 @@ test('a note that is not known yet cannot be written over', async () => {
   fireEvent.press(screen.getByText('Try again'));
   await act(async () => {});
   expect(row()).toHaveTextContent('Tiles');
+});
+
+test('what is typed is saved before the system could end the app out of sight', () => {
+  const watch = jest.spyOn(AppState, 'addEventListener');
+  const { store } = renderScreen(show({ id: 'gate', pion: toImmutable(noteOf('gate', 'Tiles')) }));
+  const dispatch = jest.spyOn(store, 'dispatch');
+  fireEvent(row(), 'focus', {});
+  fireEvent(row(), 'change', { nativeEvent: { text: 'Slates', selection: { start: 6, end: 6 } } });
+  act(() => {
+    for (const [, tell] of watch.mock.calls) tell('background');
+  });
+  expect(dispatch).toHaveBeenCalledWith(
+    expect.objectContaining({
+      payload: expect.objectContaining({ pion: expect.objectContaining({ id: 'gate' }) }),
+    }),
+  );
 });
 
 test('the answer to another note does not turn this one into it', () => {

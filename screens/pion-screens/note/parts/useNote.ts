@@ -14,6 +14,7 @@ import { createPion, pion as pionActions, updatePion } from '@/data/pions/action
 import type { ImmutablePion } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { askBeforeClosing } from '@/platform/closing';
+import { watchPresence } from '@/platform/presence';
 import { useForm } from '@/ui/headers/form';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { NoteSaving } from './NoteSaving';
@@ -67,6 +68,13 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
     compare();
     return saved;
   };
+
+  /** Out of sight the system may end the app without a word. An emptied note waits: leaving it may delete it. */
+  const saveOutOfSight = useLatest(() => {
+    const { title, content } = readText();
+    if (title || content) void save();
+  });
+  useEffect(() => watchPresence((isInFront) => isInFront || saveOutOfSight()), [saveOutOfSight]);
 
   const close = useLatest(() => {
     if (end.current === 'deleted') return;
