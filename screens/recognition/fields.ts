@@ -6,22 +6,26 @@ import { isEqual } from '@/core/immutable';
  */
 export type Fields<Values extends object> = { values: Values; builtFrom: Values };
 
-export const buildFields = <Values extends object>(stored: Values): Fields<Values> => ({
-  values: stored,
-  builtFrom: stored,
-});
+/** `edits` are what an earlier screen could not save. */
+export const buildFields = <Values extends object>(
+  stored: Values,
+  edits?: Partial<Values>,
+): Fields<Values> => ({ values: { ...stored, ...edits }, builtFrom: stored });
 
-export const isTouched = <Values extends object>({ values, builtFrom }: Fields<Values>, name: keyof Values) =>
-  !isEqual(values[name], builtFrom[name]);
-
-/** The record arrived late, or somebody else has changed it. What the user has not touched follows it. */
-export function refreshFields<Values extends object>(fields: Fields<Values>, stored: Values): Fields<Values> {
-  const touched = Object.entries(fields.values).filter(([name]) => isTouched(fields, name as keyof Values));
-  return { values: { ...stored, ...Object.fromEntries(touched) }, builtFrom: stored };
-}
+export const editFields = <Values extends object>(
+  { values, builtFrom }: Fields<Values>,
+  edits: Partial<Values>,
+): Fields<Values> => ({ values: { ...values, ...edits }, builtFrom });
 
 /** Only what the user has changed. */
-export const editsOf = <Values extends object>(fields: Fields<Values>): Partial<Values> =>
+export const editsOf = <Values extends object>({ values, builtFrom }: Fields<Values>): Partial<Values> =>
   Object.fromEntries(
-    Object.entries(fields.values).filter(([name]) => isTouched(fields, name as keyof Values)),
+    Object.entries(values).filter(([name, value]) => !isEqual(value, builtFrom[name as keyof Values])),
   ) as Partial<Values>;
+
+export const hasEdits = <Values extends object>(fields: Fields<Values>) =>
+  Object.keys(editsOf(fields)).length > 0;
+
+/** The record arrived late, or somebody else has changed it. What the user has not touched follows it. */
+export const refreshFields = <Values extends object>(fields: Fields<Values>, stored: Values) =>
+  buildFields(stored, editsOf(fields));

@@ -24,12 +24,13 @@ import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import { AUTO_FOCUS_DELAY, Color, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
+import { hasEdits } from '../fields';
 import { FIELD_NAMES } from './fieldNames';
 import { BrandChips } from './parts/BrandChips';
 import { BrandPionBurger } from './parts/BrandPionBurger';
 import { BrandPionImageInfo } from './parts/BrandPionImageInfo';
 import { DataFields } from './parts/DataFields';
-import { FIELDS, isDirty } from './parts/productFields';
+import { FIELDS } from './parts/productFields';
 import { useLeaving } from './parts/useLeaving';
 import { useProduct } from './parts/useProduct';
 import { useProductFields } from './parts/useProductFields';
@@ -60,7 +61,7 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
   const leaving = useLeaving({
     navigation,
     route,
-    entered: isDirty(fields) || photo.isChanged ? { fields, photo: photo.choice } : null,
+    entered: hasEdits(fields) || photo.isChanged ? { fields, photo: photo.choice } : null,
   });
 
   useStatusBarStyle('dark-content');

@@ -1,5 +1,5 @@
 import type { ImmutablePion } from '@/data/records';
-import { editsOf, type Fields, isTouched } from '../../fields';
+import { editsOf, type Fields } from '../../fields';
 import { FIELD_NAMES, type ProductFieldName, type ProductFields } from '../fieldNames';
 
 export const FIELDS = Object.values(FIELD_NAMES);
@@ -10,8 +10,6 @@ const forEachField = (text: (name: ProductFieldName) => string) =>
 /** The texts of a stored product, empty where it has none. Some answers have the serial number in the payload alone. */
 export const textsOf = (pion?: ImmutablePion): ProductFields =>
   forEachField((name) => pion?.get(name) ?? pion?.get('payload')?.get(name) ?? '');
-
-export const isDirty = (fields: Fields<ProductFields>) => FIELDS.some((name) => isTouched(fields, name));
 
 /** Null takes away what the server has. */
 const toSend = (texts: Partial<ProductFields>) =>

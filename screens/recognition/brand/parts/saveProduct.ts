@@ -3,10 +3,10 @@ import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import type { RouteParams } from '@/core/navigation/types';
 import type { PionSaver } from '@/data/pions/PionSaver';
-import type { Fields } from '../../fields';
+import { type Fields, hasEdits } from '../../fields';
 import type { ProductFields } from '../fieldNames';
 import { uploadOwnPhoto } from '../uploadOwnPhoto';
-import { allTexts, changedTexts, isDirty } from './productFields';
+import { allTexts, changedTexts } from './productFields';
 import type { PhotoChoice } from './useProductPhoto';
 
 /** What the person has entered. */
@@ -39,7 +39,7 @@ export async function saveProduct(
   const place = saver.pionId ? {} : { ...(cardId && { cardId }), ...(homeId && { home: homeId }) };
   const texts = saver.creationId ? allTexts(fields) : changedTexts(fields);
   const payload = { ...texts, ...(file && { file }) };
-  const isPhotoAlone = failedUpload && !isDirty(fields);
+  const isPhotoAlone = failedUpload && !hasEdits(fields);
   const saving = isPhotoAlone
     ? Promise.reject(failedUpload)
     : saver.save({ ...place, type: PionTypes.BRAND, payload });

@@ -12,7 +12,7 @@ import { HapticFeedback } from '@/ui/components/haptics';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { usePopup } from '@/ui/popups/context';
 import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
-import { refreshFields } from '../../fields';
+import { buildFields, editFields, refreshFields } from '../../fields';
 import { showTapFieldOverlay } from '../../page/showTapFieldOverlay';
 import { amountPicker, type DateSuggestions, datePicker, receiptCategoryPicker } from './pickers';
 import type { RowName } from './ReceiptFieldItem';
@@ -43,16 +43,10 @@ type Form = { fields: ReceiptFields; target: TappableField | null };
 
 const withTarget = (fields: ReceiptFields): Form => ({ fields, target: getFirstEmptyField(fields.values) });
 
-function firstForm({ pion, unsaved }: Options) {
-  const stored = getValuesFromPayload(pion);
-  return withTarget({ values: { ...stored, ...unsaved }, builtFrom: stored });
-}
-
 /** The fields of the receipt, and all the ways to fill them. */
-export function useReceiptForm(options: Options) {
-  const { pion, dates, openSheet, closeSheet, startTagging } = options;
+export function useReceiptForm({ pion, unsaved, dates, openSheet, closeSheet, startTagging }: Options) {
   const { showOverlay } = usePopup();
-  const [form, setForm] = useState(() => firstForm(options));
+  const [form, setForm] = useState(() => withTarget(buildFields(getValuesFromPayload(pion), unsaved)));
   const [typing, setTyping] = useState<{ name: TextField; isChanged: boolean } | null>(null);
   const [awaited, setAwaited] = useState<TextField | null>(null);
   const { fields, target } = form;
@@ -61,15 +55,10 @@ export function useReceiptForm(options: Options) {
   const setTarget = (name: TappableField | null) => setForm((before) => ({ ...before, target: name }));
   /** The next empty field becomes the target. */
   const change = (changes: Partial<ReceiptValues>) =>
-    setForm(({ fields: { builtFrom, values: before } }) =>
-      withTarget({ builtFrom, values: { ...before, ...changes } }),
-    );
+    setForm((before) => withTarget(editFields(before.fields, changes)));
   /** The target stays, for more words or letters. */
   const write = (name: TextField, text: string) =>
-    setForm((before) => ({
-      ...before,
-      fields: { ...before.fields, values: { ...before.fields.values, [name]: text } },
-    }));
+    setForm((before) => ({ ...before, fields: editFields(before.fields, { [name]: text }) }));
 
   const isKnown = useRef(Boolean(pion));
   useEffect(() => {
@@ -94,8 +83,8 @@ export function useReceiptForm(options: Options) {
     dismissKeyboard();
     // Told late, it must not end what is typed by then.
     setTyping((current) => (current === typing ? null : current));
-    setForm(({ fields: { builtFrom, values: now } }) =>
-      withTarget({ builtFrom, values: { ...now, [typing.name]: now[typing.name].trim() } }),
+    setForm(({ fields: now }) =>
+      withTarget(editFields(now, { [typing.name]: now.values[typing.name].trim() })),
     );
     openSheet();
   };
