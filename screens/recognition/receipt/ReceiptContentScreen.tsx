@@ -69,7 +69,6 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
     navigation,
     operations,
     fields,
-    setBuiltFrom: form.setBuiltFrom,
   });
   const { isScan, isSending, hasFailed, whenStored, onDelete } = saving;
   const folder = useReceiptFolder({ params, navigation, pion, card, homeId, whenStored });

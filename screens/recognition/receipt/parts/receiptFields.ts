@@ -86,10 +86,17 @@ export const preparePayload = (values: ReceiptValues): ReceiptPayload => {
   };
 };
 
-/** What the user has changed, as it is saved. The server merges it with the rest, which may be newer there. */
-export function getChanges({ values, builtFrom }: ReceiptFields): Partial<ReceiptPayload> {
-  const changes = editsOf({ values: preparePayload(values), builtFrom: preparePayload(builtFrom) });
+/**
+ * What the user has changed, except for what has been `sent` like that, as it is saved. The server merges it with the
+ * rest, which may be newer there.
+ */
+export function getChanges(
+  { values, builtFrom }: ReceiptFields,
+  sent: Partial<ReceiptPayload> = {},
+): Partial<ReceiptPayload> {
+  const stored = { ...preparePayload(builtFrom), ...sent };
+  const changes = editsOf({ values: preparePayload(values), builtFrom: stored });
   // An amount of 0 counts as none.
-  if (!changes.amount && !builtFrom.amount) delete changes.amount;
+  if (!changes.amount && !builtFrom.amount && !sent.amount) delete changes.amount;
   return changes;
 }

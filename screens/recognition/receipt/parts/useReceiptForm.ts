@@ -148,8 +148,5 @@ export function useReceiptForm({ pion, unsaved, dates, openSheet, closeSheet, st
       if (text !== values[typing.name]) setTyping({ ...typing, isChanged: true });
     },
     toFirstEmptyField: () => setForm((before) => withTarget(before.fields)),
-    /** What is on its way to the server counts as stored, until that fails. */
-    setBuiltFrom: (stored: ReceiptValues) =>
-      setForm((before) => ({ ...before, fields: { ...before.fields, builtFrom: stored } })),
   };
 }

@@ -6,12 +6,13 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
+import type { ReceiptPayload } from '@/data/pions/kinds';
 import { PionSaver } from '@/data/pions/PionSaver';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { editsOf } from '../../fields';
 import { useClosingSave } from '../../page/useClosingSave';
 import { useScannedPages } from '../../page/useScannedPages';
-import { getChanges, type ReceiptFields, type ReceiptValues } from './receiptFields';
+import { getChanges, type ReceiptFields } from './receiptFields';
 import type { ReceiptParams } from './useReceiptRecord';
 
 const type = PionTypes.RECEIPT;
@@ -21,15 +22,13 @@ type Options = {
   navigation: ScreenNavigation<'Receipt'>;
   operations: PageOperations;
   fields: ReceiptFields;
-  /** From now on edits are told from these values. */
-  setBuiltFrom: (values: ReceiptValues) => void;
 };
 
 /**
  * Keeps the receipt on the server: its pages at once, when they were just scanned, and its fields whenever the screen is
  * left. Both go on when it has closed. What does not arrive can be opened again.
  */
-export function useReceiptSaving({ params, navigation, operations, fields, setBuiltFrom }: Options) {
+export function useReceiptSaving({ params, navigation, operations, fields }: Options) {
   const { uris, pionId, cardId, homeId, cardTitle, pionTitle, unsaved } = params;
   const scan = useScannedPages({
     uris,
@@ -45,33 +44,32 @@ export function useReceiptSaving({ params, navigation, operations, fields, setBu
   const { isScan, isSending, hasFailed, whenStored, incompletePionIds, cancel } = scan;
   const [saver] = useState(() => new PionSaver(pionId ?? params.pion?.get('id')));
   const isDeleted = useRef(false);
-  const saving = useRef<{ values: Partial<ReceiptValues>; done: Promise<unknown> }>(undefined);
+  const saving = useRef<Promise<unknown>>(undefined);
+  /** Edits that have been saved here, or are on their way. */
+  const [sent, setSent] = useState<Partial<ReceiptPayload>>({});
+  const unsent = getChanges(fields, sent);
+  const isUnsent = Object.keys(unsent).length > 0;
 
   const save = useLatest(() => {
-    const payload = getChanges(fields);
-    if (isDeleted.current || !Object.keys(payload).length) return;
+    if (isDeleted.current || !isUnsent) return;
     // They wait for the pages, since the answer to an upload may know less of them.
     if (!saver.pionId) saver.adopt(whenStored().then((id) => (id ? { id } : null)));
-    const done = saver.save({ type, payload });
-    saving.current = { values: editsOf(fields), done };
-    setBuiltFrom(fields.values);
-    done.catch(() => setBuiltFrom(fields.builtFrom));
+    saving.current = saver.save({ type, payload: unsent });
+    setSent({ ...sent, ...unsent });
+    saving.current.catch(() => setSent({}));
   });
   // Also when another screen opens over this one.
   useFocusEffect(useCallback(() => save, [save]));
 
   useClosingSave({
-    isUnsaved: isSending || hasFailed || Object.keys(getChanges(fields)).length > 0,
+    isUnsaved: isSending || hasFailed || isUnsent,
     finish: async () => {
-      if (!isDeleted.current) await Promise.all([whenStored(), saving.current?.done]);
+      if (!isDeleted.current) await Promise.all([whenStored(), saving.current]);
     },
     openAgain: () => {
-      const { values = {} } = saving.current ?? {};
-      const place = { cardId, homeId, cardTitle };
-      const left = incompletePionIds();
-      const again = saver.pionId
-        ? { ...place, pionId: saver.pionId, pion: params.pion, unsaved: { values } }
-        : { ...place, uris, type, pionTitle, unsaved: { values: fields.values, incompletePionIds: left } };
+      const shown = saver.pionId ? { pionId: saver.pionId, pion: params.pion } : { uris, type, pionTitle };
+      const left = { values: editsOf(fields), incompletePionIds: incompletePionIds() };
+      const again = { cardId, homeId, cardTitle, ...shown, unsaved: left };
       NavigationService.dispatch(RouteActions.push(RouteNames.RECEIPT, again));
     },
   });
