@@ -13,7 +13,7 @@ import type { ImmutableCard } from '@/data/records';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { editsOf } from '../../fields';
-import { useClosingSave } from '../../page/useClosingSave';
+import { useClosingSave } from '../../useClosingSave';
 import { type Entered, saveProduct } from './saveProduct';
 
 type Options = ScreenProps<'Brand'> & {

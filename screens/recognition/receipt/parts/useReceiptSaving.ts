@@ -10,8 +10,8 @@ import type { ReceiptPayload } from '@/data/pions/kinds';
 import { PionSaver } from '@/data/pions/PionSaver';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { editsOf } from '../../fields';
-import { useClosingSave } from '../../page/useClosingSave';
 import { useScannedPages } from '../../page/useScannedPages';
+import { useClosingSave } from '../../useClosingSave';
 import { getChanges, type ReceiptFields } from './receiptFields';
 import type { ReceiptParams } from './useReceiptRecord';
 
