@@ -9,6 +9,13 @@ import type { TASKS_LIST_SORTING_TYPE } from './tasks/constants';
 
 type ValueOf<Table> = Table[keyof Table];
 
+type UnsavedProduct = {
+  /** Those that the user has changed, as they stood in the fields. */
+  values: Partial<Record<'brand' | 'model' | 'productInfo' | 'serial', string>>;
+  /** Of a new one, so that it is not made twice. */
+  creationId?: string;
+};
+
 /** What the list of routes needs of this room. Only the compiler reads this file. */
 declare module '@/core/navigation/types' {
   interface RouteData {
@@ -23,20 +30,15 @@ declare module '@/core/navigation/types' {
       /** Failed tries have left them behind, with some of the pages. They are deleted once a receipt has all of these. */
       incompletePionIds?: readonly string[];
     };
-    unsavedPlate: {
-      /** Of the folder's product, as they stood in the fields. */
-      values: Partial<Record<'brand' | 'model' | 'productInfo' | 'serial', string>>;
-      /** The photo that was chosen for it: the id of a file, or an address that the server has offered. */
+    /** Of the product in the plate's folder. */
+    unsavedPlate: UnsavedProduct & {
+      /** The chosen photo: the id of a file, or an address that the server has offered. */
       file?: string;
       incompletePionIds?: readonly string[];
     };
-    unsavedProduct: {
-      /** Those that the user has changed, as they stood in the fields. */
-      values: Partial<Record<'brand' | 'model' | 'productInfo' | 'serial', string>>;
+    unsavedProduct: UnsavedProduct & {
       /** The chosen one: found by the server, or a picture that is still on the device. */
       photo?: { found?: { id: string; url: string }; own?: { path: string } };
-      /** Of a new one, so that it is not made twice. */
-      creationId?: string;
     };
     /** An item of each list that can be put in order by hand. */
     reorderItems: {

@@ -30,12 +30,12 @@ import { BrandChips } from './parts/BrandChips';
 import { BrandPionBurger } from './parts/BrandPionBurger';
 import { BrandPionImageInfo } from './parts/BrandPionImageInfo';
 import { DataFields } from './parts/DataFields';
-import { FIELDS } from './parts/productFields';
 import { useLeaving } from './parts/useLeaving';
 import { useProduct } from './parts/useProduct';
 import { useProductFields } from './parts/useProductFields';
 import { useProductPhoto } from './parts/useProductPhoto';
 import { useTyping } from './parts/useTyping';
+import { PRODUCT_FIELDS } from './productFields';
 import { BrandAndModelSlider } from './slider/BrandAndModelSlider';
 
 /** Where a product is recorded: brand, model, what else is known of it, and its photo. It is saved when it is left. */
@@ -108,7 +108,7 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
           <LoadNotice load={load} hasContent={false} />
         ) : (
           <>
-            <DataFields sortedFieldsList={FIELDS} {...typing.fields} />
+            <DataFields sortedFieldsList={PRODUCT_FIELDS} {...typing.fields} />
             <BrandPionImageInfo {...photo.section} />
           </>
         )}

@@ -5,8 +5,8 @@ import type { RouteParams } from '@/core/navigation/types';
 import type { PionSaver } from '@/data/pions/PionSaver';
 import { type Fields, hasEdits } from '../../fields';
 import type { ProductFields } from '../fieldNames';
+import { textsToSave } from '../productFields';
 import { uploadOwnPhoto } from '../uploadOwnPhoto';
-import { allTexts, changedTexts } from './productFields';
 import type { PhotoChoice } from './useProductPhoto';
 
 /** What the person has entered. */
@@ -37,8 +37,9 @@ export async function saveProduct(
 
   // A product that exists stays where it lies by now.
   const place = saver.pionId ? {} : { ...(cardId && { cardId }), ...(homeId && { home: homeId }) };
-  const texts = saver.creationId ? allTexts(fields) : changedTexts(fields);
-  const payload = { ...texts, ...(file && { file }) };
+  // Null takes away what the server has.
+  const texts = Object.entries(textsToSave(saver, fields)).map(([name, text]) => [name, text || null]);
+  const payload = { ...Object.fromEntries(texts), ...(file && { file }) };
   const isPhotoAlone = failedUpload && !hasEdits(fields);
   const saving = isPhotoAlone
     ? Promise.reject(failedUpload)

@@ -3,7 +3,7 @@ import type { ImmutablePion } from '@/data/records';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { buildFields, editFields, refreshFields } from '../../fields';
 import type { ProductFieldName, ProductFields } from '../fieldNames';
-import { textsOf } from './productFields';
+import { textsOf } from '../productFields';
 
 /** The texts as they are typed. `unsaved` are those of a save that failed. */
 export function useProductFields(pion?: ImmutablePion, unsaved?: Partial<ProductFields>) {

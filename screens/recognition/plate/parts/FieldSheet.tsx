@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { SnapSheet } from '@/ui/pickers/SnapSheet';
+import { PRODUCT_FIELDS } from '../../brand/productFields';
 import { RecognizeItem } from './RecognizeItem';
-import { PRODUCT_FIELDS } from './sheetState';
 import { SNAP_POINTS } from './snapPoints';
 import { TypePlateFieldItem } from './TypePlateFieldItem';
 import type { useSheetState } from './useSheetState';

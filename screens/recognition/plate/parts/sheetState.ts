@@ -3,11 +3,9 @@
  * first empty one is next. A value that the server has detected is only a proposal: it never replaces another, and it
  * gives way when the folder's product turns out to have one.
  */
-import type { ImmutablePion } from '@/data/records';
-import { FIELD_NAMES, type ProductFieldName, type ProductFields } from '../../brand/fieldNames';
-import { buildFields, type Fields, refreshFields } from '../../fields';
-
-export const PRODUCT_FIELDS = Object.keys(FIELD_NAMES) as ProductFieldName[];
+import type { ProductFieldName, ProductFields } from '../../brand/fieldNames';
+import { PRODUCT_FIELDS, textsOf } from '../../brand/productFields';
+import { buildFields, editFields, type Fields, refreshFields } from '../../fields';
 
 export type Detected = Partial<Record<'brand' | 'model', string>>;
 
@@ -21,20 +19,12 @@ export type SheetState = {
   isRecognizeMode: boolean;
 };
 
-export const fieldsOfProduct = (product: ImmutablePion | undefined): ProductFields => ({
-  brand: product?.get('brand') ?? '',
-  model: product?.get('model') ?? '',
-  productInfo: product?.get('productInfo') ?? '',
-  serial: product?.get('serial') ?? '',
-});
-
 export const getFirstEmptyField = (values: ProductFields) =>
   PRODUCT_FIELDS.find((name) => !values[name]) ?? null;
 
 const put = (state: SheetState, values: Partial<ProductFields>): SheetState => {
-  const { fields } = state;
-  const next = { ...fields.values, ...values };
-  return { ...state, fields: { ...fields, values: next }, active: getFirstEmptyField(next) };
+  const fields = editFields(state.fields, values);
+  return { ...state, fields, active: getFirstEmptyField(fields.values) };
 };
 
 /** Writes what the person wants into a field. */
@@ -56,11 +46,8 @@ export function fillDetected(state: SheetState, found: Detected) {
 export function followProduct(state: SheetState, stored: ProductFields): SheetState {
   const { fields, detected, active } = state;
   const proposed = Object.keys(detected) as (keyof Detected)[];
-  const withoutProposals = {
-    ...fields.values,
-    ...Object.fromEntries(proposed.map((name) => [name, fields.builtFrom[name]])),
-  };
-  const followed = refreshFields({ ...fields, values: withoutProposals }, stored);
+  const before = Object.fromEntries(proposed.map((name) => [name, fields.builtFrom[name]]));
+  const followed = refreshFields(editFields(fields, before), stored);
   const next = fillDetected({ ...state, fields: followed, detected: {} }, detected).state;
   const isStillEmpty = active && !next.fields.values[active];
   return { ...next, active: isStillEmpty || !active ? active : getFirstEmptyField(next.fields.values) };
@@ -72,9 +59,7 @@ export function openSheet(
   found: Detected,
   { draft, isRecognizeMode }: { draft?: Partial<ProductFields>; isRecognizeMode: boolean },
 ): SheetState {
-  const stored = product ?? fieldsOfProduct(undefined);
-  const fields = buildFields(stored);
-  const values = { ...stored, ...draft };
-  const state = { fields: { ...fields, values }, detected: {}, typing: null, isRecognizeMode };
-  return fillDetected({ ...state, active: getFirstEmptyField(values) }, product ? {} : found).state;
+  const fields = buildFields(product ?? textsOf(), draft);
+  const state = { fields, detected: {}, typing: null, isRecognizeMode };
+  return fillDetected({ ...state, active: getFirstEmptyField(fields.values) }, product ? {} : found).state;
 }

@@ -1,5 +1,5 @@
 import type { ProductFieldName } from '../../brand/fieldNames';
-import { PRODUCT_FIELDS } from './sheetState';
+import { PRODUCT_FIELDS } from '../../brand/productFields';
 
 /** Heights at which the sheet shows the switch, and one more field each time. */
 export const SNAP_POINTS = [0, 160, 210, 260, 310];

@@ -8,9 +8,10 @@ import type { RootState } from '@/core/store/types';
 import { getFirstBrandPionByCardId } from '@/data/cards/pionSelectors';
 import { detectTypePlateContent } from '@/data/pions/actions';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { textsOf } from '../../brand/productFields';
 import { uploadOwnPhoto } from '../../brand/uploadOwnPhoto';
-import { editsOf } from '../../fields';
-import { type Detected, fieldsOfProduct } from './sheetState';
+import { editsOf, hasEdits } from '../../fields';
+import type { Detected } from './sheetState';
 import type { Plate } from './usePlate';
 import { useProductPhotos } from './useProductPhotos';
 import { useProductSaving } from './useProductSaving';
@@ -29,7 +30,7 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
   const { cardId, isFetched, isInFolder, isTypePlate, remoteKey } = plate;
   const dispatch = useDispatch();
   const stored = useSelector((state: RootState) => getFirstBrandPionByCardId(state, cardId));
-  const product = { id: stored?.get('id'), values: fieldsOfProduct(stored) };
+  const product = { id: stored?.get('id'), values: textsOf(stored) };
 
   // A plate may be placed in a folder only now. The product of that folder, if it has one, is then another.
   const [productFolder, setProductFolder] = useState<string | null | undefined>(cardId);
@@ -63,14 +64,14 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
   });
   useOnChange(stored, () => productFolder && sheet.followProduct(product.values));
 
-  const { save, unsavedFile } = useProductSaving({
+  const { save, unsaved: unsavedProduct } = useProductSaving({
     sheet: sheet.latest,
     cardId: mayWrite ? cardId : null,
     product,
     setBuiltFrom: sheet.setBuiltFrom,
-    unsavedFile: unsaved?.file,
+    unsaved,
   });
-  const hasEdits = Boolean(sheet.state.typing?.isChanged || Object.keys(editsOf(sheet.state.fields)).length);
+  const isEdited = sheet.state.typing?.isChanged || hasEdits(sheet.state.fields);
   const isFolderUnknown = Boolean(cardId && !isFetched);
   const savePhoto = (photo?: string) => save(photo).catch(showNotSavedAlert);
   const storeOwnPhoto = (photo: CapturedImage) =>
@@ -82,16 +83,16 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
   return {
     sheet,
     isOpenAtFirst,
-    isUnsaved: Boolean(hasEdits && (mayWrite || isFolderUnknown)),
+    isUnsaved: Boolean(isEdited && (mayWrite || isFolderUnknown)),
     save: async () => {
       sheet.endTyping();
       // A second product would be made beside one that is not known yet.
-      if (hasEdits && isFolderUnknown) throw new Error('The folder of the type plate has not been fetched');
+      if (isEdited && isFolderUnknown) throw new Error('The folder of the type plate has not been fetched');
       await save();
     },
     unsaved: () => ({
       values: editsOf({ values: sheet.latest.current.fields.values, builtFrom: product.values }),
-      file: unsavedFile(),
+      ...unsavedProduct(),
     }),
     chooser: {
       visible: photos.isOffered,
