@@ -97,7 +97,8 @@ export function useScannedPages({ pionId, uris, onMade, operations, ...place }: 
     /** The item's id, once all of its pages are stored. Rejects when they are not. */
     whenStored: () => stored.current,
     incompletePionIds: () => incomplete.current,
-    /** Somebody deletes the item: nothing is to be tried again. */
+    isCancelled: () => isCancelled.current,
+    /** Somebody deletes the item: nothing of it is to be sent any more. */
     cancel: () => {
       isCancelled.current = true;
       dropIncomplete(pionId);

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
@@ -52,11 +52,10 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
     Boolean(getRecognizedImage(state, plate.remoteKey)?.get('detectedWords')),
   );
 
-  const isDeleted = useRef(false);
   useClosingSave({
     isUnsaved: scan.isSending || scan.hasFailed || form.isUnsaved,
     finish: async () => {
-      if (!isDeleted.current) await Promise.all([scan.whenStored(), form.save()]);
+      if (!scan.isCancelled()) await Promise.all([scan.whenStored(), form.save()]);
     },
     openAgain: () => {
       const incompletePionIds = scan.incompletePionIds();
@@ -86,10 +85,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
         photoUrl={pages[page]?.remoteKey && pages[page].url}
         typing={typing}
         endTyping={sheet.endTyping}
-        onDelete={() => {
-          isDeleted.current = true;
-          scan.cancel();
-        }}
+        onDelete={scan.cancel}
       />
       <FieldSheet sheet={sheet} hasWords={hasWords} isOpenAtFirst={form.isOpenAtFirst} />
       {typing ? (

@@ -41,9 +41,8 @@ export function useReceiptSaving({ params, navigation, operations, fields }: Opt
     onMade: (pion) => navigation.setParams({ pionId: pion.get('id'), homeId: pion.get('home') }),
     operations,
   });
-  const { isScan, isSending, hasFailed, whenStored, incompletePionIds, cancel } = scan;
+  const { isScan, isSending, hasFailed, whenStored, incompletePionIds, isCancelled, cancel } = scan;
   const [saver] = useState(() => new PionSaver(pionId ?? params.pion?.get('id')));
-  const isDeleted = useRef(false);
   const saving = useRef<Promise<unknown>>(undefined);
   /** Edits that have been saved here, or are on their way. */
   const [sent, setSent] = useState<Partial<ReceiptPayload>>({});
@@ -51,7 +50,7 @@ export function useReceiptSaving({ params, navigation, operations, fields }: Opt
   const isUnsent = Object.keys(unsent).length > 0;
 
   const save = useLatest(() => {
-    if (isDeleted.current || !isUnsent) return;
+    if (isCancelled() || !isUnsent) return;
     // They wait for the pages, since the answer to an upload may know less of them.
     if (!saver.pionId) saver.adopt(whenStored().then((id) => (id ? { id } : null)));
     saving.current = saver.save({ type, payload: unsent });
@@ -64,7 +63,7 @@ export function useReceiptSaving({ params, navigation, operations, fields }: Opt
   useClosingSave({
     isUnsaved: isSending || hasFailed || isUnsent,
     finish: async () => {
-      if (!isDeleted.current) await Promise.all([whenStored(), saving.current]);
+      if (!isCancelled()) await Promise.all([whenStored(), saving.current]);
     },
     openAgain: () => {
       const shown = saver.pionId ? { pionId: saver.pionId, pion: params.pion } : { uris, type, pionTitle };
@@ -80,10 +79,6 @@ export function useReceiptSaving({ params, navigation, operations, fields }: Opt
     hasFailed,
     /** The receipt's id, once all of its pages are stored. Null if they never are. */
     whenStored: () => whenStored().catch(() => null),
-    /** The receipt is deleted, and nothing of it is saved any more. */
-    onDelete: () => {
-      isDeleted.current = true;
-      cancel();
-    },
+    onDelete: cancel,
   };
 }
