@@ -2,7 +2,17 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { addToFolder, button, chooseFiles, heading, holdAnswer, item, signIn, tab } from './steps';
+import {
+  addToFolder,
+  avoidDoubleTap,
+  button,
+  chooseFiles,
+  heading,
+  holdAnswer,
+  item,
+  signIn,
+  tab,
+} from './steps';
 
 // Each leaves the screen several times, or starts the server again.
 test.slow();
@@ -50,6 +60,7 @@ test('a product is entered with the help of the server, and saved on every way o
   page,
   server,
 }) => {
+  await page.clock.install();
   const { anna, home, card, products } = await openKitchen(page, server);
   await addToFolder(page, 'Brand');
   await closeIntroduction(page);
@@ -62,10 +73,12 @@ test('a product is entered with the help of the server, and saved on every way o
   await back(page).click();
   await expect.poll(products).toEqual(['Asko W2084 with a photo']);
 
-  const open = () =>
-    item(page, /^Brand/)
+  const open = async () => {
+    await avoidDoubleTap(page);
+    await item(page, /^Brand/)
       .getByText('W2084')
       .click();
+  };
   await open();
   await field(page, 'Serial').fill('7711');
   await page.goBack();
