@@ -1,5 +1,5 @@
-import { PDFDocument } from 'pdf-lib';
 import { expect, test } from './fixtures';
+import { makePdf } from './sampleFiles';
 import { attachFile, makeFolder, makeHome, makeItem, makePerson } from './seed';
 import { button, signIn } from './steps';
 
@@ -8,9 +8,8 @@ test('a document of 100 pages is read, also after the server was away', async ({
   const home = await makeHome(server, anna, 'Birch Road 12');
   const card = await makeFolder(server, anna, home, 'Kitchen');
   const id = await makeItem(server, anna, { home, card, type: 'pdf', payload: { title: 'The manual' } });
-  const manual = await PDFDocument.create();
-  for (let number = 1; number <= 100; number++) manual.addPage([300, 400]).drawText(`Chapter ${number}`);
-  await attachFile(server, anna, id, new File([new Uint8Array(await manual.save())], 'manual.pdf'));
+  const chapters = Array.from({ length: 100 }, (_, place) => `Chapter ${place + 1}`);
+  await attachFile(server, anna, id, await makePdf(chapters));
 
   await signIn(page, anna);
   await page.goto(`/?cardId=${card}`);

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { PDFDocument } from 'pdf-lib';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
+import { makePdf } from './sampleFiles';
 import { makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { button, chooseFiles, heading, item, signIn, tab } from './steps';
+import { button, chooseFiles, heading, intercept, item, signIn, tab } from './steps';
 
 test.slow();
 
@@ -110,8 +110,7 @@ test('an item stays in hand until the server has it in its folder', async ({ pag
   await chooseFolder(page, 'Attic');
 
   // The server goes down with the move on its way.
-  await page.route('**/graphql', async (route) => {
-    if (!route.request().postData()?.includes('MovePion')) return route.fallback();
+  const takeMoves = await intercept(page, 'MovePion', async (route) => {
     await server.kill();
     await route.continue();
   });
@@ -122,16 +121,14 @@ test('an item stays in hand until the server has it in its folder', async ({ pag
   await addNewFolder(page);
   await expect(notSaved).toBeVisible();
   await button(page, 'OK').click();
-  await page.unrouteAll();
+  await takeMoves();
 
   await server.start();
   expect(await contents()).toEqual({ Boiler: ['Pressure'] });
 
   // New folders can be made, but not filled.
   const untitled = async () => (await readFolders(server, anna, home)).filter(({ title }) => !title).length;
-  await page.route('**/graphql', (route) =>
-    route.request().postData()?.includes('MovePion') ? route.abort() : route.fallback(),
-  );
+  const moveAgain = await intercept(page, 'MovePion', (route) => route.abort());
   for (const _ of ['once', 'again']) {
     // A press that follows the last one too soon counts as its double.
     await expect(async () => {
@@ -141,7 +138,7 @@ test('an item stays in hand until the server has it in its folder', async ({ pag
     await button(page, 'OK').click();
     expect(await untitled()).toBe(1);
   }
-  await page.unrouteAll();
+  await moveAgain();
 
   await chooseFolder(page, 'Attic');
   await button(page, 'Move here').click();
@@ -161,16 +158,13 @@ test('an item stays in hand until the server has it in its folder', async ({ pag
 test('the add button of the Files tab and a link make items there', async ({ page, server }) => {
   const anna = await makePerson(server, 'Anna');
   await makeHome(server, anna, HOME);
-  const pdf = await PDFDocument.create();
-  pdf.addPage([420, 595]).drawText('How to lay a floor');
-  const manual = { name: 'manual.pdf', mimeType: 'application/pdf', buffer: Buffer.from(await pdf.save()) };
 
   await signIn(page, anna);
   await tab(page, 'Files').click();
   // The second click chooses nothing from the sheet, and does not close it.
   await button(page, 'Add').dblclick();
   await button(page, 'Add Document').click();
-  await chooseFiles(button(page, 'Add from Files'), manual);
+  await chooseFiles(button(page, 'Add from Files'), await makePdf());
   await expect(page.getByTestId(/^PDFSquarePlate/)).toBeVisible({ timeout: 20_000 });
 
   await button(page, 'Add').click();

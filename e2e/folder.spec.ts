@@ -2,6 +2,7 @@ import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makePerson, type Person } from './seed';
 import {
+  addFolder,
   avoidDoubleTap,
   button,
   chooseFiles,
@@ -32,22 +33,20 @@ test('a new folder goes when it is left untouched, and keeps what was typed or a
   const home = await makeHome(server, anna, 'Birch Road 12');
   await makeFolder(server, anna, home, 'Attic');
   const folders = () => foldersOf(server, anna, home);
-  const addFolder = async () => {
+  const beginFolder = async () => {
     await avoidDoubleTap(page);
-    await button(page, /^Add new folder/)
-      .first()
-      .click();
+    await addFolder(page);
   };
   await page.clock.install();
   await signIn(page, anna);
   await tab(page, 'Folders').click();
 
-  await addFolder();
+  await beginFolder();
   await expect.poll(folders).toContain('');
   await button(page, 'Birch Road 12').click();
   await expect.poll(folders).not.toContain('');
 
-  await addFolder();
+  await beginFolder();
   await expect.poll(folders).toContain('');
   await titleField(page).fill('Garage');
   await page.goBack();
@@ -55,7 +54,7 @@ test('a new folder goes when it is left untouched, and keeps what was typed or a
   await expect.poll(folders).toContain('Garage');
 
   const { done } = await holdAnswer(page, 'createCard');
-  await addFolder();
+  await beginFolder();
   await titleField(page).fill('Shed');
   const give = await done;
   await button(page, 'Add image').click();

@@ -2,9 +2,9 @@ import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Locator, Page } from '@playwright/test';
-import sharp from 'sharp';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
+import { makePhoto } from './sampleFiles';
 import { attachFile, makeFolder, makeHome, makeItem, makePerson, PASSWORD, signInElsewhere } from './seed';
 import { button, chooseFiles, heading, signIn, signOut, signUp, tab } from './steps';
 
@@ -20,11 +20,6 @@ test.use({
   launchOptions: ({ launchOptions }, use) =>
     use({ ...launchOptions, args: [`--host-resolver-rules=MAP ${LAPTOP} 127.0.0.1`, '--no-proxy-server'] }),
 });
-
-const photo = () =>
-  sharp({ create: { width: 400, height: 300, channels: 3, background: 'teal' } })
-    .jpeg()
-    .toBuffer();
 
 /** It has loaded, and from where the page came: on another device no other address would answer. */
 async function expectShown(picture: Locator) {
@@ -48,7 +43,7 @@ async function annaFilesPhoto(server: HomeServer) {
   const home = (await server.ask('{ homes { id } }', {}, anna.token)).homes[0].id;
   const card = await makeFolder(server, anna, home, 'Boiler');
   const id = await makeItem(server, anna, { home, card, type: 'photo', payload: { title: 'Valve' } });
-  await attachFile(server, anna, id, new File([new Uint8Array(await photo())], 'valve.jpg'));
+  await attachFile(server, anna, id, await makePhoto());
 }
 
 async function seePhoto(page: Page) {
@@ -73,7 +68,7 @@ test('Anna signs up, adds photos and stays in; Bo comes by the printed link and 
 
   await button(page, 'Account').click();
   await button(page, 'Add a picture').click();
-  const portrait = { name: 'anna.jpg', mimeType: 'image/jpeg', buffer: await photo() };
+  const portrait = await makePhoto();
   await chooseFiles(button(page, 'Take picture'), portrait);
   await expectShown(page.getByTestId('SettingsPicture').locator('img'));
   await annaFilesPhoto(server);

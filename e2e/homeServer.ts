@@ -8,6 +8,7 @@ import { createInterface } from 'node:readline';
 import { setTimeout as pause } from 'node:timers/promises';
 import { runInThisContext } from 'node:vm';
 import { simpleParser } from 'mailparser';
+import type { SampleFile } from './sampleFiles';
 
 const ROOT = join(__dirname, '..');
 const POLL = 50;
@@ -28,10 +29,10 @@ async function freePort(): Promise<number> {
 /** The Android stories run in a sandbox with the phone's own forms and files, which this machine cannot send. */
 export const node: typeof globalThis = runInThisContext('globalThis');
 
-function formOf(operations: string, upload: File) {
+function formOf(operations: string, { name, mimeType, buffer }: SampleFile) {
   const form = new node.FormData();
   form.append('operations', operations);
-  form.append('variables.upload', upload);
+  form.append('variables.upload', new node.File([new Uint8Array(buffer)], name, { type: mimeType }));
   return form;
 }
 
@@ -92,7 +93,7 @@ export class HomeServer {
 
   /** Asks as another device would, and answers the data. A refusal fails the story. */
   // biome-ignore lint/suspicious/noExplicitAny: each document has its own answer
-  async ask(query: string, variables: object = {}, token?: string, upload?: File): Promise<any> {
+  async ask(query: string, variables: object = {}, token?: string, upload?: SampleFile): Promise<any> {
     const operations = JSON.stringify({ query, variables });
     const response = await node.fetch(`${this.url}/graphql`, {
       method: 'POST',

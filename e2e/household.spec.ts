@@ -1,7 +1,7 @@
 import { type Locator, mergeTests, type Page } from '@playwright/test';
-import { PDFDocument } from 'pdf-lib';
 import { expect, test as story } from './fixtures';
-import { paperCamera, photo, showScene } from './gallery/paperCamera';
+import { paperCamera, showScene } from './gallery/paperCamera';
+import { makePdf, makePhoto } from './sampleFiles';
 import { addMember, attachFile, makeFolder, makeHome, makeItem, makePerson } from './seed';
 import {
   addToFolder,
@@ -21,12 +21,6 @@ test.use({ permissions: ['camera', 'microphone', 'clipboard-read', 'clipboard-wr
 test.setTimeout(240_000);
 
 const PATIENTLY = { timeout: 20_000 };
-
-async function manual() {
-  const made = await PDFDocument.create();
-  made.addPage([420, 595]).drawText('How to lay a floor');
-  return { name: 'manual.pdf', mimeType: 'application/pdf', buffer: Buffer.from(await made.save()) };
-}
 
 async function makeTaggedFolder(page: Page, tag: string, title: string) {
   await tab(page, 'Folders').tap();
@@ -52,7 +46,7 @@ async function addScan(page: Page) {
 
 async function addFile(page: Page) {
   await addToFolder(page, 'Document & Scan');
-  await chooseFiles(button(page, 'Add from Files'), await manual());
+  await chooseFiles(button(page, 'Add from Files'), await makePdf());
 }
 
 async function addLink(page: Page) {
@@ -141,7 +135,6 @@ test('a household fills a folder, moves it, shares it and deletes it, and each s
   for (const id of [home, cottage]) await addMember(server, anna, id, member);
   await makeFolder(server, anna, home, 'Cellar');
   await showScene(film, { shift: 0 });
-  const picture = new File([new Uint8Array(await photo({ shift: 0 }))], 'paper.jpg');
   const bo = await browser.newPage({ baseURL: server.url });
   await signIn(bo, member);
   await tab(bo, 'Folders').tap();
@@ -184,7 +177,7 @@ test('a household fills a folder, moves it, shares it and deletes it, and each s
     ['typePlate', { title: 'Plate' }],
   ] as const) {
     const id = await makeItem(server, anna, { home, card, type, payload });
-    if (type === 'receipt' || type === 'typePlate') await attachFile(server, anna, id, picture);
+    if (type === 'receipt' || type === 'typePlate') await attachFile(server, anna, id, await makePhoto());
     await handleItem(page, bo, payload.title);
   }
 

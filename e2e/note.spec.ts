@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { addToFolder, button, holdAnswer, item, signIn, tab } from './steps';
+import { addFolder, addToFolder, button, holdAnswer, item, signIn, tab } from './steps';
 
 test.slow();
 test.use({
@@ -41,9 +41,7 @@ async function annaInNewFolder(page: Page, server: HomeServer) {
   await makeFolder(server, anna, home, 'Attic');
   await signIn(page, anna);
   await tab(page, 'Folders').click();
-  await button(page, /^Add new folder/)
-    .first()
-    .click();
+  await addFolder(page);
 
   const query =
     'query ($home: ID) { cards(homeId: $home) { items { pions { ... on NotePion { content } } } } }';

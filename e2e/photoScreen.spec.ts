@@ -1,9 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
-import sharp from 'sharp';
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
+import { makePhoto } from './sampleFiles';
 import { attachFile, makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, signIn } from './steps';
+import { answerAlert, button, chooseForPicture, inView, signIn } from './steps';
 
 // Ten pictures are prepared by the server first.
 test.slow();
@@ -26,11 +26,8 @@ async function openPhotos(page: Page, server: HomeServer) {
   const home = await makeHome(server, anna, 'Birch Road 12');
   const card = await makeFolder(server, anna, home, 'Kitchen');
   const id = await makeItem(server, anna, { home, card, type: 'photo', payload: { title: 'The tap' } });
-  for (let number = 1; number <= 10; number++) {
-    const background = { r: number * 25, g: 120, b: 120 };
-    const picture = sharp({ create: { width: 60, height: 40, channels: 3, background } }).jpeg();
-    await attachFile(server, anna, id, new File([new Uint8Array(await picture.toBuffer())], `${number}.jpg`));
-  }
+  for (let number = 1; number <= 10; number++)
+    await attachFile(server, anna, id, await makePhoto({ r: number * 25, g: 120, b: 120 }));
   await signIn(page, anna);
   await page.goto(`/?cardId=${card}`);
   const album = page.getByTestId(`Pions.PhotoPion#${id}`).first();
@@ -42,24 +39,11 @@ async function openPhotos(page: Page, server: HomeServer) {
 
 const pageOf = (page: Page, number: number, count: number) =>
   page.getByRole('group', { name: `Page ${number} of ${count}` });
-/** Only the page in view can be reached. */
-const inView = (page: Page, element: Locator) => page.locator(':not([inert] *)').and(element);
 const field = (page: Page, name: string) => inView(page, page.getByRole('textbox', { name, exact: true }));
-
-async function choose(page: Page, option: string) {
-  await inView(page, button(page, 'Menu')).last().click();
-  await page.getByTestId('PION_PICKER').getByText(option, { exact: true }).click();
-}
 
 async function caption(page: Page, text: string) {
   await inView(page, page.getByTestId('PhotoPionScreenSubmitButton')).click();
   await field(page, 'Add caption').fill(text);
-}
-
-async function dismiss(page: Page, text: string | RegExp, answer = 'OK') {
-  await expect(page.getByRole('alertdialog')).toContainText(text);
-  await button(page, answer).click();
-  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 }
 
 test('photos are browsed, captioned, turned and deleted', async ({ page, server }) => {
@@ -80,12 +64,12 @@ test('photos are browsed, captioned, turned and deleted', async ({ page, server 
 
   await page.keyboard.press('ArrowRight');
   await expect(pageOf(page, 3, 11)).toBeVisible();
-  await choose(page, 'Rotate');
+  await chooseForPicture(page, 'Rotate');
   await expect.poll(async () => (await stored())[2]).toMatchObject({ width: 40, height: 60 });
 
-  await choose(page, 'Delete');
+  await chooseForPicture(page, 'Delete');
   await expect(pageOf(page, 3, 10)).toBeVisible();
-  await choose(page, 'Delete');
+  await chooseForPicture(page, 'Delete');
   await expect(pageOf(page, 3, 9)).toBeVisible();
   const left = before.filter((_, index) => index !== 2 && index !== 3).map(({ id }) => id);
   await expect.poll(async () => (await stored()).map(({ id }) => id)).toEqual(left);
@@ -103,15 +87,15 @@ test('what could not be changed is told of, and nothing typed is lost', async ({
   await caption(page, 'Under the sink');
   await server.kill();
   await button(page, 'Done').click();
-  await dismiss(page, 'Not saved');
-  await choose(page, 'Rotate');
-  await dismiss(page, 'Not saved');
-  await choose(page, 'Delete');
-  await dismiss(page, 'Not saved');
+  await answerAlert(page, 'Not saved');
+  await chooseForPicture(page, 'Rotate');
+  await answerAlert(page, 'Not saved');
+  await chooseForPicture(page, 'Delete');
+  await answerAlert(page, 'Not saved');
   await expect(pageOf(page, 2, 11)).toBeVisible();
 
   await button(page, 'Back').last().click();
-  await dismiss(page, 'Not saved', 'Open again');
+  await answerAlert(page, 'Not saved', 'Open again');
   await expect(field(page, 'Add caption')).toHaveValue('Under the sink');
   await server.start();
   expect(await stored()).toEqual(before);
@@ -119,7 +103,7 @@ test('what could not be changed is told of, and nothing typed is lost', async ({
   await button(page, 'Done').click();
   await expect.poll(async () => (await stored())[1]?.caption).toBe('Under the sink');
 
-  await choose(page, 'Delete');
+  await chooseForPicture(page, 'Delete');
   await expect(pageOf(page, 2, 10)).toBeVisible();
   await expect.poll(async () => (await stored()).length).toBe(9);
 });

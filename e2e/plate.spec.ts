@@ -1,40 +1,13 @@
 import type { Page } from '@playwright/test';
-import sharp from 'sharp';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { makeFolder, makeHome, makePerson, type Person } from './seed';
-import { addToFolder, button, chooseFiles, holdAnswer, signIn } from './steps';
+import { makePhoto, makeTypePlate } from './sampleFiles';
+import { attachFile, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
+import { addToFolder, button, chooseFiles, holdAnswer, intercept, loseAnswer, signIn } from './steps';
 
 // Reading text takes a while on a busy machine.
 test.slow();
 const READING = { timeout: 20_000 };
-
-const LINES = ['BOSCH', 'Model: SMV46KX', 'Serial No: 123456789', '230V 50Hz 2400W'];
-
-/** Of a picture like this the server knows brand and model. */
-function typePlate() {
-  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="1200" height="800" font-family="sans-serif" font-size="56">
-    <rect width="1200" height="800" fill="#dcdfe2"/>
-    ${LINES.map((line, place) => `<text x="150" y="${220 + place * 110}" fill="#222">${line}</text>`).join('')}</svg>`;
-  return sharp(Buffer.from(drawing)).jpeg().toBuffer();
-}
-
-/** A product of the household, with a photo. */
-async function makeProduct(server: HomeServer, { token }: Person, card: string, payload: object) {
-  const photo = await sharp({ create: { width: 300, height: 300, channels: 3, background: 'teal' } })
-    .jpeg()
-    .toBuffer();
-  const { file } = await server.ask(
-    'mutation ($upload: UploadType) { file: createFile(upload: $upload) { id } }',
-    {},
-    token,
-    new File([new Uint8Array(photo)], 'photo.jpg', { type: 'image/jpeg' }),
-  );
-  const query = `mutation ($card: ID, $payload: JSON) {
-    createPion(card: $card, type: brand, payload: $payload) { id }
-  }`;
-  await server.ask(query, { card, payload: { ...payload, file: file.id } }, token);
-}
 
 async function productsIn(server: HomeServer, { token }: Person, id: string) {
   const query = `query ($id: ID) { card(id: $id) { pions { type
@@ -47,22 +20,7 @@ async function productsIn(server: HomeServer, { token }: Person, id: string) {
 async function scanPlate(page: Page) {
   await addToFolder(page, 'Type plate');
   await button(page, 'Ok').tap();
-  await chooseFiles(button(page, 'Fetch from Camera roll'), {
-    name: 'plate.jpg',
-    mimeType: 'image/jpeg',
-    buffer: await typePlate(),
-  });
-}
-
-/** The server does what it is asked, and its answer is lost. Gives back what ends that. */
-async function loseAnswers(page: Page, operation: string) {
-  const requests = /\/graphql|\/files/;
-  await page.route(requests, async (route) => {
-    if (!route.request().postData()?.includes(operation)) return route.fallback();
-    await route.fetch();
-    await route.abort();
-  });
-  return () => page.unroute(requests);
+  await chooseFiles(button(page, 'Fetch from Camera roll'), await makeTypePlate());
 }
 
 const field = (page: Page, name: string) => page.getByTestId(`TypePlateField.${name}`);
@@ -80,7 +38,9 @@ test('a photographed type plate fills the product of its folder', async ({ page,
   const home = await makeHome(server, anna, 'Birch Road 12');
   const kitchen = await makeFolder(server, anna, home, 'Kitchen');
   const cabin = await makeFolder(server, anna, home, 'The cabin');
-  await makeProduct(server, anna, cabin, { brand: 'Bosch', model: 'SMV46KX' });
+  const payload = { brand: 'Bosch', model: 'SMV46KX' };
+  const known = await makeItem(server, anna, { home, card: cabin, type: 'brand', payload });
+  await attachFile(server, anna, known, await makePhoto());
   await signIn(page, anna);
   await page.goto(`/?cardId=${kitchen}`);
 
@@ -121,7 +81,7 @@ test('a plate and its fields outlast a server that is away', async ({ page, serv
   const kitchen = await makeFolder(server, anna, home, 'Kitchen');
   await signIn(page, anna);
   await page.goto(`/?cardId=${kitchen}`);
-  let giveAnswers = await loseAnswers(page, 'CreatePion');
+  let giveAnswers = await intercept(page, 'CreatePion', loseAnswer);
   await scanPlate(page);
   const retry = button(page, 'Try again');
   await expect(retry).toBeVisible();
@@ -136,7 +96,7 @@ test('a plate and its fields outlast a server that is away', async ({ page, serv
   await server.start();
 
   // The product is made all the same, and is found again instead of made twice.
-  giveAnswers = await loseAnswers(page, 'CreatePion');
+  giveAnswers = await intercept(page, 'CreatePion', loseAnswer);
   await page.getByTestId('ContentScreen.BackButton').tap();
   await expect(button(page, 'Open again')).toBeVisible();
   await giveAnswers();

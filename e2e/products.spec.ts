@@ -3,13 +3,16 @@ import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
 import {
+  addFolder,
   addToFolder,
   avoidDoubleTap,
   button,
   chooseFiles,
   heading,
   holdAnswer,
+  intercept,
   item,
+  loseAnswer,
   signIn,
   tab,
 } from './steps';
@@ -148,16 +151,12 @@ test('a new product whose answer was lost is made once, and is as it was left th
   // The message goes by itself, and leaves whoever types under it where they are.
   await expect(page.getByText('CLOSE')).toHaveCount(0, { timeout: 20_000 });
   await expect(field(page, 'Serial')).toBeFocused();
-  await page.route('**/graphql', async (route) => {
-    if (!route.request().postData()?.includes('CreatePion')) return route.fallback();
-    await route.fetch();
-    await route.abort();
-  });
+  const giveAnswers = await intercept(page, 'CreatePion', loseAnswer);
   await back(page).click();
   await expect(page.getByRole('alertdialog')).toContainText('Not saved');
   expect(await products()).toEqual(['Asko 7711']);
 
-  await page.unroute('**/graphql');
+  await giveAnswers();
   await button(page, 'Open again').click();
   await field(page, 'Serial').fill('');
   await field(page, 'Model').fill('W2084');
@@ -171,9 +170,7 @@ test('a new folder stays for the product that is on its way into it', async ({ p
   await makeFolder(server, anna, home, 'Attic');
   await signIn(page, anna);
   await tab(page, 'Folders').click();
-  await button(page, /^Add new folder/)
-    .first()
-    .click();
+  await addFolder(page);
   await addToFolder(page, 'Brand');
   await closeIntroduction(page);
   await field(page, 'Brand').fill('Asko');
@@ -182,8 +179,8 @@ test('a new folder stays for the product that is on its way into it', async ({ p
   const released = new Promise<void>((resolve) => {
     release = resolve;
   });
-  await page.route('**/graphql', async (route) => {
-    if (route.request().postData()?.includes('CreatePion')) await released;
+  await intercept(page, 'CreatePion', async (route) => {
+    await released;
     await route.fallback();
   });
   await back(page).click();

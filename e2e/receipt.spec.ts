@@ -1,9 +1,10 @@
 import { mergeTests, type Page } from '@playwright/test';
 import { expect, test as story } from './fixtures';
-import { paperCamera, photo, showScene } from './gallery/paperCamera';
+import { paperCamera, showScene } from './gallery/paperCamera';
 import type { HomeServer } from './homeServer';
+import { makePhoto } from './sampleFiles';
 import { attachFile, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { addToFolder, button, heading, signIn, tab } from './steps';
+import { addToFolder, button, heading, intercept, signIn, tab } from './steps';
 
 const test = mergeTests(story, paperCamera);
 const PATIENTLY = { timeout: 20_000 };
@@ -136,14 +137,11 @@ test('a receipt that cannot be moved stays in its folder, and a deleted one save
   const { anna, home, folders, receipts } = await begin(page, server, 'Kitchen');
   const [card] = folders;
   const id = await makeItem(server, anna, { home, card, type: 'receipt', payload: {} });
-  const picture = new File([new Uint8Array(await photo({ shift: 0 }))], 'page.jpg');
-  await attachFile(server, anna, id, picture);
+  await attachFile(server, anna, id, await makePhoto());
   await openKitchen(page);
   await button(page, 'Receipt').first().tap();
 
-  await page.route('**/graphql', (route) =>
-    route.request().postData()?.includes('MovePion') ? route.abort() : route.fallback(),
-  );
+  await intercept(page, 'MovePion', (route) => route.abort());
   await moveReceipt(page, 'Kitchen', 'Boiler');
   await expect(page.getByText('Ooops')).toBeVisible();
   await button(page, 'OK').tap();

@@ -1,7 +1,7 @@
-import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
+import { makePhoto } from './sampleFiles';
 import { attachFile, makeFolder, makeFolders, makeHome, makeItem, makePerson } from './seed';
 import { button, heading, item, signIn, tab } from './steps';
 
@@ -28,7 +28,7 @@ async function openSearch(page: Page, server: HomeServer) {
   for (let tin = 1; tin <= TINS; tin++)
     await add('note', { title: `Tin ${tin}`, content: 'White paint' }, card);
   const photo = await add('photo', { title: 'Paint on the wall' }, card);
-  await attachFile(server, anna, photo, new File([readFileSync('e2e/gallery/qrCode.png')], 'wall.png'));
+  await attachFile(server, anna, photo, await makePhoto());
   await add('timeline', { eventTitle: 'Painted the fence', startDate: '2021-05-04T12:00:00.000Z' }, card);
   await add('note', { title: 'Paint to buy', content: 'Blue' });
 

@@ -1,4 +1,5 @@
 import type { HomeServer } from './homeServer';
+import type { SampleFile } from './sampleFiles';
 
 export const PASSWORD = 'birch1234';
 
@@ -64,7 +65,7 @@ export async function makeItem(server: HomeServer, { token }: Person, item: Item
 }
 
 /** Puts a file into an item. */
-export async function attachFile(server: HomeServer, { token }: Person, id: string, file: File) {
+export async function attachFile(server: HomeServer, { token }: Person, id: string, file: SampleFile) {
   const query =
     'mutation ($id: ID, $upload: UploadType) { createAndAssociateFile(pionId: $id, upload: $upload) { id } }';
   await server.ask(query, { id }, token, file);
@@ -150,12 +151,12 @@ export async function makeRoom(
   server: HomeServer,
   { token }: Person,
   place: Pick<Item, 'home' | 'card'>,
-  notes: { caption: string; description?: string; picture: File }[],
+  notes: { caption: string; description?: string; picture: SampleFile }[],
 ): Promise<string> {
   const query = `mutation ($upload: UploadType, $notes: JSON) {
     createFile(upload: $upload, notes: $notes) { id }
   }`;
-  const store = async (file: File, list?: object[]): Promise<string> =>
+  const store = async (file: SampleFile, list?: object[]): Promise<string> =>
     (await server.ask(query, { notes: list }, token, file)).createFile.id;
 
   const list = [];
@@ -167,6 +168,7 @@ export async function makeRoom(
       pointerAnchorId: `pointer-${order}`,
       file: await store(picture),
     });
-  const file = await store(new File(['a map of the room'], 'map'), list);
+  const map = { name: 'map', mimeType: 'application/octet-stream', buffer: Buffer.from('a map of the room') };
+  const file = await store(map, list);
   return makeItem(server, { token } as Person, { ...place, type: 'arNote', payload: { file } });
 }

@@ -1,4 +1,4 @@
-import { expect, type FileChooser, type Locator, type Page } from '@playwright/test';
+import { expect, type FileChooser, type Locator, type Page, type Route } from '@playwright/test';
 import { PASSWORD, type Person } from './seed';
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -10,6 +10,9 @@ export const titleField = (page: Page) => page.getByRole('textbox', { name: 'Tit
 /** An item in a list, by its kind and title: "Note, Paint". */
 export const item = (page: Page, name: string | RegExp) => page.getByRole('group', { name });
 
+/** Among screens and pages that lie over each other, only what can be reached. */
+export const inView = (page: Page, element: Locator) => page.locator(':not([inert] *)').and(element);
+
 export const folderMenu = (page: Page) => page.getByTestId('CardScreen.CardMenu').filter({ visible: true });
 
 /** Presses what opens the device's file dialog, and chooses these there. */
@@ -19,11 +22,31 @@ export async function chooseFiles(opener: Locator, files: Parameters<FileChooser
   await (await dialog).setFiles(files);
 }
 
+/** Chooses in the menu of the picture in view. */
+export async function chooseForPicture(page: Page, line: string) {
+  await inView(page, button(page, 'Menu')).last().click();
+  await page.getByTestId('PION_PICKER').getByText(line, { exact: true }).click();
+}
+
+/** Waits for an alert that says this, and closes it. */
+export async function answerAlert(page: Page, text: string | RegExp, answer = 'OK') {
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText(text);
+  await button(page, answer).click();
+  await expect(alert).toHaveCount(0);
+}
+
 /** Chooses a line of the sheet that adds things to the open folder. */
 export async function addToFolder(page: Page, line: string) {
   await button(page, 'Add file').tap();
   await page.getByTestId('PionSuggestions').getByText(line, { exact: true }).tap();
 }
+
+/** On the Folders tab. It has such a button on each of its pages. */
+export const addFolder = (page: Page) =>
+  button(page, /^Add new folder/)
+    .first()
+    .click();
 
 /** From the first screen to the last step, where the name is typed but not yet sent. */
 export async function signUp(page: Page, email: string, firstName: string) {
@@ -61,15 +84,30 @@ export async function signOut(page: Page) {
  */
 export const avoidDoubleTap = (page: Page) => page.clock.fastForward(1000);
 
+/** Whatever sends this operation to the server is handled here instead. Gives back what ends that. */
+export async function intercept(page: Page, operation: string, handle: (route: Route) => Promise<void>) {
+  const requests = '**/graphql';
+  const handler = (route: Route) =>
+    route.request().postData()?.includes(operation) ? handle(route) : route.fallback();
+  await page.route(requests, handler);
+  return () => page.unroute(requests, handler);
+}
+
+/** The server does what it is asked, and its answer is lost. */
+export async function loseAnswer(route: Route) {
+  await route.fetch();
+  await route.abort();
+}
+
 /** Lets the server do the next such operation, and keeps its answer from the app until it is given. */
 export async function holdAnswer(page: Page, operation: string) {
   let hold: ((give: () => Promise<void>) => void) | undefined;
   const done = new Promise<() => Promise<void>>((resolve) => {
     hold = resolve;
   });
-  await page.route('**/graphql', async (route) => {
+  await intercept(page, operation, async (route) => {
     const tell = hold;
-    if (!tell || !route.request().postData()?.includes(operation)) return route.fallback();
+    if (!tell) return route.fallback();
     hold = undefined;
     const response = await route.fetch();
     tell(() => route.fulfill({ response }));

@@ -1,6 +1,4 @@
-import { PDFDocument } from 'pdf-lib';
-import sharp from 'sharp';
-import { node } from '../homeServer';
+import { makePdf, makePhoto } from '../sampleFiles';
 import { attachFile, makeFolder, makeItem } from '../seed';
 import { emit, eventually, gone, press, see, startSignedIn, type } from './phone';
 
@@ -20,13 +18,9 @@ test('photos are captioned, turned and deleted, and a document is read', async (
     seed: async ({ server, anna, home }) => {
       const card = await makeFolder(server, anna, home, 'Dishwasher');
       album = await makeItem(server, anna, { home, card, type: 'photo', payload: { title: 'The tap' } });
-      const picture = sharp({ create: { width: 60, height: 40, channels: 3, background: 'teal' } }).jpeg();
-      const photo = new node.File([new Uint8Array(await picture.toBuffer())], 'tap.jpg');
-      for (const _ of ['first', 'second']) await attachFile(server, anna, album, photo);
-      const manual = await PDFDocument.create();
-      manual.addPage();
+      for (const _ of ['first', 'second']) await attachFile(server, anna, album, await makePhoto());
       const pdf = await makeItem(server, anna, { home, card, type: 'pdf', payload: { title: 'Manual' } });
-      await attachFile(server, anna, pdf, new node.File([new Uint8Array(await manual.save())], 'manual.pdf'));
+      await attachFile(server, anna, pdf, await makePdf());
     },
   });
   const photos = async () => (await server.ask(PHOTOS, { id: album }, anna.token)).pion.photos;

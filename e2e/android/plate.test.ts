@@ -1,10 +1,7 @@
-import { readFileSync } from 'node:fs';
-import { node } from '../homeServer';
+import { makePhoto } from '../sampleFiles';
 import { attachFile, makeFolder, makeItem } from '../seed';
 import { eventually, press, see, startSignedIn, type } from './phone';
 
-const PICTURE = readFileSync(require.resolve('../gallery/qrCode.png'));
-const picture = () => new node.File([new Uint8Array(PICTURE)], 'plate.png');
 const READ = 'query ($id: ID) { pion(id: $id) { ... on BrandPion { brand model serial } } }';
 const WRITE = 'mutation ($id: ID, $payload: JSON) { updatePion(id: $id, payload: $payload) { id } }';
 
@@ -24,9 +21,9 @@ test('what is typed for a type plate leaves what another has changed of the prod
         type: 'brand',
         payload: { brand: 'Bosh', model: 'S1' },
       });
-      await attachFile(server, anna, same, picture());
+      await attachFile(server, anna, same, await makePhoto());
       const plate = await makeItem(server, anna, { home, card, type: 'typePlate', payload: {} });
-      await attachFile(server, anna, plate, picture());
+      await attachFile(server, anna, plate, await makePhoto());
     },
   });
   await press('Folders', { role: 'tab' });

@@ -1,9 +1,7 @@
-import { readFileSync } from 'node:fs';
-import { node } from '../homeServer';
+import { makePhoto } from '../sampleFiles';
 import { attachFile, makeFolder, makeItem } from '../seed';
 import { eventually, press, see, startSignedIn, type } from './phone';
 
-const PAGE = readFileSync(require.resolve('../gallery/qrCode.png'));
 const READ = 'query ($id: ID) { pion(id: $id) { payload cardInfo { title } } }';
 const WRITE = 'mutation ($id: ID, $payload: JSON) { updatePion(id: $id, payload: $payload) { id } }';
 
@@ -15,7 +13,7 @@ test('what one person fills in on a receipt leaves what another has changed mean
       await makeFolder(server, anna, home, 'Boiler');
       const payload = { vendor: 'Cornr Shop', amount: 20, currency: 'SEK' };
       id = await makeItem(server, anna, { home, card, type: 'receipt', payload });
-      await attachFile(server, anna, id, new node.File([new Uint8Array(PAGE)], 'page.png'));
+      await attachFile(server, anna, id, await makePhoto());
     },
   });
   const read = async () => (await server.ask(READ, { id }, anna.token)).pion;

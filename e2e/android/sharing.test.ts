@@ -1,7 +1,7 @@
 import { mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { PDFDocument } from 'pdf-lib';
+import { makePdf } from '../sampleFiles';
 import { makeHome } from '../seed';
 import { eventually, press, see, shareWithApp, startSignedIn } from './phone';
 
@@ -15,11 +15,9 @@ const photo = (name: string) => ({
   file: `/cache/${name}`,
 });
 
-async function makePdf() {
-  const pdf = await PDFDocument.create();
-  pdf.addPage();
+async function storedPdf() {
   const file = join(mkdtempSync(join(tmpdir(), 'vorla-shared-')), 'boiler.pdf');
-  writeFileSync(file, await pdf.save());
+  writeFileSync(file, (await makePdf()).buffer);
   return { value: 'content://files', mimeType: 'application/pdf', file };
 }
 
@@ -36,7 +34,7 @@ test('what another app shares lands in the chosen home', async () => {
     [{ value: 'https://example.com/boiler', mimeType: 'text/plain' }],
     [{ value: 'See boiler.pdf', mimeType: 'text/plain' }],
     [photo('1.jpg'), photo('2.jpg'), photo('3.jpg')],
-    [await makePdf()],
+    [await storedPdf()],
   ]) {
     await shareWithApp(things);
     await press('Birch Road 12');

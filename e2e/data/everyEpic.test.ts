@@ -2,8 +2,6 @@ import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { fromJS } from 'immutable';
-import { PDFDocument } from 'pdf-lib';
-import sharp from 'sharp';
 import { requestAction } from '@/core/actions/toolkit';
 import { TAG_SEARCH_TYPES, TAG_TYPES } from '@/core/constants/lists';
 import { toImmutable, untyped } from '@/core/immutable';
@@ -21,6 +19,7 @@ import * as start from '@/data/quickStart/actions';
 import type { Pion } from '@/data/records';
 import * as suggestions from '@/data/suggestions/actions';
 import * as tasks from '@/data/tasks/actions';
+import { makePdf, makeTypePlate } from '../sampleFiles';
 import { PASSWORD, Person } from './parts/household';
 import { eventually, serverForFile } from './parts/phone';
 
@@ -42,14 +41,6 @@ let anna: Person;
 let bo: Person;
 let [me, home, cabin, oven, picture, plate] = ['', '', '', '', '', ''];
 
-const typePlate = () => {
-  const lines = ['BOSCH', 'Model: SMV46KX', 'Serial No: 123456789'];
-  const texts = lines.map((line, place) => `<text x="150" y="${220 + place * 110}">${line}</text>`);
-  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="1200" height="700" font-family="sans-serif" font-size="56">
-    <rect width="1200" height="700" fill="#fff"/>${texts.join('')}</svg>`;
-  return sharp(Buffer.from(drawing)).png().toBuffer();
-};
-
 const add = (person: Person, folder: string, type: string, payload = {}) =>
   person.does(pions.createPion.fetch({ cardId: person.folder(folder).id, home, type, payload }));
 
@@ -65,10 +56,8 @@ beforeAll(async () => {
   await bo.does(cards.createCard.fetch({ home, title: 'Smoke alarm' }));
   oven = anna.folder('Oven').id;
 
-  const manual = await PDFDocument.create();
-  manual.addPage();
-  anna.files.set('manual.pdf', Buffer.from(await manual.save()));
-  anna.files.set('plate.png', Buffer.from(await typePlate()));
+  for (const { name, buffer } of [await makePdf(), await makeTypePlate()])
+    anna.files.set(name, Buffer.from(buffer));
   anna.files.set('leak.mp4', Buffer.from('\0\0\0\x10ftypisom\0\0\0\0'));
   [picture, plate] = [await anna.stores('red.png'), await anna.stores('plate.png')];
 
