@@ -98,6 +98,8 @@ test('a product is entered with the help of the server, and saved on every way o
   const cellar = await makeFolder(server, anna, home, 'Cellar');
   await page.goto(`/?cardId=${cellar}`);
   await addToFolder(page, 'Brand');
+  // The screen puts the cursor there once it has opened, and would take it from the next field.
+  await expect(field(page, 'Brand')).toBeFocused();
   await field(page, 'Brand').fill('Asko');
   await field(page, 'Model').fill('W2084');
   const { done } = await holdAnswer(page, 'productPhotos');
