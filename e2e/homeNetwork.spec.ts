@@ -50,7 +50,7 @@ async function seePhoto(page: Page) {
   await tab(page, 'Folders').click();
   await button(page, 'Boiler').click();
   await button(page, /^Valve/).click();
-  await expectShown(page.getByRole('img', { name: 'Valve' }));
+  await expectShown(page.getByRole('group', { name: 'Photo 1' }).locator('img'));
 }
 
 test('Anna signs up, adds photos and stays in; Bo comes by the printed link and sees hers', async ({
