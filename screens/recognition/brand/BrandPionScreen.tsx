@@ -57,7 +57,10 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
     unsaved: unsaved?.photo,
   });
   const typing = useTyping({ texts, onChange: change, onNamed: photo.followTexts });
-  const focusBrand = () => typing.focus(FIELD_NAMES.brand);
+  /** Whoever is typing already stays where they are. */
+  const focusBrand = () => {
+    if (!typing.active) typing.focus(FIELD_NAMES.brand);
+  };
   const leaving = useLeaving({
     navigation,
     route,
@@ -120,7 +123,7 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
         <FullScreenCamera {...photo.camera} returnImagesOnly screen="BRAND_PION_SCREEN" />
       )}
       {/* Whoever has begun to type under it goes on where they are. */}
-      {isFirstRun && <BrandAndModelSlider onClose={() => !typing.active && focusBrand()} />}
+      {isFirstRun && <BrandAndModelSlider onClose={focusBrand} />}
     </View>
   );
 }
