@@ -1,25 +1,67 @@
+import { useEffect, useSyncExternalStore } from 'react';
 import { requireSuccess, send } from '@/platform/http';
 import { API_HOST } from './config';
 
-/** Switches that whoever runs the home server can turn without a new build. */
-const DEFAULTS = { home_settings_on_start: 'false' };
+/** What the home server can do, and switches that whoever runs it can turn without a new build. */
+const DEFAULTS = {
+  home_settings_on_start: 'false',
+  /** Addresses can be searched, and have pictures. */
+  maps: 'false',
+  /** It finds papers about a property. */
+  property_search: 'false',
+  /** Questions are answered by a completion service. */
+  questions: 'false',
+  /** It sends mails; otherwise they lie on the server, with whoever runs it. */
+  mail: 'false',
+  push: 'false',
+};
 type Key = keyof typeof DEFAULTS;
 
 const TIMEOUT = 30_000;
 
-let remote: Partial<Record<Key, unknown>> = {};
+type Answer = Partial<Record<Key, unknown>>;
+const NO_ANSWER: Answer = {};
+let remote = NO_ANSWER;
+let running: Promise<void> | undefined;
+const listeners = new Set<() => void>();
 
-/** Without an answer the defaults hold. */
-export async function activateRemoteConfig(): Promise<void> {
+async function ask() {
   try {
     const { answer } = send(`${API_HOST}/remote-config.json`, { method: 'GET', timeout: TIMEOUT });
-    remote = requireSuccess(await answer).body ?? {};
+    remote = requireSuccess(await answer).body ?? NO_ANSWER;
+    for (const listener of listeners) listener();
   } catch {
-    // Nothing waits for it, and the next start asks again.
+    // Nothing waits for it. Whoever needs a flag later asks again.
   }
+  running = undefined;
 }
 
-export const getRemoteFlag = (key: Key) => ({
-  value: String(remote[key] ?? DEFAULTS[key]) === 'true',
-  source: remote[key] == null ? ('default' as const) : ('remote' as const),
+/** Without an answer the defaults hold. */
+export function activateRemoteConfig(): Promise<void> {
+  running ??= ask();
+  return running;
+}
+
+const flagOf = (answer: Answer, key: Key) => ({
+  value: String(answer[key] ?? DEFAULTS[key]) === 'true',
+  source: answer[key] == null ? ('default' as const) : ('remote' as const),
 });
+
+export const getRemoteFlag = (key: Key) => flagOf(remote, key);
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+};
+const answered = () => remote;
+
+/** Draws again when the answer comes. A `source` "default" means that nothing is known yet. */
+export function useRemoteFlag(key: Key) {
+  const answer = useSyncExternalStore(subscribe, answered, answered);
+  useEffect(() => {
+    if (remote === NO_ANSWER) void activateRemoteConfig();
+  }, []);
+  return flagOf(answer, key);
+}

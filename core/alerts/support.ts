@@ -12,9 +12,15 @@ const supportMail = process.env.EXPO_PUBLIC_SUPPORT_MAIL
   ? `mailto:${process.env.EXPO_PUBLIC_SUPPORT_MAIL}`
   : VORLA_MAIL;
 
+const hasComposer = () => isVorlaApp && hasMessaging();
+
+/** Whether somebody reads what is sent to support. Without it, leave the ways there out: the fallback reaches nobody. */
+export const hasSupport = () =>
+  hasComposer() || Boolean(process.env.EXPO_PUBLIC_SUPPORT_MAIL || process.env.EXPO_PUBLIC_CONTACT_MAIL);
+
 /** Opens the way to support: its message composer, or a new mail that says which home and person it is about. */
 export const openContactSupportComposer = () => {
-  if (isVorlaApp && hasMessaging()) {
+  if (hasComposer()) {
     openMessageComposer();
     return;
   }

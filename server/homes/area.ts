@@ -14,10 +14,13 @@ export const homes: Area = {
 
   routes(app, { settings }) {
     /** What the app reads at every start, signed in or not. The values are texts. */
-    app.get('/remote-config.json', (_, reply) =>
-      reply
-        .header('cache-control', 'no-cache')
-        .send({ home_settings_on_start: String(settings.homeSettingsOnStart) }),
-    );
+    const config = {
+      home_settings_on_start: String(settings.homeSettingsOnStart),
+      maps: String(Boolean(settings.mapsKey)),
+      questions: String(Boolean(settings.completionKey)),
+      mail: String(Boolean(settings.smtpUrl)),
+      push: String(Boolean(settings.pushServiceAccount)),
+    };
+    app.get('/remote-config.json', (_, reply) => reply.header('cache-control', 'no-cache').send(config));
   },
 };

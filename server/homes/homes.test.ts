@@ -7,7 +7,7 @@ import { uploadPicture } from '../test/accounts.ts';
 import { document } from '../test/documents.ts';
 import { Person, testServer } from '../test/server.ts';
 
-const server = await testServer({ homeSettingsOnStart: true });
+const server = await testServer({ homeSettingsOnStart: true, mapsKey: 'secret' });
 const { db } = server.services;
 
 const read = async (person: Person, id: string) => (await person.call(document('Home'), { id })).home;
@@ -236,5 +236,9 @@ test('articles, option lists and the remote configuration reach the app', async 
   assert.deepEqual(each(attributes.unit.values, 'value'), ['metric', 'imperial']);
   assert.deepEqual(await (await fetch(`${server.url}/remote-config.json`)).json(), {
     home_settings_on_start: 'true',
+    maps: 'true',
+    questions: 'false',
+    mail: 'false',
+    push: 'false',
   });
 });
