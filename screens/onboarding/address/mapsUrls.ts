@@ -1,0 +1,60 @@
+/** The addresses of the maps service, as the home server passes them on. `token` is the pass for it. */
+import { OUTSIDE_URL } from '@/core/config';
+import { Color } from '@/ui/tokens';
+
+export const GOOGLE_MAPS_API_URL = `${OUTSIDE_URL}/maps/api`;
+export const GOOGLE_MAPS_AUTOCOMPLETE_URL = `${GOOGLE_MAPS_API_URL}/place/autocomplete/json`;
+export const GOOGLE_MAPS_GEOCODE_URL = `${GOOGLE_MAPS_API_URL}/geocode/json`;
+export const GOOGLE_MAPS_STRETVIEW_URL = `${GOOGLE_MAPS_API_URL}/streetview`;
+export const GOOGLE_MAPS_STRETVIEW_METADATA_URL = `${GOOGLE_MAPS_STRETVIEW_URL}/metadata`;
+export const GOOGLE_MAPS_STATIC_MAP_URL = `${GOOGLE_MAPS_API_URL}/staticmap`;
+
+type Token = { token: string };
+type Size = { width: number; height: number };
+type Point = { latitude: number; longitude: number };
+
+const DEFAULT_ZOOM = 17;
+
+const query = (parameters: Record<string, string | number>) =>
+  `?${Object.entries(parameters)
+    .map(([name, value]) => `${name}=${value}`)
+    .join('&')}`;
+
+const text = encodeURIComponent;
+const sizeOf = ({ width, height }: Size) => `${Math.trunc(width)}x${Math.trunc(height)}`;
+const pointOf = ({ latitude, longitude }: Point) => `${latitude},${longitude}`;
+
+export const getAutocompleteParamsString = ({ input, token }: Token & { input: string }) =>
+  query({ input: text(input), radius: 100, types: 'address', key: token });
+export const getGeocodeParamsString = ({ address, token }: Token & { address: string }) =>
+  query({ address: text(address), key: token });
+export const getGeocodeCoordsParamsString = ({ token, ...point }: Token & Point) =>
+  query({ latlng: pointOf(point), key: token });
+export const getStreetViewParamsString = ({ address, token, ...size }: Token & Size & { address: string }) =>
+  query({ size: sizeOf(size), location: text(address), key: token });
+export const getStaticMapParamsString = ({
+  zoom = DEFAULT_ZOOM,
+  token,
+  ...place
+}: Token & Size & Point & { zoom?: number }) =>
+  query({
+    zoom,
+    size: sizeOf(place),
+    center: pointOf(place),
+    maptype: 'roadmap',
+    markers: `color:0x${Color.TURQUOISE.slice(1)}|${pointOf(place)}`,
+    key: token,
+  });
+
+export const getAutocompleteUrl = (search: Parameters<typeof getAutocompleteParamsString>[0]) =>
+  GOOGLE_MAPS_AUTOCOMPLETE_URL + getAutocompleteParamsString(search);
+export const getGeocodeUrl = (search: Parameters<typeof getGeocodeParamsString>[0]) =>
+  GOOGLE_MAPS_GEOCODE_URL + getGeocodeParamsString(search);
+export const getGeocodeCoordsUrl = (search: Parameters<typeof getGeocodeCoordsParamsString>[0]) =>
+  GOOGLE_MAPS_GEOCODE_URL + getGeocodeCoordsParamsString(search);
+export const getStreetViewImageUrl = (picture: Parameters<typeof getStreetViewParamsString>[0]) =>
+  GOOGLE_MAPS_STRETVIEW_URL + getStreetViewParamsString(picture);
+export const getStreetViewMetadataUrl = (picture: Parameters<typeof getStreetViewParamsString>[0]) =>
+  GOOGLE_MAPS_STRETVIEW_METADATA_URL + getStreetViewParamsString(picture);
+export const getStaticMapUrl = (picture: Parameters<typeof getStaticMapParamsString>[0]) =>
+  GOOGLE_MAPS_STATIC_MAP_URL + getStaticMapParamsString(picture);
