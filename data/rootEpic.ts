@@ -1,6 +1,7 @@
 import { combineEpics } from 'redux-observable';
 import type { AppEpic } from '@/core/store/types';
 import { accountEpics } from './account/epics';
+import { assetEpic } from './asset/epics';
 import { fetchVorlaWorkTutorials } from './assistance/epics';
 import { cardsEpic } from './cards/epics';
 import { homesEpic } from './homes/epics';
@@ -25,6 +26,7 @@ export const rootEpic: AppEpic = combineEpics(
   pionsEpic,
   suggestionsEpic,
   tasksEpic,
+  assetEpic,
   quickStartEpic,
   informationEpic,
   searchEpic,
