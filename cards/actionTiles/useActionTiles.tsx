@@ -12,7 +12,6 @@ import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { dispatch } from '@/core/store/storeRef';
 import { getBMPions, getProductPhotos } from '@/data/cards/pionSelectors';
-import { activity } from '@/data/general/actions';
 import { deletePion } from '@/data/pions/actions';
 import type { ImmutableCard, ImmutableImage, ImmutablePion } from '@/data/records';
 import { BrandModelPionSourceOverlay } from './parts/BrandModelPionSourceOverlay';
@@ -27,12 +26,9 @@ type Folder = {
   pions: List<ImmutablePion>;
 };
 
-/** Deletes the to-do, and takes it off the activity feed at once. */
-export function onActionDismiss(tile: ImmutablePion) {
-  const id = tile.get('id');
-  dispatch(deletePion.fetch({ id, cardId: tile.get('card'), type: tile.get('type') }));
-  dispatch(activity.dismissActivityItem({ type: 'todo', pionId: id }));
-}
+/** Deletes the to-do. The lists that show it keep it until that is done. */
+export const onActionDismiss = (tile: ImmutablePion) =>
+  void dispatch(deletePion.fetch({ id: tile.get('id'), cardId: tile.get('card'), type: tile.get('type') }));
 
 const logPhotoChoice = (choice: string) =>
   void Analytics.logEvent(EVENTS.ACTION_TILE, {

@@ -1,6 +1,6 @@
-import { type ReactElement, type Ref, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
+import { type ReactElement, type Ref, useCallback, useImperativeHandle, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
@@ -10,8 +10,6 @@ import { RouteNames } from '@/core/routeNames';
 import { movePion } from '@/data/cards/actions';
 import { isCardFetched } from '@/data/cards/selectors';
 import { hasId } from '@/data/entries';
-import { deletePion } from '@/data/pions/actions';
-import { getPionDeleted } from '@/data/pions/selectors';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { TasksContainer } from '@/tasks/card/TasksContainer';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -33,6 +31,7 @@ import { useCardContent, useCardOfRows } from './parts/useCardContent';
 import { useScrollToPion } from './parts/useScrollToPion';
 import { useScrollToSuggestions } from './parts/useScrollToSuggestions';
 import { useSettled } from './parts/useSettled';
+import { useDeletionReset } from './useDeletionReset';
 
 export type PionListHandle = {
   scrollToTop: () => void;
@@ -118,10 +117,7 @@ export function PionList({
     );
   const onScrollStart = useScrollToPion(list, scrollToPion, isListed);
 
-  const isPionDeleted = useSelector(getPionDeleted);
-  useEffect(() => {
-    if (isPionDeleted) dispatch(deletePion.reset());
-  }, [isPionDeleted, dispatch]);
+  useDeletionReset();
 
   useImperativeHandle(ref, () => ({
     scrollToTop: () => list.current?.scrollToOffset({ offset: 0 }),

@@ -166,6 +166,7 @@ const deletePionEpic = requestEpic({
       deletePion.success({ id }),
       cardId ? cache.deleteCardPion({ id, cardId, type }) : cardlessPionsCache.deletePion({ id, homeId }),
       type === PionTypes.ACTION && actionPions.delete({ id, cardId }),
+      type === PionTypes.ACTION && activity.dismissActivityItem({ type: 'todo', pionId: id }),
       type === PionTypes.TIP && tipPions.delete({ id, cardId }),
       type === PionTypes.BRAND &&
         deleteSystemPions({ pions: isInOpenCard ? getSystemPions(state) : EMPTY_ARRAY }),

@@ -1,6 +1,61 @@
-import type { HomeListProps } from './types';
+import { useNavigation } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { useDispatch } from 'react-redux';
+import { ActivityTypes } from '@/core/constants/lists';
+import { PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import { activity } from '@/data/general/actions';
+import { whatsNew } from '@/data/quickStart/actions';
+import { getNewActivity } from '@/data/quickStart/selectors';
+import type { ImmutableCard, ImmutablePion } from '@/data/records';
+import { openEventEditor } from '@/pions/event/openEventEditor';
+import { updatePionViewStatus } from '@/pions/status/viewStatus';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { ActivityList } from './parts/ActivityList';
+import { homeListing, useSelectorInView } from './parts/homeListing';
+import { NewListItem } from './parts/NewListItem';
+import { openPion } from './parts/openPion';
+import { idOf, toSections } from './parts/rows';
 
 /** The new items of a home. */
-export function NewPionsListing(_: HomeListProps) {
-  return null;
-}
+export const NewPionsListing = homeListing(({ homeId, active, containerStyle, ...list }) => {
+  const dispatch = useDispatch();
+  const navigation = useNavigation<ScreenNavigation>();
+  const items = useSelectorInView(active, (state) => getNewActivity(state, homeId));
+
+  const open = useLatest((pion: ImmutablePion, card?: ImmutableCard | null) => {
+    const [id, cardId] = [pion.get('id'), pion.get('card')];
+    // In a folder it leaves the list by being marked as seen.
+    if (!cardId) dispatch(whatsNew.remove({ id, homeId }));
+    if (pion.get('type') === PionTypes.TIMELINE)
+      return openEventEditor({ pion, cardId: card?.get('id'), navigate: navigation.navigate });
+
+    openPion(pion, navigation, {
+      title: card?.get('title'),
+      home: homeId,
+      parentTitle: t('tabbar.vorlaStart'),
+    });
+    updatePionViewStatus({ pion, cardId });
+    dispatch(activity.dismissActivityItem({ type: ActivityTypes.NEW, pionId: id }));
+  });
+
+  const renderRow = useCallback(
+    (pion: ImmutablePion) => (
+      <NewListItem pion={pion} card={pion.get('cardInfo')} onPionPress={open} navigation={navigation} />
+    ),
+    [open, navigation],
+  );
+
+  return (
+    <ActivityList
+      {...list}
+      testID="NewPionsListing"
+      sections={toSections(items)}
+      keyExtractor={idOf}
+      renderRow={renderRow}
+      isEmpty={items.isEmpty()}
+      contentContainerStyle={containerStyle}
+    />
+  );
+});

@@ -1,6 +1,72 @@
-import type { HomeListProps } from './types';
+import { useNavigation } from '@react-navigation/native';
+import { useCallback, useMemo } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import { toImmutable } from '@/core/immutable';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import { getReadTipsActivityByHome } from '@/data/general/activitySelectors';
+import { getUnreadTipsActivity } from '@/data/quickStart/selectors';
+import type { ImmutablePion, Pion } from '@/data/records';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { ActivityList } from './parts/ActivityList';
+import { homeListing, useSelectorInView } from './parts/homeListing';
+import { openPion } from './parts/openPion';
+import { idOf } from './parts/rows';
+import { TipListItem } from './parts/TipListItem';
+
+const toPions = (tips: readonly object[]) => tips.map((tip) => toImmutable(tip as Pion));
 
 /** The tips for a home, first the unread ones. */
-export function TipsPionsListing(_: HomeListProps) {
-  return null;
-}
+export const TipsPionsListing = homeListing(({ homeId, active, containerStyle, ...list }) => {
+  const navigation = useNavigation<ScreenNavigation>();
+  const unread = useSelectorInView(active, (state) => getUnreadTipsActivity(state, homeId));
+  const read = useSelectorInView(active, (state) => getReadTipsActivityByHome(state, homeId));
+
+  const title = t('activity.oldTips').toUpperCase();
+  const sections = useMemo(() => {
+    // The two come by requests of their own, and one may already know that a tip has been read.
+    const old = read.filter(({ id }) => !unread.some((tip) => tip.id === id));
+    const header = (
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
+    );
+    return [
+      { key: 'unread', data: toPions(unread) },
+      { key: 'read', data: toPions(old), header: old.length > 0 && header },
+    ];
+  }, [unread, read, title]);
+
+  const open = useLatest((tip: ImmutablePion) => {
+    if (tip.get('card')) openPion(tip, navigation, { parentTitle: t('tabbar.vorlaStart') });
+  });
+
+  const renderRow = useCallback(
+    (tip: ImmutablePion) => (
+      <TipListItem pion={tip} card={tip.get('cardInfo')} onPionPress={open} containerStyle={styles.tip} />
+    ),
+    [open],
+  );
+
+  return (
+    <ActivityList
+      {...list}
+      testID="TipsPionsListing"
+      sections={sections}
+      keyExtractor={idOf}
+      renderRow={renderRow}
+      isEmpty={!unread.length && !read.length}
+      contentContainerStyle={containerStyle}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  title: {
+    ...FontStyle.PION_TITLE_FAT,
+    margin: 2 * Padding.SMALL,
+    color: Color.BLACK_50,
+  },
+  tip: { marginBottom: Padding.MEDIUM + Padding.SMALL },
+});

@@ -1,6 +1,59 @@
-import type { HomeListProps } from './types';
+import { useNavigation } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { StyleSheet } from 'react-native';
+import { onActionDismiss } from '@/cards/actionTiles/useActionTiles';
+import { useDeletionReset } from '@/cards/pions/useDeletionReset';
+import { t } from '@/core/i18n/translate';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import { getTodoActivity } from '@/data/quickStart/selectors';
+import type { ImmutablePion } from '@/data/records';
+import { isDefaultActionTile } from '@/ui/components/actionTiles';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { Padding } from '@/ui/tokens';
+import { ActivityList } from './parts/ActivityList';
+import { homeListing, useSelectorInView } from './parts/homeListing';
+import { openPion } from './parts/openPion';
+import { idOf, toSections } from './parts/rows';
+import { TodoListItem } from './parts/TodoListItem';
 
 /** The suggested actions of a home. */
-export function TodosPionsListing(_: HomeListProps) {
-  return null;
-}
+export const TodosPionsListing = homeListing(({ homeId, active, containerStyle, ...list }) => {
+  const navigation = useNavigation<ScreenNavigation>();
+  const items = useSelectorInView(active, (state) => getTodoActivity(state, homeId));
+  const firstId = items.first()?.get('id');
+  useDeletionReset();
+
+  const open = useLatest((pion: ImmutablePion) =>
+    openPion(pion, navigation, { parentTitle: t('tabbar.vorlaStart') }),
+  );
+
+  const renderRow = useCallback(
+    (pion: ImmutablePion) => (
+      <TodoListItem
+        pion={pion}
+        card={pion.get('cardInfo')}
+        onPionPress={open}
+        onDismiss={onActionDismiss}
+        containerStyle={pion.get('id') === firstId || isDefaultActionTile(pion) ? styles.close : styles.apart}
+      />
+    ),
+    [open, firstId],
+  );
+
+  return (
+    <ActivityList
+      {...list}
+      testID="TodosPionsListing"
+      sections={toSections(items)}
+      keyExtractor={idOf}
+      renderRow={renderRow}
+      isEmpty={items.isEmpty()}
+      contentContainerStyle={containerStyle}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  close: { marginBottom: Padding.SMALL },
+  apart: { marginVertical: Padding.SMALL },
+});

@@ -1,0 +1,36 @@
+import { PionTypes } from '@/core/constants/pions';
+import { openInAppBrowser } from '@/core/links';
+import type { RouteParams, ScreenNavigation } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
+import { isPionWithCard, selectScreenForPionWithoutCard } from '@/data/pionHelpers';
+import type { ImmutablePion } from '@/data/records';
+
+type Folder = Pick<NonNullable<RouteParams['Card']>, 'title' | 'home' | 'parentTitle'>;
+
+/** A link that lies in no folder has no screen to show it on. */
+export const opensWebPage = (pion: ImmutablePion): boolean =>
+  !isPionWithCard(pion) && [PionTypes.URL, PionTypes.TIP].includes(pion.get('type') as never);
+
+function openScreen(pion: ImmutablePion, navigation: ScreenNavigation, folder: Folder) {
+  const [id, cardId] = [pion.get('id'), pion.get('card')];
+  if (cardId) return navigation.push(RouteNames.CARD, { ...folder, id: cardId, pion });
+
+  const { parentTitle } = folder;
+  const screen = selectScreenForPionWithoutCard(pion);
+  switch (screen) {
+    case RouteNames.CARD:
+      // Without an id the folder's screen would make a new folder.
+      return navigation.navigate(RouteNames.INFORMATION, { subTab: pion.get('type') });
+    case RouteNames.CAPTURE_CONTENT_SCREEN:
+      return navigation.push(screen, { pionId: id, pion, parentTitle });
+    default:
+      return navigation.push(screen, { id, pion, parentTitle });
+  }
+}
+
+/** Shows an item where it lies: in its folder, or else on a screen of its own, on the web or in the Files tab. */
+export function openPion(pion: ImmutablePion, navigation: ScreenNavigation, folder: Folder) {
+  if (opensWebPage(pion)) void openInAppBrowser(pion.get('url'));
+  // The press is drawn first.
+  else requestAnimationFrame(() => openScreen(pion, navigation, folder));
+}
