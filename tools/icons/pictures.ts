@@ -64,6 +64,15 @@ const title = async (words: string) => {
   return drawing(width, height, '', [text]);
 };
 
+/** The maps service asks to be named where its addresses are listed. */
+const attribution = async (colour: string) => {
+  const [width, height] = [128, 18];
+  const place = { x: (width * DENSITY) / 2, y: (height * DENSITY) / 2 };
+  return drawing(width, height, '', [
+    await lettering('powered by Google', { size: 13 * DENSITY, colour, ...place }),
+  ]);
+};
+
 const shutter = (colour: string) =>
   drawing(
     72,
@@ -176,6 +185,9 @@ const pictures: Record<string, () => Buffer | Promise<Buffer>> = {
   'elements/shadows/top_section.png': () => shadow(8, [0, 1], 0.12, 0),
   'elements/inner_shadow_left.png': () => shadow(32, [1, 0], 0.12, 0),
   'elements/inner_shadow_right.png': () => shadow(32, [1, 0], 0, 0.12),
+
+  'powered_by_google_on_white.png': () => attribution(INK),
+  'powered_by_google_on_non_white.png': () => attribution(WHITE),
 
   'arSymbol.png': () => drawing(29, 33, at(0, 2, 29, WHITE, 'cube-focus')),
   'camera/snap.png': () => shutter(WHITE),

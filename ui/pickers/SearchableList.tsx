@@ -1,13 +1,11 @@
-import { type ReactNode, useMemo, useState } from 'react';
-import { Animated, LayoutAnimation, StyleSheet } from 'react-native';
-import { getFrame } from '@/core/config';
+import { useMemo, useState } from 'react';
+import { LayoutAnimation } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { useFade } from '@/ui/hooks/animatedValues';
 import { useDebounced } from '@/ui/hooks/useDebounced';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
-import { SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
+import { SlidingIn } from '@/ui/layers/SlidingIn';
 import { SearchableListView } from './parts/SearchableListView';
 import {
   areSameOptions,
@@ -38,11 +36,6 @@ export type SearchableListProps = {
   placeholder?: string;
   defaultValue?: string;
 };
-
-function SlidingIn({ children }: { children: ReactNode }) {
-  const translateY = useFade(0, { from: getFrame().height, duration: SCREEN_ANIMATION_DURATION });
-  return <Animated.View style={[styles.fill, { transform: [{ translateY }] }]}>{children}</Animated.View>;
-}
 
 /** A screen for choosing from a long list. Opened again for the same options, it shows the last search. */
 export function SearchableList({
@@ -108,5 +101,3 @@ export function SearchableList({
     </ModalLayer>
   );
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -41,6 +41,7 @@ export const shell = {
     moveDown: 'Move down',
     place: '{{place}} of {{count}}',
     sheetHeight: 'Height of the sheet',
+    toTop: 'To the top',
     zoomIn: 'Zoom in',
     zoomOut: 'Zoom out',
     notOnTimeline: 'Not shown on the timeline',

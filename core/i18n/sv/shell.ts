@@ -41,6 +41,7 @@ export const shell = {
     moveDown: 'Flytta ner',
     place: '{{place}} av {{count}}',
     sheetHeight: 'Panelens höjd',
+    toTop: 'Till toppen',
     zoomIn: 'Zooma in',
     zoomOut: 'Zooma ut',
     notOnTimeline: 'Visas inte på tidslinjen',

@@ -1,6 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
+import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { SlidingIn } from '@/ui/layers/SlidingIn';
+import { Color } from '@/ui/tokens';
+import { Manual } from './Manual';
 import type { AddressSuggestionsProps } from './types';
 
-/** The address search over the whole screen. */
-export function AddressSuggestions(_: AddressSuggestionsProps) {
-  return null;
+function Page({
+  onClose,
+  updateSuggestionAndMetadata,
+  createAddressWithoutSuggestion,
+}: Omit<AddressSuggestionsProps, 'visible'>) {
+  useStatusBarStyle('dark-content');
+  return (
+    <SlidingIn>
+      <View ref={useKeyboardFocus(onClose)} style={styles.page}>
+        <Manual
+          visible
+          onSkip={onClose}
+          onFinish={onClose}
+          updateSuggestionAndMetadata={updateSuggestionAndMetadata}
+          handleCreateManualWithoutSuggestion={createAddressWithoutSuggestion}
+        />
+      </View>
+    </SlidingIn>
+  );
 }
+
+/** The address search over the whole screen. It begins empty each time. */
+export const AddressSuggestions = ({ visible, ...props }: AddressSuggestionsProps) => (
+  <ModalLayer visible={visible} onRequestClose={props.onClose}>
+    <Page {...props} />
+  </ModalLayer>
+);
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Color.GRAY_1 } });

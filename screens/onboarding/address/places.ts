@@ -22,9 +22,12 @@ export type GeocodingResult = {
   address_components: Component[];
 };
 
+/** Somebody waits for each answer. The home server gives the service ten seconds. */
+const TIMEOUT = 15_000;
+
 /** Asks the maps service. The only function here that fails, when there is no answer. */
 export async function askMaps<Answer>(urlWith: (token: string) => string): Promise<Answer> {
-  const { answer } = send(urlWith(await getMapsPass()), { method: 'GET' });
+  const { answer } = send(urlWith(await getMapsPass()), { method: 'GET', timeout: TIMEOUT });
   return requireBody(requireSuccess(await answer));
 }
 

@@ -1,0 +1,167 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, type TextInput, View } from 'react-native';
+import { SubmitButton } from '@/auth/kit/SubmitButton';
+import { authStyles, inputStyles } from '@/auth/kit/styles';
+import { TextButton } from '@/auth/kit/TextButton';
+import { isSwedish, t } from '@/core/i18n/translate';
+import { countriesData } from '@/data/countries';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
+import { Color, Padding } from '@/ui/tokens';
+import { getTempHomeData, saveTempHomeData, type TempHomeData } from '../../tempHomeData';
+import { detectDeviceCountryCode } from '../detectDeviceCountryCode';
+import type { ManualAddress } from '../types';
+import { type CountryEntry, CountryPicker } from './CountryPicker';
+import { type AddressField, HomeAddressInput } from './HomeAddressInput';
+
+const PLACEHOLDERS = {
+  addressLine1: 'onboardingHome.manualHomeCreation.address1',
+  addressLine2: 'onboardingHome.manualHomeCreation.address2',
+  city: 'onboardingHome.manualHomeCreation.city',
+  zipCode: 'onboardingHome.manualHomeCreation.zip',
+} as const;
+
+const fieldsInOrder = (): AddressField[] =>
+  isSwedish()
+    ? ['addressLine1', 'addressLine2', 'zipCode', 'city']
+    : ['addressLine1', 'addressLine2', 'city', 'zipCode'];
+
+/** The country in which the device is comes chosen. Until that is known there is nothing to choose from. */
+function useCountries() {
+  const [countries, setCountries] = useState<readonly CountryEntry[]>([]);
+  const [selected, select] = useState<CountryEntry>();
+  useEffect(() => {
+    let isGone = false;
+    void detectDeviceCountryCode().then((code) => {
+      if (isGone) return;
+      const all = countriesData();
+      setCountries(all);
+      select(all.find(({ Code2 }) => Code2 === code));
+    });
+    return () => {
+      isGone = true;
+    };
+  }, []);
+  return { countries, selected, select };
+}
+
+type Props = {
+  initialAddress?: string;
+  /** What was submitted is being looked up. */
+  busy?: boolean;
+  onSubmit: (address: ManualAddress) => void;
+  onCancel: () => void;
+};
+
+/** An address that is typed by hand. Anything may be left out. */
+export function ManualAddressWithoutSuggestion({ initialAddress = '', busy, onSubmit, onCancel }: Props) {
+  const [order] = useState(fieldsInOrder);
+  const [initial] = useState((): Required<TempHomeData> => {
+    const { addressLine1, addressLine2, city, zipCode } = getTempHomeData() ?? {};
+    return {
+      addressLine1: addressLine1 || initialAddress,
+      addressLine2: addressLine2 || '',
+      city: city || '',
+      zipCode: zipCode || '',
+    };
+  });
+  const typed = useRef(initial);
+  const inputs = useRef<Partial<Record<AddressField, TextInput | null>>>({});
+  const { countries, selected, select } = useCountries();
+  const [isChoosing, setChoosing] = useState(false);
+
+  const handleSaveHome = () => {
+    const address = typed.current;
+    saveTempHomeData(address);
+    onSubmit({
+      ...address,
+      title: address.addressLine1,
+      country: selected?.Name ?? '',
+      countryISO: selected?.Code ?? '',
+    });
+  };
+  const handleChangeText = useLatest((type: AddressField, text: string) => {
+    typed.current = { ...typed.current, [type]: text };
+  });
+  const handleSubmitEditing = useLatest((type: AddressField, isLast: boolean) => {
+    const next = order[order.indexOf(type) + 1];
+    if (isLast) handleSaveHome();
+    else if (next) inputs.current[next]?.focus();
+  });
+  const handleRef = useLatest((type: AddressField, input: TextInput | null) => {
+    inputs.current[type] = input;
+  });
+
+  const openPicker = () => {
+    if (!countries.length) return;
+    dismissKeyboard();
+    setChoosing(true);
+  };
+  const placeholder = t('onboardingHome.manualHomeCreation.country');
+
+  return (
+    <View testID="ManualAddressWithoutSuggestion" style={styles.page}>
+      <KeyboardAwareScrollView bounces={false} showsVerticalScrollIndicator={false}>
+        {order.map((type, index) => (
+          <HomeAddressInput
+            key={type}
+            type={type}
+            order={index}
+            initialValue={initial[type]}
+            placeholder={t(PLACEHOLDERS[type])}
+            isLast={index === order.length - 1}
+            onChangeText={handleChangeText}
+            onSubmit={handleSubmitEditing}
+            handleRef={handleRef}
+          />
+        ))}
+        <Touchable
+          label={selected ? `${placeholder}: ${selected.Name}` : placeholder}
+          onPress={openPicker}
+          style={[inputStyles.inputContainer, authStyles.input]}
+        >
+          <Text numberOfLines={1} style={[styles.country, !selected && styles.placeholder]}>
+            {selected?.Name ?? placeholder}
+          </Text>
+        </Touchable>
+        <View style={authStyles.confirmButtonContainer}>
+          <SubmitButton
+            text={t('onboardingHome.done')}
+            onPress={handleSaveHome}
+            busy={busy}
+            testID="LoginScreenSubmitButton"
+          />
+        </View>
+      </KeyboardAwareScrollView>
+      <View style={authStyles.bottomContainerInputsScreen}>
+        <TextButton
+          title={t('header.cancel')}
+          onPress={onCancel}
+          titleStyle={authStyles.cancel}
+          testID="SignUpScreenCancelButton"
+        />
+      </View>
+      <CountryPicker
+        visible={isChoosing}
+        countries={countries}
+        selected={selected}
+        onSelect={select}
+        onClose={() => setChoosing(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingBottom: Padding.MEDIUM },
+  country: {
+    ...StyleSheet.flatten(inputStyles.textInput),
+    height: undefined,
+    marginTop: 0,
+    paddingTop: 0,
+    color: Color.BLACK_100,
+  },
+  placeholder: { color: Color.GRAY_6 },
+});
