@@ -40,7 +40,9 @@ export type HomeProperties = {
 export type FavouriteImage = Partial<ImageFile> & { id: Id; uploadId?: Id };
 /** A file on the device, with whatever else the picker says of it. */
 export type PickedFile = { path: string; [detail: string]: unknown };
-export type HomeAttributes = Record<string, unknown>;
+export type HomeAttributeOption = { value: string | boolean; name: { en: string; sv?: string | null } };
+/** The answers that the server offers to each question about a home. */
+export type HomeAttributes = Record<string, { values: HomeAttributeOption[] }>;
 
 /** What the actions carry. A name means the same in every action that is made by `creator`. */
 type Fields = HomeProperties & {

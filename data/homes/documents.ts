@@ -1,5 +1,6 @@
 import { type Document, gql } from '@/core/request/document';
 import type { FeedArticle, HomeInvite, Home as HomeRecord, Tag } from '../records';
+import type { HomeAttributes } from './actions';
 
 /** What the app asks the server about homes. Each document is named as its operation, but for one that says so. */
 
@@ -117,7 +118,7 @@ export const Home: Document<{ home: HomeRecord | null }> = gql`
 `;
 
 export const HomeOptions: Document<{
-  homeOptions?: { attributes?: Record<string, unknown>; utilityCompanies?: unknown } | null;
+  homeOptions?: { attributes?: HomeAttributes; utilityCompanies?: unknown } | null;
 }> = gql`
   query HomeOptions($id: ID) {
     homeOptions(id: $id) { attributes utilityCompanies }

@@ -15,6 +15,7 @@ import type {
   ImmutableTag,
   User,
 } from '../records';
+import type { HomeAttributes } from './actions';
 import { inDisplayOrder } from './parts/imageOrder';
 
 type Id = string | null | undefined;
@@ -156,7 +157,7 @@ export const getCreatedHome = (state: RootState) => data(state).get('createdHome
 export const getSavedHome = (state: RootState) => getCreatedHome(state) ?? data(state).get('updatedHome');
 
 /** What can be chosen in the settings of a home. */
-export const getHomeAttributes = (state: RootState, homeId: Id): Record<string, unknown> =>
+export const getHomeAttributes = (state: RootState, homeId: Id): HomeAttributes =>
   toPlain(
     data(state)
       .get('attributes')

@@ -138,7 +138,7 @@ export function PickerComponent() {
       <PickerHeading>{popup.headerText}</PickerHeading>
       {rows.map((item, index) => (
         <Choice
-          key={item.id}
+          key={String(item.id)}
           item={item}
           checked={isChecked(item.id)}
           multiSelect={multiSelect}

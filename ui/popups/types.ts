@@ -75,7 +75,8 @@ export type PionMenuOptions = {
   createdAt?: string;
 };
 
-export type PickerId = string | number;
+/** The answer to a question may be yes or no. */
+export type PickerId = string | number | boolean;
 
 export type PopupPickerItem = {
   id: PickerId;

@@ -1,0 +1,158 @@
+import { type ReactNode, useMemo, useRef, useState } from 'react';
+import { type DateValue, dayjs } from '@/core/dates/dayjs';
+import type { TextKey } from '@/core/i18n/keys';
+import { t } from '@/core/i18n/translate';
+import { isEqual } from '@/core/immutable';
+import type { HomeAttributes } from '@/data/homes/actions';
+import type { Home } from '@/data/records';
+import { ButtonColors } from '@/ui/components/RoundedButton';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { type PopupOptions, PopupType } from '@/ui/popups/types';
+import { HomeSettingsFormContext } from './formContext';
+import {
+  addressFields,
+  clearedIfEmpty,
+  getFilledSections,
+  getOptionLabel,
+  withFields,
+} from './parts/formFields';
+import type { FactSection, HomeSettingsForm } from './types';
+import { getUnitFields, updateHomeUnits } from './units';
+
+const ONE_DIGIT = { numericPicker: true, minValue: 0, maxValue: 9 };
+
+const NO_ATTRIBUTES: HomeAttributes = {};
+
+type Props = {
+  initialValues?: Home;
+  attributes?: HomeAttributes;
+  /** Sends these fields of the home. */
+  updateHome: (changes: Partial<Home>) => void;
+  showOverlay: (options: PopupOptions) => void;
+  children: ReactNode;
+};
+
+const headerOf = (section: FactSection, field: string) =>
+  t(`homeSettingsScreen.${section}.${field}` as TextKey);
+
+/**
+ * The home as its settings page shows it. Each change is saved at once, as the one field or section that it is.
+ *
+ * What the server answers is not taken over, since somebody may be typing or another save be under way. Only the
+ * construction date is: other screens change it too. Give the provider the home's id as its `key`.
+ */
+export function HomeSettingsFormProvider({
+  initialValues,
+  attributes = NO_ATTRIBUTES,
+  children,
+  ...page
+}: Props) {
+  const [home, setHome] = useState(initialValues);
+  // Not only state: two fields may change before the next drawing.
+  const latest = useRef(home);
+  const change = (next: Home | undefined) => {
+    latest.current = next;
+    setHome(next);
+  };
+  const updateHome = useLatest(page.updateHome);
+  const showOverlay = useLatest(page.showOverlay);
+
+  useOnChange(initialValues, (before) => {
+    const constructionDate = initialValues?.construction?.constructionDate;
+    if (!latest.current) change(initialValues);
+    else if (!isEqual(constructionDate, before?.construction?.constructionDate))
+      change(withFields(latest.current, { constructionDate }, 'construction'));
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: all that the operations use stays the same
+  const form = useMemo(() => {
+    const storedIn = (field: string, section: FactSection) =>
+      (latest.current?.[section] as Record<string, never> | null | undefined)?.[field];
+
+    const save = (changes: Partial<Home>) => {
+      change(withFields(latest.current, changes));
+      updateHome(changes);
+    };
+
+    const saveChanges: HomeSettingsForm['saveChanges'] = (field, value, section) => {
+      const fields = { [field]: clearedIfEmpty(value) };
+      change(withFields(latest.current, fields, section));
+      updateHome(section ? { [section]: fields } : fields);
+    };
+
+    return {
+      getFormFields: (section?: FactSection) => (section ? latest.current?.[section] : latest.current),
+      getFieldAttribute: (field, value, section) => {
+        const option = attributes[field]?.values.find((each) => each.value === value);
+        return option ? getOptionLabel(option, section) : '';
+      },
+      getVisibleSections: () => getFilledSections(latest.current),
+      onFieldUpdate: (field, value, section) =>
+        change(withFields(latest.current, { [field]: value }, section)),
+      saveChanges,
+      onSectionUpdate: (value, section) => {
+        change(
+          section === 'valuation'
+            ? withFields(latest.current, { valuation: value })
+            : withFields(latest.current, value as object, section),
+        );
+        updateHome({ [section]: value });
+      },
+      onUnitUpdate: (unit) => {
+        const converted = updateHomeUnits(latest.current, unit);
+        change(converted);
+        updateHome(getUnitFields(converted));
+      },
+      handleUpdateAddress: (suggestion) => {
+        if (suggestion) save(addressFields(suggestion) as Partial<Home>);
+      },
+      handleUpdateAddressWithoutSuggestion: save,
+      showPickerOverlay: (field, section, items, onSelect) =>
+        showOverlay({
+          type: PopupType.PICKER,
+          headerText: headerOf(section, field),
+          fullScreen: true,
+          selected: storedIn(field, section),
+          pickerItems:
+            items ??
+            attributes[field]?.values.map((option) => ({
+              id: option.value,
+              title: getOptionLabel(option, section),
+            })),
+          onItemPressed: onSelect ?? ((id) => saveChanges(field, id, section)),
+        }),
+      showNumericPickerOverlay: (field, section, options = ONE_DIGIT, onSelect) => {
+        const { numericPicker, minValue, maxValue, value, timeGranularity } = options;
+        const choose = onSelect ?? ((chosen) => saveChanges(field, chosen, section));
+        const popup = { type: PopupType.DATE_PICKER, headerText: headerOf(section, field) };
+        if (numericPicker) {
+          showOverlay({
+            ...popup,
+            numericPicker,
+            minValue,
+            maxValue,
+            value: storedIn(field, section),
+            firstButtonText: t('common.cancel'),
+            firstButtonColor: ButtonColors.GREY,
+            onPressSecondButton: choose,
+          });
+          return;
+        }
+        showOverlay({
+          ...popup,
+          value,
+          timeGranularity,
+          showLevelOfDetails: Boolean(timeGranularity),
+          firstButtonText: t('datePicker.removeDate'),
+          firstButtonColor: ButtonColors.INVERSED_RED,
+          onPressFirstButton: () => choose(null),
+          onPressSecondButton: (date: DateValue, granularity?: string | null) =>
+            choose(dayjs(date).toISOString(), granularity),
+        });
+      },
+    } as HomeSettingsForm;
+  }, [home, attributes]);
+
+  return <HomeSettingsFormContext value={form}>{children}</HomeSettingsFormContext>;
+}

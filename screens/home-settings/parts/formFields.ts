@@ -1,0 +1,48 @@
+import { isEnglish } from '@/core/i18n/translate';
+import { sentenceCase } from '@/core/text';
+import { getCountryISOByNameOrCode2 } from '@/data/countries';
+import { HOME_SETTINGS_SECTIONS } from '@/data/homeSettings';
+import type { HomeAttributeOption } from '@/data/homes/actions';
+import type { Home } from '@/data/records';
+import type { PlaceSuggestion } from '@/screens/onboarding/address/types';
+import type { FactSection } from '../types';
+
+type Fields = Record<string, unknown>;
+type Section = FactSection | null | undefined;
+
+/** The home with these fields changed, in one of its sections or, without one, in the home itself. */
+export const withFields = (home: Home | undefined, fields: object, section?: Section) =>
+  ({ ...home, ...(section ? { [section]: { ...home?.[section], ...fields } } : fields) }) as Home;
+
+/** What is empty is cleared on the server, but "no" is an answer. */
+export const clearedIfEmpty = (value: unknown) => (typeof value === 'boolean' ? value : value || null);
+
+/** Electrical terms keep their capitals, such as "A" for ampere. */
+export function getOptionLabel({ name }: HomeAttributeOption, section: Section) {
+  const label = isEnglish() ? name.en : name.sv || name.en;
+  return section === HOME_SETTINGS_SECTIONS.ELECTRICITY ? label : sentenceCase(label);
+}
+
+const isFilled = (value: unknown) =>
+  Boolean(typeof value === 'object' && value !== null ? (value as { value?: unknown }).value : value);
+
+/** By section, whether it holds anything. A date with its precision does not count. */
+export const getFilledSections = (home: Home | undefined): Partial<Record<string, boolean>> =>
+  Object.fromEntries(
+    Object.values(HOME_SETTINGS_SECTIONS)
+      .map((section) => [section, (home as Fields | undefined)?.[section]] as const)
+      .filter(([, entry]) => entry != null)
+      .map(([section, entry]) => [section, Object.values(entry as Fields).some(isFilled)]),
+  );
+
+/** A home is called by its street. A place without one leaves the home its name. */
+export const addressFields = ({ route, country, countryCode, position, ...place }: PlaceSuggestion) => ({
+  ...(route && { title: route }),
+  addressLine1: [route, place.streetNumber].filter(Boolean).join(' '),
+  zipCode: place.postalCode,
+  city: place.locality,
+  country,
+  countryISO: getCountryISOByNameOrCode2(country, countryCode),
+  lon: position.longitude,
+  lat: position.latitude,
+});
