@@ -1,25 +1,177 @@
-import { useSelector } from 'react-redux';
+import { useEffect, useMemo, useState } from 'react';
+import { StatusBar } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { updateHomeImage } from '@/capture/homeImages/withHomeImage';
+import type { CapturedImage } from '@/capture/upload/types';
+import { afterInteractions } from '@/core/afterInteractions';
+import { REORDER_ITEM_TYPES } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
-import { getCurrentHomeAvatar, getHomeJs } from '@/data/homes/selectors';
-import { PlainSheet } from '@/ui/plainPage/PlainSheet';
-import type { SettingsPageProps } from '@/ui/settings/pages';
+import { isEqual } from '@/core/immutable';
+import { RouteNames } from '@/core/routeNames';
+import { currentHomeId, isAuthenticated, language } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { addHomeImage, homeOptions, updateHome } from '@/data/homes/actions';
+import { IS_UPDATED_IMAGE } from '@/data/homes/actionTypes';
+import { getHomeAttributes, getHomeByIdJs, getHomeImageJS, getHomeImagesJS } from '@/data/homes/selectors';
+import type { Home } from '@/data/records';
+import { CAPTURE_ITEM_ID } from '@/data/tiles';
+import { FullScreenHeader } from '@/screens/onboarding/gallery/FullScreenHeader';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { AppIcons } from '@/ui/icons/registry';
+import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { SearchableList } from '@/ui/pickers/SearchableList';
+import { usePopup } from '@/ui/popups/context';
+import { openSettingsPage, type SettingsPageProps } from '@/ui/settings/pages';
+import { pictureControls } from '@/ui/settings/pictureControls';
 import { SettingsPage } from '@/ui/settings/SettingsPage';
+import { HomeSettingsFormProvider } from './HomeSettingsFormProvider';
+import { HomeSettingsListing } from './HomeSettingsListing';
+import { HomeSettingsTitle } from './HomeSettingsTitle';
+import { getHomeImageEntries, type HomeImageEntry, withCaptureEntry } from './homeImageEntries';
+import { InviteToShareOverlay } from './InviteToShareOverlay';
+import { HomeSettingsFooter } from './parts/HomeSettingsFooter';
+import { useInvitation } from './parts/useInvitation';
+import type { SearchOptions } from './types';
 
-const LABELS = {
-  addressLine1: 'onboardingHome.manualHomeCreation.address1',
-  zipCode: 'onboardingHome.manualHomeCreation.zip',
-  city: 'onboardingHome.manualHomeCreation.city',
-} as const;
-const FIELDS = Object.keys(LABELS) as (keyof typeof LABELS)[];
+const ALL_WAYS = ['portrait', 'landscape', 'landscape-left', 'landscape-right'] as const;
 
-/** The picture, the name and the address of the home in view. */
-export function HomeSettingsScreen({ navigation }: SettingsPageProps<'properties'>) {
-  const home = useSelector(getHomeJs);
-  const picture = useSelector(getCurrentHomeAvatar);
-  const lines = FIELDS.filter((id) => home[id]).map((id) => ({ id, title: t(LABELS[id]), value: home[id] }));
+type Props = SettingsPageProps<'properties'>;
+
+/** Everything about the home in view: its pictures, its people, its facts, and the ways out. */
+export function HomeSettingsScreen({ navigation, setHomeImage = false, showInviteAlert = false }: Props) {
+  const dispatch = useDispatch();
+  const { hideModalScreen, showOverlay } = usePopup();
+  const homeId = useSelector(currentHomeId) ?? '';
+  const home = useSelector((state: RootState) => getHomeByIdJs(state, homeId));
+  const attributes = useSelector((state: RootState) => getHomeAttributes(state, homeId));
+  const cover = useSelector((state: RootState) => getHomeImageJS(state, homeId), isEqual);
+  const images = useSelector((state: RootState) => getHomeImagesJS(state, homeId), isEqual);
+  // The screens are built anew in a new language. This page lies above them, and draws itself again.
+  useSelector(language);
+  const pictures = useMemo(() => getHomeImageEntries(cover, images), [cover, images]);
+  const homeImages = useMemo(() => withCaptureEntry(pictures), [pictures]);
+
+  const [showCamera, setShowCamera] = useState(false);
+  const [search, setSearch] = useState<SearchOptions>();
+  const [fullScreen, setFullScreen] = useState(false);
+  const [currentPhotoPage, setCurrentPhotoPage] = useState(0);
+  const invitation = useInvitation(home);
+
+  const checkPreselectedAction = useLatest(() => {
+    if (setHomeImage) setShowCamera(true);
+    if (showInviteAlert) invitation.ask();
+  });
+  useEffect(() => afterInteractions(checkPreselectedAction), [checkPreselectedAction]);
+
+  const hasOptions = Object.keys(attributes).length > 0;
+  useEffect(() => {
+    if (homeId && !hasOptions) dispatch(homeOptions.fetch({ homeId }));
+  }, [homeId, hasOptions, dispatch]);
+
+  const saveHome = (changes: Partial<Home>) => {
+    // A field that is still open is saved as the page closes, which also happens when the session ends.
+    if (isAuthenticated(getState())) dispatch(updateHome.fetch({ id: homeId, ...changes }));
+  };
+
+  const closeCamera = (photos: CapturedImage[] = []) => {
+    void updateHomeImage({ id: homeId, images: photos.slice(0, 1), caption: IS_UPDATED_IMAGE });
+    setShowCamera(false);
+  };
+
+  const handleImageItemPress = useLatest(({ id }: HomeImageEntry) => {
+    if (id === CAPTURE_ITEM_ID) return;
+    setCurrentPhotoPage(homeImages.findIndex((image) => image.id === id));
+    setFullScreen(true);
+  });
+
+  const handleEditImagesPress = useLatest(() => {
+    hideModalScreen();
+    navigation.push(RouteNames.REORDER, {
+      data: pictures,
+      type: REORDER_ITEM_TYPES.HOME_IMAGES,
+      homeId,
+      headerTitle: t('reorderScreen.homeImages'),
+      hasMainImage: Boolean(cover),
+    });
+  });
+
+  const navigateToUserProfile = useLatest(() => openSettingsPage('account', { navigation }));
+  const callShareHomeAlert = useLatest(invitation.ask);
+
   return (
-    <SettingsPage active="properties" navigation={navigation} imageSource={picture}>
-      <PlainSheet title={home.title || t('topHeader.home')} note={t('plainPage.noChanging')} lines={lines} />
-    </SettingsPage>
+    <>
+      <SettingsPage
+        active="properties"
+        navigation={navigation}
+        {...pictureControls({
+          imageSource: cover?.largeUrl || cover?.mediumUrl || cover?.url,
+          addIcon: AppIcons.AVATAR_HOME_PHOTO.free,
+          openCamera: () => setShowCamera(true),
+        })}
+      >
+        <HomeSettingsFormProvider
+          key={homeId}
+          initialValues={home}
+          attributes={attributes}
+          updateHome={saveHome}
+          showOverlay={showOverlay}
+        >
+          <HomeSettingsListing
+            id={homeId}
+            renderHeader={() => <HomeSettingsTitle home={home ?? null} />}
+            renderFooter={() => <HomeSettingsFooter home={home} navigation={navigation} />}
+            navigation={navigation}
+            homeImages={homeImages}
+            onImageItemPress={handleImageItemPress}
+            onEditImagesPress={handleEditImagesPress}
+            onSearchOpen={setSearch}
+            navigateToUserProfile={navigateToUserProfile}
+            callShareHomeAlert={callShareHomeAlert}
+          />
+        </HomeSettingsFormProvider>
+      </SettingsPage>
+
+      <SearchableList
+        onSubmit={() => {}}
+        {...search}
+        visible={search !== undefined}
+        onClose={() => setSearch(undefined)}
+      />
+      <ModalLayer visible={fullScreen} level="modalScreen" onRequestClose={() => setFullScreen(false)}>
+        <StatusBar hidden animated showHideTransition="fade" />
+        <FullScreenHeader
+          home={homeId}
+          data={homeImages}
+          currentPage={currentPhotoPage}
+          onMomentumScrollEnd={(page) => {
+            if (homeImages[page]) setCurrentPhotoPage(page);
+          }}
+          onExit={() => setFullScreen(false)}
+          onCaptureComplete={(files) => {
+            if (files) dispatch(addHomeImage.upload({ home: homeId, files }));
+          }}
+          onTagPress={({ card }) => {
+            if (!card) return;
+            hideModalScreen();
+            navigation.push(RouteNames.CARD, { id: card.id, title: card.title, parentTitle: home?.title });
+          }}
+        />
+      </ModalLayer>
+      <FullScreenCamera
+        visible={showCamera}
+        close={closeCamera}
+        returnImagesOnly
+        supportedOrientations={ALL_WAYS}
+      />
+      <InviteToShareOverlay
+        visible={invitation.isOpen}
+        homeTitle={home?.title}
+        homeImage={cover?.largeUrl}
+        onAccept={invitation.send}
+        onDecline={invitation.close}
+      />
+    </>
   );
 }

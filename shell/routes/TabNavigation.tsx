@@ -8,6 +8,7 @@ import { t } from '@/core/i18n/translate';
 import type { TabName } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { language } from '@/core/session/selectors';
+import { useHomeFailureAlerts } from '@/screens/home-settings/useHomeFailureAlerts';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { Color, FontStyle } from '@/ui/tokens';
 import { forNavigator } from './routes';
@@ -47,6 +48,7 @@ function FoldersInWaiting({ navigation, children }: Layout) {
 /** The five tabs. What "Main" was opened with goes to the start tab, but for what says which tab to show. */
 export function TabNavigation({ firstTab, params = {} }: { firstTab: TabName; params?: Params }) {
   const currentLanguage = useSelector(language);
+  useHomeFailureAlerts();
   const { screen: _tab, params: _ofTab, pop: _pop, ...startParams } = params;
 
   return (

@@ -5,7 +5,7 @@ import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { userId } from '@/core/session/selectors';
 import { pendingHomeInvites, shareHome } from '@/data/homes/actions';
-import { PENDING_HOME_INVITES, SHARE_HOME } from '@/data/homes/actionTypes';
+import { PENDING_HOME_INVITES } from '@/data/homes/actionTypes';
 import {
   getCurrentHomeUsersListWithRankOrder,
   getCurrentPendingHomeInvites,
@@ -14,7 +14,7 @@ import {
 } from '@/data/homes/selectors';
 import type { User } from '@/data/records';
 import { email as emailComplaint } from '@/ui/components/validators';
-import { useFailureAlert, useRequest } from '@/ui/hooks/useRequest';
+import { useRequest } from '@/ui/hooks/useRequest';
 import { heading, type Line } from '@/ui/plainPage/PlainLine';
 
 const nameOf = ({ firstName, lastName, email }: User) =>
@@ -29,7 +29,6 @@ export function useMembers(): Line[] {
   const members = toPlain(useSelector(getCurrentHomeUsersListWithRankOrder));
   const invited = toPlain(useSelector(getCurrentPendingHomeInvites));
   useRequest(PENDING_HOME_INVITES, pendingHomeInvites.fetch());
-  useFailureAlert(SHARE_HOME);
   if (!homeId) return [];
 
   const send = (typed: string) => {

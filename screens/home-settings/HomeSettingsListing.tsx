@@ -1,0 +1,135 @@
+import { type ComponentType, memo, type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import type { ScreenNavigation } from '@/core/navigation/types';
+import { HOME_SETTINGS_SECTIONS, HOME_TYPES, type HomeSettingsSection } from '@/data/homeSettings';
+import type { AppImage } from '@/ui/icons/entry';
+import { AppIcons } from '@/ui/icons/registry';
+import { CollapsibleSection } from '@/ui/settings/CollapsibleSection';
+import { Padding } from '@/ui/tokens';
+import { useHomeSettingsFormContext } from './formContext';
+import type { HomeImageEntry } from './homeImageEntries';
+import { HomeAddressSection } from './sections/HomeAddressSection';
+import { HomePhotosSection } from './sections/HomePhotosSection';
+import { HomeTypeSection } from './sections/HomeTypeSection';
+import { HomeUsersSection } from './sections/HomeUsersSection';
+import type { FactSectionProps, HomeSettingsForm, SearchOptions } from './types';
+
+const { USERS, PHOTOS, BUILDING_SOCIETY, ROOMS, CONSTRUCTION, INBOX } = HOME_SETTINGS_SECTIONS;
+
+type FactsId = Exclude<HomeSettingsSection, 'users' | 'photos'>;
+
+/** What draws the facts of a section. One that is missing here is left out. */
+const FACTS: { [Id in FactsId]?: ComponentType<FactSectionProps<Id>> } = {
+  basicInfo: HomeTypeSection,
+  address: HomeAddressSection,
+};
+
+const ICONS: Record<HomeSettingsSection, () => AppImage> = {
+  users: () => AppIcons.GROUP.rich,
+  photos: () => AppIcons.HOME_GALLERY.rich,
+  basicInfo: () => AppIcons.HOME_INFO.rich,
+  address: () => AppIcons.ADDRESS.rich,
+  property: () => AppIcons.PROPERTY.rich,
+  buildingSocietyInfo: () => AppIcons.SOCIETY.rich,
+  roomsAndFloors: () => AppIcons.ROOMS.rich,
+  construction: () => AppIcons.CONSTRUCT.rich,
+  electricity: () => AppIcons.ELECTRICITY.rich,
+  heatingAndCooling: () => AppIcons.HEATING.rich,
+  waterAndSewer: () => AppIcons.WATER.rich,
+  securityAndInsurance: () => AppIcons.SECURITY.rich,
+  mortgage: () => AppIcons.MORTGAGE.rich,
+  valuation: () => AppIcons.VALUATION.rich,
+  homeEmail: () => AppIcons.INBOX.rich,
+  settings: () => AppIcons.SETTINGS.free,
+};
+
+const WITH_ROOMS: readonly string[] = [HOME_TYPES.HOUSE, HOME_TYPES.TOWN_HOUSE, HOME_TYPES.APARTMENT];
+const WITH_CONSTRUCTION: readonly string[] = [HOME_TYPES.HOUSE, HOME_TYPES.TOWN_HOUSE];
+
+/** Some sections make no sense for some homes. They go, but only while they hold nothing. */
+function getShownSections({ getFormFields, getVisibleSections }: HomeSettingsForm) {
+  const { homeType, partOfSociety } = getFormFields('basicInfo') ?? {};
+  const filled = getVisibleSections();
+  const hasNo: Partial<Record<HomeSettingsSection, unknown>> = {
+    [BUILDING_SOCIETY]: partOfSociety === false,
+    [ROOMS]: homeType && !WITH_ROOMS.includes(homeType),
+    [CONSTRUCTION]: homeType && !WITH_CONSTRUCTION.includes(homeType),
+    // A server that takes no mail gives the home no address.
+    [INBOX]: !getFormFields()?.email,
+  };
+  return Object.values(HOME_SETTINGS_SECTIONS).filter(
+    (id) => !hasNo[id] || (id !== INBOX && filled[id as keyof typeof filled] !== false),
+  );
+}
+
+const titleOf = (id: HomeSettingsSection, homeType?: string | null) =>
+  id === ROOMS && homeType === HOME_TYPES.APARTMENT
+    ? t('homeSettingsScreen.roomsAndFloors.apartmentTitle')
+    : t(`homeSettingsScreen.${id}.title`);
+
+type SectionsProps = {
+  /** Of the home. */
+  id: string;
+  navigation: ScreenNavigation;
+  homeImages: readonly HomeImageEntry[];
+  onImageItemPress: (image: HomeImageEntry) => void;
+  onEditImagesPress: () => void;
+  onSearchOpen: (options: SearchOptions) => void;
+  navigateToUserProfile: () => void;
+  callShareHomeAlert: () => void;
+};
+
+const Sections = memo(({ id: homeId, navigation, homeImages, onSearchOpen, ...page }: SectionsProps) => {
+  const form = useHomeSettingsFormContext();
+  const homeType = form.getFormFields('basicInfo')?.homeType;
+  const canArrange = homeImages.length > 2 && !homeImages.some(({ upload }) => upload);
+
+  const renderContent = (id: HomeSettingsSection) => {
+    if (id === USERS) return <HomeUsersSection {...page} />;
+    if (id === PHOTOS) {
+      return (
+        <HomePhotosSection
+          sectionId={id}
+          homeId={homeId}
+          homeImages={homeImages}
+          onItemPress={page.onImageItemPress}
+          navigation={navigation}
+        />
+      );
+    }
+    const Facts = FACTS[id] as ComponentType<FactSectionProps<FactsId>> | undefined;
+    return Facts && <Facts sectionId={id} onSearchOpen={onSearchOpen} />;
+  };
+
+  return getShownSections(form)
+    .filter((id) => id === USERS || id === PHOTOS || FACTS[id])
+    .map((id) => (
+      <CollapsibleSection
+        key={id}
+        id={id}
+        title={titleOf(id, homeType)}
+        icon={ICONS[id]()}
+        {...(id === PHOTOS &&
+          canArrange && {
+            subtitle: t('homeSettingsScreen.photos.arrange'),
+            onSubtitlePress: page.onEditImagesPress,
+          })}
+        renderContent={() => renderContent(id)}
+        contentContainerStyle={id !== USERS && id !== PHOTOS && styles.facts}
+      />
+    ));
+});
+
+type Props = SectionsProps & { renderHeader?: () => ReactNode; renderFooter?: () => ReactNode };
+
+/** The body of the page. Its sections are drawn again only when the form or the pictures change. */
+export const HomeSettingsListing = ({ renderHeader, renderFooter, ...sections }: Props) => (
+  <>
+    {renderHeader?.()}
+    <Sections {...sections} />
+    {renderFooter?.()}
+  </>
+);
+
+const styles = StyleSheet.create({ facts: { paddingHorizontal: 2 * Padding.SMALL } });
