@@ -24,7 +24,9 @@ test('a new home has its owner, an address for mail and two shortcuts in their l
   const { home } = await anna.call(document('CreateHome'), { ...given, timeScreenOpened: 1 });
   for (const [name, value] of Object.entries(given)) assert.equal(home[name], value);
   assert.deepEqual([home.owner.id, each(home.users, 'id')], [anna.id, [anna.id]]);
-  assert.match(home.email, /^asgatan-[0-9a-f]{10}@home\.localhost$/);
+  const stored = db.get<{ email: string }>('SELECT email FROM homes WHERE id = ?', home.id);
+  assert.match(stored?.email ?? '', /^asgatan-[0-9a-f]{10}@home\.localhost$/);
+  assert.equal(home.email, null, 'no mail arrives there');
   assert.deepEqual(
     [each(home.tags, 'title'), each(home.tags, 'order')],
     [

@@ -29,6 +29,8 @@ export const types: Types = {
     ...Object.fromEntries(SECTIONS.map((name) => [name, (home) => json(home, 'sections')[name] ?? {}])),
     valuation: (home) => json(home, 'sections').valuation ?? [],
     type: (home) => json(home, 'type'),
+    /** A home keeps its address, but tells it only while mail arrives there. */
+    email: (home: HomeRow, _, { settings }) => (settings.mailInPort ? home.email : null),
     language: languageOf,
     owner: reference('users', 'owner_id'),
     image: reference('files', 'image_id'),

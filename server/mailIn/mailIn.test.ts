@@ -22,6 +22,14 @@ async function inboxAfter(mail: SendMailOptions) {
   return (await anna.call(document('Pions'), { homeId, cardless: true, orderDirection: 'ASC' })).pions.items;
 }
 
+test('where mail arrives, people learn the address of their home', async () => {
+  const homeId = server.home(anna);
+  const { home } = await anna.call(document('Home'), { id: homeId });
+  const { suggestedActions } = await anna.call(document('SuggestedActions'), { home: homeId });
+  assert.equal(home.email, `${homeId}@home.localhost`);
+  assert.ok(suggestedActions.some(({ taskId }: { taskId: string }) => taskId === 'home-mail'));
+});
+
 test('text, pictures and documents land in the inbox, and what cannot be kept is named', async () => {
   const hears = await anna.listen();
   const items = await inboxAfter({

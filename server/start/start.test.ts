@@ -138,7 +138,9 @@ test('a tap counts for that person and home, whatever else its record claims', a
   const { anna, bo, homeId } = household();
   const actionsOf = async (person: Person, home: string) =>
     (await person.call(document('SuggestedActions'), { home })).suggestedActions;
-  const [action] = await actionsOf(anna, homeId);
+  const actions = await actionsOf(anna, homeId);
+  const action = actions[0];
+  assert.ok(!actions.some(({ taskId }: { taskId: string }) => taskId === 'home-mail'), 'no mail arrives');
   const tap = (person: Person, suggestedAction: object) =>
     person.send(document('SuggestedActionTap'), { suggestedAction });
 

@@ -4,6 +4,12 @@ import type { HomeRow, UserRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
 import type { Operations } from '../operations.ts';
 
+const MAIL_TO_HOME = 'home-mail';
+
+/** Nobody is told to mail things to a home where no mail arrives. */
+const offeredActions = (context: Context, homeId: string) =>
+  suggestedActions(context, homeId).filter(({ id }) => id !== MAIL_TO_HOME || context.settings.mailInPort);
+
 /** The actions are content and have no rows; the id of one is "<home>:<action>". */
 function actionsOf(context: Context, homeId: string) {
   const { db, language, userId } = context;
@@ -14,7 +20,7 @@ function actionsOf(context: Context, homeId: string) {
     userId,
     homeId,
   );
-  return suggestedActions(context, homeId).map((action) => {
+  return offeredActions(context, homeId).map((action) => {
     const tapped = taps.find(({ action_id }) => action_id === action.id);
     return {
       ...action,
@@ -44,7 +50,7 @@ export const suggestedActionOperations: Operations = {
       const [homeId = '', actionId] =
         typeof suggestedAction?.id === 'string' ? suggestedAction.id.split(':') : [];
       access.require('home', homeId);
-      if (!suggestedActions(context, homeId).some(({ id }) => id === actionId)) throw refuse(404, 'gone');
+      if (!offeredActions(context, homeId).some(({ id }) => id === actionId)) throw refuse(404, 'gone');
       db.run(
         `INSERT INTO action_taps (user_id, home_id, action_id, read_count, updated_at) VALUES (?, ?, ?, 1, ?)
          ON CONFLICT DO UPDATE SET read_count = read_count + 1, updated_at = excluded.updated_at`,
