@@ -60,12 +60,7 @@ export const PLAY_MARKET_LINK = link(
   `https://play.google.com/store/apps/details?id=${isVorlaApp ? 'app.vorla.home' : 'app.kavlo.home'}`,
 );
 export const KAVLO_NEWS = link(process.env.EXPO_PUBLIC_PARTNER_NEWS_LINK, 'https://kavlo.example/news');
-export const VORLA_EXPORT_HOME_LINK_EN = link(
-  process.env.EXPO_PUBLIC_EXPORT_HELP_LINK_EN,
-  'https://help.vorla.example/en/export-home',
-);
-export const VORLA_EXPORT_HOME_LINK_SV = link(
-  process.env.EXPO_PUBLIC_EXPORT_HELP_LINK_SV,
-  'https://help.vorla.example/sv/exportera-hem',
-);
+/** How everything that a home holds is exported. Empty where nobody has written it down. */
+export const VORLA_EXPORT_HOME_LINK_EN = process.env.EXPO_PUBLIC_EXPORT_HELP_LINK_EN || '';
+export const VORLA_EXPORT_HOME_LINK_SV = process.env.EXPO_PUBLIC_EXPORT_HELP_LINK_SV || '';
 export const VORLA_MAIL = `mailto:${link(process.env.EXPO_PUBLIC_CONTACT_MAIL, 'hello@vorla.example')}`;

@@ -1,5 +1,6 @@
 import { celebration } from '@/ui/components/animations/celebration';
 import { checkMark } from '@/ui/components/animations/checkMark';
+import { copying } from '@/ui/components/animations/copying';
 import { scanReceipt } from '@/ui/components/animations/scanReceipt';
 import { shareDone } from '@/ui/components/animations/shareDone';
 import { sharePreviews } from '@/ui/components/animations/sharePreviews';
@@ -9,7 +10,7 @@ import { Page, Section } from '../Page';
 export const title = 'Animations';
 
 const animations = [
-  ...Object.entries({ checkMark, celebration, scanReceipt, shareDone }),
+  ...Object.entries({ checkMark, celebration, copying, scanReceipt, shareDone }),
   ...sharePreviews.map((source, index) => [`sharePreviews ${index}`, source] as const),
 ];
 const SIZE = { width: 48, height: 48 };

@@ -87,6 +87,12 @@ function withoutGrouping(text: string) {
 export const withDecimalSeparator = (amount: string, separator: string) =>
   withoutGrouping(amount).replace(/[.,]/, separator);
 
+/** The number that a text begins with, if it does: "1.234,50 kr" is 1234.5. */
+export const readAmount = (text: string): number | null => {
+  const number = Number.parseFloat(withDecimalSeparator(text, DOT_DELIMETER));
+  return Number.isNaN(number) ? null : number;
+};
+
 /** An amount with the decimal separator of the language. */
 export const getInputInitialValue = <Text extends string | null | undefined>(value: Text) =>
   value ? withDecimalSeparator(value, getDecimalSeparator()) : value;

@@ -1,11 +1,11 @@
-import { Image, Pressable, StyleSheet, Switch, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Switch, Text, View } from 'react-native';
 import { isWeb } from '@/core/config';
 import { Color, FontStyle, maxFontSizeMultiplier, Padding, type RowType } from '@/ui/tokens';
+import { Chevron } from '../Chevron';
 import { RowIcon } from '../RowIcon';
 import type { RowProps } from '../types';
 import { placeholderText, valueText } from './texts';
 
-const CHEVRON = require('@/src/images/kavlo/assetIcons/chevron.png');
 const FILLED_BY_CONTENT: RowType[] = ['freeTitle', 'freeDescription', 'tags'];
 const SWITCH_COLORS = {
   trackColor: { false: Color.LIGHT_GREY, true: Color.BUTTON_BLUE_TEXT_COLOR },
@@ -37,15 +37,7 @@ function End({
   rightIconStyle,
   isShareModal,
 }: RowProps) {
-  if (chevron) {
-    return (
-      <Image
-        source={CHEVRON}
-        resizeMode="contain"
-        style={[styles.chevron, chevronRotated && styles.turned, !valueText(value) && styles.faint]}
-      />
-    );
-  }
+  if (chevron) return <Chevron turned={chevronRotated} faint={!valueText(value)} />;
   return rightIcon ? (
     <RowIcon icon={rightIcon} size={rightIconSize} iconStyle={rightIconStyle} isShareModal={isShareModal} />
   ) : null;
@@ -98,7 +90,4 @@ const styles = StyleSheet.create({
   aroundSwitch: { ...StyleSheet.absoluteFill, left: -Padding.MEDIUM },
   value: { ...FontStyle.TEXT_BIG, color: Color.BLACK_80, textAlign: 'right', flexShrink: 1 },
   standIn: { color: Color.BLACK_50 },
-  chevron: { width: 7, height: 12, marginLeft: Padding.MEDIUM, marginRight: Padding.TINY },
-  turned: { transform: [{ rotate: '90deg' }] },
-  faint: { opacity: 0.6 },
 });

@@ -9,15 +9,10 @@ import { Touchable } from '@/ui/components/touchables/Touchable';
 import { getCategoryIcon } from '@/ui/icons/categoryIcons';
 import { AppIcons } from '@/ui/icons/registry';
 import { CurrencyPicker } from '@/ui/pickers/CurrencyPicker';
+import { readAmount } from '@/ui/popups/amount/numberText';
 import { TAG_FLAT_POSITIONS, TagFlat } from '@/ui/tags/TagFlat';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import {
-  isScanField,
-  isTextField,
-  type ReceiptFieldName,
-  type ReceiptValues,
-  readAmount,
-} from './receiptFields';
+import { isScanField, isTextField, type ReceiptFieldName, type ReceiptValues } from './receiptFields';
 import type { ReceiptTag } from './useReceiptFolder';
 
 export type RowName = Exclude<ReceiptFieldName, 'currency'>;

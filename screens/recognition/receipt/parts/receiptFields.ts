@@ -2,7 +2,7 @@ import { RECEIPT_FIELD_NAMES } from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
 import type { ReceiptPayload } from '@/data/pions/kinds';
 import type { ImmutablePion } from '@/data/records';
-import { DOT_DELIMETER, withDecimalSeparator } from '@/ui/popups/amount/numberText';
+import { readAmount } from '@/ui/popups/amount/numberText';
 import { editsOf, type Fields } from '../../fields';
 
 const { vendor, purchased_at, amount, category, tagged, description, currency } = RECEIPT_FIELD_NAMES;
@@ -64,12 +64,6 @@ export function getValuesFromPayload(pion?: ImmutablePion | null): ReceiptValues
 
 export const getFirstEmptyField = (values: ReceiptValues) =>
   RECEIPT_SCAN_FIELDS.find((name) => !values[name]) ?? null;
-
-/** The number that a text begins with, if it does: "1.234,50 kr" is 1234.5. */
-export const readAmount = (text: string): number | null => {
-  const number = Number.parseFloat(withDecimalSeparator(text, DOT_DELIMETER));
-  return Number.isNaN(number) ? null : number;
-};
 
 /** A text that collects words, with the next one and room for another. */
 export const withWord = (text: string, word: string) => `${text.trim()} ${word} `.trimStart();
