@@ -89,6 +89,8 @@ test('a favourite image from the device is shown at once, and only once when it 
     ['file:///a.jpg', true],
     ['file:///b.jpg', true],
   ]);
+  for (const refresh of [homes.success({ homes: [cabin] }), home.success({ home: cabin })])
+    expect(getHomeImagesJS(after(uploading, refresh), 'cabin')).toHaveLength(3);
   const stored = after(
     uploading,
     addHomeImage.updateFileId({ home: 'cabin', fileId: 'file:///a.jpg', newFile: { id: 'a' } }),

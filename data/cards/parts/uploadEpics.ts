@@ -17,6 +17,7 @@ import {
   tap,
 } from 'rxjs';
 import { showNotSavedAlert, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { sharedUploadErrorAlert } from '@/core/alerts/uploadAlerts';
 import { LONGEST_FILM_SECONDS, VideoPionSources } from '@/core/constants/pions';
 import { formattedDateString } from '@/core/dates/dates';
 import { logError } from '@/core/errors/report';
@@ -46,25 +47,12 @@ import { hasLostUploads } from './uploads';
 
 const CANCELED = 'Operation canceled by the user';
 const PROGRESS_PAUSE = 200;
-const FAILING_TOGETHER = 5000;
 const MAX_VIDEO_BYTES = 500 * 1024 * 1024;
 
 /** How to cancel each upload that is on its way, by its request id. */
 const runningUploads = new Map<string, (reason: string) => void>();
 
 const wasCanceled = (error: Failure['error']) => Boolean(error?.message?.startsWith(CANCELED));
-
-let lastAlert: { time: number } | undefined;
-
-/** The alert for a photo that starts now. It is left out when one has just been shown for a photo that went with it. */
-function sharedAlert() {
-  const beforeStart = lastAlert;
-  return () => {
-    if (lastAlert && lastAlert !== beforeStart && Date.now() - lastAlert.time < FAILING_TOGETHER) return;
-    lastAlert = { time: Date.now() };
-    showUploadErrorAlert();
-  };
-}
 
 type Upload<Answer> = Pick<FileUpload<Answer>, 'document' | 'variables' | 'file'> & {
   requestId: string;
@@ -118,7 +106,7 @@ function sendPhoto({
   const { path, name = '', mime, isRemote } = picked;
   // The server keeps the file's name, and by that the stored photo finds its placeholder.
   const image = { ...picked, name: requestId };
-  const alert = sharedAlert();
+  const alert = sharedUploadErrorAlert();
   return send({
     requestId,
     document: CreateAndAssociateFile,

@@ -14,7 +14,7 @@ import { CardsActionTypes } from '../../cards/actionTypes';
 import { dropEntries, hasId } from '../../entries';
 import type { Home, HomeInvite, ImmutableHome } from '../../records';
 import * as types from '../actionTypes';
-import { imageHandlers } from './images';
+import { imageHandlers, keepUploads } from './images';
 import {
   currentId,
   editCurrent,
@@ -48,7 +48,9 @@ export const reducer = sliceReducer<HomesData>(
     [types.HOMES.SUCCESS]: (state, { homes }) => {
       if (!Array.isArray(homes)) return state;
       const first = listed(state, state.getIn(['homes', 'allIds']).first(''));
-      const next = state.update('homes', (stored) => reuse(stored, stored.merge(getNormalized<Home>(homes))));
+      const { byId, allIds } = getNormalized<Home>(homes);
+      const fetched = { byId: byId.map((home, id) => keepUploads(home, listed(state, id))), allIds };
+      const next = state.update('homes', (stored) => reuse(stored, stored.merge(fetched)));
       return next.set('home', listed(next, currentId(state)) ?? first ?? null);
     },
     [types.HOMES.REORDER]: (state, { homeIds }) =>
@@ -58,7 +60,8 @@ export const reducer = sliceReducer<HomesData>(
 
     [types.HOME.SUCCESS]: requireFields(['home'], (state, { home }) => {
       if (!home.id) return state;
-      const fetched = reuse(listed(state, home.id), toImmutable<Home>(home));
+      const stored = listed(state, home.id);
+      const fetched = reuse(stored, keepUploads(toImmutable<Home>(home), stored));
       const next = put(state, home.id, fetched);
       return currentId(state) === home.id ? next.set('home', fetched) : next;
     }),

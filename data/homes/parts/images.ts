@@ -1,6 +1,6 @@
 import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
-import { toImmutable } from '@/core/immutable';
+import { isUploading, toImmutable } from '@/core/immutable';
 import { dropEntries, hasId } from '../../entries';
 import type { ImageFile, ImmutableHome, ImmutableImage } from '../../records';
 import type { FavouriteImage, PickedFile } from '../actions';
@@ -28,6 +28,12 @@ const placeholder = (file: PickedFile, fromSquarePlate: boolean) => {
     fromSquarePlate,
   });
 };
+
+/** What is still on its way to the server is missing from its answer, and stays. */
+export function keepUploads(fetched: ImmutableHome, stored?: ImmutableHome): ImmutableHome {
+  const waiting = stored?.get('images')?.filter(isUploading);
+  return waiting?.size ? fetched.update('images', (images) => (images ?? List()).concat(waiting)) : fetched;
+}
 
 /** An image that was just uploaded already stands there, under its address on the device. */
 const isShown =

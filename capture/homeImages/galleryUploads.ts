@@ -1,0 +1,64 @@
+/**
+ * Takes new pictures of a home to the server. Each already stands in the home's gallery, as a placeholder whose id is
+ * its path. The register of running uploads decides who sends it: the same one can show in a carousel and on a tile.
+ */
+import { useEffect, useState } from 'react';
+import { sharedUploadErrorAlert } from '@/core/alerts/uploadAlerts';
+import { pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
+import { requireRecord } from '@/core/request/epics';
+import { fileTypeOf, uploadFile } from '@/core/request/multipart';
+import { CreateFile } from '@/data/cards/documents';
+import { addHomeImage } from '@/data/homes/actions';
+import type { ImageFile } from '@/data/records';
+import { dispatchForSender } from '../upload/forSender';
+import { runOnce } from '../upload/running';
+import type { FileDescriptor } from '../upload/types';
+
+type OnProgress = (share: number) => void;
+
+type Upload = { file: FileDescriptor; variables?: object; onUploadProgressCallback?: OnProgress };
+
+/** Stores a file that belongs to nothing yet, and tells how far it has come, from 0 to 1. */
+export const uploadFileWithProgress = ({ file, variables = {}, onUploadProgressCallback }: Upload) =>
+  uploadFile({
+    document: CreateFile,
+    variables: { ...variables },
+    file: {
+      uri: resolvePlatformSpecificFilePath(file.path),
+      type: fileTypeOf(file, pdfType()),
+      name: file.name,
+    },
+    onProgress: (sent, total) => onUploadProgressCallback?.(sent / total),
+  }).answer;
+
+/** Sends a placeholder, unless it is on its way. The picture goes to this home, whichever is in view at the end. */
+export function uploadGalleryImage(image: ImageFile, home: string, onProgress?: OnProgress) {
+  const { id: fileId, name, mime, url, tinyUrl } = image;
+  const store = dispatchForSender();
+  const showFailure = sharedUploadErrorAlert();
+
+  const send = async (onUploadProgressCallback: OnProgress) => {
+    try {
+      const file = { path: fileId, name, mime };
+      const { data } = await uploadFileWithProgress({ file, onUploadProgressCallback });
+      const newFile = requireRecord(data?.file);
+      store(addHomeImage.updateFileId({ home, fileId, newFile }));
+      store(addHomeImage.fetch({ home, image: { url, tinyUrl, ...newFile, uploadId: fileId } }));
+    } catch {
+      store(addHomeImage.removeFile({ home, fileId }));
+      showFailure();
+    }
+  };
+  void runOnce(fileId, send, onProgress);
+}
+
+/** The same for a component that shows the picture. Gives how far it has come. */
+export function useGalleryUpload(image: ImageFile, home?: string | null) {
+  const [progress, setProgress] = useState(0);
+  const { id, upload } = image;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a placeholder stays the same until it has arrived
+  useEffect(() => {
+    if (upload && home) uploadGalleryImage(image, home, setProgress);
+  }, [id, upload, home]);
+  return progress;
+}

@@ -1,0 +1,75 @@
+import type { ComponentType } from 'react';
+import { useSelector } from 'react-redux';
+import { logError } from '@/core/errors/report';
+import { dispatch } from '@/core/store/storeRef';
+import { updateHomeImage as updateHomeImageAction } from '@/data/homes/actions';
+import { getHomeImageUpdated } from '@/data/homes/selectors';
+import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { captureService } from '../upload/captureService';
+import type { FileDescriptor } from '../upload/types';
+import { upload } from '../upload/withUpload';
+
+/** Tells whether the picture was uploaded, not yet whether it is the home's cover. */
+async function setCover(
+  id: string | null | undefined,
+  images: readonly FileDescriptor[],
+  caption?: string,
+): Promise<boolean> {
+  try {
+    const [file] = await upload(images, caption);
+    if (!file || !id) return false;
+    dispatch(updateHomeImageAction.fetch({ id, image: file.id }));
+    return true;
+  } catch (error) {
+    logError('[HomeImage:uploadFailed]', error);
+    return false;
+  }
+}
+
+type Choice = {
+  id: string;
+  /** One of the capture service's `Options`. Without it the person chooses. */
+  captureOption?: string;
+  caption?: string;
+};
+
+/** Asks the device for a picture, and makes it the home's cover. Several are none. */
+export async function setImage({ id, captureOption, caption }: Choice) {
+  const { capture, captureWithOptions } = captureService;
+  const images = await (captureOption ? captureWithOptions(captureOption) : capture(false));
+  if (images?.length === 1) await setCover(id, images, caption);
+}
+
+type Pictures = { id: string; images: readonly FileDescriptor[]; caption?: string };
+
+/** Makes the first of these pictures the home's cover. Tells whether it was uploaded. */
+export async function updateHomeImage({ id, images, caption }: Pictures) {
+  if (!images.length) return false;
+  const overlay = showLoadingOverlay({ infiniteLoading: true });
+  const success = await setCover(id, images, caption);
+  overlay.hide({ success });
+  return success;
+}
+
+const nameAt = (address: string) => address.split(/[?#]/)[0]?.split('/').pop();
+
+/** The same for a picture at a web address, without a word to the user. */
+export const setGoogleImageForHome = ({
+  upload: image,
+  homeId,
+}: {
+  upload: FileDescriptor;
+  homeId: string | null | undefined;
+}) => setCover(homeId, [{ name: nameAt(image.path), ...image }]);
+
+const operations = { setImage, setGoogleImageForHome, updateHomeImage };
+export type HomeImageProps = typeof operations;
+
+/** Gives a screen these operations, and forgets that a cover was set as soon as it was. */
+export const withHomeImage = <Props extends Partial<HomeImageProps>>(Screen: ComponentType<Props>) =>
+  function WithHomeImage(props: Omit<Props, keyof HomeImageProps>) {
+    const isUpdated = useSelector(getHomeImageUpdated);
+    useOnChange(isUpdated, () => isUpdated && dispatch(updateHomeImageAction.reset()));
+    return <Screen {...({ ...props, ...operations } as unknown as Props)} />;
+  };
