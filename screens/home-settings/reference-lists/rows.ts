@@ -17,3 +17,15 @@ export const findRowName = (rows: Rows | undefined, value: string | null | undef
   const row = rows?.find((each) => each.value === value);
   return row && nameOf(row);
 };
+
+/** Answers that stand among the firms. */
+export const NO_COMPANY: ReferenceListRow = {
+  value: 'none',
+  valueDisplayENG: 'None',
+  valueDisplaySWE: 'Ingen',
+};
+export const OTHER_COMPANY: ReferenceListRow = {
+  value: 'other',
+  valueDisplayENG: 'Other',
+  valueDisplaySWE: 'Annan',
+};

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { t } from '@/core/i18n/translate';
+import { copyText } from '@/platform/clipboard';
+import { copying } from '@/ui/components/animations/copying';
+import { createContact } from '@/ui/components/contacts';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { AppIcons } from '@/ui/icons/registry';
+import type { PlainItem } from '@/ui/rows/listTypes';
+import { RowsList } from '@/ui/rows/RowsList';
+import { FontStyle, iconSize } from '@/ui/tokens';
+import { useHomeSettingsFormContext } from '../formContext';
+
+/** The home's own e-mail address. What is sent to it lands in the inbox. */
+export function HomeInboxSection() {
+  const { email = '', title = '' } = useHomeSettingsFormContext().getFormFields() ?? {};
+  const [isStored, setStored] = useState(false);
+  // The contact has the old name.
+  useOnChange(title, () => setStored(false));
+
+  const saveContact = () =>
+    createContact(
+      {
+        label: t('settings.homeInfoList.email'),
+        title: t('settings.homeInfoList.contactName', { home: title }),
+        email,
+      },
+      () => setStored(true),
+    );
+
+  const contactRow: PlainItem = isStored
+    ? { type: 'header', title: t('homeSettingsScreen.homeEmail.storedAs'), value: title }
+    : {
+        type: 'value',
+        title: t('settings.homeInfoList.alertSaveButton'),
+        icon: AppIcons.CONTACT.free,
+        iconSize: iconSize.normal,
+        onPress: () => void saveContact(),
+      };
+  const rows: PlainItem[] = [
+    {
+      type: 'header',
+      title: t('homeSettingsScreen.settings.address'),
+      value: email,
+      textStyle: FontStyle.TEXT_SMALL,
+    },
+    {
+      type: 'value',
+      title: t('settings.homeInfoList.alertCopyButton'),
+      icon: AppIcons.COPY.free,
+      iconSize: iconSize.normal,
+      animationSource: copying,
+      onPress: () => void copyText(email),
+    },
+    contactRow,
+  ];
+  return (
+    <RowsList
+      layoutType="list"
+      data={[
+        {
+          content: rows,
+          tableBottomText: t('homeSettingsScreen.settings.additionalText'),
+          tableBottomTextAlign: 'left',
+        },
+      ]}
+    />
+  );
+}

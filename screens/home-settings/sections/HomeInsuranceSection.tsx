@@ -1,0 +1,46 @@
+import { EMPTY_FUNCTION } from '@/core/constants/empty';
+import { t } from '@/core/i18n/translate';
+import { SWEDEN_ISO_CODE, UNITED_KINGDOM_ISO_CODE, UNITED_STATES_ISO_CODE } from '@/data/homeSettings';
+import { RowsList } from '@/ui/rows/RowsList';
+import { useHomeSettingsFormContext } from '../formContext';
+import {
+  INSURANCE_COMPANIES_GBR,
+  INSURANCE_COMPANIES_SWE,
+  INSURANCE_COMPANIES_USA,
+} from '../reference-lists/insuranceCompanies';
+import { SECURITY_COMPANIES_SWE } from '../reference-lists/securityCompaniesSweden';
+import type { FactSectionProps } from '../types';
+import { useTypedFact } from '../useTypedFact';
+import { type CompanyLists, useCompanyRow } from './parts/useCompanyRow';
+
+const GUARDS: CompanyLists = { [SWEDEN_ISO_CODE]: SECURITY_COMPANIES_SWE };
+const INSURERS: CompanyLists = {
+  [SWEDEN_ISO_CODE]: INSURANCE_COMPANIES_SWE,
+  [UNITED_KINGDOM_ISO_CODE]: INSURANCE_COMPANIES_GBR,
+  [UNITED_STATES_ISO_CODE]: INSURANCE_COMPANIES_USA,
+};
+
+/** Who guards the home and who insures it. */
+export function HomeInsuranceSection({
+  sectionId,
+  onSearchOpen = EMPTY_FUNCTION,
+}: FactSectionProps<'securityAndInsurance'>) {
+  const facts = useHomeSettingsFormContext().getFormFields(sectionId);
+  const guard = useCompanyRow('securityCompany', GUARDS, onSearchOpen);
+  const insurer = useCompanyRow('insuranceCompany', INSURERS, onSearchOpen);
+  const number = useTypedFact('insuranceCustomerID', sectionId);
+  const insurancePackage = useTypedFact('insurancePackage', sectionId);
+
+  const row = {
+    type: 'combined',
+    placeholder: t('homeSettingsScreen.enter'),
+    chevron: true,
+    hidden: !facts?.insuranceCompany && !facts?.insuranceCompanyAdditionalText,
+  } as const;
+  const insurance = [
+    insurer,
+    { ...row, title: t('homeSettingsScreen.securityAndInsurance.insuranceCustomerID'), ...number },
+    { ...row, title: t('homeSettingsScreen.securityAndInsurance.insurancePackage'), ...insurancePackage },
+  ];
+  return <RowsList layoutType="list" data={[{ content: [guard] }, { content: insurance }]} />;
+}

@@ -1,0 +1,81 @@
+import { EMPTY_FUNCTION } from '@/core/constants/empty';
+import { getLocalizedDateString } from '@/core/dates/dates';
+import { t } from '@/core/i18n/translate';
+import { SWEDEN_ISO_CODE, UNITED_KINGDOM_ISO_CODE, UNITED_STATES_ISO_CODE } from '@/data/homeSettings';
+import { useEditing } from '@/ui/hooks/useEditing';
+import { getDecimalSeparator, getInputInitialValue, readAmount } from '@/ui/popups/amount/numberText';
+import { RowsList } from '@/ui/rows/RowsList';
+import { useHomeSettingsFormContext } from '../formContext';
+import {
+  MORTGAGE_COMPANIES_GBR,
+  MORTGAGE_COMPANIES_SWE,
+  MORTGAGE_COMPANIES_USA,
+  NO_MORTGAGE,
+} from '../reference-lists/mortgageCompanies';
+import type { FactSectionProps } from '../types';
+import { RowMaskedTextInput } from './parts/RowMaskedTextInput';
+import { type CompanyLists, useCompanyRow } from './parts/useCompanyRow';
+
+const LENDERS: CompanyLists = {
+  [SWEDEN_ISO_CODE]: MORTGAGE_COMPANIES_SWE,
+  [UNITED_KINGDOM_ISO_CODE]: MORTGAGE_COMPANIES_GBR,
+  [UNITED_STATES_ISO_CODE]: MORTGAGE_COMPANIES_USA,
+};
+
+/** A rate in percent, with one digit before its separator. */
+function InterestRateRow({ sectionId }: Pick<FactSectionProps<'mortgage'>, 'sectionId'>) {
+  const { getFormFields, onFieldUpdate, saveChanges } = useHomeSettingsFormContext();
+  const rate = getFormFields(sectionId)?.interestRate;
+  const { field: input } = useEditing(getInputInitialValue(String(rate ?? '')), {
+    onEnd: (text) => saveChanges('interestRate', readAmount(text), sectionId),
+  });
+  return (
+    <RowMaskedTextInput
+      {...input}
+      onChangeText={(text) => {
+        input.onChangeText(text);
+        onFieldUpdate('interestRate', text, sectionId);
+      }}
+      title={t('homeSettingsScreen.mortgage.interestRate')}
+      placeholder={t('homeSettingsScreen.enter')}
+      keyboardType="decimal-pad"
+      prefix={t('homeSettingsScreen.mortgage.percent')}
+      mask={`[0]${getDecimalSeparator()}[00]`}
+      chevron
+    />
+  );
+}
+
+/** Who lends on the home, at which rate and until when. */
+export function HomeMortgageSection({
+  sectionId,
+  onSearchOpen = EMPTY_FUNCTION,
+}: FactSectionProps<'mortgage'>) {
+  const { getFormFields, showNumericPickerOverlay } = useHomeSettingsFormContext();
+  const mortgage = getFormFields(sectionId) ?? {};
+  const lender = useCompanyRow('mortgageCompany', LENDERS, onSearchOpen);
+  const hasLender = Boolean(mortgage.mortgageCompany || mortgage.mortgageCompanyAdditionalText);
+  const hasNoMortgage = mortgage.mortgageCompany === NO_MORTGAGE.value;
+
+  const dateRow = (field: 'refinancingDateUpcoming' | 'refinancingDateFollowing') => ({
+    type: 'value' as const,
+    chevron: true,
+    title: t(`homeSettingsScreen.mortgage.${field}`),
+    value: mortgage[field] ? getLocalizedDateString(mortgage[field]) : '',
+    noValueText: t('homeSettingsScreen.enterDate'),
+    onPress: () => showNumericPickerOverlay(field, sectionId, { numericPicker: false }),
+  });
+
+  const rows = [
+    {
+      ...lender,
+      ...(hasNoMortgage && { placeholder: t('tasks.noDataPlaceholder') }),
+      // A typed lender is another one, from a country without a list.
+      ...(hasNoMortgage && lender.onPress && { value: '' }),
+    },
+    { id: 'interestRate', component: <InterestRateRow sectionId={sectionId} />, hidden: !hasLender },
+    { ...dateRow('refinancingDateUpcoming'), hidden: !hasLender },
+    { ...dateRow('refinancingDateFollowing'), hidden: !hasLender || !mortgage.refinancingDateUpcoming },
+  ];
+  return <RowsList layoutType="list" data={[{ content: rows }]} />;
+}

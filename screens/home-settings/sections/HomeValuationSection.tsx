@@ -1,0 +1,83 @@
+import { StyleSheet, Text } from 'react-native';
+import { EMPTY_FUNCTION } from '@/core/constants/empty';
+import { t } from '@/core/i18n/translate';
+import { getCountryCurrency } from '@/data/countries';
+import { DEFAULT_PRICE_UNIT } from '@/data/homeSettings';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { useEditing } from '@/ui/hooks/useEditing';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { COMMA_DELIMETER, DOT_DELIMETER, EMPTY_DELIMETER } from '@/ui/popups/amount/numberText';
+import { RowsList } from '@/ui/rows/RowsList';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { useHomeSettingsFormContext } from '../formContext';
+import type { FactSectionProps } from '../types';
+import { currencySearch } from './parts/currencySearch';
+import { RowMaskedTextInput } from './parts/RowMaskedTextInput';
+import { useRoughDateRow } from './parts/useRoughDateRow';
+import { measureText } from './parts/useTypedMeasure';
+
+/** What was paid for the home and when: the last of its valuations. A save leaves only that one. */
+export function HomeValuationSection({
+  sectionId,
+  onSearchOpen = EMPTY_FUNCTION,
+}: FactSectionProps<'valuation'>) {
+  const { getFormFields, onSectionUpdate } = useHomeSettingsFormContext();
+  const { purchasePrice, purchaseDate } = getFormFields(sectionId)?.at(-1) ?? {};
+  const countryISO = getFormFields()?.countryISO;
+  const currency = purchasePrice?.unit || getCountryCurrency(countryISO);
+
+  // A list or a picker may answer after the price has been saved, and must not put the old one back.
+  const save = useLatest((changes: object) =>
+    onSectionUpdate([{ purchasePrice, purchaseDate, ...changes }], sectionId),
+  );
+  const { field: input, text: price } = useEditing(measureText(purchasePrice), {
+    onEnd: (text) => save({ purchasePrice: { value: text || 0, unit: currency } }),
+  });
+  const saveCurrency = useLatest((unit: string) => save({ purchasePrice: { value: price, unit } }));
+
+  const dateRow = useRoughDateRow({
+    field: 'purchaseDate',
+    section: sectionId,
+    stored: purchaseDate,
+    onSave: (date) => save({ purchaseDate: date }),
+  });
+  const openCurrencies = () =>
+    onSearchOpen(currencySearch({ chosen: currency, countryISO, onChoose: saveCurrency }));
+
+  const priceRow = (
+    <RowMaskedTextInput
+      key={currency}
+      {...input}
+      title={t('homeSettingsScreen.valuation.purchasePrice')}
+      placeholder={t('homeSettingsScreen.valuation.purchasePricePlaceholder', { currency })}
+      keyboardType="decimal-pad"
+      decimalSeparator={COMMA_DELIMETER}
+      thousandSeparator={currency === DEFAULT_PRICE_UNIT ? EMPTY_DELIMETER : DOT_DELIMETER}
+      rightElement={() =>
+        price && (
+          <Touchable
+            label={`${t('homeSettingsScreen.settings.currency')} ${currency}`}
+            onPress={openCurrencies}
+            style={styles.currency}
+          >
+            <Text allowFontScaling={false} style={styles.code}>
+              {currency}
+            </Text>
+          </Touchable>
+        )
+      }
+      chevron
+    />
+  );
+  return (
+    <RowsList
+      layoutType="list"
+      data={[{ content: [{ id: 'purchasePrice', component: priceRow }, dateRow] }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  currency: { marginLeft: Padding.SMALL },
+  code: { ...FontStyle.TEXT_BIG, color: Color.BUTTON_BLUE_TEXT_COLOR },
+});

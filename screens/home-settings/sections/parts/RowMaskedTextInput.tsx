@@ -1,0 +1,43 @@
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { MaskedTextInput, type MaskedTextInputProps } from '@/ui/popups/amount/MaskedTextInput';
+import { Chevron } from '@/ui/rows/Chevron';
+import { Color, FontStyle, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
+
+type Props = MaskedTextInputProps & {
+  title: string;
+  chevron?: boolean;
+  rightElement?: () => ReactNode;
+};
+
+/** The row of a number that is typed with its unit or currency beside it. */
+export const RowMaskedTextInput = memo(function RowMaskedTextInput({
+  title,
+  chevron = false,
+  rightElement,
+  ...input
+}: Props) {
+  return (
+    <View style={styles.row}>
+      <Text numberOfLines={1} allowFontScaling={false} style={styles.title}>
+        {title}
+      </Text>
+      <MaskedTextInput
+        allowFontScaling={false}
+        aria-label={title}
+        {...input}
+        containerStyle={styles.field}
+        inputStyle={styles.input}
+      />
+      {rightElement?.()}
+      {chevron && <Chevron faint={!input.value} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: ROW_MINHEIGHT },
+  title: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100 },
+  field: { flex: 1, marginLeft: Padding.MEDIUM },
+  input: { ...FontStyle.TEXT_BIG, color: Color.BLACK_80, textAlign: 'right' },
+});

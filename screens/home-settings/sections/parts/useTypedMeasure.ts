@@ -1,0 +1,24 @@
+import type { Measure } from '@/data/homes/facts';
+import { useEditing } from '@/ui/hooks/useEditing';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { readAmount } from '@/ui/popups/amount/numberText';
+import { useHomeSettingsFormContext } from '../../formContext';
+import type { FactSection } from '../../types';
+
+/** A measure as the text of its field. Zero is as good as none. */
+export const measureText = (measure: Measure | null | undefined) => String(measure?.value || '');
+
+/** A number that is typed in its row and kept with its unit. While it is typed, the form holds the text itself. */
+export function useTypedMeasure(field: string, section: FactSection, usualUnit: string) {
+  const { getFormFields, onFieldUpdate, saveChanges } = useHomeSettingsFormContext();
+  const stored = (getFormFields(section) as Record<string, Measure | null> | null | undefined)?.[field];
+  const unit = stored?.unit || usualUnit;
+  const { field: input } = useEditing(measureText(stored), {
+    onEnd: (text) => saveChanges(field, { value: readAmount(text) ?? 0, unit }, section),
+  });
+  const onChangeText = useLatest((text: string) => {
+    input.onChangeText(text);
+    onFieldUpdate(field, { value: text, unit }, section);
+  });
+  return { unit, input: { ...input, onChangeText } };
+}
