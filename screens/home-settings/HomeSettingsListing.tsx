@@ -9,13 +9,14 @@ import { CollapsibleSection } from '@/ui/settings/CollapsibleSection';
 import { Padding } from '@/ui/tokens';
 import { useHomeSettingsFormContext } from './formContext';
 import type { HomeImageEntry } from './homeImageEntries';
+import { getShownSections } from './parts/shownSections';
 import { HomeAddressSection } from './sections/HomeAddressSection';
 import { HomePhotosSection } from './sections/HomePhotosSection';
 import { HomeTypeSection } from './sections/HomeTypeSection';
 import { HomeUsersSection } from './sections/HomeUsersSection';
-import type { FactSectionProps, HomeSettingsForm, SearchOptions } from './types';
+import type { FactSectionProps, SearchOptions } from './types';
 
-const { USERS, PHOTOS, BUILDING_SOCIETY, ROOMS, CONSTRUCTION, INBOX } = HOME_SETTINGS_SECTIONS;
+const { USERS, PHOTOS, ROOMS } = HOME_SETTINGS_SECTIONS;
 
 type FactsId = Exclude<HomeSettingsSection, 'users' | 'photos'>;
 
@@ -43,25 +44,6 @@ const ICONS: Record<HomeSettingsSection, () => AppImage> = {
   homeEmail: () => AppIcons.INBOX.rich,
   settings: () => AppIcons.SETTINGS.free,
 };
-
-const WITH_ROOMS: readonly string[] = [HOME_TYPES.HOUSE, HOME_TYPES.TOWN_HOUSE, HOME_TYPES.APARTMENT];
-const WITH_CONSTRUCTION: readonly string[] = [HOME_TYPES.HOUSE, HOME_TYPES.TOWN_HOUSE];
-
-/** Some sections make no sense for some homes. They go, but only while they hold nothing. */
-function getShownSections({ getFormFields, getVisibleSections }: HomeSettingsForm) {
-  const { homeType, partOfSociety } = getFormFields('basicInfo') ?? {};
-  const filled = getVisibleSections();
-  const hasNo: Partial<Record<HomeSettingsSection, unknown>> = {
-    [BUILDING_SOCIETY]: partOfSociety === false,
-    [ROOMS]: homeType && !WITH_ROOMS.includes(homeType),
-    [CONSTRUCTION]: homeType && !WITH_CONSTRUCTION.includes(homeType),
-    // A server that takes no mail gives the home no address.
-    [INBOX]: !getFormFields()?.email,
-  };
-  return Object.values(HOME_SETTINGS_SECTIONS).filter(
-    (id) => !hasNo[id] || (id !== INBOX && filled[id as keyof typeof filled] !== false),
-  );
-}
 
 const titleOf = (id: HomeSettingsSection, homeType?: string | null) =>
   id === ROOMS && homeType === HOME_TYPES.APARTMENT
@@ -102,7 +84,7 @@ const Sections = memo(({ id: homeId, navigation, homeImages, onSearchOpen, ...pa
     return Facts && <Facts sectionId={id} onSearchOpen={onSearchOpen} />;
   };
 
-  return getShownSections(form)
+  return getShownSections(form.getFormFields())
     .filter((id) => id === USERS || id === PHOTOS || FACTS[id])
     .map((id) => (
       <CollapsibleSection

@@ -54,7 +54,6 @@ export function HomeAddressSection({
     ...(municipalities
       ? {
           value: findRowName(municipalities, home.municipality) ?? home.municipality,
-          disabled: true,
           onPress: () =>
             onSearchOpen?.({
               mode: SEARCH_MODES.SEARCH,
@@ -68,8 +67,8 @@ export function HomeAddressSection({
   const rows: PlainItem[] = [
     {
       type: 'address',
-      title: home.addressLine1 ?? '',
-      subtitle: getSecondLine(home),
+      value: home.addressLine1,
+      title: getSecondLine(home),
       onPress: openSearch,
     },
     municipalityRow,
