@@ -8,6 +8,7 @@ import { BrandSquarePlate } from './kinds/BrandSquarePlate';
 import { CardSquarePlate } from './kinds/CardSquarePlate';
 import { DocumentSquarePlate } from './kinds/DocumentSquarePlate';
 import { FeedSquarePlate } from './kinds/FeedSquarePlate';
+import { HomeImageSquarePlate } from './kinds/HomeImageSquarePlate';
 import { InboxSquarePlate } from './kinds/InboxSquarePlate';
 import { MultiActionSquarePlate } from './kinds/MultiActionSquarePlate';
 import { NoteSquarePlate } from './kinds/NoteSquarePlate';
@@ -39,4 +40,5 @@ export const SquarePlateComponentsByType: Partial<Record<string, ComponentType<S
   [SquarePlateTypes.TASKS_LIST]: TasksListSquarePlate,
   [SquarePlateTypes.FEED]: FeedSquarePlate,
   [SquarePlateTypes.INBOX]: InboxSquarePlate,
+  [SquarePlateTypes.HOME_IMAGE]: HomeImageSquarePlate,
 };

@@ -2,7 +2,6 @@
  * Takes new pictures of a home to the server. Each already stands in the home's gallery, as a placeholder whose id is
  * its path. The register of running uploads decides who sends it: the same one can show in a carousel and on a tile.
  */
-import { useEffect, useState } from 'react';
 import { sharedUploadErrorAlert } from '@/core/alerts/uploadAlerts';
 import { pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
 import { requireRecord } from '@/core/request/epics';
@@ -50,15 +49,4 @@ export function uploadGalleryImage(image: ImageFile, home: string, onProgress?: 
     }
   };
   void runOnce(fileId, send, onProgress);
-}
-
-/** The same for a component that shows the picture. Gives how far it has come. */
-export function useGalleryUpload(image: ImageFile, home?: string | null) {
-  const [progress, setProgress] = useState(0);
-  const { id, upload } = image;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a placeholder stays the same until it has arrived
-  useEffect(() => {
-    if (upload && home) uploadGalleryImage(image, home, setProgress);
-  }, [id, upload, home]);
-  return progress;
 }

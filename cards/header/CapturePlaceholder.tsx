@@ -1,10 +1,8 @@
 import { useState } from 'react';
-import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { AddPhotosPage } from '@/capture/camera/AddPhotosPage';
 import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
-import { t } from '@/core/i18n/translate';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
-import { Touchable } from '@/ui/components/touchables/Touchable';
-import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
@@ -35,9 +33,6 @@ const SIZES = {
   [HEADER_MODE]: { text: FontStyle.TITLE_MEDIUM, below: 4 * Padding.MEDIUM, animationType: 'slide' },
 } as const;
 
-const SHUTTER_SIZE = 72;
-const DISC_SIZE = 9 * Padding.SMALL;
-
 type Props = {
   colorMode?: keyof typeof COLORS;
   sizeMode?: keyof typeof SIZES;
@@ -60,22 +55,16 @@ export function CapturePlaceholder({
   const { width } = useFrame();
   const colors = COLORS[colorMode];
   const sizes = SIZES[sizeMode];
-  const openCamera = () => setCameraOpen(true);
 
   return (
     <View style={[style, sizeMode === FULL_SCREEN_MODE && (containerSize ?? { width })]}>
-      <Touchable
-        feedback="none"
-        label={t('capture.addPhotos')}
-        onPress={openCamera}
-        style={[styles.page, { backgroundColor: colors.page, paddingBottom: sizes.below }]}
-      >
-        <Text style={[sizes.text, styles.text, { color: colors.text }]}>{t('capture.addPhotos')}</Text>
-        <View style={styles.button}>
-          <Image source={colors.button} style={styles.disc} />
-          <GlyphIcon name="plus-bold" size={28} color={colors.text} style={styles.plus} />
-        </View>
-      </Touchable>
+      <AddPhotosPage
+        onPress={() => setCameraOpen(true)}
+        color={colors.text}
+        shutter={colors.button}
+        textStyle={sizes.text}
+        style={{ backgroundColor: colors.page, paddingBottom: sizes.below }}
+      />
       <FullScreenCamera
         {...cameraProps}
         key={`${colorMode} ${sizeMode}`}
@@ -88,11 +77,3 @@ export function CapturePlaceholder({
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
-  text: { marginBottom: 2 * Padding.MEDIUM },
-  button: { width: SHUTTER_SIZE, height: SHUTTER_SIZE, alignItems: 'center', justifyContent: 'center' },
-  disc: { width: DISC_SIZE, height: DISC_SIZE },
-  plus: { position: 'absolute', marginTop: Padding.MINIMAL },
-});

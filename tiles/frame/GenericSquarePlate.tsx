@@ -49,7 +49,7 @@ export function GenericSquarePlate(props: GenericSquarePlateProps) {
   if (viewOnly) return plate;
   return (
     <AnimatedPion
-      label={caption || tagText}
+      label={caption || tagText || props.label}
       testID={testID}
       onPress={() => pressTile(props)}
       shadowStyle={null}

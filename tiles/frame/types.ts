@@ -48,6 +48,8 @@ export type GenericSquarePlateProps = Omit<SquarePlateProps, 'homeTitle' | 'onPr
   testID: string;
   /** The text below the square. */
   bottomText?: string;
+  /** What a screen reader says of a tile that has neither text nor tag. */
+  label?: string;
   tagText?: string;
   /** What the tag of an item in a folder does, in place of opening the folder. */
   onPressTag?: () => void;

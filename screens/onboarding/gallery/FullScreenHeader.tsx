@@ -1,6 +1,106 @@
-import type { FullScreenHeaderProps } from './types';
+import { useEffect } from 'react';
+import { StatusBar, StyleSheet, Text, View } from 'react-native';
+import { CAPTURE_ITEM_ID } from '@/data/tiles';
+import { Back } from '@/ui/headers/Back';
+import { PionHeader } from '@/ui/headers/PionHeader';
+import { useHasFocus } from '@/ui/hooks/useHasFocus';
+import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useOrientation } from '@/ui/hooks/useOrientation';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
+import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { PagedCarousel } from '@/ui/lists/PagedCarousel';
+import { useFullScreen } from '@/ui/media/useFullScreen';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { CaptureView } from './parts/CaptureView';
+import { HeaderImageFullScreenItem } from './parts/HeaderImageFullScreenItem';
+import { HomeImageBurger } from './parts/HomeImageBurger';
+import type { FullScreenHeaderProps, GalleryElement } from './types';
 
-/** A home's pictures, one to a page, over the whole screen. */
-export function FullScreenHeader(_: FullScreenHeaderProps) {
-  return null;
+function Gallery({
+  data,
+  currentPage,
+  home,
+  onExit,
+  onMomentumScrollEnd,
+  onCaptureComplete,
+  onTagPress,
+}: FullScreenHeaderProps) {
+  const { width, height, orientation } = useOrientation();
+  const systemBar = useSystemBar();
+  const element = data[currentPage];
+  const isPicture = element !== undefined && element.id !== CAPTURE_ITEM_ID;
+  const isPortrait = orientation === 'PORTRAIT';
+  const { fullScreen, swipeable, toggleFullScreen, handleMove } = useFullScreen(element?.id);
+
+  const tellPage = useLatest(() => onMomentumScrollEnd(currentPage));
+  useEffect(() => () => tellPage(), [tellPage]);
+
+  const drawPage = ({ item, index }: { item: GalleryElement; index: number }) =>
+    item.id === CAPTURE_ITEM_ID ? (
+      <CaptureView style={{ width, height }} onCaptureComplete={onCaptureComplete} />
+    ) : (
+      <HeaderImageFullScreenItem
+        photo={item}
+        index={index}
+        width={width}
+        height={height}
+        fullScreen={fullScreen}
+        isPortrait={isPortrait}
+        onPress={toggleFullScreen}
+        handleMove={handleMove}
+        onTagPress={onTagPress}
+      />
+    );
+
+  return (
+    <View ref={useKeyboardFocus(onExit)} style={styles.screen}>
+      <StatusBar hidden animated showHideTransition="fade" />
+      <PagedCarousel
+        data={data}
+        keyExtractor={({ id }) => id}
+        renderItem={drawPage}
+        width={width}
+        initialPage={currentPage}
+        onPageChange={onMomentumScrollEnd}
+        scrollEnabled={swipeable}
+        autoFocus
+        style={styles.pages}
+      />
+      <PionHeader
+        hidden={fullScreen}
+        pointerEvents="box-none"
+        left={<Back onPress={onExit} />}
+        right={
+          isPicture &&
+          !element.upload &&
+          isPortrait && <HomeImageBurger photo={element} home={home} hideRemoveOption={currentPage === 0} />
+        }
+      />
+      {isPicture && !fullScreen && (
+        <Text style={[styles.label, { bottom: 3 * Padding.SMALL + systemBar }]}>
+          {`${currentPage + 1}/${data.length}`}
+        </Text>
+      )}
+    </View>
+  );
 }
+
+/** A home's pictures, one to a page, over the whole screen. Another screen that is opened from it hides it meanwhile. */
+export const FullScreenHeader = (props: FullScreenHeaderProps) => (
+  <ModalLayer level="modalScreen" visible={useHasFocus()} onRequestClose={props.onExit}>
+    <Gallery {...props} />
+  </ModalLayer>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Color.BLACK_100 },
+  pages: { flex: 1 },
+  label: {
+    ...FontStyle.TITLE_SMALL,
+    color: Color.WHITE,
+    position: 'absolute',
+    left: 3 * Padding.SMALL,
+    pointerEvents: 'none',
+  },
+});

@@ -1,11 +1,198 @@
-import { useNavigation } from '@react-navigation/native';
-import type { ScreenNavigation } from '@/core/navigation/types';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { Asset } from 'expo-asset';
+import { useEffect, useRef, useState } from 'react';
+import { LayoutAnimation, StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { uploadGalleryImage } from '@/capture/homeImages/galleryUploads';
+import type { CapturedImage } from '@/capture/upload/types';
+import type { RouteParams, ScreenNavigation } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { addHomeImage } from '@/data/homes/actions';
+import { getHomeImageJS, getHomeImagesJS } from '@/data/homes/selectors';
+import { toggleHomeImage } from '@/data/quickStart/actions';
+import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
+import { showHomeImage } from '@/data/quickStart/selectors';
+import { CAPTURE_ITEM_ID } from '@/data/tiles';
+import { BackButton } from '@/ui/headers/BackButton';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
+import { usePageWidth } from '@/ui/layers/useFrame';
+import { type CarouselHandle, PagedCarousel } from '@/ui/lists/PagedCarousel';
+import { DEFAULT_HOME_PICTURE } from '@/ui/popups/homePicker/RowHomePicker';
+import { Indicators } from '@/ui/sections/Indicators';
+import { Color, FontStyle, HEADER_HEIGHT, Padding, TOP_BAR_HEIGHT } from '@/ui/tokens';
 import { TopHeader } from '@/ui/topHeader/TopHeader';
-import type { HomeImageHeaderProps } from './types';
+import { FullScreenHeader } from './FullScreenHeader';
+import { CaptureView } from './parts/CaptureView';
+import { HeaderImageItem } from './parts/HeaderImageItem';
+import type { GalleryElement, HomeImageHeaderProps } from './types';
 
-/** The header of the start tab: the home's pictures under the top bar. */
-export function HomeImageHeader({ title, home }: HomeImageHeaderProps) {
+const SHORT = LayoutAnimation.create(150, 'linear', 'opacity');
+const animateNextLayout = () => LayoutAnimation.configureNext(SHORT);
+
+const ADD_PHOTOS: GalleryElement = { id: CAPTURE_ITEM_ID };
+const withoutCover = (showPlaceholder: boolean): GalleryElement => ({
+  id: 'homeImageId',
+  mediumUrl: showPlaceholder ? undefined : Asset.fromModule(DEFAULT_HOME_PICTURE as number).uri,
+});
+
+/** The header of the start tab: the home's pictures under the top bar, then a page that adds more. */
+export function HomeImageHeader({
+  title = '',
+  home,
+  showPlaceholder = false,
+  toggleFullScreen,
+}: HomeImageHeaderProps) {
+  const navigation = useNavigation<ScreenNavigation>();
+  const { params } = useRoute<RouteProp<RouteParams, 'HomeStart'>>();
+  const width = usePageWidth();
+  const homeId = home?.id;
+  const cover = useSelector((state: RootState) => getHomeImageJS(state, homeId));
+  const pictures = useSelector((state: RootState) => getHomeImagesJS(state, homeId));
+  const isShown = useSelector((state: RootState) => showHomeImage(state, homeId));
+  const showDots = useSelector((state: RootState) =>
+    checkConditionalShowing(state, ConditionalShowingTypes.HOME_IMAGE_DOTS),
+  );
+  const carousel = useRef<CarouselHandle>(null);
+  const [currentPage, setCurrentPage] = useState(0);
+  const [fullScreen, setFullScreen] = useState(false);
+  const [isExplanationVisible, setExplanationVisible] = useState(false);
+  useStatusBarStyle(isShown ? 'light-content' : 'dark-content');
+
+  const pages = [cover ?? withoutCover(showPlaceholder), ...pictures, ADD_PHOTOS];
+  const lastPage = pages.length - 1;
+
+  // Not left to the pages, of which only those near the current one are drawn.
+  useEffect(() => {
+    for (const picture of pictures) if (picture.upload && homeId) uploadGalleryImage(picture, homeId);
+  }, [pictures, homeId]);
+
+  const turnTo = (page: number) => {
+    carousel.current?.scrollToPage(page);
+    setCurrentPage(page);
+  };
+  useOnChange(homeId, () => turnTo(0));
+
+  const handleSwipe = (page: number) => {
+    if (!page || !currentPage) animateNextLayout();
+    setCurrentPage(page);
+    setExplanationVisible(!pictures.length && !currentPage && page > 0);
+  };
+  const goBack = () => {
+    animateNextLayout();
+    turnTo(0);
+  };
+  const toggleImage = () => {
+    if (!homeId) return;
+    animateNextLayout();
+    dispatch(toggleHomeImage({ homeId, show: !isShown }));
+  };
+  const showFullScreen = (on: boolean) => {
+    toggleFullScreen(on);
+    setFullScreen(on);
+  };
+  const openFullScreen = useLatest(() => showFullScreen(true));
+
+  const openFolder = useLatest(({ card }: GalleryElement) =>
+    navigation.push(RouteNames.CARD, { id: card?.id, title: card?.title, parentTitle: home?.title }),
+  );
+  const addPictures = (files?: CapturedImage[]) => {
+    if (files?.length && homeId) dispatch(addHomeImage.upload({ home: homeId, files }));
+  };
+
+  const drawPage = ({ item, index }: { item: GalleryElement; index: number }) =>
+    item.id === CAPTURE_ITEM_ID ? (
+      <CaptureView
+        style={{ width, height: HEADER_HEIGHT }}
+        onCaptureComplete={homeId ? addPictures : undefined}
+        isExplanationVisible={isExplanationVisible}
+        closeModal={() => setExplanationVisible(false)}
+      />
+    ) : (
+      <HeaderImageItem
+        photo={item}
+        index={index}
+        width={width}
+        home={homeId}
+        onPress={openFullScreen}
+        onTagPress={openFolder}
+      />
+    );
+
   return (
-    <TopHeader navigation={useNavigation<ScreenNavigation>()} title={title} homeId={home?.id} withSearch />
+    <View style={isShown && styles.header}>
+      {isShown && (
+        <PagedCarousel
+          ref={carousel}
+          data={pages}
+          keyExtractor={({ id }) => id}
+          renderItem={drawPage}
+          width={width}
+          initialPage={currentPage}
+          onPageChange={handleSwipe}
+          drawAhead={1}
+          style={styles.header}
+        />
+      )}
+      {currentPage && isShown ? (
+        <BackButton title={title} color={Color.WHITE} onPress={goBack} containerStyle={styles.back} />
+      ) : (
+        <TopHeader
+          navigation={navigation}
+          title={title}
+          homeId={homeId}
+          onToggleImage={toggleImage}
+          expanded={isShown}
+          openHomeSettings={params?.openHomeSettings}
+          withSearch
+          containerStyle={isShown && styles.over}
+        />
+      )}
+      {isShown && currentPage > 0 && currentPage < lastPage && (
+        <Text style={styles.label}>{`${currentPage + 1}/${pages.length}`}</Text>
+      )}
+      {isShown && home && lastPage === 1 && showDots && (
+        <View style={styles.dots}>
+          <Indicators pages={2} currentPage={currentPage} />
+        </View>
+      )}
+      {fullScreen && homeId && (
+        <FullScreenHeader
+          home={homeId}
+          data={pages}
+          currentPage={currentPage}
+          onExit={() => showFullScreen(false)}
+          onMomentumScrollEnd={turnTo}
+          onCaptureComplete={addPictures}
+          onTagPress={openFolder}
+        />
+      )}
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  header: { height: HEADER_HEIGHT },
+  over: { position: 'absolute', top: 0, left: 0, right: 0 },
+  back: { position: 'absolute', top: TOP_BAR_HEIGHT + Padding.MEDIUM, left: 0 },
+  label: {
+    ...FontStyle.TITLE_TINY,
+    color: Color.WHITE,
+    position: 'absolute',
+    left: 2 * Padding.SMALL,
+    bottom: Padding.MEDIUM,
+    pointerEvents: 'none',
+  },
+  dots: {
+    position: 'absolute',
+    bottom: 0,
+    alignSelf: 'center',
+    width: 60,
+    height: 20,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+});

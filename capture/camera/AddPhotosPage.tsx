@@ -1,0 +1,63 @@
+import {
+  Image,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { t } from '@/core/i18n/translate';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { GlyphIcon } from '@/ui/icons/GlyphIcon';
+import { Color, Padding } from '@/ui/tokens';
+
+const SHUTTER_SIZE = 72;
+const DISC_SIZE = 9 * Padding.SMALL;
+const PLUS_SIZE = 30;
+
+type Props = {
+  onPress: () => void;
+  disabled?: boolean;
+  /** Of the text and the plus. */
+  color?: string;
+  shutter?: ImageSourcePropType;
+  textStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** The last page of a gallery. A tap anywhere on it is for the camera. */
+export const AddPhotosPage = ({
+  onPress,
+  disabled,
+  color = Color.WHITE,
+  shutter = require('@/src/images/camera/snap.png'),
+  textStyle,
+  style,
+  testID,
+}: Props) => (
+  <Touchable
+    feedback="none"
+    label={t('capture.addPhotos')}
+    disabled={disabled}
+    onPress={onPress}
+    style={[styles.page, style]}
+    testID={testID}
+  >
+    <Text style={[styles.text, textStyle, { color }]}>{t('capture.addPhotos')}</Text>
+    <View style={styles.button}>
+      <Image source={shutter} style={styles.disc} />
+      <GlyphIcon name="plus-bold" size={PLUS_SIZE} color={color} style={styles.plus} />
+    </View>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
+  text: { marginBottom: 2 * Padding.MEDIUM },
+  button: { width: SHUTTER_SIZE, height: SHUTTER_SIZE, alignItems: 'center', justifyContent: 'center' },
+  disc: { width: DISC_SIZE, height: DISC_SIZE },
+  plus: { position: 'absolute', marginTop: Padding.MINIMAL },
+});

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { AddPhotosPage } from '@/capture/camera/AddPhotosPage';
+import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import type { CapturedImage } from '@/capture/upload/types';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { ExplainComponent } from './ExplainComponent';
+
+type Props = {
+  style: { width: number; height: number };
+  /** Gets the pictures, or nothing when there are none. Without it the page takes no press. */
+  onCaptureComplete?: (files?: CapturedImage[]) => void;
+  isExplanationVisible?: boolean;
+  /** Closes the explanation. */
+  closeModal?: () => void;
+};
+
+/** The last page of a home's pictures, which adds more. */
+export function CaptureView({ style, onCaptureComplete, isExplanationVisible = false, closeModal }: Props) {
+  const [showCamera, setShowCamera] = useState(false);
+
+  const close = (files?: CapturedImage[]) => {
+    onCaptureComplete?.(files);
+    setShowCamera(false);
+  };
+
+  return (
+    <View style={style}>
+      <AddPhotosPage
+        onPress={() => setShowCamera(true)}
+        disabled={!onCaptureComplete}
+        textStyle={FontStyle.TITLE_MEDIUM}
+        style={PAGE}
+        testID="HomeImageCaptureButton"
+      />
+      {showCamera && (
+        <FullScreenCamera
+          visible
+          multicapture
+          returnImagesOnly
+          supportedOrientations={['portrait', 'landscape', 'landscape-left', 'landscape-right']}
+          close={close}
+        />
+      )}
+      {isExplanationVisible && closeModal && (
+        <ExplainComponent isExplanationVisible closeModal={closeModal} />
+      )}
+    </View>
+  );
+}
+
+const PAGE = { backgroundColor: Color.BLACK_100, paddingBottom: 6 * Padding.SMALL };

@@ -1,0 +1,80 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
+import { PicturePage } from '@/ui/media/PicturePage';
+import { MiniTag } from '@/ui/tags/MiniTag';
+import { Color, FontStyle, hasNotch, Padding } from '@/ui/tokens';
+import type { GalleryElement } from '../types';
+
+const BELOW_TEXTS = hasNotch ? 88 : 64;
+
+type Props = {
+  photo: GalleryElement;
+  index: number;
+  width: number;
+  height: number;
+  fullScreen: boolean;
+  isPortrait: boolean;
+  onPress: () => void;
+  handleMove: (scale: number) => void;
+  onTagPress: (photo: GalleryElement) => void;
+};
+
+/** One picture over the whole screen, with what was written about it. */
+export const HeaderImageFullScreenItem = memo(function HeaderImageFullScreenItem({
+  photo,
+  index,
+  width,
+  height,
+  fullScreen,
+  isPortrait,
+  onPress,
+  handleMove,
+  onTagPress,
+}: Props) {
+  const { caption, description, card } = photo;
+  return (
+    <PicturePage
+      width={width}
+      height={height}
+      label={caption || t('camera.photo', { number: index + 1 })}
+      tinyUrl={photo.tinyUrl}
+      onTap={onPress}
+      onMove={handleMove}
+      picture={
+        <ProgressiveCachedImage
+          uri={photo.largeUrl || photo.mediumUrl || photo.url}
+          placeholderUrl={photo.tinyUrl}
+          placeholderColor={photo.averageColor}
+          resizeMode="contain"
+          style={StyleSheet.absoluteFill}
+        />
+      }
+    >
+      {isPortrait && !fullScreen && (
+        <View style={styles.texts}>
+          {caption ? <Text style={styles.caption}>{caption}</Text> : null}
+          {description ? <Text style={styles.description}>{description}</Text> : null}
+        </View>
+      )}
+      {card?.title && !fullScreen && (
+        <MiniTag theme="dark" title={card.title} onPress={() => onTagPress(photo)} style={styles.tag} />
+      )}
+    </PicturePage>
+  );
+});
+
+const styles = StyleSheet.create({
+  texts: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: BELOW_TEXTS,
+    paddingHorizontal: 2 * Padding.SMALL,
+    pointerEvents: 'none',
+  },
+  caption: { ...FontStyle.TITLE_BIG, color: Color.WHITE },
+  description: { ...FontStyle.TITLE_MEDIUM, color: Color.WHITE },
+  tag: { position: 'absolute', right: 3 * Padding.SMALL, bottom: 3 * Padding.SMALL },
+});

@@ -1,0 +1,64 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { UploadProgress } from '@/capture/homeImages/UploadProgress';
+import { t } from '@/core/i18n/translate';
+import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
+import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Gradients } from '@/ui/settings/Gradients';
+import { MiniTag } from '@/ui/tags/MiniTag';
+import { Color, HEADER_HEIGHT, Padding } from '@/ui/tokens';
+import type { GalleryElement } from '../types';
+
+type Props = {
+  photo: GalleryElement;
+  index: number;
+  width: number;
+  home?: string;
+  onPress: () => void;
+  onTagPress: (photo: GalleryElement) => void;
+};
+
+/** One picture of the carousel. All but the cover open the gallery. */
+export const HeaderImageItem = memo(function HeaderImageItem({
+  photo,
+  index,
+  width,
+  home,
+  onPress,
+  onTagPress,
+}: Props) {
+  return (
+    <View style={[styles.page, { width }]}>
+      <Touchable
+        feedback="none"
+        role={index ? 'button' : 'img'}
+        label={photo.caption || t('camera.photo', { number: index + 1 })}
+        disabled={!index}
+        onPress={onPress}
+        style={StyleSheet.absoluteFill}
+      >
+        <ProgressiveCachedImage
+          uri={photo.largeUrl || photo.mediumUrl || photo.url}
+          placeholderUrl={photo.tinyUrl}
+          placeholderColor={photo.averageColor}
+          style={StyleSheet.absoluteFill}
+        />
+        <Gradients />
+      </Touchable>
+      {photo.upload && <UploadProgress image={photo} home={home} style={styles.corner} />}
+      {photo.card?.title && (
+        <MiniTag
+          theme="dark"
+          title={photo.card.title}
+          onPress={() => onTagPress(photo)}
+          style={styles.corner}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { height: HEADER_HEIGHT, backgroundColor: Color.VORLA_MOLE },
+  corner: { position: 'absolute', right: Padding.SMALL, bottom: Padding.MEDIUM },
+});

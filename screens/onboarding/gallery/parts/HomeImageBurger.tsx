@@ -1,0 +1,70 @@
+import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
+import { deleteHomeImage } from '@/data/homes/actions';
+import { PionMenu } from '@/pions/frame/PionMenu';
+import { saveToDevice } from '@/pions/frame/saveToDevice';
+import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
+import { AppIcons } from '@/ui/icons/registry';
+import { getPopup } from '@/ui/popups/context';
+import { type PionMenuItem, PopupType } from '@/ui/popups/types';
+import type { GalleryElement } from '../types';
+
+type Props = {
+  photo: GalleryElement;
+  home: string;
+  /** The cover is not one of the gallery's pictures. */
+  hideRemoveOption?: boolean;
+};
+
+/** What can be done with one of a home's pictures. */
+export function HomeImageBurger({ photo, home, hideRemoveOption = false }: Props) {
+  const { id, url, card } = photo;
+
+  const share = () => {
+    if (id && url) void shareFile(url, SHAREABLE_FILE_TYPES.IMAGE, { name: t('pion.photo.defaultTitle') });
+  };
+  const remove = () => {
+    actionOverlays.imageUnPinned();
+    dispatch(deleteHomeImage.fetch({ home, image: photo }));
+  };
+
+  const openMenu = () => {
+    const removal: PionMenuItem = card
+      ? {
+          icon: AppIcons.FAVOURITE_REMOVE.free,
+          label: t('card.homeImageBurger.removeFavourite'),
+          description: t('card.homeImageBurger.removeFavouriteDescription'),
+          onPress: remove,
+        }
+      : {
+          icon: AppIcons.TRASH.free,
+          label: t('card.photoPionBurger.removeHomeImage'),
+          description: t('card.photoPionBurger.removeHomeImageDescription'),
+          isDangerStyle: true,
+          onPress: remove,
+        };
+    getPopup().showOverlay({
+      type: PopupType.PION_MENU,
+      headerText: t('pion.pionHeaderTitles.photo'),
+      withoutDelete: hideRemoveOption || Boolean(card),
+      pickerItems: [
+        {
+          icon: AppIcons.DOWNLOAD.free,
+          label: t('card.photoPionBurger.save'),
+          description: t('card.photoPionBurger.saveDescription'),
+          onPress: () => void saveToDevice(id && url),
+        },
+        {
+          icon: AppIcons.SHARE.free,
+          label: t('card.photoPionBurger.send'),
+          description: t('card.photoPionBurger.sendDescription'),
+          onPress: share,
+        },
+        ...(hideRemoveOption ? [] : [removal]),
+      ],
+    });
+  };
+
+  return <PionMenu unified renderCustomMenu={openMenu} />;
+}

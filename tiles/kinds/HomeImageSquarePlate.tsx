@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { UploadProgress } from '@/capture/homeImages/UploadProgress';
+import { type HomeImageProps, withHomeImage } from '@/capture/homeImages/withHomeImage';
+import type { CapturedImage } from '@/capture/upload/types';
+import { t } from '@/core/i18n/translate';
+import { currentHomeId } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
+import { addHomeImage } from '@/data/homes/actions';
+import { IS_UPDATED_IMAGE } from '@/data/homes/actionTypes';
+import type { ImageFile } from '@/data/records';
+import { CAPTURE_ITEM_ID, SquarePlateTypes } from '@/data/tiles';
+import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
+import { getGenericPlateStyle } from '@/ui/components/tileSizes';
+import { AppIcons } from '@/ui/icons/registry';
+import { Color, ShadowStyles } from '@/ui/tokens';
+import { GenericSquarePlate } from '../frame/GenericSquarePlate';
+import type { SquarePlateProps } from '../frame/types';
+
+const ADD_SIZE = 54;
+
+type HomeImage = ImageFile & {
+  /** It is the cover. */
+  primary?: boolean;
+  /** Of the tile that adds pictures: there is no cover yet, so the next picture becomes it. */
+  setMainImage?: boolean;
+};
+
+/** One of a home's pictures, or the tile that adds more. */
+function Tile({ updateHomeImage, ...plate }: SquarePlateProps & Pick<HomeImageProps, 'updateHomeImage'>) {
+  const { size, onPress, contentContainerStyle } = plate;
+  // Only pictures reach it, and these have its fields.
+  const image = plate.data as HomeImage;
+  const home = useSelector(currentHomeId);
+  const [isCameraOpen, setCameraOpen] = useState(false);
+  const isAddTile = image.id === CAPTURE_ITEM_ID;
+  const setsCover = Boolean(image.setMainImage);
+
+  const closeCamera = (files?: CapturedImage[]) => {
+    setCameraOpen(false);
+    if (!files?.[0] || !home) return;
+    if (setsCover) void updateHomeImage({ id: home, images: [files[0]], caption: IS_UPDATED_IMAGE });
+    else dispatch(addHomeImage.upload({ home, files, fromSquarePlate: true }));
+  };
+
+  const renderContent = () => (
+    <View style={[styles.content, getGenericPlateStyle(size), isAddTile && styles.add]}>
+      {isAddTile ? (
+        <Image source={AppIcons.ADD.free} style={styles.plus} />
+      ) : (
+        <ProgressiveCachedImage
+          uri={image.url || image.mediumUrl}
+          placeholderUrl={image.tinyUrl}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      {image.upload && <UploadProgress image={image} home={home} />}
+    </View>
+  );
+
+  return (
+    <>
+      <GenericSquarePlate
+        {...plate}
+        type={SquarePlateTypes.HOME_IMAGE}
+        testID={`HomeImageSquarePlate#${image.id}`}
+        label={isAddTile ? t('capture.addPhotos') : image.caption || t('pion.pionHeaderTitles.photo')}
+        hideIcon={!image.primary}
+        withShadows={false}
+        contentContainerStyle={[!isAddTile && ShadowStyles.SHADOW_8, contentContainerStyle]}
+        renderContent={renderContent}
+        onPress={isAddTile ? () => setCameraOpen(true) : (item) => onPress?.(item)}
+      />
+      {isCameraOpen && (
+        <FullScreenCamera
+          visible
+          returnImagesOnly
+          multicapture={!setsCover}
+          supportedOrientations={['portrait', 'landscape', 'landscape-left', 'landscape-right']}
+          close={closeCamera}
+        />
+      )}
+    </>
+  );
+}
+
+export const HomeImageSquarePlate = withHomeImage(Tile);
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  add: { backgroundColor: Color.VORLA_SAND_MEDIUM },
+  plus: { width: ADD_SIZE, height: ADD_SIZE },
+});
