@@ -2,7 +2,11 @@ import { type ComponentType, memo, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
-import { HOME_SETTINGS_SECTIONS, HOME_TYPES, type HomeSettingsSection } from '@/data/homeSettings';
+import {
+  HOME_SETTINGS_SECTIONS,
+  HOME_TYPES,
+  type HomeSettingsSection as SectionId,
+} from '@/data/homeSettings';
 import type { AppImage } from '@/ui/icons/entry';
 import { AppIcons } from '@/ui/icons/registry';
 import { CollapsibleSection } from '@/ui/settings/CollapsibleSection';
@@ -11,22 +15,46 @@ import { useHomeSettingsFormContext } from './formContext';
 import type { HomeImageEntry } from './homeImageEntries';
 import { getShownSections } from './parts/shownSections';
 import { HomeAddressSection } from './sections/HomeAddressSection';
+import { HomeBuildingSocietySection } from './sections/HomeBuildingSocietySection';
+import { HomeConstructionSection } from './sections/HomeConstructionSection';
+import { HomeElectricitySection } from './sections/HomeElectricitySection';
+import { HomeEnergySection } from './sections/HomeEnergySection';
+import { HomeFloorsAndRoomsSection } from './sections/HomeFloorsAndRoomsSection';
+import { HomeInboxSection } from './sections/HomeInboxSection';
+import { HomeInsuranceSection } from './sections/HomeInsuranceSection';
+import { HomeMortgageSection } from './sections/HomeMortgageSection';
 import { HomePhotosSection } from './sections/HomePhotosSection';
+import { HomePropertySection } from './sections/HomePropertySection';
+import { HomeSettingsSection } from './sections/HomeSettingsSection';
 import { HomeTypeSection } from './sections/HomeTypeSection';
 import { HomeUsersSection } from './sections/HomeUsersSection';
+import { HomeValuationSection } from './sections/HomeValuationSection';
+import { HomeWaterSection } from './sections/HomeWaterSection';
 import type { FactSectionProps, SearchOptions } from './types';
 
 const { USERS, PHOTOS, ROOMS } = HOME_SETTINGS_SECTIONS;
 
-type FactsId = Exclude<HomeSettingsSection, 'users' | 'photos'>;
+type FactsId = Exclude<SectionId, 'users' | 'photos'>;
 
-/** What draws the facts of a section. One that is missing here is left out. */
-const FACTS: { [Id in FactsId]?: ComponentType<FactSectionProps<Id>> } = {
+/** What draws the facts of a section. */
+const FACTS: { [Id in FactsId]: ComponentType<FactSectionProps<Id>> } = {
   basicInfo: HomeTypeSection,
   address: HomeAddressSection,
+  property: HomePropertySection,
+  buildingSocietyInfo: HomeBuildingSocietySection,
+  roomsAndFloors: HomeFloorsAndRoomsSection,
+  construction: HomeConstructionSection,
+  electricity: HomeElectricitySection,
+  heatingAndCooling: HomeEnergySection,
+  waterAndSewer: HomeWaterSection,
+  securityAndInsurance: HomeInsuranceSection,
+  mortgage: HomeMortgageSection,
+  valuation: HomeValuationSection,
+  homeEmail: HomeInboxSection,
+  settings: HomeSettingsSection,
 };
 
-const ICONS: Record<HomeSettingsSection, () => AppImage> = {
+const ICONS: Record<SectionId, () => AppImage> = {
   users: () => AppIcons.GROUP.rich,
   photos: () => AppIcons.HOME_GALLERY.rich,
   basicInfo: () => AppIcons.HOME_INFO.rich,
@@ -45,7 +73,7 @@ const ICONS: Record<HomeSettingsSection, () => AppImage> = {
   settings: () => AppIcons.SETTINGS.free,
 };
 
-const titleOf = (id: HomeSettingsSection, homeType?: string | null) =>
+const titleOf = (id: SectionId, homeType?: string | null) =>
   id === ROOMS && homeType === HOME_TYPES.APARTMENT
     ? t('homeSettingsScreen.roomsAndFloors.apartmentTitle')
     : t(`homeSettingsScreen.${id}.title`);
@@ -67,7 +95,7 @@ const Sections = memo(({ id: homeId, navigation, homeImages, onSearchOpen, ...pa
   const homeType = form.getFormFields('basicInfo')?.homeType;
   const canArrange = homeImages.length > 2 && !homeImages.some(({ upload }) => upload);
 
-  const renderContent = (id: HomeSettingsSection) => {
+  const renderContent = (id: SectionId) => {
     if (id === USERS) return <HomeUsersSection {...page} />;
     if (id === PHOTOS) {
       return (
@@ -80,27 +108,25 @@ const Sections = memo(({ id: homeId, navigation, homeImages, onSearchOpen, ...pa
         />
       );
     }
-    const Facts = FACTS[id] as ComponentType<FactSectionProps<FactsId>> | undefined;
-    return Facts && <Facts sectionId={id} onSearchOpen={onSearchOpen} />;
+    const Facts = FACTS[id] as ComponentType<FactSectionProps<FactsId>>;
+    return <Facts sectionId={id} onSearchOpen={onSearchOpen} />;
   };
 
-  return getShownSections(form.getFormFields())
-    .filter((id) => id === USERS || id === PHOTOS || FACTS[id])
-    .map((id) => (
-      <CollapsibleSection
-        key={id}
-        id={id}
-        title={titleOf(id, homeType)}
-        icon={ICONS[id]()}
-        {...(id === PHOTOS &&
-          canArrange && {
-            subtitle: t('homeSettingsScreen.photos.arrange'),
-            onSubtitlePress: page.onEditImagesPress,
-          })}
-        renderContent={() => renderContent(id)}
-        contentContainerStyle={id !== USERS && id !== PHOTOS && styles.facts}
-      />
-    ));
+  return getShownSections(form.getFormFields()).map((id) => (
+    <CollapsibleSection
+      key={id}
+      id={id}
+      title={titleOf(id, homeType)}
+      icon={ICONS[id]()}
+      {...(id === PHOTOS &&
+        canArrange && {
+          subtitle: t('homeSettingsScreen.photos.arrange'),
+          onSubtitlePress: page.onEditImagesPress,
+        })}
+      renderContent={() => renderContent(id)}
+      contentContainerStyle={id !== USERS && id !== PHOTOS && styles.facts}
+    />
+  ));
 });
 
 type Props = SectionsProps & { renderHeader?: () => ReactNode; renderFooter?: () => ReactNode };
