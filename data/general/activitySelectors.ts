@@ -76,8 +76,7 @@ export type ActivitySection = { card: CardOrNone; home: string | null; data: Pio
 const inTab = (tab: string, items: Pion[]) => items.map((item) => ({ ...item, tab }));
 
 export const getAllActivityJS = selectByIdentity(
-  // The end of a fetch is news to the list also when the feed is as it was: it hides its spinner then.
-  [newItems, tips, todos, inboxItems, getHomeTitlesFunc, getCardsSelector, getActivityLoading],
+  [newItems, tips, todos, inboxItems, getHomeTitlesFunc, getCardsSelector],
   (fresh, tip, todo, inbox, homeTitles, cards): ActivitySection[] =>
     byCard([...fresh, ...inTab(TABS.TIPS, tip), ...inTab(TABS.TODO, todo), ...inTab(TABS.INBOX, inbox)]).map(
       (items) => {

@@ -22,7 +22,7 @@ import {
 } from '../../tasks/actions';
 import { TASKS_LIST_SORTING_TYPE } from '../../tasks/constants';
 import { getMainTaskListById, getSelectedList, getTasksListPerspectiveJS } from '../../tasks/selectors';
-import { favorites, recent, whatsNew } from '../actions';
+import { favorites, recent, removeWhatsNew, whatsNew } from '../actions';
 import { RecentTypes } from '../constants';
 import type { GivenItem } from '../records';
 import { isFavorite } from '../selectors';
@@ -73,6 +73,12 @@ const handleUploadsToRecentEpic = followEpic(
 
 const removePionFromWhatsNewEpic = followEpic(Cards.CACHE.UPDATE_CARD_PION_VIEW_STATUS, ({ pionId }, state) =>
   whatsNew.remove({ id: pionId, homeId: currentHomeId(state) }),
+);
+
+/** The feed's bulk actions, which the server has carried out. */
+const removePionsFromWhatsNewEpic = followEpic(
+  [Cards.CACHE.UPDATE_CARD_PIONS_VIEW_STATUS, Cards.CACHE.UPDATE_CARD_ACTION_PIONS_STATUS],
+  ({ ids }, state) => removeWhatsNew.success({ ids, homeId: currentHomeId(state) }),
 );
 
 // Tasks
@@ -184,6 +190,7 @@ export const followEpics: AppEpic = combineEpics(
   addCreatedCardRecentEpic,
   updateCardInFavoritesEpic,
   removePionFromWhatsNewEpic,
+  removePionsFromWhatsNewEpic,
   removeFromQuickStartEpic,
   removeDeletedFromWhatsNewEpic,
   removeCardAndPionsFromRecentEpic,

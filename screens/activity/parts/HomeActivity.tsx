@@ -1,0 +1,137 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { isIOS } from '@/core/config';
+import { t } from '@/core/i18n/translate';
+import { RouteNames } from '@/core/routeNames';
+import { TABS } from '@/data/cards/actionTypes';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import type { Load } from '@/ui/hooks/useRequest';
+import { CollapsibleScrollTabView } from '@/ui/tabs/CollapsibleScrollTabView';
+import { TabChip } from '@/ui/tabs/TabChip';
+import type { Tab, TabViewHandle } from '@/ui/tabs/types';
+import { AllActivityListing } from '../lists/AllActivityListing';
+import { InboxListing } from '../lists/InboxListing';
+import { NewPionsListing } from '../lists/NewPionsListing';
+import { TipsPionsListing } from '../lists/TipsPionsListing';
+import { TodosPionsListing } from '../lists/TodosPionsListing';
+import type { HomeListProps } from '../lists/types';
+import { InboxPlaceholder, Placeholder } from './Placeholders';
+
+export type HomeActivityHandle = {
+  /** Does nothing when there is no such tab. */
+  moveToTabId: (id: string) => void;
+};
+
+type Props = {
+  /** The home in view. */
+  id: string | null;
+  language: string;
+  /** Of the feed. */
+  load: Load;
+  renderHeader: () => ReactNode;
+  /** Of header and tab bar together. */
+  headerMaxHeight: number;
+  onTabChange: (id: string) => void;
+  ref?: Ref<HomeActivityHandle>;
+};
+
+const SETTLING_TIME = 100;
+
+/** False for a moment after a change of home. What was drawn in between may mix the two. */
+function useIsSettled(homeId: string | null) {
+  const [settledId, setSettledId] = useState(homeId);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettledId(homeId), SETTLING_TIME);
+    return () => clearTimeout(timer);
+  }, [homeId]);
+  return settledId === homeId;
+}
+
+const activityTabTitle = (title: string) => (selected?: boolean) => (
+  <TabChip title={title} selected={selected} />
+);
+
+/** The tabs of the activity: the whole feed, and the news of the home in view by kind. */
+export function HomeActivity({
+  id: homeId,
+  language,
+  load,
+  headerMaxHeight,
+  onTabChange,
+  ref,
+  ...header
+}: Props) {
+  const tabView = useRef<TabViewHandle>(null);
+  const shownTab = useRef<string>(TABS.ALL);
+  const isSettled = useIsSettled(homeId);
+  const retry = useLatest(load.retry);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are translated anew
+  const tabs = useMemo((): Tab[] => {
+    const tab = (id: string, title: string, renderList: (list: HomeListProps) => ReactNode): Tab => ({
+      id,
+      // Another key makes the list anew.
+      key: `${homeId}:${id}:${isSettled}`,
+      renderTitle: activityTabTitle(title),
+      render: (scrollViewProps, distance) =>
+        renderList({
+          homeId: homeId ?? '',
+          active: distance === 0,
+          scrollViewProps,
+          containerStyle: !isIOS && { paddingTop: headerMaxHeight },
+        }),
+    });
+    const all = () => <Placeholder tab="all" />;
+    const todo = () => <Placeholder tab="todo" />;
+    const news = () => <Placeholder tab="new" />;
+    const inbox = () => <InboxPlaceholder />;
+    const tips = () => <Placeholder tab="tips" />;
+    return [
+      tab(TABS.ALL, t('cards.tabs.activityAll'), ({ homeId: _, ...list }) => (
+        <AllActivityListing {...list} load={{ status: load.status, retry }} renderEmptyPlaceholder={all} />
+      )),
+      tab(TABS.TODO, t('cards.tabs.todo'), (list) => (
+        <TodosPionsListing {...list} renderEmptyPlaceholder={todo} />
+      )),
+      tab(TABS.NEW, t('cards.tabs.new'), (list) => (
+        <NewPionsListing {...list} renderEmptyPlaceholder={news} />
+      )),
+      tab(TABS.INBOX, t('cards.tabs.inbox'), (list) => (
+        <InboxListing {...list} renderEmptyPlaceholder={inbox} />
+      )),
+      tab(TABS.TIPS, t('cards.tabs.tips'), (list) => (
+        <TipsPionsListing {...list} renderEmptyPlaceholder={tips} />
+      )),
+    ];
+  }, [homeId, isSettled, language, headerMaxHeight, load.status]);
+
+  const changeTab = (id = '') => {
+    shownTab.current = id;
+    onTabChange(id);
+  };
+  // The view goes back to its first tab, and tells only of a switch.
+  useOnChange(homeId, () => {
+    if (shownTab.current !== TABS.ALL) changeTab(TABS.ALL);
+  });
+
+  useImperativeHandle(ref, () => ({
+    moveToTabId: (id) => {
+      const index = tabs.findIndex((tab) => tab.id === id);
+      if (index >= 0) tabView.current?.handleTabPress(index, id);
+    },
+  }));
+
+  return (
+    <CollapsibleScrollTabView
+      ref={tabView}
+      screen={RouteNames.ACTIVITY}
+      tabs={tabs}
+      language={language}
+      {...header}
+      headerMaxHeight={headerMaxHeight}
+      onTabChange={changeTab}
+      animatedHeader
+      headerShadow
+    />
+  );
+}
