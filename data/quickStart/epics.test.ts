@@ -108,6 +108,9 @@ describe('what is gone', () => {
   // biome-ignore format: one row a case
   test.each<[string, AppAction, recent: string[], whatsNew: string[], favourites: string[]]>([
     ['an item, before the server answers', deletePion.fetch({ id: 'paint', cardId: 'cellar', type: 'note' }), ['paint'], ['paint'], ['paint']],
+    ['a to-do, before the server answers', deletePion.fetch({ id: 'paint', cardId: 'cellar', type: 'action' }), ['paint'], [], ['paint']],
+    ['a deleted to-do', deletePion.success({ id: 'paint' }), [], ['paint'], []],
+    ['items that were all seen', cache.updateCardPionsViewStatus({ type: 'new', ids: ['paint', 'loose'] }), [], ['paint', 'loose'], []],
     ['an unsorted item', cardlessPionsCache.deletePion({ id: 'loose', homeId }), ['loose'], ['loose'], ['loose']],
     ['an item that was put into a folder stays a favourite', cardlessPionsCache.deletePion({ id: 'paint', homeId }), ['paint'], ['paint'], []],
     ['a list', tasks.deleteTasksList.success({ id: 'chores' }), ['chores'], ['chores'], ['chores']],
