@@ -129,6 +129,11 @@ describe('activity', () => {
   test.each([
     [activity.dismissActivityItem({ type: 'new', pionId: 'a' }), 3, { new: tab(b) }],
     [activity.dismissAllSuccess({ type: 'new' }), 2, { new: tab() }],
+    [
+      actions.badgesCount.success({ activity: { count: 5, items: { new: { count: 3 } } } }),
+      5,
+      { new: { ...tab(a, b), count: 3 } },
+    ],
     [generalCache.deleteCard({ id: 'c1' }), 2, { new: tab(b), todo: tab() }],
     [
       generalCache.updateActivityPion({ updatedPion: renamed, updatedInActivityTab: 'new' }),

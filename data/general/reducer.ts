@@ -161,7 +161,7 @@ const feeds: Handlers<GeneralState> = {
   [types.ACTIVITY.FETCH]: set({ activityLoading: true }),
   [types.ACTIVITY.SUCCESS]: all(put('activity', ['activity']), set({ activityLoading: false })),
   [types.ACTIVITY.ERROR]: set({ activityLoading: false }),
-  [types.BADGES_COUNT.SUCCESS]: put('activity', ['activity']),
+  [types.BADGES_COUNT.SUCCESS]: activity.updateCounts,
   [types.INBOX.SUCCESS]: activity.replaceInbox,
   [types.ACTIVITY.DISMISS]: activity.activityDismiss,
   [types.ACTIVITY.DISMISS_ALL_SUCCESS]: activity.activityDismissAll,

@@ -1,6 +1,6 @@
 import { List } from 'immutable';
 import { ActivityTypes } from '@/core/constants/lists';
-import { replaceWith, toImmutable } from '@/core/immutable';
+import { deepMerge, replaceWith, toImmutable } from '@/core/immutable';
 import type { Pion } from '../../records';
 import type { ActivityFeed } from '../actions';
 import type { GeneralState } from './state';
@@ -15,6 +15,10 @@ const countOf = (tab: string) => [...TABS, tab, 'count'] as const;
 const entries = (state: GeneralState, tab?: string | null) => state.getIn(itemsOf(tab));
 
 export const oneLess = (count: unknown) => Math.max(0, (Number(count) || 0) - 1);
+
+/** The answer has only the numbers. The lists stay, since a screen may be showing them. */
+export const updateCounts = (state: GeneralState, { activity }: { activity: ActivityFeed }) =>
+  state.update('activity', (feed) => deepMerge(feed, activity));
 
 export const replaceInbox = (state: GeneralState, { activity }: { activity: ActivityFeed }) =>
   state.updateIn([...TABS, 'inbox'], replaceWith(activity.items?.inbox));

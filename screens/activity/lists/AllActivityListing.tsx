@@ -99,7 +99,7 @@ export function AllActivityListing({ active, load, containerStyle, ...list }: Pr
       renderRow={renderRow}
       isEmpty={!feed.length && !isLoading && load.status === 'done'}
       ListHeaderComponent={
-        <View style={styles.header}>
+        <View style={styles.notice}>
           {/* The screen itself shows that it is loading. */}
           <LoadNotice hasContent load={load} />
         </View>
@@ -112,5 +112,5 @@ export function AllActivityListing({ active, load, containerStyle, ...list }: Pr
 
 const styles = StyleSheet.create({
   list: { backgroundColor: ACTIVITY_BACKGROUND },
-  header: { minHeight: 2 * Padding.SMALL, paddingHorizontal: 2 * Padding.SMALL },
+  notice: { paddingHorizontal: 2 * Padding.SMALL },
 });

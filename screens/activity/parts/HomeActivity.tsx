@@ -9,6 +9,7 @@ import type { Load } from '@/ui/hooks/useRequest';
 import { CollapsibleScrollTabView } from '@/ui/tabs/CollapsibleScrollTabView';
 import { TabChip } from '@/ui/tabs/TabChip';
 import type { Tab, TabViewHandle } from '@/ui/tabs/types';
+import { Padding } from '@/ui/tokens';
 import { AllActivityListing } from '../lists/AllActivityListing';
 import { InboxListing } from '../lists/InboxListing';
 import { NewPionsListing } from '../lists/NewPionsListing';
@@ -78,7 +79,7 @@ export function HomeActivity({
           homeId: homeId ?? '',
           active: distance === 0,
           scrollViewProps,
-          containerStyle: !isIOS && { paddingTop: headerMaxHeight },
+          containerStyle: { paddingTop: (isIOS ? 0 : headerMaxHeight) + 2 * Padding.SMALL },
         }),
     });
     const all = () => <Placeholder tab="all" />;
