@@ -177,7 +177,10 @@ export const DeleteFile: Document<{ deleteFile: boolean | null }> = gql`
 
 type ActivityAnswer = Document<{ activity: ActivityFeed | null }>;
 
-const ENTRY = 'id type card home createdAt createdBy { id firstName lastName email role }';
+/** The device knows few of the folders, and none of the other homes. */
+const CARD_INFO =
+  'cardInfo { id title image { mediumUrl width height averageColor } placeholderImageSvg backgroundColor }';
+const ENTRY = `id type card home createdAt createdBy { id firstName lastName email role } ${CARD_INFO}`;
 
 const TIP = `
   ${ENTRY} payload read

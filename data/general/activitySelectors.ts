@@ -54,11 +54,13 @@ export const getInboxActivityCountersJS = selectByIdentity(
   },
 );
 
-/** Stands for a folder that is not loaded, and for no folder. */
+/** Stands for a folder that is not known, and for no folder. */
 const NO_CARD = { title: null };
 type CardOrNone = Card | typeof NO_CARD;
 
-const cardOf = (cards: Immutable<Record<string, Card>>, { card }: Pion) => toPlain(cards.get(card as string));
+/** As it is now, else as it was when the feed came. */
+const cardOf = (cards: Immutable<Record<string, Card>>, { card, cardInfo }: Pion): Card | null =>
+  toPlain(cards.get(card as string)) ?? cardInfo ?? null;
 
 /** The items of each folder together, the folders as they first occur. */
 const byCard = (items: Pion[]): [Pion, ...Pion[]][] => {
@@ -80,7 +82,7 @@ export const getAllActivityJS = selectByIdentity(
   (fresh, tip, todo, inbox, homeTitles, cards): ActivitySection[] =>
     byCard([...fresh, ...inTab(TABS.TIPS, tip), ...inTab(TABS.TODO, todo), ...inTab(TABS.INBOX, inbox)]).map(
       (items) => {
-        const cardInfo = cardOf(cards, items[0]) ?? null;
+        const cardInfo = cardOf(cards, items[0]);
         return {
           card: cardInfo ?? NO_CARD,
           home: homeTitles.size > 1 ? homeTitles.get(items[0].home as string, null) : null,

@@ -102,6 +102,11 @@ describe('activity', () => {
       { card: { title: null }, home: null, data: [{ id: 'i', tab: 'inbox', cardInfo: null }, {}, {}] },
     ]);
     expect(getAllActivityJS(stateAfter(twoHomes, feed))[0]?.home).toBe('Flat');
+
+    const cardInfo = { id: 'c9', title: 'Shed' };
+    const elsewhere = { items: { new: { items: [entry('e', 'c9', { cardInfo })] } } };
+    const [section] = getAllActivityJS(stateAfter(actions.activity.success({ activity: elsewhere })));
+    expect(section?.card).toEqual(cardInfo);
   });
 
   test('gives the folder of each to-do, the types in the inbox, and the read tips of one home by folder and age', () => {
