@@ -1,4 +1,4 @@
-import type { View } from 'react-native';
+import type { BlurEvent, View } from 'react-native';
 import { dismissKeyboard } from './keyboard';
 
 /** Turns the keys to a view that has just covered the screen. On a phone that means putting the keyboard away. */
@@ -22,3 +22,6 @@ export const revealFocus = (_view: View | null) => {};
 
 /** Properties for a view that a mouse can press without taking the focus from a text field. */
 export const KEEPS_TYPING: object = {};
+
+/** Asked of the event by which a field loses the focus: whether the person has done with the field. */
+export const isLeavingField = (_event: BlurEvent): boolean => true;

@@ -1,4 +1,4 @@
-import type { View } from 'react-native';
+import type { BlurEvent, View } from 'react-native';
 
 /** Kept across views that follow each other, so that the last gives the focus back to what opened the first. */
 let opener: HTMLElement | undefined;
@@ -88,3 +88,12 @@ export const KEEPS_TYPING: object = {
     if (isTextField(focused()) && !isTextField(event.target)) event.preventDefault();
   },
 };
+
+/**
+ * Asked of the event by which a field loses the focus: whether the person has done with the field. Turning to another
+ * window is not that, nor is stepping to a button: either can be followed by more typing.
+ */
+export function isLeavingField({ nativeEvent }: BlurEvent): boolean {
+  const { relatedTarget } = nativeEvent as unknown as FocusEvent;
+  return !isTextField(document.activeElement) && (!relatedTarget || isTextField(relatedTarget));
+}

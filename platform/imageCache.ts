@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 
-export const prefetchImage = (url: string) => Image.prefetch(url);
+export const prefetchImage = (urls: string | string[]) => Image.prefetch(urls);
 
 /** In a browser both do nothing: its cache is its own. */
 export const clearImageMemory = () => Image.clearMemoryCache();

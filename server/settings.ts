@@ -51,6 +51,7 @@ export interface Settings {
   ipLocationUrl: string | null;
   completionUrl: string;
   completionKey: string | null;
+  completionModel: string;
   /** Sign-in, sign-up and reset calls that one address may make in a minute. */
   openCallsPerMinute: number;
   /** The server stands behind a proxy that says where requests come from. */
@@ -123,6 +124,7 @@ export function readSettings(environment: NodeJS.ProcessEnv = process.env): Sett
     ipLocationUrl: text('IP_LOCATION_URL'),
     completionUrl: address('COMPLETION_URL') ?? 'https://api.openai.com',
     completionKey: text('COMPLETION_KEY'),
+    completionModel: text('COMPLETION_MODEL') ?? 'gpt-4o-mini',
     openCallsPerMinute: number('OPEN_CALLS_PER_MINUTE', 60),
     trustProxy: oneOf('TRUST_PROXY', 'off', 'on') === 'on',
     log: logged !== 'off',

@@ -13,7 +13,7 @@ import { ConnectedPionComponentsByType } from '@/pions/componentTables';
 import { lockToPortrait } from '@/platform/orientation';
 import { hasPush, setBackgroundMessageHandler } from '@/platform/push';
 import { listenToRootInFront, registerRoots } from '@/platform/roots';
-import { AboutVorlaScreen } from '@/screens/account/AboutVorlaScreen';
+import { AboutVorlaScreen } from '@/screens/account/about/AboutVorlaScreen';
 import { AccountSettingsScreen } from '@/screens/account/settings/AccountSettingsScreen';
 import { HomeSettingsScreen } from '@/screens/home-settings/HomeSettingsScreen';
 import { connectActionOverlays } from '@/ui/components/actionOverlays/actionOverlays';

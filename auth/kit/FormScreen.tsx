@@ -16,12 +16,14 @@ type Props = {
   /** The link at the foot, "Cancel" unless it is given another title. */
   onLeave: () => void;
   leaveTitle?: string;
+  /** Stands at the foot in place of the link. */
+  buttons?: ReactNode;
   children: ReactNode;
 };
 
 /** A white page with the logo, a title and a short form. The form scrolls where the keyboard leaves too little room. */
-export function FormScreen({ title, onLeave, leaveTitle = t('header.cancel'), children }: Props) {
-  const foot = (
+export function FormScreen({ title, onLeave, leaveTitle = t('header.cancel'), buttons, children }: Props) {
+  const foot = buttons || (
     <View style={authStyles.bottomContainerInputsScreen}>
       <TextButton
         title={leaveTitle}

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { authStyles, BUTTONS_MARGIN } from '@/auth/kit/styles';
-import { openContactSupportComposer } from '@/core/alerts/support';
+import { hasSupport, openContactSupportComposer } from '@/core/alerts/support';
 import { t } from '@/core/i18n/translate';
 import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
 import { Padding } from '@/ui/tokens';
@@ -27,7 +27,7 @@ export const TermsButtons = memo(function TermsButtons({
 }: Props) {
   return (
     <Foot fade={showProblemsButton ? FADE.NONE : FADE.ONE_BUTTON}>
-      {showProblemsButton && (
+      {showProblemsButton && hasSupport() && (
         <ActionButton
           type={ACTION_BUTTON_TYPES.CANCEL}
           title={t('signUpScreen.problem')}

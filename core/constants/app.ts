@@ -1,4 +1,4 @@
-import { isVorlaApp } from '@/core/config';
+import { isIOS, isVorlaApp } from '@/core/config';
 
 /** Whether the app runs on this device for the first time. */
 export const APP_INIT_STATE = { FIRST_INIT: 'firstInit', INITED: 'inited' } as const;
@@ -59,8 +59,14 @@ export const PLAY_MARKET_LINK = link(
   process.env.EXPO_PUBLIC_PLAY_MARKET_LINK,
   `https://play.google.com/store/apps/details?id=${isVorlaApp ? 'app.vorla.home' : 'app.kavlo.home'}`,
 );
+/** A build that was given no link of its own is in no store, and offers no way there. */
+export const IS_IN_STORE = Boolean(
+  isIOS ? process.env.EXPO_PUBLIC_APP_STORE_LINK : process.env.EXPO_PUBLIC_PLAY_MARKET_LINK,
+);
 export const KAVLO_NEWS = link(process.env.EXPO_PUBLIC_PARTNER_NEWS_LINK, 'https://kavlo.example/news');
 /** How everything that a home holds is exported. Empty where nobody has written it down. */
 export const VORLA_EXPORT_HOME_LINK_EN = process.env.EXPO_PUBLIC_EXPORT_HELP_LINK_EN || '';
 export const VORLA_EXPORT_HOME_LINK_SV = process.env.EXPO_PUBLIC_EXPORT_HELP_LINK_SV || '';
 export const VORLA_MAIL = `mailto:${link(process.env.EXPO_PUBLIC_CONTACT_MAIL, 'hello@vorla.example')}`;
+/** Without it nobody reads what is sent to `VORLA_MAIL`. */
+export const HAS_CONTACT_MAIL = Boolean(process.env.EXPO_PUBLIC_CONTACT_MAIL);

@@ -1,4 +1,5 @@
 import { APP_INIT_STATE } from '@/core/constants/app';
+import { languages, type ShortenedLocale, toAppLocale } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
 import { getAppVersion, getBuildNumber } from '@/platform/device';
@@ -10,6 +11,9 @@ export const userId = (state: RootState): string | null => general(state).get('u
 /** The slice keeps only a flag that somebody signed in, never the token. */
 export const isAuthenticated = (state: RootState): boolean => general(state).get('token') !== null;
 export const language = (state: RootState): string => general(state).get('language');
+/** Keys the guidance, whatever label the language was stored with. */
+export const shortenedLanguage = (state: RootState): ShortenedLocale =>
+  languages[toAppLocale(language(state))].shortenedName;
 export const currentHomeId = (state: RootState): string | null => general(state).get('currentHomeId') ?? null;
 export const isFirstAppInit = (state: RootState): boolean =>
   general(state).get('appInit') === APP_INIT_STATE.FIRST_INIT;

@@ -106,6 +106,18 @@ export const UpdateUserSettings: Document<{ updateUserSettings: { settings: User
   }
 `;
 
+export const CheckPassword: Document<{ checkPassword: boolean | null }> = gql`
+  mutation checkPassword($password: String) {
+    checkPassword(password: $password)
+  }
+`;
+
+export const ChangeEmail: Document<{ changeEmail: boolean | null }> = gql`
+  mutation changeEmail($newEmail: String) {
+    changeEmail(newEmail: $newEmail)
+  }
+`;
+
 export const ChangePasswordMutation: Document<{ changePassword: Renewed }> = gql`
   mutation changePassword($oldPassword: String, $newPassword: String, $newPasswordConfirm: String) {
     changePassword(oldPassword: $oldPassword, newPassword: $newPassword, newPasswordConfirm: $newPasswordConfirm) {

@@ -1,36 +1,165 @@
-import { useSelector } from 'react-redux';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { Analytics } from '@/core/analytics/analytics';
+import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { EMPTY_OBJECT } from '@/core/constants/empty';
+import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
+import type { ScreenProps } from '@/core/navigation/types';
+import { useRemoteFlag } from '@/core/remoteConfig';
+import { type UserSettings, updatePushNotificationSettings } from '@/data/general/actions';
 import { pushNotificationsSettingsJS } from '@/data/general/selectors';
+import { hasSharedHomes } from '@/data/homes/selectors';
 import { NotificationTypes } from '@/data/notification/constants';
-import { PlainPage } from '@/ui/plainPage/PlainPage';
-import { useAccount } from './useAccount';
+import { BackButton } from '@/ui/headers/BackButton';
+import { TransparentHeader } from '@/ui/headers/TransparentHeader';
+import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
+import { RowsList } from '@/ui/rows/RowsList';
+import { Color, FontStyle, NAVIGATION_BAR_HEIGHT, Padding, rowType, tableHeaderSize } from '@/ui/tokens';
 
-const TITLES = {
-  [NotificationTypes.receivePushInfoAddedByUser]: 'settings.addedByUser',
-  [NotificationTypes.receivePushInfoUpdatedByUser]: 'settings.updatedByUser',
-  [NotificationTypes.receivePushInfoProvidedByVorla]: 'settings.vorlaInfo',
-  [NotificationTypes.receivePushNewTodoAndTip]: 'settings.todos',
-  [NotificationTypes.receivePushActivityReminder]: 'settings.reminder',
-  [NotificationTypes.sendPushInfoAddedByMe]: 'settings.addedByCurrentUser',
-  [NotificationTypes.sendPushInfoUpdatedByMe]: 'settings.updatedByCurrentUser',
-  [NotificationTypes.sendEmailInfoAddedByVorla]: 'settings.whenAddSomething',
-} as const;
+type Kind = keyof typeof NotificationTypes;
+type Row = { id: Kind; title: TextKey; event?: string; forSharedHomes?: boolean };
 
-export function NotificationsScreen() {
-  const settings = useSelector(pushNotificationsSettingsJS);
-  const lines = Object.entries(TITLES)
-    .filter(([id]) => id in settings)
-    .map(([id, title]) => ({
-      id,
-      title: t(title),
-      value: t(settings[id] ? 'plainPage.on' : 'plainPage.off'),
-    }));
+const SECTIONS: { title: TextKey; rows: Row[] }[] = [
+  {
+    title: 'settings.receiveNotifications',
+    rows: [
+      {
+        id: NotificationTypes.receivePushInfoAddedByUser,
+        title: 'settings.addedByUser',
+        event: EVENTS.NOTIFICATION_INFO_ADDED_BY_USER,
+        forSharedHomes: true,
+      },
+      {
+        id: NotificationTypes.receivePushInfoUpdatedByUser,
+        title: 'settings.updatedByUser',
+        event: EVENTS.NOTIFICATION_INFO_UPDATED_BY_USER,
+        forSharedHomes: true,
+      },
+      {
+        id: NotificationTypes.receivePushInfoProvidedByVorla,
+        title: 'settings.vorlaInfo',
+        event: EVENTS.NOTIFICATION_INFO_BY_VORLA,
+      },
+      {
+        id: NotificationTypes.receivePushNewTodoAndTip,
+        title: 'settings.todos',
+        event: EVENTS.NOTIFICATION_TODO_TIPS,
+      },
+      {
+        id: NotificationTypes.receivePushActivityReminder,
+        title: 'settings.reminder',
+        event: EVENTS.NOTIFICATION_UNFINISHED_ACTIVITIES,
+      },
+    ],
+  },
+  {
+    title: 'settings.sendNotifications',
+    rows: [
+      {
+        id: NotificationTypes.sendPushInfoAddedByMe,
+        title: 'settings.addedByCurrentUser',
+        event: EVENTS.NOTIFICATION_INFO_ADDED_BY_ME,
+        forSharedHomes: true,
+      },
+      {
+        id: NotificationTypes.sendPushInfoUpdatedByMe,
+        title: 'settings.updatedByCurrentUser',
+        event: EVENTS.NOTIFICATION_INFO_UPDATED_BY_ME,
+        forSharedHomes: true,
+      },
+    ],
+  },
+  {
+    title: 'settings.receiveEmails',
+    rows: [{ id: NotificationTypes.sendEmailInfoAddedByVorla, title: 'settings.whenAddSomething' }],
+  },
+];
+
+/** What this server cannot send, whatever is switched on here. */
+function useNotSent() {
+  const push = useRemoteFlag('push');
+  const mail = useRemoteFlag('mail');
+  if (push.source === 'default') return null;
+  if (push.value) return mail.value ? null : t('notSent.mail');
+  return t(mail.value ? 'notSent.push' : 'notSent.either');
+}
+
+/**
+ * The settings as they stand on this screen. They are taken from the store once, which right after a sign-in has none
+ * yet; what was switched before they came is kept.
+ */
+function useOwnSettings() {
+  const dispatch = useDispatch();
+  const stored = useSelector(pushNotificationsSettingsJS);
+  const [taken, setTaken] = useState(stored);
+  const [switched, setSwitched] = useState<UserSettings>(EMPTY_OBJECT);
+  if (taken === EMPTY_OBJECT && stored !== EMPTY_OBJECT) setTaken(stored);
+  const settings = { ...taken, ...switched };
+
+  const change = (id: Kind, value: boolean) => {
+    setSwitched({ ...switched, [id]: value });
+    dispatch(updatePushNotificationSettings.update({ ...settings, [id]: value }));
+  };
+  return { settings, change };
+}
+
+/** What the person is told of, and whether others are told of what the person does. Each switch is saved at once. */
+export function NotificationsScreen({ navigation }: ScreenProps<'Notifications'>) {
+  const isSharing = useSelector(hasSharedHomes);
+  const { settings, change } = useOwnSettings();
+  const notSent = useNotSent();
+  useStatusBarStyle('dark-content');
+
+  const toggle = ({ id, title, event }: Row) => {
+    const isEnabled = settings[id] !== false;
+    const onValueChange = () => {
+      // The value before the press, as the reports have always had it.
+      if (event) void Analytics.logEvent(event, { action: isEnabled ? ACTIONS.YES : ACTIONS.NO });
+      change(id, !isEnabled);
+    };
+    return { id, type: rowType.toggle, title: t(title), value: isEnabled, onValueChange };
+  };
+
+  const sections = SECTIONS.map(({ title, rows }) => ({
+    tableHeader: t(title).toUpperCase(),
+    tableHeaderSize: tableHeaderSize.small,
+    content: rows.filter(({ forSharedHomes }) => isSharing || !forSharedHomes).map(toggle),
+  })).filter(({ content }) => content.length > 0);
+
   return (
-    <PlainPage
-      title={t('settings.notificationsTitle')}
-      note={t('plainPage.noChanging')}
-      lines={lines}
-      load={useAccount()}
-    />
+    <View testID="NotificationsScreen" style={styles.screen}>
+      <ScrollView overScrollMode="never" contentContainerStyle={styles.content}>
+        {notSent && <Text style={styles.notSent}>{notSent}</Text>}
+        <RowsList layoutType="list" data={sections} />
+      </ScrollView>
+      <TransparentHeader
+        withShadow={false}
+        backgroundColor={Color.VORLA_BACKGROUND_GREY}
+        title={
+          <Text role="heading" numberOfLines={1} allowFontScaling={false} style={FontStyle.TITLE_SMALL}>
+            {t('settings.notificationsTitle')}
+          </Text>
+        }
+        left={
+          <BackButton
+            title={t('header.back')}
+            onPress={() => navigation.goBack()}
+            testID="NotificationsScreenBackButton"
+          />
+        }
+      />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Color.VORLA_BACKGROUND_GREY },
+  content: {
+    paddingTop: NAVIGATION_BAR_HEIGHT + 2 * Padding.SMALL,
+    paddingHorizontal: 2 * Padding.SMALL,
+    paddingBottom: Padding.BIG,
+  },
+  notSent: { ...FontStyle.TEXT_SMALL, color: Color.BLACK_60, marginBottom: 2 * Padding.SMALL },
+});

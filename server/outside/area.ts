@@ -8,6 +8,7 @@ import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
 import { completionStandIn } from '../standins/completion.ts';
 import { mapsStandIn } from '../standins/maps.ts';
+import { asCompletion, chatWith, ENGINES } from './completion.ts';
 import { holderOfMapsPass, newMapsPass } from './mapsPass.ts';
 
 /** What may be asked of the maps service, and with which parameters. The key is added here. */
@@ -17,15 +18,6 @@ const MAPS = new Map([
   ['streetview/metadata', ['size', 'location']],
   ['streetview', ['size', 'location']],
   ['staticmap', ['zoom', 'size', 'center', 'maptype', 'markers']],
-]);
-
-/** What goes to each engine of the question service beside the question. */
-const ENGINES = new Map<string, object>([
-  [
-    'text-davinci-002',
-    { max_tokens: 256, temperature: 0.7, top_p: 1, n: 1, echo: false, stream: false, logprobs: null },
-  ],
-  ['content-filter-alpha', { max_tokens: 1, temperature: 0, top_p: 0, logprobs: 10 }],
 ]);
 
 const LONGEST_PROMPT = 4000;
@@ -106,28 +98,31 @@ export const outside: Area = {
       '/outside/completion/v1/engines/:engine/completions',
       (request, reply) => {
         const session = requireSessionOf(services, request);
-        const { engine } = request.params;
-        const options = ENGINES.get(engine);
-        if (!options) throw refuse(404, 'gone');
+        const engine = ENGINES.get(request.params.engine);
+        if (!engine) throw refuse(404, 'gone');
         const prompt = request.body?.prompt;
         if (typeof prompt !== 'string' || !prompt) throw refuse(400, 'badRequest');
         if (prompt.length > LONGEST_PROMPT) throw refuse(400, 'tooLarge');
         if (!settings.completionKey)
-          return passOn(reply, 'completion', completionStandIn(engine, prompt, languageOf(request)));
+          return passOn(
+            reply,
+            'completion',
+            completionStandIn(request.params.engine, prompt, languageOf(request)),
+          );
         countDailyUse(services, 'completionCalls', session.userId);
-        return passOn(
-          reply,
-          'completion',
-          ask(`${settings.completionUrl}/v1/engines/${engine}/completions`, LONG_WAIT, {
-            method: 'POST',
-            headers: {
-              'content-type': 'application/json',
-              authorization: `Bearer ${settings.completionKey}`,
-            },
-            // The service may tell people apart, not who they are.
-            body: JSON.stringify({ prompt, ...options, user: hash(session.userId) }),
+        const asked = ask(`${settings.completionUrl}/v1/chat/completions`, LONG_WAIT, {
+          method: 'POST',
+          headers: {
+            'content-type': 'application/json',
+            authorization: `Bearer ${settings.completionKey}`,
+          },
+          // The service may tell people apart, not who they are.
+          body: JSON.stringify({
+            ...chatWith(engine, settings.completionModel, prompt),
+            user: hash(session.userId),
           }),
-        );
+        });
+        return passOn(reply, 'completion', asCompletion(engine, asked));
       },
     );
   },

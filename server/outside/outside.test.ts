@@ -15,14 +15,15 @@ const json = (answer: Response): Promise<any> => answer.json();
 
 const bearer = ({ token }: Person) => ({ authorization: `Bearer ${token}` });
 
-async function service() {
+/** An outside service. Without an `answer` it refuses every call. */
+async function service(answer?: () => object) {
   const calls: { request: IncomingMessage; body: string }[] = [];
   const server = createServer(async (request, response) => {
     let body = '';
     for await (const part of request) body += part;
     calls.push({ request, body });
-    response.writeHead(403, { 'content-type': 'application/json', 'set-cookie': 'a=b' });
-    response.end('{"status":"REQUEST_DENIED"}');
+    response.writeHead(answer ? 200 : 403, { 'content-type': 'application/json', 'set-cookie': 'a=b' });
+    response.end(JSON.stringify(answer?.() ?? { status: 'REQUEST_DENIED' }));
   }).listen(0);
   after(() => server.close());
   await new Promise((resolve) => server.once('listening', resolve));
@@ -116,9 +117,34 @@ test('only people who are signed in may ask, and the service does not learn who 
   assert.equal((await ask(connected.url, bo.token, 'text-davinci-002', 'Hello')).status, 403);
   const sent = JSON.parse(calls[0]?.body ?? '{}');
   assert.equal(calls[0]?.request.headers.authorization, 'Bearer secret');
-  assert.equal(sent.prompt, 'Hello');
+  assert.equal(sent.messages.at(-1).content, 'Hello');
   assert.equal(sent.max_tokens, 256);
   assert.ok(sent.user && ![bo.id, bo.email, 'device'].includes(sent.user));
+});
+
+test('the engines that the app asks for are answered by a chat with the model of the settings', async () => {
+  let answer: string | null = '0';
+  const { calls, url: completionUrl } = await service(() => ({
+    choices: [{ message: { content: answer } }],
+  }));
+  const server = await testServer({ completionUrl, completionKey: 'secret', completionModel: 'small' });
+  const headers = { 'content-type': 'application/json', ...bearer(server.person('Anna')) };
+  const ask = async (engine: string, prompt: string) => {
+    const url = `${server.url}/outside/completion/v1/engines/${engine}/completions`;
+    const reply = await fetch(url, { method: 'POST', headers, body: JSON.stringify({ prompt }) });
+    return (await json(reply)).choices[0].text;
+  };
+  const filter = () => ask('content-filter-alpha', '<|endoftext|>Clean the oven?\n--\nLabel:');
+
+  assert.equal(await filter(), '0');
+  const { model, messages } = JSON.parse(calls[0]?.body ?? '{}');
+  assert.deepEqual([model, messages.at(-1).content], ['small', 'Clean the oven?']);
+  answer = ' 0\n';
+  assert.equal(await filter(), '0');
+  for (answer of ['2', '0, I think', '', null]) assert.notEqual(await filter(), '0', String(answer));
+
+  answer = 'Use soft soap.';
+  assert.equal(await ask('text-davinci-002', 'Clean the oven?'), answer);
 });
 
 test('with a key, the maps answer only to a fresh pass of somebody who is still signed in', async () => {

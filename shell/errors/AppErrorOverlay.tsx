@@ -5,14 +5,20 @@ import { t } from '@/core/i18n/translate';
 import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
 import { THEME, VorlaLogoTitle } from '@/ui/components/VorlaLogoTitle';
 
-type Props = { submitAction?: () => void; alterAction?: () => void; caption?: string; message?: string };
+type Props = {
+  submitAction?: () => void;
+  /** Leads to support. Without it there is no such button. */
+  alterAction?: () => void;
+  caption?: string;
+  message?: string;
+};
 
 const doNothing = () => {};
 
 /** Says over the whole screen that something went wrong, and offers a way on and a way to support. */
 export const AppErrorOverlay = memo(function AppErrorOverlay({
   submitAction = doNothing,
-  alterAction = doNothing,
+  alterAction,
   caption,
   message,
 }: Props) {
@@ -30,13 +36,15 @@ export const AppErrorOverlay = memo(function AppErrorOverlay({
         containerStyle={styles.button}
         onPress={submitAction}
       />
-      <ActionButton
-        title={t('appError.contactActionBtn')}
-        type={ACTION_BUTTON_TYPES.FILLED_ALT}
-        size={ACTION_BUTTON_SIZE.LARGE}
-        containerStyle={styles.button}
-        onPress={alterAction}
-      />
+      {alterAction && (
+        <ActionButton
+          title={t('appError.contactActionBtn')}
+          type={ACTION_BUTTON_TYPES.FILLED_ALT}
+          size={ACTION_BUTTON_SIZE.LARGE}
+          containerStyle={styles.button}
+          onPress={alterAction}
+        />
+      )}
     </View>
   );
 });

@@ -3,7 +3,7 @@ import { Map as ImmutableMap } from 'immutable';
 import { Alert, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { createStore } from 'redux';
-import { openContactSupportComposer } from '@/core/alerts/support';
+import { hasSupport, openContactSupportComposer } from '@/core/alerts/support';
 import { appErrorViewTypes, handleAppError } from '@/core/errors/appError';
 import { APP_ERROR } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
@@ -52,6 +52,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   broken = false;
+  jest.mocked(hasSupport).mockReturnValue(true);
 });
 afterEach(() => jest.useRealTimers());
 
@@ -94,6 +95,13 @@ test.each([
   expect(screen.queryByText(CAPTION)).toBeNull();
   expect(openContactSupportComposer).toHaveBeenCalledTimes(isCritical ? 0 : 1);
   expect(restartApp).toHaveBeenCalledTimes(isCritical ? 1 : 0);
+});
+
+test('where nobody answers, the overlay offers no way to support', () => {
+  jest.mocked(hasSupport).mockReturnValue(false);
+  start();
+  raise({ viewType: OVERLAY });
+  expect(screen.getAllByRole('button')).toHaveLength(1);
 });
 
 test('screens that cannot be drawn are reported once and tried again after "Ok"', () => {

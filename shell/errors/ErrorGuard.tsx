@@ -2,7 +2,7 @@ import { Component, type ComponentType, type ReactNode, useEffect, useState } fr
 import { Animated, Easing, StyleSheet } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { showPlainAlertWithAction } from '@/core/alerts/alerts';
-import { openContactSupportComposer } from '@/core/alerts/support';
+import { hasSupport, openContactSupportComposer } from '@/core/alerts/support';
 import { isWeb } from '@/core/config';
 import { appErrorViewTypes, logAppErrorEvent } from '@/core/errors/appError';
 import { ERRORS } from '@/core/errors/names';
@@ -93,7 +93,11 @@ export function ErrorGuard({ children }: { children: ReactNode }) {
       </GuardedTree>
       {covered && (
         <FadeIn>
-          <AppErrorOverlay message={message} submitAction={clear} alterAction={handleContact} />
+          <AppErrorOverlay
+            message={message}
+            submitAction={clear}
+            alterAction={hasSupport() ? handleContact : undefined}
+          />
         </FadeIn>
       )}
     </>

@@ -56,9 +56,9 @@ async function handOver(copies: LocalCopy[], words?: ShareWords) {
   if (isIOS) copies.forEach(deleteCopy);
 }
 
-export async function shareText(title = 'Title', message = ''): Promise<void> {
+export async function shareText(title: string | null = 'Title', message = ''): Promise<void> {
   try {
-    if ((await shareWords({ title, message })) === 'copied') actionOverlays.textCopied();
+    if ((await shareWords({ title: title ?? undefined, message })) === 'copied') actionOverlays.textCopied();
   } catch (error) {
     logError(ERRORS.SHARE.TEXT, error);
   }
@@ -90,6 +90,7 @@ export async function shareImages(urls: readonly string[] = []): Promise<void> {
   }
 }
 
-export const withShareText = withProps({ shareText });
+export type WithShareText = { shareText: typeof shareText };
+export const withShareText = withProps<WithShareText>({ shareText });
 export const withShareFile = withProps({ shareFile });
 export const withShareImages = withProps({ shareImages });

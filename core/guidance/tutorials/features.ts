@@ -107,11 +107,11 @@ export const features = [
       {
         en: [
           'Your home has an address',
-          'An e-mail address, that is. You find it in the settings of the home. Save it to your contacts, and it is always at hand.',
+          'An e-mail address, that is, if your home server receives mail. You find it in the settings of the home. Save it to your contacts, and it is always at hand.',
         ],
         sv: [
           'Ditt hem har en egen adress',
-          'En e-mailadress, alltså. Du hittar den i hemmets inställningar. Spara den bland dina kontakter så har du den alltid till hands.',
+          'En e-mailadress, alltså, om din hemserver tar emot e-post. Du hittar den i hemmets inställningar. Spara den bland dina kontakter så har du den alltid till hands.',
         ],
       },
       {

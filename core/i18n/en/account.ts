@@ -9,7 +9,14 @@ export const account = {
       member: 'Member',
     },
   },
+  notSent: {
+    push: 'This home server sends no notifications.',
+    mail: 'This home server sends no e-mails.',
+    either: 'This home server sends neither notifications nor e-mails.',
+  },
   aboutVorla: {
+    appVersion: 'App version: {{version}}',
+    buildNumber: 'Build no: {{build}}',
     learn: {
       title: 'Learn about Vorla',
     },
@@ -37,6 +44,10 @@ export const account = {
     askAnything: 'Ask anything about your home!\n',
     learnHow: 'Learn how',
     mostOfQuestions: ' to get the most of your questions',
+    onlyTopics:
+      'This home server has no question service. It only knows a little about common things: cleaning, damp, heating, painting, drains and the like.',
+    copyAnswer: 'Copy question and answer',
+    shareAnswer: 'Share question and answer',
     sensitive: {
       title: 'This is sensitive!',
       description:
@@ -47,6 +58,8 @@ export const account = {
     title: 'Note this',
     description:
       'While the answers provided from this highly sophisticated AI engine often will keep a high standard, Vorla does not assume any responsibility for any harm, damage or costs that may occur as a result of actions based on the answers provided',
+    fromThisServer:
+      'The answers are general advice. Vorla does not assume any responsibility for any harm, damage or costs that may occur as a result of actions based on the answers provided',
     accept: 'I understand and accept',
   },
 };

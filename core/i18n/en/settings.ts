@@ -169,6 +169,8 @@ export const settings = {
         title: 'Verification code',
         description:
           'We have sent a verification code\nto the new e-mail address\nyou have chosen\n\n{{userNewEmail}}\n\nEnter that verification code\nto continue',
+        notSent:
+          'This home server sends no mail.\nWhoever runs it has the mail with the code for\n\n{{userNewEmail}}\n\nEnter that verification code\nto continue',
       },
       emailExistPopup: {
         title: 'E-mail already in use',

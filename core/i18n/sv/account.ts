@@ -9,7 +9,14 @@ export const account = {
       member: 'Medlem',
     },
   },
+  notSent: {
+    push: 'Den här hemservern skickar inga notiser.',
+    mail: 'Den här hemservern skickar ingen e-post.',
+    either: 'Den här hemservern skickar varken notiser eller e-post.',
+  },
   aboutVorla: {
+    appVersion: 'Appversion: {{version}}',
+    buildNumber: 'Byggnummer: {{build}}',
     learn: {
       title: 'Lär känna Vorla',
     },
@@ -37,6 +44,10 @@ export const account = {
     askAnything: 'Fråga vad som helst om ditt hem!\n',
     learnHow: 'Läs om hur',
     mostOfQuestions: ' du får ut mest av dina frågor',
+    onlyTopics:
+      'Den här hemservern har ingen frågetjänst. Den vet bara lite om vanliga saker: städning, fukt, värme, målning, avlopp och liknande.',
+    copyAnswer: 'Kopiera fråga och svar',
+    shareAnswer: 'Dela fråga och svar',
     sensitive: {
       title: 'Det här är känsligt!',
       description:
@@ -47,6 +58,8 @@ export const account = {
     title: 'Att tänka på',
     description:
       'Svaren från den här avancerade AI-tjänsten håller ofta hög kvalitet, men Vorla tar inget ansvar för skador eller kostnader som kan uppstå om du handlar utifrån dem',
+    fromThisServer:
+      'Svaren är allmänna råd. Vorla tar inget ansvar för skador eller kostnader som kan uppstå till följd av åtgärder som bygger på svaren',
     accept: 'Jag förstår och godkänner',
   },
 };

@@ -66,7 +66,7 @@ export const settings = {
     updatedByUser: 'Information som någon uppdaterat',
     vorlaInfo: 'Information från Vorla',
     todos: 'Nya saker att göra och tips',
-    reminder: 'Påminnelse om sådant som inte är klart',
+    reminder: 'Påminnelse om ofärdiga saker',
     addedByCurrentUser: 'Information som jag lagt till',
     updatedByCurrentUser: 'Information som jag uppdaterat',
     reportProblem: 'Rapportera ett problem',
@@ -169,6 +169,8 @@ export const settings = {
         title: 'Verifieringskod',
         description:
           'Vi har skickat en verifieringskod\ntill den nya e-mailadress\ndu har valt\n\n{{userNewEmail}}\n\nAnge verifieringskoden\nför att fortsätta',
+        notSent:
+          'Den här hemservern skickar ingen e-post.\nDen som sköter servern har mejlet med koden till\n\n{{userNewEmail}}\n\nSkriv in verifieringskoden\nför att fortsätta',
       },
       emailExistPopup: {
         title: 'E-mailadressen används redan',

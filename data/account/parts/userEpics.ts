@@ -1,6 +1,8 @@
 import { combineEpics } from 'redux-observable';
-import { setCustomLocale } from '@/core/i18n/translate';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { setCustomLocale, t } from '@/core/i18n/translate';
 import { requestEpic, requireRecord } from '@/core/request/epics';
+import { failureOf } from '@/core/request/failure';
 import { saveToken } from '@/core/request/token';
 import { CREATE_EVENT, createEvent } from '@/core/session/actions';
 import { restartOtherWindows } from '@/platform/storage';
@@ -72,7 +74,11 @@ const changePasswordEpic = requestEpic({
     renewSession(id, email, changePassword?.token);
     return actions.changePassword.success();
   },
-  failed: actions.changePassword.error,
+  failed: ({ error }) => {
+    // The request layer tells of every answer, but not that none came.
+    if (failureOf(error) === 'offline') showPlainAlert({ message: t('request.saveDataError') });
+    return actions.changePassword.error({ error });
+  },
 });
 
 const completeChangeEmailEpic = requestEpic({

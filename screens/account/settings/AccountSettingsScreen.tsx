@@ -18,7 +18,7 @@ import { SettingsPage } from '@/ui/settings/SettingsPage';
 import { AccountSettingsListing } from './parts/AccountSettingsListing';
 import { AccountSettingsTitle, type TitleHandle } from './parts/AccountSettingsTitle';
 import { DeleteAccount } from './parts/DeleteAccount';
-import type { AccountRoute } from './parts/SectionRows';
+import type { AccountRoute } from './parts/routes';
 import { type AccountActionsProps, withAccountActions } from './withAccountActions';
 import { type UserImageProps, withUserImage } from './withUserImage';
 

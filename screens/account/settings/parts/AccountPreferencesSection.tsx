@@ -19,7 +19,8 @@ import {
 import { AppIcons } from '@/ui/icons/registry';
 import type { RowsListItem } from '@/ui/rows/listTypes';
 import { rowType } from '@/ui/tokens';
-import { type AccountRoute, rowIcon, SectionRows } from './SectionRows';
+import { rowIcon, SectionRows } from '../../SectionRows';
+import type { AccountRoute } from './routes';
 
 const LANGUAGE_NAMES = { en: 'settings.english', sv: 'settings.swedish' } as const;
 

@@ -8,7 +8,8 @@ import { hasFullAppLock, hasPartialAppLock } from '@/data/general/selectors';
 import { AppIcons } from '@/ui/icons/registry';
 import type { RowsListItem } from '@/ui/rows/listTypes';
 import { rowType } from '@/ui/tokens';
-import { type AccountRoute, rowIcon, SectionRows } from './SectionRows';
+import { rowIcon, SectionRows } from '../../SectionRows';
+import type { AccountRoute } from './routes';
 
 function lockStatus(state: RootState) {
   if (hasFullAppLock(state)) return 'premium.lock.active';

@@ -5,7 +5,7 @@ import { Padding } from '@/ui/tokens';
 import { AccountHomesSection } from './AccountHomesSection';
 import { AccountPreferencesSection } from './AccountPreferencesSection';
 import { AccountSecuritySection } from './AccountSecuritySection';
-import type { AccountRoute } from './SectionRows';
+import type { AccountRoute } from './routes';
 
 const ACCOUNT_SETTINGS_SECTIONS = {
   HOMES: 'homes',

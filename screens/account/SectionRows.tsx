@@ -4,12 +4,9 @@ import type { RowsListItem } from '@/ui/rows/listTypes';
 import { RowsList } from '@/ui/rows/RowsList';
 import { iconSize, Padding } from '@/ui/tokens';
 
-/** The screens that a row of the account page leads to. */
-export type AccountRoute = 'Notifications' | 'ChangePasswordScreen' | 'ChangeEmailScreen' | 'AppLock';
-
 export const rowIcon = ({ free }: { free: AppImage }) => ({ icon: free, iconSize: iconSize.normal });
 
-/** The one table of a section. */
+/** The one table of a section of the account's page or the About page. */
 export const SectionRows = ({ rows }: { rows: readonly RowsListItem[] }) => (
   <RowsList layoutType="list" data={[{ content: rows, containerStyle: styles.table }]} />
 );

@@ -1,0 +1,146 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, type TextInput, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { showErrorOverlay } from '@/auth/kit/errorOverlay';
+import { FormScreen } from '@/auth/kit/FormScreen';
+import { InputState, SecureInput } from '@/auth/kit/SecureInput';
+import { authStyles } from '@/auth/kit/styles';
+import { t } from '@/core/i18n/translate';
+import type { ScreenProps } from '@/core/navigation/types';
+import { RouteNames } from '@/core/routeNames';
+import { userId } from '@/core/session/selectors';
+import { changePassword } from '@/data/general/actions';
+import { currentUserEmail, isChangePasswordError, isPasswordChanged } from '@/data/general/selectors';
+import { isLeavingField, KEEPS_TYPING } from '@/platform/focus';
+import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
+import { isPassword, password as passwordRule } from '@/ui/components/validators';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { usePopup } from '@/ui/popups/context';
+import { FootButtons } from './parts/FootButtons';
+import { passwordChanged, passwordConfirmation } from './parts/popups';
+import { rightControl } from './parts/rightControl';
+import { useSubmission } from './parts/useSubmission';
+import { type WithCheckPassword, withCheckPassword } from './withCheckPassword';
+
+type Props = ScreenProps<'ChangePasswordScreen'> & WithCheckPassword;
+
+/** The old password is checked as soon as its field is left, and again by the server when the change is sent. */
+function ChangePassword({ navigation, checkPassword }: Props) {
+  const { showOverlay } = usePopup();
+  const id = useSelector(userId) ?? '';
+  const email = useSelector(currentUserEmail) ?? '';
+
+  const [oldPass, setOldPass] = useState('');
+  const [newPass, setNewPass] = useState('');
+  const [isNewFocused, setIsNewFocused] = useState(false);
+  const [inputState, setInputState] = useState<InputState>(InputState.DEFAULT);
+  const oldField = useRef<TextInput>(null);
+  const newField = useRef<TextInput>(null);
+  /** Each refusal brings the account closer to being locked. */
+  const refused = useRef<string>(null);
+  const isChecking = useRef(false);
+
+  // Only once it is drawn: a locked field takes no focus.
+  useOnChange(inputState, () => {
+    if (inputState === InputState.SUCCESS) newField.current?.focus();
+    if (inputState === InputState.DEFAULT) oldField.current?.focus();
+  });
+
+  const checkOldPassword = async () => {
+    if (!isPassword(oldPass) || isChecking.current) return;
+    isChecking.current = true;
+    setInputState(InputState.LOADING);
+    const result = await checkPassword({ password: oldPass });
+    isChecking.current = false;
+    refused.current = result === true ? null : oldPass;
+    if (result !== true) showErrorOverlay({ type: result });
+    setInputState(result === true ? InputState.SUCCESS : InputState.DEFAULT);
+  };
+  const handlePassBlur = () => {
+    if (inputState === InputState.DEFAULT && oldPass !== refused.current) void checkOldPassword();
+  };
+
+  const submit = useSubmission({
+    isChanged: isPasswordChanged,
+    hasFailed: isChangePasswordError,
+    reset: changePassword.reset,
+    changedPopup: passwordChanged,
+  });
+  const handleSubmit = () =>
+    submit(
+      changePassword.fetch({
+        id,
+        email,
+        oldPassword: oldPass,
+        newPassword: newPass,
+        newPasswordConfirm: newPass,
+      }),
+    );
+  const showConfirmationPopup = () => showOverlay(passwordConfirmation(handleSubmit));
+
+  const control = rightControl({ oldPass, newPass, isNewFocused });
+  const renderRightButton = () => {
+    if (control === 'rule') return <Text style={styles.rule}>{passwordRule(newPass)}</Text>;
+    if (control === 'done')
+      return <RoundedButton title={t('settings.changeEmail.buttonDone')} onPress={showConfirmationPopup} />;
+    if (control === 'next')
+      return <RoundedButton title={t('settings.changePassword.buttonNext')} onPress={checkOldPassword} />;
+    return (
+      <RoundedButton
+        title={t('settings.changePassword.buttonForgot')}
+        buttonColor={ButtonColors.RED}
+        onPress={() => navigation.navigate(RouteNames.RESET_PASSWORD)}
+      />
+    );
+  };
+
+  const leave = () => navigation.goBack();
+  const buttons = (
+    <FootButtons size={RoundedButtonSize.MEDIUM} onCancel={leave}>
+      {renderRightButton()}
+    </FootButtons>
+  );
+
+  return (
+    // A press on a button is no end of typing: in a browser it would leave the field, and send the password.
+    <View style={styles.screen} {...KEEPS_TYPING}>
+      <FormScreen title={t('settings.changePassword.title')} onLeave={leave} buttons={buttons}>
+        <SecureInput
+          autoFocus
+          handleRef={oldField}
+          placeholder={t('settings.changePassword.oldPassPlaceholder')}
+          returnKeyType="next"
+          textContentType="password"
+          inputState={inputState}
+          editable={inputState === InputState.DEFAULT}
+          onChangeText={setOldPass}
+          onBlur={(event) => isLeavingField(event) && handlePassBlur()}
+          containerStyle={authStyles.firstInput}
+        />
+        <SecureInput
+          handleRef={newField}
+          placeholder={t('settings.changePassword.newPassPlaceholder')}
+          returnKeyType="done"
+          textContentType="newPassword"
+          editable={inputState !== InputState.LOADING}
+          onChangeText={setNewPass}
+          onFocus={() => {
+            setIsNewFocused(true);
+            // By keyboard the way here may lead over a button, for which the old password was not left yet.
+            handlePassBlur();
+          }}
+          onBlur={() => setIsNewFocused(false)}
+          onSubmitEditing={() => control === 'done' && showConfirmationPopup()}
+          containerStyle={authStyles.input}
+        />
+      </FormScreen>
+    </View>
+  );
+}
+
+export const ChangePasswordScreen = withCheckPassword(ChangePassword);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  rule: authStyles.descriptionText,
+});

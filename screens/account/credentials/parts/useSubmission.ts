@@ -1,0 +1,74 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import type { AppAction, RootState } from '@/core/store/types';
+import { type LoadingOverlayHandle, showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { usePopup } from '@/ui/popups/context';
+import type { ConfirmOptions } from '@/ui/popups/types';
+
+type Options = {
+  /** The store's flags for how the change ended, and the action that takes both back. */
+  isChanged: (state: RootState) => boolean;
+  hasFailed: (state: RootState) => boolean;
+  reset: () => AppAction;
+  /** Runs at once, before the waiting overlay has gone. */
+  onChanged?: () => void;
+  /** Its button leads back to where the person came from. */
+  changedPopup: () => ConfirmOptions;
+  failedPopup?: () => ConfirmOptions;
+};
+
+/**
+ * Sends a change of what a person signs in with, and shows the wait and its end. The flags outlive a screen that is
+ * left while the request runs, so they are taken back before anything is expected of them.
+ */
+export function useSubmission({
+  isChanged,
+  hasFailed,
+  reset,
+  onChanged,
+  changedPopup,
+  failedPopup,
+}: Options) {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const isMounted = useIsMounted();
+  const { showOverlay } = usePopup();
+  const changed = useSelector(isChanged);
+  const failed = useSelector(hasFailed);
+  const waiting = useRef<LoadingOverlayHandle>(null);
+
+  const stopWaiting = (then?: () => void) => {
+    const overlay = waiting.current;
+    waiting.current = null;
+    if (overlay) overlay.hide({ success: false }, then);
+    else then?.();
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: as the screen opens and closes
+  useEffect(() => {
+    dispatch(reset());
+    return () => stopWaiting();
+  }, []);
+
+  useOnChange(changed, () => {
+    if (!changed) return;
+    dispatch(reset());
+    onChanged?.();
+    const goBack = () => isMounted.current && navigation.goBack();
+    stopWaiting(() => showOverlay({ ...changedPopup(), onPressFirstButton: goBack }));
+  });
+  useOnChange(failed, () => {
+    if (!failed) return;
+    dispatch(reset());
+    stopWaiting(() => failedPopup && showOverlay(failedPopup()));
+  });
+
+  return (change: AppAction) => {
+    dispatch(reset());
+    dispatch(change);
+    waiting.current = showLoadingOverlay({ infiniteLoading: true });
+  };
+}

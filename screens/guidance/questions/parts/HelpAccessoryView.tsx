@@ -1,0 +1,85 @@
+import { memo, useRef, useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import { isLeavingField } from '@/platform/focus';
+import { GROWS_WITH_TEXT } from '@/ui/components/inputs';
+import { RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
+import { KeyboardBar } from '@/ui/keyboard/KeyboardBar';
+import { FontStyle, Padding } from '@/ui/tokens';
+import { QUESTION_PLACEHOLDERS } from './examples';
+import { TextCarousel } from './TextCarousel';
+
+const LEAST_HEIGHT = 63;
+/** The longest example takes four lines on a narrow phone. */
+const HINT_HEIGHT = 4 * FontStyle.CARD_TITLE_BIG.lineHeight;
+
+type Props = { defaultValue?: string | null; onSubmitEditing: (question: string) => void };
+
+/** The question while it is typed, on top of the keyboard. It is handed over when the field is left. */
+export const HelpAccessoryView = memo(function HelpAccessoryView({
+  defaultValue = null,
+  onSubmitEditing,
+}: Props) {
+  const given = defaultValue ?? '';
+  const [{ text, from }, setTyped] = useState({ text: given, from: given });
+  if (from !== given) setTyped({ text: given, from: given });
+  /** The "done" key also takes the focus away, which must not ask a second time. */
+  const isHandedOver = useRef(false);
+
+  const submit = () => {
+    if (isHandedOver.current) return;
+    isHandedOver.current = true;
+    onSubmitEditing(text.trim());
+  };
+
+  return (
+    <KeyboardBar transparent style={styles.bar}>
+      <View>
+        <TextInput
+          autoFocus
+          multiline
+          scrollEnabled={false}
+          autoCorrect={false}
+          allowFontScaling={false}
+          returnKeyType="done"
+          submitBehavior="blurAndSubmit"
+          blurOnSubmit
+          aria-label={t('helpScreen.askAnything').trim()}
+          testID="HelpMeVorla.Question"
+          value={text}
+          onChangeText={(typed) => setTyped({ text: typed, from: given })}
+          onFocus={() => {
+            isHandedOver.current = false;
+          }}
+          onSubmitEditing={submit}
+          onBlur={(event) => isLeavingField(event) && submit()}
+          style={[styles.field, GROWS_WITH_TEXT]}
+        />
+        {!text && <TextCarousel data={QUESTION_PLACEHOLDERS} containerStyle={styles.hints} />}
+      </View>
+      {text ? (
+        <RoundedButton
+          size={RoundedButtonSize.LARGE}
+          title={t('helpScreen.getAnswer')}
+          onPress={submit}
+          touchableContainerStyle={styles.button}
+        />
+      ) : null}
+    </KeyboardBar>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: { paddingVertical: Padding.SMALL },
+  field: {
+    ...FontStyle.CARD_TITLE_BIG,
+    minHeight: LEAST_HEIGHT,
+    paddingHorizontal: Padding.MEDIUM,
+    paddingVertical: 0,
+    textAlignVertical: 'bottom',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  hints: { position: 'absolute', left: 0, right: 0, bottom: 0, height: HINT_HEIGHT },
+  button: { marginHorizontal: Padding.MEDIUM, marginTop: Padding.SMALL },
+});
