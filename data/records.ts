@@ -308,7 +308,7 @@ export type FeedArticle = {
   home?: Id;
   title: string;
   subtitle?: string;
-  image?: Pick<ImageFile, 'id' | 'url'>;
+  image?: Pick<ImageFile, 'id' | 'url' | 'mediumUrl'>;
   url: string;
   order?: number;
   orderDate?: DateText;

@@ -42,4 +42,30 @@ export function LocalPage({ uri, label, script, allows, onMessage, onFailure, re
   );
 }
 
+export type OutsidePageProps = {
+  uri: string;
+  /** Its name for a screen reader. */
+  label: string;
+  onLoad: () => void;
+  /** A browser does not tell of a page that failed. */
+  onFailure: () => void;
+};
+
+/** Shows a page from outside. What it links to opens in its place. */
+export const OutsidePage = ({ uri, label, onLoad, onFailure }: OutsidePageProps) => (
+  <WebView
+    aria-label={label}
+    source={{ uri }}
+    javaScriptEnabled
+    setSupportMultipleWindows={false}
+    nestedScrollEnabled
+    androidLayerType="software"
+    overScrollMode="never"
+    bounces={false}
+    onLoad={onLoad}
+    onError={onFailure}
+    style={styles.page}
+  />
+);
+
 const styles = StyleSheet.create({ page: { backgroundColor: 'transparent' } });

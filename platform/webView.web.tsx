@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef, useState } from 'react';
-import type { LocalPageProps } from './webView';
+import type { LocalPageProps, OutsidePageProps } from './webView';
 
 /** A frame on the app's own origin, handled from outside. Nothing listens to the window, so no other page is heard. */
 
@@ -43,3 +43,16 @@ function Frame({ ref, ...props }: LocalPageProps) {
 
 /** Each page gets a new frame: one that changed its address would add a step to the browser's Back. */
 export const LocalPage = (props: LocalPageProps) => <Frame key={props.uri} {...props} />;
+
+/** The page may do what a page does, but not lead the app itself away. */
+const ALLOWED = 'allow-scripts allow-same-origin allow-forms allow-popups';
+
+export const OutsidePage = ({ uri, label, onLoad }: OutsidePageProps) => (
+  <iframe
+    title={label}
+    src={uri}
+    sandbox={ALLOWED}
+    onLoad={onLoad}
+    style={{ flex: 1, minHeight: 0, border: 0 }}
+  />
+);

@@ -19,6 +19,6 @@ export const TABS_WITHOUT_HOME: Tab<never>[] = [
   },
 ];
 
-export const TabPill = (props: Pick<SelectorButtonProps, 'title' | 'icon' | 'active' | 'onPress'>) => (
-  <SelectorButton {...props} touchableContainerStyle={{ marginRight: Padding.SMALL }} />
-);
+export const TabPill = (
+  props: Pick<SelectorButtonProps, 'title' | 'icon' | 'richIcon' | 'active' | 'onPress'>,
+) => <SelectorButton {...props} touchableContainerStyle={{ marginRight: Padding.SMALL }} />;

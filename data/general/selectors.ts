@@ -1,4 +1,5 @@
-import { isIOS, isVorlaApp } from '@/core/config';
+import { isIOS } from '@/core/config';
+import { KAVLO_NEWS } from '@/core/constants/app';
 import { EMPTY_ARRAY, EMPTY_OBJECT } from '@/core/constants/empty';
 import { MiniCardView } from '@/core/constants/lists';
 import { toPlain, untyped } from '@/core/immutable';
@@ -71,9 +72,8 @@ export const getBrightModeStatus = flag('useBrightBackgrounds');
 export const viewModeById = (state: RootState, id: Id): string =>
   general(state).getIn(['viewMode', id, VIEW_MODE]) ?? MiniCardView.GRID;
 
-/** The partner edition has news of its own. */
 export const generalFeedJS = (state: RootState): FeedArticle[] =>
-  (isVorlaApp && toPlain(general(state).get('generalFeed'))) || EMPTY_ARRAY;
+  (!KAVLO_NEWS && toPlain(general(state).get('generalFeed'))) || EMPTY_ARRAY;
 
 // The app lock
 

@@ -145,6 +145,7 @@ export const getHomeTagTitleById = (state: RootState, tagId: Id): string | null 
 // How requests stand, and what they brought
 
 export const getHomesLoading = (state: RootState) => view(state).get('homesLoading');
+export const getHomesError = (state: RootState) => view(state).get('homesError');
 /** A home is being deleted or left. */
 export const getIsHomeDeleting = (state: RootState) => view(state).get('homeDeleteLoading');
 export const getHomeDeleted = (state: RootState) => view(state).get('homeDeleted');

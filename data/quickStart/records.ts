@@ -30,8 +30,8 @@ export type SuggestedAction = {
   readCount?: number;
   order?: number;
   pinToBottom?: boolean;
-  /** What a press does; the tile reads it. */
-  action?: Record<string, unknown> | null;
+  /** What a press does. `type` and `subType` are those of `SuggestedActionTypes` and `SuggestedActionSubTypes`. */
+  action?: { type?: string; subType?: string | null; value?: string | null } | null;
   taskId?: string | null;
   language?: string;
   home?: { id: string; title?: string };

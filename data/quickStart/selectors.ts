@@ -1,4 +1,5 @@
 import { List } from 'immutable';
+import { hasSupport } from '@/core/alerts/support';
 import { EMPTY_ARRAY, IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
 import {
   DEFAULT_QUICK_ACTIONS_SIZE,
@@ -128,13 +129,17 @@ export const getSuggestedActions = selectByIdentity(
     actions ? toPlain(actions.sortBy((action) => action.get('order') ?? 0)) : EMPTY_ARRAY,
 );
 
+/** The chat leads to support, where that exists. */
+const isOffered = ({ id }: QuickAction) => id !== 'chat' || hasSupport();
+
 /** In the person's order. Those that came with an update of the app, after it was chosen, stand first. */
 export const getQuickActions = selectByIdentity(
   [(state: RootState, homeId: Id) => toPlain(data(state).getIn(['quickActions', homeId]))],
   (ordered): readonly QuickAction[] => {
-    if (!ordered?.length) return QUICK_ACTIONS;
-    const unordered = QUICK_ACTIONS.filter(({ id }) => !ordered.some((action) => action.id === id));
-    return [...unordered, ...ordered].map((action, place) => ({
+    const offered = QUICK_ACTIONS.filter(isOffered);
+    if (!ordered?.length) return offered;
+    const unordered = offered.filter(({ id }) => !ordered.some((action) => action.id === id));
+    return [...unordered, ...ordered.filter(isOffered)].map((action, place) => ({
       ...action,
       default: place < DEFAULT_QUICK_ACTIONS_SIZE,
     }));

@@ -7,7 +7,7 @@ import { withProps } from '@/core/withProps';
 import { cache } from '@/data/cards/actions';
 import { getNextLatestUnreadPion } from '@/data/cards/pionSelectors';
 import { getCardTitleById } from '@/data/cards/selectors';
-import { recent } from '@/data/quickStart/actions';
+import { recent, whatsNew } from '@/data/quickStart/actions';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { PionView, SetAllCardPionsViewed } from './documents';
 
@@ -46,6 +46,12 @@ export function updatePionViewStatus({ pion: given, cardId, badge = false }: See
     void viewPion({ id });
     if (!badge) dispatch(recent.add({ item: withCardInfo(pion), homeId: currentHomeId(getState()) }));
   });
+}
+
+/** Takes an item off What's new, unopened. One that lies in no folder would stay there until the next fetch. */
+export function dismissNewPion(pion: Pion): void {
+  updatePionViewStatus({ cardId: pion.card, pion, badge: true });
+  dispatch(whatsNew.remove({ id: pion.id, homeId: currentHomeId(getState()) }));
 }
 
 /** Marks all items of a folder as seen, in the store once the server has. */

@@ -19,8 +19,12 @@ const Tabs = createBottomTabNavigator();
 type Layout = { navigation: { dispatch: (action: NavigationAction) => void }; children: ReactNode };
 type Params = { screen?: string; params?: object; pop?: boolean; tabBarVisible?: boolean };
 
-const optionsOf = ({ icon, label, testID, hidesBar }: Tab, params?: Params): BottomTabNavigationOptions => ({
+const optionsOf = (
+  { icon, label, testID, hidesBar, isAlwaysMounted }: Tab,
+  params?: Params,
+): BottomTabNavigationOptions => ({
   headerShown: false,
+  lazy: !isAlwaysMounted,
   tabBarActiveTintColor: Color.BLACK(),
   tabBarInactiveTintColor: Color.TABBAR_INACTIVE,
   tabBarStyle: [styles.bar, hidesBar && params?.tabBarVisible === false && styles.hidden],

@@ -18,6 +18,8 @@ type TabOf<Name extends TabName> = {
   testID?: string;
   /** The screen may hide the whole bar, by setting its parameter `tabBarVisible` to false. */
   hidesBar?: boolean;
+  /** Mounted at the start of the app, also when that begins on another tab. */
+  isAlwaysMounted?: boolean;
 };
 export type Tab = { [Name in TabName]: TabOf<Name> }[TabName];
 
@@ -28,6 +30,7 @@ export const TABS: Tab[] = [
     icon: AppIcons.START,
     label: 'tabbar.vorlaStart',
     hidesBar: true,
+    isAlwaysMounted: true,
   },
   { name: RouteNames.BROWSE, screen: () => BrowseScreen, icon: AppIcons.FOLDERS, label: 'tabbar.home' },
   {

@@ -6,15 +6,13 @@ import { isIOS } from '@/core/config';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
-import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { TABS } from '@/data/cards/actionTypes';
 import type { Shortcut } from '@/data/information/actions';
-import { whatsNew } from '@/data/quickStart/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
 import { hasScreenMessage } from '@/data/quickStart/selectors';
 import type { Pion } from '@/data/records';
-import { updatePionViewStatus } from '@/pions/status/viewStatus';
+import { dismissNewPion } from '@/pions/status/viewStatus';
 import type { TileRecord } from '@/tiles/frame/types';
 import { FAB } from '@/ui/components/FAB';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
@@ -54,6 +52,7 @@ type Props = {
   ref?: Ref<HomeInformationHandle>;
 };
 
+const dismissItem = (item: TileRecord) => dismissNewPion(item as Pion);
 const showsEditTab = (state: RootState) => checkConditionalShowing(state, ConditionalShowingTypes.FILES_EDIT);
 
 /** The tabs of what a home holds, one for each kind of item, and the button that adds an item. */
@@ -67,11 +66,6 @@ export function HomeInformation(props: Props) {
   const create = useLatest(props.onPionCreate);
   const edit = useLatest(props.onEditShortcutsPress);
   const retry = useLatest(load.retry);
-  const dismissNew = useLatest((item: TileRecord) => {
-    const pion = item as Pion;
-    updatePionViewStatus({ cardId: pion.card, pion, badge: true });
-    dispatch(whatsNew.remove({ id: pion.id, homeId }));
-  });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are translated anew
   const tabs = useMemo((): Tab[] => {
@@ -95,7 +89,7 @@ export function HomeInformation(props: Props) {
             load={{ status: load.status, retry }}
             scrollViewProps={scrollViewProps}
             topPadding={(isIOS ? 0 : headerMaxHeight) + (showScreenMessage ? 0 : 2 * Padding.MEDIUM)}
-            onItemDismiss={dismissNew}
+            onItemDismiss={dismissItem}
             onAddSuggestion={create}
           />
         ),

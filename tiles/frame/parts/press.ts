@@ -1,6 +1,4 @@
 import { PionTypes } from '@/core/constants/pions';
-import { toImmutable } from '@/core/immutable';
-import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import { RouteNames } from '@/core/routeNames';
 import { dispatch } from '@/core/store/storeRef';
 import { recent } from '@/data/quickStart/actions';
@@ -9,11 +7,8 @@ import type { GivenItem } from '@/data/quickStart/records';
 import type { Pion } from '@/data/records';
 import { isCardlessPion, isPionFromInbox, SquarePlateTypes } from '@/data/tiles';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
-import { getPopup } from '@/ui/popups/context';
-import { PopupType } from '@/ui/popups/types';
 import { updateFeedArticleViewStatus } from '../../feed/viewStatus';
-import { askToDelete } from '../askToDelete';
-import { saveFromInbox } from '../saveFromInbox';
+import { openMoveScreen, showPionNotification } from '../pionNotification';
 import type { GenericSquarePlateProps, TileRecord } from '../types';
 
 /** Opening one of these is all that there is to see of it, so the press marks it as seen. */
@@ -31,38 +26,21 @@ const addToRecent = (item: TileRecord) =>
 const openInbox = ({ navigation }: GenericSquarePlateProps) =>
   navigation.navigate(RouteNames.HOME_START, { subTab: START_TAB_SUBTABS.INBOX });
 
-const openMoveScreen = ({ data, navigation }: GenericSquarePlateProps) =>
-  navigation.navigate(RouteNames.MOVE_PION, {
-    pion: toImmutable(data as Pion),
-    cardTitle: data.cardInfo?.title,
-    fromSourceScreen: getCurrentScreenName(),
-  });
-
 const openFolder = ({ data, tagText, navigation }: GenericSquarePlateProps) =>
   navigation.push(RouteNames.CARD, {
     id: data.cardInfo?.id ?? data.card,
     title: data.cardInfo?.title ?? tagText,
   });
 
-function showInboxPopup(tile: GenericSquarePlateProps) {
-  const pion = tile.data as Pion;
-  getPopup().showOverlay({
-    type: PopupType.PION_NOTIFICATION,
-    pion,
-    onPionPress: () => tile.onPress(tile.data),
-    savePion: () => void saveFromInbox(pion, tile.navigation),
-    deletePion: () => askToDelete({ id: pion.id, type: pion.type }),
-    navigateToInbox: () => openInbox(tile),
-    navigateToMoveScreen: () => openMoveScreen(tile),
-    navigateToCardScreen: () => openFolder(tile),
-  });
-}
-
 /** Keeps Recent and the marks of what is new, and opens the item: one of the inbox in a popup, to be sorted there. */
 export function pressTile(tile: GenericSquarePlateProps) {
   const { data, type } = tile;
   if (isPionFromInbox(data)) {
-    showInboxPopup(tile);
+    showPionNotification(data as Pion, tile.navigation, {
+      onPress: () => tile.onPress(data),
+      openInbox: () => openInbox(tile),
+      openFolder: () => openFolder(tile),
+    });
     addToRecent(data);
     return;
   }
@@ -75,7 +53,7 @@ export function pressTile(tile: GenericSquarePlateProps) {
 }
 
 export function pressTag(tile: GenericSquarePlateProps) {
-  if (isCardlessPion(tile.data)) return openMoveScreen(tile);
+  if (isCardlessPion(tile.data)) return openMoveScreen(tile.data as Pion, tile.navigation);
   if (isPionFromInbox(tile.data)) return openInbox(tile);
   if (tile.onPressTag) return tile.onPressTag();
   openFolder(tile);

@@ -1,5 +1,4 @@
-import { useMemo, useRef } from 'react';
-import { shallowEqual, useSelector } from 'react-redux';
+import { useMemo } from 'react';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import type { RootState } from '@/core/store/types';
 import { getHomeTitle } from '@/data/homes/selectors';
@@ -8,6 +7,7 @@ import { getAllHomePionsByType } from '@/data/pions/selectors';
 import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
 import { getRecentlyOpenedItemsByPionType, getWhatsNewItemsByPionType } from '@/data/quickStart/selectors';
 import { isPionFromInbox } from '@/data/tiles';
+import { useSelectorWhile } from '@/ui/hooks/useSelectorWhile';
 
 type Tab = { homeId: string; tabId: string; active: boolean };
 
@@ -25,13 +25,9 @@ const select = (state: RootState, { homeId, tabId: kind }: Tab) => {
 };
 export type KindContent = ReturnType<typeof useKindContent>;
 
-/** What the home holds of one kind. Off screen a tab keeps what it last showed, so that a change draws one tab. */
+/** What the home holds of one kind. */
 export function useKindContent(tab: Tab) {
-  const last = useRef<ReturnType<typeof select>>(undefined);
-  const content = useSelector((state: RootState) => {
-    if (tab.active || !last.current) last.current = select(state, tab);
-    return last.current;
-  }, shallowEqual);
+  const content = useSelectorWhile(tab.active, (state) => select(state, tab));
 
   const { cardlessPions } = content;
   const unsorted = useMemo(

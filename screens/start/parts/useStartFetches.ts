@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { afterInteractions } from '@/core/afterInteractions';
+import { failureOf } from '@/core/request/failure';
+import { currentHomeId, userId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
+import { activity, fetchUser } from '@/data/general/actions';
+import { homeFeeds, homeOptions, homes } from '@/data/homes/actions';
+import { getHomesError, getHomesLoading } from '@/data/homes/selectors';
+import { registerForPushNotifications } from '@/data/notification/registration';
+import { homeFavorites, suggestedActions, WHATS_NEW, whatsNew } from '@/data/quickStart/actions';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { type Load, useRequest } from '@/ui/hooks/useRequest';
+
+/** The homes, asked for once at the start of the app. Nothing that is stored waits for them. */
+export function useHomes(): Load {
+  const dispatch = useDispatch();
+  const isLoading = useSelector(getHomesLoading);
+  const error = useSelector(getHomesError);
+  const [hasAnswer, setHasAnswer] = useState(false);
+  const fetch = useLatest(() => void dispatch(homes.fetch()));
+  useEffect(fetch, [fetch]);
+  useOnChange(isLoading, () => setHasAnswer(!isLoading));
+
+  const outcome = error ? failureOf(error) : 'done';
+  return { status: hasAnswer ? outcome : 'loading', retry: fetch };
+}
+
+/**
+ * Brings what the start tab shows of a home up to date: what is new whenever the tab comes into view, all else when the
+ * home does. The answer tells of the former.
+ */
+export function useHomeNews(homeId: string | null): Load {
+  const dispatch = useDispatch();
+
+  useEffect(
+    () =>
+      afterInteractions(() => {
+        registerForPushNotifications();
+        const id = userId(getState());
+        if (id) dispatch(fetchUser.fetch({ id }));
+        if (currentHomeId(getState())) dispatch(activity.fetch());
+      }),
+    [dispatch],
+  );
+
+  useEffect(() => {
+    if (!homeId) return;
+    return afterInteractions(() => {
+      for (const family of [suggestedActions, homeFavorites, homeFeeds, homeOptions])
+        dispatch(family.fetch({ homeId }));
+    });
+  }, [homeId, dispatch]);
+
+  return useRequest(WHATS_NEW, homeId && whatsNew.fetch({ homeId }));
+}
