@@ -1,4 +1,4 @@
-import { makeFolder, makeItem } from '../seed';
+import { makeFolder, makeHome, makeItem } from '../seed';
 import { goBack, gone, HOME, press, see, startSignedIn, type } from './phone';
 
 test('Back retraces the way to a note, another device is heard, and signing out asks first', async () => {
@@ -35,7 +35,7 @@ test('Back retraces the way to a note, another device is heard, and signing out 
 });
 
 test('a server that is down is told, and the same button works when it is back', async () => {
-  const { server } = await startSignedIn();
+  const { server } = await startSignedIn({ seed: ({ server, anna }) => makeHome(server, anna, 'Cabin') });
   await press(HOME);
   await press('Add new home');
   await type('Name of the home', 'The cottage');

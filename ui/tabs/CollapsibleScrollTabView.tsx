@@ -57,7 +57,8 @@ export function CollapsibleScrollTabView<Tag>({
   tabs = [],
   renderHeader,
   headerMaxHeight = DEFAULT_HEIGHTS.max,
-  headerMinHeight = DEFAULT_HEIGHTS.min,
+  // One that is lower from the start stays as it is.
+  headerMinHeight = Math.min(DEFAULT_HEIGHTS.min, headerMaxHeight),
   headerShadow = false,
   animatedHeader = false,
   gradientColors,
