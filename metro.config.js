@@ -14,8 +14,9 @@ if (EXPO_PUBLIC_FOLDER) {
 const config = getDefaultConfig(__dirname);
 
 // All copies of the project on a machine share one cache, but a page drawn by the browser inside the app
-// (`'use dom'`) is kept there with the path of the copy that built it.
-config.cacheVersion = __dirname;
+// (`'use dom'`) is kept there with the path of the copy that built it, and every module with the settings of its build.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = JSON.stringify([__dirname, ...settings.sort()]);
 
 // A module runs when one of its names is first used, not when the app starts. One that must run at start for what
 // it does is imported without names in `shell/start.ts`.
