@@ -32,6 +32,8 @@ export const API_HOST = homeServer();
 export const API_URL = `${API_HOST}/graphql`;
 export const FILES_API_URL = `${setting(process.env.EXPO_PUBLIC_FILES_URL, API_HOST)}/graphql`;
 export const BUCKET_URL = setting(process.env.EXPO_PUBLIC_BUCKET_URL, `${API_HOST}/bucket`);
+/** Where the links lead that stand as codes on the things of the partner edition. */
+export const ASSET_LINKS_URL = setting(process.env.EXPO_PUBLIC_ASSET_LINKS_URL, API_HOST);
 /**
  * The home server passes these calls on and adds the keys, so that none is in the app:
  * maps at `/maps/api/...`, the device's country at `/location/json`, answers to questions at `/completion/...`.

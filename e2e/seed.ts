@@ -146,6 +146,21 @@ export async function readTasks(server: HomeServer, { token }: Person, home: str
     .sort((a, b) => a.title.localeCompare(b.title));
 }
 
+type NewAsset = { assetId: string; title?: string; space?: string; product?: string };
+
+/** A thing that the partner keeps track of. Answers the asset's id. */
+export async function makeAsset(
+  server: HomeServer,
+  { token }: Person,
+  home: string,
+  payload: NewAsset,
+): Promise<string> {
+  const query = `mutation ($home: ID, $payload: JSON) {
+    createCrow(homeId: $home, type: "asset", payload: $payload) { id }
+  }`;
+  return (await server.ask(query, { home, payload }, token)).createCrow.id;
+}
+
 /** An item with notes that were placed in a room, each with its picture. Answers the item's id. */
 export async function makeRoom(
   server: HomeServer,

@@ -6,7 +6,7 @@ import { findReleaseKey } from './lib/androidSigning.mjs';
 import { ensureChromium } from './lib/chromium.mjs';
 import { ensureInstalled, environment, root, run } from './lib/project.mjs';
 import { findImportsPastTheRules } from './lib/rooms.mjs';
-import { ensureGallery, ensureWebApp } from './lib/webApp.mjs';
+import { ensureGallery, ensurePartnerApp, ensureWebApp } from './lib/webApp.mjs';
 
 /**
  * Everything that must hold before a change is good. `npm test -- types lint` runs only the named checks.
@@ -66,6 +66,7 @@ async function androidProject() {
 async function browserTests() {
   const executable = ensureChromium();
   if (!(await ensureWebApp())) return { code: 1, output: 'The browser app could not be built.' };
+  if (!(await ensurePartnerApp())) return { code: 1, output: 'The partner edition could not be built.' };
   if (!(await ensureGallery())) return { code: 1, output: 'The gallery could not be built.' };
   const env = executable ? { ...environment, CHROMIUM_PATH: executable } : environment;
   return run('playwright', ['test', '--config', 'e2e/playwright.config.ts'], { env });

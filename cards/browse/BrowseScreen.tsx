@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, STATE } from '@/core/analytics/events';
+import { isKavloApp } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
@@ -20,6 +21,7 @@ import { getHomeTags } from '@/data/homes/selectors';
 import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
 import { specialCases } from '@/data/suggestions/actions';
 import { getSpecialCasesTitles } from '@/data/suggestions/selectors';
+import { FabMenu } from '@/partner/FabMenu';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
@@ -148,6 +150,7 @@ export function BrowseScreen({ navigation, route }: ScreenProps<'Browse'>) {
           }}
         />
       )}
+      {isKavloApp && <FabMenu />}
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import type { List } from 'immutable';
 import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { isVorlaApp } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
 import { TABS } from '@/data/cards/actionTypes';
@@ -154,7 +155,8 @@ export function HomeFolderTabs(props: Props) {
         onTabChange={props.onTabChange}
         onTagTabLongPress={props.onTagTabLongPress}
       />
-      <FAB enableInnerContainer={false} onPress={pickTag} />
+      {/* In the partner edition its own menu stands there. */}
+      {isVorlaApp && <FAB enableInnerContainer={false} onPress={pickTag} />}
     </View>
   );
 }

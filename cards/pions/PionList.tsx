@@ -11,6 +11,7 @@ import { movePion } from '@/data/cards/actions';
 import { isCardFetched } from '@/data/cards/selectors';
 import { hasId } from '@/data/entries';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
+import { CardAssets } from '@/partner/CardAssets';
 import { TasksContainer } from '@/tasks/card/TasksContainer';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useFrame } from '@/ui/layers/useFrame';
@@ -176,6 +177,7 @@ export function PionList({
   const hasAddButton = isSettled && (isNewCard || isFetched);
   const hasRelated = isSettled && isFetched && Boolean(title);
   const sections = getSections(content, isWhole, {
+    assets: content.assets.length > 0 && <CardAssets assets={content.assets} />,
     tasks: content.tasks.length > 0 && (
       <TasksContainer
         tasks={content.tasks}

@@ -71,7 +71,13 @@ export type StackParams = {
   Reorder: ReorderParams;
   AppLock: undefined;
   HelpMeVorla: undefined;
-  AssetViewScreen: { type: 'visited' | 'scanned'; code: string; url: string | null; onGoBack?: () => void };
+  /** The asset is known by its code, or by a link that ends in it. */
+  AssetViewScreen: {
+    type: 'visited' | 'scanned';
+    code: string | null;
+    url: string | null;
+    onGoBack?: () => void;
+  };
 };
 
 /** The types of `data/` that parameters have. That room lies above this one, and fills them in: `data/routeData.ts`. */

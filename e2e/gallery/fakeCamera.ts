@@ -13,22 +13,22 @@ export const HOME_NETWORK = 'home.test';
 export const plain = (width: number, height: number, background: string) =>
   sharp({ create: { width, height, channels: 4, background } });
 
+/** What a camera sees that looks at `CODE`. */
+export async function photoOfCode() {
+  const code = await sharp(join(__dirname, 'qrCode.png')).resize(600, 600, { kernel: 'nearest' }).toBuffer();
+  return plain(FRAME.width, FRAME.height, 'white')
+    .composite([{ input: code }])
+    .jpeg()
+    .toBuffer();
+}
+
 /** The browser's camera looks at a QR code, and is refused unless a test grants it. */
 export const test = gallery.extend({
   launchOptions: [
     async ({ launchOptions }, use) => {
       const folder = await mkdtemp(join(tmpdir(), 'vorla-camera-'));
       const film = join(folder, 'code.mjpeg');
-      const code = await sharp(join(__dirname, 'qrCode.png'))
-        .resize(600, 600, { kernel: 'nearest' })
-        .toBuffer();
-      await writeFile(
-        film,
-        await plain(FRAME.width, FRAME.height, 'white')
-          .composite([{ input: code }])
-          .jpeg()
-          .toBuffer(),
-      );
+      await writeFile(film, await photoOfCode());
       const args = [
         '--use-fake-device-for-media-stream',
         `--use-file-for-fake-video-capture=${film}`,

@@ -57,15 +57,27 @@ async function ensureBuilt({ name, folder, fingerprint, env = environment, finis
   return true;
 }
 
+function finish(folder) {
+  hastenStart(folder);
+  compress(folder);
+}
+
 export const ensureWebApp = () =>
+  ensureBuilt({ name: 'browser app', folder: webFolder, fingerprint: appFingerprint(), finish });
+
+/** For the stories of `e2e/partner.spec.ts`. The links on its things lead to the address in the picture of a code. */
+export const ensurePartnerApp = () =>
   ensureBuilt({
-    name: 'browser app',
-    folder: webFolder,
+    name: 'partner edition',
+    folder: join(root, 'dist', 'partner'),
     fingerprint: appFingerprint(),
-    finish(folder) {
-      hastenStart(folder);
-      compress(folder);
+    env: {
+      ...environment,
+      EXPO_PUBLIC_EDITION: 'kavlo',
+      EXPO_PUBLIC_ASSET_LINKS_URL: 'https://example.org',
+      EXPO_PUBLIC_SUPPORT_MAIL: 'support@example.org',
     },
+    finish,
   });
 
 /** For the tests of `e2e/gallery/`. */

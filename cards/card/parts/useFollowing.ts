@@ -3,8 +3,10 @@ import { type RefObject, useCallback, useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { afterInteractions } from '@/core/afterInteractions';
+import { isKavloApp } from '@/core/config';
 import type { ScreenProps } from '@/core/navigation/types';
 import type { RootState } from '@/core/store/types';
+import { cardAssets } from '@/data/asset/actions';
 import { card as cardActions, recentCards, viewCard } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { getInfoPionsSizeByCard } from '@/data/cards/pionSelectors';
@@ -40,6 +42,7 @@ export function useFollowing({ navigation, route, folder, homeId, isMadeHere, li
       dispatch(tipPions.fetch({ card: openedId }));
       dispatch(viewCard.fetch({ id: openedId, homeId }));
       dispatch(recentCards.add({ id: openedId, homeId }));
+      if (isKavloApp) dispatch(cardAssets.fetch({ card: openedId }));
     });
   }, [openedId]);
 

@@ -7,7 +7,7 @@ import type { CardContent } from './useCardContent';
 const FIRST_ROWS = 3;
 
 type Edges = Record<
-  'tasks' | 'infoFooter' | 'tipsTitle' | 'relatedTitle' | 'relatedFooter' | 'suggestions',
+  'assets' | 'tasks' | 'infoFooter' | 'tipsTitle' | 'relatedTitle' | 'relatedFooter' | 'suggestions',
   ReactElement | false
 >;
 
@@ -16,6 +16,7 @@ export function getSections(content: CardContent, isWhole: boolean, edges: Edges
   const { actionPions, pendingPions, unreadTips, infoPions, readTips, cardPions } = content;
   const atFirst = (pions: typeof infoPions) => (isWhole ? pions : pions.take(FIRST_ROWS)).toArray();
   return [
+    { key: 'assets', data: [], header: edges.assets },
     { key: 'top', data: [...actionPions, ...pendingPions, ...unreadTips] },
     { key: 'tasks', data: [], header: edges.tasks },
     { key: 'information', data: atFirst(infoPions), footer: edges.infoFooter },

@@ -1,7 +1,10 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
+import { isKavloApp } from '@/core/config';
+import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { toImmutable } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
+import { getCardAssets } from '@/data/asset/selectors';
 import {
   getCardPionsByCard,
   getInfoPionsByCard,
@@ -24,6 +27,8 @@ export function useCardContent(card: ImmutableCard) {
     actionPions: useSelector((state: RootState) => getActionPionsById(state, id)),
     readTips: useSelector((state: RootState) => getReadTipPionsById(state, id)),
     unreadTips: useSelector((state: RootState) => getUnreadTipPionsById(state, id)),
+    /** Only in the partner edition. */
+    assets: useSelector((state: RootState) => (isKavloApp ? getCardAssets(state, card) : EMPTY_ARRAY)),
     tasks: useSelector((state: RootState) => getTasksByCardIdJS(state, id)),
   };
 }

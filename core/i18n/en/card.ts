@@ -169,7 +169,7 @@ export const card = {
   assetScreen: {
     error: {
       title: 'We cannot find that product',
-      description: 'Check the code and try again.',
+      description: 'Check the code and your connection, then try again.',
     },
     externalLinkAlert: {
       title: 'This leads outside the app',
@@ -183,5 +183,31 @@ export const card = {
     qrManualButton: 'Enter the code',
     qrManualTitle: 'Enter the product’s code',
     qrManualPlaceholder: 'Code',
+    noCamera: 'The camera cannot read codes here. Enter the code instead.',
+  },
+  assetView: {
+    untitled: 'Product',
+    code: 'Code',
+    product: 'Product',
+    productCode: 'Product code',
+    room: 'Room',
+    status: 'Status',
+    statuses: {
+      ok: 'OK',
+      attention: 'Needs attention',
+      broken: 'Broken',
+      replace: 'To be replaced',
+      other: 'Other',
+    },
+    description: 'What has happened?',
+    tellHome: 'Tell the household by e-mail',
+    send: 'Send report',
+    told: 'The household has been told.',
+    history: 'History',
+    noHistory: 'Nothing has been reported yet.',
+    events: {
+      scanned: 'The code was scanned',
+      visited: 'Looked at',
+    },
   },
 };

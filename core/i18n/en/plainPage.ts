@@ -3,8 +3,6 @@ export const plainPage = {
     noNews: 'Nothing new has happened.',
     noChanging: 'This cannot be changed here.',
     noQuestions: 'Questions cannot be asked here. The guides may have the answer.',
-    noProducts: 'Products cannot be shown here.',
-    product: 'Product',
     version: 'Version',
     on: 'On',
     off: 'Off',

@@ -169,7 +169,7 @@ export const card = {
   assetScreen: {
     error: {
       title: 'Vi hittar inte produkten',
-      description: 'Kontrollera koden och försök igen.',
+      description: 'Kontrollera koden och anslutningen och försök igen.',
     },
     externalLinkAlert: {
       title: 'Det här leder ut ur appen',
@@ -183,5 +183,31 @@ export const card = {
     qrManualButton: 'Ange koden',
     qrManualTitle: 'Ange produktens kod',
     qrManualPlaceholder: 'Kod',
+    noCamera: 'Kameran kan inte läsa koder här. Ange koden i stället.',
+  },
+  assetView: {
+    untitled: 'Produkt',
+    code: 'Kod',
+    product: 'Produkt',
+    productCode: 'Produktkod',
+    room: 'Rum',
+    status: 'Status',
+    statuses: {
+      ok: 'OK',
+      attention: 'Behöver ses över',
+      broken: 'Trasig',
+      replace: 'Behöver bytas ut',
+      other: 'Annat',
+    },
+    description: 'Vad har hänt?',
+    tellHome: 'Meddela hushållet via e-post',
+    send: 'Skicka rapporten',
+    told: 'Hushållet har fått ett meddelande.',
+    history: 'Historik',
+    noHistory: 'Inget har rapporterats än.',
+    events: {
+      scanned: 'Koden skannades',
+      visited: 'Visades',
+    },
   },
 };

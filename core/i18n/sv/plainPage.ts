@@ -3,8 +3,6 @@ export const plainPage = {
     noNews: 'Inget nytt har hänt.',
     noChanging: 'Det här går inte att ändra här.',
     noQuestions: 'Det går inte att ställa frågor här. Svaret kan finnas i guiderna.',
-    noProducts: 'Produkter går inte att visa här.',
-    product: 'Produkt',
     version: 'Version',
     on: 'På',
     off: 'Av',

@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import type { RouteParams } from '@/core/navigation/types';
+import { answerTo } from '@/core/request/outcome';
+import { dispatch } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import {
+  type AssetChange,
+  getAsset,
+  KAVLO_GET_ASSET,
+  KAVLO_UPDATE_ASSET,
+  setStatusUpdate,
+  updateAsset,
+} from '@/data/asset/actions';
+import { getAssetBySourceId, getAssetEventsList } from '@/data/asset/selectors';
+import { useRequest } from '@/ui/hooks/useRequest';
+import { codeOf, eventTypes, makeGetAssetQuery } from '../assetHelpers';
+
+/** Only one change is on its way at a time, so the next answer is its own. */
+export const changeAsset = (change: AssetChange) =>
+  answerTo({}, KAVLO_UPDATE_ASSET, () => dispatch(updateAsset.fetch(change)));
+
+/** The asset that the screen was opened for, and what has happened to it. That somebody scanned its code joins that. */
+export function useAsset({ url, code, type }: RouteParams['AssetViewScreen']) {
+  const load = useRequest(KAVLO_GET_ASSET, getAsset.fetch(makeGetAssetQuery(url, code)));
+
+  const wanted = codeOf(url, code);
+  const found = useSelector((state: RootState) => getAssetBySourceId(state, wanted));
+  const history = useSelector((state: RootState) => getAssetEventsList(state, wanted));
+  // The end of a code may be that of another asset, as long as this one is not stored.
+  const isIt = load.status === 'done' || found.assetId?.toLowerCase() === wanted?.toLowerCase();
+
+  const scannedId = load.status === 'done' && type === eventTypes.scanned ? found.id : undefined;
+  useEffect(() => {
+    // A change that was cut off by a sign-out left the flag up.
+    dispatch(setStatusUpdate(false));
+    if (!scannedId) return;
+    const done = () => void dispatch(setStatusUpdate(false));
+    changeAsset({ id: scannedId, payload: { event: { type: eventTypes.scanned } } }).then(done, done);
+  }, [scannedId]);
+
+  return { asset: isIt && found.id ? { ...found, id: found.id } : undefined, history, load };
+}
