@@ -20,8 +20,10 @@ const PLUS_SIZE = 30;
 type Props = {
   onPress: () => void;
   disabled?: boolean;
-  /** Of the text and the plus. */
+  /** Of the text. */
   color?: string;
+  /** Of the page, and of the plus on the shutter. */
+  ground?: string;
   shutter?: ImageSourcePropType;
   textStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
@@ -33,6 +35,7 @@ export const AddPhotosPage = ({
   onPress,
   disabled,
   color = Color.WHITE,
+  ground = Color.BLACK_100,
   shutter = require('@/src/images/camera/snap.png'),
   textStyle,
   style,
@@ -43,13 +46,13 @@ export const AddPhotosPage = ({
     label={t('capture.addPhotos')}
     disabled={disabled}
     onPress={onPress}
-    style={[styles.page, style]}
+    style={[styles.page, { backgroundColor: ground }, style]}
     testID={testID}
   >
     <Text style={[styles.text, textStyle, { color }]}>{t('capture.addPhotos')}</Text>
     <View style={styles.button}>
       <Image source={shutter} style={styles.disc} />
-      <GlyphIcon name="plus-bold" size={PLUS_SIZE} color={color} style={styles.plus} />
+      <GlyphIcon name="plus-bold" size={PLUS_SIZE} color={ground} style={styles.plus} />
     </View>
   </Touchable>
 );

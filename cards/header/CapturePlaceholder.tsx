@@ -63,7 +63,8 @@ export function CapturePlaceholder({
         color={colors.text}
         shutter={colors.button}
         textStyle={sizes.text}
-        style={{ backgroundColor: colors.page, paddingBottom: sizes.below }}
+        ground={colors.page}
+        style={{ paddingBottom: sizes.below }}
       />
       <FullScreenCamera
         {...cameraProps}

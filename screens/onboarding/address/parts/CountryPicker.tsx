@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { getShortenedCurrentLocale, t } from '@/core/i18n/translate';
+import { isSwedish, t } from '@/core/i18n/translate';
 import { compareTexts, getSortingKey } from '@/core/text';
 import type { countriesData } from '@/data/countries';
 import { IconButton } from '@/ui/components/IconButton';
@@ -24,12 +24,9 @@ const FAR = 600;
 
 const byId = ({ Id }: CountryEntry) => Id;
 
-/** The first country of each letter. Accents make no letter of their own, but "Å", "Ä" and "Ö" do in Swedish. */
-function firstOfEachLetter(countries: readonly CountryEntry[]) {
-  const letterOf = (country?: CountryEntry) =>
-    getSortingKey(country?.Name, getShortenedCurrentLocale()).charAt(0);
-  return countries.filter((country, index) => letterOf(country) !== letterOf(countries[index - 1]));
-}
+/** Accents make no letter of their own, but "Å", "Ä" and "Ö" do in Swedish. */
+const letterOf = ({ Name }: CountryEntry) =>
+  (isSwedish() ? Name : getSortingKey(Name, 'en')).charAt(0).toUpperCase();
 
 type Props = {
   countries: readonly CountryEntry[];
@@ -47,7 +44,9 @@ function Countries({ countries, selected, onSelect, onClose }: Props) {
 
   const sorted = useMemo(() => [...countries].sort((a, b) => compareTexts(a.Name, b.Name)), [countries]);
   const shown = sorted.filter(({ Name }) => Name.toLowerCase().includes(text.trim().toLowerCase()));
-  const letters = firstOfEachLetter(shown);
+  const letters = shown.filter(
+    (country, index) => !shown[index - 1] || letterOf(country) !== letterOf(shown[index - 1] as CountryEntry),
+  );
 
   const choose = useLatest((country?: CountryEntry) => {
     onSelect(country);
@@ -93,15 +92,15 @@ function Countries({ countries, selected, onSelect, onClose }: Props) {
           />
           {letters.length > 1 && (
             <View style={styles.index}>
-              {letters.map(({ Id, Name }) => (
+              {letters.map((first) => (
                 <Touchable
-                  key={Id}
+                  key={first.Id}
                   isTight
-                  onPress={() => list.current?.scrollToItem(Id, { animated: false })}
+                  onPress={() => list.current?.scrollToItem(first.Id, { animated: false })}
                   style={styles.letter}
                 >
                   <Text allowFontScaling={false} style={styles.letterText}>
-                    {Name.charAt(0).toUpperCase()}
+                    {letterOf(first)}
                   </Text>
                 </Touchable>
               ))}

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { AddPhotosPage } from '@/capture/camera/AddPhotosPage';
 import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import type { CapturedImage } from '@/capture/upload/types';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { FontStyle, Padding } from '@/ui/tokens';
 import { ExplainComponent } from './ExplainComponent';
 
 type Props = {
@@ -49,4 +49,4 @@ export function CaptureView({ style, onCaptureComplete, isExplanationVisible = f
   );
 }
 
-const PAGE = { backgroundColor: Color.BLACK_100, paddingBottom: 6 * Padding.SMALL };
+const PAGE = { paddingBottom: 6 * Padding.SMALL };
