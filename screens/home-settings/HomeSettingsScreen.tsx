@@ -1,5 +1,4 @@
 import { useEffect, useMemo, useState } from 'react';
-import { StatusBar } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { updateHomeImage } from '@/capture/homeImages/withHomeImage';
@@ -20,7 +19,6 @@ import { CAPTURE_ITEM_ID } from '@/data/tiles';
 import { FullScreenHeader } from '@/screens/onboarding/gallery/FullScreenHeader';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { AppIcons } from '@/ui/icons/registry';
-import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { SearchableList } from '@/ui/pickers/SearchableList';
 import { usePopup } from '@/ui/popups/context';
 import { openSettingsPage, type SettingsPageProps } from '@/ui/settings/pages';
@@ -139,8 +137,7 @@ export function HomeSettingsScreen({ navigation, setHomeImage = false, showInvit
         visible={search !== undefined}
         onClose={() => setSearch(undefined)}
       />
-      <ModalLayer visible={fullScreen} level="modalScreen" onRequestClose={() => setFullScreen(false)}>
-        <StatusBar hidden animated showHideTransition="fade" />
+      {fullScreen && (
         <FullScreenHeader
           home={homeId}
           data={homeImages}
@@ -158,7 +155,7 @@ export function HomeSettingsScreen({ navigation, setHomeImage = false, showInvit
             navigation.push(RouteNames.CARD, { id: card.id, title: card.title, parentTitle: home?.title });
           }}
         />
-      </ModalLayer>
+      )}
       <FullScreenCamera
         visible={showCamera}
         close={closeCamera}

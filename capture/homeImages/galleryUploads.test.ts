@@ -1,0 +1,57 @@
+import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { uploadFile } from '@/core/request/multipart';
+import { addHomeImage, home, homes } from '@/data/homes/actions';
+import { homesEpic } from '@/data/homes/epics';
+import { getHomeImagesJS } from '@/data/homes/selectors';
+import { startEpics } from '@/tools/jest/epics';
+import { uploadGalleryImage } from './galleryUploads';
+
+jest.mock('@/core/alerts/alerts', () => ({ showUploadErrorAlert: jest.fn() }));
+jest.mock('@/core/request/multipart', () => ({
+  ...jest.requireActual('@/core/request/multipart'),
+  uploadFile: jest.fn(),
+}));
+
+const upload = jest.mocked(uploadFile);
+const settle = () => new Promise(process.nextTick);
+
+/** Adds these pictures to the cabin, and gives the functions that end their uploads. */
+function addPictures(...paths: string[]) {
+  upload.mockReset();
+  const ends: ((answer: unknown) => void)[] = [];
+  upload.mockImplementation(() => ({
+    answer: new Promise((resolve) => ends.push(resolve as (answer: unknown) => void)),
+    cancel: () => {},
+  }));
+  const app = startEpics(homesEpic, { AddToHomeImages: { home: { id: 'cabin' } } }, [
+    homes.success({ homes: [{ id: 'cabin', images: [] }, { id: 'flat' }] }),
+    home.set({ id: 'cabin' }),
+    addHomeImage.upload({ home: 'cabin', files: paths.map((path) => ({ path, mime: 'image/png' })) }),
+  ]);
+  const pictures = () => getHomeImagesJS(app.state(), 'cabin');
+  for (const picture of pictures()) uploadGalleryImage(picture, 'cabin');
+  return { ...app, ends, pictures };
+}
+
+test('a picture goes up once, and to the home that it was taken for', async () => {
+  const { ends, pictures, dispatch, requests } = addPictures('/shed.png');
+  const onProgress = jest.fn();
+  for (const picture of pictures()) uploadGalleryImage(picture, 'cabin', onProgress);
+  upload.mock.calls[0]?.[0].onProgress?.(1, 4);
+  expect(onProgress).toHaveBeenLastCalledWith(0.25);
+
+  dispatch(home.set({ id: 'flat' }));
+  ends[0]?.({ data: { file: { id: 'shed' } } });
+  await settle();
+  expect(upload).toHaveBeenCalledTimes(1);
+  expect(pictures()).toMatchObject([{ id: 'shed', upload: false, url: '/shed.png' }]);
+  expect(requests).toEqual([{ name: 'AddToHomeImages', variables: { home: 'cabin', image: 'shed' } }]);
+});
+
+test('pictures that the server did not keep are taken back, and told of together', async () => {
+  const { ends, pictures } = addPictures('/a.png', '/b.png');
+  for (const end of ends) end({ data: { file: null }, errors: [{ message: 'full' }] });
+  await settle();
+  expect(pictures()).toEqual([]);
+  expect(showUploadErrorAlert).toHaveBeenCalledTimes(1);
+});
