@@ -6,7 +6,7 @@ import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makePhoto } from './sampleFiles';
 import { attachFile, makeFolder, makeHome, makeItem, makePerson, PASSWORD, signInElsewhere } from './seed';
-import { button, chooseFiles, heading, signIn, signOut, signUp, tab } from './steps';
+import { button, chooseFiles, heading, invite, signIn, signOut, signUp, tab } from './steps';
 
 // The server as a phone's browser meets it: under a name that is not localhost, on plain http, with nothing set.
 
@@ -76,9 +76,7 @@ test('Anna signs up, adds photos and stays in; Bo comes by the printed link and 
   await page.reload();
   await seePhoto(page);
   await page.goto('/');
-  await button(page, 'Invite by e-mail').click();
-  await page.getByRole('textbox').fill(BO);
-  await button(page, 'Send invitation').click();
+  await invite(page, BO);
 
   const hisPhone = await browser.newContext();
   const invitation = await hisPhone.newPage();
@@ -92,7 +90,8 @@ test('Anna signs up, adds photos and stays in; Bo comes by the printed link and 
   await expect(heading(bo, HOME)).toBeVisible();
   await seePhoto(bo);
   // Only her socket can have told her.
-  await expect(page.getByText('Bo', { exact: true })).toBeVisible();
+  await expect(page.getByTestId(/^InvitedUser#/).filter({ hasText: 'Bo' })).toBeVisible();
+  await expect(page.getByTestId(/^PendingHomeInvite/)).toHaveCount(0);
   await hisPhone.close();
 });
 

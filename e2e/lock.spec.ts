@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { makeHome, makePerson } from './seed';
+import { addMember, makeHome, makePerson } from './seed';
 import { button, heading, signIn } from './steps';
 
 /** A browser under test never hides its pages. */
@@ -12,7 +12,8 @@ const turn = (page: Page, value: 'hidden' | 'visible') =>
 
 test('a browser cannot be locked, but covers a hidden page, dialogs and all', async ({ page, server }) => {
   const anna = await makePerson(server, 'Anna');
-  await makeHome(server, anna, 'Birch Road 12');
+  const bo = await makePerson(server, 'Bo');
+  await addMember(server, bo, await makeHome(server, bo, 'Birch Road 12'), anna);
   await signIn(page, anna);
   await button(page, 'Account').click();
   await button(page, /^App lock/).click();
@@ -24,8 +25,9 @@ test('a browser cannot be locked, but covers a hidden page, dialogs and all', as
   await button(page, 'Activate').click();
   await button(page, 'Back').click();
 
-  await button(page, 'Invite by e-mail').click();
-  await page.getByRole('textbox').fill('bo@exam');
+  await button(page, 'Home settings').click();
+  await button(page, 'Invite').click();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
   await turn(page, 'hidden');
   await expect(heading(page, 'Vorla is locked')).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
@@ -33,5 +35,5 @@ test('a browser cannot be locked, but covers a hidden page, dialogs and all', as
   await expect(page.getByRole('button').and(page.locator(':focus'))).toHaveCount(0);
 
   await turn(page, 'visible');
-  await expect(page.getByRole('textbox')).toHaveValue('bo@exam');
+  await expect(page.getByRole('alertdialog')).toContainText('Only Bo can invite');
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { confirmInvited, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { button, heading, signIn, signUp } from './steps';
+import { button, heading, invite, signIn, signUp } from './steps';
 
 const BO = 'bo@example.com';
 
@@ -22,9 +22,7 @@ test('Anna invites Bo, who accepts at the end of his sign-up', async ({ page, br
   const anna = await makePerson(server, 'Anna');
   await makeHome(server, anna, 'Birch Road 12');
   await signIn(page, anna);
-  await button(page, 'Invite by e-mail').click();
-  await page.getByRole('textbox').fill(BO);
-  await button(page, 'Send invitation').click();
+  await invite(page, BO);
 
   const bo = await browser.newPage();
   await bo.goto(server.url);
@@ -40,7 +38,7 @@ test('Anna invites Bo, who accepts at the end of his sign-up', async ({ page, br
   await button(bo, 'Accept').click();
   await expect(heading(bo, 'Birch Road 12')).toBeVisible();
   await expect(anyOffer(bo)).toHaveCount(0);
-  await expect(page.getByText('Bo', { exact: true })).toBeVisible();
+  await expect(page.getByTestId(/^InvitedUser#/).filter({ hasText: 'Bo' })).toBeVisible();
   await bo.close();
 });
 

@@ -1,6 +1,6 @@
 import { expect, test } from './fixtures';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, heading, item, signIn, signOut, tab } from './steps';
+import { button, heading, invite, item, signIn, signOut, tab } from './steps';
 
 test('somebody without a home makes one, adds another, switches back and signs out', async ({
   page,
@@ -24,10 +24,9 @@ test('somebody without a home makes one, adds another, switches back and signs o
   await page.getByText('Birch Road 12').click();
   await expect(heading(page, 'Birch Road 12')).toBeVisible();
 
-  await button(page, 'Invite by e-mail').click();
-  await page.getByRole('textbox').fill('bo@example.com');
-  await button(page, 'Send invitation').click();
-  await expect(page.getByText('bo@example.com')).toBeVisible();
+  await invite(page, 'bo@example.com', 'Bo');
+  await expect(button(page, 'Stop invitation, Bo')).toBeVisible();
+  await button(page, 'Close').click();
 
   await signOut(page);
   await expect(button(page, 'Log in')).toBeVisible();

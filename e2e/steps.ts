@@ -70,6 +70,16 @@ export async function signIn(page: Page, { email }: Pick<Person, 'email'>, addre
   await expect(password).toHaveCount(0);
 }
 
+/** From any tab, by way of the home's settings, which stay open. */
+export async function invite(page: Page, email: string, firstName = '') {
+  await inView(page, button(page, 'Home settings')).click();
+  await button(page, 'Invite').click();
+  await button(page, 'Continue').click();
+  await page.getByPlaceholder('First name').fill(firstName);
+  await page.getByPlaceholder('Email').fill(email);
+  await button(page, 'Send invitation').click();
+}
+
 /** From any tab, by way of the account page. */
 export async function signOut(page: Page) {
   await button(page, 'Account').click();
