@@ -20,13 +20,15 @@ test('an asset is found by its id, its code or its link, in one’s own homes on
   const lookups = [
     { id },
     { payload: { assetId: ' AB12' } },
+    { payload: { assetId: '12' } },
     { payload: { url: 'https://example.com/a/ab12/?x=1' } },
   ];
   for (const variables of lookups) {
     assert.equal((await bo.call(document('AssetExists'), variables)).assetExists.id, id);
     await server.person('Stranger').refused(document('AssetDetails'), variables);
   }
-  for (const payload of [{ assetId: 'AB13' }, { assetId: '' }, null])
+  await anna.call(document('CreateCrow'), { ...asset, payload: { assetId: 'CD12' } });
+  for (const payload of [{ assetId: 'AB13' }, { assetId: '12' }, { assetId: '' }, null])
     assert.equal((await bo.refused(document('AssetExists'), { payload })).status, 404);
   assert.equal((await anna.refused(document('CreateCrow'), asset)).status, 400);
 });

@@ -40,9 +40,22 @@ const withCode = (db: Database, homes: string[], code: Id) =>
     code,
   );
 
+/** A phone's keyboard for codes has only digits, so their end will do, if no other code has the same. */
+function endingIn(db: Database, homes: string[], ending: Id) {
+  if (!ending) return undefined;
+  const assets = db.all<AssetRow>(
+    `SELECT * FROM assets WHERE home_id IN (SELECT value FROM json_each(?1))
+       AND substr(asset_id, -length(?2)) = ?2 COLLATE NOCASE LIMIT 2`,
+    homes,
+    ending,
+  );
+  return assets.length === 1 ? assets[0] : undefined;
+}
+
 /** By a typed code or a scanned link, among the person's homes. */
 export function findAsset({ db, access }: Context, { assetId, url }: Payload) {
-  const asset = withCode(db, access.homes(), text(assetId)?.trim() || codeIn(text(url)));
+  const code = text(assetId)?.trim() || codeIn(text(url));
+  const asset = withCode(db, access.homes(), code) ?? endingIn(db, access.homes(), code);
   if (!asset) throw refuse(404, 'gone');
   return asset;
 }
