@@ -1,20 +1,40 @@
+import { useRef } from 'react';
 import { useEditing } from '@/ui/hooks/useEditing';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { useHomeSettingsFormContext } from './formContext';
 import type { FactSection } from './types';
 
+type Options = { onType?: (text: string) => void; onSave: (text: string) => void };
+
 /**
- * A fact that is typed in its row: `{ type: 'header', title, ...useTypedFact('municipality') }`. It is saved when the
- * row is left, also when that is because the page closes.
+ * A text that is typed in its row. The form follows each key, since totals and other rows depend on it. It is saved when
+ * the row is left, also when that is because the page closes.
+ *
+ * A row that was only visited saves nothing: it would put an old text over what another member has written, and without
+ * a connection each alert, which takes the focus, would cause the next.
  */
+export function useTypedText(text: string, { onType, onSave }: Options) {
+  const isTyped = useRef(false);
+  const { field: input } = useEditing(text, {
+    onEnd: (typed) => {
+      if (isTyped.current) onSave(typed);
+      isTyped.current = false;
+    },
+  });
+  const onChangeText = useLatest((typed: string) => {
+    isTyped.current = true;
+    input.onChangeText(typed);
+    onType?.(typed);
+  });
+  return { ...input, onChangeText };
+}
+
+/** A fact that is typed in its row: `{ type: 'header', title, ...useTypedFact('municipality') }`. */
 export function useTypedFact<Section extends FactSection>(field: string, section?: Section) {
   const { getFormFields, onFieldUpdate, saveChanges } = useHomeSettingsFormContext();
   const fields = (section ? getFormFields(section) : getFormFields()) as Record<string, unknown> | undefined;
-  const { field: input } = useEditing(String(fields?.[field] ?? ''), {
-    onEnd: (text) => saveChanges(field, text, section),
+  return useTypedText(String(fields?.[field] ?? ''), {
+    onType: (text) => onFieldUpdate(field, text, section),
+    onSave: (text) => saveChanges(field, text, section),
   });
-  const onChangeText = (text: string) => {
-    input.onChangeText(text);
-    onFieldUpdate(field, text, section);
-  };
-  return { ...input, onChangeText };
 }

@@ -2,7 +2,6 @@ import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { SWEDEN_ISO_CODE, UNITED_KINGDOM_ISO_CODE, UNITED_STATES_ISO_CODE } from '@/data/homeSettings';
-import { useEditing } from '@/ui/hooks/useEditing';
 import { getDecimalSeparator, getInputInitialValue, readAmount } from '@/ui/popups/amount/numberText';
 import { RowsList } from '@/ui/rows/RowsList';
 import { useHomeSettingsFormContext } from '../formContext';
@@ -13,6 +12,7 @@ import {
   NO_MORTGAGE,
 } from '../reference-lists/mortgageCompanies';
 import type { FactSectionProps } from '../types';
+import { useTypedText } from '../useTypedFact';
 import { RowMaskedTextInput } from './parts/RowMaskedTextInput';
 import { type CompanyLists, useCompanyRow } from './parts/useCompanyRow';
 
@@ -26,16 +26,13 @@ const LENDERS: CompanyLists = {
 function InterestRateRow({ sectionId }: Pick<FactSectionProps<'mortgage'>, 'sectionId'>) {
   const { getFormFields, onFieldUpdate, saveChanges } = useHomeSettingsFormContext();
   const rate = getFormFields(sectionId)?.interestRate;
-  const { field: input } = useEditing(getInputInitialValue(String(rate ?? '')), {
-    onEnd: (text) => saveChanges('interestRate', readAmount(text), sectionId),
+  const input = useTypedText(getInputInitialValue(String(rate ?? '')), {
+    onType: (text) => onFieldUpdate('interestRate', text, sectionId),
+    onSave: (text) => saveChanges('interestRate', readAmount(text), sectionId),
   });
   return (
     <RowMaskedTextInput
       {...input}
-      onChangeText={(text) => {
-        input.onChangeText(text);
-        onFieldUpdate('interestRate', text, sectionId);
-      }}
       title={t('homeSettingsScreen.mortgage.interestRate')}
       placeholder={t('homeSettingsScreen.enter')}
       keyboardType="decimal-pad"

@@ -4,13 +4,13 @@ import { t } from '@/core/i18n/translate';
 import { getCountryCurrency } from '@/data/countries';
 import { DEFAULT_PRICE_UNIT } from '@/data/homeSettings';
 import { Touchable } from '@/ui/components/touchables/Touchable';
-import { useEditing } from '@/ui/hooks/useEditing';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { COMMA_DELIMETER, DOT_DELIMETER, EMPTY_DELIMETER } from '@/ui/popups/amount/numberText';
+import { COMMA_DELIMETER, DOT_DELIMETER, EMPTY_DELIMETER, readAmount } from '@/ui/popups/amount/numberText';
 import { RowsList } from '@/ui/rows/RowsList';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { useHomeSettingsFormContext } from '../formContext';
 import type { FactSectionProps } from '../types';
+import { useTypedText } from '../useTypedFact';
 import { currencySearch } from './parts/currencySearch';
 import { RowMaskedTextInput } from './parts/RowMaskedTextInput';
 import { useRoughDateRow } from './parts/useRoughDateRow';
@@ -30,9 +30,10 @@ export function HomeValuationSection({
   const save = useLatest((changes: object) =>
     onSectionUpdate([{ purchasePrice, purchaseDate, ...changes }], sectionId),
   );
-  const { field: input, text: price } = useEditing(measureText(purchasePrice), {
-    onEnd: (text) => save({ purchasePrice: { value: text || 0, unit: currency } }),
+  const input = useTypedText(measureText(purchasePrice), {
+    onSave: (text) => save({ purchasePrice: { value: readAmount(text) ? text : 0, unit: currency } }),
   });
+  const price = input.value;
   const saveCurrency = useLatest((unit: string) => save({ purchasePrice: { value: price, unit } }));
 
   const dateRow = useRoughDateRow({

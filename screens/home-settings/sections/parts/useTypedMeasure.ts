@@ -1,9 +1,8 @@
 import type { Measure } from '@/data/homes/facts';
-import { useEditing } from '@/ui/hooks/useEditing';
-import { useLatest } from '@/ui/hooks/useLatest';
 import { readAmount } from '@/ui/popups/amount/numberText';
 import { useHomeSettingsFormContext } from '../../formContext';
 import type { FactSection } from '../../types';
+import { useTypedText } from '../../useTypedFact';
 
 /** A measure as the text of its field. Zero is as good as none. */
 export const measureText = (measure: Measure | null | undefined) => String(measure?.value || '');
@@ -13,12 +12,9 @@ export function useTypedMeasure(field: string, section: FactSection, usualUnit: 
   const { getFormFields, onFieldUpdate, saveChanges } = useHomeSettingsFormContext();
   const stored = (getFormFields(section) as Record<string, Measure | null> | null | undefined)?.[field];
   const unit = stored?.unit || usualUnit;
-  const { field: input } = useEditing(measureText(stored), {
-    onEnd: (text) => saveChanges(field, { value: readAmount(text) ?? 0, unit }, section),
+  const input = useTypedText(measureText(stored), {
+    onType: (text) => onFieldUpdate(field, { value: text, unit }, section),
+    onSave: (text) => saveChanges(field, { value: readAmount(text) ?? 0, unit }, section),
   });
-  const onChangeText = useLatest((text: string) => {
-    input.onChangeText(text);
-    onFieldUpdate(field, { value: text, unit }, section);
-  });
-  return { unit, input: { ...input, onChangeText } };
+  return { unit, input };
 }
