@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import type { HomeServer } from './homeServer';
+import { makePhoto } from './sampleFiles';
+import { makeHome, makePerson } from './seed';
+import { answerAlert, button, chooseFiles, chooseForPicture, inView, signIn } from './steps';
+
+const HOME = `query ($id: ID!) { home(id: $id) { image { id } images { ... on ImageFile { id } } } }`;
+
+/** Anna looks at a home without pictures. */
+async function openHome(page: Page, server: HomeServer) {
+  const anna = await makePerson(server, 'Anna');
+  const id = await makeHome(server, anna, 'Birch Road 12');
+  await signIn(page, anna);
+  await expect(page.getByTestId('HomeStartScreen')).toBeVisible();
+  const stored = async () => (await server.ask(HOME, { id }, anna.token)).home;
+  return { anna, stored, countOf: async () => (await stored()).images.length };
+}
+
+const pageOf = (page: Page, number: number, count: number) =>
+  inView(page, page.getByRole('group', { name: `Page ${number} of ${count}` })).first();
+const turn = async (page: Page, key: string, number: number, count: number) => {
+  await pageOf(page, number, count).press(key);
+};
+const addPhotos = (page: Page) => inView(page, page.getByTestId('HomeImageCaptureButton')).last();
+
+/** With the app's own camera, from the last page of the pictures. */
+async function addPictures(page: Page, count: number) {
+  await addPhotos(page).click();
+  const photos = await Promise.all(Array.from({ length: count }, () => makePhoto()));
+  await chooseFiles(button(page, 'Fetch from Camera roll'), photos);
+}
+
+test('a home gets its pictures, which are looked at over the whole screen and taken down', async ({
+  page,
+  server,
+}) => {
+  const { stored, countOf } = await openHome(page, server);
+  const fullScreen = page.getByRole('dialog');
+  await turn(page, 'ArrowRight', 1, 2);
+  await button(page, 'Learn more about this').click();
+  await expect(page.getByText('Show your home')).toBeVisible();
+  await inView(page, button(page, 'Back')).click();
+  await button(page, 'Ok').click();
+
+  await addPictures(page, 3);
+  await expect(page.getByText('2/5', { exact: true })).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await expect.poll(countOf).toBe(3);
+
+  await turn(page, 'ArrowRight', 2, 5);
+  await button(page, 'Photo 3').click();
+  await expect(fullScreen.getByText('3/5', { exact: true })).toBeVisible();
+  const [, second] = (await stored()).images;
+  await chooseForPicture(page, 'Delete');
+  await expect(fullScreen.getByText('3/4', { exact: true })).toBeVisible();
+  await expect.poll(countOf).toBe(2);
+  expect((await stored()).images).not.toContainEqual(second);
+
+  await fullScreen.getByRole('group', { name: 'Page 3 of 4' }).press('ArrowRight');
+  await addPictures(page, 1);
+  await expect.poll(countOf).toBe(3);
+  await fullScreen.getByRole('button', { name: 'Back', exact: true }).click();
+  await button(page, 'Birch Road 12').first().click();
+  await expect(pageOf(page, 1, 5)).toBeVisible();
+});
+
+test('pictures that do not reach the server are told of once, and leave no trace', async ({
+  page,
+  server,
+}) => {
+  const { countOf } = await openHome(page, server);
+  await turn(page, 'ArrowRight', 1, 2);
+  await button(page, 'Ok').click();
+  await server.kill();
+  await addPictures(page, 2);
+  await answerAlert(page, 'went wrong while uploading');
+  await expect(addPhotos(page)).toBeVisible();
+  await server.start();
+  expect(await countOf()).toBe(0);
+
+  await addPictures(page, 1);
+  await expect.poll(countOf).toBe(1);
+});
+
+test('the tiles in the settings of a home give it a cover, then more pictures', async ({ page, server }) => {
+  const { stored, countOf } = await openHome(page, server);
+  await button(page, 'Home settings').click();
+  await page.getByTestId('HomeImageSquarePlate#capture').click();
+  await chooseFiles(button(page, 'Fetch from Camera roll'), await makePhoto());
+  await expect.poll(async () => (await stored()).image).toBeTruthy();
+
+  await expect(page.getByTestId(/HomeImageSquarePlate/)).toHaveCount(2);
+  await page.getByTestId('HomeImageSquarePlate#capture').click();
+  await chooseFiles(button(page, 'Fetch from Camera roll'), [await makePhoto(), await makePhoto('red')]);
+  await expect(page.getByTestId(/HomeImageSquarePlate/)).toHaveCount(4);
+  await expect.poll(countOf).toBe(2);
+});
