@@ -16,8 +16,8 @@ test('somebody without a home makes one, adds another, switches back and signs o
   await server.start();
   await button(page, 'Create home').click();
 
-  await button(page, 'Birch Road 12').click();
-  await page.getByText('Add new home').click();
+  await button(page, 'Account').click();
+  await button(page, 'Add new home').click();
   await page.getByLabel('Name of the home').fill('The cottage');
   await button(page, 'Create home').click();
   await button(page, 'The cottage').click();
