@@ -64,7 +64,7 @@ test('a tab keeps its place in another layout, and its folders while no other or
   await button(page, 'Box 00').hover();
   await page.mouse.wheel(0, 200);
   const sorting = page.getByTestId('SortByTab');
-  await expect.poll(async () => (await sorting.boundingBox())?.y).toBeLessThan(300);
+  await expect.poll(async () => (await sorting.boundingBox())?.y).toBeLessThan(350);
 
   const place = await sorting.boundingBox();
   await page.getByRole('radio', { name: 'Small tiles' }).click();

@@ -48,7 +48,7 @@ const initialView = toImmutable<View>({
 });
 
 const keepByCode = (data: State, { asset }: Answer) =>
-  asset.assetId ? data.setIn(['bySourceId', asset.assetId], toImmutable(asset)) : data;
+  asset.assetId ? data.updateIn(['bySourceId', asset.assetId], replaceWith(asset)) : data;
 
 /** Only where it is listed already. */
 const replaceInLists = (data: State, { asset }: Answer) =>

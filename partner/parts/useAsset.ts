@@ -13,6 +13,7 @@ import {
   updateAsset,
 } from '@/data/asset/actions';
 import { getAssetBySourceId, getAssetEventsList } from '@/data/asset/selectors';
+import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { codeOf, eventTypes, makeGetAssetQuery } from '../assetHelpers';
 
@@ -29,6 +30,11 @@ export function useAsset({ url, code, type }: RouteParams['AssetViewScreen']) {
   const history = useSelector((state: RootState) => getAssetEventsList(state, wanted));
   // The end of a code may be that of another asset, as long as this one is not stored.
   const isIt = load.status === 'done' || found.assetId?.toLowerCase() === wanted?.toLowerCase();
+
+  // A report has got through: what the server could not give before, it can now.
+  useOnChange(found, () => {
+    if (load.status === 'offline' || load.status === 'failed') load.retry();
+  });
 
   const scannedId = load.status === 'done' && type === eventTypes.scanned ? found.id : undefined;
   useEffect(() => {
