@@ -1,6 +1,7 @@
 import { type ReactNode, useMemo } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isIOS, isWeb } from '@/core/config';
+import { NEVER_SCROLLED } from '@/platform/scrolling';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { NATIVE_DRIVER } from '@/ui/hooks/animatedValues';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
@@ -58,7 +59,8 @@ export function BottomContainer({
       overScrollMode="never"
       // A browser takes every scroll for a drag, also the one by which it shows the focused field.
       keyboardDismissMode={isWeb ? 'none' : 'on-drag'}
-      contentContainerStyle={styles.content}
+      // While the sheet is still below, a browser would make the page longer by it, and at times keep it so.
+      contentContainerStyle={[styles.content, NEVER_SCROLLED]}
     >
       <View style={{ height: freeHeight }}>
         <Touchable

@@ -61,6 +61,7 @@ function ChangeEmail({ navigation, checkPassword, changeEmail }: Props) {
   const [newEmail, setNewEmail] = useState('');
   const [code, setCode] = useState('');
 
+  const leave = () => navigation.goBack();
   const submit = useSubmission({
     isChanged: isEmailChanged,
     hasFailed: isCompleteEmailError,
@@ -71,6 +72,7 @@ function ChangeEmail({ navigation, checkPassword, changeEmail }: Props) {
     },
     changedPopup: emailChanged,
     failedPopup: incorrectCode,
+    leave,
   });
 
   useOnChange(tabbarType, () => {
@@ -96,7 +98,6 @@ function ChangeEmail({ navigation, checkPassword, changeEmail }: Props) {
     submit(completeChangeEmail.fetch({ newEmail, confirmationCode: code, password, id }));
 
   const title = t('settings.changeEmail.title');
-  const leave = () => navigation.goBack();
 
   if (!tabbarType) {
     const start = (

@@ -60,11 +60,13 @@ function ChangePassword({ navigation, checkPassword }: Props) {
     if (inputState === InputState.DEFAULT && oldPass !== refused.current) void checkOldPassword();
   };
 
+  const leave = () => navigation.goBack();
   const submit = useSubmission({
     isChanged: isPasswordChanged,
     hasFailed: isChangePasswordError,
     reset: changePassword.reset,
     changedPopup: passwordChanged,
+    leave,
   });
   const handleSubmit = () =>
     submit(
@@ -94,7 +96,6 @@ function ChangePassword({ navigation, checkPassword }: Props) {
     );
   };
 
-  const leave = () => navigation.goBack();
   const buttons = (
     <FootButtons size={RoundedButtonSize.MEDIUM} onCancel={leave}>
       {renderRightButton()}

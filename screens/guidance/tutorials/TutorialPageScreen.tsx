@@ -11,7 +11,7 @@ import { Color, REGULAR_NAV_BAR_HEIGHT } from '@/ui/tokens';
 import { GuidanceHeader } from './parts/GuidanceHeader';
 
 /** One tutorial. `page` counts from 1 and comes from a link, so it can be anything. */
-export function TutorialPageScreen({ route }: ScreenProps<'TutorialPage'>) {
+export function TutorialPageScreen({ navigation, route }: ScreenProps<'TutorialPage'>) {
   const { tutorial, page, title } = route.params;
   const locale = useSelector(shortenedLanguage);
   const pageCount = tutorial?.pages?.[locale]?.length ?? 0;
@@ -40,7 +40,11 @@ export function TutorialPageScreen({ route }: ScreenProps<'TutorialPage'>) {
           onSlideChange={logAboutSlideView}
         />
       )}
-      <GuidanceHeader title={title} backTestID="SettingsScreen.SettingsGoHomeButton" />
+      <GuidanceHeader
+        onBack={() => navigation.goBack()}
+        title={title}
+        backTestID="SettingsScreen.SettingsGoHomeButton"
+      />
     </View>
   );
 }

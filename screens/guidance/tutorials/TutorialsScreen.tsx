@@ -112,7 +112,7 @@ export function TutorialsScreen({ navigation, route }: ScreenProps<'Tutorials'>)
           }
         />
       </View>
-      <GuidanceHeader backTitle={backTitle} />
+      <GuidanceHeader onBack={() => navigation.goBack()} backTitle={backTitle} />
     </View>
   );
 }

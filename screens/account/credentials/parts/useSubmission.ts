@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { AppAction, RootState } from '@/core/store/types';
@@ -15,9 +14,10 @@ type Options = {
   reset: () => AppAction;
   /** Runs at once, before the waiting overlay has gone. */
   onChanged?: () => void;
-  /** Its button leads back to where the person came from. */
   changedPopup: () => ConfirmOptions;
   failedPopup?: () => ConfirmOptions;
+  /** The popup of a change has been read. */
+  leave: () => void;
 };
 
 /**
@@ -31,9 +31,9 @@ export function useSubmission({
   onChanged,
   changedPopup,
   failedPopup,
+  leave,
 }: Options) {
   const dispatch = useDispatch();
-  const navigation = useNavigation();
   const isMounted = useIsMounted();
   const { showOverlay } = usePopup();
   const changed = useSelector(isChanged);
@@ -57,8 +57,9 @@ export function useSubmission({
     if (!changed) return;
     dispatch(reset());
     onChanged?.();
-    const goBack = () => isMounted.current && navigation.goBack();
-    stopWaiting(() => showOverlay({ ...changedPopup(), onPressFirstButton: goBack }));
+    // Whoever has left meanwhile is told all the same, and stays where they are.
+    const onPressFirstButton = () => isMounted.current && leave();
+    stopWaiting(() => showOverlay({ ...changedPopup(), onPressFirstButton }));
   });
   useOnChange(failed, () => {
     if (!failed) return;

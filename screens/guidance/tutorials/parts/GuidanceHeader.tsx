@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { BackButton } from '@/ui/headers/BackButton';
@@ -6,16 +5,15 @@ import { TransparentHeader } from '@/ui/headers/TransparentHeader';
 import { HelpButton } from '@/ui/hints/HelpButton';
 import { Color, FontStyle } from '@/ui/tokens';
 
-type Props = { title?: string; backTitle?: string; backTestID?: string };
+type Props = { onBack: () => void; title?: string; backTitle?: string; backTestID?: string };
 
 /** The white bar of both screens, with a way to support. */
-export function GuidanceHeader({ title, backTitle = t('header.back'), backTestID }: Props) {
-  const navigation = useNavigation();
+export function GuidanceHeader({ onBack, title, backTitle = t('header.back'), backTestID }: Props) {
   return (
     <TransparentHeader
       withShadow={false}
       backgroundColor={Color.WHITE}
-      left={<BackButton title={backTitle} onPress={navigation.goBack} testID={backTestID} />}
+      left={<BackButton title={backTitle} onPress={onBack} testID={backTestID} />}
       title={
         title ? (
           <Text role="heading" numberOfLines={1} style={styles.title}>
