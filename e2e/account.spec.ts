@@ -93,7 +93,7 @@ test('the language changes on the page and below it, and stays after signing out
   await tab(page, 'Mappar').click();
   await button(page, 'Konto').click();
   await button(page, 'Om Vorla').click();
-  await expect(heading(page, 'Om Vorla')).toBeVisible();
+  await expect(page.getByText('Lär dig hur Vorla fungerar')).toBeVisible();
   await button(page, 'Konto').click();
   await button(page, 'Logga ut').click();
   await expect(button(page, 'Avbryt')).toBeVisible();

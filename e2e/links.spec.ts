@@ -38,7 +38,7 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
     'tab=Feed': HOME,
     addEvent: 'Event',
     'tab=Activity&subTab=inbox': 'Activities',
-    'screen=Tutorials&tutorialName=folders': 'Guides',
+    'screen=Tutorials&tutorialName=folders': 'What is a folder?',
     'screen=AddFreeHome': 'Add a new home',
     helpMeVorla: 'Help Me, Vorla!',
     [`cardId=${boiler}`]: 'Boiler',
