@@ -18,4 +18,15 @@ export const test = base.extend<{ settings: Record<string, string>; server: Home
   },
 });
 
+/** The same where addresses can be searched. A second server stands in for the maps service. */
+export const testWithMaps = test.extend<{ maps: HomeServer }>({
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads from the pattern that it needs nothing
+  maps: async ({}, use) => {
+    const maps = await HomeServer.started();
+    await use(maps);
+    await maps.remove();
+  },
+  settings: ({ maps }, use) => use({ MAPS_KEY: 'key', MAPS_URL: `${maps.url}/outside` }),
+});
+
 export { expect };

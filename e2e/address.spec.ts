@@ -1,0 +1,52 @@
+import type { Page } from '@playwright/test';
+import { expect, test, testWithMaps } from './fixtures';
+import type { HomeServer } from './homeServer';
+import { makeHome, makePerson } from './seed';
+import { button, signIn } from './steps';
+
+const HOME = 'query ($id: ID!) { home(id: $id) { title addressLine1 zipCode city country } }';
+
+/** Anna is about to change the address of her home. */
+async function openAddress(page: Page, server: HomeServer) {
+  const anna = await makePerson(server, 'Anna');
+  const id = await makeHome(server, anna, 'Birch Road 12');
+  await signIn(page, anna);
+  await button(page, 'Home settings').click();
+  await button(page, 'Address').last().click();
+  return async () => (await server.ask(HOME, { id }, anna.token)).home;
+}
+
+const field = (page: Page) => page.getByTestId('OnBoardingHomeScreen.ManualInput');
+const places = (page: Page) => page.getByTestId('OnBoardingHomeScreen.ManualPlaceButton');
+
+testWithMaps('an address is found by its street, then by its number', async ({ page, server, maps }) => {
+  const stored = await openAddress(page, server);
+  await field(page).pressSequentially('Storgatan');
+  await places(page).first().click();
+  await expect(field(page)).toHaveValue('Storgatan ');
+  await expect(page.getByText('Uppsala, Sweden', { exact: true }).first()).toBeVisible();
+
+  await maps.kill();
+  await field(page).pressSequentially('12');
+  await button(page, 'Done').click();
+  await expect(places(page).locator('..').locator('..')).not.toHaveAttribute('aria-busy', 'true');
+  await expect(field(page)).toHaveValue('Storgatan 12');
+
+  await maps.start();
+  await button(page, 'Done').click();
+  await expect(field(page)).toHaveCount(0);
+  await expect
+    .poll(stored)
+    .toMatchObject({ addressLine1: 'Storgatan 12', zipCode: '753 31', city: 'Uppsala' });
+});
+
+test('without a maps service the address is typed by hand', async ({ page, server }) => {
+  const stored = await openAddress(page, server);
+  await page.getByPlaceholder('Street address and number').fill('Skogsvägen 4');
+  await page.getByPlaceholder('City').fill('Esbo');
+  await button(page, /^Country/).click();
+  await page.getByTestId('SearchField').last().fill('inl');
+  await button(page, 'Finland').click();
+  await button(page, 'Done').click();
+  await expect.poll(stored).toMatchObject({ title: 'Skogsvägen 4', city: 'Esbo', country: 'Finland' });
+});
