@@ -7,19 +7,13 @@ type Id = string;
 /** What the server needs of a new home; each detail only when it is known. */
 export type NewHome = Partial<
   Record<
-    | 'addressLine1'
-    | 'addressLine2'
-    | 'zipCode'
-    | 'city'
-    | 'country'
-    | 'countryISO'
-    | 'propertyName'
-    | 'lat'
-    | 'lon',
+    'addressLine1' | 'addressLine2' | 'zipCode' | 'city' | 'country' | 'countryISO' | 'propertyName',
     string | null
   >
 > & {
   title: string;
+  lat?: number;
+  lon?: number;
   /** When the screen was opened, in milliseconds; only the statistics use it. */
   timeScreenOpened?: number;
 };
@@ -104,9 +98,19 @@ export const homeOptions = {
 };
 
 export const createHome = {
-  fetch: (newHome: NewHome) => ({ type: types.CREATE_HOME.FETCH, payload: { home: newHome } }),
-  success: creator(types.CREATE_HOME.SUCCESS, 'createdHome'),
-  error: creator(types.CREATE_HOME.ERROR, 'error'),
+  /** The server makes one home for all requests with the same id. */
+  fetch: (newHome: NewHome, requestId?: Id) => ({
+    type: types.CREATE_HOME.FETCH,
+    payload: { home: newHome, requestId },
+  }),
+  success: ({ createdHome, requestId }: { createdHome: Home; requestId?: Id }) => ({
+    type: types.CREATE_HOME.SUCCESS,
+    payload: { createdHome, requestId },
+  }),
+  error: ({ error, requestId }: { error: unknown; requestId?: Id }) => ({
+    type: types.CREATE_HOME.ERROR,
+    payload: { error, requestId },
+  }),
   reset: withoutPayload(types.CREATE_HOME.RESET),
 };
 

@@ -98,20 +98,21 @@ const createHomeEpic = requestEpic({
   latest: true,
   document: documents.CreateHome,
   variables: ({ home: newHome }) => newHome,
-  done: (answer, { home: { timeScreenOpened } }) => {
+  options: ({ requestId }) => (requestId ? { headers: { 'Idempotency-Key': requestId } } : undefined),
+  done: (answer, { home: { timeScreenOpened }, requestId }) => {
     const createdHome = requireRecord(answer.home, 'CreateHomeError');
     const { id, country } = createdHome;
     indexHome(createdHome);
     void Analytics.logEvent(EVENTS.CREATED_HOME, { time_taken: (Date.now() - timeScreenOpened) / 1000 });
     return [
-      actions.createHome.success({ createdHome }),
+      actions.createHome.success({ createdHome, requestId }),
       homesCache.addHome({ createdHome }),
       home.set({ id }),
       home.setCountry({ country }),
       generalCache.increaseUserDataHomesCount(),
     ];
   },
-  failed: actions.createHome.error,
+  failed: ({ error }, { requestId }) => actions.createHome.error({ error, requestId }),
 });
 
 const updateHomeEpic = requestEpic({

@@ -77,6 +77,7 @@ export interface HomeRow {
   sections: string;
   questionnaire: string;
   image_id: string | null;
+  creation_key: string | null;
   created_at: string;
   updated_at: string;
 }

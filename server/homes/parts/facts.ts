@@ -94,7 +94,15 @@ export const facts: Operations = {
   'Mutation.createHome': {
     access: 'session',
     resolve(given: Facts, context) {
-      const { db, userId } = context;
+      const { access, db, idempotencyKey, userId } = context;
+      const first = db.get<HomeRow>(
+        'SELECT * FROM homes WHERE owner_id = ? AND creation_key = ? AND id IN (SELECT value FROM json_each(?))',
+        userId,
+        idempotencyKey,
+        access.homes(),
+      );
+      if (first) return homeById(context, first.id);
+
       const owner = db.get<UserRow>('SELECT * FROM users WHERE id = ?', userId) as UserRow;
       const id = newId();
       const time = context.now().toISOString();
@@ -109,6 +117,7 @@ export const facts: Operations = {
         language: owner.language,
         lat: degrees(given.lat, 90),
         lon: degrees(given.lon, 180),
+        creation_key: idempotencyKey,
         created_at: time,
         updated_at: time,
       });
