@@ -6,7 +6,7 @@ import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makePhoto } from './sampleFiles';
 import { attachFile, makeFolder, makeHome, makeItem, makePerson, PASSWORD, signInElsewhere } from './seed';
-import { button, chooseFiles, heading, invite, signIn, signOut, signUp, tab } from './steps';
+import { button, chooseFiles, createHome, heading, invite, signIn, signOut, signUp, tab } from './steps';
 
 // The server as a phone's browser meets it: under a name that is not localhost, on plain http, with nothing set.
 
@@ -63,8 +63,7 @@ test('Anna signs up, adds photos and stays in; Bo comes by the printed link and 
   expect(await page.evaluate('isSecureContext')).toBe(false);
   await signUp(page, ANNA, 'Anna');
   await page.getByPlaceholder('Last name').press('Enter');
-  await page.getByLabel('Name of the home').fill(HOME);
-  await button(page, 'Create home').click();
+  await createHome(page, HOME);
 
   await button(page, 'Account').click();
   await button(page, 'Add a picture').click();

@@ -47,7 +47,7 @@ test('an invitation reaches Bo while he is making a home, and outlasts an Accept
   server,
 }) => {
   await signIn(page, await makePerson(server, 'Bo'));
-  await expect(button(page, 'Create home')).toBeVisible();
+  await expect(button(page, 'Enter address manually')).toBeVisible();
   await inviteBo(server, await makePerson(server, 'Anna'), 'Birch Road 12');
   await confirmInvited(server, BO);
   await expect(offer(page, 'Birch Road 12')).toBeVisible();
@@ -59,7 +59,7 @@ test('an invitation reaches Bo while he is making a home, and outlasts an Accept
   await server.start();
   await button(page, 'Accept').click();
   await expect(heading(page, 'Birch Road 12')).toBeVisible();
-  await expect(button(page, 'Create home')).toHaveCount(0);
+  await expect(button(page, 'Enter address manually')).toHaveCount(0);
 });
 
 test('what came while the page was closed is offered in turn; what is recalled goes', async ({

@@ -1,25 +1,17 @@
 import { expect, test } from './fixtures';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, heading, invite, item, signIn, signOut, tab } from './steps';
+import { button, createHome, heading, invite, item, signIn, signOut, tab } from './steps';
 
 test('somebody without a home makes one, adds another, switches back and signs out', async ({
   page,
   server,
 }) => {
   await signIn(page, await makePerson(server, 'Anna'));
-  await page.getByLabel('Street address and number').fill('Birch Road 12');
+  await createHome(page, 'Birch Road 12');
 
-  await server.kill();
-  await button(page, 'Create home').click();
-  await expect(page.getByRole('alertdialog')).toContainText('cannot be reached');
-  await button(page, 'OK').click();
-  await server.start();
-  await button(page, 'Create home').click();
-
-  await button(page, 'Account').click();
-  await button(page, 'Add new home').click();
-  await page.getByLabel('Name of the home').fill('The cottage');
-  await button(page, 'Create home').click();
+  await button(page, 'Home settings').click();
+  await button(page, 'Add another home').click();
+  await createHome(page, 'The cottage');
   await button(page, 'The cottage').click();
   await page.getByText('Birch Road 12').click();
   await expect(heading(page, 'Birch Road 12')).toBeVisible();

@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { makePerson, PASSWORD } from './seed';
-import { avoidDoubleTap, button, heading, holdAnswer, tab } from './steps';
+import { avoidDoubleTap, button, createHome, heading, holdAnswer, tab } from './steps';
 
 const EMAIL = 'anna@example.com';
+const FIRST_HOME = /let's\s+add your home/;
 const WELCOME_TIME = 3000;
 const LONGEST_WAIT = 10_000;
 
@@ -73,8 +74,7 @@ test('somebody reads about the app and its terms, signs up, gives a name and mak
   await page.keyboard.type('Lind');
   await button(page, "Let's get started").click();
 
-  await field(page, 'Name of the home').fill('Storgatan');
-  await button(page, 'Create home').click();
+  await createHome(page, 'Storgatan 12');
   await expect(tab(page, 'Start')).toBeVisible();
 
   const { loginUser } = await server.ask(
@@ -143,7 +143,7 @@ test.describe('a slow server', () => {
     await button(page, 'Cancel').click();
     await expect(button(page, 'Learn more')).toBeVisible();
     await giveAnswer();
-    await expect(field(page, 'Name of the home')).toBeVisible();
+    await expect(heading(page, FIRST_HOME)).toBeVisible();
   });
 });
 
@@ -186,7 +186,7 @@ test('Back leaves each step until the account is on its way, and does nothing fr
   await expect(button(page, 'Skip this')).toBeVisible();
   await backTo('Skip this');
   await button(page, 'Skip this').click();
-  await expect(field(page, 'Name of the home')).toBeVisible();
+  await expect(heading(page, FIRST_HOME)).toBeVisible();
 });
 
 test('an address that has an account is asked for its password instead', async ({ page, server }) => {
@@ -199,5 +199,5 @@ test('an address that has an account is asked for its password instead', async (
   await button(page, 'Continue').click();
   await field(page, 'Password').and(page.locator('input')).fill(PASSWORD);
   await button(page, 'Sign in').click();
-  await expect(field(page, 'Name of the home')).toBeVisible();
+  await expect(heading(page, FIRST_HOME)).toBeVisible();
 });

@@ -2,7 +2,8 @@ import { expect, type FileChooser, type Locator, type Page, type Route } from '@
 import { PASSWORD, type Person } from './seed';
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+export const heading = (page: Page, name: string | RegExp) =>
+  page.getByRole('heading', { name, exact: true });
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
 /** The field of the open folder's title. */
@@ -78,6 +79,16 @@ export async function invite(page: Page, email: string, firstName = '') {
   await page.getByPlaceholder('First name').fill(firstName);
   await page.getByPlaceholder('Email').fill(email);
   await button(page, 'Send invitation').click();
+}
+
+/** From the first step of a new home to its Start tab. The home is called by the street that is typed. */
+export async function createHome(page: Page, street: string) {
+  await button(page, 'Enter address manually').click();
+  await page.getByLabel('Street address and number').fill(street);
+  await button(page, 'Done').click();
+  await button(page, 'Ok, continue').click();
+  await button(page, 'Done').click();
+  await button(page, 'Use this image').click();
 }
 
 /** From any tab, by way of the account page. */

@@ -1,5 +1,5 @@
 import { PASSWORD } from '../seed';
-import { goBack, press, restartApp, see, startApp, type } from './phone';
+import { createHome, goBack, press, restartApp, see, startApp, type } from './phone';
 
 const EMAIL = 'anna@example.com';
 
@@ -19,9 +19,7 @@ test('somebody signs up, makes a home, opens each tab, and is still in after a r
   await type('Last name', 'Lind');
   await press("Let's get started");
 
-  await type('Name of the home', 'Storgatan');
-  await press('Create home');
-  await see('Storgatan', { role: 'heading' });
+  await createHome('Storgatan');
 
   for (const tab of ['Folders', 'Files', 'Timeline', 'Tasks']) {
     await press(tab, { role: 'tab' });

@@ -178,6 +178,17 @@ export async function type(
   return field;
 }
 
+/** From the first step of a new home to its Start tab. The home is called by the street that is typed. */
+export async function createHome(street: string) {
+  await press('Enter address manually');
+  await type('Street address and number', street);
+  await press('Done');
+  await press('Ok, continue');
+  await press('Done');
+  await press('Use this image');
+  await see(street, { role: 'heading' });
+}
+
 /** The phone's Back. */
 export async function goBack() {
   app().library.act(app().system.pressBack);

@@ -1,5 +1,5 @@
-import { makeFolder, makeHome, makeItem } from '../seed';
-import { goBack, gone, HOME, press, see, startSignedIn, type } from './phone';
+import { makeFolder, makeItem } from '../seed';
+import { goBack, gone, HOME, press, see, startSignedIn } from './phone';
 
 test('Back retraces the way to a note, another device is heard, and signing out asks first', async () => {
   const { server, anna, home } = await startSignedIn({
@@ -32,18 +32,4 @@ test('Back retraces the way to a note, another device is heard, and signing out 
   await press('Log out');
   await press('Log out');
   await see('Log in');
-});
-
-test('a server that is down is told, and the same button works when it is back', async () => {
-  const { server } = await startSignedIn({ seed: ({ server, anna }) => makeHome(server, anna, 'Cabin') });
-  await press(HOME);
-  await press('Add new home');
-  await type('Name of the home', 'The cottage');
-  await server.kill();
-  await press('Create home');
-  await see(/cannot be reached/);
-  await press('OK');
-  await server.start();
-  await press('Create home');
-  await see('The cottage', { role: 'heading' });
 });

@@ -1,3 +1,5 @@
+import { tList } from '@/core/i18n/translate';
+
 /** What was typed into the address form, for as long as the app runs: the form shows it again when it is reopened. */
 export type TempHomeData = Partial<Record<'addressLine1' | 'addressLine2' | 'city' | 'zipCode', string>>;
 
@@ -10,3 +12,16 @@ export const getTempHomeData = () => held;
 export const resetTempHomeData = () => {
   held = null;
 };
+
+/** What is chosen in one row of the questions about a new home, in the order in which it was ticked. */
+function chosenInRow(row: number, selection: readonly string[]): string[] | undefined {
+  const options = tList('onboardingHome.bubbles')[row] ?? [];
+  const chosen = selection.filter((key) => options.some((option) => option.key === key));
+  return chosen.length ? chosen : undefined;
+}
+
+export const getHomeType = (selection: readonly string[]) => chosenInRow(0, selection);
+export const getOwnershipType = (selection: readonly string[]) => chosenInRow(1, selection)?.[0];
+export const getOwnershipTiming = (selection: readonly string[]) => chosenInRow(2, selection);
+export const getPeopleInHome = (selection: readonly string[]) => Boolean(chosenInRow(3, selection));
+export const hasOtherProperties = (selection: readonly string[]) => Boolean(chosenInRow(4, selection));

@@ -20,7 +20,7 @@ import { ActivityScreen } from '@/screens/activity/ActivityScreen';
 import { HelpMeVorlaScreen } from '@/screens/guidance/questions/HelpMeVorlaScreen';
 import { TutorialPageScreen } from '@/screens/guidance/tutorials/TutorialPageScreen';
 import { TutorialsScreen } from '@/screens/guidance/tutorials/TutorialsScreen';
-import { OnboardingHomeScreen } from '@/screens/onboarding/OnboardingHomeScreen';
+import { OnboardingHomeScreen } from '@/screens/onboarding/home/OnboardingHomeScreen';
 import { ARNoteCarouselScreen } from '@/screens/pion-screens/ar/ARNoteCarouselScreen';
 import { ARNoteScreen } from '@/screens/pion-screens/ar/ARNoteScreen';
 import { NotePionScreen } from '@/screens/pion-screens/note/NotePionScreen';

@@ -5,6 +5,12 @@ jest.mock('expo-media-library', () => ({
   getPermissionsAsync: async () => ({ granted: false, status: 'denied' }),
 }));
 jest.mock('expo-camera', () => require('./camera'));
+jest.mock('expo-location', () => ({
+  Accuracy: { High: 4 },
+  getForegroundPermissionsAsync: jest.fn(async () => ({ status: 'undetermined' })),
+  requestForegroundPermissionsAsync: jest.fn(async () => ({ android: { accuracy: 'fine' } })),
+  getCurrentPositionAsync: jest.fn(async () => ({ coords: { latitude: 59.3293, longitude: 18.0686 } })),
+}));
 jest.mock('expo-image-manipulator', () => require('./imageManipulator'));
 jest.mock('expo-image-picker', () => require('./pickers'));
 jest.mock('expo-document-picker', () => require('./pickers'));

@@ -91,6 +91,8 @@ export const onboarding = {
     address: 'ADDRESS',
     yourAddress: 'Is this your address?',
     adjustStreetNumber: 'Adjust street number',
+    nextStreetNumber: 'Next street number',
+    previousStreetNumber: 'Previous street number',
     confirmAddress: 'Correct',
     editAddress: 'No, let me do it manually',
     goBackAndCorrect: 'Go back and correct',

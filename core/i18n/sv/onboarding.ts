@@ -91,6 +91,8 @@ export const onboarding = {
     address: 'ADRESS',
     yourAddress: 'Är det här din adress?',
     adjustStreetNumber: 'Justera gatunumret',
+    nextStreetNumber: 'Nästa gatunummer',
+    previousStreetNumber: 'Föregående gatunummer',
     confirmAddress: 'Stämmer',
     editAddress: 'Nej, jag skriver in den själv',
     goBackAndCorrect: 'Gå tillbaka och rätta',

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { StyleSheet, TextInput } from 'react-native';
+import { BottomButtons } from '@/auth/kit/BottomButtons';
+import { HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
+import { t } from '@/core/i18n/translate';
+import { Color, FontStyle } from '@/ui/tokens';
+import { STEP_AIR, Step, StepTitle } from './Step';
+
+const LONGEST = 6;
+
+type Props = {
+  visible?: boolean;
+  homeTitle?: string;
+  /** Without a number the step was skipped. */
+  onFinish: (number?: string) => void;
+};
+
+export function ApartmentNumber({ visible = false, homeTitle, onFinish }: Props) {
+  const [text, setText] = useState('');
+  const lead = t('onboardingHome.apartmentNumber');
+  return (
+    <Step visible={visible}>
+      <StepTitle lead={lead} title={homeTitle} />
+      <TextInput
+        autoFocus
+        aria-label={`${lead} ${homeTitle}`}
+        keyboardType="number-pad"
+        maxLength={LONGEST}
+        value={text}
+        onChangeText={setText}
+        style={styles.number}
+      />
+      <BottomButtons
+        blueBtnTitle={t('onboardingHome.done')}
+        onPressBlueBtn={() => onFinish(text)}
+        blueBtnDisabled={!text}
+        blueBtnTestId="OnBoardingHomeAptNumberDoneButton"
+        textBtnTitle={t('onboardingHome.skipNow')}
+        onPressTextBtn={() => onFinish()}
+      />
+    </Step>
+  );
+}
+
+const styles = StyleSheet.create({
+  number: {
+    ...FontStyle.TITLE_HUGE,
+    color: Color.BLACK(80),
+    textAlign: 'center',
+    marginHorizontal: HORIZONTAL_PADDINGS,
+    marginBottom: STEP_AIR,
+    // The caret shows the focus, where a browser would draw a ring.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+    minWidth: 0,
+  },
+});

@@ -1,0 +1,46 @@
+import { isEqual } from '@/core/immutable';
+import { makeUID } from '@/core/localIds';
+import { outcomeOf } from '@/core/request/outcome';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { createHome, type HomeProperties, type NewHome, updateHomeProperties } from '@/data/homes/actions';
+import { CREATE_HOME } from '@/data/homes/actionTypes';
+import { getCreatedHome } from '@/data/homes/selectors';
+import type { ImmutableHome } from '@/data/records';
+
+type Answers = Omit<HomeProperties, 'id'>;
+
+/**
+ * One home in the making. The person has long gone on to the questions when the server names it, so whatever needs its
+ * id waits for `home`: also while a creation fails and is tried again, and when the screen has closed.
+ */
+export class HomeCreation {
+  private request: { home: NewHome; id: string } | null = null;
+  private properties: Answers = {};
+  private settle = (_home: ImmutableHome) => {};
+  created: ImmutableHome | null = null;
+  readonly home = new Promise<ImmutableHome>((resolve) => {
+    this.settle = resolve;
+  });
+
+  /** Gives null when the home was not made. Then it can be called again. */
+  async create(newHome: NewHome): Promise<ImmutableHome | null> {
+    // The answer may have been lost, and the same home must not be made twice.
+    if (!isEqual(newHome, this.request?.home)) this.request = { home: newHome, id: makeUID() };
+    try {
+      await outcomeOf(createHome.fetch(newHome, this.request?.id), CREATE_HOME);
+    } catch {
+      return null;
+    }
+    this.created = getCreatedHome(getState()) as ImmutableHome;
+    this.settle(this.created);
+    return this.created;
+  }
+
+  /** All answers go out together each time: the reply to an older update would be passed over. */
+  async saveProperties(answers: Answers) {
+    const latest = { ...this.properties, ...answers };
+    this.properties = latest;
+    const id = (await this.home).get('id');
+    if (this.properties === latest) dispatch(updateHomeProperties.fetch({ id, ...latest }));
+  }
+}

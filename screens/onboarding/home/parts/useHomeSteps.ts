@@ -1,0 +1,180 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { ActionPionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { RouteActions } from '@/core/navigation/RouteActions';
+import type { ScreenProps } from '@/core/navigation/types';
+import { getRemoteFlag } from '@/core/remoteConfig';
+import { RouteNames } from '@/core/routeNames';
+import { createHome } from '@/data/homes/actions';
+import { CREATE_HOME, UPDATE_HOME_PROPERTIES } from '@/data/homes/actionTypes';
+import { createCardTask } from '@/data/pions/actions';
+import type { ImmutableHome } from '@/data/records';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
+import { useFailureAlert } from '@/ui/hooks/useRequest';
+import {
+  getHomeType,
+  getOwnershipTiming,
+  getOwnershipType,
+  getPeopleInHome,
+  hasOtherProperties,
+  resetTempHomeData,
+} from '../../tempHomeData';
+import { HomeCreation } from './HomeCreation';
+import { type OnboardingHomeMode, OnboardingHomeModes } from './modes';
+import { isInSweden, knownParts } from './newAddress';
+import { stepLog } from './stepLog';
+import { useAddress } from './useAddress';
+import { usePicture } from './usePicture';
+import { useSteps } from './useSteps';
+
+const {
+  INTRO,
+  AUTO,
+  MANUAL,
+  TRULY_MANUAL,
+  SUCCESS,
+  TICKER,
+  APARTMENT,
+  ASK_PROPERTY,
+  PROPERTY_SUCCESS,
+  SET_IMAGE,
+} = OnboardingHomeModes;
+
+/** The order of the steps, what passes between them, and every request that they send. */
+export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'>) {
+  const { isFirstHome = true } = route.params ?? {};
+  const dispatch = useDispatch();
+  const isMounted = useIsMounted();
+  const [timeScreenOpened] = useState(Date.now);
+  const log = useMemo(() => stepLog(isFirstHome), [isFirstHome]);
+  useEffect(() => log.opened(), [log]);
+
+  const steps = useSteps();
+  const { mode, getMode, setMode, during } = steps;
+  const address = useAddress(steps, log);
+
+  const [creation, setCreation] = useState(() => new HomeCreation());
+  const [createdTitle, setCreatedTitle] = useState<string>();
+  /** The question at which the home turned out not to be made. */
+  const [nextQuestion, setNextQuestion] = useState<OnboardingHomeMode>(TICKER);
+  const [showSkipHomeModal, setShowSkipHomeModal] = useState(false);
+  const [skipped, setSkipped] = useState(false);
+  const [isAskingProperty, setAskingProperty] = useState(false);
+  useFailureAlert(CREATE_HOME);
+  useFailureAlert(UPDATE_HOME_PROPERTIES);
+
+  const openMain = (home: ImmutableHome, more?: { home: ImmutableHome; openHomeSettings: boolean }) => {
+    if (!isMounted.current) return;
+    const params = { id: home.get('id'), title: home.get('title'), isFirstHome, showWelcome: true, ...more };
+    navigation.dispatch(RouteActions.reset({ name: RouteNames.MAIN, params }));
+    dispatch(createHome.reset());
+  };
+
+  const picture = usePicture({
+    steps,
+    log,
+    creation,
+    googleImageUrl: address.googleImageUrl,
+    onFinish: (home) => {
+      const { value, source } = getRemoteFlag('home_settings_on_start');
+      openMain(home, { home, openHomeSettings: value && source === 'remote' });
+    },
+  });
+
+  const answerQuestions = (selection: string[]) => {
+    log.questionsAnswered(selection);
+    void creation.saveProperties({
+      type: getHomeType(selection),
+      ownershipType: getOwnershipType(selection),
+      ownershipTiming: getOwnershipTiming(selection),
+      peopleInHome: getPeopleInHome(selection),
+      otherProperties: hasOtherProperties(selection),
+    });
+    const isSwedish = isInSweden(address.address);
+    if (isSwedish && selection.includes('house') && getRemoteFlag('property_search').value)
+      return ASK_PROPERTY;
+    return isSwedish && selection.includes('apartment') ? APARTMENT : SET_IMAGE;
+  };
+
+  return {
+    ...address,
+    ...picture,
+    mode,
+    homeTitle: createdTitle ?? address.address.title,
+    showSkipHomeModal,
+    skipped,
+    isAskingProperty,
+
+    toggleSkipHomeModal: () => setShowSkipHomeModal((isShown) => !isShown),
+
+    handleSkip: during([INTRO, AUTO, MANUAL, TRULY_MANUAL], async () => {
+      if (skipped) return;
+      setSkipped(true);
+      setShowSkipHomeModal(false);
+      log.addressSkipped();
+      const home = await creation.create({ title: t('onboardingHome.defaultHomeTitle'), timeScreenOpened });
+      if (home) openMain(home);
+      else setSkipped(false);
+    }),
+
+    /** The questions come at once, while the home is being made. */
+    handleSuccess: during([SUCCESS], async () => {
+      log.addressConfirmed();
+      setMode(nextQuestion);
+      picture.resume();
+      const newHome = { title: t('onboardingHome.defaultHomeTitle'), ...knownParts(address.address) };
+      const home = await creation.create({ ...newHome, timeScreenOpened });
+      if (home) {
+        setCreatedTitle(home.get('title'));
+        resetTempHomeData();
+        return;
+      }
+      setNextQuestion(getMode());
+      picture.interrupt();
+      setMode(SUCCESS);
+    }),
+
+    openPreviousMode: during([SUCCESS], () => {
+      setCreation(new HomeCreation());
+      setNextQuestion(TICKER);
+      setAskingProperty(false);
+      picture.forget();
+      address.openPreviousMode();
+    }),
+
+    handleTicker: during([TICKER], (selection: string[]) => setMode(answerQuestions(selection))),
+    handleTickerWhyAskPress: log.whyAsked,
+
+    handleApartmentPress: during([APARTMENT], (apartmentNumber?: string) => {
+      setMode(SET_IMAGE);
+      if (apartmentNumber) void creation.saveProperties({ apartmentNumber });
+      log.apartmentAnswered(Boolean(apartmentNumber));
+    }),
+
+    handleAskProperty: during([ASK_PROPERTY], async () => {
+      if (isAskingProperty) return;
+      setAskingProperty(true);
+      const home = (await creation.home).get('id');
+      const tags = [{ title: t('cards.tabs.document') }];
+      const folder = await createCardMutation({ title: t('cards.blueprients'), tags, home });
+      setAskingProperty(false);
+      if (!folder) return showNotSavedAlert(undefined);
+      const { addressLine1, city } = address.address;
+      const payload = { address: addressLine1, city };
+      dispatch(
+        createCardTask.fetch({ card: folder.data.card.id, type: ActionPionTypes.PROPERTY_INFO, payload }),
+      );
+      setMode(PROPERTY_SUCCESS);
+      log.propertyAnswered(true);
+    }),
+    handleDeclineProperty: during([ASK_PROPERTY], () => {
+      if (isAskingProperty) return;
+      setMode(SET_IMAGE);
+      log.propertyAnswered(false);
+    }),
+    showSetImageScreen: during([PROPERTY_SUCCESS], () => setMode(SET_IMAGE)),
+  };
+}
