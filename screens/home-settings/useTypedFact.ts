@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { startTransition, useRef } from 'react';
 import { useEditing } from '@/ui/hooks/useEditing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useHomeSettingsFormContext } from './formContext';
@@ -24,7 +24,8 @@ export function useTypedText(text: string, { onType, onSave }: Options) {
   const onChangeText = useLatest((typed: string) => {
     isTyped.current = true;
     input.onChangeText(typed);
-    onType?.(typed);
+    // The whole page follows, which must not hold up the next key.
+    startTransition(() => onType?.(typed));
   });
   return { ...input, onChangeText };
 }

@@ -1,0 +1,164 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { setCustomLocale } from '@/core/i18n/translate';
+import type { HomeAttributes } from '@/data/homes/actions';
+import type { Home } from '@/data/records';
+import type { DatePickerOptions } from '@/ui/popups/types';
+import { HomeSettingsFormProvider } from '../HomeSettingsFormProvider';
+import type { FactSectionProps, SearchOptions } from '../types';
+import { HomeConstructionSection } from './HomeConstructionSection';
+import { HomeEnergySection } from './HomeEnergySection';
+import { HomeFloorsAndRoomsSection } from './HomeFloorsAndRoomsSection';
+import { HomeInsuranceSection } from './HomeInsuranceSection';
+import { HomeMortgageSection } from './HomeMortgageSection';
+import { HomeSettingsSection } from './HomeSettingsSection';
+import { HomeValuationSection } from './HomeValuationSection';
+import { HomeWaterSection } from './HomeWaterSection';
+
+const ATTRIBUTES: HomeAttributes = {
+  heatingSystem: { values: [{ value: 'remote', name: { en: 'District heating (remote)' } }] },
+};
+const SECTIONS = {
+  roomsAndFloors: HomeFloorsAndRoomsSection,
+  construction: HomeConstructionSection,
+  heatingAndCooling: HomeEnergySection,
+  waterAndSewer: HomeWaterSection,
+  securityAndInsurance: HomeInsuranceSection,
+  mortgage: HomeMortgageSection,
+  valuation: HomeValuationSection,
+  settings: HomeSettingsSection,
+};
+
+const updateHome = jest.fn();
+const showOverlay = jest.fn();
+let list: SearchOptions;
+
+function draw(sectionId: keyof typeof SECTIONS, home: Partial<Home> = {}) {
+  const Section = SECTIONS[sectionId] as ComponentType<FactSectionProps>;
+  render(
+    <HomeSettingsFormProvider
+      initialValues={{ id: 'h1', countryISO: 'SWE', ...home }}
+      attributes={ATTRIBUTES}
+      updateHome={updateHome}
+      showOverlay={showOverlay}
+    >
+      <Section
+        sectionId={sectionId as FactSectionProps['sectionId']}
+        onSearchOpen={(options) => {
+          list = options;
+        }}
+      />
+    </HomeSettingsFormProvider>,
+  );
+}
+
+const sent = () => updateHome.mock.calls.map(([changes]) => changes);
+const pressRow = (name: RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+const pick = (choice: { id: string | null; title: string; extraTitle?: string }) =>
+  act(() => list.onSubmit?.(choice));
+function type(label: string, text: string) {
+  const input = screen.getByLabelText(label);
+  fireEvent(input, 'focus');
+  fireEvent.changeText(input, text);
+  fireEvent(input, 'blur');
+}
+
+beforeEach(() => jest.clearAllMocks());
+afterEach(() => setCustomLocale('en'));
+
+test('a decimal comma is a decimal point, in what is saved and in the total', () => {
+  setCustomLocale('sv');
+  draw('roomsAndFloors', { roomsAndFloors: { livingArea: { value: 120, unit: 'm2' } } });
+  type('Biyta', '30,5 m2');
+  screen.getByText('Total yta: 150,5 m2');
+  expect(sent()).toEqual([{ roomsAndFloors: { ancillaryArea: { value: 30.5, unit: 'm2' } } }]);
+  expect(screen.getByLabelText('Biyta').props.value).toBe('30,5 m2');
+
+  updateHome.mockClear();
+  draw('waterAndSewer', { waterAndSewer: { waterHardness: { value: 4 } } });
+  type('Vattnets hårdhet', '7,5');
+  expect(sent()).toEqual([{ waterAndSewer: { waterHardness: { value: 7.5, unit: '°dH' } } }]);
+});
+
+test.each<[string, boolean]>([
+  ['1919-06-01T12:00:00.000Z', false],
+  ['1921-06-01T12:00:00.000Z', true],
+  ['', true],
+])('a house of "%s" may be from a manufacturer: %s', (date, isShown) => {
+  draw('construction', { construction: { constructionDate: { date }, byManufacturer: true } });
+  expect(screen.queryByLabelText('House model name') !== null).toBe(isShown);
+});
+
+test('a removed date keeps no precision', () => {
+  draw('construction', {
+    construction: { constructionDate: { date: '1975-03-10T12:00:00.000Z', granularity: 'month' } },
+  });
+  pressRow(/^Year of construction, Mar 1975/);
+  const popup: DatePickerOptions = showOverlay.mock.lastCall[0];
+  expect(popup.timeGranularity).toBe('month');
+  act(() => popup.onPressFirstButton?.(undefined));
+  expect(sent()).toEqual([{ construction: { constructionDate: { date: null } } }]);
+});
+
+test('a heating system is named without its explanation', () => {
+  draw('heatingAndCooling', { heatingAndCooling: { heatingSystem: 'remote' } });
+  screen.getByText('District heating');
+});
+
+test('a company is a firm of the country or a name of its own, and each clears the other', () => {
+  draw('securityAndInsurance', { countryISO: 'GBR' });
+  pressRow(/^Insurance company/);
+  expect(list.options).toHaveLength(36);
+  pick({ id: null, title: 'My uncle' });
+  expect(screen.getByLabelText('Insurance company').props.value).toBe('My uncle');
+  pressRow(/^Insurance number/);
+  pick({ id: 'insuranceUKAviva', title: 'Aviva' });
+  expect(screen.getByLabelText('Insurance company').props.value).toBe('Aviva');
+  expect(sent()).toEqual([
+    { securityAndInsurance: { insuranceCompany: null, insuranceCompanyAdditionalText: 'My uncle' } },
+    {
+      securityAndInsurance: { insuranceCompany: 'insuranceUKAviva', insuranceCompanyAdditionalText: null },
+    },
+  ]);
+  // No list of British guards: the row itself takes the name.
+  pressRow(/^Security company/);
+  type('Security company', 'The dog');
+  expect(sent()[2]).toEqual({ securityAndInsurance: { securityCompanyAdditionalText: 'The dog' } });
+});
+
+test('"no mortgage" is an answer, and a firm of another country is out of sight', () => {
+  draw('mortgage', { mortgage: { mortgageCompany: 'none' } });
+  screen.getByRole('button', { name: 'Mortgage provider, None' });
+  draw('mortgage', { countryISO: 'DEU', mortgage: { mortgageCompany: 'mortgageSwedenNordea' } });
+  screen.getByRole('button', { name: 'Mortgage provider, Enter' });
+});
+
+test('the last valuation shows, and keeps its price, date and currency through each change', () => {
+  const purchaseDate = { date: '2015-03-10T12:00:00.000Z', granularity: 'month' };
+  const price = (value: number | string, unit = 'EUR') => ({ purchasePrice: { value, unit }, purchaseDate });
+  draw('valuation', { valuation: [price(1), price(900)] });
+  pressRow(/^Purchase date, Mar 2015/);
+  const popup: DatePickerOptions = showOverlay.mock.lastCall[0];
+  type('Purchase price', '1250.50');
+  // The picker was opened with the price from before.
+  act(() => popup.onPressSecondButton?.(purchaseDate.date, 'month'));
+  pressRow(/^Currency EUR/);
+  pick({ id: 'ATA', title: 'Antarctica', extraTitle: '' });
+  pick({ id: 'USD', title: 'USD' });
+  type('Purchase price', '');
+  expect(sent().map(({ valuation }) => valuation)).toEqual([
+    [price('1250,50')],
+    [price('1250,50')],
+    [price('1250,50', 'USD')],
+    [price(0, 'USD')],
+  ]);
+  expect(screen.queryByText('USD')).toBeNull();
+});
+
+test('a country without a currency changes nothing', () => {
+  draw('settings');
+  pressRow(/^Currency, SEK/);
+  pick({ id: 'ATA', title: 'Antarctica', extraTitle: '' });
+  pick({ id: 'DEU', title: 'Germany', extraTitle: 'EUR' });
+  expect(sent()).toEqual([{ settings: { currency: 'EUR' } }]);
+});
