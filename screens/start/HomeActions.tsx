@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { TabPill } from '@/cards/browse/homeTabs';
+import { BULB_ROOM, TabPill } from '@/cards/browse/homeTabs';
 import { isIOS } from '@/core/config';
 import type { QuickAction } from '@/core/constants/guidance';
 import { t } from '@/core/i18n/translate';
@@ -31,7 +31,6 @@ const SCREEN = RouteNames.HOME_START;
 const { START } = START_TAB_SUBTABS;
 const GROUND = [Color.VORLA_BRIGHT_SAND, Color.WHITE] as const;
 const BELOW_HEADER = 2 * Padding.MEDIUM;
-const MESSAGE_ROOM = (isIOS ? 2 : 4) * Padding.MEDIUM;
 
 export type HomeActionsHandle = {
   /** Does nothing while no tab has this id. */
@@ -123,19 +122,24 @@ export function HomeActions(props: Props) {
     };
     const ids = shownIds.split(' ');
     const others = SUB_TABS.filter(({ id }) => ids.includes(id)).map(
-      ({ id, title, icon, richIcon, List }): Tab => ({
-        id,
-        key: `${homeId}:${id}:START`,
-        renderTitle: (active) => <TabPill title={t(title)} icon={icon} richIcon={richIcon} active={active} />,
-        render: (scrollViewProps, distance, _index, height) => (
-          <List
-            homeId={homeId}
-            active={distance === 0}
-            scrollViewProps={scrollViewProps}
-            containerStyle={{ paddingTop: belowHeader(height) + BELOW_HEADER }}
-          />
-        ),
-      }),
+      ({ id, title, icon, richIcon, getList }): Tab => {
+        const List = getList();
+        return {
+          id,
+          key: `${homeId}:${id}:START`,
+          renderTitle: (active) => (
+            <TabPill title={t(title)} icon={icon} richIcon={richIcon} active={active} />
+          ),
+          render: (scrollViewProps, distance, _index, height) => (
+            <List
+              homeId={homeId}
+              active={distance === 0}
+              scrollViewProps={scrollViewProps}
+              containerStyle={{ paddingTop: belowHeader(height) + BELOW_HEADER }}
+            />
+          ),
+        };
+      },
     );
     return [start, ...others];
   }, [homeId, shownIds, currentLanguage, homesLoad.status, newsLoad.status, showScreenMessage]);
@@ -164,9 +168,7 @@ export function HomeActions(props: Props) {
         tabs={tabs}
         language={currentLanguage}
         renderHeader={props.renderHeader}
-        renderMessageBlock={
-          showScreenMessage && <MessageBlock screen={SCREEN} collapsedHeight={MESSAGE_ROOM} />
-        }
+        renderMessageBlock={showScreenMessage && <MessageBlock screen={SCREEN} {...BULB_ROOM} />}
         headerMaxHeight={headerHeight}
         headerShadow
         gradientColors={GROUND}

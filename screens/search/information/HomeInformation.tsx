@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { FADE, TABS_WITHOUT_HOME, TabPill } from '@/cards/browse/homeTabs';
+import { BULB_ROOM, FADE, TABS_WITHOUT_HOME, TabPill } from '@/cards/browse/homeTabs';
 import { isIOS } from '@/core/config';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
@@ -28,9 +28,6 @@ import { newFilePicker } from './parts/newFilePicker';
 import type { NewPion } from './parts/useCapture';
 
 const SCREEN = RouteNames.INFORMATION;
-/** Keeps the bulb, to which the message shrinks, off the menu of the first row: a small one, and what a big one adds. */
-const BULB_ROOM = { collapsedHeight: (isIOS ? 2 : 5) * Padding.MEDIUM, contentPadding: 2 * Padding.MEDIUM };
-
 export type HomeInformationHandle = {
   /** Does nothing while no tab has this id. */
   moveToTabId: (id: string) => void;

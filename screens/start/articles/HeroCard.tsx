@@ -33,7 +33,8 @@ export const HeroCard = memo(function HeroCard({ card, openWebViewWithURL, testI
           style={StyleSheet.absoluteFill}
         />
         <View style={styles.band}>
-          <Blur tint="light" strength={50} />
+          {/* Dark, since many pictures are too pale for white letters. */}
+          <Blur tint="dark" strength={50} />
           <Text allowFontScaling={false} numberOfLines={1} style={styles.subtitle}>
             {subtitle}
           </Text>
@@ -59,7 +60,6 @@ const styles = StyleSheet.create({
     height: BAND_HEIGHT,
     justifyContent: 'center',
     paddingHorizontal: 2 * Padding.SMALL,
-    backgroundColor: Color.BLACK_10,
   },
   subtitle: { ...FontStyle.TITLE_NORMAL, color: Color.WHITE_80 },
   title: { ...FontStyle.TITLE_BIG, color: Color.WHITE },

@@ -35,7 +35,8 @@ type SubTab = {
   richIcon?: boolean;
   /** Whether it has something to show in that home. */
   isShown: (state: RootState, homeId: string) => boolean;
-  List: ComponentType<HomeListProps>;
+  /** A function, so that the code of a list runs only once there is something to list. */
+  getList: () => ComponentType<HomeListProps>;
 };
 
 const hasMuch = (state: RootState, homeId: string) =>
@@ -49,21 +50,21 @@ export const SUB_TABS: readonly SubTab[] = [
     title: 'cards.tabs.todo',
     icon: AppIcons.TO_DO,
     isShown: (state, homeId) => getTodoBadgeCount(state, homeId) > 0,
-    List: TodosPionsListing,
+    getList: () => TodosPionsListing,
   },
   {
     id: INBOX,
     title: 'cards.tabs.inbox',
     icon: AppIcons.INBOX,
     isShown: (state, homeId) => getInboxBadgeCount(state, homeId) > 0,
-    List: InboxListing,
+    getList: () => InboxListing,
   },
   {
     id: NEW,
     title: 'quickStartScreen.added',
     icon: AppIcons.SHARED_WITH,
     isShown: (state, homeId) => getNewBadgeCount(state, homeId) > 0,
-    List: NewPionsListing,
+    getList: () => NewPionsListing,
   },
   {
     id: ARTICLES,
@@ -72,7 +73,7 @@ export const SUB_TABS: readonly SubTab[] = [
     richIcon: true,
     isShown: (state, homeId) =>
       hasMuch(state, homeId) && (KAVLO_NEWS !== null || hasFeedArticles(state, homeId)),
-    List: ArticlesListing,
+    getList: () => ArticlesListing,
   },
   {
     id: TIPS,
@@ -80,6 +81,6 @@ export const SUB_TABS: readonly SubTab[] = [
     icon: AppIcons.TIPS,
     isShown: (state, homeId) =>
       getUnreadTipsBadgeCount(state, homeId) > 0 || getReadTipsActivityByHome(state, homeId).length > 0,
-    List: TipsPionsListing,
+    getList: () => TipsPionsListing,
   },
 ];
