@@ -49,6 +49,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 6,
     marginHorizontal: 2 * Padding.SMALL,
+    marginTop: Padding.SMALL,
     marginBottom: Padding.TINY,
   },
   picture: { width: SIZE, height: SIZE, borderRadius: 4, marginBottom: 0 },
