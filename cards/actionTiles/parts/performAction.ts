@@ -9,7 +9,6 @@ import { getBMPions } from '@/data/cards/pionSelectors';
 import { hasId } from '@/data/entries';
 import { createCardTask } from '@/data/pions/actions';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
-import { PION_SCREENS } from '@/pions/pionLine';
 import { openPage } from '@/ui/components/openPage';
 import { Hints, withLimitedHint } from '@/ui/hints/hints';
 
@@ -50,6 +49,17 @@ const CREATE: Partial<Record<string, Action>> = {
   [PionTypes.URL]: addLink,
   [PionTypes.YOUTUBE]: addLink,
   [PionTypes.PHOTO]: takePhotos,
+};
+
+/** The screen on which an item of a type is edited. */
+const PION_SCREENS: Partial<Record<string, RouteName>> = {
+  [PionTypes.NOTE]: RouteNames.NOTE,
+  [PionTypes.PHOTO]: RouteNames.PHOTO,
+  [PionTypes.PDF]: RouteNames.PDF,
+  [PionTypes.BRAND]: RouteNames.BRAND,
+  [PionTypes.RECEIPT]: RouteNames.RECEIPT,
+  [PionTypes.TYPE_PLATE]: RouteNames.CAPTURE_CONTENT_SCREEN,
+  [PionTypes.AR_NOTE]: RouteNames.AR_NOTE,
 };
 
 const isRouteName = (name: unknown): name is RouteName => Object.values<unknown>(RouteNames).includes(name);
