@@ -9,6 +9,8 @@ jest.mock('@react-navigation/native', () => ({
   useNavigation: () => ({ push: mockPush }),
 }));
 
+jest.useFakeTimers();
+
 const NAMES = ['Chairs', 'Doors', 'Lamps', 'Locks', 'Ovens'];
 const groups = (count: number): AssetGroup[] =>
   NAMES.slice(0, count).map((title) => ({

@@ -38,6 +38,7 @@ const creator = creatorOf<{
   card: string;
   cardAssets: Partial<Asset>[] | null;
   error: unknown;
+  id: string;
 }>();
 
 export const getAsset = {
@@ -46,10 +47,11 @@ export const getAsset = {
   error: creator(KAVLO_GET_ASSET.ERROR, 'error'),
 };
 
+/** Whoever waits for the end of a change knows it by the asset's id. */
 export const updateAsset = {
   fetch: creatorOf<AssetChange>()(KAVLO_UPDATE_ASSET.FETCH, 'id', 'homeId', 'cards', 'payload'),
-  success: creator(KAVLO_UPDATE_ASSET.SUCCESS, 'asset'),
-  error: creator(KAVLO_UPDATE_ASSET.ERROR, 'error'),
+  success: creator(KAVLO_UPDATE_ASSET.SUCCESS, 'asset', 'id'),
+  error: creator(KAVLO_UPDATE_ASSET.ERROR, 'error', 'id'),
 };
 
 /** Tells the members of the asset's home how it stands. */

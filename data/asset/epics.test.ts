@@ -54,7 +54,7 @@ test.each([
   const app = startEpics(assetEpic, answers);
   app.dispatch(action);
   app.dispatch(action);
-  const failed = { type, payload: { error: expect.any(Error) } };
+  const failed = { type, payload: expect.objectContaining({ error: expect.any(Error) }) };
   expect(app.actions).toEqual([action, failed, action, failed]);
   expect(logError).toHaveBeenCalledWith(type, expect.any(Error), { report: true });
 });

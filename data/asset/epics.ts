@@ -1,6 +1,6 @@
 import { combineEpics } from 'redux-observable';
 import { logError } from '@/core/errors/report';
-import { type Failure, requestEpic, requireRecord } from '@/core/request/epics';
+import { requestEpic, requireRecord } from '@/core/request/epics';
 import type { AppAction } from '@/core/store/types';
 import { CardsActionTypes } from '../cards/actionTypes';
 import {
@@ -26,9 +26,8 @@ import {
 } from './documents';
 
 /** The failure is reported under the name of the action that tells of it. */
-const reported = (makeAction: (failure: Failure) => AppAction) => (failure: Failure) => {
-  const action = makeAction(failure);
-  logError(action.type, failure.error, { report: true });
+const reported = (action: AppAction) => {
+  logError(action.type, action.payload.error, { report: true });
   return action;
 };
 
@@ -37,15 +36,15 @@ const fetchAsset = requestEpic({
   document: AssetDetails,
   variables: ({ id, payload }: AssetQuery) => ({ id, payload }),
   done: ({ asset }) => getAsset.success({ asset: requireRecord(asset) }),
-  failed: reported(getAsset.error),
+  failed: ({ error }) => reported(getAsset.error({ error })),
 });
 
 const changeAsset = requestEpic({
   on: KAVLO_UPDATE_ASSET.FETCH,
   document: UpdateAssetMutation,
   variables: ({ id, homeId, cards, payload }: AssetChange) => ({ id, homeId, cards, payload }),
-  done: ({ updateAsset: asset }) => updateAsset.success({ asset: requireRecord(asset) }),
-  failed: reported(updateAsset.error),
+  done: ({ updateAsset: asset }, { id }) => updateAsset.success({ asset: requireRecord(asset), id }),
+  failed: ({ error }, { id }) => reported(updateAsset.error({ error, id })),
 });
 
 const sendUpdateStatusEmail = requestEpic({
@@ -53,7 +52,7 @@ const sendUpdateStatusEmail = requestEpic({
   document: SendStatusUpdateEmailMutation,
   variables: ({ payload, type }) => ({ payload, type }),
   done: sendStatusUpdateEmail.success,
-  failed: reported(sendStatusUpdateEmail.error),
+  failed: ({ error }) => reported(sendStatusUpdateEmail.error({ error })),
 });
 
 type OfCard = { card?: string; cardId?: string };
@@ -73,7 +72,7 @@ const findAsset = requestEpic({
   document: AssetExists,
   variables: ({ id, payload }: AssetQuery) => ({ id, payload }),
   done: ({ assetExists: found }) => assetExists.success({ assetExists: found }),
-  failed: reported(assetExists.error),
+  failed: ({ error }) => reported(assetExists.error({ error })),
 });
 
 export const assetEpic = combineEpics(

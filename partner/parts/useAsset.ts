@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import type { RouteParams } from '@/core/navigation/types';
-import { answerTo } from '@/core/request/outcome';
+import { outcomeOf } from '@/core/request/outcome';
 import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import {
@@ -17,9 +17,8 @@ import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { codeOf, eventTypes, makeGetAssetQuery } from '../assetHelpers';
 
-/** Only one change is on its way at a time, so the next answer is its own. */
 export const changeAsset = (change: AssetChange) =>
-  answerTo({}, KAVLO_UPDATE_ASSET, () => dispatch(updateAsset.fetch(change)));
+  outcomeOf(updateAsset.fetch(change), KAVLO_UPDATE_ASSET, 'id');
 
 /** The asset that the screen was opened for, and what has happened to it. That somebody scanned its code joins that. */
 export function useAsset({ url, code, type }: RouteParams['AssetViewScreen']) {

@@ -1,8 +1,11 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { t } from '@/core/i18n/translate';
+import { answerTo } from '@/core/request/outcome';
+import { userId } from '@/core/session/selectors';
 import { dispatch } from '@/core/store/storeRef';
-import { sendStatusUpdateEmail, setStatusUpdate } from '@/data/asset/actions';
+import { KAVLO_SEND_STATUS_UPDATE_EMAIL, sendStatusUpdateEmail, setStatusUpdate } from '@/data/asset/actions';
 import { getAssetStatusLoading, getAssetStatusUpdated } from '@/data/asset/selectors';
 import type { AssetStatus } from '../assetHelpers';
 import { changeAsset } from './useAsset';
@@ -11,37 +14,43 @@ type Report = { status?: AssetStatus; description?: string; tellsHome?: boolean 
 
 const EMPTY: Report = {};
 
-/** What was begun for each asset: it is still there when its screen is opened again. */
+/** What each person has begun for an asset: it is still there when the asset is opened again. */
 const drafts = new Map<string, Report>();
+
+const tellHome = (id: string) =>
+  answerTo({}, KAVLO_SEND_STATUS_UPDATE_EMAIL, () =>
+    dispatch(sendStatusUpdateEmail.fetch({ type: 'statusUpdate', payload: { id } })),
+  ).catch(() => showPlainAlert({ message: t('assetView.notTold') }));
 
 async function send(id: string, { status, description, tellsHome }: Required<Report>) {
   await changeAsset({ id, payload: { statusUpdate: { status, description: description.trim() } } });
-  drafts.delete(id);
-  if (tellsHome) dispatch(sendStatusUpdateEmail.fetch({ type: 'statusUpdate', payload: { id } }));
+  if (tellsHome) await tellHome(id);
   else dispatch(setStatusUpdate(false));
 }
 
 /** A report on how an asset stands. What is typed stays until the server has it. */
 export function useReport(id: string, currentStatus: AssetStatus) {
-  const [draft, setDraft] = useState(drafts.get(id) ?? EMPTY);
+  const key = `${useSelector(userId)} ${id}`;
+  const [draft, setDraft] = useState(drafts.get(key) ?? EMPTY);
   const isSending = useSelector(getAssetStatusLoading);
   const isHomeTold = useSelector(getAssetStatusUpdated);
   const report = { status: currentStatus, description: '', tellsHome: false, ...draft };
 
-  const change = (changes: Report) => {
-    const next = { ...draft, ...changes };
-    drafts.set(id, next);
+  const keep = (next: Report) => {
+    drafts.set(key, next);
     setDraft(next);
+  };
+  const clear = () => {
+    // What was typed while the report was on its way belongs to the next one.
+    if (drafts.get(key) === draft) keep(EMPTY);
   };
 
   return {
     report,
-    change,
+    change: (changes: Report) => keep({ ...draft, ...changes }),
     isBegun: report.status !== currentStatus || Boolean(report.description.trim()),
     isSending,
     isHomeTold,
-    send: () => {
-      send(id, report).then(() => setDraft(EMPTY), showNotSavedAlert);
-    },
+    send: () => void send(id, report).then(clear, showNotSavedAlert),
   };
 }

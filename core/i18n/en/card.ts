@@ -203,6 +203,7 @@ export const card = {
     tellHome: 'Tell the household by e-mail',
     send: 'Send report',
     told: 'The household has been told.',
+    notTold: 'The report is saved, but the household could not be told.',
     history: 'History',
     noHistory: 'Nothing has been reported yet.',
     events: {

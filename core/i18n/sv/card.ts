@@ -203,6 +203,7 @@ export const card = {
     tellHome: 'Meddela hushållet via e-post',
     send: 'Skicka rapporten',
     told: 'Hushållet har fått ett meddelande.',
+    notTold: 'Rapporten är sparad, men hushållet kunde inte meddelas.',
     history: 'Historik',
     noHistory: 'Inget har rapporterats än.',
     events: {
