@@ -65,7 +65,7 @@ test('a home gets its pictures, which are looked at over the whole screen and ta
   await expect(pageOf(page, 1, 5)).toBeVisible();
 });
 
-test('pictures that do not reach the server are told of once, and leave no trace', async ({
+test('pictures that do not reach the server are told of once, also after a restart, and leave no trace', async ({
   page,
   server,
 }) => {
@@ -79,8 +79,16 @@ test('pictures that do not reach the server are told of once, and leave no trace
   await server.start();
   expect(await countOf()).toBe(0);
 
+  const isHeld = (headers: Record<string, string>) => headers['content-type']?.startsWith('multipart');
+  await page.route('**/graphql', (route) =>
+    isHeld(route.request().headers()) ? undefined : route.fallback(),
+  );
   await addPictures(page, 1);
-  await expect.poll(countOf).toBe(1);
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await page.reload();
+  await answerAlert(page, 'went wrong while uploading');
+  await expect(pageOf(page, 1, 2)).toBeVisible();
+  expect(await countOf()).toBe(0);
 });
 
 test('the tiles in the settings of a home give it a cover, then more pictures', async ({ page, server }) => {

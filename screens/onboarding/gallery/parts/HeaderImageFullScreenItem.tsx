@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
+import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { PicturePage } from '@/ui/media/PicturePage';
 import { MiniTag } from '@/ui/tags/MiniTag';
 import { Color, FontStyle, hasNotch, Padding } from '@/ui/tokens';
@@ -34,6 +35,7 @@ export const HeaderImageFullScreenItem = memo(function HeaderImageFullScreenItem
   onTagPress,
 }: Props) {
   const { caption, description, card } = photo;
+  const systemBar = useSystemBar();
   return (
     <PicturePage
       width={width}
@@ -53,13 +55,18 @@ export const HeaderImageFullScreenItem = memo(function HeaderImageFullScreenItem
       }
     >
       {isPortrait && !fullScreen && (
-        <View style={styles.texts}>
+        <View style={[styles.texts, { bottom: BELOW_TEXTS + systemBar }]}>
           {caption ? <Text style={styles.caption}>{caption}</Text> : null}
           {description ? <Text style={styles.description}>{description}</Text> : null}
         </View>
       )}
       {card?.title && !fullScreen && (
-        <MiniTag theme="dark" title={card.title} onPress={() => onTagPress(photo)} style={styles.tag} />
+        <MiniTag
+          theme="dark"
+          title={card.title}
+          onPress={() => onTagPress(photo)}
+          style={[styles.tag, { bottom: 3 * Padding.SMALL + systemBar }]}
+        />
       )}
     </PicturePage>
   );
@@ -70,11 +77,10 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     right: 0,
-    bottom: BELOW_TEXTS,
     paddingHorizontal: 2 * Padding.SMALL,
     pointerEvents: 'none',
   },
   caption: { ...FontStyle.TITLE_BIG, color: Color.WHITE },
   description: { ...FontStyle.TITLE_MEDIUM, color: Color.WHITE },
-  tag: { position: 'absolute', right: 3 * Padding.SMALL, bottom: 3 * Padding.SMALL },
+  tag: { position: 'absolute', right: 3 * Padding.SMALL },
 });
