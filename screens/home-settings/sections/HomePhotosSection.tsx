@@ -26,12 +26,15 @@ export const HomePhotosSection = ({ sectionId, homeId, homeImages, onItemPress, 
       footer={sectionId}
       onItemPress={(image) => onItemPress(image as HomeImageEntry)}
       navigation={navigation}
+      contentContainerStyle={styles.row}
     />
     <Text style={styles.footer}>{t('homeSettingsScreen.photos.footer')}</Text>
   </View>
 );
 
 const styles = StyleSheet.create({
+  // With the margin of a tile, the row begins below the section's title.
+  row: { paddingLeft: Padding.SMALL },
   footer: {
     ...FontStyle.TEXT_SMALL,
     color: Color.BLACK_60,
