@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { addMember, makeHome, makePerson, signInElsewhere } from './seed';
+import { answerAlert, button, heading, intercept, inView, signIn, tab } from './steps';
+
+const openSettings = (page: Page) => inView(page, button(page, 'Home settings')).click();
+const municipality = (page: Page) => page.getByRole('textbox', { name: 'Municipality' });
+
+test('a home that moves to Sweden is named after its street, and its municipality is chosen from the list', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await signIn(page, anna);
+  await openSettings(page);
+  await municipality(page).fill('Leeds');
+
+  await button(page, 'Address').last().click();
+  await page.getByPlaceholder('Street address and number').fill('Storgatan 5');
+  await page.getByPlaceholder('City').fill('Uppsala');
+  await button(page, /^Country/).click();
+  await page.getByPlaceholder('Search').fill('Swed');
+  await page.getByText('Sweden', { exact: true }).click();
+  await button(page, 'Done').click();
+  await expect(page.getByText('Uppsala, Sweden')).toBeVisible();
+  await expect(button(page, 'Storgatan 5')).toBeVisible();
+  await expect(municipality(page)).toHaveValue('Leeds');
+
+  await button(page, 'Municipality, Leeds').click();
+  await page.getByPlaceholder('Search').fill('upps');
+  await page.getByText('Uppsala kommun').click();
+  await expect(municipality(page)).toHaveValue('Uppsala kommun');
+
+  const phone = await signInElsewhere(server, anna.email);
+  const query = 'query ($id: ID!) { home(id: $id) { title addressLine1 countryISO municipality } }';
+  await expect
+    .poll(async () => (await server.ask(query, { id: home }, phone.token)).home)
+    .toEqual({
+      title: 'Storgatan 5',
+      addressLine1: 'Storgatan 5',
+      countryISO: 'SWE',
+      municipality: 'municipalitySwedenUppsalakommun',
+    });
+});
+
+test('what could not be saved is told, also after the page has closed, and can be saved again', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await signIn(page, anna);
+  await openSettings(page);
+  const chooseType = async (type: string) => {
+    await button(page, /^Type of home/).click();
+    await page.getByTestId('GLobalPicker').getByText(type).click();
+  };
+
+  await server.kill();
+  await chooseType('Boat');
+  await answerAlert(page, 'Not saved');
+  await expect(button(page, 'Type of home, Boat')).toBeVisible();
+  await municipality(page).fill('Leeds');
+  await button(page, 'Close').click();
+  await answerAlert(page, 'Not saved');
+
+  await server.start();
+  await openSettings(page);
+  await expect(button(page, 'Type of home, Select')).toBeVisible();
+  await chooseType('Boat');
+  const query = 'query ($id: ID!) { home(id: $id) { basicInfo { homeType } } }';
+  await expect
+    .poll(async () => (await server.ask(query, { id: home }, anna.token)).home.basicInfo?.homeType)
+    .toBe('boat');
+});
+
+test('the only home stays in view until the server has deleted it, and then a new one is asked for', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  await makeHome(server, anna, 'Birch Road 12');
+  await signIn(page, anna);
+  const deleteHome = async () => {
+    await openSettings(page);
+    await button(page, 'Delete home').click();
+    await page.getByRole('textbox', { name: 'Delete Home' }).fill('birch road 12');
+    await button(page, 'Delete Home').click();
+    await expect(page.getByText('Users with access')).toHaveCount(0);
+  };
+
+  const allow = await intercept(page, 'DeleteHome', (route) => route.abort());
+  await deleteHome();
+  await answerAlert(page, 'Not saved');
+  await expect(heading(page, 'Birch Road 12')).toBeVisible();
+  await allow();
+  await deleteHome();
+  await expect(inView(page, tab(page, 'Folders'))).toHaveCount(0);
+  expect((await server.ask('{ homes { id } }', {}, anna.token)).homes).toEqual([]);
+});
+
+test('a member leaves, and the owner sees it', async ({ page, browser, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  const bo = await makePerson(server, 'Bo');
+  await makeHome(server, bo, 'The boat');
+  await addMember(server, anna, await makeHome(server, anna, 'Birch Road 12'), bo);
+  await signIn(page, anna);
+  await openSettings(page);
+  const people = page.getByTestId(/^InvitedUser#/);
+  await expect(people).toHaveCount(2);
+
+  const his = await browser.newPage({ baseURL: server.url });
+  await signIn(his, bo);
+  await button(his, 'The boat').click();
+  await his.getByText('Birch Road 12').click();
+  await openSettings(his);
+  await button(his, 'Leave home').click();
+  await button(his, 'Leave Home').click();
+  await expect(heading(his, 'The boat')).toBeVisible();
+  await expect(people).toHaveCount(1);
+  await his.close();
+});
