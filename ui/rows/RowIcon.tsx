@@ -116,14 +116,15 @@ export function RowIcon(props: Props) {
   const { icon, color, size = 'normal', iconStyle, animationSource, toggled, onToggle } = props;
   const isGlyph = Boolean(icon) && typeof icon === 'string';
   const backgroundColor = color ? getHexColorWithOpacity(color, isGlyph ? 0.1 : 1) : Color.TRANSPARENT;
+  const plays = toggled && animationSource;
 
   return (
     <View style={[styles.slot, ICON_SLOTS[size], iconStyle, { backgroundColor }]}>
-      {toggled && animationSource ? (
-        <PlayedOnce source={animationSource} onDone={onToggle} />
-      ) : (
+      {/* Out of sight it stays: an image that is made anew leaves the slot empty for a moment. */}
+      <View style={[StyleSheet.absoluteFill, styles.middle, plays && styles.hidden]}>
         <StillIcon {...props} />
-      )}
+      </View>
+      {plays && <PlayedOnce source={animationSource} onDone={onToggle} />}
     </View>
   );
 }
@@ -136,6 +137,8 @@ const glyphs = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  slot: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  slot: { overflow: 'hidden' },
+  middle: { alignItems: 'center', justifyContent: 'center' },
+  hidden: { display: 'none' },
   counter: { ...FontStyle.CARD_TITLE_NORMAL, lineHeight: undefined, color: Color.WHITE },
 });

@@ -207,7 +207,7 @@ export const homeSettings = {
     },
     homeEmail: {
       title: 'Hemmets Inbox',
-      storedAs: 'Kontakten sparas som',
+      storedAs: 'Kontakten sparad som',
     },
     settings: {
       title: 'Hemmets inställningar',
