@@ -15,6 +15,8 @@ import { TagIcon } from './TagIcon';
 
 const FADE_TIME = 300;
 const ANIMATION_SIZE = 120;
+/** The width of a blank in the information. */
+const BLANK = 4;
 
 function FadeIn({ children }: { children: ReactNode }) {
   const opacity = useFade(1, { from: 0, duration: FADE_TIME });
@@ -98,13 +100,13 @@ export const HelpMeVorlaContainer = withShareText(function HelpMeVorlaContainer(
         </FadeIn>
       ) : (
         <FadeIn key="information">
-          <Text style={styles.information}>
-            {t('helpScreen.askAnything')}
-            <Text role="link" onPress={onPressLearnMore} style={styles.link}>
-              {t('helpScreen.learnHow')}
-            </Text>
-            {t('helpScreen.mostOfQuestions')}
-          </Text>
+          <Text style={styles.information}>{t('helpScreen.askAnything').trim()}</Text>
+          <View style={styles.line}>
+            <Touchable role="link" onPress={onPressLearnMore}>
+              <Text style={[styles.information, styles.link]}>{t('helpScreen.learnHow')}</Text>
+            </Touchable>
+            <Text style={styles.information}>{t('helpScreen.mostOfQuestions').trim()}</Text>
+          </View>
           {limits ? <Text style={styles.limits}>{limits}</Text> : null}
         </FadeIn>
       )}
@@ -116,6 +118,7 @@ export const HelpMeVorlaContainer = withShareText(function HelpMeVorlaContainer(
 const styles = StyleSheet.create({
   content: { paddingHorizontal: Padding.MEDIUM },
   information: { ...FontStyle.TEXT_BIG, textAlign: 'center' },
+  line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: BLANK },
   limits: { ...FontStyle.TEXT_SMALL, marginTop: Padding.MEDIUM, color: Color.BLACK_60, textAlign: 'center' },
   link: { color: Color.IOS_BLUE, textDecorationLine: 'underline' },
   question: { ...FontStyle.TITLE_NORMAL, color: Color.IOS_BLUE },
