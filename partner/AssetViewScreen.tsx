@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
+import { getMediumDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
@@ -25,7 +26,7 @@ const nameOf = (asset?: Asset) => asset?.title || asset?.product?.title || t('as
 
 /** One asset: what it is, how it stands and what has happened to it. */
 export function AssetViewScreen({ route, navigation }: ScreenProps<'AssetViewScreen'>) {
-  const { asset, history, load } = useAsset(route.params);
+  const { asset, history, reportedAt, load } = useAsset(route.params);
   const { bottom } = useSafeAreaInsets();
   useStatusBarStyle('dark-content');
   const leave = useLatest(() => route.params.onGoBack?.());
@@ -48,6 +49,11 @@ export function AssetViewScreen({ route, navigation }: ScreenProps<'AssetViewScr
       <Text role="heading" style={styles.title}>
         {name}
       </Text>
+      {reportedAt && (
+        <Text style={styles.reported}>
+          {t('assetView.reportedAt', { date: getMediumDateString(reportedAt) })}
+        </Text>
+      )}
       <ReportForm key={asset.id} id={asset.id} status={asset.status} />
       <RowsList
         layoutType={layoutType.list}
@@ -107,6 +113,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Color.WHITE },
   content: { paddingTop: NAVIGATION_BAR_HEIGHT, paddingHorizontal: Padding.TINY },
   title: { ...FontStyle.TITLE_HUGE, ...INSET, marginVertical: Padding.MEDIUM, color: Color.BLACK_100 },
+  reported: { ...FontStyle.TEXT_NORMAL, ...INSET, marginBottom: Padding.SMALL, color: Color.BLACK_60 },
   heading: { ...FontStyle.TITLE_NORMAL, ...INSET, color: Color.BLACK_80 },
   empty: { ...FontStyle.TEXT_NORMAL, ...INSET, marginTop: Padding.SMALL, color: Color.BLACK_60 },
 });

@@ -12,7 +12,7 @@ import {
 
 jest.mock('@/core/config', () => ({
   ...jest.requireActual('@/core/config'),
-  ASSET_LINKS_URL: 'https://www.things.example/codes/',
+  ASSET_LINKS_URL: 'https://www.Things.example/codes/',
 }));
 
 const group = (...statuses: string[]): AssetGroup => ({

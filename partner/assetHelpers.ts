@@ -6,7 +6,6 @@ import { Color } from '@/ui/tokens';
 
 /** How a person came to an asset: from a folder, or by its code. */
 export const eventTypes = { visited: 'visited', scanned: 'scanned' } as const;
-export type EventType = (typeof eventTypes)[keyof typeof eventTypes];
 
 export type AssetStatus = keyof typeof Color.STATUS_COLOR;
 export const STATUSES = Object.keys(Color.STATUS_COLOR) as AssetStatus[];
@@ -46,8 +45,9 @@ export const sortGroupsByStatus = (groups: readonly AssetGroup[]) =>
 /** A long number is read in fours. */
 export const formattedAssetId = (assetId?: string | null) => (assetId ?? '').replace(/\d{4}(?=\d)/g, '$& ');
 
-/** Whether the link on a thing leads to the partner's own service, and so to an asset. */
-export const isValidLink = (url: string) => getLinkHostName(url) === getLinkHostName(ASSET_LINKS_URL);
+/** Whether the link on a thing, in lower case, leads to the partner's own service, and so to an asset. */
+export const isValidLink = (url: string) =>
+  getLinkHostName(url) === getLinkHostName(ASSET_LINKS_URL.toLowerCase());
 
 /** Asks for the asset with this code, or else for that of a link. */
 export const makeGetAssetQuery = (url?: string | null, code?: string | null): AssetQuery => ({

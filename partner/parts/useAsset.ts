@@ -12,7 +12,7 @@ import {
   setStatusUpdate,
   updateAsset,
 } from '@/data/asset/actions';
-import { getAssetBySourceId, getAssetEventsList } from '@/data/asset/selectors';
+import { getAssetBySourceId, getAssetEventsList, getAssetLatestUpdate } from '@/data/asset/selectors';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { codeOf, eventTypes, makeGetAssetQuery } from '../assetHelpers';
@@ -27,6 +27,7 @@ export function useAsset({ url, code, type }: RouteParams['AssetViewScreen']) {
   const wanted = codeOf(url, code);
   const found = useSelector((state: RootState) => getAssetBySourceId(state, wanted));
   const history = useSelector((state: RootState) => getAssetEventsList(state, wanted));
+  const latest = useSelector((state: RootState) => getAssetLatestUpdate(state, wanted));
   // The end of a code may be that of another asset, as long as this one is not stored.
   const isIt = load.status === 'done' || found.assetId?.toLowerCase() === wanted?.toLowerCase();
 
@@ -44,5 +45,11 @@ export function useAsset({ url, code, type }: RouteParams['AssetViewScreen']) {
     changeAsset({ id: scannedId, payload: { event: { type: eventTypes.scanned } } }).then(done, done);
   }, [scannedId]);
 
-  return { asset: isIt && found.id ? { ...found, id: found.id } : undefined, history, load };
+  return {
+    asset: isIt && found.id ? { ...found, id: found.id } : undefined,
+    history,
+    /** When its status was last reported. */
+    reportedAt: latest && 'timestamp' in latest ? latest.timestamp : undefined,
+    load,
+  };
 }

@@ -94,6 +94,8 @@ export function useAssetSearch({ navigation, onRecognized, onGoBack }: Options) 
     handleCode,
     code,
     setCode,
-    searchTyped: () => search({ url: null, code }),
+    searchTyped: () => {
+      if (!sought) search({ url: null, code });
+    },
   };
 }

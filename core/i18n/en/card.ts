@@ -199,6 +199,7 @@ export const card = {
       replace: 'To be replaced',
       other: 'Other',
     },
+    reportedAt: 'Last report {{date}}',
     description: 'What has happened?',
     tellHome: 'Tell the household by e-mail',
     send: 'Send report',

@@ -199,6 +199,7 @@ export const card = {
       replace: 'Behöver bytas ut',
       other: 'Annat',
     },
+    reportedAt: 'Senaste rapporten {{date}}',
     description: 'Vad har hänt?',
     tellHome: 'Meddela hushållet via e-post',
     send: 'Skicka rapporten',
