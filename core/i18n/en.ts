@@ -10,7 +10,6 @@ import { homes } from './en/homes';
 import { introductions } from './en/introductions';
 import { onboarding } from './en/onboarding';
 import { pion } from './en/pion';
-import { plainPage } from './en/plainPage';
 import { settings } from './en/settings';
 import { shell } from './en/shell';
 import { start } from './en/start';
@@ -19,7 +18,6 @@ import { tasks } from './en/tasks';
 /** Every English text of the app, by section. */
 export const enTranslations = {
   ...shell,
-  ...plainPage,
   ...settings,
   ...guides,
   ...pion,

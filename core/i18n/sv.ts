@@ -11,7 +11,6 @@ import { homes } from './sv/homes';
 import { introductions } from './sv/introductions';
 import { onboarding } from './sv/onboarding';
 import { pion } from './sv/pion';
-import { plainPage } from './sv/plainPage';
 import { settings } from './sv/settings';
 import { shell } from './sv/shell';
 import { start } from './sv/start';
@@ -20,7 +19,6 @@ import { tasks } from './sv/tasks';
 /** Every Swedish text of the app, by section. */
 export const svTranslations: Translations = {
   ...shell,
-  ...plainPage,
   ...settings,
   ...guides,
   ...pion,
