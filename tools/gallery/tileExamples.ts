@@ -57,6 +57,8 @@ export const TILES: Example[] = [
     favicon: photo,
   },
   { ...base, id: 'action', type: 'action', title: 'ADD A PHOTO OF THE ROOM', image: picture },
+  { ...picture, id: 'cover', type: 'homeImage', primary: true },
+  { id: 'capture', type: 'homeImage' },
   { id: 'multiAction', type: 'multiAction', count: 5 },
   { ...base, id: 'tip', type: 'tip', title: 'Save the receipt', image: picture },
   {

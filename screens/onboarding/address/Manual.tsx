@@ -46,7 +46,9 @@ export function Manual({
     <FadeableView visible={visible} style={StyleSheet.absoluteFill}>
       {showsForm ? (
         <View style={PAGE}>
-          <Text style={PAGE_TITLE}>{t('onboardingHome.addHomeAddress')}</Text>
+          <Text role="heading" style={PAGE_TITLE}>
+            {t('onboardingHome.addHomeAddress')}
+          </Text>
           <ManualAddressWithoutSuggestion
             initialAddress={search.value}
             busy={isHandingOn}

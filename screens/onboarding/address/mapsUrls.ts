@@ -46,15 +46,14 @@ export const getStaticMapParamsString = ({
     key: token,
   });
 
-export const getAutocompleteUrl = (search: Parameters<typeof getAutocompleteParamsString>[0]) =>
-  GOOGLE_MAPS_AUTOCOMPLETE_URL + getAutocompleteParamsString(search);
-export const getGeocodeUrl = (search: Parameters<typeof getGeocodeParamsString>[0]) =>
-  GOOGLE_MAPS_GEOCODE_URL + getGeocodeParamsString(search);
-export const getGeocodeCoordsUrl = (search: Parameters<typeof getGeocodeCoordsParamsString>[0]) =>
-  GOOGLE_MAPS_GEOCODE_URL + getGeocodeCoordsParamsString(search);
-export const getStreetViewImageUrl = (picture: Parameters<typeof getStreetViewParamsString>[0]) =>
-  GOOGLE_MAPS_STRETVIEW_URL + getStreetViewParamsString(picture);
-export const getStreetViewMetadataUrl = (picture: Parameters<typeof getStreetViewParamsString>[0]) =>
-  GOOGLE_MAPS_STRETVIEW_METADATA_URL + getStreetViewParamsString(picture);
-export const getStaticMapUrl = (picture: Parameters<typeof getStaticMapParamsString>[0]) =>
-  GOOGLE_MAPS_STATIC_MAP_URL + getStaticMapParamsString(picture);
+const urlOf =
+  <Asked>(endpoint: string, getParamsString: (asked: Asked) => string) =>
+  (asked: Asked) =>
+    endpoint + getParamsString(asked);
+
+export const getAutocompleteUrl = urlOf(GOOGLE_MAPS_AUTOCOMPLETE_URL, getAutocompleteParamsString);
+export const getGeocodeUrl = urlOf(GOOGLE_MAPS_GEOCODE_URL, getGeocodeParamsString);
+export const getGeocodeCoordsUrl = urlOf(GOOGLE_MAPS_GEOCODE_URL, getGeocodeCoordsParamsString);
+export const getStreetViewImageUrl = urlOf(GOOGLE_MAPS_STRETVIEW_URL, getStreetViewParamsString);
+export const getStreetViewMetadataUrl = urlOf(GOOGLE_MAPS_STRETVIEW_METADATA_URL, getStreetViewParamsString);
+export const getStaticMapUrl = urlOf(GOOGLE_MAPS_STATIC_MAP_URL, getStaticMapParamsString);

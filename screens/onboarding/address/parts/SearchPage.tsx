@@ -57,7 +57,9 @@ export function SearchPage({ search, onSkip, onAddManually }: Props) {
 
   return (
     <View style={PAGE}>
-      <Text style={PAGE_TITLE}>{getTitleText(search)}</Text>
+      <Text role="heading" style={PAGE_TITLE}>
+        {getTitleText(search)}
+      </Text>
       <EditableAddressSuggestion
         showTopTitle={false}
         keyboardAppearance="light"
