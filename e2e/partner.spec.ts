@@ -4,7 +4,7 @@ import { mergeTests } from '@playwright/test';
 import { expect, test as story } from './fixtures';
 import { photoOfCode } from './gallery/fakeCamera';
 import { paperCamera } from './gallery/paperCamera';
-import { makeAsset, makeFolder, makeHome, makePerson } from './seed';
+import { makeAsset, makeFolder, makeFolders, makeHome, makePerson } from './seed';
 import { answerAlert, button, heading, signIn, tab } from './steps';
 
 const test = mergeTests(story, paperCamera);
@@ -51,4 +51,19 @@ test('a thing is found by the picture of its code, and a report on it survives t
   await button(page, /^Smoke alarms, 1/).tap();
   await button(page, CODE).tap();
   await expect(heading(page, 'Alarm by the stairs')).toBeVisible();
+});
+
+test('the partner has a news page of its own in place of the articles', async ({ page, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await makeFolders(server, anna, home, ['Attic', 'Cellar', 'Garage', 'Garden', 'Hall', 'Kitchen']);
+  await page.route('https://news.example.org/', (route) =>
+    route.fulfill({ contentType: 'text/html', body: '<h1>New roofs</h1>' }),
+  );
+
+  await signIn(page, anna);
+  await page.getByTestId('Tab#articles').tap();
+  const news = page.frameLocator('iframe[title="Articles"]');
+  await expect(news.getByRole('heading', { name: 'New roofs' })).toBeInViewport();
+  await expect(page.getByLabel('Loading')).toHaveCount(0);
 });

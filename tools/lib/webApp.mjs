@@ -75,6 +75,7 @@ export const ensurePartnerApp = () =>
       ...environment,
       EXPO_PUBLIC_EDITION: 'kavlo',
       EXPO_PUBLIC_ASSET_LINKS_URL: 'https://example.org',
+      EXPO_PUBLIC_PARTNER_NEWS_LINK: 'https://news.example.org/',
       EXPO_PUBLIC_SUPPORT_MAIL: 'support@example.org',
     },
     finish,
