@@ -4,13 +4,14 @@ import { copying } from '@/ui/components/animations/copying';
 import { scanReceipt } from '@/ui/components/animations/scanReceipt';
 import { shareDone } from '@/ui/components/animations/shareDone';
 import { sharePreviews } from '@/ui/components/animations/sharePreviews';
+import { writing } from '@/ui/components/animations/writing';
 import { VectorAnimation } from '@/ui/components/VectorAnimation';
 import { Page, Section } from '../Page';
 
 export const title = 'Animations';
 
 const animations = [
-  ...Object.entries({ checkMark, celebration, copying, scanReceipt, shareDone }),
+  ...Object.entries({ checkMark, celebration, copying, scanReceipt, shareDone, writing }),
   ...sharePreviews.map((source, index) => [`sharePreviews ${index}`, source] as const),
 ];
 const SIZE = { width: 48, height: 48 };

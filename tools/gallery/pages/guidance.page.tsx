@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TooltipAligns } from '@/core/constants/app';
-import { IN_APP_MESSAGES } from '@/core/constants/guidance';
-import { t } from '@/core/i18n/translate';
+import { HVW_TUTORIALS, IN_APP_MESSAGES } from '@/core/constants/guidance';
+import { getShortenedCurrentLocale, t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RoundedButton } from '@/ui/components/RoundedButton';
 import { Hints, openHintOverlay } from '@/ui/hints/hints';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { Tooltip } from '@/ui/hints/Tooltip';
+import { TutorialComponent } from '@/ui/hints/TutorialComponent';
 import { Color, Padding } from '@/ui/tokens';
 import { TopHeader } from '@/ui/topHeader/TopHeader';
 import { Page, Section } from '../Page';
@@ -55,6 +56,17 @@ export default function Guidance() {
           <RoundedButton key={id} title={id} onPress={() => openHintOverlay({ id })} />
         ))}
       </Section>
+      <Section title="TutorialComponent; its pictures come from a home server, too">
+        {HVW_TUTORIALS.slice(0, 1).map((tutorial) => (
+          <View key={tutorial.name} style={[styles.wide, styles.tutorial]}>
+            <TutorialComponent
+              tutorial={tutorial}
+              locale={getShortenedCurrentLocale()}
+              onBackButtonPress={() => {}}
+            />
+          </View>
+        ))}
+      </Section>
       {Object.keys(IN_APP_MESSAGES).map((screen) => (
         <Section key={screen} title={`MessageBlock: ${screen}`}>
           <View testID={screen} style={styles.wide}>
@@ -68,5 +80,6 @@ export default function Guidance() {
 
 const styles = StyleSheet.create({
   wide: { marginHorizontal: -Padding.MEDIUM },
+  tutorial: { height: 400 },
   picture: { marginTop: 2 * Padding.MEDIUM, backgroundColor: Color.EVENT_KEY },
 });
