@@ -63,7 +63,9 @@ test('a house is described from its plot to its price, and another device shows 
 
   await field(page, 'Property designation / Cadaster ID').fill('Luthagen 1:2');
   await field(page, 'Plot size').fill('1250,5');
-  await field(page, 'Living area').fill('120');
+  // The row behind the title takes the press.
+  await page.getByText('Living area').click({ force: true });
+  await page.keyboard.type('120');
   await field(page, 'Ancillary area').fill('30.5');
   await expect(page.getByText('Total area: 150.5 m2')).toBeVisible();
   await turn(page, 'Bedrooms', 3);

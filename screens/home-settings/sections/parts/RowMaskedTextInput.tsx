@@ -1,6 +1,10 @@
-import { memo, type ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { MaskedTextInput, type MaskedTextInputProps } from '@/ui/popups/amount/MaskedTextInput';
+import { memo, type ReactNode, useRef } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import {
+  MaskedTextInput,
+  type MaskedTextInputHandle,
+  type MaskedTextInputProps,
+} from '@/ui/popups/amount/MaskedTextInput';
 import { Chevron } from '@/ui/rows/Chevron';
 import { Color, FontStyle, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
 
@@ -17,12 +21,21 @@ export const RowMaskedTextInput = memo(function RowMaskedTextInput({
   rightElement,
   ...input
 }: Props) {
+  const field = useRef<MaskedTextInputHandle>(null);
   return (
     <View style={styles.row}>
+      {/* A finger may land anywhere on the row. */}
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onPress={() => field.current?.onFocus()}
+        style={StyleSheet.absoluteFill}
+      />
       <Text numberOfLines={1} allowFontScaling={false} style={styles.title}>
         {title}
       </Text>
       <MaskedTextInput
+        ref={field}
         allowFontScaling={false}
         aria-label={title}
         {...input}
@@ -30,14 +43,19 @@ export const RowMaskedTextInput = memo(function RowMaskedTextInput({
         inputStyle={styles.input}
       />
       {rightElement?.()}
-      {chevron && <Chevron faint={!input.value} />}
+      {chevron && (
+        <View style={styles.untouchable}>
+          <Chevron faint={!input.value} />
+        </View>
+      )}
     </View>
   );
 });
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: ROW_MINHEIGHT },
-  title: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100 },
+  title: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100, pointerEvents: 'none' },
+  untouchable: { pointerEvents: 'none' },
   field: { flex: 1, marginLeft: Padding.MEDIUM },
   input: { ...FontStyle.TEXT_BIG, color: Color.BLACK_80, textAlign: 'right' },
 });
