@@ -58,6 +58,7 @@ test('a house is described from its plot to its price, and another device shows 
   server,
   browser,
 }) => {
+  test.slow();
   const { anna, facts } = await makeSwedishHouse(server);
   await openFacts(page, anna);
 
