@@ -1,49 +1,32 @@
 import { isVorlaApp } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { HOME_TYPES, type HomeType } from '@/data/homeSettings';
-import type { RowsListItem } from '@/ui/rows/listTypes';
 import { RowsList } from '@/ui/rows/RowsList';
 import { useHomeSettingsFormContext } from '../formContext';
 import type { FactSectionProps } from '../types';
+import { useChoiceRows } from './parts/useChoiceRows';
 
 const typeTitle = (type: HomeType) => t(`homeSettingsScreen.basicInfo.${type}`);
 
 /** What kind of home it is, and how it is held and used. The answers decide which other sections are shown. */
 export function HomeTypeSection({ sectionId }: FactSectionProps<'basicInfo'>) {
-  const { getFormFields, getFieldAttribute, showPickerOverlay } = useHomeSettingsFormContext();
-  const { homeType, ownership, usage, partOfSociety } = getFormFields(sectionId) ?? {};
-  const row = { type: 'value', chevron: true, placeholder: t('homeSettingsScreen.select') } as const;
+  const { getFormFields, showPickerOverlay } = useHomeSettingsFormContext();
+  const homeType = getFormFields(sectionId)?.homeType;
+  const choiceRow = useChoiceRows(sectionId);
+  const types = Object.values(HOME_TYPES).map((type) => ({ id: type, title: typeTitle(type) }));
+  const hidden = !isVorlaApp;
 
-  const rows: RowsListItem[] = [
+  const rows = [
     {
-      ...row,
-      title: t('homeSettingsScreen.basicInfo.homeType'),
+      ...choiceRow('homeType'),
+      // The server offers no types: the app knows them, and goes by them.
       value: homeType ? typeTitle(homeType as HomeType) : '',
-      onPress: () =>
-        showPickerOverlay(
-          'homeType',
-          sectionId,
-          Object.values(HOME_TYPES).map((type) => ({ id: type, title: typeTitle(type) })),
-        ),
-      hidden: !isVorlaApp,
+      onPress: () => showPickerOverlay('homeType', sectionId, types),
+      hidden,
     },
-    ...Object.entries({ ownership, usage }).map(([field, value]) => ({
-      ...row,
-      title: t(`homeSettingsScreen.basicInfo.${field as 'ownership' | 'usage'}`),
-      value: value ? getFieldAttribute(field, value, sectionId) : '',
-      onPress: () => showPickerOverlay(field, sectionId),
-      hidden: !isVorlaApp,
-    })),
-    {
-      ...row,
-      title: t('homeSettingsScreen.basicInfo.partOfSociety'),
-      placeholder: t('homeSettingsScreen.enter'),
-      value:
-        typeof partOfSociety === 'boolean'
-          ? getFieldAttribute('partOfSociety', partOfSociety, sectionId)
-          : '',
-      onPress: () => showPickerOverlay('partOfSociety', sectionId),
-    },
+    { ...choiceRow('ownership'), hidden },
+    { ...choiceRow('usage'), hidden },
+    choiceRow('partOfSociety', t('homeSettingsScreen.enter')),
   ];
   return <RowsList layoutType="list" data={[{ content: rows }]} />;
 }
