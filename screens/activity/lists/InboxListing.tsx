@@ -8,13 +8,12 @@ import { recent } from '@/data/quickStart/actions';
 import { getInboxActivity } from '@/data/quickStart/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { ActivityList } from './parts/ActivityList';
 import { homeListing, useSelectorInView } from './parts/homeListing';
+import { NewsList } from './parts/NewsList';
 import { openPion } from './parts/openPion';
-import { idOf, toSections } from './parts/rows';
 
 /** What came into the inbox of a home. */
-export const InboxListing = homeListing(({ homeId, active, containerStyle, ...list }) => {
+export const InboxListing = homeListing(({ homeId, active, ...list }) => {
   const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
   const items = useSelectorInView(active, (state) => getInboxActivity(state, homeId));
@@ -29,15 +28,5 @@ export const InboxListing = homeListing(({ homeId, active, containerStyle, ...li
     [open, navigation],
   );
 
-  return (
-    <ActivityList
-      {...list}
-      testID="InboxListing"
-      sections={toSections(items)}
-      keyExtractor={idOf}
-      renderRow={renderRow}
-      isEmpty={items.isEmpty()}
-      contentContainerStyle={containerStyle}
-    />
-  );
+  return <NewsList {...list} testID="InboxListing" items={items} renderRow={renderRow} />;
 });

@@ -12,14 +12,13 @@ import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { openEventEditor } from '@/pions/event/openEventEditor';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { ActivityList } from './parts/ActivityList';
 import { homeListing, useSelectorInView } from './parts/homeListing';
 import { NewListItem } from './parts/NewListItem';
+import { NewsList } from './parts/NewsList';
 import { openPion } from './parts/openPion';
-import { idOf, toSections } from './parts/rows';
 
 /** The new items of a home. */
-export const NewPionsListing = homeListing(({ homeId, active, containerStyle, ...list }) => {
+export const NewPionsListing = homeListing(({ homeId, active, ...list }) => {
   const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
   const items = useSelectorInView(active, (state) => getNewActivity(state, homeId));
@@ -47,15 +46,5 @@ export const NewPionsListing = homeListing(({ homeId, active, containerStyle, ..
     [open, navigation],
   );
 
-  return (
-    <ActivityList
-      {...list}
-      testID="NewPionsListing"
-      sections={toSections(items)}
-      keyExtractor={idOf}
-      renderRow={renderRow}
-      isEmpty={items.isEmpty()}
-      contentContainerStyle={containerStyle}
-    />
-  );
+  return <NewsList {...list} testID="NewPionsListing" items={items} renderRow={renderRow} />;
 });

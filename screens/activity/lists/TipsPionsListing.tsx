@@ -11,8 +11,8 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { ActivityList } from './parts/ActivityList';
 import { homeListing, useSelectorInView } from './parts/homeListing';
+import { idOf } from './parts/NewsList';
 import { openPion } from './parts/openPion';
-import { idOf } from './parts/rows';
 import { TipListItem } from './parts/TipListItem';
 
 const toPions = (tips: readonly object[]) => tips.map((tip) => toImmutable(tip as Pion));

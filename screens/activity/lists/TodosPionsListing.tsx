@@ -10,14 +10,13 @@ import type { ImmutablePion } from '@/data/records';
 import { isDefaultActionTile } from '@/ui/components/actionTiles';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { Padding } from '@/ui/tokens';
-import { ActivityList } from './parts/ActivityList';
 import { homeListing, useSelectorInView } from './parts/homeListing';
+import { NewsList } from './parts/NewsList';
 import { openPion } from './parts/openPion';
-import { idOf, toSections } from './parts/rows';
 import { TodoListItem } from './parts/TodoListItem';
 
 /** The suggested actions of a home. */
-export const TodosPionsListing = homeListing(({ homeId, active, containerStyle, ...list }) => {
+export const TodosPionsListing = homeListing(({ homeId, active, ...list }) => {
   const navigation = useNavigation<ScreenNavigation>();
   const items = useSelectorInView(active, (state) => getTodoActivity(state, homeId));
   const firstId = items.first()?.get('id');
@@ -40,17 +39,7 @@ export const TodosPionsListing = homeListing(({ homeId, active, containerStyle, 
     [open, firstId],
   );
 
-  return (
-    <ActivityList
-      {...list}
-      testID="TodosPionsListing"
-      sections={toSections(items)}
-      keyExtractor={idOf}
-      renderRow={renderRow}
-      isEmpty={items.isEmpty()}
-      contentContainerStyle={containerStyle}
-    />
-  );
+  return <NewsList {...list} testID="TodosPionsListing" items={items} renderRow={renderRow} />;
 });
 
 const styles = StyleSheet.create({

@@ -38,7 +38,7 @@ type Props = {
 
 const SETTLING_TIME = 100;
 
-/** False for a moment after a change of home. What was drawn in between may mix the two. */
+/** False for a moment after a change of home, in which the store may still hold some of the other. */
 function useIsSettled(homeId: string | null) {
   const [settledId, setSettledId] = useState(homeId);
   useEffect(() => {
@@ -110,8 +110,8 @@ export function HomeActivity({
     shownTab.current = id;
     onTabChange(id);
   };
-  // The view goes back to its first tab, and tells only of a switch.
-  useOnChange(homeId, () => {
+  // With other keys the view goes back to its first tab, and tells only of a switch.
+  useOnChange(`${homeId}:${isSettled}`, () => {
     if (shownTab.current !== TABS.ALL) changeTab(TABS.ALL);
   });
 
