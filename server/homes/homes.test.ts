@@ -37,6 +37,17 @@ test('a new home has its owner, an address for mail and two shortcuts in their l
   assert.equal((await anna.send(document('CreateHome'), { lat: 'north' })).status, 400);
 });
 
+test('one person’s attempts with the same key make one home', async () => {
+  const [anna, bo] = [server.person('Anna'), server.person('Bo')];
+  const attempt = async (person: Person, key: string) =>
+    (await person.send(document('CreateHome'), { title: 'The cabin' }, { 'idempotency-key': key })).data.home
+      .id;
+  const first = await attempt(anna, 'one');
+  assert.equal(await attempt(anna, 'one'), first);
+  assert.notEqual(await attempt(anna, 'two'), first);
+  assert.notEqual(await attempt(bo, 'one'), first);
+});
+
 test('each member has their own order of homes, and new ones come last', async () => {
   const { anna, bo, id } = household();
   const second = server.home(bo, anna);

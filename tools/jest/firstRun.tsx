@@ -10,6 +10,8 @@ import type { RouteParams, ScreenName, ScreenProps } from '@/core/navigation/typ
 import { REHYDRATE } from '@/core/store/rehydrate';
 import { getStore } from '@/core/store/storeRef';
 import type { AppEpic } from '@/core/store/types';
+import { LayerHost } from '@/ui/layers/LayerHost';
+import { GlobalPopupProvider } from '@/ui/popups/context';
 import { startEpics } from './epics';
 import { screenProps } from './screenProps';
 
@@ -30,7 +32,7 @@ export function openInFirstRun<Name extends ScreenName>(
     .mockImplementation(async (name, values = {}) => void events.push([name, values]));
   jest.spyOn(Alert, 'alert').mockImplementation((title, message) => void alerts.push([title, message]));
 
-  const navigation = { navigate: jest.fn(), goBack: jest.fn() };
+  const navigation = { navigate: jest.fn(), goBack: jest.fn(), dispatch: jest.fn(), canGoBack: () => false };
   const inFront = {
     ...navigation,
     isFocused: () => true,
@@ -40,7 +42,11 @@ export function openInFirstRun<Name extends ScreenName>(
     <Provider store={getStore()}>
       <SafeAreaInsetsContext value={NO_INSETS}>
         <NavigationContext value={inFront as never}>
-          <Screen {...screenProps<Name>(inFront, params)} />
+          <GlobalPopupProvider>
+            <LayerHost>
+              <Screen {...screenProps<Name>(inFront, params)} />
+            </LayerHost>
+          </GlobalPopupProvider>
         </NavigationContext>
       </SafeAreaInsetsContext>
     </Provider>,

@@ -1,6 +1,7 @@
 import { celebration } from '@/ui/components/animations/celebration';
 import { checkMark } from '@/ui/components/animations/checkMark';
 import { copying } from '@/ui/components/animations/copying';
+import { pulse } from '@/ui/components/animations/pulse';
 import { scanReceipt } from '@/ui/components/animations/scanReceipt';
 import { shareDone } from '@/ui/components/animations/shareDone';
 import { sharePreviews } from '@/ui/components/animations/sharePreviews';
@@ -11,7 +12,7 @@ import { Page, Section } from '../Page';
 export const title = 'Animations';
 
 const animations = [
-  ...Object.entries({ checkMark, celebration, copying, scanReceipt, shareDone, writing }),
+  ...Object.entries({ checkMark, celebration, copying, pulse, scanReceipt, shareDone, writing }),
   ...sharePreviews.map((source, index) => [`sharePreviews ${index}`, source] as const),
 ];
 const SIZE = { width: 48, height: 48 };

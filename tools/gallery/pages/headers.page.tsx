@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
 import type { Card, ImageFile } from '@/data/records';
+import { SimpleHeader } from '@/screens/onboarding/home/SimpleHeader';
 import { Ellipsis } from '@/ui/components/Ellipsis';
 import { Back } from '@/ui/headers/Back';
 import { BackButton } from '@/ui/headers/BackButton';
@@ -44,6 +45,11 @@ export default function Headers() {
 
   return (
     <Page>
+      <Section title="SimpleHeader">
+        <Room>
+          <SimpleHeader title="Your home" navigation={navigation} />
+        </Room>
+      </Section>
       <Section title="TransparentHeader">
         <Room ground={Color.WHITE}>
           <TransparentHeader

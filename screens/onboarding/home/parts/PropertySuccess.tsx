@@ -29,7 +29,7 @@ export const PropertySuccess = ({ visible = false, homeTitle, onFinish }: Props)
 );
 
 const styles = StyleSheet.create({
-  pulse: { alignSelf: 'center', width: 200, height: 200, opacity: 0.3, marginBottom: STEP_AIR },
+  pulse: { alignSelf: 'center', width: 160, height: 160, opacity: 0.3, marginBottom: STEP_AIR },
   texts: { gap: STEP_AIR / 2, paddingHorizontal: HORIZONTAL_PADDINGS, marginBottom: STEP_AIR },
   title: { ...FontStyle.TITLE_BIG, color: Color.BLACK(80), textAlign: 'center' },
   text: { ...FontStyle.TEXT_BIG, color: Color.BLACK(80), textAlign: 'center' },

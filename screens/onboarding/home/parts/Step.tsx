@@ -8,8 +8,8 @@ import { Color, FontStyle } from '@/ui/tokens';
 /** Between the parts of a step. */
 export const STEP_AIR = 40;
 
-/** Clear above, for the picture behind, and dark below the light texts. */
 const PICTURE_SHADE = [Color.TRANSPARENT_GRADIENT, Color.TRANSPARENT_BLACK, Color.BLACK(90)] as const;
+const SHADE_STOPS = [0, 0.5, 0.8] as const;
 
 type Props = {
   visible: boolean;
@@ -29,7 +29,10 @@ export const Step = ({ visible, ground, children, testID }: Props) => (
   </FadeableView>
 );
 
-export const PictureShade = () => <LinearGradient colors={PICTURE_SHADE} style={StyleSheet.absoluteFill} />;
+/** Leaves the upper half of the picture clear, and lets light texts be read on the lower one. */
+export const PictureShade = () => (
+  <LinearGradient colors={PICTURE_SHADE} locations={SHADE_STOPS} style={StyleSheet.absoluteFill} />
+);
 
 type TitleProps = {
   /** A smaller line before the title, and one after it. */
@@ -61,11 +64,14 @@ export function StepTitle({ lead, title, end, light = false }: TitleProps) {
   );
 }
 
+// A bright picture may reach below the words.
+const SHADOW = { textShadowColor: Color.BLACK(60), textShadowRadius: 8 };
+
 const styles = StyleSheet.create({
   content: { flexGrow: 1, justifyContent: 'flex-end' },
   title: { paddingHorizontal: HORIZONTAL_PADDINGS, marginBottom: STEP_AIR },
   line: { ...FontStyle.TITLE_NORMAL, color: Color.BLACK(80), textAlign: 'center' },
-  lightLine: { color: Color.WHITE_80 },
+  lightLine: { ...SHADOW, color: Color.WHITE_80 },
   name: { ...FontStyle.TITLE_BIG, color: Color.BLACK(80), textAlign: 'center' },
-  lightName: { color: Color.WHITE },
+  lightName: { ...SHADOW, color: Color.WHITE },
 });

@@ -38,5 +38,5 @@ export const BubbleButtons = ({ labels, selected, setSelected, onlySelected = fa
 
 const styles = StyleSheet.create({
   row: { marginVertical: Padding.SMALL, marginHorizontal: -Padding.SMALL, alignItems: 'center' },
-  bubbles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  bubbles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', rowGap: 2 * Padding.SMALL },
 });

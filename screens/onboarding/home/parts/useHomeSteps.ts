@@ -1,8 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
-import { showNotSavedAlert } from '@/core/alerts/alerts';
-import { ActionPionTypes } from '@/core/constants/pions';
+import { usePending } from '@/auth/kit/usePending';
 import { t } from '@/core/i18n/translate';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
@@ -10,7 +8,6 @@ import { getRemoteFlag } from '@/core/remoteConfig';
 import { RouteNames } from '@/core/routeNames';
 import { createHome } from '@/data/homes/actions';
 import { CREATE_HOME, UPDATE_HOME_PROPERTIES } from '@/data/homes/actionTypes';
-import { createCardTask } from '@/data/pions/actions';
 import type { ImmutableHome } from '@/data/records';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useFailureAlert } from '@/ui/hooks/useRequest';
@@ -28,20 +25,11 @@ import { isInSweden, knownParts } from './newAddress';
 import { stepLog } from './stepLog';
 import { useAddress } from './useAddress';
 import { usePicture } from './usePicture';
+import { usePropertySearch } from './usePropertySearch';
 import { useSteps } from './useSteps';
 
-const {
-  INTRO,
-  AUTO,
-  MANUAL,
-  TRULY_MANUAL,
-  SUCCESS,
-  TICKER,
-  APARTMENT,
-  ASK_PROPERTY,
-  PROPERTY_SUCCESS,
-  SET_IMAGE,
-} = OnboardingHomeModes;
+const { INTRO, AUTO, MANUAL, TRULY_MANUAL, SUCCESS, TICKER, APARTMENT, ASK_PROPERTY, SET_IMAGE } =
+  OnboardingHomeModes;
 
 /** The order of the steps, what passes between them, and every request that they send. */
 export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'>) {
@@ -61,8 +49,7 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
   /** The question at which the home turned out not to be made. */
   const [nextQuestion, setNextQuestion] = useState<OnboardingHomeMode>(TICKER);
   const [showSkipHomeModal, setShowSkipHomeModal] = useState(false);
-  const [skipped, setSkipped] = useState(false);
-  const [isAskingProperty, setAskingProperty] = useState(false);
+  const [skipped, skip] = usePending();
   useFailureAlert(CREATE_HOME);
   useFailureAlert(UPDATE_HOME_PROPERTIES);
 
@@ -102,23 +89,23 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
   return {
     ...address,
     ...picture,
+    ...usePropertySearch({ steps, log, creation, address: address.address }),
     mode,
     homeTitle: createdTitle ?? address.address.title,
     showSkipHomeModal,
     skipped,
-    isAskingProperty,
 
-    toggleSkipHomeModal: () => setShowSkipHomeModal((isShown) => !isShown),
+    /** While the home is being made, the page cannot be left. */
+    toggleSkipHomeModal: () => setShowSkipHomeModal((isShown) => !isShown && !skipped),
 
-    handleSkip: during([INTRO, AUTO, MANUAL, TRULY_MANUAL], async () => {
-      if (skipped) return;
-      setSkipped(true);
-      setShowSkipHomeModal(false);
-      log.addressSkipped();
-      const home = await creation.create({ title: t('onboardingHome.defaultHomeTitle'), timeScreenOpened });
-      if (home) openMain(home);
-      else setSkipped(false);
-    }),
+    handleSkip: during([INTRO, AUTO, MANUAL, TRULY_MANUAL], () =>
+      skip(async () => {
+        setShowSkipHomeModal(false);
+        log.addressSkipped();
+        const home = await creation.create({ title: t('onboardingHome.defaultHomeTitle'), timeScreenOpened });
+        if (home) openMain(home);
+      }),
+    ),
 
     /** The questions come at once, while the home is being made. */
     handleSuccess: during([SUCCESS], async () => {
@@ -140,7 +127,6 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
     openPreviousMode: during([SUCCESS], () => {
       setCreation(new HomeCreation());
       setNextQuestion(TICKER);
-      setAskingProperty(false);
       picture.forget();
       address.openPreviousMode();
     }),
@@ -153,28 +139,5 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
       if (apartmentNumber) void creation.saveProperties({ apartmentNumber });
       log.apartmentAnswered(Boolean(apartmentNumber));
     }),
-
-    handleAskProperty: during([ASK_PROPERTY], async () => {
-      if (isAskingProperty) return;
-      setAskingProperty(true);
-      const home = (await creation.home).get('id');
-      const tags = [{ title: t('cards.tabs.document') }];
-      const folder = await createCardMutation({ title: t('cards.blueprients'), tags, home });
-      setAskingProperty(false);
-      if (!folder) return showNotSavedAlert(undefined);
-      const { addressLine1, city } = address.address;
-      const payload = { address: addressLine1, city };
-      dispatch(
-        createCardTask.fetch({ card: folder.data.card.id, type: ActionPionTypes.PROPERTY_INFO, payload }),
-      );
-      setMode(PROPERTY_SUCCESS);
-      log.propertyAnswered(true);
-    }),
-    handleDeclineProperty: during([ASK_PROPERTY], () => {
-      if (isAskingProperty) return;
-      setMode(SET_IMAGE);
-      log.propertyAnswered(false);
-    }),
-    showSetImageScreen: during([PROPERTY_SUCCESS], () => setMode(SET_IMAGE)),
   };
 }

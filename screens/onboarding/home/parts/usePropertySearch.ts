@@ -1,0 +1,52 @@
+import { useRef, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { ActionPionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
+import { createCardTask } from '@/data/pions/actions';
+import type { HomeCreation } from './HomeCreation';
+import { OnboardingHomeModes } from './modes';
+import type { NewAddress } from './newAddress';
+import type { StepLog } from './stepLog';
+import type { Steps } from './useSteps';
+
+const { ASK_PROPERTY, PROPERTY_SUCCESS, SET_IMAGE } = OnboardingHomeModes;
+
+type Options = { steps: Steps; log: StepLog; creation: HomeCreation; address: NewAddress };
+
+/** Has the server look for the papers of a house. They will come into a folder of their own. */
+export function usePropertySearch({ steps: { setMode, during }, log, creation, address }: Options) {
+  const dispatch = useDispatch();
+  const askedFor = useRef<HomeCreation>(null);
+  const [busyWith, setBusyWith] = useState<HomeCreation | null>(null);
+  const markAsked = (home: HomeCreation | null) => {
+    askedFor.current = home;
+    setBusyWith(home);
+  };
+
+  return {
+    isAskingProperty: busyWith === creation,
+    handleAskProperty: during([ASK_PROPERTY], async () => {
+      if (askedFor.current === creation) return;
+      markAsked(creation);
+      const home = (await creation.home).get('id');
+      const tags = [{ title: t('cards.tabs.document') }];
+      const folder = await createCardMutation({ title: t('cards.blueprients'), tags, home });
+      markAsked(null);
+      if (!folder) return showNotSavedAlert(undefined);
+      const payload = { address: address.addressLine1, city: address.city };
+      dispatch(
+        createCardTask.fetch({ card: folder.data.card.id, type: ActionPionTypes.PROPERTY_INFO, payload }),
+      );
+      setMode(PROPERTY_SUCCESS);
+      log.propertyAnswered(true);
+    }),
+    handleDeclineProperty: during([ASK_PROPERTY], () => {
+      if (askedFor.current === creation) return;
+      setMode(SET_IMAGE);
+      log.propertyAnswered(false);
+    }),
+    showSetImageScreen: during([PROPERTY_SUCCESS], () => setMode(SET_IMAGE)),
+  };
+}
