@@ -29,7 +29,7 @@ test('the account gets a name and a picture, keeps its switches, and is deleted 
   await press('Account');
   expect((await see('Haptic feedback')).props.on).toBe(false);
   await press('Add new home');
-  await see('Name of the home');
+  await see('Enter address manually');
   await goBack();
 
   await press('Account');
