@@ -29,6 +29,8 @@ test('what came just before the page closed is kept, and a torn entry costs noth
   await signIn(page, anna);
   await expect(heading(page, HOME)).toBeVisible();
   await expect.poll(() => entry(page, 'vorlahomes')).toContain(HOME);
+  // What the start tab has asked for is stored too, and no timer runs for it.
+  await expect.poll(() => entry(page, 'vorlacards')).toContain(':recent:');
 
   // No timer fires any more, so nothing is written in the ordinary way.
   await page.evaluate('window.setTimeout = () => 0');
@@ -60,6 +62,8 @@ test('a second tab follows a sign-out and the next sign-in, and writes nothing b
   await makeHome(server, bo, 'The boat');
   await signIn(page, anna);
   await expect.poll(() => entry(page, 'vorlahomes')).toContain(HOME);
+  // What the start tab has asked for is stored too, and no timer runs for it.
+  await expect.poll(() => entry(page, 'vorlacards')).toContain(':recent:');
 
   const second = await context.newPage();
   await second.goto('/');

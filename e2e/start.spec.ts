@@ -51,6 +51,14 @@ test('the sections show what matters now, in the order and as full as somebody w
   await page.reload();
   await expect(titles()).toHaveCount(1);
 
+  await server.kill();
+  await tab(page, 'Tasks').click();
+  await tab(page, 'Start').click();
+  const notice = sections(page).getByRole('alert');
+  await expect(notice).toContainText('cannot be reached');
+  await server.start();
+  await expect(notice).toHaveCount(0, { timeout: 30_000 });
+
   await button(page, 'Show all').click();
   await button(page, 'See how Vorla works').click();
   await expect(heading(page, 'How Vorla works')).toBeVisible();

@@ -8,7 +8,7 @@ import { fetchHomeTimeline } from '../general/actions';
 import { home, homeInvites, pendingHomeInvites } from '../homes/actions';
 import { prefetchCard, prefetchPion } from '../notification/actions';
 import { convertPion, pion } from '../pions/actions';
-import { suggestedActions } from '../quickStart/actions';
+import { suggestedActions, whatsNew } from '../quickStart/actions';
 import { resync } from '../tasks/actions';
 import { disconnect, init, isInitialized } from './client';
 
@@ -43,7 +43,11 @@ test.each([
   ['prefetchShareHomeInvites', undefined, [pendingHomeInvites.fetch(), homeInvites.check()]],
   ['prefetchSuggestedAction', {}, [suggestedActions.fetch({ homeId: 'h1' })]],
   ['prefetchCardCrows', { cardId: 'c1' }, []],
-  ['authorized', undefined, [homeInvites.check(), resync.listsAndTasks(), cache.outdateLists()]],
+  [
+    'authorized',
+    undefined,
+    [homeInvites.check(), resync.listsAndTasks(), cache.outdateLists(), whatsNew.fetch({ homeId: 'h1' })],
+  ],
   ['somethingNew', undefined, []],
 ])('%s %j', async (name, notice, expected) => {
   expect(await hear(name, notice)).toEqual(expected);

@@ -16,7 +16,7 @@ import {
 } from '../notification/actions';
 import { convertPion, pion } from '../pions/actions';
 import { isMarkedConverting } from '../pions/selectors';
-import { suggestedActions } from '../quickStart/actions';
+import { suggestedActions, whatsNew } from '../quickStart/actions';
 import { resync } from '../tasks/actions';
 
 export const SOCKET_PREFETCH_EVENTS = {
@@ -71,10 +71,12 @@ const ANSWERS = new Map<string, Answer>([
     LINE_IS_UP,
     (_, state) => {
       const openFolder = getCard(state)?.get('id');
+      const homeId = currentHomeId(state);
       return [
         homeInvites.check(),
         resync.listsAndTasks(),
         cardsCache.outdateLists(),
+        homeId ? whatsNew.fetch({ homeId }) : false,
         openFolder ? prefetchCard({ id: openFolder, infoData: { skipInternal: true } }) : false,
       ];
     },
