@@ -39,7 +39,6 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
     addEvent: 'Event',
     'tab=Activity&subTab=inbox': 'Activities',
     'screen=Tutorials&tutorialName=folders': 'What is a folder?',
-    'screen=AddFreeHome': 'Add a new home',
     helpMeVorla: 'Help Me, Vorla!',
     [`cardId=${boiler}`]: 'Boiler',
   };
@@ -51,6 +50,7 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
   const screens = {
     'tab=Add': 'CardScreen',
     addDataPlateItemProduct: 'CardScreen',
+    'screen=AddFreeHome': 'OnBoardingHomeScreen',
     addNote: 'NotePionScreen',
   };
   for (const [query, screen] of Object.entries(screens)) {

@@ -100,7 +100,7 @@ async function moveIn(story: Story) {
   const { id: homeId } = await ask(
     'CreateHome',
     { ...home, timeScreenOpened: 1 },
-    { ...home, email: /@/, owner: { id: anna.id } },
+    { ...home, email: null, owner: { id: anna.id } },
   );
   const { id: cottage } = await ask('CreateHome', { title: 'Cottage' }, { title: 'Cottage' });
 
