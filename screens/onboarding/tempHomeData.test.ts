@@ -1,5 +1,5 @@
 import { tList } from '@/core/i18n/translate';
-import { choose } from './home/parts/choose';
+import { choose } from './home/panels/choose';
 import {
   getHomeType,
   getOwnershipTiming,

@@ -8,19 +8,19 @@ import { useRemoteFlag } from '@/core/remoteConfig';
 import { firstName } from '@/data/general/selectors';
 import { Color } from '@/ui/tokens';
 import { Manual } from '../address/Manual';
-import { ApartmentNumber } from './parts/ApartmentNumber';
-import { AskProperty } from './parts/AskProperty';
-import { Auto } from './parts/Auto';
-import { GoogleMapsImage } from './parts/GoogleMapsImage';
-import { HomeSuccess } from './parts/HomeSuccess';
-import { HomeTypePicker } from './parts/HomeTypePicker';
-import { Intro } from './parts/Intro';
+import { ApartmentNumber } from './panels/ApartmentNumber';
+import { AskProperty } from './panels/AskProperty';
+import { Auto } from './panels/Auto';
+import { GoogleMapsImage } from './panels/GoogleMapsImage';
+import { HomeSuccess } from './panels/HomeSuccess';
+import { HomeTypePicker } from './panels/HomeTypePicker';
+import { Intro } from './panels/Intro';
+import { PropertySuccess } from './panels/PropertySuccess';
+import { SetImage } from './panels/SetImage';
+import { SkipHomeCreation } from './panels/SkipHomeCreation';
+import { WayOut } from './panels/WayOut';
 import { type OnboardingHomeMode, OnboardingHomeModes } from './parts/modes';
-import { PropertySuccess } from './parts/PropertySuccess';
-import { SetImage } from './parts/SetImage';
-import { SkipHomeCreation } from './parts/SkipHomeCreation';
 import { useHomeSteps } from './parts/useHomeSteps';
-import { WayOut } from './parts/WayOut';
 
 const {
   INTRO,

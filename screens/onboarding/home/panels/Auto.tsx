@@ -6,7 +6,7 @@ import { Blur } from '@/ui/components/Blur';
 import { Color } from '@/ui/tokens';
 import { getShortAddressFromSuggestion } from '../../address/places';
 import type { PlaceSuggestion, StreetViewMetadata } from '../../address/types';
-import { addressFromSuggestion, type NewAddress } from './newAddress';
+import { addressFromSuggestion, type NewAddress } from '../parts/newAddress';
 import { Step, StepTitle } from './Step';
 import { StreetNumber } from './StreetNumber';
 import { useLocating } from './useLocating';
