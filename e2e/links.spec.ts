@@ -28,6 +28,8 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
   server,
   context,
 }) => {
+  // It opens the app fifteen times.
+  test.slow();
   const { anna, home } = await annaAtHome(page, server);
   const boiler = await makeFolder(server, anna, home, 'Boiler');
 
