@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Alert, Linking } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { watchActions } from '@/core/store/actionLog';
-import { assetExists, KAVLO_ASSET_EXISTS } from '@/data/asset/actions';
+import { assetExists, getAsset, KAVLO_ASSET_EXISTS } from '@/data/asset/actions';
 import { press, renderScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
 import { QRScannerScreen } from './QRScannerScreen';
@@ -45,8 +45,10 @@ test('a link to an asset is looked up in lower case, once, and the asset opens',
   expect(searched).toEqual([{ url }]);
 
   answer(found);
+  // The scanner fades away while the asset's own screen loads.
   read('https://things.example/other');
-  expect(searched).toHaveLength(1);
+  answer(getAsset.error({ error: new Error('Down') }) as never);
+  expect([searched.length, alert.mock.calls.length]).toEqual([1, 0]);
   expect(calls.onRecognized).toHaveBeenCalledTimes(1);
   expect(calls.push.mock.calls).toEqual([['AssetViewScreen', { type: 'scanned', url, code: null }]]);
 });

@@ -27,7 +27,7 @@ export function useAssetSearch({ navigation, onRecognized, onGoBack }: Options) 
   const dispatch = useDispatch();
   const [sought, setSought] = useState<Sought | null>(null);
   const [code, setCode] = useState('');
-  // The camera reads on while a link is being handled, and may do so before the next drawing.
+  // The camera may read again before the next drawing, and still does while the scanner fades away.
   const isHandling = useRef(false);
   const lastRead = useRef({ text: '', at: 0 });
 
@@ -35,20 +35,21 @@ export function useAssetSearch({ navigation, onRecognized, onGoBack }: Options) 
   useEffect(() => void dispatch(resetAssetExists()), [dispatch]);
 
   const search = (next: Sought) => {
+    isHandling.current = true;
     setSought(next);
     dispatch(assetExists.fetch(makeGetAssetQuery(next.url, next.code)));
   };
-  const startAgain = () => {
+  const resume = () => {
     isHandling.current = false;
-    setSought(null);
     setCode('');
   };
 
   const hasFailed = useSelector(getAssetFetchError);
   useOnChange(hasFailed, () => {
     if (!hasFailed || !sought) return;
+    setSought(null);
     showAlert(t('assetScreen.error.title'), t('assetScreen.error.description'), [
-      { text: 'Ok', onPress: startAgain },
+      { text: 'Ok', onPress: resume },
     ]);
   });
 
@@ -57,16 +58,14 @@ export function useAssetSearch({ navigation, onRecognized, onGoBack }: Options) 
     if (!isFound) return;
     dispatch(resetAssetExists());
     if (!sought) return;
+    setSought(null);
     onRecognized();
-    // The scanner fades away, and must not find the same code once more meanwhile.
     navigation.push(RouteNames.ASSET_VIEW, { onGoBack, type: eventTypes.scanned, ...sought });
   });
 
   /** Other pages are opened as they were read: on many sites the case of a letter matters. */
   const askToOpen = (address: string) => {
-    const resume = () => {
-      isHandling.current = false;
-    };
+    isHandling.current = true;
     const open = () => {
       void openLinkInBrowser(ensureURLProtocol(address));
       resume();
@@ -83,7 +82,6 @@ export function useAssetSearch({ navigation, onRecognized, onGoBack }: Options) 
     // Answered once, the same question must not come back until the camera has looked elsewhere.
     const isAnswered = text === before.text && lastRead.current.at - before.at < STILL_IN_VIEW;
     if (isAnswered || isHandling.current || !isURL(text)) return;
-    isHandling.current = true;
     const url = text.toLowerCase();
     if (isValidLink(url)) search({ url, code: null });
     else askToOpen(text);
@@ -95,7 +93,7 @@ export function useAssetSearch({ navigation, onRecognized, onGoBack }: Options) 
     code,
     setCode,
     searchTyped: () => {
-      if (!sought) search({ url: null, code });
+      if (!isHandling.current) search({ url: null, code });
     },
   };
 }
