@@ -203,7 +203,7 @@ export const card = {
     description: 'What has happened?',
     tellHome: 'Tell the household by e-mail',
     send: 'Send report',
-    told: 'The household has been told.',
+    told: 'An e-mail is on its way to the household.',
     notTold: 'The report is saved, but the household could not be told.',
     history: 'History',
     noHistory: 'Nothing has been reported yet.',

@@ -203,7 +203,7 @@ export const card = {
     description: 'Vad har hänt?',
     tellHome: 'Meddela hushållet via e-post',
     send: 'Skicka rapporten',
-    told: 'Hushållet har fått ett meddelande.',
+    told: 'Ett mejl är på väg till hushållet.',
     notTold: 'Rapporten är sparad, men hushållet kunde inte meddelas.',
     history: 'Historik',
     noHistory: 'Inget har rapporterats än.',
