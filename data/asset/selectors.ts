@@ -13,7 +13,9 @@ function groupBy(assets: Asset[], grouping: Grouping) {
   const groups: Record<string, Asset[]> = Object.create(null);
   for (const asset of assets) {
     const key = String(asset[grouping]?.id);
-    groups[key] = [...(groups[key] ?? []), asset];
+    const group = groups[key] ?? [];
+    group.push(asset);
+    groups[key] = group;
   }
   return groups;
 }
@@ -40,17 +42,15 @@ export const getCardAssets = (state: RootState, card?: ImmutableCard | null): As
   return id ? groupsOf(state, id) : EMPTY_ARRAY;
 };
 
-const inLowerCase = (code: string) => code.toLowerCase();
-
 /**
  * The asset whose code ends in the given text, in any case: a link is read in lower case. Of several it is the one with
  * the shortest code, so that a whole code finds its own asset.
  */
 function findByCode(assets: Immutable<Asset>[], code: string) {
-  const ending = inLowerCase(code);
+  const ending = code.toLowerCase();
   const lengthOf = (asset: Immutable<Asset>) => asset.get('assetId')?.length ?? 0;
   return assets
-    .filter((asset) => inLowerCase(asset.get('assetId') ?? '').endsWith(ending) && lengthOf(asset) > 0)
+    .filter((asset) => asset.get('assetId')?.toLowerCase().endsWith(ending))
     .sort((a, b) => lengthOf(a) - lengthOf(b))[0];
 }
 
