@@ -22,12 +22,8 @@ export type AssetChange = {
   homeId?: string;
   /** The ids of all folders that it is to be filed in. */
   cards?: string[];
-  /** What is left out stays as it is; a report and an event join the asset's history. */
-  payload: {
-    title?: string;
-    statusUpdate?: { status: string; description?: string; images?: string[] };
-    event?: { type: string; payload?: unknown };
-  };
+  /** A report joins the asset's history. */
+  payload: { statusUpdate?: { status: string; description?: string } };
 };
 
 type StatusMail = { type: 'statusUpdate'; payload: Pick<Asset, 'id'> };

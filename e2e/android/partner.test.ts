@@ -38,5 +38,5 @@ test('the things of a folder are listed, found by their codes and reported on', 
   await press('Ok');
   await press('Cancel');
   await read('https://things.example/a/10012002');
-  await see('The code was scanned');
+  await see('Desk lamp', { role: 'heading' });
 });

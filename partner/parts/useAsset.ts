@@ -1,27 +1,14 @@
-import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import type { RouteParams } from '@/core/navigation/types';
-import { outcomeOf } from '@/core/request/outcome';
-import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import {
-  type AssetChange,
-  getAsset,
-  KAVLO_GET_ASSET,
-  KAVLO_UPDATE_ASSET,
-  setStatusUpdate,
-  updateAsset,
-} from '@/data/asset/actions';
+import { getAsset, KAVLO_GET_ASSET } from '@/data/asset/actions';
 import { getAssetBySourceId, getAssetEventsList, getAssetLatestUpdate } from '@/data/asset/selectors';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useRequest } from '@/ui/hooks/useRequest';
-import { codeOf, eventTypes, makeGetAssetQuery } from '../assetHelpers';
+import { codeOf, makeGetAssetQuery } from '../assetHelpers';
 
-export const changeAsset = (change: AssetChange) =>
-  outcomeOf(updateAsset.fetch(change), KAVLO_UPDATE_ASSET, 'id');
-
-/** The asset that the screen was opened for, and what has happened to it. That somebody scanned its code joins that. */
-export function useAsset({ url, code, type }: RouteParams['AssetViewScreen']) {
+/** The asset that the screen was opened for, and what has happened to it. */
+export function useAsset({ url, code }: RouteParams['AssetViewScreen']) {
   const load = useRequest(KAVLO_GET_ASSET, getAsset.fetch(makeGetAssetQuery(url, code)));
 
   const wanted = codeOf(url, code);
@@ -35,15 +22,6 @@ export function useAsset({ url, code, type }: RouteParams['AssetViewScreen']) {
   useOnChange(found, () => {
     if (load.status === 'offline' || load.status === 'failed') load.retry();
   });
-
-  const scannedId = load.status === 'done' && type === eventTypes.scanned ? found.id : undefined;
-  useEffect(() => {
-    // A change that was cut off by a sign-out left the flag up.
-    dispatch(setStatusUpdate(false));
-    if (!scannedId) return;
-    const done = () => void dispatch(setStatusUpdate(false));
-    changeAsset({ id: scannedId, payload: { event: { type: eventTypes.scanned } } }).then(done, done);
-  }, [scannedId]);
 
   return {
     asset: isIt && found.id ? { ...found, id: found.id } : undefined,

@@ -1,14 +1,19 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
-import { answerTo } from '@/core/request/outcome';
+import { answerTo, outcomeOf } from '@/core/request/outcome';
 import { userId } from '@/core/session/selectors';
 import { dispatch } from '@/core/store/storeRef';
-import { KAVLO_SEND_STATUS_UPDATE_EMAIL, sendStatusUpdateEmail, setStatusUpdate } from '@/data/asset/actions';
+import {
+  KAVLO_SEND_STATUS_UPDATE_EMAIL,
+  KAVLO_UPDATE_ASSET,
+  sendStatusUpdateEmail,
+  setStatusUpdate,
+  updateAsset,
+} from '@/data/asset/actions';
 import { getAssetStatusLoading, getAssetStatusUpdated } from '@/data/asset/selectors';
 import type { AssetStatus } from '../assetHelpers';
-import { changeAsset } from './useAsset';
 
 type Report = { status?: AssetStatus; description?: string; tellsHome?: boolean };
 
@@ -23,7 +28,8 @@ const tellHome = (id: string) =>
   ).catch(() => showPlainAlert({ message: t('assetView.notTold') }));
 
 async function send(id: string, { status, description, tellsHome }: Required<Report>) {
-  await changeAsset({ id, payload: { statusUpdate: { status, description: description.trim() } } });
+  const statusUpdate = { status, description: description.trim() };
+  await outcomeOf(updateAsset.fetch({ id, payload: { statusUpdate } }), KAVLO_UPDATE_ASSET, 'id');
   if (tellsHome) await tellHome(id);
   else dispatch(setStatusUpdate(false));
 }
@@ -34,6 +40,9 @@ export function useReport(id: string, currentStatus: AssetStatus) {
   const [draft, setDraft] = useState(drafts.get(key) ?? EMPTY);
   const isSending = useSelector(getAssetStatusLoading);
   const isHomeTold = useSelector(getAssetStatusUpdated);
+  // The last asset's report has left them up, or one that was cut off by a sign-out.
+  useEffect(() => void dispatch(setStatusUpdate(false)), []);
+
   const report = { status: currentStatus, description: '', tellsHome: false, ...draft };
 
   const keep = (next: Report) => {
