@@ -24,6 +24,8 @@ export type AssetChange = {
   cards?: string[];
   /** A report joins the asset's history. */
   payload: { statusUpdate?: { status: string; description?: string } };
+  /** The same for each attempt, so that a report whose answer was lost is not added twice. */
+  requestId: string;
 };
 
 type StatusMail = { type: 'statusUpdate'; payload: Pick<Asset, 'id'> };
@@ -34,7 +36,7 @@ const creator = creatorOf<{
   card: string;
   cardAssets: Partial<Asset>[] | null;
   error: unknown;
-  id: string;
+  requestId: string;
 }>();
 
 export const getAsset = {
@@ -43,11 +45,10 @@ export const getAsset = {
   error: creator(KAVLO_GET_ASSET.ERROR, 'error'),
 };
 
-/** Whoever waits for the end of a change knows it by the asset's id. */
 export const updateAsset = {
-  fetch: creatorOf<AssetChange>()(KAVLO_UPDATE_ASSET.FETCH, 'id', 'homeId', 'cards', 'payload'),
-  success: creator(KAVLO_UPDATE_ASSET.SUCCESS, 'asset', 'id'),
-  error: creator(KAVLO_UPDATE_ASSET.ERROR, 'error', 'id'),
+  fetch: creatorOf<AssetChange>()(KAVLO_UPDATE_ASSET.FETCH, 'id', 'homeId', 'cards', 'payload', 'requestId'),
+  success: creator(KAVLO_UPDATE_ASSET.SUCCESS, 'asset', 'requestId'),
+  error: creator(KAVLO_UPDATE_ASSET.ERROR, 'error', 'requestId'),
 };
 
 /** Tells the members of the asset's home how it stands. */

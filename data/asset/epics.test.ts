@@ -37,7 +37,7 @@ test.each([
   ],
   [
     KAVLO_UPDATE_ASSET.ERROR,
-    updateAsset.fetch({ id: 'chair', payload: {} }),
+    updateAsset.fetch({ id: 'chair', payload: {}, requestId: 'r' }),
     { Mutations: new Error('Down') },
   ],
   [

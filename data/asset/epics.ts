@@ -43,8 +43,10 @@ const changeAsset = requestEpic({
   on: KAVLO_UPDATE_ASSET.FETCH,
   document: UpdateAssetMutation,
   variables: ({ id, homeId, cards, payload }: AssetChange) => ({ id, homeId, cards, payload }),
-  done: ({ updateAsset: asset }, { id }) => updateAsset.success({ asset: requireRecord(asset), id }),
-  failed: ({ error }, { id }) => reported(updateAsset.error({ error, id })),
+  options: ({ requestId }) => ({ headers: { 'Idempotency-Key': requestId } }),
+  done: ({ updateAsset: asset }, { requestId }) =>
+    updateAsset.success({ asset: requireRecord(asset), requestId }),
+  failed: ({ error }, { requestId }) => reported(updateAsset.error({ error, requestId })),
 });
 
 const sendUpdateStatusEmail = requestEpic({

@@ -52,7 +52,7 @@ test('a change shows in the lists that hold the asset, and joins no other', () =
   const happened = [
     listed('hall', asset('1', { space: chairs }), asset('2', { space: chairs })),
     listed('shed', asset('2', { space: chairs })),
-    updateAsset.success({ asset: changed, id: '1' }),
+    updateAsset.success({ asset: changed, requestId: 'r' }),
   ];
   expect(groupsAfter('hall', ...happened)).toEqual([
     ['lamps', ['1']],

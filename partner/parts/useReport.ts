@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
+import { makeUID } from '@/core/localIds';
 import { answerTo, outcomeOf } from '@/core/request/outcome';
 import { userId } from '@/core/session/selectors';
 import { dispatch } from '@/core/store/storeRef';
@@ -15,21 +16,23 @@ import {
 import { getAssetStatusLoading, getAssetStatusUpdated } from '@/data/asset/selectors';
 import type { AssetStatus } from '../assetHelpers';
 
-type Report = { status?: AssetStatus; description?: string; tellsHome?: boolean };
+type Report = { status: AssetStatus; description: string; tellsHome: boolean };
+/** It gets a new request id with each change. */
+type Draft = Partial<Report> & { requestId?: string };
 
-const EMPTY: Report = {};
+const EMPTY: Draft = {};
 
 /** What each person has begun for an asset: it is still there when the asset is opened again. */
-const drafts = new Map<string, Report>();
+const drafts = new Map<string, Draft>();
 
 const tellHome = (id: string) =>
   answerTo({}, KAVLO_SEND_STATUS_UPDATE_EMAIL, () =>
     dispatch(sendStatusUpdateEmail.fetch({ type: 'statusUpdate', payload: { id } })),
   ).catch(() => showPlainAlert({ message: t('assetView.notTold') }));
 
-async function send(id: string, { status, description, tellsHome }: Required<Report>) {
+async function send(id: string, { status, description, tellsHome }: Report, requestId: string) {
   const statusUpdate = { status, description: description.trim() };
-  await outcomeOf(updateAsset.fetch({ id, payload: { statusUpdate } }), KAVLO_UPDATE_ASSET, 'id');
+  await outcomeOf(updateAsset.fetch({ id, payload: { statusUpdate }, requestId }), KAVLO_UPDATE_ASSET);
   if (tellsHome) await tellHome(id);
   else dispatch(setStatusUpdate(false));
 }
@@ -45,7 +48,7 @@ export function useReport(id: string, currentStatus: AssetStatus) {
 
   const report = { status: currentStatus, description: '', tellsHome: false, ...draft };
 
-  const keep = (next: Report) => {
+  const keep = (next: Draft) => {
     drafts.set(key, next);
     setDraft(next);
   };
@@ -56,10 +59,10 @@ export function useReport(id: string, currentStatus: AssetStatus) {
 
   return {
     report,
-    change: (changes: Report) => keep({ ...draft, ...changes }),
+    change: (changes: Partial<Report>) => keep({ ...draft, ...changes, requestId: makeUID() }),
     isBegun: report.status !== currentStatus || Boolean(report.description.trim()),
     isSending,
     isHomeTold,
-    send: () => void send(id, report).then(clear, showNotSavedAlert),
+    send: () => void send(id, report, draft.requestId ?? makeUID()).then(clear, showNotSavedAlert),
   };
 }

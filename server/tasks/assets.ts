@@ -12,6 +12,7 @@ const PREFETCH_CARD_CROWS = 20;
 
 export interface StatusUpdate {
   id: string;
+  creationKey?: string | null;
   status: string;
   description?: string | null;
   /** Ids of stored pictures. */
@@ -81,7 +82,7 @@ function cardOfHome(db: Database, homeId: string, value: unknown) {
 }
 
 function statusUpdateOf(context: Context, homeId: string, given: unknown): StatusUpdate {
-  const { db, now, userId } = context;
+  const { db, idempotencyKey, now, userId } = context;
   const update = record(given);
   const status = text(update.status);
   if (!status) throw refuse(400, 'badRequest');
@@ -89,6 +90,7 @@ function statusUpdateOf(context: Context, homeId: string, given: unknown): Statu
   for (const id of images) attachToHome(context, id, homeId);
   return {
     id: newId(),
+    creationKey: idempotencyKey,
     status,
     description: text(update.description),
     images,
@@ -110,8 +112,11 @@ const assetOf = (db: Database, id: string) =>
 
 /** An asset stays in its home. Its history only grows, the newest first, so two people's reports are both kept. */
 export function changeAsset(context: Context, asset: AssetRow, { cards, payload }: CrowChange): AssetRow {
-  const { db, now } = context;
+  const { db, idempotencyKey, now } = context;
   const { id, home_id: homeId } = asset;
+  const reports: StatusUpdate[] = json(asset, 'status_updates');
+  // The app has not heard the answer to its last attempt.
+  if (idempotencyKey && reports.some(({ creationKey }) => creationKey === idempotencyKey)) return asset;
   const before = cardsShowing(db, asset);
   const update = payload.statusUpdate ? statusUpdateOf(context, homeId, payload.statusUpdate) : undefined;
   db.update('assets', id, {
@@ -121,7 +126,7 @@ export function changeAsset(context: Context, asset: AssetRow, { cards, payload 
     space_id: cardOfHome(db, homeId, payload.space),
     product_card_id: cardOfHome(db, homeId, payload.product),
     status: update?.status,
-    status_updates: update && [update, ...json(asset, 'status_updates')],
+    status_updates: update && [update, ...reports],
     events: payload.event ? [eventOf(context, payload.event), ...json(asset, 'events')] : undefined,
     updated_at: now().toISOString(),
   });
