@@ -17,6 +17,8 @@ async function site() {
 
 test('an asset is found by its id, its code or its link, in one’s own homes only', async () => {
   const { anna, bo, asset, id } = await site();
+  const neighbour = server.person('Cleo');
+  server.home(neighbour);
   const lookups = [
     { id },
     { payload: { assetId: ' AB12' } },
@@ -25,7 +27,7 @@ test('an asset is found by its id, its code or its link, in one’s own homes on
   ];
   for (const variables of lookups) {
     assert.equal((await bo.call(document('AssetExists'), variables)).assetExists.id, id);
-    await server.person('Stranger').refused(document('AssetDetails'), variables);
+    await neighbour.refused(document('AssetDetails'), variables);
   }
   await anna.call(document('CreateCrow'), { ...asset, payload: { assetId: 'CD12' } });
   for (const payload of [{ assetId: 'AB13' }, { assetId: '12' }, { assetId: '' }, null])
