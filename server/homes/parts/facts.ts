@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { cleanTitle } from '../../cards/cards.ts';
 import { homeAttributes } from '../../content/catalogue.ts';
 import type { Context } from '../../context.ts';
+import { createdBefore } from '../../createdBefore.ts';
 import { newId } from '../../db/ids.ts';
 import type { HomeRow, UserRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
@@ -94,15 +95,10 @@ export const facts: Operations = {
   'Mutation.createHome': {
     access: 'session',
     resolve(given: Facts, context) {
-      const { access, db, idempotencyKey, userId } = context;
-      const first = db.get<HomeRow>(
-        'SELECT * FROM homes WHERE owner_id = ? AND creation_key = ? AND id IN (SELECT value FROM json_each(?))',
-        userId,
-        idempotencyKey,
-        access.homes(),
-      );
-      if (first) return homeById(context, first.id);
+      const first = createdBefore<HomeRow>(context, 'homes');
+      if (first) return first;
 
+      const { db, userId } = context;
       const owner = db.get<UserRow>('SELECT * FROM users WHERE id = ?', userId) as UserRow;
       const id = newId();
       const time = context.now().toISOString();
@@ -117,7 +113,7 @@ export const facts: Operations = {
         language: owner.language,
         lat: degrees(given.lat, 90),
         lon: degrees(given.lon, 180),
-        creation_key: idempotencyKey,
+        creation_key: context.idempotencyKey,
         created_at: time,
         updated_at: time,
       });
