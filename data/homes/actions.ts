@@ -58,6 +58,7 @@ type Fields = HomeProperties & {
   inviteId: Id;
   items: FavouriteImage[];
   newFile: Partial<ImageFile> & { id: Id };
+  requestId?: Id;
   sharedHome: HomeInvite;
   /** The id of a folder that is pinned to a home. */
   tag: Id;
@@ -103,14 +104,8 @@ export const createHome = {
     type: types.CREATE_HOME.FETCH,
     payload: { home: newHome, requestId },
   }),
-  success: ({ createdHome, requestId }: { createdHome: Home; requestId?: Id }) => ({
-    type: types.CREATE_HOME.SUCCESS,
-    payload: { createdHome, requestId },
-  }),
-  error: ({ error, requestId }: { error: unknown; requestId?: Id }) => ({
-    type: types.CREATE_HOME.ERROR,
-    payload: { error, requestId },
-  }),
+  success: creator(types.CREATE_HOME.SUCCESS, 'createdHome', 'requestId'),
+  error: creator(types.CREATE_HOME.ERROR, 'error', 'requestId'),
   reset: withoutPayload(types.CREATE_HOME.RESET),
 };
 
