@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 import { isVorlaApp } from '@/core/config';
-import { VORLA_MAIL } from '@/core/constants/app';
+import { HAS_CONTACT_MAIL, VORLA_MAIL } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
@@ -16,7 +16,7 @@ const hasComposer = () => isVorlaApp && hasMessaging();
 
 /** Whether somebody reads what is sent to support. Without it, leave the ways there out: the fallback reaches nobody. */
 export const hasSupport = () =>
-  hasComposer() || Boolean(process.env.EXPO_PUBLIC_SUPPORT_MAIL || process.env.EXPO_PUBLIC_CONTACT_MAIL);
+  hasComposer() || HAS_CONTACT_MAIL || Boolean(process.env.EXPO_PUBLIC_SUPPORT_MAIL);
 
 /** Opens the way to support: its message composer, or a new mail that says which home and person it is about. */
 export const openContactSupportComposer = () => {

@@ -1,6 +1,6 @@
 import { Circle } from 'react-native-svg';
 import { Color } from '@/ui/tokens';
-import type { AnimationSource } from './animation';
+import { type AnimationSource, between } from './animation';
 
 const [INNER, OUTER] = [16, 46];
 
@@ -15,7 +15,7 @@ export const awaited: AnimationSource = {
           key={start}
           cx={50}
           cy={50}
-          r={INNER + (OUTER - INNER) * share}
+          r={between(INNER, OUTER, share)}
           fill="none"
           stroke={Color.BUTTON_BLUE_TEXT_COLOR}
           strokeWidth={2.5}

@@ -5,8 +5,8 @@ import { BottomButtons } from '@/auth/kit/BottomButtons';
 import { HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
 import { TutorialNames } from '@/core/constants/app';
 import { HVW_TUTORIALS } from '@/core/constants/guidance';
-import { languages, t, toAppLocale } from '@/core/i18n/translate';
-import { language } from '@/core/session/selectors';
+import { t } from '@/core/i18n/translate';
+import { shortenedLanguage } from '@/core/session/selectors';
 import { TutorialComponent } from '@/ui/hints/TutorialComponent';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
@@ -18,7 +18,7 @@ const tutorial = HVW_TUTORIALS.find(({ name }) => name === TutorialNames.GALLERY
 type Props = { isExplanationVisible: boolean; closeModal: () => void };
 
 function Explanation({ closeModal }: Pick<Props, 'closeModal'>) {
-  const locale = languages[toAppLocale(useSelector(language))].shortenedName;
+  const locale = useSelector(shortenedLanguage);
   const [showsTutorial, setShowsTutorial] = useState(false);
 
   return (
