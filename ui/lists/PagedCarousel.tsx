@@ -64,7 +64,8 @@ export function PagedCarousel<Item>({
 
   useImperativeHandle(ref, () => ({ scrollToPage }), [scrollToPage]);
   useEffect(() => {
-    if (autoFocus && hasControls) frame.current?.focus();
+    // A carousel that lies further down must not scroll its page.
+    if (autoFocus && hasControls) (frame.current as HTMLElement | null)?.focus({ preventScroll: true });
   }, [autoFocus, hasControls]);
 
   const step = (by: number) => {
