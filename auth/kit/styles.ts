@@ -117,6 +117,7 @@ export const inputStyles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Color.LIGHT_GREY,
     flexDirection: 'row',
+    columnGap: Padding.SMALL,
     alignItems: 'flex-start',
   },
   textInput: {
