@@ -146,6 +146,9 @@ test('an address is changed step by step, with the password as it was typed', as
   await press('Continue');
   await settle(() => store.dispatch(completeChangeEmail.success()));
   expect(dispatch).toHaveBeenCalledWith(fetchUser.fetch({ id: 'u1' }));
+  // What a second press has sent.
+  await settle(() => store.dispatch(completeChangeEmail.error({ error: null })));
+  expect(screen.queryByText('Incorrect code')).toBeNull();
   await pass(1000);
   expect(screen.getByText('E-mail changed')).toBeTruthy();
   await press('Confirm');

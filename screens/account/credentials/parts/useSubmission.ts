@@ -64,7 +64,8 @@ export function useSubmission({
   useOnChange(failed, () => {
     if (!failed) return;
     dispatch(reset());
-    stopWaiting(() => failedPopup && showOverlay(failedPopup()));
+    // A second press sends a second request. It fails because the first has changed it, which has been told.
+    if (waiting.current) stopWaiting(() => failedPopup && showOverlay(failedPopup()));
   });
 
   return (change: AppAction) => {
