@@ -23,11 +23,7 @@ async function followUntil(page: Page, link: string, operation: string) {
   await (await answered).finished();
 }
 
-test('a link of each kind leads to its place, and a reload does not follow it again', async ({
-  page,
-  server,
-  context,
-}) => {
+test('a link leads to its place', async ({ page, server }) => {
   // It opens the app fifteen times.
   test.slow();
   const { anna, home } = await annaAtHome(page, server);
@@ -49,6 +45,14 @@ test('a link of each kind leads to its place, and a reload does not follow it ag
     await expect(heading(page, title), query).toBeVisible();
   }
   await expect(page).toHaveURL('/');
+});
+
+test('a link adds something once, not again after a reload, or shows or shares a text', async ({
+  page,
+  server,
+  context,
+}) => {
+  await annaAtHome(page, server);
   const screens = {
     'tab=Add': 'CardScreen',
     addDataPlateItemProduct: 'CardScreen',
