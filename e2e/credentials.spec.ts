@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeHome, makePerson, PASSWORD } from './seed';
-import { answerAlert, button, signIn, signOut } from './steps';
+import { answerAlert, button, intercept, loseAnswer, signIn, signOut } from './steps';
 
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
 
@@ -49,7 +49,7 @@ test('an address is changed by the code that the server keeps, and opens the acc
   await expect(button(page, 'Account')).toBeVisible();
 });
 
-test('a password is checked once, survives a server that goes away, and is changed when it is back', async ({
+test('a password is checked once, and the person stays signed in when the answer to its change is lost', async ({
   page,
   server,
 }) => {
@@ -78,14 +78,16 @@ test('a password is checked once, survives a server that goes away, and is chang
   await server.kill();
   await newPassword.press('Enter');
   await button(page, 'Confirm').click();
-  await answerAlert(page, 'We experienced some problems while saving');
+  await answerAlert(page, 'The server did not answer');
   await expect(newPassword).toHaveValue('another 1 ');
 
   await server.start();
+  await intercept(page, 'mutation changePassword', loseAnswer);
   await button(page, 'Done').click();
   await button(page, 'Confirm').click();
   await expect(page.getByText('Password changed')).toBeVisible();
   await button(page, 'Confirm').click();
+  await page.reload();
   await expect(button(page, 'Account')).toBeVisible();
   const signInAgain =
     'mutation ($email: String, $password: String) { user: loginUser(email: $email, password: $password) { id } }';

@@ -127,6 +127,8 @@ type RequestEpic<Payload, Answer, Remembered> = {
   options?: RequestOptions | ((payload: Payload) => RequestOptions | undefined);
   /** How often a request that failed is sent again, at once. */
   retries?: number;
+  /** Gets the answer in another way when the request failed, or fails too. */
+  recover?: (failure: unknown, payload: Payload) => Promise<Answer>;
   /** With a `turn` the request is one of the queue's changes. Without, it is a fetch that must not undo them. */
   queue?: SharedQueue;
   turn?: (payload: Payload, state: RootState) => Turn;
@@ -154,6 +156,7 @@ export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefi
     document,
     options,
     retries = 0,
+    recover,
     turn,
     latest,
     pace = identity,
@@ -174,7 +177,7 @@ export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefi
       const asked = variables(payload, state$.value);
       const answer$ = defer(() =>
         request(document, asked, typeof options === 'function' ? options(payload) : options),
-      ).pipe(retry(retries));
+      ).pipe(retry(retries), recover ? catchError((failure) => recover(failure, payload)) : identity);
       if (!queue) return answer$;
       return turn ? queue.change(turn(payload, state$.value), answer$) : queue.read(answer$);
     };

@@ -4,6 +4,7 @@ import { requestAction } from '@/core/actions/toolkit';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { logAppOpenEvent } from '@/core/analytics/analytics';
 import { getShortenedCurrentLocale, setCustomLocale } from '@/core/i18n/translate';
+import { query } from '@/core/request/query';
 import { getToken, resetToken, saveToken } from '@/core/request/token';
 import { createEvent, DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
@@ -23,6 +24,7 @@ import { accountEpics } from './epics';
 
 jest.mock('@/core/alerts/alerts');
 jest.mock('@/core/analytics/analytics');
+jest.mock('@/core/request/query');
 jest.mock('@/platform/credentials', () => ({
   readCredentials: async () => null,
   writeCredentials: async () => {},
@@ -148,6 +150,22 @@ describe.each([
       expect(await getToken()).toBe(TOKEN);
     },
   );
+
+  test.each([
+    ['the new credentials let in', { id: 'u1', token: 'the-new-token' }, family.success(), 'the-new-token'],
+    [
+      'they let somebody else in',
+      { id: 'u2', token: 'another-token' },
+      family.error({ error: offline }),
+      TOKEN,
+    ],
+    ['they do not', null, family.error({ error: offline }), TOKEN],
+  ])('whose answer was lost has been made if %s', async (_, user, expected, token) => {
+    jest.mocked(query).mockResolvedValueOnce({ data: { user } });
+    const { emitted } = await run(trigger, { [name]: offline });
+    expect(emitted).toEqual([expected]);
+    expect(await getToken()).toBe(token);
+  });
 });
 
 describe.each([

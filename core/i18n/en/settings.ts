@@ -199,6 +199,8 @@ export const settings = {
       buttonNext: 'Next',
       confirmationDescription: 'Confirm that you want to change your password',
       buttonContinue: 'Continue',
+      noAnswer:
+        'The server did not answer, so your password may or may not have been changed. Please try again. If you are signed out, try the new password first.',
       passwordChangedPopup: {
         title: 'Password changed',
         description: 'Your password had been updated!',

@@ -170,7 +170,7 @@ export const settings = {
         description:
           'Vi har skickat en verifieringskod\ntill den nya e-mailadress\ndu har valt\n\n{{userNewEmail}}\n\nAnge verifieringskoden\nför att fortsätta',
         notSent:
-          'Den här hemservern skickar ingen e-post.\nDen som sköter servern har mejlet med koden till\n\n{{userNewEmail}}\n\nSkriv in verifieringskoden\nför att fortsätta',
+          'Den här hemservern skickar inga mejl.\nDen som sköter servern har mejlet med koden till\n\n{{userNewEmail}}\n\nSkriv in verifieringskoden\nför att fortsätta',
       },
       emailExistPopup: {
         title: 'E-mailadressen används redan',
@@ -199,6 +199,8 @@ export const settings = {
       buttonNext: 'Nästa',
       confirmationDescription: 'Bekräfta att du vill byta lösenord',
       buttonContinue: 'Fortsätt',
+      noAnswer:
+        'Servern svarade inte, så lösenordet kan ha bytts eller inte. Försök igen. Om du loggas ut, prova först att logga in med det nya lösenordet.',
       passwordChangedPopup: {
         title: 'Lösenordet är bytt',
         description: 'Ditt lösenord har uppdaterats!',

@@ -10,6 +10,7 @@ import * as actions from '../../general/actions';
 import { homesCache } from '../../homes/actions';
 import * as socket from '../../socket/client';
 import * as documents from '../documents';
+import { loginRequest } from '../requests';
 
 const fetchUserEpic = requestEpic({
   on: actions.FETCH_USER.FETCH,
@@ -62,6 +63,17 @@ function renewSession(id: string, email: string, issued?: string | null) {
   void socket.init(token);
 }
 
+/**
+ * The answer to a change of address or password can be lost after the server has made it, and the new token with it.
+ * If so, the new credentials open a session. Otherwise the request has failed as it seemed.
+ */
+async function signInAnew(failure: unknown, id: string, email: string, password: string) {
+  if (failureOf(failure) !== 'offline') throw failure;
+  const user = await loginRequest({ email, password }).catch(() => null);
+  if (user?.id !== id) throw failure;
+  return user;
+}
+
 const changePasswordEpic = requestEpic({
   on: actions.CHANGE_PASSWORD.FETCH,
   document: documents.ChangePasswordMutation,
@@ -70,13 +82,16 @@ const changePasswordEpic = requestEpic({
     newPassword,
     newPasswordConfirm,
   }),
+  recover: async (failure, { id, email, newPassword }) => ({
+    changePassword: await signInAnew(failure, id, email, newPassword),
+  }),
   done: ({ changePassword }, { id, email }) => {
     renewSession(id, email, changePassword?.token);
     return actions.changePassword.success();
   },
   failed: ({ error }) => {
     // The request layer tells of every answer, but not that none came.
-    if (failureOf(error) === 'offline') showPlainAlert({ message: t('request.saveDataError') });
+    if (failureOf(error) === 'offline') showPlainAlert({ message: t('settings.changePassword.noAnswer') });
     return actions.changePassword.error({ error });
   },
 });
@@ -85,6 +100,9 @@ const completeChangeEmailEpic = requestEpic({
   on: actions.COMPLETE_CHANGE_EMAIL.FETCH,
   document: documents.CompleteChangeEmailMutation,
   variables: ({ newEmail, confirmationCode, password }) => ({ newEmail, confirmationCode, password }),
+  recover: async (failure, { id, newEmail, password }) => ({
+    completeChangeEmail: await signInAnew(failure, id, newEmail, password),
+  }),
   done: ({ completeChangeEmail }, { id, newEmail }) => {
     renewSession(id, newEmail, completeChangeEmail?.token);
     return actions.completeChangeEmail.success();
