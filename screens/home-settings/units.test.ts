@@ -32,6 +32,7 @@ test('areas are converted with the unit, and come back to the last decimal', () 
     roomsAndFloors: { livingArea: { value: 1000, unit: 'sq ft' } },
   });
 
-  const changed = { ...metric, property: { plotSize: { value: 120, unit: 'm2' } } };
-  expect(updateHomeUnits(changed, 'imperial').property?.plotSize).toEqual({ value: 1291.67, unit: 'sq ft' });
+  // The page has been closed in between, or it is another device.
+  const reopened = { ...metric, property: { plotSize: { value: 464.52, unit: 'm2' } } };
+  expect(updateHomeUnits(reopened, 'imperial').property?.plotSize).toEqual({ value: 5000, unit: 'sq ft' });
 });

@@ -25,7 +25,16 @@ export function getUnitValue(unit: Chosen, countryISO: Chosen): UnitType {
 export const getMeasurementValue = (unit: Chosen, countryISO: Chosen): string =>
   MEASUREMENT_TYPES[getUnitValue(unit, countryISO)];
 
-/** What a converted area was before, so that changing the unit back changes no number by rounding. */
+/**
+ * The shortest number for the same area, up to two decimals. So 1000 square feet are 1000 again when the unit is changed
+ * back later, or on another device, and not 999.97.
+ */
+function multiply(value: number, factor: number) {
+  const rounded = [0, 1, 2].map((decimals) => Number((value * factor).toFixed(decimals)));
+  return rounded.find((number) => Number((number / factor).toFixed(2)) === value) ?? rounded[2] ?? 0;
+}
+
+/** What a converted area was before, so that changing the unit back at once changes not even the last decimal. */
 const before = new WeakMap<Measure, MeasurementValue>();
 
 function convert(area: Measure | null | undefined, usualUnit: string, unit: string): MeasurementValue {
@@ -37,7 +46,7 @@ function convert(area: Measure | null | undefined, usualUnit: string, unit: stri
 
   const factor =
     unit === MEASUREMENT_TYPES.imperial ? SQUARE_FEET_IN_SQUARE_METRE : 1 / SQUARE_FEET_IN_SQUARE_METRE;
-  const converted = { value: Math.round(value * factor * 100) / 100, unit };
+  const converted = { value: multiply(value, factor), unit };
   before.set(converted, { value, unit: from });
   return converted;
 }
