@@ -14,18 +14,20 @@ type Options = { onType?: (text: string) => void; onSave: (text: string) => void
  * a connection each alert, which takes the focus, would cause the next.
  */
 export function useTypedText(text: string, { onType, onSave }: Options) {
-  const isTyped = useRef(false);
+  const typed = useRef<string>(undefined);
   const { field: input } = useEditing(text, {
-    onEnd: (typed) => {
-      if (isTyped.current) onSave(typed);
-      isTyped.current = false;
+    // The form has the answer at once, and may read a text as none: the field must not go on showing "0".
+    isValid: () => false,
+    onEnd: () => {
+      if (typed.current !== undefined) onSave(typed.current);
+      typed.current = undefined;
     },
   });
-  const onChangeText = useLatest((typed: string) => {
-    isTyped.current = true;
-    input.onChangeText(typed);
+  const onChangeText = useLatest((next: string) => {
+    typed.current = next;
+    input.onChangeText(next);
     // The whole page follows, which must not hold up the next key.
-    startTransition(() => onType?.(typed));
+    startTransition(() => onType?.(next));
   });
   return { ...input, onChangeText };
 }

@@ -155,6 +155,13 @@ test('the last valuation shows, and keeps its price, date and currency through e
   expect(screen.queryByText('USD')).toBeNull();
 });
 
+test('a price of nothing is none', () => {
+  draw('valuation');
+  type('Purchase price', '0');
+  expect(sent()).toMatchObject([{ valuation: [{ purchasePrice: { value: 0 } }] }]);
+  expect(screen.getByLabelText('Purchase price').props.value).toBe('');
+});
+
 test('a country without a currency changes nothing', () => {
   draw('settings');
   pressRow(/^Currency, SEK/);
