@@ -1,5 +1,6 @@
 import { memo, type ReactNode, useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { GROWS_WITH_TEXT } from '@/ui/components/inputs';
 import {
   MaskedTextInput,
   type MaskedTextInputHandle,
@@ -54,8 +55,9 @@ export const RowMaskedTextInput = memo(function RowMaskedTextInput({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: ROW_MINHEIGHT },
-  title: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100, pointerEvents: 'none' },
+  title: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100, flexShrink: 1, pointerEvents: 'none' },
   untouchable: { pointerEvents: 'none' },
-  field: { flex: 1, marginLeft: Padding.MEDIUM },
-  input: { ...FontStyle.TEXT_BIG, color: Color.BLACK_80, textAlign: 'right' },
+  // On a narrow screen the title is cut, not the number.
+  field: { flexGrow: 1, maxWidth: '70%', marginLeft: Padding.MEDIUM },
+  input: { ...FontStyle.TEXT_BIG, ...GROWS_WITH_TEXT, color: Color.BLACK_80, textAlign: 'right' },
 });
