@@ -124,14 +124,14 @@ test('what is typed while the server is away stays, and can be saved once it is 
   const { anna, facts } = await makeSwedishHouse(server);
   await openFacts(page, anna);
   server.kill();
-  await field(page, 'Living area').pressSequentially('12');
+  await field(page, 'Living area').pressSequentially('120');
   await field(page, 'Plot size').focus();
   await answerAlert(page, /cannot be reached/);
-  await expect(field(page, 'Living area')).toHaveValue('12 m2');
+  await expect(field(page, 'Living area')).toHaveValue('120 m2');
 
   await server.start();
-  await field(page, 'Living area').pressSequentially('0');
-  await field(page, 'Plot size').focus();
+  await field(page, 'Plot size').press('Enter');
+  await field(page, 'Living area').press('Enter');
   await expect
     .poll(() => facts('roomsAndFloors { livingArea { value } } property { plotSize { value } }'))
     .toEqual({

@@ -11,25 +11,31 @@ type Options = { onType?: (text: string) => void; onSave: (text: string) => void
  * the row is left, also when that is because the page closes.
  *
  * A row that was only visited saves nothing: it would put an old text over what another member has written, and without
- * a connection each alert, which takes the focus, would cause the next.
+ * a connection each alert, which takes the focus, would cause the next. The keyboard's "done" saves a typed text once
+ * more, since the first time may have failed.
  */
 export function useTypedText(text: string, { onType, onSave }: Options) {
-  const typed = useRef<string>(undefined);
+  const unsaved = useRef<string>(undefined);
+  const wasTyped = useRef(false);
   const { field: input } = useEditing(text, {
     // The form has the answer at once, and may read a text as none: the field must not go on showing "0".
     isValid: () => false,
     onEnd: () => {
-      if (typed.current !== undefined) onSave(typed.current);
-      typed.current = undefined;
+      if (unsaved.current !== undefined) onSave(unsaved.current);
+      unsaved.current = undefined;
     },
   });
-  const onChangeText = useLatest((next: string) => {
-    typed.current = next;
-    input.onChangeText(next);
+  const onChangeText = useLatest((typed: string) => {
+    unsaved.current = typed;
+    wasTyped.current = true;
+    input.onChangeText(typed);
     // The whole page follows, which must not hold up the next key.
-    startTransition(() => onType?.(next));
+    startTransition(() => onType?.(typed));
   });
-  return { ...input, onChangeText };
+  const onSubmitEditing = useLatest(() => {
+    if (wasTyped.current) unsaved.current ??= input.value;
+  });
+  return { ...input, onChangeText, onSubmitEditing };
 }
 
 /** A fact that is typed in its row: `{ type: 'header', title, ...useTypedFact('municipality') }`. */
