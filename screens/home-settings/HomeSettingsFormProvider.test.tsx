@@ -108,6 +108,9 @@ test('a home is named after its new street, and a place without one leaves the n
 
   change((it) => it.handleUpdateAddress({ ...PLACE, route: null }));
   expect(form.getFormFields()).toMatchObject({ title: 'Storgatan', addressLine1: '' });
+  const typed = { title: '', addressLine1: '', addressLine2: '', zipCode: '', city: 'Uppsala' };
+  change((it) => it.handleUpdateAddressWithoutSuggestion({ ...typed, country: 'Sweden', countryISO: 'SWE' }));
+  expect(sent().at(-1)).not.toHaveProperty('title');
 });
 
 test('an answer of the server touches nothing but the construction date', () => {

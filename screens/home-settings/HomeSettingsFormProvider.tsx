@@ -70,7 +70,9 @@ export function HomeSettingsFormProvider({
     const storedIn = (field: string, section: FactSection) =>
       (latest.current?.[section] as Record<string, never> | null | undefined)?.[field];
 
-    const save = (changes: Partial<Home>) => {
+    /** A home is called by its street. A place without one leaves the home its name. */
+    const saveAddress = ({ title, ...address }: Partial<Home>) => {
+      const changes = { ...address, ...(title?.trim() && { title }) };
       change(withFields(latest.current, changes));
       updateHome(changes);
     };
@@ -105,9 +107,9 @@ export function HomeSettingsFormProvider({
         updateHome(getUnitFields(converted));
       },
       handleUpdateAddress: (suggestion) => {
-        if (suggestion) save(addressFields(suggestion) as Partial<Home>);
+        if (suggestion) saveAddress(addressFields(suggestion) as Partial<Home>);
       },
-      handleUpdateAddressWithoutSuggestion: save,
+      handleUpdateAddressWithoutSuggestion: saveAddress,
       showPickerOverlay: (field, section, items, onSelect) =>
         showOverlay({
           type: PopupType.PICKER,

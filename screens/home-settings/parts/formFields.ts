@@ -35,9 +35,8 @@ export const getFilledSections = (home: Home | undefined): Partial<Record<string
       .map(([section, entry]) => [section, Object.values(entry as Fields).some(isFilled)]),
   );
 
-/** A home is called by its street. A place without one leaves the home its name. */
 export const addressFields = ({ route, country, countryCode, position, ...place }: PlaceSuggestion) => ({
-  ...(route && { title: route }),
+  title: route,
   addressLine1: [route, place.streetNumber].filter(Boolean).join(' '),
   zipCode: place.postalCode,
   city: place.locality,
