@@ -33,8 +33,8 @@ export function ImageContainer({
   videoSource,
   renderOverlay,
 }: ImageContainerProps) {
-  const [hasLoaded, setLoaded] = useState(false);
-  const dropIn = useEntry(-imageHeight, hasLoaded || Boolean(videoSource));
+  const [isReady, setReady] = useState(false);
+  const dropIn = useEntry(-imageHeight, isReady || Boolean(videoSource));
   const scale = scrollY.interpolate({
     inputRange: [-2 * imageHeight, 0],
     outputRange: [LARGEST_STRETCH, 1],
@@ -53,7 +53,9 @@ export function ImageContainer({
               testID="SettingsPicture"
               source={imageSource ? { uri: imageSource } : PLACEHOLDER}
               priority="high"
-              onLoad={() => setLoaded(true)}
+              onLoad={() => setReady(true)}
+              // Without a connection the screen below would show through.
+              onError={() => setReady(true)}
               style={StyleSheet.absoluteFill}
             />
             {/* The placeholder has no clear parts, so a layer is its tint, also where a browser has none. */}
