@@ -4,4 +4,8 @@ import type { RouteParams, ScreenName, ScreenNavigation, ScreenProps } from '@/c
 export const screenProps = <Name extends ScreenName>(
   navigation: Partial<Record<keyof ScreenNavigation, unknown>> = {},
   params?: RouteParams[NoInfer<Name>],
-) => ({ navigation, route: { key: 'screen', params } }) as unknown as ScreenProps<Name>;
+) =>
+  ({
+    navigation: { addListener: () => () => {}, ...navigation },
+    route: { key: 'screen', params },
+  }) as unknown as ScreenProps<Name>;

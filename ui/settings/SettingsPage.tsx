@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { afterInteractions } from '@/core/afterInteractions';
 import type { SettingsPageType } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
@@ -25,6 +27,23 @@ type Props = Omit<
 };
 
 /**
+ * Closes the page when the screen below gives way to another: a link, a push message or the loss of the last home leads
+ * somewhere that the page would hide. A page that takes the place of this one in the same turn stays.
+ */
+function useClosingWithScreen(navigation: ScreenNavigation, close: () => void) {
+  useEffect(() => {
+    let cancel = () => {};
+    const stop = navigation.addListener('blur', () => {
+      cancel = afterInteractions(close);
+    });
+    return () => {
+      stop();
+      cancel();
+    };
+  }, [navigation, close]);
+}
+
+/**
  * What every settings page is: a header, the sheet, the avatars and a close button. A press on the header closes the
  * page, unless `onPress` is given.
  */
@@ -39,6 +58,7 @@ export function SettingsPage({
 }: Props) {
   const { hideModalScreen } = usePopup();
   const { height } = useFrame();
+  useClosingWithScreen(navigation, hideModalScreen);
   const frame = { imageHeight: HEADER_HEIGHT, scrollY: useAnimatedValue(0) };
 
   return (

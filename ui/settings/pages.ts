@@ -19,13 +19,19 @@ export function registerSettingsPages(added: SettingsPages) {
   Object.assign(pages, added);
 }
 
-/** Shows a page as the modal screen, in place of any other. The page closes itself with `hideModalScreen`. */
+let openings = 0;
+
+/**
+ * Shows a page as the modal screen, in place of any other. Each opening begins afresh, also when it takes the place of
+ * the same page. The page closes itself with `hideModalScreen`.
+ */
 export function openSettingsPage<Type extends SettingsPageType>(type: Type, props: SettingsPageProps<Type>) {
   // The compiler cannot match the props of a page whose type is still open; the signature has done that.
   const Page = pages[type]?.() as ComponentType<object> | undefined;
   if (!Page) throw new Error(`There is no settings page "${type}". Register it in shell/start.ts.`);
+  const key = ++openings;
   getPopup().showModalScreen({
-    renderModalScreen: () => createElement(Page, props),
+    renderModalScreen: () => createElement(Page, { ...props, key }),
     animationType: 'none',
     transparent: true,
     presentationStyle: 'overFullScreen',
