@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { addMember, makeHome, makePerson, signInElsewhere } from './seed';
-import { answerAlert, button, heading, intercept, inView, signIn, tab } from './steps';
+import { answerAlert, button, heading, intercept, inView, invite, signIn, tab } from './steps';
 
 const openSettings = (page: Page) => inView(page, button(page, 'Home settings')).click();
 const municipality = (page: Page) => page.getByRole('textbox', { name: 'Municipality' });
@@ -73,6 +73,36 @@ test('what could not be saved is told, also after the page has closed, and can b
   await expect
     .poll(async () => (await server.ask(query, { id: home }, anna.token)).home.basicInfo?.homeType)
     .toBe('boat');
+});
+
+test('an invitation that was not sent opens again as it was typed', async ({ page, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  await makeHome(server, anna, 'Birch Road 12');
+  await signIn(page, anna);
+  await expect(heading(page, 'Birch Road 12')).toBeVisible();
+  await server.kill();
+  await invite(page, 'bo@example.com', 'Bo');
+  await answerAlert(page, 'Not saved', 'Open again');
+  await server.start();
+  await button(page, 'Send invitation').click();
+  await expect(page.getByTestId(/^PendingHomeInvite#/)).toContainText('Bo');
+});
+
+test('the settings of a home close when somebody else has deleted it', async ({ page, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  const bo = await makePerson(server, 'Bo');
+  const homes = [await makeHome(server, anna, 'Birch Road 12'), await makeHome(server, bo, 'The boat')];
+  await addMember(server, bo, homes[1] ?? '', anna);
+  await signIn(page, anna);
+  await expect(heading(page, 'Birch Road 12')).toBeVisible();
+
+  for (const [index, owner] of [anna, bo].entries()) {
+    await openSettings(page);
+    await expect(page.getByText('Users with access')).toBeVisible();
+    await server.ask('mutation ($id: ID!) { deleteHome(id: $id) { id } }', { id: homes[index] }, owner.token);
+    await expect(page.getByText('Users with access')).toHaveCount(0);
+  }
+  await expect(button(page, 'Enter address manually')).toBeVisible();
 });
 
 test('the only home stays in view until the server has deleted it, and then a new one is asked for', async ({

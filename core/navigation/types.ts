@@ -92,7 +92,12 @@ type PageNumber = number | string;
 
 /** What each page of the settings can be asked to do as it opens. */
 export type SettingsPageParams = {
-  properties: { showInviteAlert?: boolean; setHomeImage?: boolean };
+  properties: {
+    showInviteAlert?: boolean;
+    setHomeImage?: boolean;
+    /** An invitation that could not be sent, to be tried again. */
+    invitation?: { firstName: string; email: string };
+  };
   account: { setUserImage?: boolean };
   about: { showReviewDialog?: boolean };
 };

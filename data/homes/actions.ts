@@ -158,8 +158,8 @@ export const leaveHome = {
 
 export const shareHome = {
   fetch: creator(types.SHARE_HOME.FETCH, 'homeId', 'email', 'firstName'),
-  success: creator(types.SHARE_HOME.SUCCESS, 'sharedHome'),
-  error: creator(types.SHARE_HOME.ERROR, 'error'),
+  success: creator(types.SHARE_HOME.SUCCESS, 'sharedHome', 'email'),
+  error: creator(types.SHARE_HOME.ERROR, 'error', 'email'),
   reset: withoutPayload(types.SHARE_HOME.RESET),
 };
 

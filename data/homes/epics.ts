@@ -153,11 +153,11 @@ const switchHome: AppEpic = (action$) =>
 const shareHomeEpic = requestEpic({
   on: types.SHARE_HOME.FETCH,
   document: documents.ShareHome,
-  done: ({ shareHome }) => [
-    actions.shareHome.success({ sharedHome: shareHome }),
+  done: ({ shareHome }, { email }) => [
+    actions.shareHome.success({ sharedHome: shareHome, email }),
     homesCache.addHomeInvite({ homeInvite: shareHome }),
   ],
-  failed: actions.shareHome.error,
+  failed: ({ error }, { email }) => actions.shareHome.error({ error, email }),
 });
 
 const deleteHomeEpic = requestEpic({

@@ -1,4 +1,4 @@
-import { eventually, fire, goBack, gone, HOME, press, see, startSignedIn, type } from './phone';
+import { emit, eventually, fire, goBack, gone, HOME, press, see, startSignedIn, type } from './phone';
 
 test('a home gets a picture, a type, an address and a guest, and is deleted', async () => {
   const { server, anna, home } = await startSignedIn();
@@ -46,4 +46,15 @@ test('a home gets a picture, a type, an address and a guest, and is deleted', as
   await eventually(async () =>
     expect((await server.ask('{ homes { id } }', {}, anna.token)).homes).toEqual([]),
   );
+});
+
+test('a link leads away from the open settings, or begins them anew', async () => {
+  await startSignedIn();
+  await press('Home settings');
+  await see('Users with access');
+  await emit('url', { url: 'vorla://open?shareHome' });
+  await press('Continue');
+  await press('Cancel');
+  await emit('url', { url: 'vorla://open?tab=Activity' });
+  await gone('Users with access');
 });

@@ -92,19 +92,19 @@ test('a member sees who has access, cannot invite, and leaves', () => {
   expect(screen.getByLabelText('Leave home')).toBeTruthy();
 });
 
-test('what is typed as another home comes into view is saved in the one that it was typed in', () => {
+test('the page closes as another home comes into view, and saves what was typed in its own', () => {
   const store = openHome({ countryISO: 'GBR', basicInfo: { homeType: 'apartment' } });
   const row = screen.getByLabelText('Municipality');
   fireEvent(row, 'focus');
   fireEvent.changeText(row, 'Leeds');
   act(() => void store.dispatch(home.set({ id: 'h2' })));
   expect(sent('UPDATE_HOME')).toEqual([{ home: { id: 'h1', municipality: 'Leeds' } }]);
-  expect(screen.getByLabelText('Municipality')).toHaveProp('value', '');
+  expect(isOpen()).toBe(false);
 });
 
 test('a Swedish home chooses its municipality from the list, by the beginning of its name', () => {
   openHome();
-  press('Municipality, Municipality');
+  fireEvent.press(screen.getByRole('button', { name: 'Municipality' }));
   fireEvent.changeText(screen.getByPlaceholderText('Search'), 'sk');
   wait(500);
   expect(screen.getAllByText(/^Sk.* kommun$/).map(({ props }) => props.children)).toEqual([

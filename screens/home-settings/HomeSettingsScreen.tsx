@@ -18,6 +18,7 @@ import type { Home } from '@/data/records';
 import { CAPTURE_ITEM_ID } from '@/data/tiles';
 import { FullScreenHeader } from '@/screens/onboarding/gallery/FullScreenHeader';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnChange } from '@/ui/hooks/useOnChange';
 import { AppIcons } from '@/ui/icons/registry';
 import { SearchableList } from '@/ui/pickers/SearchableList';
 import { usePopup } from '@/ui/popups/context';
@@ -38,7 +39,12 @@ const ALL_WAYS = ['portrait', 'landscape', 'landscape-left', 'landscape-right'] 
 type Props = SettingsPageProps<'properties'>;
 
 /** Everything about the home in view: its pictures, its people, its facts, and the ways out. */
-export function HomeSettingsScreen({ navigation, setHomeImage = false, showInviteAlert = false }: Props) {
+export function HomeSettingsScreen({
+  navigation,
+  setHomeImage = false,
+  showInviteAlert = false,
+  invitation: unsentInvitation,
+}: Props) {
   const dispatch = useDispatch();
   const { hideModalScreen, showOverlay } = usePopup();
   const homeId = useSelector(currentHomeId) ?? '';
@@ -55,7 +61,12 @@ export function HomeSettingsScreen({ navigation, setHomeImage = false, showInvit
   const [search, setSearch] = useState<SearchOptions>();
   const [fullScreen, setFullScreen] = useState(false);
   const [currentPhotoPage, setCurrentPhotoPage] = useState(0);
-  const invitation = useInvitation(home);
+  const invitation = useInvitation(home, navigation, unsentInvitation);
+
+  // Deleted elsewhere, or left by a link: whoever goes on here must not take the next home for this one.
+  useOnChange(homeId, (before) => {
+    if (before) hideModalScreen();
+  });
 
   const checkPreselectedAction = useLatest(() => {
     if (setHomeImage) setShowCamera(true);
@@ -166,6 +177,7 @@ export function HomeSettingsScreen({ navigation, setHomeImage = false, showInvit
         visible={invitation.isOpen}
         homeTitle={home?.title}
         homeImage={cover?.largeUrl}
+        draft={invitation.draft}
         onAccept={invitation.send}
         onDecline={invitation.close}
       />

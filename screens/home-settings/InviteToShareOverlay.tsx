@@ -31,6 +31,8 @@ type Props = {
   homeTitle?: string;
   /** The address of the home's picture. */
   homeImage?: string | null;
+  /** What the form begins with. The introduction is then left out. */
+  draft?: { firstName: string; email: string };
 };
 
 const Field = (props: TextInputProps & { ref?: React.Ref<TextInput> }) => (
@@ -44,10 +46,10 @@ const Field = (props: TextInputProps & { ref?: React.Ref<TextInput> }) => (
   />
 );
 
-function Invitation({ onAccept, onDecline, homeTitle = '', homeImage }: Omit<Props, 'visible'>) {
-  const [introMode, setIntroMode] = useState(true);
-  const [firstName, setFirstName] = useState('');
-  const [email, setEmail] = useState('');
+function Invitation({ onAccept, onDecline, homeTitle = '', homeImage, draft }: Omit<Props, 'visible'>) {
+  const [introMode, setIntroMode] = useState(!draft);
+  const [firstName, setFirstName] = useState(draft?.firstName ?? '');
+  const [email, setEmail] = useState(draft?.email ?? '');
   const emailField = useRef<TextInput>(null);
   const keyboard = useKeyboard();
   const mail = useRemoteFlag('mail');
@@ -88,7 +90,7 @@ function Invitation({ onAccept, onDecline, homeTitle = '', homeImage }: Omit<Pro
             <Text style={styles.caption}>
               {t(introMode ? 'invite.sharingHome' : 'invite.inviteSome').toUpperCase()}
             </Text>
-            <Text role="heading" style={styles.title}>
+            <Text role="heading" numberOfLines={3} style={styles.title}>
               {homeTitle}
             </Text>
             {introMode ? <Text style={styles.body}>{t('invite.body', { homeTitle })}</Text> : fields}

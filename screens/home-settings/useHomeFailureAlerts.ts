@@ -1,10 +1,10 @@
-import { DELETE_HOME, LEAVE_HOME, SHARE_HOME, UPDATE_HOME } from '@/data/homes/actionTypes';
+import { DELETE_HOME, DISMISS_PENDING_HOME_INVITE, LEAVE_HOME, UPDATE_HOME } from '@/data/homes/actionTypes';
 import { useFailureAlert } from '@/ui/hooks/useRequest';
 
 /** Says what the server did not do. The settings of the home have often closed by then, so the tabs listen. */
 export function useHomeFailureAlerts() {
   useFailureAlert(UPDATE_HOME);
-  useFailureAlert(SHARE_HOME);
+  useFailureAlert(DISMISS_PENDING_HOME_INVITE);
   useFailureAlert(DELETE_HOME);
   useFailureAlert(LEAVE_HOME);
 }

@@ -8,8 +8,8 @@ export const valueText = (value: RowProps['value']) =>
 export const placeholderText = ({ noValueText, placeholder = '' }: RowProps) =>
   valueText(noValueText) || placeholder;
 
-/** All that the row says, for a screen reader. */
+/** All that the row says, for a screen reader. Some placeholders repeat the title. */
 export const spokenText = (row: RowProps) =>
-  [row.title, row.subtitle, row.counter, valueText(row.value) || placeholderText(row)]
+  [...new Set([row.title, row.subtitle, row.counter, valueText(row.value) || placeholderText(row)])]
     .filter(Boolean)
     .join(', ');
