@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makePhoto } from './sampleFiles';
 import { makeHome, makePerson } from './seed';
-import { answerAlert, button, chooseFiles, chooseForPicture, inView, signIn } from './steps';
+import { answerAlert, button, chooseFiles, chooseForPicture, intercept, inView, signIn } from './steps';
 
 const HOME = `query ($id: ID!) { home(id: $id) { image { id } images { ... on ImageFile { id } } } }`;
 
@@ -92,6 +92,12 @@ test('pictures that do not reach the server are told of once, also after a resta
 test('the tiles in the settings of a home give it a cover, then more pictures', async ({ page, server }) => {
   const { stored, countOf } = await openHome(page, server);
   await button(page, 'Home settings').click();
+  const allow = await intercept(page, 'UpdateHomeImage', (route) => route.abort());
+  await button(page, 'Add a picture').click();
+  await chooseFiles(button(page, 'Fetch from Camera roll'), await makePhoto());
+  await answerAlert(page, 'Not saved');
+  await allow();
+
   await page.getByTestId('HomeImageSquarePlate#capture').click();
   await chooseFiles(button(page, 'Fetch from Camera roll'), await makePhoto());
   await expect.poll(async () => (await stored()).image).toBeTruthy();
