@@ -13,11 +13,12 @@ jest.mock('@/core/request/multipart', () => ({
 }));
 
 const upload = jest.mocked(uploadFile);
-const settle = () => new Promise(process.nextTick);
+const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 /** Adds these pictures to the cabin, and gives the functions that end their uploads. */
 function addPictures(...paths: string[]) {
   upload.mockReset();
+  jest.mocked(showUploadErrorAlert).mockReset();
   const ends: ((answer: unknown) => void)[] = [];
   upload.mockImplementation(() => ({
     answer: new Promise((resolve) => ends.push(resolve as (answer: unknown) => void)),
@@ -46,6 +47,17 @@ test('a picture goes up once, and to the home that it was taken for', async () =
   expect(upload).toHaveBeenCalledTimes(1);
   expect(pictures()).toMatchObject([{ id: 'shed', upload: false, url: '/shed.png' }]);
   expect(requests).toEqual([{ name: 'AddToHomeImages', variables: { home: 'cabin', image: 'shed' } }]);
+});
+
+test('pictures that go together join the gallery in their order, whichever arrives first', async () => {
+  const { ends, requests } = addPictures('/a.png', '/b.png', '/c.png');
+  ends[2]?.({ data: { file: { id: 'c' } } });
+  ends[1]?.({ data: { file: null } });
+  await settle();
+  expect(requests).toEqual([]);
+  ends[0]?.({ data: { file: { id: 'a' } } });
+  await settle();
+  expect(requests.map(({ variables }) => variables?.image)).toEqual(['a', 'c']);
 });
 
 test('pictures that the server did not keep are taken back, and told of together', async () => {

@@ -30,17 +30,22 @@ export const uploadFileWithProgress = ({ file, variables = {}, onUploadProgressC
     onProgress: (sent, total) => onUploadProgressCallback?.(sent / total),
   }).answer;
 
+/** Pictures that go together arrive in any order, but join the gallery in the order in which they were added. */
+let earlierUploads: Promise<unknown> = Promise.resolve();
+
 /** Sends a placeholder, unless it is on its way. The picture goes to this home, whichever is in view at the end. */
 export function uploadGalleryImage(image: ImageFile, home: string, onProgress?: OnProgress) {
   const { id: fileId, name, mime, url, tinyUrl } = image;
   const store = dispatchForSender();
   const showFailure = sharedUploadErrorAlert();
+  const earlier = earlierUploads;
 
   const send = async (onUploadProgressCallback: OnProgress) => {
     try {
       const file = { path: fileId, name, mime };
       const { data } = await uploadFileWithProgress({ file, onUploadProgressCallback });
       const newFile = requireRecord(data?.file);
+      await earlier;
       store(addHomeImage.updateFileId({ home, fileId, newFile }));
       store(addHomeImage.fetch({ home, image: { url, tinyUrl, ...newFile, uploadId: fileId } }));
     } catch {
@@ -48,5 +53,6 @@ export function uploadGalleryImage(image: ImageFile, home: string, onProgress?: 
       showFailure();
     }
   };
-  void runOnce(fileId, send, onProgress);
+  const outcome = runOnce(fileId, send, onProgress);
+  if (outcome) earlierUploads = Promise.all([earlier, outcome]);
 }

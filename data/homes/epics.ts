@@ -4,6 +4,7 @@ import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
+import { sharedQueue } from '@/core/request/queue';
 import { currentHomeId, isAuthenticated } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { AUTHENTICATE, fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
@@ -276,8 +277,13 @@ const dismissHomeInvite = requestEpic({
   failed: actions.dismissPendingHomeInvite.error,
 });
 
+/** The server puts each picture behind the others, so one waits until the last has arrived. */
+const newPictures = sharedQueue();
+
 const addHomeImageEpic = requestEpic({
   on: types.ADD_HOME_IMAGE.FETCH,
+  queue: newPictures,
+  turn: ({ home: homeId }) => [homeId],
   document: documents.AddToHomeImages,
   variables: ({ home: homeId, image }) => ({ home: homeId, image: image.id }),
   done: ({ home: updatedHome }) => actions.addHomeImage.success({ updatedHome }),

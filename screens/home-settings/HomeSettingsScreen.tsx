@@ -152,6 +152,7 @@ export function HomeSettingsScreen({
         <FullScreenHeader
           home={homeId}
           data={homeImages}
+          startsWithCover={Boolean(cover)}
           currentPage={currentPhotoPage}
           onMomentumScrollEnd={(page) => {
             if (homeImages[page]) setCurrentPhotoPage(page);

@@ -20,6 +20,7 @@ function Page({
           visible
           onSkip={onClose}
           onFinish={onClose}
+          mustBeFound
           updateSuggestionAndMetadata={updateSuggestionAndMetadata}
           handleCreateManualWithoutSuggestion={createAddressWithoutSuggestion}
         />

@@ -4,6 +4,7 @@ import { send } from '@/platform/http';
 import { renderScreen } from '@/tools/jest/popups';
 import { resetTempHomeData } from '../tempHomeData';
 import { Manual } from './Manual';
+import type { ManualProps } from './types';
 
 const mockMaps = { value: true };
 jest.mock('@/core/remoteConfig', () => ({ useRemoteFlag: () => mockMaps }));
@@ -58,7 +59,7 @@ const onSkip = jest.fn();
 const update = jest.fn();
 const create = jest.fn();
 
-async function open() {
+async function open(props?: Partial<ManualProps>) {
   for (const called of [onFinish, onSkip, update, create]) called.mockReset();
   renderScreen(
     <Manual
@@ -67,6 +68,7 @@ async function open() {
       onSkip={onSkip}
       updateSuggestionAndMetadata={update}
       handleCreateManualWithoutSuggestion={create}
+      {...props}
     />,
   );
   await settle();
@@ -130,16 +132,31 @@ test.each(['nothing is found', 'it cannot be kept'])('the page and its text stay
   expect(field().props.value).toBe('Storgatan 1');
 });
 
-test('a street without a number is taken at the third attempt', async () => {
-  answers['autocomplete/json'] = {};
+test('a number can be typed before the town of its street is known', async () => {
   await open();
-  await type('Storgatan');
-  await submit();
-  await submit();
-  expect(onFinish).not.toHaveBeenCalled();
-  await submit();
-  expect(onFinish).toHaveBeenCalledWith({ suggestion: null, address: 'Storgatan ' });
+  await type('Storg');
+  fireEvent.press(screen.getByText('Storgatan'));
+  await type('Storgatan 7');
+  expect(field().props.value).toBe('Storgatan 7');
+  screen.getByText('Wrong city?');
+  expect(asked.at(-1)).toBe('Stockholm, Sweden  Storgatan 7');
 });
+
+test.each([false, true])(
+  'a street alone is taken at the third attempt, unless it must be found: %s',
+  async (mustBeFound) => {
+    answers['autocomplete/json'] = {};
+    await open({ mustBeFound });
+    await type('Storgatan');
+    await submit();
+    await submit();
+    expect(onFinish).not.toHaveBeenCalled();
+    await submit();
+    if (mustBeFound) expect(onFinish).not.toHaveBeenCalled();
+    else expect(onFinish).toHaveBeenCalledWith({ suggestion: null, address: 'Storgatan ' });
+    expect(field().props.value).toBe(mustBeFound ? 'Storgatan ' : '');
+  },
+);
 
 test('only the answer to the latest text is listed', async () => {
   await open();

@@ -21,10 +21,11 @@ export function Manual({
   onFinish,
   onSkip,
   updateSuggestionAndMetadata,
+  mustBeFound,
   handleCreateManualWithoutSuggestion,
 }: ManualProps) {
   const canSearch = useRemoteFlag('maps').value;
-  const search = useAddressSearch({ onFinish, updateSuggestionAndMetadata });
+  const search = useAddressSearch({ onFinish, updateSuggestionAndMetadata, mustBeFound });
   const [isHandingOn, run] = usePending();
   const [wantsForm, setWantsForm] = useState<boolean>();
   // An answer that comes late must not take away what somebody is typing.

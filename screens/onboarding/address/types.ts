@@ -41,6 +41,8 @@ export type ManualProps = {
   onSkip: () => void;
   /** Gets the address before `onFinish`. When this fails, the search does not end. */
   updateSuggestionAndMetadata: OnSuggestion;
+  /** A text for which there is no address at all does not end the search. */
+  mustBeFound?: boolean;
   /** Without it the address cannot be typed by hand. */
   handleCreateManualWithoutSuggestion?: (address: ManualAddress) => void;
 };

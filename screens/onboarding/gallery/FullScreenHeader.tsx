@@ -21,6 +21,7 @@ function Gallery({
   data,
   currentPage,
   home,
+  startsWithCover = true,
   onExit,
   onMomentumScrollEnd,
   onCaptureComplete,
@@ -74,7 +75,13 @@ function Gallery({
         right={
           isPicture &&
           !element.upload &&
-          isPortrait && <HomeImageBurger photo={element} home={home} hideRemoveOption={currentPage === 0} />
+          isPortrait && (
+            <HomeImageBurger
+              photo={element}
+              home={home}
+              hideRemoveOption={startsWithCover && currentPage === 0}
+            />
+          )
         }
       />
       {isPicture && !fullScreen && (

@@ -9,6 +9,8 @@ export type FullScreenHeaderProps = {
   /** Kept by the caller, who is told of each page that comes to rest, and of the last one at closing. */
   currentPage: number;
   home: string;
+  /** False when the first page is one of the gallery's own, and can be taken out of it. */
+  startsWithCover?: boolean;
   onExit: () => void;
   onMomentumScrollEnd: (page: number) => void;
   onCaptureComplete: (files?: CapturedImage[]) => void;

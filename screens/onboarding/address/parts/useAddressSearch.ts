@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { usePending } from '@/auth/kit/usePending';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { getSuggestionFromAddress } from '../places';
 import type { ManualProps } from '../types';
 import {
@@ -26,14 +27,15 @@ type State = {
 };
 const INITIAL: State = { value: '', suggestions: [], town: null, stage: 'NONE', hideTooltip: false };
 
-type Options = Pick<ManualProps, 'onFinish' | 'updateSuggestionAndMetadata'>;
+type Options = Pick<ManualProps, 'onFinish' | 'updateSuggestionAndMetadata' | 'mustBeFound'>;
 
 /** What the address search knows, and what typing, choosing and submitting do to it. */
-export function useAddressSearch({ onFinish, updateSuggestionAndMetadata }: Options) {
+export function useAddressSearch({ onFinish, updateSuggestionAndMetadata, mustBeFound }: Options) {
   const [state, setState] = useState(INITIAL);
   const [isResolving, run] = usePending();
   const lastSearch = useRef(0);
   const { value, suggestions, town, stage } = state;
+  const getValue = useLatest(() => value);
   const change = (changes: Partial<State>) => setState((before) => ({ ...before, ...changes }));
 
   /** Only the answer to the latest search counts. Without one the list stays as it is. */
@@ -79,11 +81,14 @@ export function useAddressSearch({ onFinish, updateSuggestionAndMetadata }: Opti
     const { main_text } = prediction.structured_formatting;
     if (containsDigits(main_text)) return resolve(prediction.description, main_text);
     return run(async () => {
+      // The cursor waits for the number, which can be typed before the town is known.
+      const street = `${main_text} `;
+      change({ value: street, hideTooltip: true });
       const found = await findTown(prediction);
+      change({ town: found });
       const isOther = found?.city !== town?.city || found?.country !== town?.country;
-      if (isOther && value) void fetchPredictions(getPredictionInput({ town: found, value }));
-      // The cursor waits for the number.
-      change({ town: found, value: `${main_text} `, hideTooltip: true });
+      const text = getValue() === street ? value : getValue();
+      if (isOther && text) void fetchPredictions(getPredictionInput({ town: found, value: text }));
     });
   };
 
@@ -99,6 +104,7 @@ export function useAddressSearch({ onFinish, updateSuggestionAndMetadata }: Opti
     if (stage === 'INPUT') return change({ stage: 'LARGE_BOX', hideTooltip: false });
     change({ stage: 'NONE', hideTooltip: false });
     if (suggestions[0]) return resolve(suggestions[0].description, value);
+    if (mustBeFound) return;
     onFinish({ suggestion: null, address: value });
     reset();
   };
