@@ -89,6 +89,30 @@ test('pictures that do not reach the server are told of once, also after a resta
   expect(await countOf()).toBe(0);
 });
 
+test('a change of the pictures that the server does not hear of is taken back and told of', async ({
+  page,
+  server,
+}) => {
+  const { countOf } = await openHome(page, server);
+  await turn(page, 'ArrowRight', 1, 2);
+  await button(page, 'Ok').click();
+  await page.route('**/graphql', (route) =>
+    route.request().postData()?.includes('AddToHomeImages') ? route.abort() : route.fallback(),
+  );
+  await addPictures(page, 1);
+  await answerAlert(page, 'Not saved');
+  await expect(addPhotos(page)).toBeVisible();
+  await page.unrouteAll();
+
+  await addPictures(page, 1);
+  await expect.poll(countOf).toBe(1);
+  await button(page, 'Photo 2').click();
+  await server.kill();
+  await chooseForPicture(page, 'Delete');
+  await answerAlert(page, 'Not saved');
+  await expect(page.getByRole('dialog').getByRole('group', { name: /of 3$/ })).toBeVisible();
+});
+
 test('the tiles in the settings of a home give it a cover, then more pictures', async ({ page, server }) => {
   const { stored, countOf } = await openHome(page, server);
   await button(page, 'Home settings').click();

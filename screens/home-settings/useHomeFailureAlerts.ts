@@ -1,17 +1,23 @@
 import {
+  ADD_HOME_IMAGE,
   DELETE_HOME,
+  DELETE_HOME_IMAGE,
   DISMISS_PENDING_HOME_INVITE,
   LEAVE_HOME,
+  REORDER_HOME_IMAGES,
   UPDATE_HOME,
   UPDATE_HOME_IMAGE,
 } from '@/data/homes/actionTypes';
 import { useFailureAlert } from '@/ui/hooks/useRequest';
 
-/** Says what the server did not do. The settings of the home have often closed by then, so the tabs listen. */
+/** Says what the server did not do. The screen that asked for it has often closed by then, so the tabs listen. */
 export function useHomeFailureAlerts() {
   useFailureAlert(UPDATE_HOME);
   useFailureAlert(UPDATE_HOME_IMAGE);
   useFailureAlert(DISMISS_PENDING_HOME_INVITE);
   useFailureAlert(DELETE_HOME);
   useFailureAlert(LEAVE_HOME);
+  useFailureAlert(ADD_HOME_IMAGE);
+  useFailureAlert(DELETE_HOME_IMAGE);
+  useFailureAlert(REORDER_HOME_IMAGES);
 }
