@@ -1,4 +1,4 @@
-import { eventually, fire, gone, press, see, startSignedIn, type } from './phone';
+import { emit, eventually, fire, gone, press, see, startSignedIn, type } from './phone';
 
 const HOME = `query ($id: ID!) { home(id: $id) {
   addressLine1 city countryISO image { id } images { ... on ImageFile { id } }
@@ -23,6 +23,12 @@ async function swipeToTheEnd(from: string) {
   await fire(view, 'scroll', { nativeEvent: { contentOffset: { x: 10_000, y: 0 } } });
 }
 
+/** The phone is held another way. */
+function turnTo(width: number, height: number) {
+  const size = { width, height, scale: 1, fontScale: 1 };
+  return emit('didUpdateDimensions', { window: size, screen: size });
+}
+
 test('a home gets pictures and an address', async () => {
   const { server, anna, home } = await startSignedIn();
   const stored = async () => (await server.ask(HOME, { id: home }, anna.token)).home;
@@ -38,6 +44,11 @@ test('a home gets pictures and an address', async () => {
   await eventually(async () => expect((await stored()).images).toHaveLength(2));
 
   await press('Photo 2', { role: 'button' });
+  await see('Menu');
+  await turnTo(844, 390);
+  await gone('Menu');
+  await see('2/4');
+  await turnTo(390, 844);
   await press('Menu');
   await press('Delete');
   await eventually(async () => expect((await stored()).images).toHaveLength(1));
