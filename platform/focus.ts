@@ -23,5 +23,8 @@ export const revealFocus = (_view: View | null) => {};
 /** Properties for a view that a mouse can press without taking the focus from a text field. */
 export const KEEPS_TYPING: object = {};
 
+/** Properties for a control whose double click must not select a word. */
+export const SELECTS_NOTHING: object = {};
+
 /** Asked of the event by which a field loses the focus: whether the person has done with the field. */
 export const isLeavingField = (_event: BlurEvent): boolean => true;

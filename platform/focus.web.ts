@@ -89,6 +89,15 @@ export const KEEPS_TYPING: object = {
   },
 };
 
+const keepWordUnselected = (event: MouseEvent) => {
+  if (event.detail > 1 && !isTextField(event.target)) event.preventDefault();
+};
+
+/** For a control. The second press of a double click may land on what the first has opened, and would select a word. */
+export const SELECTS_NOTHING: object = {
+  onMouseUp: () => addEventListener('mousedown', keepWordUnselected, { once: true, capture: true }),
+};
+
 /**
  * Asked of the event by which a field loses the focus: whether the person has done with the field. Turning to another
  * window is not that, nor is stepping to a button: either can be followed by more typing.

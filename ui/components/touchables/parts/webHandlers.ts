@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react';
 import type { Role } from 'react-native';
-import { KEEPS_TYPING } from '@/platform/focus';
+import { KEEPS_TYPING, SELECTS_NOTHING } from '@/platform/focus';
 
 /** The key that presses a control of this role, where neither the browser nor `Pressable` sees to it. */
 const missingKey = (role: Role) => {
@@ -12,6 +12,7 @@ const missingKey = (role: Role) => {
 export const webHandlers = (role: Role, press: () => void): object => ({
   // A field that loses the focus may save, close or move things, and the press would then land elsewhere.
   ...KEEPS_TYPING,
+  ...SELECTS_NOTHING,
   onKeyDown: (event: KeyboardEvent) => {
     if (event.target !== event.currentTarget || event.key !== missingKey(role)) return;
     event.preventDefault();
