@@ -27,6 +27,7 @@ type Props = {
   session: PhotoSession;
   status: CameraStatus;
   multicapture: boolean;
+  /** The last photo fills the window. */
   disabled: boolean;
   onClose: () => void;
   testID?: string;
@@ -48,7 +49,7 @@ export function CameraControls({ session, status, multicapture, disabled, onClos
       <View style={[styles.box, { height: boxHeight }]} />
       <BottomShade height={boxHeight} />
       <View style={[styles.controls, { bottom: systemBar }]}>
-        <CameraNotice status={status} style={styles.notice} />
+        {!disabled && <CameraNotice status={status} style={styles.notice} />}
         {!isUnavailable && (
           <CameraHint
             text={t(multicapture ? 'capture.takePhotos' : 'capture.takePhoto')}
