@@ -115,6 +115,30 @@ test('a home without an address is made at the second try, when the first has fa
   expect(await homesOf(server, anna)).toHaveLength(1);
 });
 
+test('what was not saved is told, also when the steps are over', async ({ page, server }) => {
+  await signIn(page, await makePerson(server, 'Anna'));
+  await button(page, 'Enter address manually').click();
+  await button(page, 'Cancel').click();
+  await button(page, 'Enter address manually').click();
+  await page.getByLabel('Street address and number').fill('Birch Road 12');
+  await button(page, 'Done').click();
+  await button(page, 'Ok, continue').click();
+
+  let fail = () => {};
+  const ended = new Promise<void>((resolve) => {
+    fail = resolve;
+  });
+  await intercept(page, 'UpdateHome', (route) => ended.then(() => route.abort()));
+  await intercept(page, 'CreateFile', (route) => route.abort());
+  await button(page, 'Done').click();
+  await button(page, 'Change image').click();
+  await chooseFiles(button(page, 'Fetch from Camera roll'), 'e2e/gallery/qrCode.png');
+  await answerAlert(page, 'Something went wrong');
+  await expect(tab(page, 'Start')).toBeVisible();
+  fail();
+  await answerAlert(page, 'cannot be reached');
+});
+
 testWithMaps.describe('with a maps service', () => {
   testWithMaps.use({ geolocation: { latitude: 59.3293, longitude: 18.0686 }, permissions: ['geolocation'] });
 

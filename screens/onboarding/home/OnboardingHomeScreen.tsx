@@ -73,7 +73,8 @@ export function OnboardingHomeScreen(props: ScreenProps<'OnboardingHome'>) {
         updateSuggestionAndMetadata={flow.updateSuggestionAndMetadata}
         onFinish={flow.handleManualFinished}
         handleCreateManualWithoutSuggestion={flow.handleCreateManualWithoutSuggestion}
-        onSkip={flow.toggleSkipHomeModal}
+        // Without a search the form is all there is, and its "Cancel" leads back.
+        onSkip={hasMaps ? flow.toggleSkipHomeModal : flow.showIntro}
       />
       <HomeSuccess
         visible={is(SUCCESS)}

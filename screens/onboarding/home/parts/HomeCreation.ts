@@ -1,17 +1,20 @@
+import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { isEqual } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
-import { outcomeOf } from '@/core/request/outcome';
+import { answerTo, outcomeOf } from '@/core/request/outcome';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { createHome, type HomeProperties, type NewHome, updateHomeProperties } from '@/data/homes/actions';
-import { CREATE_HOME } from '@/data/homes/actionTypes';
+import { CREATE_HOME, UPDATE_HOME_PROPERTIES } from '@/data/homes/actionTypes';
 import { getCreatedHome } from '@/data/homes/selectors';
 import type { ImmutableHome } from '@/data/records';
+import { resetTempHomeData } from '../../tempHomeData';
 
 type Answers = Omit<HomeProperties, 'id'>;
 
 /**
  * One home in the making. The person has long gone on to the questions when the server names it, so whatever needs its
- * id waits for `home`: also while a creation fails and is tried again, and when the screen has closed.
+ * id waits for `home`: also while a creation fails and is tried again, and when the screen has closed. For the same reason
+ * it tells itself what was not saved.
  */
 export class HomeCreation {
   private request: { home: NewHome; id: string } | null = null;
@@ -28,11 +31,13 @@ export class HomeCreation {
     if (!isEqual(newHome, this.request?.home)) this.request = { home: newHome, id: makeUID() };
     try {
       await outcomeOf(createHome.fetch(newHome, this.request?.id), CREATE_HOME);
-    } catch {
+    } catch (error) {
+      showNotSavedAlert(error);
       return null;
     }
     this.created = getCreatedHome(getState()) as ImmutableHome;
     this.settle(this.created);
+    resetTempHomeData();
     return this.created;
   }
 
@@ -41,6 +46,13 @@ export class HomeCreation {
     const latest = { ...this.properties, ...answers };
     this.properties = latest;
     const id = (await this.home).get('id');
-    if (this.properties === latest) dispatch(updateHomeProperties.fetch({ id, ...latest }));
+    const isLatest = () => this.properties === latest;
+    if (!isLatest()) return;
+    try {
+      const update = updateHomeProperties.fetch({ id, ...latest });
+      await answerTo({}, UPDATE_HOME_PROPERTIES, () => dispatch(update));
+    } catch (error) {
+      if (isLatest()) showNotSavedAlert(error);
+    }
   }
 }

@@ -42,6 +42,7 @@ export function useAddress({ setMode, during }: Steps, log: StepLog) {
       log.typingChosen();
       setUserIsAtHome(false);
     }),
+    showIntro: during(SEARCHES, () => setMode(INTRO)),
     handleManual: during([AUTO], () => setMode(MANUAL)),
     handleAutoFinish: during([AUTO], (found: NewAddress) => confirm(AUTO, found)),
     handleManualFinished: during(

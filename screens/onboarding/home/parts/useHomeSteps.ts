@@ -7,17 +7,14 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { getRemoteFlag } from '@/core/remoteConfig';
 import { RouteNames } from '@/core/routeNames';
 import { createHome } from '@/data/homes/actions';
-import { CREATE_HOME, UPDATE_HOME_PROPERTIES } from '@/data/homes/actionTypes';
 import type { ImmutableHome } from '@/data/records';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
-import { useFailureAlert } from '@/ui/hooks/useRequest';
 import {
   getHomeType,
   getOwnershipTiming,
   getOwnershipType,
   getPeopleInHome,
   hasOtherProperties,
-  resetTempHomeData,
 } from '../../tempHomeData';
 import { HomeCreation } from './HomeCreation';
 import { type OnboardingHomeMode, OnboardingHomeModes } from './modes';
@@ -50,8 +47,6 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
   const [nextQuestion, setNextQuestion] = useState<OnboardingHomeMode>(TICKER);
   const [showSkipHomeModal, setShowSkipHomeModal] = useState(false);
   const [skipped, skip] = usePending();
-  useFailureAlert(CREATE_HOME);
-  useFailureAlert(UPDATE_HOME_PROPERTIES);
 
   const openMain = (home: ImmutableHome, more?: { home: ImmutableHome; openHomeSettings: boolean }) => {
     if (!isMounted.current) return;
@@ -114,11 +109,7 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
       picture.resume();
       const newHome = { title: t('onboardingHome.defaultHomeTitle'), ...knownParts(address.address) };
       const home = await creation.create({ ...newHome, timeScreenOpened });
-      if (home) {
-        setCreatedTitle(home.get('title'));
-        resetTempHomeData();
-        return;
-      }
+      if (home) return setCreatedTitle(home.get('title'));
       setNextQuestion(getMode());
       picture.interrupt();
       setMode(SUCCESS);

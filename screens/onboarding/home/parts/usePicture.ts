@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { setGoogleImageForHome, updateHomeImage } from '@/capture/homeImages/withHomeImage';
 import type { CapturedImage } from '@/capture/upload/types';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { IS_UPDATED_IMAGE } from '@/data/homes/actionTypes';
 import type { ImmutableHome } from '@/data/records';
 import { type LoadingOverlayHandle, showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
@@ -20,10 +21,15 @@ type Options = {
   onFinish: (home: ImmutableHome) => void;
 };
 
+/** The home is complete without it, but the photo may be kept nowhere else. */
+async function savePhoto(photo: CapturedImage, id: string) {
+  const isSaved = await updateHomeImage({ id, images: [photo], caption: IS_UPDATED_IMAGE });
+  if (!isSaved) showNotSavedAlert(undefined);
+}
+
 /** The last step. The chosen picture waits for the home, also when its creation has to be tried again. */
 export function usePicture({ steps: { during }, log, creation, googleImageUrl, onFinish }: Options) {
-  const [showCamera, setShowCamera] = useState(false);
-  const [showCameraSpinner, setShowCameraSpinner] = useState(false);
+  const [camera, setCamera] = useState<'closed' | 'open' | 'busy'>('closed');
   const overlay = useRef<LoadingOverlayHandle>(undefined);
   const wait = () => {
     overlay.current = showLoadingOverlay({ infiniteLoading: true, tappable: false });
@@ -47,10 +53,10 @@ export function usePicture({ steps: { during }, log, creation, googleImageUrl, o
     );
 
   return {
-    showCamera,
-    showCameraSpinner,
+    showCamera: camera !== 'closed',
+    showCameraSpinner: camera === 'busy',
     setCameraImage: during([SET_IMAGE], () => {
-      setShowCamera(true);
+      setCamera('open');
       log.pictureAnswered(true);
     }),
     setImageLater: during([SET_IMAGE], () => {
@@ -59,15 +65,12 @@ export function usePicture({ steps: { during }, log, creation, googleImageUrl, o
     }),
     closeCamera: (images?: CapturedImage[]) => {
       const photo = images?.[0];
-      setShowCamera(Boolean(photo));
-      setShowCameraSpinner(Boolean(photo));
-      void (photo
-        ? finish((id) => updateHomeImage({ id, images: [photo], caption: IS_UPDATED_IMAGE }))
-        : selectGoogleImage());
+      setCamera(photo ? 'busy' : 'closed');
+      void (photo ? finish((homeId) => savePhoto(photo, homeId)) : selectGoogleImage());
     },
     /** The home was not made. */
     interrupt() {
-      setShowCamera(false);
+      setCamera('closed');
       endWait();
     },
     /** It is being made once more. A picture that was chosen before goes with it. */
