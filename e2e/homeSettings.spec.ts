@@ -14,6 +14,10 @@ test('a home that moves to Sweden is named after its street, and its municipalit
   const home = await makeHome(server, anna, 'Birch Road 12');
   await signIn(page, anna);
   await openSettings(page);
+  await button(page, 'Birch Road 12').last().click();
+  await page.keyboard.type(' B');
+  await page.keyboard.press('Enter');
+  await expect(button(page, 'Birch Road 12 B')).toBeVisible();
   await municipality(page).fill('Leeds');
 
   await button(page, 'Address').last().click();

@@ -3,7 +3,7 @@ import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import type { Home } from '@/data/records';
 import { HapticFeedback } from '@/ui/components/haptics';
-import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
+import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useEditing } from '@/ui/hooks/useEditing';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -33,6 +33,7 @@ export function HomeSettingsTitle({ home }: { home: Home | null }) {
       {name.editing ? (
         <TextInput
           {...name.field}
+          ref={caretAtEnd}
           testID="HomeSettingsTitle"
           aria-label={t('editHomeForm.nameOfHome')}
           placeholder={t('editHomeForm.nameOfHome')}

@@ -1,3 +1,4 @@
+import type { TextInput } from 'react-native';
 import { isIOS, isWeb } from '@/core/config';
 
 /** How a container makes way for the keyboard. On Android the `Frame` does, for all of them. */
@@ -14,3 +15,9 @@ export const NO_FOCUS_RING: object = isWeb ? { outlineStyle: 'none' } : {};
 
 /** As on a phone, a field of several lines grows with its text. */
 export const GROWS_WITH_TEXT: object = isWeb ? { fieldSizing: 'content' } : {};
+
+/** The `ref` of a filled field with `autoFocus`. A browser would put the caret before the text, a phone puts it behind. */
+export function caretAtEnd(input: TextInput | null) {
+  const area = input as unknown as HTMLTextAreaElement | null;
+  area?.setSelectionRange?.(area.value.length, area.value.length);
+}

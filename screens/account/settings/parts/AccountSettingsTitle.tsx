@@ -5,7 +5,7 @@ import { t } from '@/core/i18n/translate';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { updateUserNameRequest } from '@/data/account/requests';
-import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
+import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useEditedTexts } from '@/ui/settings/useEditedTexts';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -63,6 +63,7 @@ export function AccountSettingsTitle({ currentUser, ref }: Props) {
         FIELDS.map((field) => (
           <TextInput
             key={field}
+            ref={editing === field ? caretAtEnd : undefined}
             aria-label={t(`signUpScreen.${field}`)}
             placeholder={t(`signUpScreen.${field}`)}
             placeholderTextColor={focused === field ? Color.TRANSPARENT : Color.DEFAULT_BUTTON_TEXT_COLOR}
