@@ -11,8 +11,6 @@ test('the start tab shows its sections, sub-tabs and articles, and does what it 
       await makeItem(server, anna, { home, type: 'note', payload });
     },
   });
-  // Another tab that appears brings the first one back.
-  await see('Articles', { role: 'tab' });
   await press('Inbox', { role: 'tab' });
   await see(/Invoice/);
   await press('Articles', { role: 'tab' });

@@ -42,8 +42,6 @@ type Props = {
   /** The home in view. */
   id: string | null;
   homesLoad: Load;
-  /** Of what is new in the home. */
-  newsLoad: Load;
   renderHeader: () => ReactNode;
   headerMaxHeight: number;
   isFullScreenHeader: boolean;
@@ -59,7 +57,7 @@ const hasQuickActions = (state: RootState) =>
 
 /** The sections of the start tab, the sub-tabs that have something to show, and the button for quick actions. */
 export function HomeActions(props: Props) {
-  const { id: homeId, homesLoad, newsLoad, headerMaxHeight } = props;
+  const { id: homeId, homesLoad, headerMaxHeight } = props;
   const { showOverlay } = usePopup();
   const currentLanguage = useSelector(language);
   const showScreenMessage = useSelector((state: RootState) => hasScreenMessage(state, SCREEN));
@@ -109,7 +107,6 @@ export function HomeActions(props: Props) {
         <StartActionsSectionList
           homeId={homeId}
           active={distance === 0}
-          load={newsLoad}
           scrollViewProps={scrollViewProps}
           containerStyle={{
             paddingTop: belowHeader(height) + (showScreenMessage ? 0 : BELOW_HEADER),
@@ -142,7 +139,7 @@ export function HomeActions(props: Props) {
       },
     );
     return [start, ...others];
-  }, [homeId, shownIds, currentLanguage, homesLoad.status, newsLoad.status, showScreenMessage]);
+  }, [homeId, shownIds, currentLanguage, homesLoad.status, showScreenMessage]);
 
   const resetScroll = () => tabView.current?.resetCurrentTabScroll();
   useImperativeHandle(props.ref, () => ({
@@ -165,6 +162,7 @@ export function HomeActions(props: Props) {
         ref={tabView}
         screen={SCREEN}
         currentHomeId={homeId}
+        keepTab
         tabs={tabs}
         language={currentLanguage}
         renderHeader={props.renderHeader}

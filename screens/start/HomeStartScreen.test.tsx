@@ -68,7 +68,7 @@ test('a page of the settings opens each time that a link asks for it, also on an
   expect(navigator.getCurrentRoute()?.params).toEqual({});
 });
 
-test('a link shows a sub-tab that is there, and forgets one that is not', () => {
+test('a link shows a sub-tab that is there and forgets one that is not; it stays until it is empty', () => {
   const item = { id: 'n', type: 'note', title: 'Invoice', source: 'email', home: homeId };
   const { follow, store } = open({
     happened: [...inHome, whatsNew.success({ items: [item as never], homeId })],
@@ -82,6 +82,9 @@ test('a link shows a sub-tab that is there, and forgets one that is not', () => 
 
   const added = { id: 'm', type: 'note', title: 'Paint', home: homeId, card: 'c' };
   act(() => void store.dispatch(whatsNew.addNewItem({ item: added as never, homeId })));
+  wait(1000);
+  expect(selected()).toBe('Tab#inbox');
+  act(() => void store.dispatch(whatsNew.remove({ id: 'n', homeId })));
   wait(1000);
   expect(selected()).toBe('Tab#start');
 });

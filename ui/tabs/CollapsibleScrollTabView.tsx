@@ -45,6 +45,8 @@ type Props<Tag> = TabBarLook & {
   /** A change resets the view. */
   currentHomeId?: string | null;
   initialTabIndex?: number;
+  /** The tab in view stays when others come and go beside it. */
+  keepTab?: boolean;
   onTabChange?: (id?: string) => void;
   onTagTabLongPress?: (tag: Tag) => void;
   onScroll?: (offset: number, index: number) => void;
@@ -65,6 +67,7 @@ export function CollapsibleScrollTabView<Tag>({
   renderMessageBlock: messageBlock,
   currentHomeId,
   initialTabIndex = 0,
+  keepTab = false,
   onTabChange,
   onTagTabLongPress,
   onScroll,
@@ -76,7 +79,7 @@ export function CollapsibleScrollTabView<Tag>({
   const keys = tabs.map(({ key }) => key);
   const width = usePageWidth();
   const pages = usePages(keys, topOffset(heights), onScroll);
-  const [selection, handleTabPress] = useSelection({ keys, homeId: currentHomeId }, initialTabIndex);
+  const [selection, handleTabPress] = useSelection({ keys, homeId: currentHomeId }, initialTabIndex, keepTab);
   const [showStickyHeader, setShowStickyHeader] = useState(false);
   const pager = useRef<CarouselHandle>(null);
   const lag = useAnimatedValue(0);

@@ -120,6 +120,8 @@ test.each([
   ['another home', { currentHomeId: 'h2' }, 'b'],
   ['other keys', { tabs: tabsOf('x y c') }, 'y'],
   ['too few tabs for the initial one', { tabs: tabsOf('x') }, 'x'],
+  ['other tabs beside one that is kept', { tabs: tabsOf('x c y'), keepTab: true }, 'c'],
+  ['the end of one that was kept', { tabs: tabsOf('a b'), keepTab: true }, 'b'],
 ])('after %s, the view shows the right tab', (_, change, id) => {
   renderScreen(tabView({ initialTabIndex: 1 }));
   choose('c');

@@ -7,12 +7,17 @@ type Selection = { index: number; switched?: { from: number; id?: string; bySwip
 
 type Content = { keys: string[]; homeId?: string | null };
 
-/** Which tab is shown. Other keys or another home bring back the initial one. */
-export function useSelection(content: Content, initialIndex: number) {
+/**
+ * Which tab is shown. Other keys or another home bring back the initial one; with `keepTab` only when the shown one is
+ * no longer among the keys.
+ */
+export function useSelection(content: Content, initialIndex: number, keepTab: boolean) {
   const exists = (index: number) => index >= 0 && index < content.keys.length;
-  const beginning: Selection = { index: exists(initialIndex) ? initialIndex : 0 };
+  const beginAt = (...choices: number[]): Selection => ({ index: choices.find(exists) ?? 0 });
 
-  const [shown, setShown] = useState({ content, selection: beginning });
+  const [shown, setShown] = useState({ content, selection: beginAt(initialIndex) });
+  const shownKey = shown.content.keys[shown.selection.index] ?? '';
+  const beginning = beginAt(keepTab ? content.keys.indexOf(shownKey) : -1, initialIndex);
   const isOtherContent = !isEqual(shown.content, content);
   if (isOtherContent) setShown({ content, selection: beginning });
   const selection = isOtherContent ? beginning : shown.selection;
