@@ -57,7 +57,7 @@ export function HomeStartScreen({ navigation, route }: ScreenProps<'HomeStart'>)
   const actions = useRef<HomeActionsHandle>(null);
   const isShown = useHasBeenShown();
   const homesLoad = useHomes();
-  const newsLoad = useHomeNews(homeId);
+  useHomeNews(homeId);
   useSomeHome();
 
   const moveToTabId = useLatest((id: string) => actions.current?.moveToTabId(id));
@@ -116,7 +116,6 @@ export function HomeStartScreen({ navigation, route }: ScreenProps<'HomeStart'>)
           ref={actions}
           id={homeId}
           homesLoad={homesLoad}
-          newsLoad={newsLoad}
           renderHeader={renderHeader}
           headerMaxHeight={headerMaxHeight}
           isFullScreenHeader={isFullScreenHeader}

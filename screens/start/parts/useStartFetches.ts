@@ -4,34 +4,32 @@ import { afterInteractions } from '@/core/afterInteractions';
 import { failureOf } from '@/core/request/failure';
 import { currentHomeId, userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
 import { activity, fetchUser } from '@/data/general/actions';
 import { homeFeeds, homeOptions, homes } from '@/data/homes/actions';
-import { getHomesError, getHomesLoading } from '@/data/homes/selectors';
+import { getHomesError, getHomesLoading, hasAtLeastOneHome } from '@/data/homes/selectors';
 import { registerForPushNotifications } from '@/data/notification/registration';
 import { homeFavorites, suggestedActions, WHATS_NEW, whatsNew } from '@/data/quickStart/actions';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { type Load, useRequest } from '@/ui/hooks/useRequest';
 
-/** The homes, asked for once at the start of the app. Nothing that is stored waits for them. */
+/** The homes, asked for once at the start of the app. Whoever has some does not wait for them. */
 export function useHomes(): Load {
   const dispatch = useDispatch();
-  const isLoading = useSelector(getHomesLoading);
+  const isWaiting = useSelector((state: RootState) => !hasAtLeastOneHome(state) && getHomesLoading(state));
   const error = useSelector(getHomesError);
-  const [hasAnswer, setHasAnswer] = useState(false);
+  const [hasAnswer, setHasAnswer] = useState(() => hasAtLeastOneHome(getState()));
   const fetch = useLatest(() => void dispatch(homes.fetch()));
   useEffect(fetch, [fetch]);
-  useOnChange(isLoading, () => setHasAnswer(!isLoading));
+  useOnChange(isWaiting, () => setHasAnswer(!isWaiting));
 
   const outcome = error ? failureOf(error) : 'done';
   return { status: hasAnswer ? outcome : 'loading', retry: fetch };
 }
 
-/**
- * Brings what the start tab shows of a home up to date: what is new whenever the tab comes into view, all else when the
- * home does. The answer tells of the former.
- */
-export function useHomeNews(homeId: string | null): Load {
+/** Brings what the start tab shows of a home up to date, but for what is new. */
+export function useHomeNews(homeId: string | null) {
   const dispatch = useDispatch();
 
   useEffect(
@@ -52,6 +50,7 @@ export function useHomeNews(homeId: string | null): Load {
         dispatch(family.fetch({ homeId }));
     });
   }, [homeId, dispatch]);
-
-  return useRequest(WHATS_NEW, homeId && whatsNew.fetch({ homeId }));
 }
+
+/** What is new, asked for whenever the tab comes into view. */
+export const useWhatsNew = (homeId: string) => useRequest(WHATS_NEW, whatsNew.fetch({ homeId }));

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { memo, useEffect } from 'react';
 import { type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
@@ -16,7 +16,7 @@ import { getHomeTitle } from '@/data/homes/selectors';
 import { recent, tapSuggestedAction } from '@/data/quickStart/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
 import { START_TAB_SECTIONS } from '@/data/quickStart/constants';
-import type { StartItem } from '@/data/quickStart/records';
+import type { StartItem, SuggestedAction } from '@/data/quickStart/records';
 import {
   getFavoriteItems,
   getRecentlyOpenedItems,
@@ -27,7 +27,7 @@ import {
 import type { TileRecord } from '@/tiles/frame/types';
 import { clearingItem, TileSection } from '@/tiles/rows/TileSection';
 import { LoadNotice } from '@/ui/components/LoadNotice';
-import type { Load } from '@/ui/hooks/useRequest';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { useSelectorWhile } from '@/ui/hooks/useSelectorWhile';
 import { AppIcons } from '@/ui/icons/registry';
 import type { PionMenuItem } from '@/ui/popups/types';
@@ -35,6 +35,7 @@ import { SectionHeader } from '@/ui/sections/SectionHeader';
 import { TabPage } from '@/ui/tabs/TabPage';
 import type { PageScrollProps } from '@/ui/tabs/types';
 import { Padding } from '@/ui/tokens';
+import { useWhatsNew } from '../parts/useStartFetches';
 import { SuggestedActionsGrid } from './SuggestedActionsGrid';
 
 const { RECENT, WHATS_NEW, FAVOURITES, SUGGESTED } = START_TAB_SECTIONS;
@@ -62,17 +63,15 @@ type Section = {
   onItemDismiss?: (item: TileRecord) => void;
 };
 
-type Props = {
+type SectionsProps = {
   homeId: string;
   /** It is the tab on screen. */
   active: boolean;
-  /** Of what is new. */
-  load: Load;
-  scrollViewProps: PageScrollProps;
-  containerStyle?: StyleProp<ViewStyle>;
   onItemDismiss: (item: StartItem) => void;
   onWhatsNewDismiss: (items: readonly StartItem[]) => void;
 };
+
+type Props = SectionsProps & { scrollViewProps: PageScrollProps; containerStyle?: StyleProp<ViewStyle> };
 
 /** Fetches what no other screen of the start tab does: the folders that Recent begins with, and the articles. */
 function useFirstContent(homeId: string) {
@@ -84,13 +83,13 @@ function useFirstContent(homeId: string) {
   useEffect(() => afterInteractions(() => dispatch(generalFeed.fetch())), [dispatch]);
 }
 
-/** What matters now in a home: rows of tiles in the order that the person chose, and what to do next. */
-export function StartActionsSectionList(props: Props) {
-  const { homeId, active, load } = props;
+/** Drawn again only when something in them changes, and not whenever the header or the tabs do. */
+const Sections = memo(function Sections({ homeId, active, ...props }: SectionsProps) {
   const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
   const content = useSelectorWhile(active, (state) => select(state, homeId));
   const { order, newItems, favoriteItems, suggestedActions } = content;
+  const load = useWhatsNew(homeId);
   useFirstContent(homeId);
 
   const sections: Section[] = [
@@ -147,13 +146,13 @@ export function StartActionsSectionList(props: Props) {
       }),
   };
 
+  const tap = useLatest((suggestedAction: SuggestedAction) =>
+    dispatch(tapSuggestedAction.fetch({ suggestedAction })),
+  );
+
   const shown = inOrder.filter(({ data }) => data.length > 0);
   return (
-    <TabPage
-      scrollViewProps={props.scrollViewProps}
-      testID="StartActionsSectionList"
-      contentContainerStyle={props.containerStyle}
-    >
+    <>
       <View style={styles.notice}>
         <LoadNotice load={load} hasContent={shown.length > 0 || suggestedActions.length > 0} />
       </View>
@@ -175,15 +174,23 @@ export function StartActionsSectionList(props: Props) {
             icon={AppIcons.TO_DO.free}
             containerStyle={styles.heading}
           />
-          <SuggestedActionsGrid
-            data={suggestedActions}
-            handleTap={(suggestedAction) => dispatch(tapSuggestedAction.fetch({ suggestedAction }))}
-          />
+          <SuggestedActionsGrid data={suggestedActions} handleTap={tap} />
         </View>
       )}
-    </TabPage>
+    </>
   );
-}
+});
+
+/** What matters now in a home: rows of tiles in the order that the person chose, and what to do next. */
+export const StartActionsSectionList = ({ scrollViewProps, containerStyle, ...sections }: Props) => (
+  <TabPage
+    scrollViewProps={scrollViewProps}
+    testID="StartActionsSectionList"
+    contentContainerStyle={containerStyle}
+  >
+    <Sections {...sections} />
+  </TabPage>
+);
 
 const styles = StyleSheet.create({
   notice: { marginHorizontal: 2 * Padding.SMALL },

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { SuggestedAction } from '@/data/quickStart/records';
@@ -21,7 +21,7 @@ export function getPinnedActions(actions: readonly SuggestedAction[]): Suggested
 type Props = { data: readonly SuggestedAction[]; handleTap: (action: SuggestedAction) => void };
 
 /** The suggested actions in two columns: at first the most important ones, with a button for the rest. */
-export function SuggestedActionsGrid({ data, handleTap }: Props) {
+export const SuggestedActionsGrid = memo(function SuggestedActionsGrid({ data, handleTap }: Props) {
   const [displayLimitedData, setDisplayLimitedData] = useState(data.length > SHORT_LENGTH);
   const [showAll, setShowAll] = useState(!displayLimitedData);
   useOnChange(data.length, () => setDisplayLimitedData(data.length > LONGEST_GROWN));
@@ -48,7 +48,7 @@ export function SuggestedActionsGrid({ data, handleTap }: Props) {
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   grid: {
