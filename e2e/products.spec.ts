@@ -49,7 +49,7 @@ async function openKitchen(page: Page, server: HomeServer, product?: object) {
 
 /** The first time, a message covers the lower half. */
 async function closeIntroduction(page: Page) {
-  await page.getByText('CLOSE').click();
+  await button(page, 'CLOSE').click();
   await expect(field(page, 'Brand')).toBeFocused();
 }
 
@@ -151,7 +151,7 @@ test('a new product whose answer was lost is made once, and is as it was left th
   await field(page, 'Brand').fill('Asko');
   await field(page, 'Serial').fill('7711');
   // The message goes by itself, and leaves whoever types under it where they are.
-  await expect(page.getByText('CLOSE')).toHaveCount(0, { timeout: 20_000 });
+  await expect(button(page, 'CLOSE')).toHaveCount(0, { timeout: 20_000 });
   await expect(field(page, 'Serial')).toBeFocused();
   const giveAnswers = await intercept(page, 'CreatePion', loseAnswer);
   await back(page).click();

@@ -8,7 +8,8 @@ import { button, heading, item, signIn, tab } from './steps';
 const TINS = 12;
 
 const field = (page: Page) => page.getByRole('textbox', { name: 'Search in Birch Road 12' });
-const count = (page: Page, text: string) => page.getByTestId('SearchScreen').getByText(text, { exact: true });
+/** A text of the search itself: the Start tab below may show the same item. */
+const hit = (page: Page, text: string) => page.getByTestId('SearchScreen').getByText(text, { exact: true });
 
 async function chooseKind(page: Page, from: string, to: RegExp) {
   await button(page, from).click();
@@ -54,9 +55,9 @@ test('what is typed is found, also by kind, and each hit opens where it lies', a
   await button(page, 'Files').click();
   await expect(item(page, /Tin/)).toHaveCount(0);
   await chooseKind(page, 'All', /^Note • 12$/);
-  await expect(count(page, '12')).toBeVisible();
+  await expect(hit(page, '12')).toBeVisible();
   await field(page).fill('tin 7');
-  await expect(count(page, '1')).toBeVisible();
+  await expect(hit(page, '1')).toBeVisible();
   await item(page, /Tin 7/).click();
   await expect(heading(page, 'Paint shed')).toBeVisible();
   await expect(item(page, /Tin 7/)).toBeInViewport();
@@ -64,11 +65,11 @@ test('what is typed is found, also by kind, and each hit opens where it lies', a
 
   await field(page).fill('fence');
   await chooseKind(page, 'Note', /^Timeline event • 1$/);
-  await page.getByText('Painted the fence').click();
+  await hit(page, 'Painted the fence').click();
   await expect(page.getByRole('textbox', { name: 'Title' })).toHaveValue('Painted the fence');
   await page.getByRole('textbox', { name: 'Title' }).fill('Painted the fence again');
   await button(page, 'Search').last().click();
-  await expect(page.getByText('Painted the fence again')).toBeVisible();
+  await expect(hit(page, 'Painted the fence again')).toBeVisible();
 
   await field(page).fill('wall');
   await chooseKind(page, 'Timeline event', /^Images • 1$/);
