@@ -148,6 +148,12 @@ test.each<[string, Pion, [how: 'push' | 'navigate', route: string, params: objec
   ]);
 });
 
+test('an item of another home is shown in the files of that home', async () => {
+  const { sent } = open(undefined, feedOf({ inbox: [loose('note', { home: 'cabin' })] }));
+  await tap('Loose');
+  expect(sent(home.set({ id: '' }))).toEqual([{ id: 'cabin' }]);
+});
+
 test.each(['all', 'todo'])('a to-do that could not be deleted opens again (%s)', async (tab) => {
   const { happens, sent } = open(tab, feedOf({ todo: [TODO] }), newAtHome(TODO));
   const isFolded = () => screen.queryByText('MEASURE') === null;

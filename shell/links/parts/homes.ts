@@ -1,8 +1,9 @@
 import { currentHomeId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
-import { home, homesCache } from '@/data/homes/actions';
+import { homesCache } from '@/data/homes/actions';
 import { Home } from '@/data/homes/documents';
-import { getAllHomesIDs, getHomeByIdJs } from '@/data/homes/selectors';
+import { getAllHomesIDs } from '@/data/homes/selectors';
+import { showHome } from '@/data/homes/showHome';
 import { indexHome } from '@/data/search/searchIndex';
 import { fetchRecord } from './fetchRecord';
 
@@ -20,7 +21,6 @@ export async function isOwnHome(id: string): Promise<boolean> {
 export async function switchHome(id?: string | null): Promise<boolean> {
   if (!id || id === currentHomeId(getState())) return true;
   if (!(await isOwnHome(id))) return false;
-  dispatch(home.set({ id }));
-  dispatch(home.setCountry({ country: getHomeByIdJs(getState(), id)?.country }));
+  showHome(id);
   return true;
 }
