@@ -1,10 +1,11 @@
 import { legacy_createStore as createStore } from 'redux';
 import { toPlain } from '@/core/immutable';
 import { client } from '@/core/request/client';
-import { getState, setStore } from '@/core/store/storeRef';
+import { dispatch, getState, setStore } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { getCardById } from '@/data/cards/selectors';
-import { getRecentlyOpenedItems } from '@/data/quickStart/selectors';
+import { whatsNew } from '@/data/quickStart/actions';
+import { getRecentlyOpenedItems, whatsNewSelector } from '@/data/quickStart/selectors';
 import type { Pion } from '@/data/records';
 import { rootReducer } from '@/data/rootReducer';
 import { stateAfter } from '@/tools/jest/state';
@@ -52,6 +53,17 @@ test.each([
     expect(getRecentlyOpenedItems(getState(), 'h') ?? []).toMatchObject(recents);
   },
 );
+
+test('an item of another home that lies in no folder leaves the news there, and is recent there', async () => {
+  const loose: Pion = { id: 'loose', type: 'note', home: 'cabin' };
+  mutate.mockResolvedValue({});
+  dispatch(whatsNew.success({ items: [loose as never], homeId: 'cabin' }));
+  updatePionViewStatus({ pion: loose });
+  await jest.runAllTimersAsync();
+  expect(whatsNewSelector(getState(), 'cabin')?.size).toBe(0);
+  expect(getRecentlyOpenedItems(getState(), 'cabin')).toMatchObject([{ id: 'loose' }]);
+  expect(getRecentlyOpenedItems(getState(), 'h')).toBeUndefined();
+});
 
 test.each([
   ['agrees', async () => ({ data: { setAllCardPionsViewed: true } }), undefined],

@@ -39,19 +39,16 @@ export function updatePionViewStatus({ pion: given, cardId, badge = false }: See
   afterInteractions(() => {
     const pion = toPlain(given) as Pion;
     const { id } = pion;
+    const homeId = pion.home ?? currentHomeId(getState());
     if (cardId) {
       const latestUnreadPion = getNextLatestUnreadPion(getState(), cardId, id);
       dispatch(cache.updateCardPionViewStatus({ cardId, pionId: id, latestUnreadPion }));
     }
+    // With a folder it follows that.
+    else dispatch(whatsNew.remove({ id, homeId }));
     void viewPion({ id });
-    if (!badge) dispatch(recent.add({ item: withCardInfo(pion), homeId: currentHomeId(getState()) }));
+    if (!badge) dispatch(recent.add({ item: withCardInfo(pion), homeId }));
   });
-}
-
-/** Takes an item off What's new, unopened. One that lies in no folder would stay there until the next fetch. */
-export function dismissNewPion(pion: Pion): void {
-  updatePionViewStatus({ cardId: pion.card, pion, badge: true });
-  dispatch(whatsNew.remove({ id: pion.id, homeId: currentHomeId(getState()) }));
 }
 
 /** Marks all items of a folder as seen, in the store once the server has. */

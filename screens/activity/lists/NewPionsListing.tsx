@@ -6,7 +6,6 @@ import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { activity } from '@/data/general/actions';
-import { whatsNew } from '@/data/quickStart/actions';
 import { getNewActivity } from '@/data/quickStart/selectors';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { openEventEditor } from '@/pions/event/openEventEditor';
@@ -25,8 +24,6 @@ export const NewPionsListing = homeListing(({ homeId, active, ...list }) => {
 
   const open = useLatest((pion: ImmutablePion, card?: ImmutableCard | null) => {
     const [id, cardId] = [pion.get('id'), pion.get('card')];
-    // In a folder it leaves the list by being marked as seen.
-    if (!cardId) dispatch(whatsNew.remove({ id, homeId }));
     if (pion.get('type') === PionTypes.TIMELINE)
       return openEventEditor({ pion, cardId: card?.get('id'), navigate: navigation.navigate });
 

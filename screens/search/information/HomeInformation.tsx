@@ -12,7 +12,7 @@ import type { Shortcut } from '@/data/information/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
 import { hasScreenMessage } from '@/data/quickStart/selectors';
 import type { Pion } from '@/data/records';
-import { dismissNewPion } from '@/pions/status/viewStatus';
+import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import type { TileRecord } from '@/tiles/frame/types';
 import { FAB } from '@/ui/components/FAB';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
@@ -49,7 +49,8 @@ type Props = {
   ref?: Ref<HomeInformationHandle>;
 };
 
-const dismissItem = (item: TileRecord) => dismissNewPion(item as Pion);
+const dismissItem = (item: TileRecord) =>
+  updatePionViewStatus({ pion: item as Pion, cardId: item.card, badge: true });
 const showsEditTab = (state: RootState) => checkConditionalShowing(state, ConditionalShowingTypes.FILES_EDIT);
 
 /** The tabs of what a home holds, one for each kind of item, and the button that adds an item. */

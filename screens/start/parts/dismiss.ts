@@ -4,7 +4,7 @@ import { removeWhatsNew } from '@/data/quickStart/actions';
 import type { StartItem } from '@/data/quickStart/records';
 import type { Pion, Task } from '@/data/records';
 import { getWhatsNewPionItems, SquarePlateTypes } from '@/data/tiles';
-import { dismissNewPion } from '@/pions/status/viewStatus';
+import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { updateTasksViewStatus } from '@/tasks/card/withUpdateCrowsViewStatus';
 import { updateFeedArticleViewStatus } from '@/tiles/feed/viewStatus';
 
@@ -19,7 +19,7 @@ export function dismissItem(item: StartItem) {
   const kind = item.type || item.__typename;
   if (kind === FEED) updateFeedArticleViewStatus({ feedArticles: [item as Seen], badge: true });
   else if (kind === TASKS_LIST) updateTasksViewStatus({ tasks: tasksOf(item) });
-  else dismissNewPion(item as Pion);
+  else updatePionViewStatus({ pion: item as Pion, cardId: (item as Pion).card, badge: true });
 }
 
 /** All that is new, summaries and what stands behind them included. */
