@@ -210,7 +210,7 @@ const INFORMATION = `
   ... on BrandPion { title brand model productInfo serial }
   ... on NotePion { title content richContent files { id } source autoCreated }
   ... on UrlPion { payload url title urlTitle preview favicon source autoCreated }
-  ... on YouTubePion { payload url title description thumbnailUrl duration urlTitle uploadedBy }
+  ... on YouTubePion { payload url title description thumbnailUrl duration urlTitle uploadedBy source }
   ... on TypePlatePion { title aspectRatio caption rotation photo { id remoteKey url smallUrl width height } }
   ... on ReceiptPion {
     title vendor purchasedAt payload source autoCreated

@@ -7,6 +7,7 @@ import { TABS } from '../cards/actionTypes';
 import { getCardsSelector } from '../cards/selectors';
 import { getHomeTitlesFunc } from '../homes/selectors';
 import type { Card, Pion } from '../records';
+import { isPionFromInbox } from '../tiles';
 import type { ActivityFeed } from './actions';
 import { general } from './parts/state';
 
@@ -58,9 +59,9 @@ export const getInboxActivityCountersJS = selectByIdentity(
 const NO_CARD = { title: null };
 type CardOrNone = Card | typeof NO_CARD;
 
-/** As it is now, else as it was when the feed came. */
+/** As it is now, else as it was when the feed came. Every item gets a copy, so what lies in it is left out. */
 const cardOf = (cards: Immutable<Record<string, Card>>, { card, cardInfo }: Pion): Card | null =>
-  toPlain(cards.get(card as string)) ?? cardInfo ?? null;
+  toPlain(cards.get(card as string)?.delete('pions')) ?? cardInfo ?? null;
 
 /** The items of each folder together, the folders as they first occur. */
 const byCard = (items: Pion[]): [Pion, ...Pion[]][] => {
@@ -77,19 +78,25 @@ export type ActivitySection = { card: CardOrNone; home: string | null; data: Pio
 
 const inTab = (tab: string, items: Pion[]) => items.map((item) => ({ ...item, tab }));
 
+/** The feed's inbox also has what people have made without a folder, which is no news to them. */
+const cameIn = (inbox: Pion[]) => inbox.filter(isPionFromInbox);
+
 export const getAllActivityJS = selectByIdentity(
   [newItems, tips, todos, inboxItems, getHomeTitlesFunc, getCardsSelector],
   (fresh, tip, todo, inbox, homeTitles, cards): ActivitySection[] =>
-    byCard([...fresh, ...inTab(TABS.TIPS, tip), ...inTab(TABS.TODO, todo), ...inTab(TABS.INBOX, inbox)]).map(
-      (items) => {
-        const cardInfo = cardOf(cards, items[0]);
-        return {
-          card: cardInfo ?? NO_CARD,
-          home: homeTitles.size > 1 ? homeTitles.get(items[0].home as string, null) : null,
-          data: items.map((item) => ({ ...item, cardInfo })),
-        };
-      },
-    ),
+    byCard([
+      ...fresh,
+      ...inTab(TABS.TIPS, tip),
+      ...inTab(TABS.TODO, todo),
+      ...inTab(TABS.INBOX, cameIn(inbox)),
+    ]).map((items) => {
+      const cardInfo = cardOf(cards, items[0]);
+      return {
+        card: cardInfo ?? NO_CARD,
+        home: homeTitles.size > 1 ? homeTitles.get(items[0].home as string, null) : null,
+        data: items.map((item) => ({ ...item, cardInfo })),
+      };
+    }),
 );
 
 const oldestFirst = (a: Pion, b: Pion) => Date.parse(a.createdAt ?? '') - Date.parse(b.createdAt ?? '') || 0;

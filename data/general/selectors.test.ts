@@ -69,7 +69,9 @@ describe('activity', () => {
       items: {
         new: { items: [entry('n', 'c1')] },
         todo: { items: [entry('t', 'c1')] },
-        inbox: { items: [entry('i', null), entry('j', null), entry('k', null, { type: 'pdf' })] },
+        inbox: {
+          items: [entry('i', null, { source: 'email' }), entry('j', null), entry('k', null, { type: 'pdf' })],
+        },
         tips: {
           items: [],
           readItems: [
@@ -89,7 +91,7 @@ describe('activity', () => {
     ],
   });
 
-  test('is grouped by folder, and names the home only to somebody who has several', () => {
+  test('is grouped by folder without what nobody sent in, and names the home only to somebody who has several', () => {
     expect(getAllActivityJS(stateAfter(stove, feed))).toMatchObject([
       {
         card: { title: 'Stove' },
@@ -99,7 +101,7 @@ describe('activity', () => {
           { id: 't', tab: 'todo' },
         ],
       },
-      { card: { title: null }, home: null, data: [{ id: 'i', tab: 'inbox', cardInfo: null }, {}, {}] },
+      { card: { title: null }, home: null, data: [{ id: 'i', tab: 'inbox', cardInfo: null }] },
     ]);
     expect(getAllActivityJS(stateAfter(twoHomes, feed))[0]?.home).toBe('Flat');
 

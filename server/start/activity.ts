@@ -9,12 +9,14 @@ const OF_HOMES = 'pions.home_id IN (SELECT value FROM json_each(?2))';
 // Begins at the few marks, however many pions the homes have.
 const UNSEEN = `unseen_pions CROSS JOIN pions ON pions.id = pion_id WHERE user_id = ?1 AND ${OF_HOMES}`;
 const IS_CONTENT = `type NOT IN ('action', 'tip')`;
+// It was mailed or shared, and nobody has put it into a folder yet.
+const CAME_IN = `(card_id IS NULL AND ifnull(payload ->> 'source', '') IN ('email', 'shareExtension'))`;
 
 const SOURCES = {
   todo: `pions WHERE ${OF_HOMES} AND type = 'action'`,
-  new: `${UNSEEN} AND ${IS_CONTENT} AND card_id IS NOT NULL`,
+  new: `${UNSEEN} AND ${IS_CONTENT} AND NOT ${CAME_IN}`,
   inbox: `pions WHERE ${OF_HOMES} AND ${IS_CONTENT} AND card_id IS NULL`,
-  unseenInbox: `${UNSEEN} AND ${IS_CONTENT} AND card_id IS NULL`,
+  unseenInbox: `${UNSEEN} AND ${IS_CONTENT} AND ${CAME_IN}`,
   tips: `${UNSEEN} AND type = 'tip'`,
   readTips: `pions WHERE ${OF_HOMES} AND type = 'tip' AND id NOT IN (SELECT pion_id FROM unseen_pions WHERE user_id = ?1)`,
   unseen: UNSEEN,
@@ -68,7 +70,7 @@ export const activityOperations: Operations = {
       const items = {
         todo: tab('todo'),
         new: tab('new'),
-        // Things may stay without a folder for good, and the badge must be able to reach zero.
+        // It holds all that can be put into a folder. Some never is, and the badge must be able to reach zero.
         inbox: tab('inbox', 'unseenInbox'),
         tips: { ...tab('tips'), readSource: 'readTips' },
       };

@@ -34,6 +34,7 @@ test('the activity has all four lists; what is seen leaves the counts of that pe
     pion('tip', { title: 'Tip' }, null),
     pion('note', { title: 'His note' }, bo),
     pion('note', { title: 'Shared', source: 'shareExtension' }, anna, null),
+    pion('note', { title: 'Loose' }, bo, null),
   ];
   async function activityOf(person: Person) {
     const { count, items } = (await person.call(document('Activity'))).activity;
@@ -41,10 +42,24 @@ test('the activity has all four lists; what is seen leaves the counts of that pe
     return [count, ...tabs.map((tab) => [tab.count, ...titles(tab.items)]), titles(items.tips.readItems)];
   }
 
-  assert.deepEqual(await activityOf(anna), [4, [1, 'To do'], [1, 'His note'], [1, 'Shared'], [1, 'Tip'], []]);
+  assert.deepEqual(await activityOf(anna), [
+    5,
+    [1, 'To do'],
+    [2, 'Loose', 'His note'],
+    [1, 'Loose', 'Shared'],
+    [1, 'Tip'],
+    [],
+  ]);
   await see(anna, ...seen);
-  assert.deepEqual(await activityOf(anna), [1, [1, 'To do'], [0], [0, 'Shared'], [0], ['Tip']]);
-  assert.deepEqual(await activityOf(bo), [4, [1, 'To do'], [1, 'Her own'], [1, 'Shared'], [1, 'Tip'], []]);
+  assert.deepEqual(await activityOf(anna), [1, [1, 'To do'], [0], [0, 'Loose', 'Shared'], [0], ['Tip']]);
+  assert.deepEqual(await activityOf(bo), [
+    4,
+    [1, 'To do'],
+    [1, 'Her own'],
+    [1, 'Loose', 'Shared'],
+    [1, 'Tip'],
+    [],
+  ]);
 });
 
 test('what is new holds unseen pions, tasks and articles, until each is seen', async () => {

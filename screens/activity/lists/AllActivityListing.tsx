@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useMemo } from 'react';
+import { useCallback, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { onActionDismiss } from '@/cards/actionTiles/useActionTiles';
@@ -8,12 +8,13 @@ import { useDeletionReset } from '@/cards/pions/useDeletionReset';
 import { ActivityTypes } from '@/core/constants/lists';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
-import { toImmutable } from '@/core/immutable';
+import { reuse, toImmutable } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { TABS } from '@/data/cards/actionTypes';
 import { activity } from '@/data/general/actions';
 import { type ActivitySection, getActivityLoading, getAllActivityJS } from '@/data/general/activitySelectors';
 import type { Card, ImmutableCard, ImmutablePion } from '@/data/records';
+import { isPionFromInbox } from '@/data/tiles';
 import { openEventEditor } from '@/pions/event/openEventEditor';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { LoadNotice } from '@/ui/components/LoadNotice';
@@ -53,6 +54,16 @@ const rowsOf = ({ card, home, data }: ActivitySection): Row[] =>
 
 const keyOf = ({ key }: Row) => key;
 
+/** The feed is made anew at every change. What is the same in it stays as it was, and is not drawn again. */
+function useRows(feed: ActivitySection[]) {
+  const known = useRef(new Map<string, Row>());
+  return useMemo(() => {
+    const data = feed.flatMap(rowsOf).map((row) => reuse(known.current.get(row.key), row));
+    known.current = new Map(data.map((row) => [row.key, row]));
+    return [{ key: 'feed', data }];
+  }, [feed]);
+}
+
 type Props = Omit<HomeListProps, 'homeId'> & {
   /** Of the feed. */
   load: Load;
@@ -65,17 +76,17 @@ export function AllActivityListing({ active, load, containerStyle, ...list }: Pr
   const { height } = useFrame();
   const feed = useSelectorInView(active, getAllActivityJS);
   const isLoading = useSelector(getActivityLoading);
-  const sections = useMemo(() => [{ key: 'feed', data: feed.flatMap(rowsOf) }], [feed]);
+  const sections = useRows(feed);
   useDeletionReset();
 
   const open = useLatest((pion: ImmutablePion, card?: ImmutableCard | null) => {
-    const [id, cardId] = [pion.get('id'), pion.get('card')];
     if (pion.get('type') === PionTypes.TIMELINE)
       return openEventEditor({ pion, cardId: card?.get('id'), navigate: navigation.navigate });
 
     openPion(pion, navigation, { parentTitle: t('tabbar.activity') });
-    if (cardId) updatePionViewStatus({ pion, cardId });
-    dispatch(activity.dismissActivityItem({ type: ActivityTypes.NEW, pionId: id }));
+    // What came in waits until it lies in a folder.
+    if (!isPionFromInbox(pion)) updatePionViewStatus({ pion, cardId: pion.get('card') });
+    dispatch(activity.dismissActivityItem({ type: ActivityTypes.NEW, pionId: pion.get('id') }));
   });
 
   const renderRow = useCallback(
