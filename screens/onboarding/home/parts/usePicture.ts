@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { setGoogleImageForHome, updateHomeImage } from '@/capture/homeImages/withHomeImage';
 import type { CapturedImage } from '@/capture/upload/types';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
@@ -35,6 +35,8 @@ export function usePicture({ steps: { during }, log, creation, googleImageUrl, o
     overlay.current = showLoadingOverlay({ infiniteLoading: true, tappable: false });
   };
   const endWait = (then?: () => void) => overlay.current?.hide({ success: false }, then);
+  // An invitation that is accepted meanwhile takes the screen away.
+  useEffect(() => () => overlay.current?.hide({ success: false }), []);
 
   const finish = async (setPicture?: (homeId: string) => Promise<unknown>) => {
     if (overlay.current) return;
