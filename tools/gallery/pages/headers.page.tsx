@@ -46,9 +46,9 @@ export default function Headers() {
   return (
     <Page>
       <Section title="SimpleHeader">
-        <Room>
+        <View style={styles.picture}>
           <SimpleHeader title="Your home" navigation={navigation} />
-        </Room>
+        </View>
       </Section>
       <Section title="TransparentHeader">
         <Room ground={Color.WHITE}>
@@ -113,5 +113,10 @@ export default function Headers() {
 }
 
 const styles = StyleSheet.create({
+  picture: {
+    height: 2 * NAVIGATION_BAR_HEIGHT,
+    marginHorizontal: -Padding.MEDIUM,
+    backgroundColor: Color.EVENT_KEY,
+  },
   room: { height: NAVIGATION_BAR_HEIGHT + Padding.SMALL, marginHorizontal: -Padding.MEDIUM },
 });
