@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { makeHome, makePerson, type Person } from './seed';
-import { button, heading, signIn, signOut, tab } from './steps';
+import type { Person } from './seed';
+import { annaAtHome, button, heading, signIn, signOut, tab } from './steps';
 
 test.use({
   permissions: ['camera'],
@@ -19,9 +19,7 @@ async function stored(server: HomeServer, { id, token }: Person) {
 }
 
 async function openAccount(page: Page, server: HomeServer) {
-  const anna = await makePerson(server, 'Anna');
-  await makeHome(server, anna, 'Birch Road 12');
-  await signIn(page, anna);
+  const { anna } = await annaAtHome(page, server);
   await button(page, 'Account').click();
   return anna;
 }

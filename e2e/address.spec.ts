@@ -1,16 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test, testWithMaps } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { makeHome, makePerson } from './seed';
-import { button, signIn } from './steps';
+import { annaAtHome, button } from './steps';
 
 const HOME = 'query ($id: ID!) { home(id: $id) { title addressLine1 zipCode city country } }';
 
 /** Anna is about to change the address of her home. */
 async function openAddress(page: Page, server: HomeServer) {
-  const anna = await makePerson(server, 'Anna');
-  const id = await makeHome(server, anna, 'Birch Road 12');
-  await signIn(page, anna);
+  const { anna, home: id } = await annaAtHome(page, server);
   await button(page, 'Home settings').click();
   await button(page, 'Address').last().click();
   return async () => (await server.ask(HOME, { id }, anna.token)).home;

@@ -1,15 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { makeHome, makePerson, PASSWORD } from './seed';
-import { answerAlert, button, intercept, loseAnswer, signIn, signOut } from './steps';
+import { PASSWORD } from './seed';
+import { annaAtHome, answerAlert, button, intercept, loseAnswer, signIn, signOut } from './steps';
 
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
 
 async function open(page: Page, server: HomeServer, row: string) {
-  const anna = await makePerson(server, 'Anna');
-  await makeHome(server, anna, 'Birch Road 12');
-  await signIn(page, anna);
+  const { anna } = await annaAtHome(page, server);
   await button(page, 'Account').click();
   await button(page, row).click();
   return anna;

@@ -1,6 +1,5 @@
 import { expect, test } from './fixtures';
-import { makeHome, makePerson } from './seed';
-import { button, heading, signIn } from './steps';
+import { annaAtHome, button, heading } from './steps';
 
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
 
@@ -8,10 +7,7 @@ test('a question is asked and asked again, a sensitive one is refused, and a tut
   page,
   server,
 }) => {
-  const anna = await makePerson(server, 'Anna');
-  await makeHome(server, anna, 'Birch Road 12');
-  await signIn(page, anna);
-  await expect(button(page, 'Account')).toBeVisible();
+  await annaAtHome(page, server);
   await page.goto('/?helpMeVorla');
   const question = page.getByTestId('HelpMeVorla.Question');
   await expect(question).toBeFocused();

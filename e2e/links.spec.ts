@@ -1,18 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, heading, signIn, tab } from './steps';
+import { annaAtHome, button, heading, signIn, tab } from './steps';
 
 const HOME = 'Birch Road 12';
-
-async function annaAtHome(page: Page, server: HomeServer) {
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, HOME);
-  await signIn(page, anna);
-  await expect(heading(page, HOME)).toBeVisible();
-  return { anna, home };
-}
 
 /** Follows a link, and waits until the server has answered the question that the link raises. */
 async function followUntil(page: Page, link: string, operation: string) {

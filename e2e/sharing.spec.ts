@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { confirmInvited, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { button, heading, invite, signIn, signUp } from './steps';
+import { annaAtHome, button, heading, invite, signIn, signUp } from './steps';
 
 const BO = 'bo@example.com';
 
@@ -19,9 +19,7 @@ async function inviteBo(server: HomeServer, anna: Person, title: string) {
 }
 
 test('Anna invites Bo, who accepts at the end of his sign-up', async ({ page, browser, server }) => {
-  const anna = await makePerson(server, 'Anna');
-  await makeHome(server, anna, 'Birch Road 12');
-  await signIn(page, anna);
+  await annaAtHome(page, server);
   await invite(page, BO);
 
   const bo = await browser.newPage();

@@ -1,5 +1,6 @@
 import { expect, type FileChooser, type Locator, type Page, type Route } from '@playwright/test';
-import { PASSWORD, type Person } from './seed';
+import type { HomeServer } from './homeServer';
+import { makeHome, makePerson, PASSWORD, type Person } from './seed';
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 export const heading = (page: Page, name: string | RegExp) =>
@@ -69,6 +70,15 @@ export async function signIn(page: Page, { email }: Pick<Person, 'email'>, addre
   await password.fill(PASSWORD);
   await password.press('Enter');
   await expect(password).toHaveCount(0);
+}
+
+/** Anna signs in and sees her home, "Birch Road 12", which is empty yet. */
+export async function annaAtHome(page: Page, server: HomeServer) {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await signIn(page, anna);
+  await expect(heading(page, 'Birch Road 12')).toBeVisible();
+  return { anna, home };
 }
 
 /** From any tab, by way of the home's settings, which stay open. */
