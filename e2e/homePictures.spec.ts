@@ -2,17 +2,13 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makePhoto } from './sampleFiles';
-import { makeHome, makePerson } from './seed';
-import { answerAlert, button, chooseFiles, chooseForPicture, intercept, inView, signIn } from './steps';
+import { annaAtHome, answerAlert, button, chooseFiles, chooseForPicture, intercept, inView } from './steps';
 
 const HOME = `query ($id: ID!) { home(id: $id) { image { id } images { ... on ImageFile { id } } } }`;
 
 /** Anna looks at a home without pictures. */
 async function openHome(page: Page, server: HomeServer) {
-  const anna = await makePerson(server, 'Anna');
-  const id = await makeHome(server, anna, 'Birch Road 12');
-  await signIn(page, anna);
-  await expect(page.getByTestId('HomeStartScreen')).toBeVisible();
+  const { anna, home: id } = await annaAtHome(page, server);
   const stored = async () => (await server.ask(HOME, { id }, anna.token)).home;
   return { anna, stored, countOf: async () => (await stored()).images.length };
 }

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { addMember, makeHome, makePerson, signInElsewhere } from './seed';
-import { answerAlert, button, heading, intercept, inView, invite, signIn, tab } from './steps';
+import { annaAtHome, answerAlert, button, heading, intercept, inView, invite, signIn, tab } from './steps';
 
 const openSettings = (page: Page) => inView(page, button(page, 'Home settings')).click();
 const municipality = (page: Page) => page.getByRole('textbox', { name: 'Municipality' });
@@ -10,9 +10,7 @@ test('a home that moves to Sweden is named after its street, and its municipalit
   page,
   server,
 }) => {
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, 'Birch Road 12');
-  await signIn(page, anna);
+  const { anna, home } = await annaAtHome(page, server);
   await openSettings(page);
   await button(page, 'Birch Road 12').last().click();
   await page.keyboard.type(' B');
@@ -52,9 +50,7 @@ test('what could not be saved is told, also after the page has closed, and can b
   page,
   server,
 }) => {
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, 'Birch Road 12');
-  await signIn(page, anna);
+  const { anna, home } = await annaAtHome(page, server);
   await openSettings(page);
   const chooseType = async (type: string) => {
     await button(page, /^Type of home/).click();
@@ -80,10 +76,7 @@ test('what could not be saved is told, also after the page has closed, and can b
 });
 
 test('an invitation that was not sent opens again as it was typed', async ({ page, server }) => {
-  const anna = await makePerson(server, 'Anna');
-  await makeHome(server, anna, 'Birch Road 12');
-  await signIn(page, anna);
-  await expect(heading(page, 'Birch Road 12')).toBeVisible();
+  await annaAtHome(page, server);
   await server.kill();
   await invite(page, 'bo@example.com', 'Bo');
   await answerAlert(page, 'Not saved', 'Open again');
@@ -113,9 +106,7 @@ test('the only home stays in view until the server has deleted it, and then a ne
   page,
   server,
 }) => {
-  const anna = await makePerson(server, 'Anna');
-  await makeHome(server, anna, 'Birch Road 12');
-  await signIn(page, anna);
+  const { anna } = await annaAtHome(page, server);
   const deleteHome = async () => {
     await openSettings(page);
     await button(page, 'Delete home').click();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { makeFolder, makeHome, makePerson } from './seed';
-import { button, heading, signIn, signOut, tab } from './steps';
+import { annaAtHome, button, heading, signIn, signOut, tab } from './steps';
 
 const HOME = 'Birch Road 12';
 
@@ -24,10 +24,7 @@ test('what came just before the page closed is kept, and a torn entry costs noth
   context,
   server,
 }) => {
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, HOME);
-  await signIn(page, anna);
-  await expect(heading(page, HOME)).toBeVisible();
+  const { anna, home } = await annaAtHome(page, server);
   await expect.poll(() => entry(page, 'vorlahomes')).toContain(HOME);
   // What the start tab has asked for is stored too, and no timer runs for it.
   await expect.poll(() => entry(page, 'vorlacards')).toContain(':recent:');
