@@ -21,6 +21,9 @@ import { usePhotoSession } from './parts/usePhotoSession';
 const SLIDE_TIME = 300;
 const SPINNER_TIMINGS = { delayIn: 100, fadeIn: 300, delayOut: 300, fadeOut: 400 };
 
+/** For `supportedOrientations`: the window turns with the phone. */
+export const ALL_ORIENTATIONS = ['portrait', 'landscape', 'landscape-left', 'landscape-right'] as const;
+
 export type FullScreenCameraProps = {
   visible: boolean;
   /** Gets the photos, or nothing when there are none. The opener hides the camera here. */
@@ -37,7 +40,7 @@ export type FullScreenCameraProps = {
   showSpinner?: boolean;
   animationType?: 'slide' | 'none';
   /** With any but `portrait` the window turns with the phone. */
-  supportedOrientations?: readonly ('portrait' | 'landscape' | 'landscape-left' | 'landscape-right')[];
+  supportedOrientations?: readonly (typeof ALL_ORIENTATIONS)[number][];
   /** Names the opener. The camera is the same for all. */
   screen?: string;
   /** Of the strip of recent photos. */

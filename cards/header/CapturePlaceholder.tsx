@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AddPhotosPage } from '@/capture/camera/AddPhotosPage';
-import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { ALL_ORIENTATIONS, FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -71,7 +71,7 @@ export function CapturePlaceholder({
         key={`${colorMode} ${sizeMode}`}
         visible={isCameraOpen}
         multicapture
-        supportedOrientations={['portrait', 'landscape', 'landscape-left', 'landscape-right']}
+        supportedOrientations={ALL_ORIENTATIONS}
         animationType={sizes.animationType}
         close={() => setCameraOpen(false)}
       />

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { ALL_ORIENTATIONS, FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { updateHomeImage } from '@/capture/homeImages/withHomeImage';
 import type { CapturedImage } from '@/capture/upload/types';
 import { afterInteractions } from '@/core/afterInteractions';
@@ -33,8 +33,6 @@ import { InviteToShareOverlay } from './InviteToShareOverlay';
 import { HomeSettingsFooter } from './parts/HomeSettingsFooter';
 import { useInvitation } from './parts/useInvitation';
 import type { SearchOptions } from './types';
-
-const ALL_WAYS = ['portrait', 'landscape', 'landscape-left', 'landscape-right'] as const;
 
 type Props = SettingsPageProps<'properties'>;
 
@@ -172,7 +170,7 @@ export function HomeSettingsScreen({
         visible={showCamera}
         close={closeCamera}
         returnImagesOnly
-        supportedOrientations={ALL_WAYS}
+        supportedOrientations={ALL_ORIENTATIONS}
       />
       <InviteToShareOverlay
         visible={invitation.isOpen}

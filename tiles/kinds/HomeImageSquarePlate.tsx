@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { ALL_ORIENTATIONS, FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { UploadProgress } from '@/capture/homeImages/UploadProgress';
 import { type HomeImageProps, withHomeImage } from '@/capture/homeImages/withHomeImage';
 import type { CapturedImage } from '@/capture/upload/types';
@@ -78,7 +78,7 @@ function Tile({ updateHomeImage, ...plate }: SquarePlateProps & Pick<HomeImagePr
           visible
           returnImagesOnly
           multicapture={!setsCover}
-          supportedOrientations={['portrait', 'landscape', 'landscape-left', 'landscape-right']}
+          supportedOrientations={ALL_ORIENTATIONS}
           close={closeCamera}
         />
       )}

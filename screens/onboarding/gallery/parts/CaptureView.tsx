@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { AddPhotosPage } from '@/capture/camera/AddPhotosPage';
-import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
+import { ALL_ORIENTATIONS, FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import type { CapturedImage } from '@/capture/upload/types';
 import { FontStyle, Padding } from '@/ui/tokens';
 import { ExplainComponent } from './ExplainComponent';
@@ -38,7 +38,7 @@ export function CaptureView({ style, onCaptureComplete, isExplanationVisible = f
           visible
           multicapture
           returnImagesOnly
-          supportedOrientations={['portrait', 'landscape', 'landscape-left', 'landscape-right']}
+          supportedOrientations={ALL_ORIENTATIONS}
           close={close}
         />
       )}
