@@ -56,5 +56,5 @@ export type SearchOptions = Partial<Omit<SearchableListProps, 'visible' | 'onClo
 /** What a section of facts gets from the listing. */
 export type FactSectionProps<Section extends FactSection | 'address' | 'homeEmail' = FactSection> = {
   sectionId: Section;
-  onSearchOpen: (options: SearchOptions) => void;
+  onSearchOpen?: (options: SearchOptions) => void;
 };

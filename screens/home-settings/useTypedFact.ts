@@ -39,7 +39,7 @@ export function useTypedText(text: string, { onType, onSave }: Options) {
 }
 
 /** A fact that is typed in its row: `{ type: 'header', title, ...useTypedFact('municipality') }`. */
-export function useTypedFact<Section extends FactSection>(field: string, section?: Section) {
+export function useTypedFact(field: string, section?: FactSection) {
   const { getFormFields, onFieldUpdate, saveChanges } = useHomeSettingsFormContext();
   const fields = (section ? getFormFields(section) : getFormFields()) as Record<string, unknown> | undefined;
   return useTypedText(String(fields?.[field] ?? ''), {

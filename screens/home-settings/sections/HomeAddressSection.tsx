@@ -26,9 +26,7 @@ function getSecondLine({ zipCode, city, country }: Partial<Home>) {
 }
 
 /** Where the home lies. A new address is searched for as when a home is made. */
-export function HomeAddressSection({
-  onSearchOpen,
-}: Partial<Pick<FactSectionProps<'address'>, 'onSearchOpen'>>) {
+export function HomeAddressSection({ onSearchOpen }: FactSectionProps<'address'>) {
   const form = useHomeSettingsFormContext();
   const [isSearching, setSearching] = useState(false);
   const municipality = useTypedFact('municipality');

@@ -2,15 +2,13 @@ import { t } from '@/core/i18n/translate';
 import { RowsList } from '@/ui/rows/RowsList';
 import type { FactSectionProps } from '../types';
 import { useTypedFact } from '../useTypedFact';
-
-type Props = Pick<FactSectionProps<'buildingSocietyInfo'>, 'sectionId'>;
+import { useTypedRow } from './parts/useTypedRow';
 
 /** The society or community that the home is part of. */
-export function HomeBuildingSocietySection({ sectionId }: Props) {
-  const name = useTypedFact('societyName', sectionId);
-  const number = useTypedFact('societyNumber', sectionId);
+export function HomeBuildingSocietySection({ sectionId }: FactSectionProps<'buildingSocietyInfo'>) {
+  const name = useTypedRow('societyName', sectionId);
+  const number = useTypedRow('societyNumber', sectionId);
   const website = useTypedFact('societyURL', sectionId);
-  const row = { type: 'combined', placeholder: t('homeSettingsScreen.enter'), chevron: true } as const;
 
   return (
     <RowsList
@@ -18,8 +16,8 @@ export function HomeBuildingSocietySection({ sectionId }: Props) {
       data={[
         {
           content: [
-            { ...row, title: t('homeSettingsScreen.buildingSocietyInfo.societyName'), ...name },
-            { ...row, title: t('homeSettingsScreen.buildingSocietyInfo.societyNumber'), ...number },
+            name,
+            number,
             {
               type: 'header',
               title: t('homeSettingsScreen.buildingSocietyInfo.societyURL'),

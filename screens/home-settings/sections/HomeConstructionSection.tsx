@@ -12,7 +12,7 @@ const PARTS = ['foundation', 'frame', 'facade', 'roofing', 'windowType', 'ventil
 const mayBeManufactured = (date: string | null | undefined) => !date || new Date(date) > new Date(1920, 0, 1);
 
 /** When and of what the home was built. */
-export function HomeConstructionSection({ sectionId }: Pick<FactSectionProps<'construction'>, 'sectionId'>) {
+export function HomeConstructionSection({ sectionId }: FactSectionProps<'construction'>) {
   const { getFormFields, saveChanges } = useHomeSettingsFormContext();
   const { constructionDate, byManufacturer } = getFormFields(sectionId) ?? {};
   const choiceRow = useChoiceRows(sectionId);

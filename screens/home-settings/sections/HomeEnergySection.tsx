@@ -16,7 +16,7 @@ const KINDS = {
 const withoutExplanation = (name: string) => name.replace(/\s*\([^)]*\)\s*/g, '');
 
 /** What warms and cools the home. */
-export function HomeEnergySection({ sectionId }: Pick<FactSectionProps<'heatingAndCooling'>, 'sectionId'>) {
+export function HomeEnergySection({ sectionId }: FactSectionProps<'heatingAndCooling'>) {
   const heatingSystem = useHomeSettingsFormContext().getFormFields(sectionId)?.heatingSystem;
   const choiceRow = useChoiceRows(sectionId);
   const system = choiceRow('heatingSystem');

@@ -23,9 +23,7 @@ const totalOf = (areas: (Measure | null | undefined)[]) => {
 };
 
 /** How large the home is. */
-export function HomeFloorsAndRoomsSection({
-  sectionId,
-}: Pick<FactSectionProps<'roomsAndFloors'>, 'sectionId'>) {
+export function HomeFloorsAndRoomsSection({ sectionId }: FactSectionProps<'roomsAndFloors'>) {
   const { getFormFields, showNumericPickerOverlay } = useHomeSettingsFormContext();
   const choiceRow = useChoiceRows(sectionId);
   const home = getFormFields();

@@ -1,5 +1,3 @@
-import { EMPTY_FUNCTION } from '@/core/constants/empty';
-import { t } from '@/core/i18n/translate';
 import { SWEDEN_ISO_CODE, UNITED_KINGDOM_ISO_CODE, UNITED_STATES_ISO_CODE } from '@/data/homeSettings';
 import { RowsList } from '@/ui/rows/RowsList';
 import { useHomeSettingsFormContext } from '../formContext';
@@ -10,8 +8,8 @@ import {
 } from '../reference-lists/insuranceCompanies';
 import { SECURITY_COMPANIES_SWE } from '../reference-lists/securityCompaniesSweden';
 import type { FactSectionProps } from '../types';
-import { useTypedFact } from '../useTypedFact';
 import { type CompanyLists, useCompanyRow } from './parts/useCompanyRow';
+import { useTypedRow } from './parts/useTypedRow';
 
 const GUARDS: CompanyLists = { [SWEDEN_ISO_CODE]: SECURITY_COMPANIES_SWE };
 const INSURERS: CompanyLists = {
@@ -21,26 +19,14 @@ const INSURERS: CompanyLists = {
 };
 
 /** Who guards the home and who insures it. */
-export function HomeInsuranceSection({
-  sectionId,
-  onSearchOpen = EMPTY_FUNCTION,
-}: FactSectionProps<'securityAndInsurance'>) {
+export function HomeInsuranceSection({ sectionId, onSearchOpen }: FactSectionProps<'securityAndInsurance'>) {
   const facts = useHomeSettingsFormContext().getFormFields(sectionId);
   const guard = useCompanyRow('securityCompany', GUARDS, onSearchOpen);
   const insurer = useCompanyRow('insuranceCompany', INSURERS, onSearchOpen);
-  const number = useTypedFact('insuranceCustomerID', sectionId);
-  const insurancePackage = useTypedFact('insurancePackage', sectionId);
+  const number = useTypedRow('insuranceCustomerID', sectionId);
+  const insurancePackage = useTypedRow('insurancePackage', sectionId);
 
-  const row = {
-    type: 'combined',
-    placeholder: t('homeSettingsScreen.enter'),
-    chevron: true,
-    hidden: !facts?.insuranceCompany && !facts?.insuranceCompanyAdditionalText,
-  } as const;
-  const insurance = [
-    insurer,
-    { ...row, title: t('homeSettingsScreen.securityAndInsurance.insuranceCustomerID'), ...number },
-    { ...row, title: t('homeSettingsScreen.securityAndInsurance.insurancePackage'), ...insurancePackage },
-  ];
+  const hidden = !facts?.insuranceCompany && !facts?.insuranceCompanyAdditionalText;
+  const insurance = [insurer, { ...number, hidden }, { ...insurancePackage, hidden }];
   return <RowsList layoutType="list" data={[{ content: [guard] }, { content: insurance }]} />;
 }

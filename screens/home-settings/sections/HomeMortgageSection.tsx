@@ -1,4 +1,3 @@
-import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { SWEDEN_ISO_CODE, UNITED_KINGDOM_ISO_CODE, UNITED_STATES_ISO_CODE } from '@/data/homeSettings';
@@ -23,7 +22,7 @@ const LENDERS: CompanyLists = {
 };
 
 /** A rate in percent, with one digit before its separator. */
-function InterestRateRow({ sectionId }: Pick<FactSectionProps<'mortgage'>, 'sectionId'>) {
+function InterestRateRow({ sectionId }: FactSectionProps<'mortgage'>) {
   const { getFormFields, onFieldUpdate, saveChanges } = useHomeSettingsFormContext();
   const rate = getFormFields(sectionId)?.interestRate;
   const input = useTypedText(getInputInitialValue(String(rate ?? '')), {
@@ -44,10 +43,7 @@ function InterestRateRow({ sectionId }: Pick<FactSectionProps<'mortgage'>, 'sect
 }
 
 /** Who lends on the home, at which rate and until when. */
-export function HomeMortgageSection({
-  sectionId,
-  onSearchOpen = EMPTY_FUNCTION,
-}: FactSectionProps<'mortgage'>) {
+export function HomeMortgageSection({ sectionId, onSearchOpen }: FactSectionProps<'mortgage'>) {
   const { getFormFields, showNumericPickerOverlay } = useHomeSettingsFormContext();
   const mortgage = getFormFields(sectionId) ?? {};
   const lender = useCompanyRow('mortgageCompany', LENDERS, onSearchOpen);

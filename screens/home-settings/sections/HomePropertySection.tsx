@@ -9,7 +9,7 @@ import { AreaRow } from './parts/AreaRow';
 const WITHOUT_DESIGNATION: readonly unknown[] = [HOME_TYPES.AIRCRAFT, HOME_TYPES.BOAT];
 
 /** The ground that the home stands on. */
-export function HomePropertySection({ sectionId }: Pick<FactSectionProps<'property'>, 'sectionId'>) {
+export function HomePropertySection({ sectionId }: FactSectionProps<'property'>) {
   const homeType = useHomeSettingsFormContext().getFormFields('basicInfo')?.homeType;
   const designation = useTypedFact('propertyName');
 

@@ -1,7 +1,6 @@
 import { showAlert } from '@/core/alerts/showAlert';
 import { isVorlaApp } from '@/core/config';
 import { VORLA_EXPORT_HOME_LINK_EN, VORLA_EXPORT_HOME_LINK_SV } from '@/core/constants/app';
-import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { isEnglish, t } from '@/core/i18n/translate';
 import { openInAppBrowser } from '@/core/links';
 import { getCountryCurrency } from '@/data/countries';
@@ -14,16 +13,13 @@ import { currencySearch } from './parts/currencySearch';
 import { useChoiceRows } from './parts/useChoiceRows';
 
 /** What the home is measured, paid for and described in. */
-export function HomeSettingsSection({
-  sectionId,
-  onSearchOpen = EMPTY_FUNCTION,
-}: FactSectionProps<'settings'>) {
+export function HomeSettingsSection({ sectionId, onSearchOpen }: FactSectionProps<'settings'>) {
   const { getFormFields, onUnitUpdate, saveChanges, showPickerOverlay } = useHomeSettingsFormContext();
   const choiceRow = useChoiceRows(sectionId);
   const { countryISO, language, settings } = getFormFields() ?? {};
 
   const openCurrencies = () =>
-    onSearchOpen(
+    onSearchOpen?.(
       currencySearch({
         chosen: settings?.currency,
         countryISO,

@@ -1,5 +1,4 @@
 import { StyleSheet, Text } from 'react-native';
-import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import { getCountryCurrency } from '@/data/countries';
 import { DEFAULT_PRICE_UNIT } from '@/data/homeSettings';
@@ -17,10 +16,7 @@ import { useRoughDateRow } from './parts/useRoughDateRow';
 import { measureText } from './parts/useTypedMeasure';
 
 /** What was paid for the home and when: the last of its valuations. A save leaves only that one. */
-export function HomeValuationSection({
-  sectionId,
-  onSearchOpen = EMPTY_FUNCTION,
-}: FactSectionProps<'valuation'>) {
+export function HomeValuationSection({ sectionId, onSearchOpen }: FactSectionProps<'valuation'>) {
   const { getFormFields, onSectionUpdate } = useHomeSettingsFormContext();
   const { purchasePrice, purchaseDate } = getFormFields(sectionId)?.at(-1) ?? {};
   const countryISO = getFormFields()?.countryISO;
@@ -43,7 +39,7 @@ export function HomeValuationSection({
     onSave: (date) => save({ purchaseDate: date }),
   });
   const openCurrencies = () =>
-    onSearchOpen(currencySearch({ chosen: currency, countryISO, onChoose: saveCurrency }));
+    onSearchOpen?.(currencySearch({ chosen: currency, countryISO, onChoose: saveCurrency }));
 
   const priceRow = (
     <RowMaskedTextInput

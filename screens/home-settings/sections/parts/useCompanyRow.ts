@@ -43,7 +43,7 @@ export function useCompanyRow(
     ...row,
     value: company ? findRowName(list, company) : typed.value,
     onPress: () =>
-      onSearchOpen({
+      onSearchOpen?.({
         options: toSearchOptions(list),
         onSubmit: ({ id, title }) => onSectionUpdate({ [field]: id, [ownName]: id ? null : title }, section),
       }),
