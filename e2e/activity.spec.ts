@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { answerAlert, button, heading, intercept, inView, signIn, tab } from './steps';
+import { answerAlert, button, deferred, heading, intercept, inView, signIn, tab } from './steps';
 
 /** Anna's home, in which Bo has been busy. */
 async function annaWithNews(page: Page, server: HomeServer) {
@@ -80,10 +80,7 @@ test('a to-do that could not be dismissed opens again, and all are removed after
   const todos = list(page, 'TodosPions');
   const todo = inView(page, todos.getByRole('group', { name: 'Photos of Kitchen' }));
   await expect(todo).toBeVisible();
-  let refuse = () => {};
-  const refused = new Promise<void>((resolve) => {
-    refuse = resolve;
-  });
+  const { promise: refused, resolve: refuse } = deferred();
   const letPass = await intercept(page, 'DeletePion', (route) => refused.then(() => route.abort()));
   await text(todos, 'Not now').click();
   await expect(todo).toHaveCount(0);

@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, chooseFiles, holdAnswer, signIn } from './steps';
+import { button, chooseFiles, deferred, holdAnswer, signIn } from './steps';
 
 const PHOTO = { mimeType: 'image/png', buffer: readFileSync('e2e/gallery/qrCode.png') };
 const UPLOAD_FAILED = 'Something went wrong while uploading your files';
@@ -49,10 +49,7 @@ async function addPhotos(page: Page, album: Album, count: number) {
 
 /** Keeps files from the server until `release`; those whose order `isCut` names never arrive. */
 async function holdUploads(page: Page, isCut = (_order: number) => false) {
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
+  const { promise: released, resolve: release } = deferred();
   await page.route('**/graphql', async (route) => {
     const order = route
       .request()

@@ -6,6 +6,7 @@ import {
   answerAlert,
   button,
   chooseFiles,
+  deferred,
   heading,
   holdAnswer,
   intercept,
@@ -40,10 +41,7 @@ test('a typed address outlasts a server that is down and an answer that is lost,
   await answerAlert(page, 'cannot be reached');
   await server.start();
 
-  let lose = () => {};
-  const ticked = new Promise<void>((resolve) => {
-    lose = resolve;
-  });
+  const { promise: ticked, resolve: lose } = deferred();
   const end = await intercept(page, 'CreateHome', (route) => ticked.then(() => loseAnswer(route)));
   await button(page, 'Ok, continue').click();
   await tick(page, 'House');
@@ -124,10 +122,7 @@ test('what was not saved is told, also when the steps are over', async ({ page, 
   await button(page, 'Done').click();
   await button(page, 'Ok, continue').click();
 
-  let fail = () => {};
-  const ended = new Promise<void>((resolve) => {
-    fail = resolve;
-  });
+  const { promise: ended, resolve: fail } = deferred();
   await intercept(page, 'UpdateHome', (route) => ended.then(() => route.abort()));
   await intercept(page, 'CreateFile', (route) => route.abort());
   await button(page, 'Done').click();

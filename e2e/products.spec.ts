@@ -8,6 +8,7 @@ import {
   avoidDoubleTap,
   button,
   chooseFiles,
+  deferred,
   heading,
   holdAnswer,
   intercept,
@@ -177,10 +178,7 @@ test('a new folder stays for the product that is on its way into it', async ({ p
   await closeIntroduction(page);
   await field(page, 'Brand').fill('Asko');
 
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
+  const { promise: released, resolve: release } = deferred();
   await intercept(page, 'CreatePion', async (route) => {
     await released;
     await route.fallback();

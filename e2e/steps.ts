@@ -124,6 +124,15 @@ export async function intercept(page: Page, operation: string, handle: (route: R
   return () => page.unroute(requests, handler);
 }
 
+/** A promise that the story fulfils itself, for what must wait until then. */
+export function deferred() {
+  let resolve = () => {};
+  const promise = new Promise<void>((fulfil) => {
+    resolve = fulfil;
+  });
+  return { promise, resolve };
+}
+
 /** The server does what it is asked, and its answer is lost. */
 export async function loseAnswer(route: Route) {
   await route.fetch();
