@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { PicturePage } from '@/ui/media/PicturePage';
 import { MiniTag } from '@/ui/tags/MiniTag';
@@ -38,21 +37,12 @@ export const HeaderImageFullScreenItem = memo(function HeaderImageFullScreenItem
   const systemBar = useSystemBar();
   return (
     <PicturePage
+      photo={photo}
       width={width}
       height={height}
       label={caption || t('camera.photo', { number: index + 1 })}
-      tinyUrl={photo.tinyUrl}
       onTap={onPress}
       onMove={handleMove}
-      picture={
-        <ProgressiveCachedImage
-          uri={photo.largeUrl || photo.mediumUrl || photo.url}
-          placeholderUrl={photo.tinyUrl}
-          placeholderColor={photo.averageColor}
-          resizeMode="contain"
-          style={StyleSheet.absoluteFill}
-        />
-      }
     >
       {isPortrait && !fullScreen && (
         <View style={[styles.texts, { bottom: BELOW_TEXTS + systemBar }]}>

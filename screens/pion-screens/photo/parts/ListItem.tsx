@@ -3,7 +3,6 @@ import { type ComponentProps, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { UploadingIndicator } from '@/capture/camera/UploadingIndicator';
 import type { ImageFile } from '@/data/records';
-import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
 import { PicturePage } from '@/ui/media/PicturePage';
 import { Color } from '@/ui/tokens';
 import { PhotoFields } from '../PhotoFields';
@@ -42,21 +41,12 @@ export const ListItem = memo(function ListItem({
 
   return (
     <PicturePage
+      photo={photo}
       width={width}
       height={height}
       label={label}
-      tinyUrl={photo.tinyUrl}
       onTap={toggleFullscreenMode}
       onMove={handleMove}
-      picture={
-        <ProgressiveCachedImage
-          uri={photo.largeUrl || photo.mediumUrl || photo.url}
-          placeholderUrl={photo.tinyUrl}
-          placeholderColor={photo.averageColor}
-          resizeMode="contain"
-          style={StyleSheet.absoluteFill}
-        />
-      }
     >
       {editing && <View style={styles.dark} />}
       {upload && <UploadingIndicator key={requestId} requestId={requestId} />}
