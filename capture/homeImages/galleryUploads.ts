@@ -3,9 +3,8 @@
  * its path. The register of running uploads decides who sends it: the same one can show in a carousel and on a tile.
  */
 import { sharedUploadErrorAlert } from '@/core/alerts/uploadAlerts';
-import { pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
 import { requireRecord } from '@/core/request/epics';
-import { fileTypeOf, uploadFile } from '@/core/request/multipart';
+import { type FileUpload, toFormFile, uploadFile } from '@/core/request/multipart';
 import { CreateFile } from '@/data/cards/documents';
 import { addHomeImage } from '@/data/homes/actions';
 import type { ImageFile } from '@/data/records';
@@ -15,18 +14,18 @@ import type { FileDescriptor } from '../upload/types';
 
 type OnProgress = (share: number) => void;
 
-type Upload = { file: FileDescriptor; variables?: object; onUploadProgressCallback?: OnProgress };
+type Upload = {
+  file: FileDescriptor;
+  variables?: FileUpload<unknown>['variables'];
+  onUploadProgressCallback?: OnProgress;
+};
 
 /** Stores a file that belongs to nothing yet, and tells how far it has come, from 0 to 1. */
-export const uploadFileWithProgress = ({ file, variables = {}, onUploadProgressCallback }: Upload) =>
+export const uploadFileWithProgress = ({ file, variables, onUploadProgressCallback }: Upload) =>
   uploadFile({
     document: CreateFile,
-    variables: { ...variables },
-    file: {
-      uri: resolvePlatformSpecificFilePath(file.path),
-      type: fileTypeOf(file, pdfType()),
-      name: file.name,
-    },
+    variables,
+    file: toFormFile(file),
     onProgress: (sent, total) => onUploadProgressCallback?.(sent / total),
   }).answer;
 

@@ -17,7 +17,7 @@ export async function upload(
   notes?: unknown,
 ) {
   const create = async (file: FileDescriptor) => {
-    const type = fileTypeOf(file, imageType(endingOf(file.path)));
+    const type = fileTypeOf({ path: file.path, mime: file.mime }, imageType(endingOf(file.path)));
     const variables = { upload: { uri: file.path, type, name: file.name }, caption, notes };
     return (await client.mutate({ mutation: CreateFile, variables })).data?.file;
   };

@@ -1,5 +1,5 @@
 import { FILES_API_URL, isWeb } from '@/core/config';
-import { imageType, isImageType } from '@/core/files';
+import { imageType, isImageType, pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
 import { appendFile, type FormFile } from '@/platform/formFile';
 import { type HttpOptions, type RunningRequest, requireBody, requireSuccess, send } from '@/platform/http';
 import { type Document, operationName, operationText, type Variables } from './document';
@@ -10,15 +10,25 @@ import { getToken } from './token';
 /** The answer's JSON body. An operation that failed has `errors`, and may lack its data. */
 export type UploadAnswer<Answer> = { data?: Answer | null; errors?: { message: string }[] };
 
+export type FileToUpload = { path: string; name?: string; mime?: string };
+
 /**
  * What a file holds: as its picker says, by its ending, or else what the caller takes it for. In the browser an
  * address like "blob:…" has no ending, and the file itself tells its type when it is read.
  */
-export const fileTypeOf = ({ path, mime }: { path: string; mime?: string }, otherwise: string) => {
+export const fileTypeOf = ({ path, name, mime }: FileToUpload, otherwise: string) => {
   if (mime) return mime;
-  if (isImageType(path)) return imageType(path.split('.').pop()?.toLowerCase() ?? '');
+  const ending = isImageType(name) ? name : path;
+  if (isImageType(path)) return imageType(ending?.split('.').pop()?.toLowerCase() ?? '');
   return isWeb ? undefined : otherwise;
 };
+
+/** What is not known to be a picture goes as a PDF. */
+export const toFormFile = (file: FileToUpload): FormFile => ({
+  uri: resolvePlatformSpecificFilePath(file.path),
+  type: fileTypeOf(file, pdfType()),
+  name: file.name,
+});
 
 type Form = Pick<HttpOptions, 'headers' | 'onProgress'> & {
   operations: string;

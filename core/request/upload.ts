@@ -1,7 +1,6 @@
-import { pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
 import { type Document, gql } from './document';
 import { requireRecord } from './epics';
-import { fileTypeOf, type UploadAnswer, uploadFile } from './multipart';
+import { type FileToUpload, toFormFile, type UploadAnswer, uploadFile } from './multipart';
 import { readKeychainToken } from './token';
 
 type Associated = { pion: { id: string; payload: Record<string, unknown> } | null };
@@ -14,8 +13,6 @@ export const CREATE_AND_ASSOCIATE_FILE: Document<Associated> = gql`
     }
   }
 `;
-
-export type FileToUpload = { path: string; name?: string; mime?: string };
 
 type Target = {
   pionId: string;
@@ -33,11 +30,7 @@ export const upload = ({
   return uploadFile({
     document: CREATE_AND_ASSOCIATE_FILE,
     variables: { pionId, order },
-    file: {
-      uri: resolvePlatformSpecificFilePath(file.path),
-      type: fileTypeOf(file, pdfType()),
-      name: file.name,
-    },
+    file: toFormFile(file),
     token: readKeychainToken(),
     onProgress: (sent, total) => progressCallback({ filePath: file.path, progress: sent / total }),
   }).answer;

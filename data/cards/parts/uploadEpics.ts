@@ -21,7 +21,7 @@ import { sharedUploadErrorAlert } from '@/core/alerts/uploadAlerts';
 import { LONGEST_FILM_SECONDS, VideoPionSources } from '@/core/constants/pions';
 import { formattedDateString } from '@/core/dates/dates';
 import { logError } from '@/core/errors/report';
-import { isImageType, JPEG_MIME, MP4_MIME, resolvePlatformSpecificFilePath } from '@/core/files';
+import { JPEG_MIME, MP4_MIME, resolvePlatformSpecificFilePath } from '@/core/files';
 import { t } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
 import {
@@ -103,7 +103,7 @@ function sendPhoto({
   image: picked,
 }: Target & { image: PickedImage; order?: number }) {
   const requestId = makeUID();
-  const { path, name = '', mime, isRemote } = picked;
+  const { path, isRemote } = picked;
   // The server keeps the file's name, and by that the stored photo finds its placeholder.
   const image = { ...picked, name: requestId };
   const alert = sharedUploadErrorAlert();
@@ -114,7 +114,7 @@ function sendPhoto({
     file: {
       uri: isRemote ? path : resolvePlatformSpecificFilePath(path),
       name: requestId,
-      type: fileTypeOf({ path: isImageType(path) && isImageType(name) ? name : path, mime }, JPEG_MIME),
+      type: fileTypeOf(picked, JPEG_MIME),
     },
     start: uploadPhoto.start({ cardId, pionId, image, order, requestId }),
     progress: uploadPhoto.progress,
