@@ -60,7 +60,9 @@ export function TabBar<Tag>({
     const x = barOffset(index, { widths, padding: PADDING, windowWidth: getFrame().width });
     scrolling.ref.current?.scrollTo({ x, animated });
   });
-  useEffect(() => showTab(currentTabIndex, true), [currentTabIndex, showTab]);
+  const currentKey = tabs[currentTabIndex]?.key;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another home's bar may stand in the same place
+  useEffect(() => showTab(currentTabIndex, true), [currentTabIndex, currentKey, showTab]);
 
   const measure = useLatest((index: number, { nativeEvent }: LayoutChangeEvent) => {
     const key = tabs[index]?.key;
