@@ -45,6 +45,10 @@ test('the sections show what matters now, in the order and as full as somebody w
   await expect(titles().first()).toHaveAccessibleName('Menu: Favorites');
 
   await chooseInMenu(page, 'Recent', 'Clear history');
+  const stop = await intercept(page, 'PionsView', (route) => route.abort());
+  await chooseInMenu(page, "What's new", 'Dismiss all');
+  await answerAlert(page, /Not saved/);
+  await stop();
   await chooseInMenu(page, "What's new", 'Dismiss all');
   await expect(titles()).toHaveCount(1);
   await expect(subTab(page, 'Added')).toHaveCount(0);

@@ -13,7 +13,7 @@ import type { RootState } from '@/core/store/types';
 import { cards } from '@/data/cards/actions';
 import { generalFeed } from '@/data/general/actions';
 import { getHomeTitle } from '@/data/homes/selectors';
-import { recent, tapSuggestedAction } from '@/data/quickStart/actions';
+import { REMOVE_WHATS_NEW, recent, tapSuggestedAction } from '@/data/quickStart/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
 import { START_TAB_SECTIONS } from '@/data/quickStart/constants';
 import type { StartItem, SuggestedAction } from '@/data/quickStart/records';
@@ -28,6 +28,7 @@ import type { TileRecord } from '@/tiles/frame/types';
 import { clearingItem, TileSection } from '@/tiles/rows/TileSection';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useFailureAlert } from '@/ui/hooks/useRequest';
 import { useSelectorWhile } from '@/ui/hooks/useSelectorWhile';
 import { AppIcons } from '@/ui/icons/registry';
 import type { PionMenuItem } from '@/ui/popups/types';
@@ -91,6 +92,7 @@ const Sections = memo(function Sections({ homeId, active, ...props }: SectionsPr
   const { order, newItems, favoriteItems, suggestedActions } = content;
   const load = useWhatsNew(homeId);
   useFirstContent(homeId);
+  useFailureAlert(REMOVE_WHATS_NEW);
 
   const sections: Section[] = [
     {
