@@ -3,12 +3,11 @@ import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { t } from '@/core/i18n/translate';
 import type { RootState } from '@/core/store/types';
-import { getCountryCurrency, getCurrencyOptions } from '@/data/countries';
 import { getHomeCountryISOById, getHomeCurrencyById, getHomeId } from '@/data/homes/selectors';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
+import { currencySearch } from './currencySearch';
 import { SearchableList } from './SearchableList';
-import { getChosenCurrency, SEARCH_KEYBOARD, SEARCH_MODES, type SearchableListChoice } from './searchOptions';
 
 type Props = {
   defaultCurrency?: string | null;
@@ -33,9 +32,7 @@ export function CurrencyPicker({ defaultCurrency, onChange, onChoose, outlined =
   useEffect(() => reportDefault(), []);
   useEffect(() => setShown(given), [given]);
 
-  const choose = (choice: SearchableListChoice) => {
-    const code = getChosenCurrency(choice);
-    if (!code) return;
+  const choose = (code: string) => {
     setShown(code);
     onChange(code);
     onChoose?.();
@@ -53,11 +50,8 @@ export function CurrencyPicker({ defaultCurrency, onChange, onChoose, outlined =
         </Text>
       </Touchable>
       <SearchableList
-        {...getCurrencyOptions(shown, getCountryCurrency(countryISO))}
+        {...currencySearch({ chosen: shown, countryISO, onChoose: choose })}
         visible={listOpen}
-        mode={SEARCH_MODES.SEARCH}
-        keyboard={SEARCH_KEYBOARD.PASSIVE}
-        onSubmit={choose}
         onClose={() => setListOpen(false)}
       />
     </>

@@ -24,6 +24,3 @@ export const choiceForText = (options: Options, text: string): SearchableListCho
 
 export const areSameOptions = (some: Options, others: Options) =>
   JSON.stringify(some) === JSON.stringify(others);
-
-/** The code that a choice in a list of currencies stands for. A country without a currency gives none. */
-export const getChosenCurrency = ({ title, extraTitle = title }: SearchableListChoice) => extraTitle || null;

@@ -5,11 +5,11 @@ import { isEnglish, t } from '@/core/i18n/translate';
 import { openInAppBrowser } from '@/core/links';
 import { getCountryCurrency } from '@/data/countries';
 import type { UnitType } from '@/data/homeSettings';
+import { currencySearch } from '@/ui/pickers/currencySearch';
 import type { PlainItem } from '@/ui/rows/listTypes';
 import { RowsList } from '@/ui/rows/RowsList';
 import { useHomeSettingsFormContext } from '../formContext';
 import type { FactSectionProps } from '../types';
-import { currencySearch } from './parts/currencySearch';
 import { useChoiceRows } from './parts/useChoiceRows';
 
 /** What the home is measured, paid for and described in. */
