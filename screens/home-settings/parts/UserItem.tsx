@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import type { User } from '@/data/records';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Touchable } from '@/ui/components/touchables/Touchable';
 import { AppIcons } from '@/ui/icons/registry';
@@ -18,10 +19,12 @@ type Props = {
   onUserPress?: () => void;
 };
 
-function getLabel({ firstName, lastName, isYou, isInvite }: Props) {
+export const getUserName = ({ firstName, lastName }: Pick<User, 'firstName' | 'lastName'>) =>
+  firstName ? [firstName, lastName].filter(Boolean).join(' ') : t('settings.anonymous');
+
+function getLabel({ isYou, isInvite, ...user }: Props) {
   if (isYou) return t('settings.you');
-  if (isInvite) return t('settings.invite');
-  return firstName ? [firstName, lastName].filter(Boolean).join(' ') : t('settings.anonymous');
+  return isInvite ? t('settings.invite') : getUserName(user);
 }
 
 /** Somebody who has access to the home. Only one's own picture can be pressed. */

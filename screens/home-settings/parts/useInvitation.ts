@@ -14,6 +14,7 @@ import { SHARE_HOME } from '@/data/homes/actionTypes';
 import { getHomeUsersEmails } from '@/data/homes/selectors';
 import type { Home } from '@/data/records';
 import { openSettingsPage, type SettingsPageProps } from '@/ui/settings/pages';
+import { getUserName } from './UserItem';
 
 type Invitation = SettingsPageProps<'properties'>['invitation'];
 
@@ -36,8 +37,7 @@ export function useInvitation(home: Home | undefined, navigation: ScreenNavigati
 
   const ask = () => {
     if (home && home.owner?.id === me) return setOpen(true);
-    const { firstName, lastName } = home?.owner ?? {};
-    const ownerName = firstName ? [firstName, lastName].filter(Boolean).join(' ') : t('settings.anonymous');
+    const ownerName = getUserName(home?.owner ?? {});
     showPlainAlert({
       message: t('settings.propertiesInfo.sharingNonOwner', { ownerName, homeName: home?.title }),
     });
