@@ -112,7 +112,7 @@ const Sections = memo(({ id: homeId, navigation, homeImages, onSearchOpen, ...pa
     return <Facts sectionId={id} onSearchOpen={onSearchOpen} />;
   };
 
-  return getShownSections(form.getFormFields()).map((id) => (
+  return getShownSections(form.getFormFields(), form.getVisibleSections()).map((id) => (
     <CollapsibleSection
       key={id}
       id={id}

@@ -1,4 +1,5 @@
 import type { Home } from '@/data/records';
+import { getFilledSections } from './formFields';
 import { getShownSections } from './shownSections';
 
 const SOMETIMES = ['buildingSocietyInfo', 'roomsAndFloors', 'construction', 'homeEmail'];
@@ -30,7 +31,8 @@ test.each<[string, Partial<Home>, string[]]>([
     { ...EMPTY, basicInfo: { homeType: 'boat', partOfSociety: false }, email: 'a@b.se' },
     ['homeEmail'],
   ],
-])('%s', (_, home, expected) => {
-  const shown = getShownSections({ id: 'h1', ...home });
+])('%s', (_, changes, expected) => {
+  const home = { id: 'h1', ...changes };
+  const shown = getShownSections(home, getFilledSections(home));
   expect(shown.filter((section) => SOMETIMES.includes(section))).toEqual(expected);
 });
