@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import type { TextInput } from 'react-native';
 import { DefaultInput } from '@/auth/kit/DefaultInput';
 import { authStyles } from '@/auth/kit/styles';
@@ -19,7 +18,7 @@ type Props = {
 };
 
 /** One line of a typed address. */
-export const HomeAddressInput = memo(function HomeAddressInput({
+export const HomeAddressInput = ({
   type,
   order,
   initialValue,
@@ -28,20 +27,18 @@ export const HomeAddressInput = memo(function HomeAddressInput({
   onChangeText,
   onSubmit,
   handleRef,
-}: Props) {
-  return (
-    <DefaultInput
-      defaultValue={initialValue}
-      placeholder={placeholder}
-      autoFocus={order === 0}
-      autoCapitalize="words"
-      returnKeyType={isLast ? 'done' : 'next'}
-      submitBehavior={isLast ? 'blurAndSubmit' : 'submit'}
-      onChangeText={(text) => onChangeText(type, text)}
-      onSubmitEditing={() => onSubmit(type, isLast)}
-      handleRef={(input) => handleRef(type, input)}
-      containerStyle={authStyles.input}
-      testID={`HomeAddressInput${type}TestId`}
-    />
-  );
-});
+}: Props) => (
+  <DefaultInput
+    defaultValue={initialValue}
+    placeholder={placeholder}
+    autoFocus={order === 0}
+    autoCapitalize="words"
+    returnKeyType={isLast ? 'done' : 'next'}
+    submitBehavior={isLast ? 'blurAndSubmit' : 'submit'}
+    onChangeText={(text) => onChangeText(type, text)}
+    onSubmitEditing={() => onSubmit(type, isLast)}
+    handleRef={(input) => handleRef(type, input)}
+    containerStyle={authStyles.input}
+    testID={`HomeAddressInput${type}TestId`}
+  />
+);

@@ -7,7 +7,6 @@ import { isSwedish, t } from '@/core/i18n/translate';
 import { countriesData } from '@/data/countries';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { Touchable } from '@/ui/components/touchables/Touchable';
-import { useLatest } from '@/ui/hooks/useLatest';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import { Color, Padding } from '@/ui/tokens';
 import { getTempHomeData, saveTempHomeData, type TempHomeData } from '../../tempHomeData';
@@ -82,17 +81,17 @@ export function ManualAddressWithoutSuggestion({ initialAddress = '', busy, onSu
       countryISO: selected?.Code ?? '',
     });
   };
-  const handleChangeText = useLatest((type: AddressField, text: string) => {
+  const handleChangeText = (type: AddressField, text: string) => {
     typed.current = { ...typed.current, [type]: text };
-  });
-  const handleSubmitEditing = useLatest((type: AddressField, isLast: boolean) => {
+  };
+  const handleSubmitEditing = (type: AddressField, isLast: boolean) => {
     const next = order[order.indexOf(type) + 1];
     if (isLast) handleSaveHome();
     else if (next) inputs.current[next]?.focus();
-  });
-  const handleRef = useLatest((type: AddressField, input: TextInput | null) => {
+  };
+  const handleRef = (type: AddressField, input: TextInput | null) => {
     inputs.current[type] = input;
-  });
+  };
 
   const openPicker = () => {
     if (!countries.length) return;
