@@ -109,8 +109,7 @@ const styles = StyleSheet.create({
   side: { flex: 1 },
   right: { alignItems: 'flex-end' },
   headerTitle: { ...FontStyle.TITLE_SMALL, fontSize: 17, flexShrink: 1 },
-  // It fills the screen and has the focus from the start: a ring would say nothing.
-  carousel: { flex: 1, outlineStyle: 'solid', outlineWidth: 0 },
+  carousel: { flex: 1 },
   page: { flex: 1, paddingHorizontal: Padding.MEDIUM, gap: Padding.SMALL },
   picture: { flex: 1 },
   title: { ...FontStyle.TITLE_MEDIUM, marginTop: Padding.SMALL },

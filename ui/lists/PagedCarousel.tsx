@@ -3,6 +3,7 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewProps, type View
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { hasMouse, stepByArrowKeys } from '@/platform/scrolling';
+import { NO_FOCUS_RING } from '@/ui/components/inputs';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { PageButton } from './parts/PageButton';
 import { usePaging } from './parts/usePaging';
@@ -80,7 +81,8 @@ export function PagedCarousel<Item>({
   return (
     <View
       ref={frame}
-      style={[{ width }, style]}
+      // Around a whole screen a ring would say nothing.
+      style={[{ width }, autoFocus && NO_FOCUS_RING, style]}
       onLayout={onLayout}
       {...(hasControls && {
         role: 'group',

@@ -2,7 +2,7 @@ import { memo, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { isLeavingField } from '@/platform/focus';
-import { GROWS_WITH_TEXT } from '@/ui/components/inputs';
+import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
 import { RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
 import { KeyboardBar } from '@/ui/keyboard/KeyboardBar';
 import { FontStyle, Padding } from '@/ui/tokens';
@@ -53,7 +53,7 @@ export const HelpAccessoryView = memo(function HelpAccessoryView({
           }}
           onSubmitEditing={submit}
           onBlur={(event) => isLeavingField(event) && submit()}
-          style={[styles.field, GROWS_WITH_TEXT]}
+          style={[styles.field, NO_FOCUS_RING, GROWS_WITH_TEXT]}
         />
         {!text && <TextCarousel data={QUESTION_PLACEHOLDERS} containerStyle={styles.hints} />}
       </View>
@@ -77,8 +77,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Padding.MEDIUM,
     paddingVertical: 0,
     textAlignVertical: 'bottom',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   hints: { position: 'absolute', left: 0, right: 0, bottom: 0, height: HINT_HEIGHT },
   button: { marginHorizontal: Padding.MEDIUM, marginTop: Padding.SMALL },

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput } from 'react-native';
 import { BottomButtons } from '@/auth/kit/BottomButtons';
 import { HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
 import { t } from '@/core/i18n/translate';
+import { NO_FOCUS_RING } from '@/ui/components/inputs';
 import { Color, FontStyle } from '@/ui/tokens';
 import { STEP_AIR, Step, StepTitle } from './Step';
 
@@ -45,13 +46,11 @@ export function ApartmentNumber({ visible = false, homeTitle, onFinish }: Props)
 const styles = StyleSheet.create({
   number: {
     ...FontStyle.TITLE_HUGE,
+    ...NO_FOCUS_RING,
     color: Color.BLACK(80),
     textAlign: 'center',
     marginHorizontal: HORIZONTAL_PADDINGS,
     marginBottom: STEP_AIR,
-    // The caret shows the focus, where a browser would draw a ring.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
     minWidth: 0,
   },
 });
