@@ -34,7 +34,7 @@ export function HomeSettingsFooter({ home, navigation }: Props) {
   const isAtLeastOneHome = useSelector(hasAtLeastOneHome);
   const id = home?.id ?? '';
   const title = home?.title ?? '';
-  const deletes = isVorlaApp && home !== undefined && home.owner?.id === me;
+  const deletes = isVorlaApp && home?.owner?.id === me;
 
   const deletion = useTypedConfirmation(title, () => {
     hideModalScreen();

@@ -36,7 +36,7 @@ export function useInvitation(home: Home | undefined, navigation: ScreenNavigati
   };
 
   const ask = () => {
-    if (home && home.owner?.id === me) return setOpen(true);
+    if (home?.owner?.id === me) return setOpen(true);
     const ownerName = getUserName(home?.owner ?? {});
     showPlainAlert({
       message: t('settings.propertiesInfo.sharingNonOwner', { ownerName, homeName: home?.title }),
