@@ -8,7 +8,8 @@ import { recent } from '@/data/quickStart/actions';
 import { getInboxActivity } from '@/data/quickStart/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { homeListing, useSelectorInView } from './parts/homeListing';
+import { useSelectorWhile } from '@/ui/hooks/useSelectorWhile';
+import { homeListing } from './parts/homeListing';
 import { NewsList } from './parts/NewsList';
 import { openPion } from './parts/openPion';
 
@@ -16,7 +17,7 @@ import { openPion } from './parts/openPion';
 export const InboxListing = homeListing(({ homeId, active, ...list }) => {
   const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
-  const items = useSelectorInView(active, (state) => getInboxActivity(state, homeId));
+  const items = useSelectorWhile(active, (state) => getInboxActivity(state, homeId));
 
   const open = useLatest((pion: ImmutablePion) => {
     dispatch(recent.add({ item: pion, homeId }));

@@ -11,7 +11,8 @@ import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { openEventEditor } from '@/pions/event/openEventEditor';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { homeListing, useSelectorInView } from './parts/homeListing';
+import { useSelectorWhile } from '@/ui/hooks/useSelectorWhile';
+import { homeListing } from './parts/homeListing';
 import { NewListItem } from './parts/NewListItem';
 import { NewsList } from './parts/NewsList';
 import { openPion } from './parts/openPion';
@@ -20,7 +21,7 @@ import { openPion } from './parts/openPion';
 export const NewPionsListing = homeListing(({ homeId, active, ...list }) => {
   const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
-  const items = useSelectorInView(active, (state) => getNewActivity(state, homeId));
+  const items = useSelectorWhile(active, (state) => getNewActivity(state, homeId));
 
   const open = useLatest((pion: ImmutablePion, card?: ImmutableCard | null) => {
     const [id, cardId] = [pion.get('id'), pion.get('card')];

@@ -8,9 +8,10 @@ import { getReadTipsActivityByHome } from '@/data/general/activitySelectors';
 import { getUnreadTipsActivity } from '@/data/quickStart/selectors';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useSelectorWhile } from '@/ui/hooks/useSelectorWhile';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { ActivityList } from './parts/ActivityList';
-import { homeListing, useSelectorInView } from './parts/homeListing';
+import { homeListing } from './parts/homeListing';
 import { idOf } from './parts/NewsList';
 import { openPion } from './parts/openPion';
 import { TipListItem } from './parts/TipListItem';
@@ -20,8 +21,8 @@ const toPions = (tips: readonly object[]) => tips.map((tip) => toImmutable(tip a
 /** The tips for a home, first the unread ones. */
 export const TipsPionsListing = homeListing(({ homeId, active, containerStyle, ...list }) => {
   const navigation = useNavigation<ScreenNavigation>();
-  const unread = useSelectorInView(active, (state) => getUnreadTipsActivity(state, homeId));
-  const read = useSelectorInView(active, (state) => getReadTipsActivityByHome(state, homeId));
+  const unread = useSelectorWhile(active, (state) => getUnreadTipsActivity(state, homeId));
+  const read = useSelectorWhile(active, (state) => getReadTipsActivityByHome(state, homeId));
 
   const title = t('activity.oldTips').toUpperCase();
   const sections = useMemo(() => {

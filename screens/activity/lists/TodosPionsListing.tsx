@@ -9,8 +9,9 @@ import { getTodoActivity } from '@/data/quickStart/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { isDefaultActionTile } from '@/ui/components/actionTiles';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useSelectorWhile } from '@/ui/hooks/useSelectorWhile';
 import { Padding } from '@/ui/tokens';
-import { homeListing, useSelectorInView } from './parts/homeListing';
+import { homeListing } from './parts/homeListing';
 import { NewsList } from './parts/NewsList';
 import { openPion } from './parts/openPion';
 import { TodoListItem } from './parts/TodoListItem';
@@ -18,7 +19,7 @@ import { TodoListItem } from './parts/TodoListItem';
 /** The suggested actions of a home. */
 export const TodosPionsListing = homeListing(({ homeId, active, ...list }) => {
   const navigation = useNavigation<ScreenNavigation>();
-  const items = useSelectorInView(active, (state) => getTodoActivity(state, homeId));
+  const items = useSelectorWhile(active, (state) => getTodoActivity(state, homeId));
   const firstId = items.first()?.get('id');
   useDeletionReset();
 

@@ -43,7 +43,7 @@ function useLinkedArticle() {
 /** The articles, as a tab of the start screen. Whoever comes to see them has seen them all. */
 export const ArticlesListing = memo(
   function ArticlesListing({ homeId, active, scrollViewProps, containerStyle }: HomeListProps) {
-    const { articles } = useSelectorWhile(active, (state) => ({ articles: getCombinedFeed(state, homeId) }));
+    const articles = useSelectorWhile(active, (state) => getCombinedFeed(state, homeId));
     const [ready, setReady] = useState(active);
     const [articleId, forgetArticle] = useLinkedArticle();
     const list = useRef<LongListHandle>(null);

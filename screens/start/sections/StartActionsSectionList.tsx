@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { memo, useEffect } from 'react';
 import { type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { shallowEqual, useDispatch } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { DEFAULT_PAGE_SIZE, REORDER_ITEM_TYPES, SortByTypes } from '@/core/constants/lists';
@@ -88,7 +88,7 @@ function useFirstContent(homeId: string) {
 const Sections = memo(function Sections({ homeId, active, ...props }: SectionsProps) {
   const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
-  const content = useSelectorWhile(active, (state) => select(state, homeId));
+  const content = useSelectorWhile(active, (state) => select(state, homeId), shallowEqual);
   const { order, newItems, favoriteItems, suggestedActions } = content;
   const load = useWhatsNew(homeId);
   useFirstContent(homeId);

@@ -1,6 +1,4 @@
-import { type ComponentType, memo, useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
-import type { RootState } from '@/core/store/types';
+import { type ComponentType, memo, useState } from 'react';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import type { HomeListProps } from '../types';
 
@@ -15,15 +13,3 @@ export const homeListing = (Listing: ComponentType<HomeListProps>) =>
     },
     (before, now) => !before.active && !now.active,
   );
-
-/** Like `useSelector`. Out of view a list keeps what it last showed, so that a change draws one tab. */
-export function useSelectorInView<Selected>(
-  active: boolean,
-  select: (state: RootState) => Selected,
-): Selected {
-  const last = useRef<{ selected: Selected }>(undefined);
-  return useSelector((state: RootState) => {
-    if (active || !last.current) last.current = { selected: select(state) };
-    return last.current.selected;
-  });
-}

@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { shallowEqual } from 'react-redux';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import type { RootState } from '@/core/store/types';
 import { getHomeTitle } from '@/data/homes/selectors';
@@ -27,7 +28,7 @@ export type KindContent = ReturnType<typeof useKindContent>;
 
 /** What the home holds of one kind. */
 export function useKindContent(tab: Tab) {
-  const content = useSelectorWhile(tab.active, (state) => select(state, tab));
+  const content = useSelectorWhile(tab.active, (state) => select(state, tab), shallowEqual);
 
   const { cardlessPions } = content;
   const unsorted = useMemo(
