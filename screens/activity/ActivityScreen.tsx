@@ -17,9 +17,10 @@ import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useRequest } from '@/ui/hooks/useRequest';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
+import type { TabViewHandle } from '@/ui/tabs/types';
 import { Color } from '@/ui/tokens';
 import { ActivityHeader, HEADER_MAX_HEIGHT } from './parts/ActivityHeader';
-import { HomeActivity, type HomeActivityHandle } from './parts/HomeActivity';
+import { HomeActivity } from './parts/HomeActivity';
 import { TopBarButtons } from './parts/TopBarButtons';
 
 const logVisit = () => void Analytics.logEvent(EVENTS.ACTIVITY_SCREEN, { state: STATE.LOADED });
@@ -40,7 +41,7 @@ export function ActivityScreen({ navigation, route }: ScreenProps<'Activity'>) {
   const currentLanguage = useSelector(language);
   const count = useSelector(getActivityBadge);
   const [currentTabId, setCurrentTabId] = useState<string>(TABS.ALL);
-  const tabs = useRef<HomeActivityHandle>(null);
+  const tabs = useRef<TabViewHandle>(null);
 
   const load = useRequest(ACTIVITY, activity.fetch());
   useLoadingOverlay(load.status === 'loading');

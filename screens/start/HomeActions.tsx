@@ -143,10 +143,7 @@ export function HomeActions(props: Props) {
 
   const resetScroll = () => tabView.current?.resetCurrentTabScroll();
   useImperativeHandle(props.ref, () => ({
-    moveToTabId: (id) => {
-      const index = tabs.findIndex((tab) => tab.id === id);
-      if (index >= 0) tabView.current?.handleTabPress(index, id);
-    },
+    moveToTabId: (id) => tabView.current?.moveToTabId(id),
     resetScroll,
   }));
 

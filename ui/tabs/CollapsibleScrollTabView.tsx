@@ -112,6 +112,11 @@ export function CollapsibleScrollTabView<Tag>({
 
   useImperativeHandle(ref, () => ({
     handleTabPress,
+    moveToTabId: (id) =>
+      handleTabPress(
+        tabs.findIndex((tab) => tab.id === id),
+        id,
+      ),
     resetTab,
     resetCurrentTabScroll: (animated) => resetTab(current, animated),
     resetHeader: (height) => isIOS && page?.placeAt(-height),

@@ -59,6 +59,8 @@ export type PageScrollProps = Pick<
 export type TabViewHandle = {
   /** Shows that tab on the next frame. `onTabChange` gets the id that is given here. */
   handleTabPress: (index: number, id?: string, fromSwipe?: boolean) => void;
+  /** Shows the tab with that id on the next frame, and does nothing when there is none. */
+  moveToTabId: (id: string) => void;
   resetTab: (index: number, animated?: boolean) => void;
   resetCurrentTabScroll: (animated?: boolean) => void;
   /** Places the header fully expanded for that height, where the height is an inset of the pages (iOS). */

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useMemo, useRef, useState } from 'react';
 import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
@@ -18,11 +18,6 @@ import { TodosPionsListing } from '../lists/TodosPionsListing';
 import type { HomeListProps } from '../lists/types';
 import { InboxPlaceholder, Placeholder } from './Placeholders';
 
-export type HomeActivityHandle = {
-  /** Does nothing when there is no such tab. */
-  moveToTabId: (id: string) => void;
-};
-
 type Props = {
   /** The home in view. */
   id: string | null;
@@ -33,7 +28,7 @@ type Props = {
   /** Of header and tab bar together. */
   headerMaxHeight: number;
   onTabChange: (id: string) => void;
-  ref?: Ref<HomeActivityHandle>;
+  ref?: Ref<TabViewHandle>;
 };
 
 const SETTLING_TIME = 100;
@@ -62,7 +57,6 @@ export function HomeActivity({
   ref,
   ...header
 }: Props) {
-  const tabView = useRef<TabViewHandle>(null);
   const shownTab = useRef<string>(TABS.ALL);
   const isSettled = useIsSettled(homeId);
   const retry = useLatest(load.retry);
@@ -115,16 +109,9 @@ export function HomeActivity({
     if (shownTab.current !== TABS.ALL) changeTab(TABS.ALL);
   });
 
-  useImperativeHandle(ref, () => ({
-    moveToTabId: (id) => {
-      const index = tabs.findIndex((tab) => tab.id === id);
-      if (index >= 0) tabView.current?.handleTabPress(index, id);
-    },
-  }));
-
   return (
     <CollapsibleScrollTabView
-      ref={tabView}
+      ref={ref}
       screen={RouteNames.ACTIVITY}
       tabs={tabs}
       language={language}

@@ -103,10 +103,7 @@ export function HomeInformation(props: Props) {
 
   const resetScroll = () => tabView.current?.resetCurrentTabScroll(true);
   useImperativeHandle(props.ref, () => ({
-    moveToTabId: (id) => {
-      const index = tabs.findIndex((tab) => tab.id === id);
-      if (index >= 0) tabView.current?.handleTabPress(index, id);
-    },
+    moveToTabId: (id) => tabView.current?.moveToTabId(id),
     resetScroll,
   }));
 
