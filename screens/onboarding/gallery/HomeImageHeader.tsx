@@ -1,16 +1,13 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { Asset } from 'expo-asset';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { uploadGalleryImage } from '@/capture/homeImages/galleryUploads';
 import type { CapturedImage } from '@/capture/upload/types';
 import type { RouteParams, ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { addHomeImage } from '@/data/homes/actions';
-import { getHomeImageJS, getHomeImagesJS } from '@/data/homes/selectors';
 import { toggleHomeImage } from '@/data/quickStart/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
 import { showHomeImage } from '@/data/quickStart/selectors';
@@ -21,23 +18,17 @@ import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { type CarouselHandle, PagedCarousel } from '@/ui/lists/PagedCarousel';
-import { DEFAULT_HOME_PICTURE } from '@/ui/popups/homePicker/RowHomePicker';
 import { Indicators } from '@/ui/sections/Indicators';
 import { Color, FontStyle, HEADER_HEIGHT, Padding, TOP_BAR_HEIGHT } from '@/ui/tokens';
 import { TopHeader } from '@/ui/topHeader/TopHeader';
 import { FullScreenHeader } from './FullScreenHeader';
 import { CaptureView } from './parts/CaptureView';
 import { HeaderImageItem } from './parts/HeaderImageItem';
+import { useGalleryPages } from './parts/useGalleryPages';
 import type { GalleryElement, HomeImageHeaderProps } from './types';
 
 const SHORT = LayoutAnimation.create(150, 'linear', 'opacity');
 const animateNextLayout = () => LayoutAnimation.configureNext(SHORT);
-
-const ADD_PHOTOS: GalleryElement = { id: CAPTURE_ITEM_ID };
-const withoutCover = (showPlaceholder: boolean): GalleryElement => ({
-  id: 'homeImageId',
-  mediumUrl: showPlaceholder ? undefined : Asset.fromModule(DEFAULT_HOME_PICTURE as number).uri,
-});
 
 /** The header of the start tab: the home's pictures under the top bar, then a page that adds more. */
 export function HomeImageHeader({
@@ -50,8 +41,9 @@ export function HomeImageHeader({
   const { params } = useRoute<RouteProp<RouteParams, 'HomeStart'>>();
   const width = usePageWidth();
   const homeId = home?.id;
-  const cover = useSelector((state: RootState) => getHomeImageJS(state, homeId));
-  const pictures = useSelector((state: RootState) => getHomeImagesJS(state, homeId));
+  const pages = useGalleryPages(homeId, showPlaceholder);
+  const lastPage = pages.length - 1;
+  const isGalleryEmpty = lastPage === 1;
   const isShown = useSelector((state: RootState) => showHomeImage(state, homeId));
   const showDots = useSelector((state: RootState) =>
     checkConditionalShowing(state, ConditionalShowingTypes.HOME_IMAGE_DOTS),
@@ -62,14 +54,6 @@ export function HomeImageHeader({
   const [isExplanationVisible, setExplanationVisible] = useState(false);
   useStatusBarStyle(isShown ? 'light-content' : 'dark-content');
 
-  const pages = [cover ?? withoutCover(showPlaceholder), ...pictures, ADD_PHOTOS];
-  const lastPage = pages.length - 1;
-
-  // Not left to the pages, of which only those near the current one are drawn.
-  useEffect(() => {
-    for (const picture of pictures) if (picture.upload && homeId) uploadGalleryImage(picture, homeId);
-  }, [pictures, homeId]);
-
   const turnTo = (page: number) => {
     carousel.current?.scrollToPage(page);
     setCurrentPage(page);
@@ -79,7 +63,7 @@ export function HomeImageHeader({
   const handleSwipe = (page: number) => {
     if (!page || !currentPage) animateNextLayout();
     setCurrentPage(page);
-    setExplanationVisible(!pictures.length && !currentPage && page > 0);
+    setExplanationVisible(isGalleryEmpty && !currentPage && page > 0);
   };
   const goBack = () => {
     animateNextLayout();
@@ -154,7 +138,7 @@ export function HomeImageHeader({
       {isShown && currentPage > 0 && currentPage < lastPage && (
         <Text style={styles.label}>{`${currentPage + 1}/${pages.length}`}</Text>
       )}
-      {isShown && home && lastPage === 1 && showDots && (
+      {isShown && home && isGalleryEmpty && showDots && (
         <View style={styles.dots}>
           <Indicators pages={2} currentPage={currentPage} />
         </View>
