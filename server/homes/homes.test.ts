@@ -94,6 +94,19 @@ test('facts merge field by field, also from two people at once, and null clears'
   assert.equal((await read(anna, id)).zipCode, '222 22');
 });
 
+test('the answers about a new home stand in its settings, until others are chosen there', async () => {
+  const { anna, id } = household();
+  const answer = async (type: string, ownershipType: string) => {
+    await anna.call(document('UpdateHomeProperties'), { id, type: [type], ownershipType });
+    const { homeType, ownership } = (await read(anna, id)).basicInfo;
+    return [homeType, ownership];
+  };
+  assert.deepEqual(await answer('house', 'rented'), ['house', 'rented']);
+  assert.deepEqual(await answer('apartment', 'rented'), ['apartment', 'rented']);
+  await anna.call(document('UpdateHome'), { id, basicInfo: { homeType: 'boat' } });
+  assert.deepEqual(await answer('house', 'owned'), ['boat', 'owned']);
+});
+
 test('shortcuts are each member’s own, count from 1 and name only folders of the home', async () => {
   const { anna, bo, id } = household();
   const [kitchen, garage] = [server.card(id, 'Kitchen'), server.card(id, 'Garage')];

@@ -69,7 +69,20 @@ function mergedSections(home: HomeRow, facts: Facts) {
     sections.valuation = limited(facts.valuation ?? []);
     if (!Array.isArray(sections.valuation)) throw refuse(400, 'badRequest');
   }
-  return sections;
+  return { ...sections, basicInfo: withFirstAnswers(sections.basicInfo, home, facts) };
+}
+
+/** What was answered about a new home also stands in its settings, until somebody chooses otherwise there. */
+function withFirstAnswers(basicInfo: Record<string, unknown> | undefined, home: HomeRow, facts: Facts) {
+  const [typeBefore, type] = [json(home, 'type'), facts.type].map((types) => [types].flat()[0]);
+  const given = [
+    { field: 'homeType', before: typeBefore, answer: type },
+    { field: 'ownership', before: home.ownership_type, answer: facts.ownershipType },
+  ].filter(
+    ({ field, before, answer }) =>
+      typeof answer === 'string' && [undefined, before].includes(basicInfo?.[field]),
+  );
+  return { ...basicInfo, ...Object.fromEntries(given.map(({ field, answer }) => [field, answer])) };
 }
 
 function saveFacts(context: Context, home: HomeRow, facts: Facts) {
