@@ -55,9 +55,15 @@ export const RowMaskedTextInput = memo(function RowMaskedTextInput({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: ROW_MINHEIGHT },
-  title: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100, flexShrink: 1, pointerEvents: 'none' },
+  title: {
+    ...FontStyle.TEXT_BIG,
+    color: Color.BLACK_100,
+    flexShrink: 1,
+    marginRight: Padding.MEDIUM,
+    pointerEvents: 'none',
+  },
   untouchable: { pointerEvents: 'none' },
-  // On a narrow screen the title is cut, not the number.
-  field: { flexGrow: 1, maxWidth: '70%', marginLeft: Padding.MEDIUM },
+  // On a narrow screen the title is cut, not the number. Beside a short title the field still ends at the right.
+  field: { flexGrow: 1, maxWidth: '70%', marginLeft: 'auto' },
   input: { ...FontStyle.TEXT_BIG, ...GROWS_WITH_TEXT, color: Color.BLACK_80, textAlign: 'right' },
 });
