@@ -5,18 +5,13 @@ import { t } from '@/core/i18n/translate';
 import { isEqual } from '@/core/immutable';
 import type { HomeAttributes } from '@/data/homes/actions';
 import type { Home } from '@/data/records';
+import { getHomeFieldsFromSuggestion } from '@/screens/onboarding/address/places';
 import { ButtonColors } from '@/ui/components/RoundedButton';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { type PopupOptions, PopupType } from '@/ui/popups/types';
 import { HomeSettingsFormContext } from './formContext';
-import {
-  addressFields,
-  clearedIfEmpty,
-  getFilledSections,
-  getOptionLabel,
-  withFields,
-} from './parts/formFields';
+import { clearedIfEmpty, getFilledSections, getOptionLabel, withFields } from './parts/formFields';
 import type { FactSection, HomeSettingsForm } from './types';
 import { getUnitFields, updateHomeUnits } from './units';
 
@@ -107,7 +102,7 @@ export function HomeSettingsFormProvider({
         updateHome(getUnitFields(converted));
       },
       handleUpdateAddress: (suggestion) => {
-        if (suggestion) saveAddress(addressFields(suggestion) as Partial<Home>);
+        if (suggestion) saveAddress(getHomeFieldsFromSuggestion(suggestion) as Partial<Home>);
       },
       handleUpdateAddressWithoutSuggestion: saveAddress,
       showPickerOverlay: (field, section, items, onSelect) =>

@@ -1,10 +1,8 @@
 import { isEnglish } from '@/core/i18n/translate';
 import { sentenceCase } from '@/core/text';
-import { getCountryISOByNameOrCode2 } from '@/data/countries';
 import { HOME_SETTINGS_SECTIONS } from '@/data/homeSettings';
 import type { HomeAttributeOption } from '@/data/homes/actions';
 import type { Home } from '@/data/records';
-import type { PlaceSuggestion } from '@/screens/onboarding/address/types';
 import type { FactSection } from '../types';
 
 type Fields = Record<string, unknown>;
@@ -34,14 +32,3 @@ export const getFilledSections = (home: Home | undefined): Partial<Record<string
       .filter(([, entry]) => entry != null)
       .map(([section, entry]) => [section, Object.values(entry as Fields).some(isFilled)]),
   );
-
-export const addressFields = ({ route, country, countryCode, position, ...place }: PlaceSuggestion) => ({
-  title: route,
-  addressLine1: [route, place.streetNumber].filter(Boolean).join(' '),
-  zipCode: place.postalCode,
-  city: place.locality,
-  country,
-  countryISO: getCountryISOByNameOrCode2(country, countryCode),
-  lon: position.longitude,
-  lat: position.latitude,
-});

@@ -1,4 +1,5 @@
 /** Finds addresses through the maps service, and says them in words. Nothing here fails: what was not found is null. */
+import { getCountryISOByNameOrCode2 } from '@/data/countries';
 import { requireBody, requireSuccess, send } from '@/platform/http';
 import {
   getGeocodeCoordsUrl,
@@ -136,6 +137,21 @@ export function getAddressFromSuggestion(suggestion?: PlaceSuggestion | null): s
 
 export const getShortAddressFromSuggestion = ({ route, streetNumber, locality }: PlaceSuggestion): string =>
   [route, streetNumber, locality].map((part) => part ?? '').join(' ');
+
+/** The fields of a home that lies there. It is called by its street. */
+export const getHomeFieldsFromSuggestion = (suggestion: PlaceSuggestion) => {
+  const { route, streetNumber, postalCode, locality, country, countryCode, position } = suggestion;
+  return {
+    title: route ?? undefined,
+    addressLine1: [route, streetNumber].filter(Boolean).join(' '),
+    zipCode: postalCode,
+    city: locality,
+    country,
+    countryISO: getCountryISOByNameOrCode2(country, countryCode),
+    lat: position.latitude,
+    lon: position.longitude,
+  };
+};
 
 /** Whether it is enough of an address for a home. */
 export const validateAddressFromSuggestion = (suggestion?: PlaceSuggestion | null): boolean =>

@@ -4,9 +4,9 @@ import { BottomButtons, TEXT_BTN_COLOR_TYPES } from '@/auth/kit/BottomButtons';
 import { t } from '@/core/i18n/translate';
 import { Blur } from '@/ui/components/Blur';
 import { Color } from '@/ui/tokens';
-import { getShortAddressFromSuggestion } from '../../address/places';
+import { getHomeFieldsFromSuggestion, getShortAddressFromSuggestion } from '../../address/places';
 import type { PlaceSuggestion, StreetViewMetadata } from '../../address/types';
-import { addressFromSuggestion, type NewAddress } from '../parts/newAddress';
+import type { NewAddress } from '../parts/newAddress';
 import { Step, StepTitle } from './Step';
 import { StreetNumber } from './StreetNumber';
 import { useLocating } from './useLocating';
@@ -60,7 +60,7 @@ export function Auto({
           <StreetNumber suggestion={suggestion} onChange={showAddress} />
           <BottomButtons
             blueBtnTitle={t('onboardingHome.confirmAddress')}
-            onPressBlueBtn={() => onFinish(addressFromSuggestion(suggestion))}
+            onPressBlueBtn={() => onFinish(getHomeFieldsFromSuggestion(suggestion))}
             blueBtnTestId="OnBoardingHomeScreenAutoContinueButton"
             whiteBtnTitle={t('onboardingHome.editAddress')}
             onPressWhiteBtn={onManual}

@@ -3,9 +3,10 @@ import { useDispatch } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { t } from '@/core/i18n/translate';
 import { SET_USER_IS_AT_HOME } from '@/data/general/actions';
+import { getHomeFieldsFromSuggestion } from '../../address/places';
 import type { ManualAddress, PlaceSuggestion } from '../../address/types';
 import { type OnboardingHomeMode, OnboardingHomeModes } from './modes';
-import { addressFromSuggestion, type NewAddress } from './newAddress';
+import type { NewAddress } from './newAddress';
 import type { StepLog } from './stepLog';
 import type { Steps } from './useSteps';
 import { useStreetImage } from './useStreetImage';
@@ -48,7 +49,7 @@ export function useAddress({ setMode, during }: Steps, log: StepLog) {
     handleManualFinished: during(
       SEARCHES,
       ({ suggestion, address: typed }: { suggestion: PlaceSuggestion | null; address: string }) => {
-        if (suggestion) return confirm(MANUAL, addressFromSuggestion(suggestion));
+        if (suggestion) return confirm(MANUAL, getHomeFieldsFromSuggestion(suggestion));
         // An address that was undone must not lend its picture to this one.
         forgetSuggestion();
         confirm(MANUAL, { title: typed });
