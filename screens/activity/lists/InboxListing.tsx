@@ -9,12 +9,13 @@ import { getInboxActivity } from '@/data/quickStart/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useSelectorWhile } from '@/ui/hooks/useSelectorWhile';
-import { homeListing } from './parts/homeListing';
+import { lazyPage } from '@/ui/tabs/lazyPage';
 import { NewsList } from './parts/NewsList';
 import { openPion } from './parts/openPion';
+import type { HomeListProps } from './types';
 
 /** What came into the inbox of a home. */
-export const InboxListing = homeListing(({ homeId, active, ...list }) => {
+export const InboxListing = lazyPage(({ homeId, active, ...list }: HomeListProps) => {
   const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
   const items = useSelectorWhile(active, (state) => getInboxActivity(state, homeId));

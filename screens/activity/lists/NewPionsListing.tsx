@@ -12,13 +12,14 @@ import { openEventEditor } from '@/pions/event/openEventEditor';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useSelectorWhile } from '@/ui/hooks/useSelectorWhile';
-import { homeListing } from './parts/homeListing';
+import { lazyPage } from '@/ui/tabs/lazyPage';
 import { NewListItem } from './parts/NewListItem';
 import { NewsList } from './parts/NewsList';
 import { openPion } from './parts/openPion';
+import type { HomeListProps } from './types';
 
 /** The new items of a home. */
-export const NewPionsListing = homeListing(({ homeId, active, ...list }) => {
+export const NewPionsListing = lazyPage(({ homeId, active, ...list }: HomeListProps) => {
   const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
   const items = useSelectorWhile(active, (state) => getNewActivity(state, homeId));

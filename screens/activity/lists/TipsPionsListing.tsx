@@ -9,17 +9,18 @@ import { getUnreadTipsActivity } from '@/data/quickStart/selectors';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useSelectorWhile } from '@/ui/hooks/useSelectorWhile';
+import { lazyPage } from '@/ui/tabs/lazyPage';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { ActivityList } from './parts/ActivityList';
-import { homeListing } from './parts/homeListing';
 import { idOf } from './parts/NewsList';
 import { openPion } from './parts/openPion';
 import { TipListItem } from './parts/TipListItem';
+import type { HomeListProps } from './types';
 
 const toPions = (tips: readonly object[]) => tips.map((tip) => toImmutable(tip as Pion));
 
 /** The tips for a home, first the unread ones. */
-export const TipsPionsListing = homeListing(({ homeId, active, containerStyle, ...list }) => {
+export const TipsPionsListing = lazyPage(({ homeId, active, containerStyle, ...list }: HomeListProps) => {
   const navigation = useNavigation<ScreenNavigation>();
   const unread = useSelectorWhile(active, (state) => getUnreadTipsActivity(state, homeId));
   const read = useSelectorWhile(active, (state) => getReadTipsActivityByHome(state, homeId));

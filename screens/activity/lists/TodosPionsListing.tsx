@@ -10,14 +10,15 @@ import type { ImmutablePion } from '@/data/records';
 import { isDefaultActionTile } from '@/ui/components/actionTiles';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useSelectorWhile } from '@/ui/hooks/useSelectorWhile';
+import { lazyPage } from '@/ui/tabs/lazyPage';
 import { Padding } from '@/ui/tokens';
-import { homeListing } from './parts/homeListing';
 import { NewsList } from './parts/NewsList';
 import { openPion } from './parts/openPion';
 import { TodoListItem } from './parts/TodoListItem';
+import type { HomeListProps } from './types';
 
 /** The suggested actions of a home. */
-export const TodosPionsListing = homeListing(({ homeId, active, ...list }) => {
+export const TodosPionsListing = lazyPage(({ homeId, active, ...list }: HomeListProps) => {
   const navigation = useNavigation<ScreenNavigation>();
   const items = useSelectorWhile(active, (state) => getTodoActivity(state, homeId));
   const firstId = items.first()?.get('id');

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { memo, useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { TabSorting } from '@/cards/lists/TabSorting';
 import { INFORMATION_MODES } from '@/cards/lists/viewModes';
@@ -18,12 +18,12 @@ import { FAB_SIZE } from '@/ui/components/FAB';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { getSquarePlateSizes } from '@/ui/components/tileSizes';
 import type { Load } from '@/ui/hooks/useRequest';
-import { useTimeout } from '@/ui/hooks/useTimeout';
 import { PION_ICONS } from '@/ui/icons/pionIcons';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { MasonryList } from '@/ui/lists/MasonryList';
 import type { RenderItem } from '@/ui/lists/types';
 import { SectionHeader } from '@/ui/sections/SectionHeader';
+import { lazyPage } from '@/ui/tabs/lazyPage';
 import type { PageScrollProps } from '@/ui/tabs/types';
 import { FontStyle, Padding } from '@/ui/tokens';
 import { KindSuggestions } from './parts/KindSuggestions';
@@ -148,15 +148,7 @@ function KindList({ homeId, tabId, active, load, scrollViewProps, topPadding, ..
 }
 
 /** What a home holds of one kind: rows of what matters now, all of it, and what it still lacks. */
-export const PionInformationSectionList = memo(
-  function PionInformationSectionList(props: Props) {
-    // The switch to the tab is drawn first.
-    const [ready, setReady] = useState(false);
-    useTimeout(() => setReady(true), props.active && !ready ? 0 : null);
-    return ready && <KindList {...props} />;
-  },
-  (before, now) => !before.active && !now.active,
-);
+export const PionInformationSectionList = lazyPage(KindList);
 
 const styles = StyleSheet.create({
   // With the left margin that a tile has, they stand in the middle.

@@ -1,9 +1,8 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { memo, useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { KAVLO_NEWS } from '@/core/constants/app';
-import { EMPTY_ARRAY } from '@/core/constants/empty';
 import type { RouteParams, ScreenProps } from '@/core/navigation/types';
 import { getCombinedFeed } from '@/data/homes/feed';
 import type { FeedArticle } from '@/data/records';
@@ -11,11 +10,11 @@ import type { HomeListProps } from '@/screens/activity/lists/types';
 import { openArticle } from '@/tiles/feed/openArticle';
 import { updateFeedArticleViewStatus } from '@/tiles/feed/viewStatus';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useSelectorWhile } from '@/ui/hooks/useSelectorWhile';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { LongList } from '@/ui/lists/LongList';
 import type { LongListHandle, RenderItem } from '@/ui/lists/types';
+import { lazyPage } from '@/ui/tabs/lazyPage';
 import { Padding, SELECTOR_BAR_HEIGHT, STATUS_BAR_HEIGHT } from '@/ui/tokens';
 import { HeroCard } from './HeroCard';
 import { PartnerNews } from './PartnerNews';
@@ -41,24 +40,20 @@ function useLinkedArticle() {
 }
 
 /** The articles, as a tab of the start screen. Whoever comes to see them has seen them all. */
-export const ArticlesListing = memo(
-  function ArticlesListing({ homeId, active, scrollViewProps, containerStyle }: HomeListProps) {
+export const ArticlesListing = lazyPage(
+  ({ homeId, active, scrollViewProps, containerStyle }: HomeListProps) => {
     const articles = useSelectorWhile(active, (state) => getCombinedFeed(state, homeId));
-    const [ready, setReady] = useState(active);
     const [articleId, forgetArticle] = useLinkedArticle();
     const list = useRef<LongListHandle>(null);
 
-    // The switch to the tab is drawn first.
-    useTimeout(() => setReady(true), active && !ready ? 0 : null);
-    useOnChange(active, () => {
-      if (active && !ready) updateFeedArticleViewStatus({ feedArticles: articles });
-    });
+    const markSeen = useLatest(() => updateFeedArticleViewStatus({ feedArticles: articles }));
+    useEffect(markSeen, [markSeen]);
 
     const scrollToArticle = () => {
       if (articleId) list.current?.scrollToItem(articleId, { viewOffset: BELOW_HEADER });
       forgetArticle();
     };
-    useTimeout(scrollToArticle, articleId && active && ready ? UNTIL_DRAWN : null);
+    useTimeout(scrollToArticle, articleId && active ? UNTIL_DRAWN : null);
 
     const open = useLatest((article: FeedArticle) => {
       const { title, url } = article;
@@ -81,7 +76,7 @@ export const ArticlesListing = memo(
         {...scrollViewProps}
         ref={handleRef}
         testID="ArticlesListing"
-        data={ready ? articles : (EMPTY_ARRAY as FeedArticle[])}
+        data={articles}
         keyExtractor={keyOf}
         renderItem={renderItem}
         showsVerticalScrollIndicator={false}
@@ -90,5 +85,4 @@ export const ArticlesListing = memo(
       />
     );
   },
-  (before, now) => !before.active && !now.active,
 );
