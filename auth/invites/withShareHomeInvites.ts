@@ -16,8 +16,9 @@ import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { acceptSharedHomeActions, generalCache } from '@/data/general/actions';
-import { home, homesCache } from '@/data/homes/actions';
+import { homesCache } from '@/data/homes/actions';
 import { AcceptShareHomeInvite, DeclineShareHomeInvite, ShareHomeInvites } from '@/data/homes/documents';
+import { showHome } from '@/data/homes/showHome';
 import type { Home } from '@/data/records';
 
 const { FETCH, ACCEPT, DECLINE } = ERRORS.HOME_INVITES;
@@ -41,8 +42,7 @@ function moveInto(sharedHome: Home) {
   dispatch(acceptSharedHomeActions.success());
   // Listed first: that is where the current home is looked up.
   dispatch(homesCache.addHome({ createdHome: sharedHome }));
-  dispatch(home.set({ id: sharedHome.id }));
-  dispatch(home.setCountry({ country: sharedHome.country }));
+  showHome(sharedHome.id);
   // Leaving it will count one less.
   dispatch(generalCache.increaseUserDataHomesCount());
   if (wasCreatingHome) NavigationService.dispatch(RouteActions.reset({ name: RouteNames.MAIN }));

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, STATE } from '@/core/analytics/events';
@@ -11,8 +11,8 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
-import { home } from '@/data/homes/actions';
 import { getHomeByIdJs, getHomeId, getHomes, hasAtLeastOneHome } from '@/data/homes/selectors';
+import { showHome } from '@/data/homes/showHome';
 import { START_TAB_SUBTABS } from '@/data/quickStart/constants';
 import { HomeImageHeader } from '@/screens/onboarding/gallery/HomeImageHeader';
 import { useHasFocus } from '@/ui/hooks/useHasFocus';
@@ -25,15 +25,12 @@ import { useHomeNews, useHomes } from './parts/useStartFetches';
 
 /** Puts the first home in view while there is none, as after a first sign-in. */
 function useSomeHome() {
-  const dispatch = useDispatch();
-  const first = useSelector((state: RootState) =>
-    currentHomeId(state) && getHomeId(state) ? undefined : getHomes(state).first(),
+  const firstId = useSelector((state: RootState) =>
+    currentHomeId(state) && getHomeId(state) ? undefined : getHomes(state).first()?.get('id'),
   );
   useEffect(() => {
-    if (!first) return;
-    dispatch(home.set({ id: first.get('id') }));
-    dispatch(home.setCountry({ country: first.get('country') }));
-  }, [first, dispatch]);
+    if (firstId) showHome(firstId);
+  }, [firstId]);
 }
 
 /** A page that has been in view stays, and one that has not is not drawn: the app may start on another tab. */

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { currentHomeId, isAuthenticated } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
-import { home } from '@/data/homes/actions';
 import { getHomes } from '@/data/homes/selectors';
+import { showHome } from '@/data/homes/showHome';
 import { useLatest } from '@/ui/hooks/useLatest';
 
 type Arrival = {
@@ -18,7 +18,6 @@ type Arrival = {
  * when any home is gone.
  */
 export function useHomeInView({ id, create = false }: Arrival, onLastHomeGone: () => void) {
-  const dispatch = useDispatch();
   const homes = useSelector(getHomes);
   const current = useSelector(currentHomeId);
   const before = useRef({
@@ -41,8 +40,7 @@ export function useHomeInView({ id, create = false }: Arrival, onLastHomeGone: (
     const chosen = chooseHome();
     if (chosen) {
       if (chosen.get('id') === id) before.shownId = id;
-      dispatch(home.set({ id: chosen.get('id') }));
-      dispatch(home.setCountry({ country: chosen.get('country') }));
+      showHome(chosen.get('id'));
     } else if (hadHomes && homes.isEmpty()) onLastHomeGone();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: they are what it follows

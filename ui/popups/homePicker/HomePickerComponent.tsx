@@ -7,8 +7,8 @@ import { openCreateHomeScreen } from '@/core/navigation/openCreateHomeScreen';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
 import { SET_USER_IS_AT_HOME } from '@/data/general/actions';
-import { home } from '@/data/homes/actions';
 import { getHomesJs } from '@/data/homes/selectors';
+import { showHome } from '@/data/homes/showHome';
 import {
   hideOverlay as hideLoadingOverlay,
   showLoadingOverlay,
@@ -41,11 +41,9 @@ export function HomePickerComponent() {
     });
 
   const changeHome = (id: string) => {
-    const chosen = homes.find((other) => other.id === id);
-    popup.onChangeHome?.(id, chosen?.title);
+    popup.onChangeHome?.(id, homes.find((other) => other.id === id)?.title);
     if (filterModeOnly || id === ALL_HOMES_ID) return;
-    dispatch(home.set({ id }));
-    dispatch(home.setCountry({ country: chosen?.country }));
+    showHome(id);
     dispatch(requestAction(SET_USER_IS_AT_HOME)({ userIsAtHome: false }));
   };
 
