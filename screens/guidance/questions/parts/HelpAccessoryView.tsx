@@ -1,6 +1,6 @@
 import { memo, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { getShortenedCurrentLocale, t } from '@/core/i18n/translate';
+import { t } from '@/core/i18n/translate';
 import { isLeavingField } from '@/platform/focus';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
 import { RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
@@ -55,12 +55,7 @@ export const HelpAccessoryView = memo(function HelpAccessoryView({
           onBlur={(event) => isLeavingField(event) && submit()}
           style={[styles.field, NO_FOCUS_RING, GROWS_WITH_TEXT]}
         />
-        {!text && (
-          <TextCarousel
-            data={QUESTION_PLACEHOLDERS[getShortenedCurrentLocale()]}
-            containerStyle={styles.hints}
-          />
-        )}
+        {!text && <TextCarousel data={QUESTION_PLACEHOLDERS} containerStyle={styles.hints} />}
       </View>
       {text ? (
         <RoundedButton
