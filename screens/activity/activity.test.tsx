@@ -122,8 +122,10 @@ test('a feed that failed is not said to be empty', () => {
   expect(screen.getByText('Relax. Take it easy.')).toBeTruthy();
 });
 
-test('the empty inbox names the address of a home that has one', () => {
+test('the inbox is called empty once the answer has come, and names the address of a home that has one', () => {
   const { happens } = open('inbox');
+  expect(screen.queryByText('Nothing new here!')).toBeNull();
+  happens(feedOf({}));
   expect(screen.getByText('Nothing new here!')).toBeTruthy();
   happens(homes.success({ homes: [{ id: homeId, title: 'Flat', email: 'flat@home.example' }] }));
   expect(screen.getByText('flat@home.example')).toBeTruthy();

@@ -76,11 +76,13 @@ export function HomeActivity({
           containerStyle: { paddingTop: (isIOS ? 0 : headerMaxHeight) + 2 * Padding.SMALL },
         }),
     });
-    const all = () => <Placeholder tab="all" />;
-    const todo = () => <Placeholder tab="todo" />;
-    const news = () => <Placeholder tab="new" />;
-    const inbox = () => <InboxPlaceholder />;
-    const tips = () => <Placeholder tab="tips" />;
+    // Until the answer has come, nobody knows whether there is nothing.
+    const onceLoaded = (placeholder: ReactNode) => () => load.status !== 'loading' && placeholder;
+    const all = onceLoaded(<Placeholder tab="all" />);
+    const todo = onceLoaded(<Placeholder tab="todo" />);
+    const news = onceLoaded(<Placeholder tab="new" />);
+    const inbox = onceLoaded(<InboxPlaceholder />);
+    const tips = onceLoaded(<Placeholder tab="tips" />);
     return [
       tab(TABS.ALL, t('cards.tabs.activityAll'), ({ homeId: _, ...list }) => (
         <AllActivityListing {...list} load={{ status: load.status, retry }} renderEmptyPlaceholder={all} />

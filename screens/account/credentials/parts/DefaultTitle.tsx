@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { hasChoiceOfMethod } from '@/auth/intro/offeredProviders';
 import { t } from '@/core/i18n/translate';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
@@ -9,7 +10,7 @@ export const DefaultTitle = ({ userEmail }: { userEmail: string }) => (
     <Text selectable style={styles.email}>
       {userEmail}
     </Text>
-    <Text style={styles.warning}>{t('settings.changeEmail.mainText')}</Text>
+    {hasChoiceOfMethod() && <Text style={styles.warning}>{t('settings.changeEmail.mainText')}</Text>}
   </View>
 );
 
