@@ -59,7 +59,8 @@ export function ActivityScreen({ navigation, route }: ScreenProps<'Activity'>) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a link may come while the screen is in view
   useEffect(openLinkedTab, [subTab]);
 
-  const changeTab = (name: string) => {
+  const changeTab = (name: string = TABS.ALL) => {
+    if (name === currentTabId) return;
     void Analytics.logEvent(EVENTS.BTN_SHORTCUT_TAG, { source: RouteNames.ACTIVITY, name });
     setCurrentTabId(name);
   };

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useMemo, useState } from 'react';
 import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
@@ -27,7 +27,8 @@ type Props = {
   renderHeader: () => ReactNode;
   /** Of header and tab bar together. */
   headerMaxHeight: number;
-  onTabChange: (id: string) => void;
+  /** Also told of the first tab when that is in view already. */
+  onTabChange: (id?: string) => void;
   ref?: Ref<TabViewHandle>;
 };
 
@@ -57,7 +58,6 @@ export function HomeActivity({
   ref,
   ...header
 }: Props) {
-  const shownTab = useRef<string>(TABS.ALL);
   const isSettled = useIsSettled(homeId);
   const retry = useLatest(load.retry);
 
@@ -102,14 +102,8 @@ export function HomeActivity({
     ];
   }, [homeId, isSettled, language, headerMaxHeight, load.status]);
 
-  const changeTab = (id = '') => {
-    shownTab.current = id;
-    onTabChange(id);
-  };
   // With other keys the view goes back to its first tab, and tells only of a switch.
-  useOnChange(`${homeId}:${isSettled}`, () => {
-    if (shownTab.current !== TABS.ALL) changeTab(TABS.ALL);
-  });
+  useOnChange(`${homeId}:${isSettled}`, () => onTabChange(TABS.ALL));
 
   return (
     <CollapsibleScrollTabView
@@ -119,7 +113,7 @@ export function HomeActivity({
       language={language}
       {...header}
       headerMaxHeight={headerMaxHeight}
-      onTabChange={changeTab}
+      onTabChange={onTabChange}
       animatedHeader
       headerShadow
     />
