@@ -122,6 +122,7 @@ test('the only home stays in view until the server has deleted it, and then a ne
   await allow();
   await deleteHome();
   await expect(inView(page, tab(page, 'Folders'))).toHaveCount(0);
+  await expect(inView(page, button(page, 'Log out'))).toBeVisible();
   expect((await server.ask('{ homes { id } }', {}, anna.token)).homes).toEqual([]);
 });
 
