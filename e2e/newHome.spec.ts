@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, testWithMaps } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { makePerson, type Person } from './seed';
+import { makeHome, makePerson, type Person } from './seed';
 import {
   answerAlert,
   button,
@@ -111,6 +111,15 @@ test('a home without an address is made at the second try, when the first has fa
   await button(page, 'Continue without address').dblclick();
   await expect(heading(page, 'Home')).toBeVisible();
   expect(await homesOf(server, anna)).toHaveLength(1);
+});
+
+test('a home that was made on another device is found here too', async ({ page, server }) => {
+  const anna = await makePerson(server, 'Anna');
+  await signIn(page, anna);
+  await expect(button(page, 'Enter address manually')).toBeVisible();
+  await makeHome(server, anna, 'Birch Road 12');
+  await page.reload();
+  await expect(heading(page, 'Birch Road 12')).toBeVisible();
 });
 
 test('what was not saved is told, also when the steps are over', async ({ page, server }) => {

@@ -21,6 +21,7 @@ import { type OnboardingHomeMode, OnboardingHomeModes } from './modes';
 import { isInSweden, knownParts } from './newAddress';
 import { stepLog } from './stepLog';
 import { useAddress } from './useAddress';
+import { useHomeFromElsewhere } from './useHomeFromElsewhere';
 import { usePicture } from './usePicture';
 import { usePropertySearch } from './usePropertySearch';
 import { useSteps } from './useSteps';
@@ -47,6 +48,7 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
   const [nextQuestion, setNextQuestion] = useState<OnboardingHomeMode>(TICKER);
   const [showSkipHomeModal, setShowSkipHomeModal] = useState(false);
   const [skipped, skip] = usePending();
+  useHomeFromElsewhere(mode === INTRO && !skipped);
 
   const openMain = (home: ImmutableHome, more?: { home: ImmutableHome; openHomeSettings: boolean }) => {
     if (!isMounted.current) return;
