@@ -1,23 +1,8 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { makeFolder, makeHome, makePerson } from './seed';
-import { annaAtHome, button, heading, signIn, signOut, tab } from './steps';
+import { annaAtHome, button, heading, signIn, signOut, storedEntry, tab } from './steps';
 
 const HOME = 'Birch Road 12';
-
-/** Reads an entry of the browser's database, and replaces it when a text is given. */
-const entry = (page: Page, key: string, text?: string) =>
-  page.evaluate(
-    async ([key, text]) => {
-      const answer = <Value>(request: IDBRequest<Value>) =>
-        new Promise<Value>((resolve) => request.addEventListener('success', () => resolve(request.result)));
-      const database = await answer(indexedDB.open('keyval-store'));
-      const entries = database.transaction('keyval', 'readwrite').objectStore('keyval');
-      if (text) entries.put(text, key);
-      return (await answer<string | undefined>(entries.get(key))) ?? '';
-    },
-    [key, text] as const,
-  );
 
 test('what came just before the page closed is kept, and a torn entry costs nothing else', async ({
   page,
@@ -25,24 +10,24 @@ test('what came just before the page closed is kept, and a torn entry costs noth
   server,
 }) => {
   const { anna, home } = await annaAtHome(page, server);
-  await expect.poll(() => entry(page, 'vorlahomes')).toContain(HOME);
+  await expect.poll(() => storedEntry(page, 'vorlahomes')).toContain(HOME);
   // What the start tab has asked for is stored too, and no timer runs for it.
-  await expect.poll(() => entry(page, 'vorlacards')).toContain(':recent:');
+  await expect.poll(() => storedEntry(page, 'vorlacards')).toContain(':recent:');
 
   // No timer fires any more, so nothing is written in the ordinary way.
   await page.evaluate('window.setTimeout = () => 0');
   await makeFolder(server, anna, home, 'Boiler');
   await tab(page, 'Folders').dispatchEvent('click');
   await expect(button(page, 'Boiler')).toBeVisible();
-  expect(await entry(page, 'vorlacards')).not.toContain('Boiler');
+  expect(await storedEntry(page, 'vorlacards')).not.toContain('Boiler');
   await page.close({ runBeforeUnload: true });
 
   const next = await context.newPage();
   await next.goto('/remote-config.json');
-  await expect.poll(() => entry(next, 'vorlacards')).toContain('Boiler');
+  await expect.poll(() => storedEntry(next, 'vorlacards')).toContain('Boiler');
 
-  const whole = await entry(next, 'vorlacards');
-  await entry(next, 'vorlacards', whole.slice(0, whole.length / 2));
+  const whole = await storedEntry(next, 'vorlacards');
+  await storedEntry(next, 'vorlacards', whole.slice(0, whole.length / 2));
   await next.goto('/');
   await expect(heading(next, HOME)).toBeVisible();
   await tab(next, 'Folders').click();
@@ -58,18 +43,18 @@ test('a second tab follows a sign-out and the next sign-in, and writes nothing b
   await makeFolder(server, anna, await makeHome(server, anna, HOME), 'Boiler');
   await makeHome(server, bo, 'The boat');
   await signIn(page, anna);
-  await expect.poll(() => entry(page, 'vorlahomes')).toContain(HOME);
+  await expect.poll(() => storedEntry(page, 'vorlahomes')).toContain(HOME);
   // What the start tab has asked for is stored too, and no timer runs for it.
-  await expect.poll(() => entry(page, 'vorlacards')).toContain(':recent:');
+  await expect.poll(() => storedEntry(page, 'vorlacards')).toContain(':recent:');
 
   const second = await context.newPage();
   await second.goto('/');
   await tab(second, 'Folders').click();
-  await expect.poll(() => entry(second, 'vorlacards')).toContain('Boiler');
+  await expect.poll(() => storedEntry(second, 'vorlacards')).toContain('Boiler');
 
   await signOut(page);
   await expect(button(second, 'Log in')).toBeVisible();
-  expect(await entry(second, 'vorlacards')).not.toContain('Boiler');
+  expect(await storedEntry(second, 'vorlacards')).not.toContain('Boiler');
 
   await signIn(page, bo);
   await expect(heading(second, 'The boat')).toBeVisible();

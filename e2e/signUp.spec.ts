@@ -99,7 +99,8 @@ test('a server that is down is told at each step, and the sign-up goes on when i
   await server.kill();
   await button(page, 'Create account').click();
   await expect(said(page, /something unexpected and strange/)).toBeVisible();
-  await expect(button(page, 'Still a problem? Contact us')).toBeVisible();
+  // Nobody stands behind this build whom one could write to.
+  await expect(button(page, 'Still a problem? Contact us')).toHaveCount(0);
   await page.getByRole('link', { name: 'Terms of Service' }).click();
   await expect(said(page, /couldn’t be loaded/)).toBeVisible();
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { addMember, makeFolder, makeFolders, makeHome, makeItem, makePerson } from './seed';
-import { answerAlert, button, heading, intercept, inView, signIn, tab } from './steps';
+import { answerAlert, button, heading, intercept, inView, signIn, storedEntry, tab } from './steps';
 
 test.slow();
 
@@ -77,6 +77,8 @@ test('links lead to an article and to the settings, wherever the app starts', as
 
   await signIn(page, anna);
   await expect(subTab(page, 'Articles')).toBeVisible();
+  // A link cannot open a tab that is not there yet.
+  await expect.poll(() => storedEntry(page, 'vorlageneral')).toContain(last.id);
   await page.goto(`/?tab=Feed&articleId=${last.id}`);
   await expect(subTab(page, 'Articles')).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByTestId('HeroCard').filter({ hasText: last.title })).toBeInViewport({ ratio: 0.5 });

@@ -154,3 +154,17 @@ export async function holdAnswer(page: Page, operation: string) {
   });
   return { done };
 }
+
+/** Reads an entry of the browser's database, and replaces it when a text is given. */
+export const storedEntry = (page: Page, key: string, text?: string) =>
+  page.evaluate(
+    async ([key, text]) => {
+      const answer = <Value>(request: IDBRequest<Value>) =>
+        new Promise<Value>((resolve) => request.addEventListener('success', () => resolve(request.result)));
+      const database = await answer(indexedDB.open('keyval-store'));
+      const entries = database.transaction('keyval', 'readwrite').objectStore('keyval');
+      if (text) entries.put(text, key);
+      return (await answer<string | undefined>(entries.get(key))) ?? '';
+    },
+    [key, text] as const,
+  );
