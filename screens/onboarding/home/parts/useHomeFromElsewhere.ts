@@ -3,6 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getCurrentRouteName, NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import { RouteNames } from '@/core/routeNames';
+import { currentHomeId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { homes } from '@/data/homes/actions';
@@ -24,8 +25,8 @@ export function useHomeFromElsewhere(isAtFirstStep: boolean) {
   });
   useEffect(() => {
     if (!wasHomeless || !isAtFirstStep || !id) return;
-    // An invitation that is accepted here leads on by itself.
-    if (getCurrentRouteName() !== RouteNames.ONBOARDING_HOME) return;
+    // A home that was made or joined here is in view at once, and leads on by itself.
+    if (currentHomeId(getState()) || getCurrentRouteName() !== RouteNames.ONBOARDING_HOME) return;
     showHome(id);
     NavigationService.dispatch(RouteActions.reset({ name: RouteNames.MAIN }));
   }, [wasHomeless, isAtFirstStep, id]);
