@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { Color } from '@/ui/tokens';
 import { authStyles, BOTTOM_BUTTON_HEIGHT, BUTTONS_MARGIN, HORIZONTAL_PADDINGS } from './styles';
 import { TextButton } from './TextButton';

@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { EyeMasked, EyeShown } from '@/ui/icons/drawings/signIn';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color } from '@/ui/tokens';

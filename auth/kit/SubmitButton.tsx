@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { isVorlaApp } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { authStyles } from './styles';
 

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { getFrame } from '@/core/config';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { FittedText } from '@/ui/components/FittedText';
-import { withLightHapticTouchPress } from '@/ui/components/haptics';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { withLightHapticTouchPress } from '@/ui/device/haptics';
 import { Color, FontStyle } from '@/ui/tokens';
 
 const SIDEWAYS = 0.4 * getFrame().width;

@@ -16,7 +16,7 @@ import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { resetPassword } from '@/data/account/requests';
-import { isEmail } from '@/ui/components/validators';
+import { isEmail } from '@/ui/forms/validators';
 import { Padding } from '@/ui/tokens';
 
 const log = (params: EventParams) =>

@@ -15,7 +15,7 @@ import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import { isEmail, password as passwordComplaint } from '@/ui/components/validators';
+import { isEmail, password as passwordComplaint } from '@/ui/forms/validators';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
 import { ForgotPasswordButton } from './parts/ForgotPasswordButton';

@@ -10,7 +10,7 @@ import { type LoginProps, withLogin } from '@/auth/login/login';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import { password as passwordComplaint } from '@/ui/components/validators';
+import { password as passwordComplaint } from '@/ui/forms/validators';
 import { FontStyle, Padding } from '@/ui/tokens';
 import { ForgotPasswordButton } from './parts/ForgotPasswordButton';
 import { useSignIn } from './parts/useSignIn';

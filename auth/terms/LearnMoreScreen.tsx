@@ -9,7 +9,7 @@ import { isVorlaApp } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import { ACTION_BUTTON_TYPES } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_TYPES } from '@/ui/buttons/ActionButton';
 import { Color, Padding } from '@/ui/tokens';
 import { documents } from './documents';
 import { BigButton, CancelStrip } from './parts/buttons';

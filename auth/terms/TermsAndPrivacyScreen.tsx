@@ -8,7 +8,7 @@ import { isVorlaApp } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { TERMS_PRIVACY_DATA_TYPES } from '@/data/account/legalPages';
-import { ACTION_BUTTON_TYPES } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_TYPES } from '@/ui/buttons/ActionButton';
 import { documents } from './documents';
 import { BigButton } from './parts/buttons';
 import { FADE, Foot } from './parts/Foot';

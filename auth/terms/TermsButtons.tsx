@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { authStyles, BUTTONS_MARGIN } from '@/auth/kit/styles';
 import { hasSupport, openContactSupportComposer } from '@/core/alerts/support';
 import { t } from '@/core/i18n/translate';
-import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { Padding } from '@/ui/tokens';
 import { Acceptance } from './parts/Acceptance';
 import { BigButton, CancelStrip } from './parts/buttons';

@@ -7,9 +7,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { ExpandedTouchable } from '@/ui/buttons/touchables/ExpandedTouchable';
+import type { TouchableProps } from '@/ui/buttons/touchables/Touchable';
 import { Blur } from '@/ui/components/Blur';
-import { ExpandedTouchable } from '@/ui/components/touchables/ExpandedTouchable';
-import type { TouchableProps } from '@/ui/components/touchables/Touchable';
 import { GlyphIcon, type GlyphName } from '@/ui/icons/GlyphIcon';
 import { Color, TOOLBAR_BUTTON_SIZE } from '@/ui/tokens';
 

@@ -3,8 +3,8 @@ import { isWeb } from '@/core/config';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { CameraStatus } from '@/platform/camera';
-import { AcceptButton } from '@/ui/components/decisionButtons';
-import { openSettings } from '@/ui/components/permissions';
+import { AcceptButton } from '@/ui/buttons/decisionButtons';
+import { openSettings } from '@/ui/device/permissions';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 const TEXTS = {

@@ -1,10 +1,10 @@
 import { use, useEffect, useState } from 'react';
 import { Animated, Easing, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import type { LocalImage } from '@/platform/localFile';
-import { ThemeContext } from '@/ui/components/cardLook';
-import { ImageButton } from '@/ui/components/ImageButton';
+import { ImageButton } from '@/ui/buttons/ImageButton';
 import { Strip } from '@/ui/components/Strip';
 import { useAnimatedValue } from '@/ui/hooks/animatedValues';
+import { ThemeContext } from '@/ui/looks/cardLook';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { asCaptured } from '../upload/capturedImage';
 import type { CapturedImage } from '../upload/types';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ImageButton } from '@/ui/buttons/ImageButton';
 import { Blur } from '@/ui/components/Blur';
-import { ImageButton } from '@/ui/components/ImageButton';
 import { Color, Padding } from '@/ui/tokens';
 
 const RING = require('@/src/images/camera/snap.png');

@@ -4,8 +4,8 @@ import { showCancelUploadAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { dispatch } from '@/core/store/storeRef';
 import { uploadPhoto } from '@/data/cards/actions';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, FontStyle, THUMBNAIL_MARGIN, THUMBNAILS_PER_ROW } from '@/ui/tokens';
 import { UploadingIndicator } from './UploadingIndicator';
 

@@ -14,7 +14,7 @@ import { getCardById } from '@/data/cards/selectors';
 import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
 import { UpdatePion } from '@/data/pions/documents';
 import { recent } from '@/data/quickStart/actions';
-import { hideOverlay, showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { hideOverlay, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { captureService } from './captureService';
 import { dispatchForSender } from './forSender';
 import { changeStoredPhotos, type PionPlace, storedPion } from './parts/storedPion';

@@ -11,13 +11,13 @@ import { getProductPhotos } from '@/data/cards/pionSelectors';
 import type { ImmutablePion } from '@/data/records';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { genericStyles } from '@/pions/frame/genericStyles';
-import { isDefaultActionTile, isRoomActionTile } from '@/ui/components/actionTiles';
+import { BUTTON_HEIGHT } from '@/ui/buttons/decisionButtons';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { BUTTON_HEIGHT } from '@/ui/components/decisionButtons';
-import { HapticFeedback } from '@/ui/components/haptics';
-import { SelectorButton } from '@/ui/components/SelectorButton';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { AppIcons } from '@/ui/icons/registry';
+import { isDefaultActionTile, isRoomActionTile } from '@/ui/looks/actionTiles';
 import { CardImage } from '@/ui/media/CardImage';
 import { Color, FontStyle, Padding, PionsStyles } from '@/ui/tokens';
 

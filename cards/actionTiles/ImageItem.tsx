@@ -3,7 +3,7 @@ import { t } from '@/core/i18n/translate';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { genericStyles } from '@/pions/frame/genericStyles';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { Color, ShadowStyles } from '@/ui/tokens';
 
 export const IMAGE_SIZE = 180;

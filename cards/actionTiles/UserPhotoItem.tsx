@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { genericStyles } from '@/pions/frame/genericStyles';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, Padding, ShadowStyles, Typography } from '@/ui/tokens';
 import { IMAGE_SIZE } from './ImageItem';

@@ -7,7 +7,7 @@ import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { deletePion, updatePion } from '@/data/pions/actions';
 import type { ImmutablePion } from '@/data/records';
-import { hideOverlay, showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { hideOverlay, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { setCoverPhoto } from '../cover/withSetCoverPhoto';
 
 type ProductPhoto = {

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CardMeasures } from '@/ui/components/cardLayout';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
 import { MasonryList } from '@/ui/lists/MasonryList';
 import type { RenderItem } from '@/ui/lists/types';
+import type { CardMeasures } from '@/ui/looks/cardLayout';
 import type { PageScrollProps } from '@/ui/tabs/types';
 import { Color, Padding } from '@/ui/tokens';
 

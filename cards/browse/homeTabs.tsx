@@ -1,5 +1,5 @@
 import { isIOS } from '@/core/config';
-import { SelectorButton, type SelectorButtonProps } from '@/ui/components/SelectorButton';
+import { SelectorButton, type SelectorButtonProps } from '@/ui/buttons/SelectorButton';
 import type { Tab } from '@/ui/tabs/types';
 import { Color, Padding } from '@/ui/tokens';
 import { CreateHomePlaceholder } from './CreateHomePlaceholder';

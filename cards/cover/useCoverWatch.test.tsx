@@ -5,10 +5,10 @@ import { cache, updateCardCoverPhoto } from '@/data/cards/actions';
 import { getCardById, getCardCoverPhotoUpdated } from '@/data/cards/selectors';
 import type { Card } from '@/data/records';
 import { renderSignedIn } from '@/tools/jest/signedIn';
-import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { useCoverWatch } from './useCoverWatch';
 
-jest.mock('@/ui/components/actionOverlays/actionOverlays', () => ({
+jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
   actionOverlays: { coverPhotoUpdated: jest.fn() },
 }));
 

@@ -5,8 +5,8 @@ import type { RootState } from '@/core/store/types';
 import { updateCardCoverPhoto } from '@/data/cards/actions';
 import { getCardCoverPhotoUpdated, getUpdatedCard } from '@/data/cards/selectors';
 import type { ImmutableCard } from '@/data/records';
-import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 
 const cardWithNewCover = (state: RootState) =>
   getCardCoverPhotoUpdated(state) ? getUpdatedCard(state) : null;

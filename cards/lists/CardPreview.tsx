@@ -1,14 +1,14 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { ImmutableCard } from '@/data/records';
-import { ActionButton } from '@/ui/components/ActionButton';
+import { ActionButton } from '@/ui/buttons/ActionButton';
+import { HapticFeedback } from '@/ui/device/haptics';
 import {
   ACTION_BUTTON_HEIGHT,
   ACTION_BUTTON_WIDTH,
   CARD_PREVIEW_WIDTH,
   MOVE_BUTTON_LEFT_MARGIN,
-} from '@/ui/components/cardLayout';
-import { HapticFeedback } from '@/ui/components/haptics';
+} from '@/ui/looks/cardLayout';
 import { Color, Padding, shadow, Typography } from '@/ui/tokens';
 import { MicroCard } from './MicroCard';
 

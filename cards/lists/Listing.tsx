@@ -6,13 +6,6 @@ import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import type { TypedMap } from '@/core/typedMap';
 import type { ImmutableCard } from '@/data/records';
-import {
-  getCardHeight,
-  getCardPreviewPosition,
-  getContentContainerStyle,
-  type ImageSizeSource,
-  isMicrocardsGrid,
-} from '@/ui/components/cardLayout';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePageWidth } from '@/ui/layers/useFrame';
@@ -20,6 +13,13 @@ import { LongList } from '@/ui/lists/LongList';
 import { MasonryList } from '@/ui/lists/MasonryList';
 import type { ListProps, LongListHandle, RenderItem } from '@/ui/lists/types';
 import { usePagesOnDemand } from '@/ui/lists/usePagesOnDemand';
+import {
+  getCardHeight,
+  getCardPreviewPosition,
+  getContentContainerStyle,
+  type ImageSizeSource,
+  isMicrocardsGrid,
+} from '@/ui/looks/cardLayout';
 import { suggestionPlaceholderHeight } from '@/ui/suggestions/sizes';
 import { Color, Padding } from '@/ui/tokens';
 import { CardPreview, type CardPreviewProps } from './CardPreview';

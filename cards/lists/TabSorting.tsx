@@ -1,8 +1,8 @@
 import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { MiniCardsViewMode, SortByDirections, type SortByType, SortByTypes } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
-import { HapticFeedback } from '@/ui/components/haptics';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { ViewSelector, type ViewSelectorProps } from './ViewSelector';

@@ -2,8 +2,8 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MiniCardsView } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
-import { HapticFeedback } from '@/ui/components/haptics';
-import { IconButton } from '@/ui/components/IconButton';
+import { IconButton } from '@/ui/buttons/IconButton';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { Color, getHitSlopN, Padding } from '@/ui/tokens';
 import { ALL_MODES, type ViewMode } from './viewModes';
 

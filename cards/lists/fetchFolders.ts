@@ -1,7 +1,7 @@
 import { dispatch, getState } from '@/core/store/storeRef';
 import { type CardListQuery, cards, moreCards } from '@/data/cards/actions';
 import { getNextOffset, isListFetched } from '@/data/cards/selectors';
-import { getCardsAmountPerRequest } from '@/ui/components/cardLayout';
+import { getCardsAmountPerRequest } from '@/ui/looks/cardLayout';
 
 /** Asks for the next page of a list of folders, which is the first of one that has not been fetched. */
 export function fetchFolders(

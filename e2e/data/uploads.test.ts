@@ -21,7 +21,7 @@ const mockShown = jest.fn();
 jest.mock('@/core/alerts/showAlert', () => ({
   showAlert: (_: string, message: string) => mockShown(message),
 }));
-jest.mock('@/ui/components/actionOverlays/actionOverlays', () => ({
+jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
   showLoadingOverlay: () => {},
   hideOverlay: ({ success }: { success: boolean }) => mockShown(success ? 'tick' : 'no tick'),
 }));

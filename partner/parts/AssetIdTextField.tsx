@@ -6,7 +6,7 @@ import {
   type TextStyle,
   View,
 } from 'react-native';
-import { NO_FOCUS_RING } from '@/ui/components/inputs';
+import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 type Props = Pick<TextInputProps, 'autoFocus' | 'keyboardAppearance' | 'testID'> & {

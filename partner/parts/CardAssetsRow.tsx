@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import type { Asset, AssetGroup } from '@/data/asset/records';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { formattedAssetId, getAssetStatusColor, sortCardAssetsByStatus, statusColor } from '../assetHelpers';
 import { CountBadge } from './CountBadge';

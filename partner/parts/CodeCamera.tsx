@@ -7,7 +7,7 @@ import { MARGIN_BOTTOM } from '@/capture/constants';
 import { ScanFrame } from '@/capture/scanner/ScanFrame';
 import { t } from '@/core/i18n/translate';
 import { Camera, type CameraStatus } from '@/platform/camera';
-import { ActionButton } from '@/ui/components/ActionButton';
+import { ActionButton } from '@/ui/buttons/ActionButton';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useFrame } from '@/ui/layers/useFrame';

@@ -1,8 +1,8 @@
 import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '@/core/i18n/translate';
-import { ActionButton } from '@/ui/components/ActionButton';
-import { behaviorPadding } from '@/ui/components/inputs';
+import { ActionButton } from '@/ui/buttons/ActionButton';
+import { behaviorPadding } from '@/ui/forms/inputs';
 import { BarButton } from '@/ui/headers/BarButton';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { AssetIdTextField } from './AssetIdTextField';

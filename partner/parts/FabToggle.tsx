@@ -1,5 +1,5 @@
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, Padding, shadow } from '@/ui/tokens';
 
 type Props = { label: string; icon: ImageSourcePropType; onPress: () => void };

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { useRemoteFlag } from '@/core/remoteConfig';
-import { ActionButton } from '@/ui/components/ActionButton';
+import { ActionButton } from '@/ui/buttons/ActionButton';
 import { RowsList } from '@/ui/rows/RowsList';
 import { Color, FontStyle, layoutType, Padding, rowType } from '@/ui/tokens';
 import { type AssetStatus, isKnownStatus, STATUSES, statusColor } from '../assetHelpers';

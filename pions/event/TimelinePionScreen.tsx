@@ -5,7 +5,7 @@ import type { ScreenNavigation } from '@/core/navigation/types';
 import type { ImmutablePion } from '@/data/records';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import { useTaggedTexts } from '@/pions/tagging/useTaggedTexts';
-import { ButtonColors, RoundedButton } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
 import { FormHeader } from '@/ui/headers/FormHeader';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';

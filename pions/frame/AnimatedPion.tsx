@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { afterInteractions } from '@/core/afterInteractions';
 import { PionTypes } from '@/core/constants/pions';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { Color, shadow } from '@/ui/tokens';
 import { PLATE_RADIUS } from './genericStyles';

@@ -2,8 +2,6 @@ import { useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
-import { Ellipsis } from '@/ui/components/Ellipsis';
-import { HapticFeedback } from '@/ui/components/haptics';
 import {
   ColorType,
   HEIGHT_TYPE_SHORT,
@@ -11,7 +9,9 @@ import {
   HeightType,
   Tappable,
   WidthType,
-} from '@/ui/components/touchables/Tappable';
+} from '@/ui/buttons/touchables/Tappable';
+import { Ellipsis } from '@/ui/components/Ellipsis';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { AppIcons } from '@/ui/icons/registry';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { measureInFrame } from '@/ui/layers/measureInFrame';

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { pendingSpinner } from '@/ui/components/animations/pendingSpinner';
-import { VectorAnimation } from '@/ui/components/VectorAnimation';
+import { pendingSpinner } from '@/ui/animations/pendingSpinner';
+import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { SQUARE_PLATE_ICONS } from '@/ui/icons/pionIcons';
 import { Color } from '@/ui/tokens';
 

@@ -1,5 +1,5 @@
 import { copyText } from '@/platform/clipboard';
-import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 
 /** Says so only when the device has taken it. */
 export async function copyToClipboard(text?: string | null) {

@@ -1,7 +1,7 @@
 import { ACTIONS } from '@/core/analytics/events';
 import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
-import { ButtonColors } from '@/ui/components/RoundedButton';
+import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { getPopup } from '@/ui/popups/context';
 import { type PionMenuItem, PopupType } from '@/ui/popups/types';

@@ -1,7 +1,7 @@
 import { memo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { isAndroid, isWeb } from '@/core/config';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Outline } from '@/ui/icons/drawings/Drawing';
 import { Color } from '@/ui/tokens';
 

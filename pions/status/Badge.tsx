@@ -12,7 +12,7 @@ import { type BadgeType, BadgeTypes } from '@/core/constants/lists';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { User } from '@/data/records';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, FontStyle, getHitSlopN, shadow } from '@/ui/tokens';
 
 export const BADGE_SIZE = 24;

@@ -4,7 +4,7 @@ import { IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
 import type { Immutable } from '@/core/typedMap';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { TaggingOverlay } from './parts/TaggingOverlay';
 import type { PickedTag } from './types';

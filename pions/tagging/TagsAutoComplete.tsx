@@ -8,7 +8,7 @@ import type { RootState } from '@/core/store/types';
 import { getCurrentHomeCardsTitlesJS } from '@/data/cards/pionSelectors';
 import { priorityTitles } from '@/data/suggestions/actions';
 import { getPriorityTitlesFilteredJS } from '@/data/suggestions/selectors';
-import { Tag } from '@/ui/components/Tag';
+import { Tag } from '@/ui/buttons/Tag';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle, ShadowStyles } from '@/ui/tokens';
 import { calculateLeftPadding } from './parts/listPlace';

@@ -6,7 +6,7 @@ import { isEqual } from '@/core/immutable';
 import type { HomeAttributes } from '@/data/homes/actions';
 import type { Home } from '@/data/records';
 import { getHomeFieldsFromSuggestion } from '@/screens/onboarding/address/places';
-import { ButtonColors } from '@/ui/components/RoundedButton';
+import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { type PopupOptions, PopupType } from '@/ui/popups/types';

@@ -12,11 +12,11 @@ import {
 } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { useRemoteFlag } from '@/core/remoteConfig';
-import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { Blur } from '@/ui/components/Blur';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { behaviorPadding, NO_FOCUS_RING } from '@/ui/components/inputs';
-import { isEmail } from '@/ui/components/validators';
+import { behaviorPadding, NO_FOCUS_RING } from '@/ui/forms/inputs';
+import { isEmail } from '@/ui/forms/validators';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { ModalLayer } from '@/ui/layers/ModalLayer';

@@ -12,7 +12,7 @@ import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickSt
 import { START_TAB_SUBTABS } from '@/data/quickStart/constants';
 import type { StartItem } from '@/data/quickStart/records';
 import { checkPionsConditionalShowing, getQuickActions, hasScreenMessage } from '@/data/quickStart/selectors';
-import { FAB } from '@/ui/components/FAB';
+import { FAB } from '@/ui/buttons/FAB';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getFrame } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { THEME, VorlaLogoTitle } from '@/ui/components/VorlaLogoTitle';
 
 type Props = {

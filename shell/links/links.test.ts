@@ -14,7 +14,7 @@ import { openPageInApp } from '@/platform/browser';
 import { getFirstLink, getLaunchLink, listenToLinks } from '@/platform/incomingLinks';
 import { shareWords } from '@/platform/share';
 import { NOTE, settle, startApp } from '@/tools/jest/outside';
-import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { followLink } from './followLink';
 import { useIncomingLinks } from './useIncomingLinks';
 
@@ -23,7 +23,7 @@ jest.mock('@/core/alerts/support');
 jest.mock('@/platform/browser');
 jest.mock('@/platform/incomingLinks');
 jest.mock('@/platform/share');
-jest.mock('@/ui/components/actionOverlays/actionOverlays', () => ({ showLoadingOverlay: jest.fn() }));
+jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({ showLoadingOverlay: jest.fn() }));
 
 const hide = jest.fn();
 const logEvent = jest.spyOn(Analytics, 'logEvent');

@@ -15,7 +15,7 @@ import { card } from '@/data/cards/actions';
 import { Card } from '@/data/cards/documents';
 import { getCardByIdJs } from '@/data/cards/selectors';
 import type { ImmutablePion } from '@/data/records';
-import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { handleCardNavigateNotification } from '../popovers/handleCardNavigateNotification';
 import { fetchPionById } from './fetchPionById';
 import { fetchRecord } from './parts/fetchRecord';

@@ -1,4 +1,4 @@
 import { t } from '@/core/i18n/translate';
-import { shareText } from '@/ui/components/share';
+import { shareText } from '@/ui/device/share';
 
 export const shareAppRecommendation = () => void shareText('Recommend Vorla', t('settings.recommendText'));

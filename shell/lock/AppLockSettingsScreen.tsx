@@ -10,11 +10,11 @@ import type { RootState } from '@/core/store/types';
 import { toggleAppLock } from '@/data/general/actions';
 import { APP_LOCK_STATE, type AppLockKey } from '@/data/general/constants';
 import { BackButton } from '@/ui/headers/BackButton';
-import { Title } from '@/ui/headers/Title';
 import { TransparentHeader } from '@/ui/headers/TransparentHeader';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { usePopup } from '@/ui/popups/context';
 import { RowsList } from '@/ui/rows/RowsList';
+import { Title } from '@/ui/titles/Title';
 import {
   Color,
   FontStyle,

@@ -12,9 +12,9 @@ import { type CardTask, getCollapsedContainerStateByCardId } from '@/data/tasks/
 import { startNewTask } from '@/data/tasks/startNewTask';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { genericStyles } from '@/pions/frame/genericStyles';
-import { ListThumbnail } from '@/ui/components/ListThumbnail';
-import { readTitle } from '@/ui/components/listLook';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { ListThumbnail } from '@/ui/looks/ListThumbnail';
+import { readTitle } from '@/ui/looks/listLook';
 import { Color, FontStyle, Padding, PionsStyles } from '@/ui/tokens';
 import { TaskListRow } from '../rows/TaskListRow';
 import { useTaskRows } from '../rows/useTaskRows';

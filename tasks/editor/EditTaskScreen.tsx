@@ -9,7 +9,7 @@ import { getMainTaskListById, getMyTasksListJS } from '@/data/tasks/selectors';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import { useTaggedTexts } from '@/pions/tagging/useTaggedTexts';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { FormHeader } from '@/ui/headers/FormHeader';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';

@@ -11,12 +11,12 @@ import { createTemporaryTaskListAccess, deleteTasksList, taskRow } from '@/data/
 import { getCreatedTemporaryCrowListAccess } from '@/data/tasks/selectors';
 import { SquarePlateTypes } from '@/data/tiles';
 import { PionMenu } from '@/pions/frame/PionMenu';
-import { showSuccessOverlay } from '@/ui/components/actionOverlays/actionOverlays';
-import { ListThumbnail } from '@/ui/components/ListThumbnail';
-import { getListLook, getListTitle } from '@/ui/components/listLook';
-import { ButtonColors } from '@/ui/components/RoundedButton';
-import { shareText } from '@/ui/components/share';
+import { ButtonColors } from '@/ui/buttons/RoundedButton';
+import { shareText } from '@/ui/device/share';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { ListThumbnail } from '@/ui/looks/ListThumbnail';
+import { getListLook, getListTitle } from '@/ui/looks/listLook';
+import { showSuccessOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { usePopup } from '@/ui/popups/context';
 import { PopupType } from '@/ui/popups/types';
 import { Color, Padding } from '@/ui/tokens';

@@ -13,7 +13,7 @@ import { writeEntry } from '@/platform/storage';
 import { press } from '@/tools/jest/popups';
 import { aTask, HOME, pressText } from '@/tools/jest/tasks';
 import { aList, renderTasksTab, settle } from '@/tools/jest/tasksTab';
-import * as share from '@/ui/components/share';
+import * as share from '@/ui/device/share';
 import { menuOptions } from './parts/menuOptions';
 
 jest.mock('@/platform/storage', () => ({

@@ -6,7 +6,7 @@ import * as presence from '@/platform/presence';
 import { press, wait } from '@/tools/jest/popups';
 import { aTask, leaveTitle, titleField, typeTitle } from '@/tools/jest/tasks';
 import { aList, renderTasksTab, settle } from '@/tools/jest/tasksTab';
-import * as overlays from '@/ui/components/actionOverlays/actionOverlays';
+import * as overlays from '@/ui/overlays/actionOverlays/actionOverlays';
 
 const listeners = new Set<(inFront: boolean) => void>();
 const placeOf = (title: string) => screen.getByLabelText(`Move ${title}`).props['aria-valuetext'];

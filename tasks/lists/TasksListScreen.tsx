@@ -17,7 +17,7 @@ import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { getTasksListJS } from '@/data/tasks/selectors';
 import { startNewTask } from '@/data/tasks/startNewTask';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { FAB } from '@/ui/components/FAB';
+import { FAB } from '@/ui/buttons/FAB';
 import { BackButton } from '@/ui/headers/BackButton';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { TransparentHeader } from '@/ui/headers/TransparentHeader';

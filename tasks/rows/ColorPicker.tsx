@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Strip } from '@/ui/components/Strip';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { COLORS_ARRAY, Padding } from '@/ui/tokens';
 
 export const getRandomColor = () => COLORS_ARRAY[Math.floor(Math.random() * COLORS_ARRAY.length)] as string;

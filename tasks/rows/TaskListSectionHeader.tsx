@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ListThumbnail } from '@/ui/components/ListThumbnail';
-import { type ListLook, readTitle } from '@/ui/components/listLook';
+import { ListThumbnail } from '@/ui/looks/ListThumbnail';
+import { type ListLook, readTitle } from '@/ui/looks/listLook';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 type Props = ListLook & { title: string | (() => string) };

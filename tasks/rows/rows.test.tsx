@@ -23,8 +23,8 @@ import {
   titleField,
   typeTitle,
 } from '@/tools/jest/tasks';
-import { ListThumbnail } from '@/ui/components/ListThumbnail';
-import { getListLook, getListTitle } from '@/ui/components/listLook';
+import { ListThumbnail } from '@/ui/looks/ListThumbnail';
+import { getListLook, getListTitle } from '@/ui/looks/listLook';
 import { TaskListRow } from './TaskListRow';
 import { useTaskRows } from './useTaskRows';
 

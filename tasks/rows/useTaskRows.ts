@@ -7,7 +7,7 @@ import { RouteNames } from '@/core/routeNames';
 import { taskRow } from '@/data/tasks/actions';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { ButtonColors } from '@/ui/components/RoundedButton';
+import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';

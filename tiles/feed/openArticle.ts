@@ -1,7 +1,7 @@
 import { SuggestedActionSubTypes, SuggestedActionTypes } from '@/core/constants/lists';
 import type { FeedArticle } from '@/data/records';
 import { showMessagingCarousel } from '@/platform/messaging';
-import { openAddress } from '@/ui/components/openPage';
+import { openAddress } from '@/ui/device/openPage';
 
 /** Goes where a press on an article leads: to a carousel of messages, a place in the app or a page. */
 export function openArticle({ actionType, subType, value, url }: FeedArticle) {

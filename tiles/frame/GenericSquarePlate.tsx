@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { getInboxActivityPionBottomText, isPionFromInbox } from '@/data/tiles';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
-import { getGenericPlateStyle } from '@/ui/components/tileSizes';
+import { getGenericPlateStyle } from '@/ui/looks/tileSizes';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 import { TILE_FONT_SCALE } from './measures';
 import { Footer } from './parts/Footer';

@@ -1,8 +1,8 @@
 import { PionTypes } from '@/core/constants/pions';
 import { RouteNames } from '@/core/routeNames';
 import type { Card } from '@/data/records';
-import { getCardTitleOrPlaceholder, isDocumentCardJS } from '@/ui/components/cardLook';
-import { getGenericPlateStyle } from '@/ui/components/tileSizes';
+import { getCardTitleOrPlaceholder, isDocumentCardJS } from '@/ui/looks/cardLook';
+import { getGenericPlateStyle } from '@/ui/looks/tileSizes';
 import { CardImage } from '@/ui/media/CardImage';
 import { type TileBodyProps, tileOf } from '../frame/tileOf';
 

@@ -3,7 +3,7 @@ import { PionTypes } from '@/core/constants/pions';
 import { getLinkHostName, isURL } from '@/core/links';
 import type { Pion } from '@/data/records';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { openPage } from '@/ui/components/openPage';
+import { openPage } from '@/ui/device/openPage';
 import { AppIcons } from '@/ui/icons/registry';
 import { type TileBodyProps, tileOf } from '../frame/tileOf';
 import { FullPicture, getMiddleSize } from './parts/pictures';

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { t } from '@/core/i18n/translate';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { FittedText } from '@/ui/components/FittedText';
-import { getGenericPlateStyle } from '@/ui/components/tileSizes';
+import { getGenericPlateStyle } from '@/ui/looks/tileSizes';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 
 type Props = {

@@ -5,7 +5,7 @@ import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
 import { getCardById } from '@/data/cards/selectors';
 import type { ImmutablePion } from '@/data/records';
-import { Tag } from '@/ui/components/Tag';
+import { Tag } from '@/ui/buttons/Tag';
 import { Back } from '@/ui/headers/Back';
 import { MovePionButton } from '@/ui/headers/MovePionButton';
 import { PionHeader } from '@/ui/headers/PionHeader';

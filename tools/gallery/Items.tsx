@@ -5,7 +5,7 @@ import type { Card, Pion } from '@/data/records';
 import { ConnectedPionComponentsByType } from '@/pions/componentTables';
 import type { PionKindProps } from '@/pions/frame/PionKind';
 import { Badges } from '@/pions/status/Badges';
-import { Toast } from '@/ui/headers/Toast';
+import { Toast } from '@/ui/overlays/Toast';
 import { Color, Padding } from '@/ui/tokens';
 import { Page, Section } from './Page';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { SelectorButton } from '@/ui/components/SelectorButton';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { FontStyle, Padding } from '@/ui/tokens';
 
 export type Thing = { id: string; number: number; presses: number };

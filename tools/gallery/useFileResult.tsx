@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import type { LocalFile } from '@/platform/localFile';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { FontStyle, Padding } from '@/ui/tokens';
 
 type Outcome = LocalFile | LocalFile[] | null;

@@ -1,6 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Color } from '@/ui/tokens';
-import { CENTRED_ROW } from './parts/looks';
+import { CENTRED_ROW, Color } from '@/ui/tokens';
 
 type Props = {
   /** How many dots. */

@@ -9,8 +9,8 @@ import {
 } from 'react-native';
 import { isWeb } from '@/core/config';
 import { hasWebScheme } from '@/core/links';
+import { openPage } from '@/ui/device/openPage';
 import { Color } from '@/ui/tokens';
-import { openPage } from './openPage';
 import { findLinks } from './parts/findLinks';
 
 type Props = Omit<TextProps, 'children'> & {

@@ -1,8 +1,8 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import type { Load } from '@/ui/hooks/useRequest';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import { Touchable } from './touchables/Touchable';
 
 /** A page that has something to show is brought up to date without a spinner. A failure is always told. */
 export function LoadNotice({ load: { status, retry }, hasContent }: { load: Load; hasContent: boolean }) {

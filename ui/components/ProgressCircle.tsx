@@ -3,8 +3,7 @@ import { Animated, Easing, type StyleProp, StyleSheet, Text, View, type ViewStyl
 import Svg, { Circle } from 'react-native-svg';
 import { t } from '@/core/i18n/translate';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
-import { Color, FontFamily } from '@/ui/tokens';
-import { CENTRED } from './parts/looks';
+import { CENTRED, Color, FontFamily } from '@/ui/tokens';
 
 const SPINNING_SHARE = 0.75;
 const TURN_TIME = 1000;

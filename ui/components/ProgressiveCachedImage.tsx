@@ -1,10 +1,10 @@
 import type { ImageProgressEventData, ImageProps } from 'expo-image';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { CENTRED } from '@/ui/tokens';
 import { Blur } from './Blur';
 import { CachedImage } from './CachedImage';
 import { ProgressCircle } from './ProgressCircle';
-import { CENTRED } from './parts/looks';
 
 const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
 

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Color, isSmallIPhone, Padding } from '@/ui/tokens';
+import { CENTRED, Color, isSmallIPhone, Padding } from '@/ui/tokens';
 import { CachedImage } from './CachedImage';
 import { ProgressCircle } from './ProgressCircle';
-import { CENTRED } from './parts/looks';
 
 const ALMOST_UPLOADED = 0.97;
 

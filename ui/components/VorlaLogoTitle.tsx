@@ -1,8 +1,7 @@
 import { memo } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { LogoSymbol, WordMark } from '@/ui/icons/drawings/brand';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
-import { CENTRED } from './parts/looks';
+import { CENTRED, Color, FontStyle, Padding } from '@/ui/tokens';
 
 export const THEME = { DARK: 'dark', LIGHT: 'light' } as const;
 

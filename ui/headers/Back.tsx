@@ -1,6 +1,6 @@
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, ShadowStyles } from '@/ui/tokens';
 import { BACK_SIZE } from './parts/looks';

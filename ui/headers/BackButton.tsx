@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, FontStyle, Padding, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
 

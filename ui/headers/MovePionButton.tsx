@@ -6,8 +6,8 @@ import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { ImmutablePion } from '@/data/records';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, Padding, TagsStyle } from '@/ui/tokens';
 
 const WIDTH_TOLERANCE = 2;

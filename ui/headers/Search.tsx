@@ -2,8 +2,8 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { isAndroid, isWeb } from '@/core/config';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
-import { ExpandedTouchable } from '@/ui/components/touchables/ExpandedTouchable';
-import { ColorType, Tappable, WidthType } from '@/ui/components/touchables/Tappable';
+import { ExpandedTouchable } from '@/ui/buttons/touchables/ExpandedTouchable';
+import { ColorType, Tappable, WidthType } from '@/ui/buttons/touchables/Tappable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, FontStyle, getHitSlopN, Padding, Typography } from '@/ui/tokens';
 

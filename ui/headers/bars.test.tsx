@@ -5,11 +5,11 @@ import { Keyboard, StatusBar, Text } from 'react-native';
 import { toImmutable, untyped } from '@/core/immutable';
 import type { Card, Pion } from '@/data/records';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
+import { TitleIOS } from '@/ui/titles/TitleIOS';
 import { EditHeader } from './EditHeader';
 import { Header } from './Header';
 import { MovePionButton, type MovePionHandle } from './MovePionButton';
 import { SplashScreen } from './SplashScreen';
-import { TitleIOS } from './TitleIOS';
 import { TransparentHeader } from './TransparentHeader';
 
 let happened: unknown[];

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
-import { IconButton } from '@/ui/components/IconButton';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { Color, Padding } from '@/ui/tokens';
 
 const SIZE = { width: 32, height: 32 };

@@ -1,6 +1,6 @@
 import { hasSupport, openContactSupportComposer } from '@/core/alerts/support';
 import { t } from '@/core/i18n/translate';
-import { RoundedButton } from '@/ui/components/RoundedButton';
+import { RoundedButton } from '@/ui/buttons/RoundedButton';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, Padding } from '@/ui/tokens';
 

@@ -8,7 +8,7 @@ import { ensureURLProtocol, isURL, openLink } from '@/core/links';
 import type { RootState } from '@/core/store/types';
 import { messages } from '@/data/quickStart/actions';
 import { getScreenMessage } from '@/data/quickStart/selectors';
-import { ButtonColors, RoundedButton } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
 import { useLayoutTransition } from '@/ui/hooks/animatedValues';
 import { Collapsible } from '@/ui/lists/Collapsible';
 import { Padding } from '@/ui/tokens';

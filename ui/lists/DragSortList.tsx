@@ -11,7 +11,7 @@ import { type ScrollView, type ScrollViewProps, View } from 'react-native';
 import Animated, { useAnimatedRef, useSharedValue } from 'react-native-reanimated';
 import Sortable from 'react-native-sortables';
 import { listenToPresses, separateDragFromClick } from '@/platform/pointer';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { type RenderSortItem, SortItem } from './parts/SortItem';
 

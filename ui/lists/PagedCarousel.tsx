@@ -3,7 +3,7 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewProps, type View
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { hasMouse, stepByArrowKeys } from '@/platform/scrolling';
-import { NO_FOCUS_RING } from '@/ui/components/inputs';
+import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { PageButton } from './parts/PageButton';
 import { usePaging } from './parts/usePaging';

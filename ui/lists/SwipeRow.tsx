@@ -9,7 +9,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { separateDragFromClick } from '@/platform/pointer';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle } from '@/ui/tokens';

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { IMAGE_SIZES } from '@/ui/components/cardLayout';
+import { IMAGE_SIZES } from '@/ui/looks/cardLayout';
 import { CardImage } from './CardImage';
 
 jest.mock('@/ui/icons/remoteImages', () => ({

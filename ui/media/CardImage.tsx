@@ -1,9 +1,9 @@
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isAndroid } from '@/core/config';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { getCardImageSize, getPdfImageSize, type ImageSizeSource } from '@/ui/components/cardLayout';
 import { useProbe } from '@/ui/hooks/useProbe';
 import { checkSVGExist, getImageSize } from '@/ui/icons/remoteImages';
+import { getCardImageSize, getPdfImageSize, type ImageSizeSource } from '@/ui/looks/cardLayout';
 import { Color, Padding, shadow } from '@/ui/tokens';
 
 export const CARD_IMAGE_ELEVATION = 1;

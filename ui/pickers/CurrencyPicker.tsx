@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { t } from '@/core/i18n/translate';
 import type { RootState } from '@/core/store/types';
 import { getHomeCountryISOById, getHomeCurrencyById, getHomeId } from '@/data/homes/selectors';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { currencySearch } from './currencySearch';
 import { SearchableList } from './SearchableList';

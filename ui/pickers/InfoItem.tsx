@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import type { DrawingProps } from '@/ui/icons/drawings/Drawing';
 import { Color, ROW_MINHEIGHT, UNDERLINE_HEIGHT } from '@/ui/tokens';
 import { lineStyles, ONE_UNSCALED_LINE } from './parts/lineStyles';

@@ -3,10 +3,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { Buttons } from '@/ui/components/overlayShell/Buttons';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { Buttons } from '@/ui/overlays/overlayShell/Buttons';
 import { Color, Padding } from '@/ui/tokens';
 import { BottomPicker, type BottomPickerProps } from './BottomPicker';
 

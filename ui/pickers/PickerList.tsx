@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CheckMark, PlusSign } from '@/ui/icons/drawings/brand';
 import { Color, FontStyle, Padding, UNDERLINE_HEIGHT } from '@/ui/tokens';
 import { LocationPicture } from './parts/LocationPicture';

@@ -10,10 +10,10 @@ import {
 } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
-import { ImageButton } from '@/ui/components/ImageButton';
-import { NO_FOCUS_RING } from '@/ui/components/inputs';
-import { ColorType, Tappable, WidthType } from '@/ui/components/touchables/Tappable';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { ImageButton } from '@/ui/buttons/ImageButton';
+import { ColorType, Tappable, WidthType } from '@/ui/buttons/touchables/Tappable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { AppIcons } from '@/ui/icons/registry';

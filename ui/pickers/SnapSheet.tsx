@@ -23,7 +23,7 @@ import { t } from '@/core/i18n/translate';
 import { offerFocus } from '@/platform/focus';
 import { separateDragFromClick } from '@/platform/pointer';
 import { NEVER_SCROLLED } from '@/platform/scrolling';
-import { steppable } from '@/ui/components/steppable';
+import { steppable } from '@/ui/buttons/steppable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useTimeout } from '@/ui/hooks/useTimeout';

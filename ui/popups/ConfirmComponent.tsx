@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { VectorAnimation } from '@/ui/animations/VectorAnimation';
+import { RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { UploadingImage } from '@/ui/components/UploadingImage';
-import { VectorAnimation } from '@/ui/components/VectorAnimation';
 import { Color, FontFamily, FontStyle, Padding, THUMBNAIL_SIZE } from '@/ui/tokens';
 import { usePopupBody } from './context';
 import { PopupSheet } from './PopupSheet';

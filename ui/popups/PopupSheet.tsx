@@ -9,8 +9,8 @@ import {
 } from 'react-native';
 import { getFrame, isWeb } from '@/core/config';
 import { playHaptic } from '@/platform/haptics';
-import { HapticFeedback } from '@/ui/components/haptics';
 import { SheetScroller } from '@/ui/components/SheetScroller';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';

@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import { ButtonColors } from '@/ui/components/RoundedButton';
+import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import type { PopupOptions } from './types';
 

@@ -4,8 +4,8 @@ import type { DatePrecision } from '@/core/dates/dates';
 import type { DateValue } from '@/core/dates/dayjs';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { Pion } from '@/data/records';
-import type { AnimationSource } from '@/ui/components/animations/animation';
-import type { ButtonColors } from '@/ui/components/RoundedButton';
+import type { AnimationSource } from '@/ui/animations/animation';
+import type { ButtonColors } from '@/ui/buttons/RoundedButton';
 import type { AppIcon } from '@/ui/icons/entry';
 import type { IconSize, RowType } from '@/ui/tokens';
 

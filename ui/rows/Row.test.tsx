@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Map as ImmutableMap } from 'immutable';
 import { Text } from 'react-native';
-import { checkMark } from '@/ui/components/animations/checkMark';
+import { checkMark } from '@/ui/animations/checkMark';
 import { Row } from './Row';
 import type { RowProps } from './types';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { isIOS } from '@/core/config';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
 import { RowContent } from './parts/RowContent';
 import { RowRight } from './parts/RowRight';

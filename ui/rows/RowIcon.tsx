@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { LayoutAnimation, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import type { AnimationSource } from '@/ui/components/animations/animation';
+import type { AnimationSource } from '@/ui/animations/animation';
+import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { VectorAnimation } from '@/ui/components/VectorAnimation';
 import {
   Color,
   FontStyle,

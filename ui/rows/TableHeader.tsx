@@ -8,8 +8,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, FontStyle, maxFontSizeMultiplier, Padding, type TableHeaderSize } from '@/ui/tokens';
 import { ICON_SLOTS } from './RowIcon';
 

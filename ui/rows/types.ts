@@ -8,7 +8,7 @@ import type {
   TextStyle,
   ViewStyle,
 } from 'react-native';
-import type { AnimationSource } from '@/ui/components/animations/animation';
+import type { AnimationSource } from '@/ui/animations/animation';
 import type { IconSize, RowType } from '@/ui/tokens';
 
 /** A text is drawn as it is, such as an emoji. */

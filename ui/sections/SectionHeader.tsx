@@ -10,8 +10,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Ellipsis } from '@/ui/components/Ellipsis';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';

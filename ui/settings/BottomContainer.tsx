@@ -2,7 +2,7 @@ import { type ReactNode, useMemo } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isIOS, isWeb } from '@/core/config';
 import { NEVER_SCROLLED } from '@/platform/scrolling';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NATIVE_DRIVER } from '@/ui/hooks/animatedValues';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import { useFrame } from '@/ui/layers/useFrame';

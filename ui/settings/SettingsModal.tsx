@@ -7,10 +7,10 @@ import {
   TextInput,
   type TextStyle,
 } from 'react-native';
-import { DialogCard } from '@/ui/components/DialogCard';
-import { behaviorPadding, NO_FOCUS_RING } from '@/ui/components/inputs';
+import { behaviorPadding, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
+import { DialogCard } from '@/ui/overlays/DialogCard';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 const UNDERLINE = '#4cb2aa';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import type { AppImage } from '@/ui/icons/entry';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, Padding, ShadowStyles } from '@/ui/tokens';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, getHexColorWithOpacity, Padding } from '@/ui/tokens';
 import { SMALL_TEXT, TILE, TILE_PLACE } from './parts/looks';
 

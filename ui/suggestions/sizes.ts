@@ -1,5 +1,5 @@
 import { isSmallScreen } from '@/core/config';
-import { IMAGE_SIZES, type ImageSizeSource } from '@/ui/components/cardLayout';
+import { IMAGE_SIZES, type ImageSizeSource } from '@/ui/looks/cardLayout';
 import { Padding } from '@/ui/tokens';
 
 export const SUGGESTION_WIDTH = isSmallScreen() ? 90 : 109;

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
 import { TABS } from '@/data/cards/actionTypes';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { hasBadge, ShortcutBadge } from './ShortcutBadge';
 import type { TabTitle } from './types';
 

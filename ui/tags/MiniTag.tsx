@@ -1,5 +1,5 @@
 import { type StyleProp, Text, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { MicroTagsStyles, Padding } from '@/ui/tokens';
 
 export const MINITAG_HEIGHT = 2 * Padding.SMALL;

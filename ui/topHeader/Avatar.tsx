@@ -1,6 +1,6 @@
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import type { AppImage } from '@/ui/icons/entry';
 import { Color } from '@/ui/tokens';
 

@@ -6,7 +6,7 @@ import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { userImageUrl } from '@/data/general/selectors';
 import { getCurrentHomeAvatar } from '@/data/homes/selectors';
-import { withLightHapticTouchPress } from '@/ui/components/haptics';
+import { withLightHapticTouchPress } from '@/ui/device/haptics';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
 import { openSettingsPage } from '@/ui/settings/pages';

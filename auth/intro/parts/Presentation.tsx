@@ -6,7 +6,7 @@ import { isVorlaApp } from '@/core/config';
 import { isEnglish, t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { FLOW_TYPES, type FlowType } from '../constants';
 import { hasChoiceOfMethod } from '../offeredProviders';

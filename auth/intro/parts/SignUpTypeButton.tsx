@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { SOCIAL_BUTTON_HEIGHT } from '@/auth/kit/styles';
 import { isAppleSignInSupported } from '@/platform/appleSignIn';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { AppleMark, EmailMark, FacebookMark, GoogleMark } from '@/ui/icons/drawings/signIn';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { SIGN_UP_BUTTON_TYPES, type SignUpButtonType } from '../constants';

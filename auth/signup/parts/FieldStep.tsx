@@ -7,7 +7,7 @@ import { authStyles, KEYBOARD_BEHAVIOR, KEYBOARD_PADDING } from '@/auth/kit/styl
 import { TextButton } from '@/auth/kit/TextButton';
 import { isAndroid11AndNewer } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { isEmail, isPassword, password as passwordRule } from '@/ui/components/validators';
+import { isEmail, isPassword, password as passwordRule } from '@/ui/forms/validators';
 import { TABBAR_TYPES } from '../SignUpTabs';
 import type { useSteps } from './useSteps';
 

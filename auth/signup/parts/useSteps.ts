@@ -5,7 +5,7 @@ import { EVENTS, TERMS_AND_PRIVACY_SOURCE_SCREEN } from '@/core/analytics/events
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { validateSignUpDataRequest } from '@/data/account/requests';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { isPassword } from '@/ui/components/validators';
+import { isPassword } from '@/ui/forms/validators';
 import { type SignUpStep, TABBAR_TYPES } from '../SignUpTabs';
 
 const { EMAIL, PASSWORD, TERMS } = TABBAR_TYPES;

@@ -9,7 +9,7 @@ import { AUTH_ERRORS } from '@/core/session/actions';
 import type { LoginVariables } from '@/data/account/requests';
 import { googleLogout, loginWithFacebook, loginWithGoogle } from '@/data/account/socialSignIn';
 import type { AppleCredential } from '@/platform/appleSignIn';
-import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { logErrors, PROVIDERS, type ProviderName } from './providers';
 import { useValidation } from './useValidation';
 

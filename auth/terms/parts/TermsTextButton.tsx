@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { FittedText } from '@/ui/components/FittedText';
-import { withLightHapticTouchPress } from '@/ui/components/haptics';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { withLightHapticTouchPress } from '@/ui/device/haptics';
 import { Color, FontStyle, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
 
 type Props = { title: string; onPress: () => void; testID?: string };

@@ -3,7 +3,7 @@ import { type StyleProp, type TextStyle, View } from 'react-native';
 import { authStyles } from '@/auth/kit/styles';
 import { TextButton } from '@/auth/kit/TextButton';
 import { t } from '@/core/i18n/translate';
-import { ACTION_BUTTON_SIZE, ActionButton } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_SIZE, ActionButton } from '@/ui/buttons/ActionButton';
 
 export const BigButton = (props: ComponentProps<typeof ActionButton>) => (
   <ActionButton

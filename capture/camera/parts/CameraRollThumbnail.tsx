@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { LocalImage } from '@/platform/localFile';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, Padding, ShadowStyles } from '@/ui/tokens';
 
 type Props = {

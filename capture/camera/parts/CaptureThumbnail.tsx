@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Blur } from '@/ui/components/Blur';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, getHitSlopN, Padding, ShadowStyles } from '@/ui/tokens';
 

@@ -4,7 +4,7 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import type { CameraHandle } from '@/platform/camera';
 import type { LocalImage } from '@/platform/localFile';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { asCaptured, shrink } from '../../upload/capturedImage';

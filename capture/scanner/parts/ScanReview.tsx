@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { IconButton } from '@/ui/components/IconButton';
-import { ImageButton } from '@/ui/components/ImageButton';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { IconButton } from '@/ui/buttons/IconButton';
+import { ImageButton } from '@/ui/buttons/ImageButton';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { useFrame } from '@/ui/layers/useFrame';

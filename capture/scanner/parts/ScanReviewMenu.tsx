@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { Outline } from '@/ui/icons/drawings/Drawing';

@@ -4,9 +4,9 @@ import { requestAction } from '@/core/actions/toolkit';
 import { t } from '@/core/i18n/translate';
 import { dispatch } from '@/core/store/storeRef';
 import { TOGGLE_DATA_PLATE_OVERLAY, TOGGLE_RECEIPT_OVERLAY } from '@/data/general/actions';
-import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
-import { IntroOverlay } from '@/ui/components/IntroOverlay';
+import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { useFrame } from '@/ui/layers/useFrame';
+import { IntroOverlay } from '@/ui/overlays/IntroOverlay';
 
 type OverlayProps = { onHide: () => void };
 

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import type { SharedItem } from '@/platform/sharedItems';
-import { PRESSED_BUTTON_TYPE, type PressedButtonType } from '@/ui/components/overlayShell/Buttons';
+import { PRESSED_BUTTON_TYPE, type PressedButtonType } from '@/ui/overlays/overlayShell/Buttons';
 import { type Attempt, createSharingPion } from '../shareRequests';
 import type { ShareType } from '../shareTypes';
 

@@ -7,7 +7,7 @@ import { t } from '@/core/i18n/translate';
 import type { PickedVideo } from '@/data/cards/actions';
 import { saveToCameraRoll } from '@/data/pionHelpers';
 import type { CameraHandle, CameraStatus } from '@/platform/camera';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { chooseVideo } from './chooseVideo';
 

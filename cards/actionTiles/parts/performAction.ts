@@ -9,7 +9,7 @@ import { getBMPions } from '@/data/cards/pionSelectors';
 import { hasId } from '@/data/entries';
 import { createCardTask } from '@/data/pions/actions';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
-import { openPage } from '@/ui/components/openPage';
+import { openPage } from '@/ui/device/openPage';
 import { Hints, withLimitedHint } from '@/ui/hints/hints';
 
 export type ActionContext = {

@@ -16,7 +16,7 @@ import type { Pion } from '@/data/records';
 import { startNewTask } from '@/data/tasks/startNewTask';
 import { openEventEditor } from '@/pions/event/openEventEditor';
 import { isAvailable as isARAvailable } from '@/pions/kinds/arNote/availability';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Hints, withLimitedHint } from '@/ui/hints/hints';
 import { lineSign } from '@/ui/icons/drawings/Drawing';
 import { AUTO_FOCUS_DELAY } from '@/ui/tokens';

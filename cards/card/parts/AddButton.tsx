@@ -1,5 +1,5 @@
 import { Animated, StyleSheet } from 'react-native';
-import { FAB } from '@/ui/components/FAB';
+import { FAB } from '@/ui/buttons/FAB';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import type { useScrolling } from './useScrolling';
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { BackButton } from '@/ui/headers/BackButton';
 import { EditHeader } from '@/ui/headers/EditHeader';
-import { Title } from '@/ui/headers/Title';
+import { Title } from '@/ui/titles/Title';
 import { Color } from '@/ui/tokens';
 import { CardTitleHeader } from '../../header/CardTitleHeader';
 

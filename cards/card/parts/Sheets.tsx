@@ -5,7 +5,7 @@ import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { PickerModes } from '@/ui/components/cardLook';
+import { PickerModes } from '@/ui/looks/cardLook';
 import { AddInformationPicker } from '../../addInformation/AddInformationPicker';
 import { InboxItemPicker } from '../../inbox/InboxItemPicker';
 import { MoveCardPicker } from '../../menu/MoveCardPicker';

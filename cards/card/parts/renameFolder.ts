@@ -11,7 +11,7 @@ import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { currentTab, getViewSelectorByTagIdJS } from '@/data/cards/selectors';
 import { actionPions } from '@/data/pions/actions';
 import type { Card } from '@/data/records';
-import { ButtonColors } from '@/ui/components/RoundedButton';
+import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { getPopup } from '@/ui/popups/context';
 import { MODAL_ANIMATION_DURATION } from '@/ui/tokens';

@@ -11,8 +11,8 @@ import { TOGGLE_KITCHEN_SLIDERS_FLOW } from '@/data/general/actions';
 import { renderBackSlider, renderTeaserSlider } from '@/data/general/selectors';
 import type { ImmutableCard } from '@/data/records';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { callEmptyTitleAlert, isCardTitleEmpty } from '@/ui/components/cardLook';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { callEmptyTitleAlert, isCardTitleEmpty } from '@/ui/looks/cardLook';
 import { leaveNewFolder } from '../leaveFolder';
 
 /** The folder that was looked at last stands first among the recent ones. */

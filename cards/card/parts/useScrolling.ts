@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import { FAB_SIZE } from '@/ui/components/FAB';
+import { FAB_SIZE } from '@/ui/buttons/FAB';
 import { useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useFrame } from '@/ui/layers/useFrame';
 import { NAVIGATION_BAR_HEIGHT, Padding, REGULAR_NAV_BAR_HEIGHT } from '@/ui/tokens';

@@ -14,7 +14,7 @@ import { CardsActionTypes, Modes } from '@/data/cards/actionTypes';
 import { modeById } from '@/data/cards/selectors';
 import type { PickedTag } from '@/pions/tagging/types';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 
 async function saveTags(id: string, picked: Immutable<PickedTag[]>) {
   const tags = toPlain(picked).map(({ backgroundColor: _, ...tag }) => ({ ...tag, id: tag.id ?? undefined }));

@@ -1,9 +1,9 @@
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { ImmutableCard } from '@/data/records';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Blur } from '@/ui/components/Blur';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useProbe } from '@/ui/hooks/useProbe';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';

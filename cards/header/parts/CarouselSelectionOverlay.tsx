@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { Color, Padding, Typography } from '@/ui/tokens';

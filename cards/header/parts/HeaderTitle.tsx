@@ -8,10 +8,10 @@ import { HINTS_MAX_DISPLAY_TIMES } from '@/data/general/constants';
 import { hintCounterById } from '@/data/general/selectors';
 import { hasScreenMessage } from '@/data/quickStart/selectors';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { EditableCardTitleIOS } from '@/ui/headers/EditableCardTitleIOS';
-import { TitleIOS } from '@/ui/headers/TitleIOS';
 import { Hints, openHintOverlay } from '@/ui/hints/hints';
 import { Tooltip } from '@/ui/hints/Tooltip';
+import { EditableCardTitleIOS } from '@/ui/titles/EditableCardTitleIOS';
+import { TitleIOS } from '@/ui/titles/TitleIOS';
 import { Color, Padding } from '@/ui/tokens';
 
 const wantsHint = (state: RootState) => hintCounterById(state, Hints.CARD_TITLE) < HINTS_MAX_DISPLAY_TIMES;

@@ -5,9 +5,9 @@ import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { StripPhoto } from '@/data/cards/pionSelectors';
 import type { ImmutableCard } from '@/data/records';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color } from '@/ui/tokens';
 import { PICTURE_RADIUS } from './pictureSize';
 

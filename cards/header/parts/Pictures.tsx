@@ -19,8 +19,8 @@ import {
 import { isCardFetched } from '@/data/cards/selectors';
 import { selectorBar } from '@/data/pions/actions';
 import type { ImmutableCard } from '@/data/records';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { Color, Padding } from '@/ui/tokens';

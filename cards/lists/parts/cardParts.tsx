@@ -4,7 +4,7 @@ import type { ImmutableCard, ImmutableTag } from '@/data/records';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { BADGE_VIEW_MODE } from '@/pions/status/Badge';
 import { Badges } from '@/pions/status/Badges';
-import { getCardTitleOrPlaceholder, isDocumentCard } from '@/ui/components/cardLook';
+import { getCardTitleOrPlaceholder, isDocumentCard } from '@/ui/looks/cardLook';
 import { CardImage } from '@/ui/media/CardImage';
 import { MiniTags } from '@/ui/tags/MiniTags';
 import { CardItemTitle } from '../CardItemTitle';

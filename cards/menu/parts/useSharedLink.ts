@@ -2,7 +2,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { createTemporaryCardAccess } from '@/data/cards/actions';
 import { getCreatedTemporaryCardAccess } from '@/data/cards/selectors';
-import { shareText } from '@/ui/components/share';
+import { shareText } from '@/ui/device/share';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 
 /**

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { t } from '@/core/i18n/translate';
 import { getPionSelectorBarId } from '@/data/pions/selectors';
 import { PLATE_RADIUS } from '@/pions/frame/genericStyles';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, FontStyle, Padding, PionsStyles, scaleValueToScreen } from '@/ui/tokens';
 

@@ -1,6 +1,6 @@
 import { dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
-import { ButtonColors } from '@/ui/components/RoundedButton';
+import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { type PopupOptions, PopupType } from '@/ui/popups/types';
 import { type DateField, type EventDates, pickerStart } from './dates';

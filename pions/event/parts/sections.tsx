@@ -5,7 +5,7 @@ import { isDefaultEvent, isHomeEvent, MAX_DESC_LENGTH, MAX_TITLE_LENGTH } from '
 import { t } from '@/core/i18n/translate';
 import { toImmutable, untyped } from '@/core/immutable';
 import type { useTaggedTexts } from '@/pions/tagging/useTaggedTexts';
-import { limitLength } from '@/ui/components/lengthLimit';
+import { limitLength } from '@/ui/forms/lengthLimit';
 import { getCategoryIcon } from '@/ui/icons/categoryIcons';
 import { AppIcons } from '@/ui/icons/registry';
 import type { PlainItem, RowsListSection } from '@/ui/rows/listTypes';

@@ -13,7 +13,7 @@ import type { Pion } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import type { PickedTag } from '@/pions/tagging/types';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';

@@ -1,7 +1,7 @@
 import { LayoutAnimation, StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { HapticFeedback } from '@/ui/components/haptics';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { PLATE_RADIUS } from '../genericStyles';
 

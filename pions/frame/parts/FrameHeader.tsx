@@ -5,7 +5,7 @@ import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import type { RootState } from '@/core/store/types';
 import { getHomeTitleById, hasMultipleHomes } from '@/data/homes/selectors';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { genericStyles } from '../genericStyles';

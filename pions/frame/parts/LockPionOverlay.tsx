@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 

@@ -1,6 +1,6 @@
 import { Animated, StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';

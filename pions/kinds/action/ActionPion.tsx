@@ -4,7 +4,7 @@ import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import type { Pion } from '@/data/records';
 import type { PionKindProps } from '@/pions/frame/PionKind';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { SwipeRow } from '@/ui/lists/SwipeRow';

@@ -4,7 +4,7 @@ import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
 import type { PionKindProps } from '@/pions/frame/PionKind';
-import { ImageButton } from '@/ui/components/ImageButton';
+import { ImageButton } from '@/ui/buttons/ImageButton';
 import { Padding, shadow, Typography } from '@/ui/tokens';
 import type { PlateCreation, ReceiptCreation } from './creation';
 

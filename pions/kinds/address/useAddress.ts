@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/core/store/types';
 import { isJustCreatedById } from '@/data/pions/selectors';
 import type { PionKindProps } from '@/pions/frame/PionKind';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { useEditing } from '@/ui/hooks/useEditing';
 
 /** The web address of an item, edited in place and stored as it was typed. A new item without one asks for it. */

@@ -3,10 +3,10 @@ import { RouteNames } from '@/core/routeNames';
 import { recent } from '@/data/quickStart/actions';
 import { choose, showItem } from '@/tools/jest/items';
 import { press } from '@/tools/jest/popups';
-import { shareImages } from '@/ui/components/share';
+import { shareImages } from '@/ui/device/share';
 import { ARNotePion } from './ARNotePion';
 
-jest.mock('@/ui/components/share');
+jest.mock('@/ui/device/share');
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();

@@ -12,7 +12,7 @@ import { getHasCreatedByOthersPion } from '@/data/pions/selectors';
 import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { addToRecent } from '@/pions/frame/recentEntry';
-import { shareImages } from '@/ui/components/share';
+import { shareImages } from '@/ui/device/share';
 import { Color, Padding, THUMBNAIL_SIZE, Typography } from '@/ui/tokens';
 import { isAvailable, showLimitedARWarning } from './availability';
 import { Thumbnail } from './Thumbnail';

@@ -8,11 +8,11 @@ import { connectPion } from '@/pions/frame/connectPion';
 import { copyText } from '@/platform/clipboard';
 import { choose, showItem } from '@/tools/jest/items';
 import { press } from '@/tools/jest/popups';
-import { shareText } from '@/ui/components/share';
+import { shareText } from '@/ui/device/share';
 import { BrandPion } from './BrandPion';
 
 jest.mock('@/platform/clipboard');
-jest.mock('@/ui/components/share');
+jest.mock('@/ui/device/share');
 jest.mock('@/core/links', () => ({ ...jest.requireActual('@/core/links'), openLinkInBrowser: jest.fn() }));
 beforeEach(() => {
   jest.useFakeTimers();

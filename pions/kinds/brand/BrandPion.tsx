@@ -14,7 +14,7 @@ import { copyToClipboard } from '@/pions/frame/copyToClipboard';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { DOT_SYMBOL } from '@/pions/frame/pionTexts';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
-import { shareText } from '@/ui/components/share';
+import { shareText } from '@/ui/device/share';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { ProductPicture } from './ProductPicture';
 

@@ -14,7 +14,7 @@ import { convertPion } from '@/data/pions/actions';
 import { isConvertingPion } from '@/data/pions/selectors';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { savePion } from '@/pions/frame/savePion';
-import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
+import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/device/share';
 import { Color, FontStyle, Padding, Typography } from '@/ui/tokens';
 import { asReceipt } from '../receipt/asReceipt';
 import { pdfCaption } from './pdfCaption';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, shadow } from '@/ui/tokens';
 import { fitPage, type Size } from './fitPage';
 

@@ -6,12 +6,12 @@ import { richEditorInputStyles } from '@/pions/richText/styles';
 import { copyText } from '@/platform/clipboard';
 import { createTextBlock } from '@/platform/richTextInput/format';
 import { choose, showItem } from '@/tools/jest/items';
-import { shareText } from '@/ui/components/share';
+import { shareText } from '@/ui/device/share';
 import { NotePion } from './NotePion';
 import { shorten } from './shorten';
 
 jest.mock('@/platform/clipboard');
-jest.mock('@/ui/components/share');
+jest.mock('@/ui/device/share');
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();

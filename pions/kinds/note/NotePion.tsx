@@ -10,7 +10,7 @@ import { hasRows } from '@/pions/richText/noteRows';
 import { RichTextPreview } from '@/pions/richText/RichTextPreview';
 import { previewText } from '@/pions/richText/styles';
 import { LinkedText } from '@/ui/components/LinkedText';
-import { shareText } from '@/ui/components/share';
+import { shareText } from '@/ui/device/share';
 import { shorten } from './shorten';
 
 const ONE_LINE = 20;

@@ -7,7 +7,7 @@ import type { ConnectedPionProps } from '@/pions/frame/connectPion';
 import { genericStyles } from '@/pions/frame/genericStyles';
 import type { PionKindProps } from '@/pions/frame/PionKind';
 import { PionTypeIcon } from '@/pions/frame/PionTypeIcon';
-import { ColorType, HeightType, Tappable, WidthType } from '@/ui/components/touchables/Tappable';
+import { ColorType, HeightType, Tappable, WidthType } from '@/ui/buttons/touchables/Tappable';
 import { Color, FontStyle, Padding, PionsStyles, Typography } from '@/ui/tokens';
 
 type Props = Pick<PionKindProps, 'pion'> & Partial<Pick<ConnectedPionProps, 'deleteCardTask'>>;

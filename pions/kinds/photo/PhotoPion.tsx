@@ -17,7 +17,7 @@ import type { ImmutablePion } from '@/data/records';
 import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { addToRecent } from '@/pions/frame/recentEntry';
-import { shareImages } from '@/ui/components/share';
+import { shareImages } from '@/ui/device/share';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { Padding, THUMBNAIL_MARGIN, THUMBNAILS_PER_ROW } from '@/ui/tokens';
 import { asReceipt } from '../receipt/asReceipt';

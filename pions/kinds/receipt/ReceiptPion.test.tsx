@@ -2,10 +2,10 @@ import { act, screen } from '@testing-library/react-native';
 import type { Pion } from '@/data/records';
 import { choose, showItem } from '@/tools/jest/items';
 import { press } from '@/tools/jest/popups';
-import { shareFile, shareImages } from '@/ui/components/share';
+import { shareFile, shareImages } from '@/ui/device/share';
 import { ReceiptPion } from './ReceiptPion';
 
-jest.mock('@/ui/components/share');
+jest.mock('@/ui/device/share');
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();

@@ -11,7 +11,7 @@ import { getAmountDisplay } from '@/data/pionHelpers';
 import { isConvertingPion } from '@/data/pions/selectors';
 import type { Pion } from '@/data/records';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
-import { SHAREABLE_FILE_TYPES, shareFile, shareImages } from '@/ui/components/share';
+import { SHAREABLE_FILE_TYPES, shareFile, shareImages } from '@/ui/device/share';
 import { getCategoryIcon } from '@/ui/icons/categoryIcons';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { PagePreview } from '../document/PagePreview';

@@ -4,11 +4,11 @@ import type { Pion } from '@/data/records';
 import { openEventEditor } from '@/pions/event/openEventEditor';
 import type { PionKindProps } from '@/pions/frame/PionKind';
 import { press, renderScreen } from '@/tools/jest/popups';
-import { shareText } from '@/ui/components/share';
+import { shareText } from '@/ui/device/share';
 import { TimelinePion } from './TimelinePion';
 
 jest.mock('@/pions/event/openEventEditor');
-jest.mock('@/ui/components/share');
+jest.mock('@/ui/device/share');
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();

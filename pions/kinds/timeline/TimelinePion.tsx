@@ -6,7 +6,7 @@ import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { openEventEditor } from '@/pions/event/openEventEditor';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
-import { shareText } from '@/ui/components/share';
+import { shareText } from '@/ui/device/share';
 import { Outline } from '@/ui/icons/drawings/Drawing';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 

@@ -3,12 +3,12 @@ import { RouteNames } from '@/core/routeNames';
 import { saveToCameraRoll } from '@/data/pionHelpers';
 import { choose, showItem } from '@/tools/jest/items';
 import { press } from '@/tools/jest/popups';
-import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
-import { shareFile } from '@/ui/components/share';
+import { shareFile } from '@/ui/device/share';
+import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { TypePlatePion } from './TypePlatePion';
 
-jest.mock('@/ui/components/share', () => ({
-  ...jest.requireActual('@/ui/components/share'),
+jest.mock('@/ui/device/share', () => ({
+  ...jest.requireActual('@/ui/device/share'),
   shareFile: jest.fn(),
 }));
 jest.mock('@/data/pionHelpers', () => ({

@@ -11,7 +11,7 @@ import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { saveToDevice } from '@/pions/frame/saveToDevice';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
-import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
+import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/device/share';
 import { Color } from '@/ui/tokens';
 import { ProductPicture } from '../brand/ProductPicture';
 

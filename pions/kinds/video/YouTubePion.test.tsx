@@ -7,7 +7,7 @@ import type { Pion } from '@/data/records';
 import { openOutside } from '@/platform/browser';
 import { choose, fill, showItem } from '@/tools/jest/items';
 import { press } from '@/tools/jest/popups';
-import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
+import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { getLengthDisplay } from './parts/length';
 import { YouTubePion } from './YouTubePion';
 

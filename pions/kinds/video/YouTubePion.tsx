@@ -14,7 +14,7 @@ import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { useSaving } from '@/pions/frame/useSaving';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Padding } from '@/ui/tokens';
 import { refuseAddress } from '../address/refuseAddress';
 import { useAddress } from '../address/useAddress';

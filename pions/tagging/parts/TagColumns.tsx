@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
-import { Tag } from '@/ui/components/Tag';
+import { Tag } from '@/ui/buttons/Tag';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import type { PickedTag } from '../types';
 import { arrangeGroup, GROUPS, type GroupName } from './groups';

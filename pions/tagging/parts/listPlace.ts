@@ -1,4 +1,4 @@
-import { ICON_SIZE } from '@/ui/components/Tag';
+import { ICON_SIZE } from '@/ui/buttons/Tag';
 
 const SCREEN_MARGIN = 8;
 const LEFTMOST = 10;

@@ -10,7 +10,7 @@ import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
 import { codePushLabel } from '@/core/session/selectors';
 import { TERMS_PRIVACY_DATA_TYPES } from '@/data/account/legalPages';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';

@@ -16,13 +16,8 @@ import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
 import { completeChangeEmail, fetchUser } from '@/data/general/actions';
 import { currentUserEmail, isCompleteEmailError, isEmailChanged } from '@/data/general/selectors';
-import { RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
-import {
-  changeEmailCodeValid,
-  isEmail,
-  isPassword,
-  password as passwordRule,
-} from '@/ui/components/validators';
+import { RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
+import { changeEmailCodeValid, isEmail, isPassword, password as passwordRule } from '@/ui/forms/validators';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { usePopup } from '@/ui/popups/context';
 import { Padding } from '@/ui/tokens';

@@ -8,7 +8,7 @@ import { uploadUserImage } from './withUserImage';
 
 const mockHide = jest.fn();
 jest.mock('@/capture/upload/withUpload', () => ({ upload: async () => [{ id: 'f1' }] }));
-jest.mock('@/ui/components/actionOverlays/actionOverlays', () => ({
+jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
   showLoadingOverlay: () => ({ hide: mockHide }),
 }));
 

@@ -9,7 +9,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { UPDATE_USER_IMAGE, updateUserImage } from '@/data/general/actions';
 import { getUserImageUpdated } from '@/data/general/selectors';
-import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 
 /** Makes a stored file the user's picture, and tells whether the server has accepted that. */
 async function setUserImage(id: string, image: string) {

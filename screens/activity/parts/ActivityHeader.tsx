@@ -9,7 +9,7 @@ import type { RootState } from '@/core/store/types';
 import { TABS } from '@/data/cards/actionTypes';
 import { activity } from '@/data/general/actions';
 import { getNewIds, getTipsIds, getTodoIds } from '@/data/general/activitySelectors';
-import { HeightType, Tappable, WidthType } from '@/ui/components/touchables/Tappable';
+import { HeightType, Tappable, WidthType } from '@/ui/buttons/touchables/Tappable';
 import { Color, FontStyle, Padding, SELECTOR_BAR_HEIGHT } from '@/ui/tokens';
 
 /** Of the header and the tab bar below it. */

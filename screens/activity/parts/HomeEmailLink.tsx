@@ -7,10 +7,10 @@ import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import { getHomeEmailById, getHomeTitleById } from '@/data/homes/selectors';
 import { copyToClipboard } from '@/pions/frame/copyToClipboard';
-import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
-import { createContact } from '@/ui/components/contacts';
-import { HapticFeedback } from '@/ui/components/haptics';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { createContact } from '@/ui/device/contacts';
+import { HapticFeedback } from '@/ui/device/haptics';
+import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { Color, FontStyle } from '@/ui/tokens';
 
 /** The address to which mail for the home in view can be sent. It can be copied, or kept among the contacts. */

@@ -4,8 +4,8 @@ import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import { withLightHapticTouchPress } from '@/ui/components/haptics';
-import { IconButton } from '@/ui/components/IconButton';
+import { IconButton } from '@/ui/buttons/IconButton';
+import { withLightHapticTouchPress } from '@/ui/device/haptics';
 import { openSettingsPage } from '@/ui/settings/pages';
 import { Color, Padding, STATUS_BAR_HEIGHT } from '@/ui/tokens';
 

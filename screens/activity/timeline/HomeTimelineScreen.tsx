@@ -11,7 +11,7 @@ import { currentHomeId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { getTimelineByHomeId, getTimelineEvent, getTimelines } from '@/data/general/timelineSections';
-import { FAB } from '@/ui/components/FAB';
+import { FAB } from '@/ui/buttons/FAB';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';

@@ -14,7 +14,7 @@ import {
   RoundedButton,
   RoundedButtonHeight,
   RoundedButtonSize,
-} from '@/ui/components/RoundedButton';
+} from '@/ui/buttons/RoundedButton';
 import { Back } from '@/ui/headers/Back';
 import { PionHeader } from '@/ui/headers/PionHeader';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';

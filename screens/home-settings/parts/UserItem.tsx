@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { User } from '@/data/records';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 import { Avatar, AvatarTypes } from '@/ui/topHeader/Avatar';

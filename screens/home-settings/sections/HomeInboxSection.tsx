@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { t } from '@/core/i18n/translate';
 import { copyText } from '@/platform/clipboard';
-import { copying } from '@/ui/components/animations/copying';
-import { createContact } from '@/ui/components/contacts';
+import { copying } from '@/ui/animations/copying';
+import { createContact } from '@/ui/device/contacts';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { AppIcons } from '@/ui/icons/registry';
 import type { PlainItem } from '@/ui/rows/listTypes';

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { getCountryCurrency } from '@/data/countries';
 import { DEFAULT_PRICE_UNIT } from '@/data/homeSettings';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { currencySearch } from '@/ui/pickers/currencySearch';
 import { COMMA_DELIMETER, DOT_DELIMETER, EMPTY_DELIMETER, readAmount } from '@/ui/popups/amount/numberText';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { IconButton } from '@/ui/components/IconButton';
+import { IconButton } from '@/ui/buttons/IconButton';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontFamily } from '@/ui/tokens';

@@ -8,7 +8,7 @@ import { deleteItem } from '@/pions/frame/deleteItem';
 import { deleteMenuItem } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
-import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
+import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/device/share';
 import { AppIcons } from '@/ui/icons/registry';
 
 type Props = { pion: ImmutablePion; navigation: Pick<ScreenNavigation, 'goBack'> };

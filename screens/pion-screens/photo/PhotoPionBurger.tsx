@@ -16,9 +16,9 @@ import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImageFile, ImmutableCard, ImmutablePion } from '@/data/records';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { saveToDevice } from '@/pions/frame/saveToDevice';
-import { actionOverlays } from '@/ui/components/actionOverlays/actionOverlays';
-import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
+import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/device/share';
 import { AppIcons } from '@/ui/icons/registry';
+import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import type { PionMenuItem } from '@/ui/popups/types';
 import { convertToReceipt, deleteAlbum, deletePhoto } from './parts/album';
 

@@ -14,8 +14,8 @@ import { brandAndModelSliderCompleted, showSplashScreen } from '@/data/general/s
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { KEEPS_TYPING } from '@/platform/focus';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { Tag } from '@/ui/buttons/Tag';
 import { LoadNotice } from '@/ui/components/LoadNotice';
-import { Tag } from '@/ui/components/Tag';
 import { Back } from '@/ui/headers/Back';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { PionHeader } from '@/ui/headers/PionHeader';

@@ -1,7 +1,7 @@
 import type { CapturedImage } from '@/capture/upload/types';
 import { upload } from '@/capture/upload/withUpload';
 import { requireRecord } from '@/core/request/epics';
-import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 
 /** The id of the stored photo. The person waits for it. */
 export async function uploadOwnPhoto(photo: CapturedImage): Promise<string> {

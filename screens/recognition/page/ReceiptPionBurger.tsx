@@ -7,7 +7,7 @@ import { deleteMenuItem } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu } from '@/pions/frame/menuAnalytics';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
 import { saveToDevice } from '@/pions/frame/saveToDevice';
-import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/components/share';
+import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/device/share';
 import { AppIcons } from '@/ui/icons/registry';
 
 export type ReceiptPionBurgerProps = {

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { Touchable, type TouchableProps } from '@/ui/components/touchables/Touchable';
+import { Touchable, type TouchableProps } from '@/ui/buttons/touchables/Touchable';
 import type { DrawingProps } from '@/ui/icons/drawings/Drawing';
 import { getHitSlopN } from '@/ui/tokens';
 

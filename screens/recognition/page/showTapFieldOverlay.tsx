@@ -1,6 +1,6 @@
 import { Animated, StyleSheet, Text, View } from 'react-native';
-import { fieldFilled } from '@/ui/components/animations/fieldFilled';
-import { VectorAnimation } from '@/ui/components/VectorAnimation';
+import { fieldFilled } from '@/ui/animations/fieldFilled';
+import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { removeLayer, setLayer } from '@/ui/layers/layers';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';

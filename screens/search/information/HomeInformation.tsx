@@ -14,7 +14,7 @@ import { hasScreenMessage } from '@/data/quickStart/selectors';
 import type { Pion } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import type { TileRecord } from '@/tiles/frame/types';
-import { FAB } from '@/ui/components/FAB';
+import { FAB } from '@/ui/buttons/FAB';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { Load } from '@/ui/hooks/useRequest';

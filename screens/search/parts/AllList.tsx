@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { FoundCard, FoundPion } from '@/data/search/documents';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useFrame } from '@/ui/layers/useFrame';
 import { SectionedList } from '@/ui/lists/SectionedList';
 import { Color, FontStyle, Padding } from '@/ui/tokens';

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { CardItemTitle } from '@/cards/lists/CardItemTitle';
 import type { ImageItem } from '@/data/search/imageItems';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
-import { type ImageSizeSource, isMicrocardsGrid } from '@/ui/components/cardLayout';
-import { getCardTitleOrPlaceholder } from '@/ui/components/cardLook';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
+import { type ImageSizeSource, isMicrocardsGrid } from '@/ui/looks/cardLayout';
+import { getCardTitleOrPlaceholder } from '@/ui/looks/cardLook';
 import { CardImage } from '@/ui/media/CardImage';
 import { Padding, Typography } from '@/ui/tokens';
 

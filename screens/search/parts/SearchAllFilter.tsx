@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { HapticFeedback } from '@/ui/components/haptics';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import type { SectionType } from './sections';
 

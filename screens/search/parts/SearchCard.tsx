@@ -4,7 +4,7 @@ import { CardItemTitle } from '@/cards/lists/CardItemTitle';
 import type { FoundCard } from '@/data/search/documents';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { PLATE_RADIUS } from '@/pions/frame/genericStyles';
-import { getCardTitleOrPlaceholder, isDocumentCardJS } from '@/ui/components/cardLook';
+import { getCardTitleOrPlaceholder, isDocumentCardJS } from '@/ui/looks/cardLook';
 import { CardImage } from '@/ui/media/CardImage';
 import { Color, Padding, PionsStyles } from '@/ui/tokens';
 

@@ -1,11 +1,11 @@
 import { type ReactElement, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ImageItem } from '@/data/search/imageItems';
-import { getContentContainerStyle, getSearchItemHeight, isMicrocardsGrid } from '@/ui/components/cardLayout';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { MasonryList } from '@/ui/lists/MasonryList';
 import { usePagesOnDemand } from '@/ui/lists/usePagesOnDemand';
+import { getContentContainerStyle, getSearchItemHeight, isMicrocardsGrid } from '@/ui/looks/cardLayout';
 import { Padding } from '@/ui/tokens';
 import { ImageListItem } from './ImageListItem';
 

@@ -4,7 +4,7 @@ import { SEARCH_VIEW_MODES } from '@/cards/lists/viewModes';
 import type { MiniCardsView } from '@/core/constants/lists';
 import type { SearchFilterType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
-import { commonStyles } from '@/ui/components/cardLayout';
+import { commonStyles } from '@/ui/looks/cardLayout';
 import { TitleSelectorButton } from '@/ui/pickers/TitleSelectorButton';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { SELECTOR_BLOCK_HEIGHT } from './FilterPicker';

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { FeedArticle } from '@/data/records';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Blur } from '@/ui/components/Blur';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { Color, FontStyle, Padding, shadow } from '@/ui/tokens';
 

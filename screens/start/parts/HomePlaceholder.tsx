@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { openCreateHomeScreen } from '@/core/navigation/openCreateHomeScreen';
+import { RoundedButton } from '@/ui/buttons/RoundedButton';
 import { LoadNotice } from '@/ui/components/LoadNotice';
-import { RoundedButton } from '@/ui/components/RoundedButton';
 import type { Load } from '@/ui/hooks/useRequest';
 import { TabPage } from '@/ui/tabs/TabPage';
 import type { PageScrollProps } from '@/ui/tabs/types';

@@ -1,6 +1,6 @@
 import type { QuickAction } from '@/core/constants/guidance';
 import { t } from '@/core/i18n/translate';
-import { openAddress } from '@/ui/components/openPage';
+import { openAddress } from '@/ui/device/openPage';
 import { AppIcons } from '@/ui/icons/registry';
 import { Alignment, type PopupOptions, PopupType } from '@/ui/popups/types';
 

@@ -15,7 +15,7 @@ import {
   type TaggingOverlayContainerProps,
 } from '@/pions/tagging/TaggingOverlayContainer';
 import type { PickedTag } from '@/pions/tagging/types';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useFrame } from '@/ui/layers/useFrame';
 import { DragSortList } from '@/ui/lists/DragSortList';

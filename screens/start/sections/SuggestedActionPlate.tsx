@@ -3,9 +3,9 @@ import { SuggestedActionSubTypes, SuggestedActionTypes } from '@/core/constants/
 import { isURL } from '@/core/links';
 import type { SuggestedAction } from '@/data/quickStart/records';
 import { showMessagingCarousel } from '@/platform/messaging';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { openAddress } from '@/ui/components/openPage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { openAddress } from '@/ui/device/openPage';
 import { findIconByName } from '@/ui/icons/findIcon';
 import { getAppIconURL } from '@/ui/icons/remoteImages';
 import { usePageWidth } from '@/ui/layers/useFrame';

@@ -2,7 +2,7 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { SuggestedAction } from '@/data/quickStart/records';
-import { ButtonColors, RoundedButton } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { Padding } from '@/ui/tokens';
 import { SuggestedActionPlate } from './SuggestedActionPlate';

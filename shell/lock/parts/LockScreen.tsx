@@ -4,7 +4,7 @@ import { isIOS } from '@/core/config';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { BiometryType } from '@/platform/deviceLock';
-import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, FontStyle, Padding, STATUS_BAR_HEIGHT } from '@/ui/tokens';
 

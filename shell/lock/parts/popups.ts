@@ -2,7 +2,7 @@ import { isIOS } from '@/core/config';
 import type { TextKeyIn } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { APP_LOCK_STATE, type AppLockKey } from '@/data/general/constants';
-import { ButtonColors } from '@/ui/components/RoundedButton';
+import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { type PopupOptions, PopupType } from '@/ui/popups/types';
 import { isAndroidDeviceNotActivated } from './device';

@@ -7,7 +7,7 @@ import { internalNotifyTypes } from '@/data/notification/actions';
 import type { ImmutablePion } from '@/data/records';
 import { CardPionComponentsByType } from '@/pions/componentTables';
 import { pionTitle } from '@/pions/frame/pionTexts';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { PionsStyles } from '@/ui/tokens';
 import { handleCardNavigateNotification } from '../handleCardNavigateNotification';

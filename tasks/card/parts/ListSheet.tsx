@@ -4,7 +4,7 @@ import { t } from '@/core/i18n/translate';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import type { ListOrPerspective, Task } from '@/data/records';
 import { TASKS_LIST_SORTING_TYPE } from '@/data/tasks/constants';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { InLayer } from '@/ui/layers/InLayer';
 import { heightOf } from '@/ui/layers/layers';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { OptionButton, optionButtonStyles } from '@/ui/components/OptionButton';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { OptionButton, optionButtonStyles } from '@/ui/buttons/OptionButton';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Triangle } from '@/ui/icons/drawings/brand';
 import { Color, Padding } from '@/ui/tokens';
 

@@ -2,7 +2,7 @@ import { DATE } from '@/core/dates/dates';
 import { dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 import { REMINDER_ITEMS } from '@/data/tasks/constants';
-import { ButtonColors } from '@/ui/components/RoundedButton';
+import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { type PopupOptions, PopupType } from '@/ui/popups/types';
 import { iconSize } from '@/ui/tokens';

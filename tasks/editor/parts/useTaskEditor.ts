@@ -7,7 +7,7 @@ import type { Task } from '@/data/records';
 import { setCreatedTaskId, taskRow } from '@/data/tasks/actions';
 import { getCreatedTaskId } from '@/data/tasks/selectors';
 import type { PickedTag } from '@/pions/tagging/types';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';

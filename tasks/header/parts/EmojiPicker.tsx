@@ -1,9 +1,9 @@
 import { useCallback, useMemo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TextInput, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { NO_FOCUS_RING } from '@/ui/components/inputs';
-import { RoundedButton } from '@/ui/components/RoundedButton';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { RoundedButton } from '@/ui/buttons/RoundedButton';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { MasonryList } from '@/ui/lists/MasonryList';

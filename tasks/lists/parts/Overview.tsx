@@ -9,7 +9,7 @@ import { getHomesJs } from '@/data/homes/selectors';
 import { hasScreenMessage } from '@/data/quickStart/selectors';
 import type { TasksList } from '@/data/records';
 import { getTasksListsPerspectivesJS, showDirectCreateContainer } from '@/data/tasks/selectors';
-import { FAB, FAB_SIZE } from '@/ui/components/FAB';
+import { FAB, FAB_SIZE } from '@/ui/buttons/FAB';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import type { Load } from '@/ui/hooks/useRequest';

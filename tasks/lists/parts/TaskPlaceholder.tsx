@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, FontStyle, INPUT_LINE_HEIGHT, Padding } from '@/ui/tokens';
 import { CHECKMARK_CONTAINER_WIDTH } from '../../rows/constants';

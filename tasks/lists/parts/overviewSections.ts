@@ -3,8 +3,8 @@ import { isLocalId } from '@/core/localIds';
 import type { Home, ListOrPerspective, TasksList, TasksPerspective } from '@/data/records';
 import { TASKS_LIST_SORTING_TYPE } from '@/data/tasks/constants';
 import { groupTasksListsByListType } from '@/data/tasks/perspectives';
-import { getListTitle } from '@/ui/components/listLook';
 import { AppIcons } from '@/ui/icons/registry';
+import { getListTitle } from '@/ui/looks/listLook';
 import type { RowsListItem, RowsListSection } from '@/ui/rows/listTypes';
 import { Color } from '@/ui/tokens';
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { HapticFeedback } from '@/ui/components/haptics';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
 import { CHECKMARK_WIDTH } from '../constants';

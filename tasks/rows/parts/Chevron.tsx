@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, Padding, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
 import { CHEVRON_WIDTH } from './measures';

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, TextInput, type TextStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
-import { limitLength } from '@/ui/components/lengthLimit';
+import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
+import { limitLength } from '@/ui/forms/lengthLimit';
 import { Color } from '@/ui/tokens';
 import { MAX_TITLE_LENGTH } from '../constants';
 import type { useRowTitle } from './useRowTitle';

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { isCreatedByVorla, isPionFromInbox } from '@/data/tiles';
-import { ImageButton } from '@/ui/components/ImageButton';
+import { ImageButton } from '@/ui/buttons/ImageButton';
 import { AppButtons } from '@/ui/icons/registry';
 import { getHitSlopN, Padding, ShadowStyles } from '@/ui/tokens';
 import { FOOTER_BUTTON_HIT_SLOP, FOOTER_BUTTON_SIZE } from '../measures';

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { FittedText } from '@/ui/components/FittedText';
-import { getGenericPlateStyle } from '@/ui/components/tileSizes';
+import { getGenericPlateStyle } from '@/ui/looks/tileSizes';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { Layer } from './pictures';
 

@@ -5,8 +5,8 @@ import { isBigSquarePlateSize } from '@/data/tiles';
 import { fitPage, type Size } from '@/pions/kinds/document/fitPage';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
-import { getGenericPlateStyle } from '@/ui/components/tileSizes';
 import type { AppImage } from '@/ui/icons/entry';
+import { getGenericPlateStyle } from '@/ui/looks/tileSizes';
 import { Color, Padding, ShadowStyles } from '@/ui/tokens';
 
 /** The size of what stands small in the middle of a tile. */

@@ -1,12 +1,12 @@
-import { celebration } from '@/ui/components/animations/celebration';
-import { checkMark } from '@/ui/components/animations/checkMark';
-import { copying } from '@/ui/components/animations/copying';
-import { pulse } from '@/ui/components/animations/pulse';
-import { scanReceipt } from '@/ui/components/animations/scanReceipt';
-import { shareDone } from '@/ui/components/animations/shareDone';
-import { sharePreviews } from '@/ui/components/animations/sharePreviews';
-import { writing } from '@/ui/components/animations/writing';
-import { VectorAnimation } from '@/ui/components/VectorAnimation';
+import { celebration } from '@/ui/animations/celebration';
+import { checkMark } from '@/ui/animations/checkMark';
+import { copying } from '@/ui/animations/copying';
+import { pulse } from '@/ui/animations/pulse';
+import { scanReceipt } from '@/ui/animations/scanReceipt';
+import { shareDone } from '@/ui/animations/shareDone';
+import { sharePreviews } from '@/ui/animations/sharePreviews';
+import { VectorAnimation } from '@/ui/animations/VectorAnimation';
+import { writing } from '@/ui/animations/writing';
 import { Page, Section } from '../Page';
 
 export const title = 'Animations';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { t } from '@/core/i18n/translate';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { CheckMark } from '@/ui/icons/drawings/brand';
 import { AppIcons } from '@/ui/icons/registry';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { t } from '@/core/i18n/translate';
-import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
-import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
+import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { CheckMark, PlusSign } from '@/ui/icons/drawings/brand';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color } from '@/ui/tokens';

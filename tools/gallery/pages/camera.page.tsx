@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Switch, Text, View } from 'react-native';
 import { Camera, type CameraHandle, type CameraStatus } from '@/platform/camera';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { Page, Section } from '../Page';
 import { useFileResult } from '../useFileResult';

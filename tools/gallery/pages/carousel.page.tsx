@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { Collapsible } from '@/ui/lists/Collapsible';
 import { type CarouselHandle, PagedCarousel } from '@/ui/lists/PagedCarousel';

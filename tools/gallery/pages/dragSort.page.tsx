@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Switch, Text, TextInput, View } from 'react-native';
-import { SelectorButton } from '@/ui/components/SelectorButton';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { DragGrip } from '@/ui/lists/DragGrip';
 import { DragSortList } from '@/ui/lists/DragSortList';
 import { Color, FontStyle, Padding, ROW_MINHEIGHT } from '@/ui/tokens';

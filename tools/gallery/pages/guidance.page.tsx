@@ -4,7 +4,7 @@ import { TooltipAligns } from '@/core/constants/app';
 import { HVW_TUTORIALS, IN_APP_MESSAGES } from '@/core/constants/guidance';
 import { getShortenedCurrentLocale, t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
-import { RoundedButton } from '@/ui/components/RoundedButton';
+import { RoundedButton } from '@/ui/buttons/RoundedButton';
 import { Hints, openHintOverlay } from '@/ui/hints/hints';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { Tooltip } from '@/ui/hints/Tooltip';

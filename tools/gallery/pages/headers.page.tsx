@@ -14,12 +14,12 @@ import { Header } from '@/ui/headers/Header';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { MovePionButton } from '@/ui/headers/MovePionButton';
 import { PionHeader } from '@/ui/headers/PionHeader';
-import { PionTitle } from '@/ui/headers/PionTitle';
 import { Search, SearchPreview } from '@/ui/headers/Search';
 import { SearchHeader } from '@/ui/headers/SearchHeader';
-import { Title } from '@/ui/headers/Title';
-import { Toast } from '@/ui/headers/Toast';
 import { TransparentHeader } from '@/ui/headers/TransparentHeader';
+import { Toast } from '@/ui/overlays/Toast';
+import { PionTitle } from '@/ui/titles/PionTitle';
+import { Title } from '@/ui/titles/Title';
 import { Color, NAVIGATION_BAR_HEIGHT, Padding } from '@/ui/tokens';
 import { Page, Section } from '../Page';
 

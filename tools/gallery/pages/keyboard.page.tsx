@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { NO_FOCUS_RING } from '@/ui/components/inputs';
-import { RoundedButton } from '@/ui/components/RoundedButton';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { RoundedButton } from '@/ui/buttons/RoundedButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
+import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useEditing } from '@/ui/hooks/useEditing';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';

@@ -1,8 +1,8 @@
 import { StyleSheet, TextInput } from 'react-native';
 import { copyText, readClipboard } from '@/platform/clipboard';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { LinkedText } from '@/ui/components/LinkedText';
-import { SelectorButton } from '@/ui/components/SelectorButton';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, FontStyle } from '@/ui/tokens';
 import { Page, Section } from '../Page';
 import { useResult } from '../useResult';

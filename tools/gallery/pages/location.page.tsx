@@ -1,5 +1,5 @@
 import { getCurrentPosition } from '@/platform/location';
-import { RoundedButton } from '@/ui/components/RoundedButton';
+import { RoundedButton } from '@/ui/buttons/RoundedButton';
 import { Page, Section } from '../Page';
 import { useResult } from '../useResult';
 

@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 import { Text } from 'react-native';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { MasonryList } from '@/ui/lists/MasonryList';
 import type { LongListHandle, RenderItem } from '@/ui/lists/types';

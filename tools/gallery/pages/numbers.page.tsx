@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { MaskedTextInput, type MaskedTextInputProps } from '@/ui/popups/amount/MaskedTextInput';
 import { getDecimalSeparator } from '@/ui/popups/amount/numberText';
 import { VirtualKeyboard } from '@/ui/popups/amount/VirtualKeyboard';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { t } from '@/core/i18n/translate';
-import { Buttons, PRESSED_BUTTON_TYPE, type PressedButtonType } from '@/ui/components/overlayShell/Buttons';
-import { OverlayComponent } from '@/ui/components/overlayShell/OverlayComponent';
 import { AppIcons } from '@/ui/icons/registry';
+import { Buttons, PRESSED_BUTTON_TYPE, type PressedButtonType } from '@/ui/overlays/overlayShell/Buttons';
+import { OverlayComponent } from '@/ui/overlays/overlayShell/OverlayComponent';
 import { Section } from '../Page';
 
 export const title = 'Share sheet';

@@ -2,17 +2,17 @@ import { Asset } from 'expo-asset';
 import { callEditDocumentNameAlert } from '@/core/alerts/prompt';
 import { multiplatformActionSheet } from '@/core/alerts/showAlert';
 import { t } from '@/core/i18n/translate';
+import { RoundedButton } from '@/ui/buttons/RoundedButton';
+import { createContact } from '@/ui/device/contacts';
+import { shareFile, shareImages, shareText } from '@/ui/device/share';
+import { callEmptyTitleAlert } from '@/ui/looks/cardLook';
 import {
   AnimationTypes,
   actionOverlays,
   hideOverlay,
   showLoadingOverlay,
   showSuccessOverlay,
-} from '@/ui/components/actionOverlays/actionOverlays';
-import { callEmptyTitleAlert } from '@/ui/components/cardLook';
-import { createContact } from '@/ui/components/contacts';
-import { RoundedButton } from '@/ui/components/RoundedButton';
-import { shareFile, shareImages, shareText } from '@/ui/components/share';
+} from '@/ui/overlays/actionOverlays/actionOverlays';
 import { Page, Section } from '../Page';
 
 export const title = 'Overlays, dialogs and sharing';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { PdfViewer } from '@/ui/media/PdfViewer';
 import { Padding } from '@/ui/tokens';
 import { pdfExamples } from '../pdfExamples';

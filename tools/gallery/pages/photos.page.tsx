@@ -6,7 +6,7 @@ import { ThumbnailButton } from '@/capture/camera/ThumbnailButton';
 import { captureService, Options } from '@/capture/upload/captureService';
 import type { CapturedImage } from '@/capture/upload/types';
 import { t } from '@/core/i18n/translate';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { FontStyle, THUMBNAIL_SIZE } from '@/ui/tokens';
 import { Page, Section } from '../Page';
 

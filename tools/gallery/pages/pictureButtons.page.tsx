@@ -1,18 +1,13 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import {
-  AcceptButton,
-  buttonsStyle,
-  DeclineButton,
-  HorizontalButtons,
-} from '@/ui/components/decisionButtons';
+import { AcceptButton, buttonsStyle, DeclineButton, HorizontalButtons } from '@/ui/buttons/decisionButtons';
+import { FAB } from '@/ui/buttons/FAB';
+import { IconButton } from '@/ui/buttons/IconButton';
+import { ImageButton } from '@/ui/buttons/ImageButton';
+import { ExpandedTouchable } from '@/ui/buttons/touchables/ExpandedTouchable';
+import { HeightType, Tappable } from '@/ui/buttons/touchables/Tappable';
 import { Ellipsis } from '@/ui/components/Ellipsis';
-import { FAB } from '@/ui/components/FAB';
-import { IconButton } from '@/ui/components/IconButton';
-import { ImageButton } from '@/ui/components/ImageButton';
-import { ExpandedTouchable } from '@/ui/components/touchables/ExpandedTouchable';
-import { HeightType, Tappable } from '@/ui/components/touchables/Tappable';
 import { AppButtons } from '@/ui/icons/registry';
 import { Color, FontStyle, Padding, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 import { Page, Section } from '../Page';

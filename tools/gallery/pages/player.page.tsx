@@ -1,7 +1,7 @@
 import { Asset } from 'expo-asset';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { Player } from '@/ui/media/Player';
 import { Page, Section } from '../Page';
 

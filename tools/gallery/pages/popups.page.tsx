@@ -1,4 +1,4 @@
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { usePopup } from '@/ui/popups/context';
 import { Page, Section } from '../Page';
 import { popupExamples } from '../popupExamples';

@@ -9,7 +9,7 @@ import {
 } from '@/platform/richTextInput/format';
 import { RichTextInput } from '@/platform/richTextInput/RichTextInput';
 import type { RichTextInputHandle, RichTextInputProps } from '@/platform/richTextInput/types';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { Color, FontFamily, FontStyle, Padding, Typography } from '@/ui/tokens';
 import { Page, Section } from '../Page';
 import { useResult } from '../useResult';

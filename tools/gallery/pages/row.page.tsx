@@ -1,7 +1,7 @@
 import { Map as ImmutableMap } from 'immutable';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { checkMark } from '@/ui/components/animations/checkMark';
+import { checkMark } from '@/ui/animations/checkMark';
 import { AppIcons } from '@/ui/icons/registry';
 import { DateSuggestions } from '@/ui/popups/datePicker/DateSuggestions';
 import { RowInput } from '@/ui/popups/datePicker/RowInput';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { RouteNames } from '@/core/routeNames';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { CurrencyPicker } from '@/ui/pickers/CurrencyPicker';
 import { HomeSwitcherHeader } from '@/ui/pickers/HomeSwitcherHeader';
 import { PionSearch } from '@/ui/pickers/PionSearch';

@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { CollapsibleRow, type CollapsibleRowHandle } from '@/ui/lists/Collapsible';
 import { SectionedList } from '@/ui/lists/SectionedList';
 import type { LongListHandle } from '@/ui/lists/types';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { ImmutableSuggestion } from '@/data/suggestions/actions';
-import { Toast } from '@/ui/headers/Toast';
 import { AppIcons } from '@/ui/icons/registry';
+import { Toast } from '@/ui/overlays/Toast';
 import { Indicators } from '@/ui/sections/Indicators';
 import { SectionHeader } from '@/ui/sections/SectionHeader';
 import { SuggestionList } from '@/ui/suggestions/SuggestionList';

@@ -3,7 +3,7 @@ import { ShareAndroid } from '@/capture/share/ShareAndroid';
 import { ShareBridge } from '@/capture/share/shareBridge';
 import { ShareTypeHelper } from '@/capture/share/shareTypes';
 import type { SharedItem } from '@/platform/sharedItems';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { Page, Section } from '../Page';
 
 export const title = 'Shared by another app';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { SelectorButton } from '@/ui/components/SelectorButton';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useFrame } from '@/ui/layers/useFrame';
 import { SHEET_HANDLE_HEIGHT, SnapSheet, type SnapSheetHandle } from '@/ui/pickers/SnapSheet';
 import { Color, FontStyle, Padding, ROW_MINHEIGHT } from '@/ui/tokens';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { SwipeRow } from '@/ui/lists/SwipeRow';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { Page, Section } from '../Page';

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { getCurrentLocale } from '@/core/i18n/translate';
-import { SelectorButton } from '@/ui/components/SelectorButton';
-import { Toast } from '@/ui/headers/Toast';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { MasonryList } from '@/ui/lists/MasonryList';
 import { SectionedList } from '@/ui/lists/SectionedList';
+import { Toast } from '@/ui/overlays/Toast';
 import { Row } from '@/ui/rows/Row';
 import { SuggestionList } from '@/ui/suggestions/SuggestionList';
 import { CollapsibleScrollTabView } from '@/ui/tabs/CollapsibleScrollTabView';

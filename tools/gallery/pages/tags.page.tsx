@@ -9,9 +9,9 @@ import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer
 import { Tags } from '@/pions/tagging/Tags';
 import { TagsAutoComplete } from '@/pions/tagging/TagsAutoComplete';
 import type { PickedTag } from '@/pions/tagging/types';
-import { IMAGE_SIZE_SOURCES } from '@/ui/components/cardLayout';
-import { Toast } from '@/ui/headers/Toast';
+import { IMAGE_SIZE_SOURCES } from '@/ui/looks/cardLayout';
 import { CardImage } from '@/ui/media/CardImage';
+import { Toast } from '@/ui/overlays/Toast';
 import { MiniTags } from '@/ui/tags/MiniTags';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { Page, Section } from '../Page';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { VideoCaptureModal } from '@/capture/video/VideoCaptureModal';
 import { VideoSourcePicker } from '@/capture/video/VideoSourcePicker';
 import type { PickedVideo } from '@/data/cards/actions';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { Page, Section } from '../Page';
 import { useResult } from '../useResult';
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { useFrame } from '@/ui/layers/useFrame';
 import { PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { ZoomView, type ZoomViewHandle } from '@/ui/media/ZoomView';

@@ -1,5 +1,4 @@
-import type { TextStyle, ViewStyle } from 'react-native';
-import { Color, FontStyle, Padding } from '@/ui/tokens';
+import type { ViewStyle } from 'react-native';
 
 /** Where every bar lies. */
 export const OVER_THE_TOP: ViewStyle = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 100 };
@@ -15,12 +14,3 @@ export const SLOTS_APART: ViewStyle = {
 
 /** The white button of a pion's bar, and the room that is kept for it. */
 export const BACK_SIZE = { width: 44, height: 28 };
-
-/** A folder's title looks the same while it is read and while it is typed. */
-export const LARGE_TITLE: TextStyle = {
-  ...FontStyle.TITLE_HUGE,
-  color: Color.BLACK(),
-  textAlign: 'left',
-  marginHorizontal: 2 * Padding.SMALL,
-  marginTop: 3,
-};

@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Title } from '@/ui/titles/Title';
 import { Padding } from '@/ui/tokens';
-import { Title } from '../Title';
 
 export type BarProps = {
   /** A text becomes a `Title`. */

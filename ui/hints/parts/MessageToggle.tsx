@@ -1,7 +1,7 @@
 import { Animated, StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { useLayoutTransition } from '@/ui/hooks/animatedValues';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, Padding, ShadowStyles } from '@/ui/tokens';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, Padding, ShadowStyles } from '@/ui/tokens';
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ButtonColors, RoundedButton } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 type Props = { message?: string; action?: { title: string; onPress: () => void }; dark?: boolean };

@@ -1,7 +1,7 @@
 import { type ReturnKeyTypeOptions, StyleSheet, View } from 'react-native';
 import { isWeb } from '@/core/config';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
-import { SelectorButton } from '@/ui/components/SelectorButton';
+import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { Shade } from '@/ui/components/Shade';
 import { Strip } from '@/ui/components/Strip';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 

@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { ButtonColors } from '@/ui/components/RoundedButton';
+import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { CurrencyPicker } from '@/ui/pickers/CurrencyPicker';
 import { FontStyle, MODAL_ANIMATION_DURATION, Padding, SMALLEST_TOUCH_AREA } from '@/ui/tokens';

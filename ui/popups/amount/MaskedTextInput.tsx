@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { isWeb } from '@/core/config';
-import { NO_FOCUS_RING } from '@/ui/components/inputs';
+import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { AUTO_FOCUS_DELAY, Color, FontStyle, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 import {

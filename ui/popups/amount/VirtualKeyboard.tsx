@@ -2,8 +2,8 @@ import { memo } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { getFrame } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { HapticFeedback } from '@/ui/components/haptics';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { Color, FontFamily, Padding } from '@/ui/tokens';
 import { getDecimalSeparator } from './numberText';
 

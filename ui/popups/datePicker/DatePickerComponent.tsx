@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { DatePrecision } from '@/core/dates/dates';
 import { type DateValue, dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
-import { ButtonColors } from '@/ui/components/RoundedButton';
+import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { Padding } from '@/ui/tokens';
 import { usePopupBody } from '../context';
 import { PopupSheet, SHEET_BOTTOM_PADDING } from '../PopupSheet';

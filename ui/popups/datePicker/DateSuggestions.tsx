@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { ButtonColors, RoundedButton } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
 import { Strip } from '@/ui/components/Strip';
 import { Padding } from '@/ui/tokens';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { isIOS } from '@/core/config';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, FontStyle, Typography } from '@/ui/tokens';
 
 /** A thin line. It takes its point of height also while it is not visible. */

@@ -1,6 +1,6 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 type Props<Value> = {

@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { steppable } from '@/ui/components/steppable';
+import { steppable } from '@/ui/buttons/steppable';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 

@@ -12,7 +12,7 @@ import { showHome } from '@/data/homes/showHome';
 import {
   hideOverlay as hideLoadingOverlay,
   showLoadingOverlay,
-} from '@/ui/components/actionOverlays/actionOverlays';
+} from '@/ui/overlays/actionOverlays/actionOverlays';
 import { usePopupBody } from '../context';
 import { HomePicker, type HomePickerItem } from './HomePicker';
 

@@ -3,11 +3,11 @@ import { currentHomeId } from '@/core/session/selectors';
 import type { AppAction } from '@/core/store/types';
 import { home, homes } from '@/data/homes/actions';
 import { isSheetShown, press, renderPopup, wait } from '@/tools/jest/popups';
-import { hideOverlay, showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { hideOverlay, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { type HomePickerOptions, PopupType } from '../types';
 import { HomePicker } from './HomePicker';
 
-jest.mock('@/ui/components/actionOverlays/actionOverlays');
+jest.mock('@/ui/overlays/actionOverlays/actionOverlays');
 jest.useFakeTimers();
 beforeEach(() => jest.clearAllMocks());
 

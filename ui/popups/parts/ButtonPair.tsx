@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { RoundedButton, type RoundedButtonProps, RoundedButtonSize } from '@/ui/components/RoundedButton';
+import { RoundedButton, type RoundedButtonProps, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { Padding } from '@/ui/tokens';
 
 type Props = { first: RoundedButtonProps; second: RoundedButtonProps; style?: StyleProp<ViewStyle> };

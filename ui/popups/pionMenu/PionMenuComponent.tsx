@@ -2,7 +2,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { formattedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { sentenceCase } from '@/core/text';
-import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { Shade } from '@/ui/components/Shade';
 import { RowEllipsisMenu } from '@/ui/rows/RowEllipsisMenu';
 import { Color, FontStyle, Padding, rowType } from '@/ui/tokens';

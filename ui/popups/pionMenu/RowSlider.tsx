@@ -6,7 +6,7 @@ import { setShortcutSectionSize } from '@/data/information/actions';
 import { getShortcutPlatesSize } from '@/data/information/selectors';
 import { setSectionPlatesSize } from '@/data/quickStart/actions';
 import { getSectionPlatesSize } from '@/data/quickStart/selectors';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useDebounced } from '@/ui/hooks/useDebounced';
 import { ICON_SLOTS, RowIcon } from '@/ui/rows/RowIcon';

@@ -1,7 +1,7 @@
 import Slider from '@react-native-community/slider';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { steppable } from '@/ui/components/steppable';
+import { steppable } from '@/ui/buttons/steppable';
 import { Color, Padding, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 
 const LARGEST_STEP = 29;

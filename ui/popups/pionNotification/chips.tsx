@@ -11,8 +11,8 @@ import {
 } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { Card } from '@/data/records';
-import { isDocumentCardJS } from '@/ui/components/cardLook';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { isDocumentCardJS } from '@/ui/looks/cardLook';
 import { CardImage } from '@/ui/media/CardImage';
 import { ICON_SMALL_RADIUS, ICON_SMALL_SIZE, TagsStyle } from '@/ui/tokens';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
-import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
-import { ICON_SIZE as TAG_HEIGHT, Tag } from '@/ui/components/Tag';
+import { ICON_SIZE as TAG_HEIGHT, Tag } from '@/ui/buttons/Tag';
+import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import {
   CATEGORY_ROW_MINHEIGHT,
   Color,

@@ -1,6 +1,6 @@
 import { Image, StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Padding, ShadowStyles, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
 
 const PICTURE = require('@/src/images/elements/icon_buttons/dismiss_badge.png');

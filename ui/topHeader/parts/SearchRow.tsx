@@ -10,9 +10,9 @@ import {
   checkConditionalShowing,
 } from '@/data/quickStart/conditionalShowing';
 import { checkPionsConditionalShowing, getRecentlyOpenedItems } from '@/data/quickStart/selectors';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Blur } from '@/ui/components/Blur';
-import { withLightHapticTouchPress } from '@/ui/components/haptics';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { withLightHapticTouchPress } from '@/ui/device/haptics';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 

@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, PLUS_ICON_SIZE, THUMBNAIL_SIZE } from '@/ui/tokens';

@@ -4,7 +4,7 @@ import { isVorlaApp } from '@/core/config';
 import { HAS_CONTACT_MAIL, VORLA_MAIL } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import { getAppVersion, getBuildNumber } from '@/platform/device';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 const openVorlaMail = async () => {

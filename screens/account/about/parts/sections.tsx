@@ -4,7 +4,7 @@ import { isIOS } from '@/core/config';
 import { IS_IN_STORE } from '@/core/constants/app';
 import { HAS_RECOMMEND_LINK } from '@/core/i18n/links';
 import { t } from '@/core/i18n/translate';
-import { type WithShareText, withShareText } from '@/ui/components/share';
+import { type WithShareText, withShareText } from '@/ui/device/share';
 import type { AppImage } from '@/ui/icons/entry';
 import { AppIcons } from '@/ui/icons/registry';
 import { iconSize, rowType } from '@/ui/tokens';

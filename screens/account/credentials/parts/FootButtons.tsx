@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { ButtonColors, RoundedButton, type RoundedButtonSize } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton, type RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { Padding } from '@/ui/tokens';
 
 type Props = { size: RoundedButtonSize; onCancel: () => void; children: ReactNode };

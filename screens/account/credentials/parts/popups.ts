@@ -1,6 +1,6 @@
 import type { TextKeyIn } from '@/core/i18n/keys';
 import { type TextParams, t } from '@/core/i18n/translate';
-import { ButtonColors } from '@/ui/components/RoundedButton';
+import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import type { AppImage } from '@/ui/icons/entry';
 import { AppIcons } from '@/ui/icons/registry';
 import type { ConfirmOptions } from '@/ui/popups/types';

@@ -1,4 +1,4 @@
-import { isPassword } from '@/ui/components/validators';
+import { isPassword } from '@/ui/forms/validators';
 
 type Typed = { oldPass: string; newPass: string; isNewFocused: boolean };
 

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { AppAction, RootState } from '@/core/store/types';
-import { type LoadingOverlayHandle, showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { type LoadingOverlayHandle, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { usePopup } from '@/ui/popups/context';
 import type { ConfirmOptions } from '@/ui/popups/types';
 

@@ -4,10 +4,10 @@ import { isVorlaApp } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { getHomesJs } from '@/data/homes/selectors';
 import type { ImageFile } from '@/data/records';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
 import { Strip } from '@/ui/components/Strip';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 

@@ -5,8 +5,8 @@ import { t } from '@/core/i18n/translate';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { updateUserNameRequest } from '@/data/account/requests';
-import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useEditedTexts } from '@/ui/settings/useEditedTexts';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 

@@ -3,7 +3,7 @@ import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
-import { ButtonColors, RoundedButton } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
 import { SettingsModal } from '@/ui/settings/SettingsModal';
 import { useTypedConfirmation } from '@/ui/settings/useTypedConfirmation';
 import { FontStyle, Padding } from '@/ui/tokens';

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { ImmutableCard } from '@/data/records';
-import { isDocumentCard } from '@/ui/components/cardLook';
+import { isDocumentCard } from '@/ui/looks/cardLook';
 import { CardImage } from '@/ui/media/CardImage';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 

@@ -4,7 +4,7 @@ import { ActionTile } from '@/cards/actionTiles/ActionTile';
 import { FoldingRow, foldAway } from '@/cards/pions/FoldingRow';
 import { PionTypes } from '@/core/constants/pions';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
-import { isDefaultActionTile } from '@/ui/components/actionTiles';
+import { isDefaultActionTile } from '@/ui/looks/actionTiles';
 import { PionCardHeader } from './PionCardHeader';
 
 type Props = {

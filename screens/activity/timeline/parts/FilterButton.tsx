@@ -4,7 +4,7 @@ import { t } from '@/core/i18n/translate';
 import { toggleTimelineFilter } from '@/data/general/actions';
 import { getTimelineFiltersByHomeId } from '@/data/general/timelineSections';
 import { categoryItem, categoryPicker, EVENT_TYPES } from '@/pions/event/categories';
-import { ButtonColors, RoundedButton } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
 import { Color, FontStyle, Padding, STATUS_BAR_HEIGHT, shadow } from '@/ui/tokens';

@@ -15,7 +15,7 @@ import { categoryPicker } from '@/pions/event/categories';
 import type { EventRecord } from '@/pions/event/eventRecord';
 import { openEventEditor } from '@/pions/event/openEventEditor';
 import { updateEvent } from '@/pions/event/requests';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { getPopup } from '@/ui/popups/context';
 
 const log = (action: string, { eventTypes }: Row, more?: object) =>

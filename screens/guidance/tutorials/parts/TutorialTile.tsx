@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { TutorialRecord } from '@/core/guidance/types';
 import { type ShortenedLocale, t } from '@/core/i18n/translate';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { FittedText } from '@/ui/components/FittedText';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { getTutorialMediaURL } from '@/ui/icons/remoteImages';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 

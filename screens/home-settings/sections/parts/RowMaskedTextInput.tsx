@@ -1,6 +1,6 @@
 import { memo, type ReactNode, useRef } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { GROWS_WITH_TEXT } from '@/ui/components/inputs';
+import { GROWS_WITH_TEXT } from '@/ui/forms/inputs';
 import {
   MaskedTextInput,
   type MaskedTextInputHandle,

@@ -10,8 +10,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { NO_FOCUS_RING } from '@/ui/components/inputs';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { Color, FontStyle, Padding, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 
 type Props = Pick<TextInputProps, 'keyboardAppearance'> & {

@@ -1,5 +1,5 @@
 import { Animated, type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { Typography } from '@/ui/tokens';
 

@@ -1,5 +1,5 @@
 import { Image, KeyboardAvoidingView, type StyleProp, type ViewStyle } from 'react-native';
-import { behaviorHeight } from '@/ui/components/inputs';
+import { behaviorHeight } from '@/ui/forms/inputs';
 
 const ON_WHITE = require('@/src/images/powered_by_google_on_white.png');
 const ON_OTHERS = require('@/src/images/powered_by_google_on_non_white.png');

@@ -6,7 +6,7 @@ import { TextButton } from '@/auth/kit/TextButton';
 import { isSwedish, t } from '@/core/i18n/translate';
 import { countriesData } from '@/data/countries';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import { Color, Padding } from '@/ui/tokens';
 import { getTempHomeData, saveTempHomeData, type TempHomeData } from '../../tempHomeData';

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { Tooltip } from '@/ui/hints/Tooltip';
 import { Color, FontStyle, Padding, STATUS_BAR_HEIGHT } from '@/ui/tokens';
 import { EditableAddressSuggestion } from './EditableAddressSuggestion';

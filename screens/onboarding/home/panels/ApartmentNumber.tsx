@@ -3,7 +3,7 @@ import { StyleSheet, TextInput } from 'react-native';
 import { BottomButtons } from '@/auth/kit/BottomButtons';
 import { HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
 import { t } from '@/core/i18n/translate';
-import { NO_FOCUS_RING } from '@/ui/components/inputs';
+import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { Color, FontStyle } from '@/ui/tokens';
 import { STEP_AIR, Step, StepTitle } from './Step';
 

@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { BottomButtons } from '@/auth/kit/BottomButtons';
 import { HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
 import { t, tList } from '@/core/i18n/translate';
-import { checkMark } from '@/ui/components/animations/checkMark';
-import { VectorAnimation } from '@/ui/components/VectorAnimation';
+import { checkMark } from '@/ui/animations/checkMark';
+import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { STEP_AIR, Step, StepTitle } from './Step';
 

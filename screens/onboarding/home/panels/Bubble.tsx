@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NATIVE_DRIVER, useAnimatedValue, useLayoutTransition } from '@/ui/hooks/animatedValues';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { Color, FontStyle, Padding } from '@/ui/tokens';

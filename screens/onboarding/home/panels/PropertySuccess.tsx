@@ -2,8 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { BottomButtons } from '@/auth/kit/BottomButtons';
 import { HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
 import { t } from '@/core/i18n/translate';
-import { pulse } from '@/ui/components/animations/pulse';
-import { VectorAnimation } from '@/ui/components/VectorAnimation';
+import { pulse } from '@/ui/animations/pulse';
+import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { Color, FontStyle } from '@/ui/tokens';
 import { STEP_AIR, Step } from './Step';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { HapticFeedback } from '@/ui/components/haptics';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { Triangle } from '@/ui/icons/drawings/brand';
 import { Color, FontStyle, Padding, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
 import type { PlaceSuggestion } from '../../address/types';

@@ -4,7 +4,7 @@ import type { CapturedImage } from '@/capture/upload/types';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { IS_UPDATED_IMAGE } from '@/data/homes/actionTypes';
 import type { ImmutableHome } from '@/data/records';
-import { type LoadingOverlayHandle, showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { type LoadingOverlayHandle, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import type { HomeCreation } from './HomeCreation';
 import { OnboardingHomeModes } from './modes';
 import type { StepLog } from './stepLog';

@@ -5,7 +5,7 @@ import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { PlacedNote } from '@/pions/kinds/arNote/ARNote';
 import { Blur } from '@/ui/components/Blur';
-import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/components/inputs';
+import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { PionHeader } from '@/ui/headers/PionHeader';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';

@@ -8,7 +8,7 @@ import {
   View,
 } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { COLORS_ARRAY, Color } from '@/ui/tokens';
 

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 import type { MarkerNote } from './AREditNote';

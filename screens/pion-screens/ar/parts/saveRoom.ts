@@ -24,7 +24,7 @@ import { PionSaver } from '@/data/pions/PionSaver';
 import { type ShownNote, sceneNotes } from '@/data/pions/sceneNotes';
 import type { ImmutablePion } from '@/data/records';
 import type { PlacedNote } from '@/pions/kinds/arNote/ARNote';
-import { showLoadingOverlay } from '@/ui/components/actionOverlays/actionOverlays';
+import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { inTurn } from '../../photo/captions';
 import type { MarkerTexts } from './AREditNote';
 import { sendNotes, withTexts } from './storedNotes';

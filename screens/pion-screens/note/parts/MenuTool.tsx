@@ -7,7 +7,7 @@ import { menuOptionsStyles } from '@/pions/richText/editorStyles';
 import { RichIcon, type RichIconName } from '@/pions/richText/RichIcons';
 import { listenToEscape, offerFocus } from '@/platform/focus';
 import { PART_OF_KEYBOARD } from '@/platform/keyboard';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useTimeout } from '@/ui/hooks/useTimeout';

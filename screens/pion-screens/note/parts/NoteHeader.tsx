@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
-import { Tag } from '@/ui/components/Tag';
+import { Tag } from '@/ui/buttons/Tag';
 import { Back } from '@/ui/headers/Back';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { MovePionButton, type MovePionHandle } from '@/ui/headers/MovePionButton';

@@ -6,7 +6,7 @@ import { copyToClipboard } from '@/pions/frame/copyToClipboard';
 import { deleteMenuItem } from '@/pions/frame/deleteQuestion';
 import { logOpenPionMenu, logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
 import { PionScreenMenu } from '@/pions/frame/PionScreenMenu';
-import { shareText } from '@/ui/components/share';
+import { shareText } from '@/ui/device/share';
 import { AppIcons } from '@/ui/icons/registry';
 import type { PionMenuItem } from '@/ui/popups/types';
 

@@ -2,9 +2,9 @@ import type { RefObject } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
-import { type Form, useField } from '@/ui/headers/form';
-import { TextField } from '@/ui/headers/TextField';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { type Form, useField } from '@/ui/forms/form';
+import { TextField } from '@/ui/forms/TextField';
 import { Color, Padding, Typography } from '@/ui/tokens';
 
 type Props = {

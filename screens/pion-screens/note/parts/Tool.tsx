@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 import { isWeb } from '@/core/config';
 import { richEditorStyles } from '@/pions/richText/editorStyles';
 import { RichIcon, type RichIconName } from '@/pions/richText/RichIcons';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 
 type Props = {
   /** Its name for a screen reader. */

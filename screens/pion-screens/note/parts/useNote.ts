@@ -15,7 +15,7 @@ import type { ImmutablePion } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { askBeforeClosing } from '@/platform/closing';
 import { watchPresence } from '@/platform/presence';
-import { useForm } from '@/ui/headers/form';
+import { useForm } from '@/ui/forms/form';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { NoteSaving } from './NoteSaving';
 import type { RichEditorHandle } from './RichEditor';

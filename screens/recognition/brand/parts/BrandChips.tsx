@@ -6,7 +6,7 @@ import { toPlain } from '@/core/immutable';
 import { getState } from '@/core/store/storeRef';
 import { brands } from '@/data/suggestions/actions';
 import { getBrands, getBrandsLoading } from '@/data/suggestions/selectors';
-import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { KeyboardBar } from '@/ui/keyboard/KeyboardBar';
 import { Padding } from '@/ui/tokens';
 import { BrandSuggestions } from './BrandSuggestions';

@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextInput, type TextStyle, View } from 'react-native';
-import { TextField, type TextFieldProps } from '@/ui/headers/TextField';
+import { TextField, type TextFieldProps } from '@/ui/forms/TextField';
 import { Separator } from '@/ui/popups/datePicker/RowInput';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import type { ProductFieldName } from '../fieldNames';

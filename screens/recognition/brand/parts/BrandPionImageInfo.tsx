@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { RowInput } from '@/ui/popups/datePicker/RowInput';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { BMPhotosList } from '../BMPhotosList';

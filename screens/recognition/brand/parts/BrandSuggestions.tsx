@@ -12,8 +12,8 @@ import {
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { SuggestionsMode } from '@/core/constants/lists';
 import type { Suggestion } from '@/data/suggestions/actions';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Strip } from '@/ui/components/Strip';
-import { Touchable } from '@/ui/components/touchables/Touchable';
 import { Color, Padding, TagsStyle, Typography } from '@/ui/tokens';
 import { suggestionRows } from './suggestionRows';
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, FontStyle } from '@/ui/tokens';
 
 /** Stands over a part of the photo section. */

@@ -14,7 +14,7 @@ import {
 import { isKavloApp, isTest } from '@/core/config';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useTimeout } from '@/ui/hooks/useTimeout';

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { watchKeyboard } from '@/platform/keyboard';
-import { NO_FOCUS_RING } from '@/ui/components/inputs';
+import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { KeyboardBar } from '@/ui/keyboard/KeyboardBar';
 import { Color, Padding, Typography } from '@/ui/tokens';

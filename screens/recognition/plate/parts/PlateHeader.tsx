@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { KEEPS_TYPING } from '@/platform/focus';
-import { Tag } from '@/ui/components/Tag';
+import { Tag } from '@/ui/buttons/Tag';
 import { Back } from '@/ui/headers/Back';
 import { MovePionButton } from '@/ui/headers/MovePionButton';
 import { openFolder } from '@/ui/headers/openFolder';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { IMAGE_SIZE } from '@/cards/actionTiles/ImageItem';
 import { t } from '@/core/i18n/translate';
-import { ACTION_BUTTON_SIZE, ActionButton } from '@/ui/components/ActionButton';
+import { ACTION_BUTTON_SIZE, ActionButton } from '@/ui/buttons/ActionButton';
 import { Blur } from '@/ui/components/Blur';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { ModalLayer } from '@/ui/layers/ModalLayer';

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { BounceIn } from 'react-native-reanimated';
 import { t } from '@/core/i18n/translate';
-import { working } from '@/ui/components/animations/working';
-import { VectorAnimation } from '@/ui/components/VectorAnimation';
+import { VectorAnimation } from '@/ui/animations/VectorAnimation';
+import { working } from '@/ui/animations/working';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { SvgIconButton } from '../../page/SvgIconButton';
 import { ReadText, SwitchOff, SwitchOn } from './drawings';

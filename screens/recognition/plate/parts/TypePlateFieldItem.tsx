@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/components/touchables/Touchable';
+import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import type { ProductFieldName } from '../../brand/fieldNames';
 import { ROW } from './rowLook';

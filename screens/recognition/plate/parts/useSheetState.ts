@@ -4,7 +4,7 @@ import { EVENTS, RECOGNITION_ACTIONS } from '@/core/analytics/events';
 import { SoundPath } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import { playSound } from '@/pions/playSound';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import type { SnapSheetHandle } from '@/ui/pickers/SnapSheet';
 import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
 import type { ProductFieldName, ProductFields } from '../../brand/fieldNames';

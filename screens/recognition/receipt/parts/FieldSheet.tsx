@@ -1,7 +1,7 @@
 import { type Ref, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { ImageButton } from '@/ui/components/ImageButton';
+import { ImageButton } from '@/ui/buttons/ImageButton';
 import { AppButtons } from '@/ui/icons/registry';
 import { SHEET_HANDLE_HEIGHT, SnapSheet, type SnapSheetHandle } from '@/ui/pickers/SnapSheet';
 import { DateSuggestions } from '@/ui/popups/datePicker/DateSuggestions';

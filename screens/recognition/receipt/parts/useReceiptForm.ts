@@ -8,7 +8,7 @@ import { isEqual } from '@/core/immutable';
 import type { ImmutablePion } from '@/data/records';
 import { playSound } from '@/pions/playSound';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { HapticFeedback } from '@/ui/components/haptics';
+import { HapticFeedback } from '@/ui/device/haptics';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { usePopup } from '@/ui/popups/context';
 import { AUTO_FOCUS_DELAY } from '@/ui/tokens';

@@ -6,15 +6,15 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
+import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { AppIcons } from '@/ui/icons/registry';
 import {
   AnimationTypes,
   type LoadingOverlayHandle,
   showLoadingOverlay,
-} from '@/ui/components/actionOverlays/actionOverlays';
-import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
-import { useLatest } from '@/ui/hooks/useLatest';
-import { useOnChange } from '@/ui/hooks/useOnChange';
-import { AppIcons } from '@/ui/icons/registry';
+} from '@/ui/overlays/actionOverlays/actionOverlays';
 import { usePopup } from '@/ui/popups/context';
 import { PopupType } from '@/ui/popups/types';
 import { Padding } from '@/ui/tokens';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { Listing } from '@/cards/lists/Listing';
-import { getContentContainerStyle } from '@/ui/components/cardLayout';
 import { usePageWidth } from '@/ui/layers/useFrame';
+import { getContentContainerStyle } from '@/ui/looks/cardLayout';
 import { Padding } from '@/ui/tokens';
 
 type ListingProps = ComponentProps<typeof Listing>;

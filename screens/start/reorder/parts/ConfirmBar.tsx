@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/components/RoundedButton';
+import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { Padding } from '@/ui/tokens';
 

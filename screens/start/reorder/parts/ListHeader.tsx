@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { DEFAULT_QUICK_ACTIONS_SIZE } from '@/core/constants/guidance';
-import { SelectorButtonHeight } from '@/ui/components/SelectorButton';
-import { SquarePlateSizes } from '@/ui/components/tileSizes';
+import { SelectorButtonHeight } from '@/ui/buttons/SelectorButton';
 import { AppIcons } from '@/ui/icons/registry';
+import { SquarePlateSizes } from '@/ui/looks/tileSizes';
 import { Color, FontStyle, getHexColorWithOpacity, Padding } from '@/ui/tokens';
 
 const HEART = 64;

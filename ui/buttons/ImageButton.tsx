@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { isIOS } from '@/core/config';
+import { CENTRED, Color, shadow } from '@/ui/tokens';
+import { Touchable, type TouchableProps } from './touchables/Touchable';
+
+type Props = Pick<TouchableProps, 'hitSlop' | 'style' | 'disabled' | 'testID'> & {
+  /** What a screen reader says, since there is no text to read. */
+  label: string;
+  onPress: () => void;
+  source: ImageSourcePropType;
+  width: number;
+  height?: number;
+  withShadow?: boolean;
+  /** For iOS only. */
+  shadowStyle?: StyleProp<ViewStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
+  /** Laid over the middle of the image. */
+  children?: ReactNode;
+};
+
+/** A button that is one image. */
+export function ImageButton({
+  source,
+  width,
+  height = width,
+  withShadow = false,
+  shadowStyle,
+  imageStyle,
+  style,
+  children,
+  testID = 'ImageButton',
+  ...touch
+}: Props) {
+  return (
+    <Touchable {...touch} testID={testID} style={[style, isIOS && shadowStyle, { width }]}>
+      <View style={[styles.box, withShadow && styles.shadow]}>
+        <Image source={source} style={[{ width, height }, imageStyle]} />
+        {children ? <View style={styles.over}>{children}</View> : null}
+      </View>
+    </Touchable>
+  );
+}
+
+const SHADOW = shadow(3, 0.3, 3.44, 8);
+
+const styles = StyleSheet.create({
+  box: { ...CENTRED, elevation: SHADOW.elevation },
+  // Follows the outline of the picture. A plain shadow would be square in a browser, and unseen on Android.
+  shadow: isIOS ? SHADOW : { filter: `drop-shadow(0px 3px 3.44px ${Color.BLACK_30})` },
+  over: { ...StyleSheet.absoluteFill, ...CENTRED },
+});

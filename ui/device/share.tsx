@@ -1,0 +1,96 @@
+import { isIOS } from '@/core/config';
+import { ERRORS } from '@/core/errors/names';
+import { logError } from '@/core/errors/report';
+import { JPEG_MIME, pdfType } from '@/core/files';
+import { withProps } from '@/core/withProps';
+import {
+  deleteCopy,
+  downloadCopy,
+  type LocalCopy,
+  type ShareWords,
+  shareCopies,
+  shareWords,
+} from '@/platform/share';
+import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
+
+/** Nothing here fails towards its caller: what goes wrong is logged, and no share sheet opens. */
+
+export const SHAREABLE_FILE_TYPES = { IMAGE: 'image', PDF: 'pdf' } as const;
+type FileType = (typeof SHAREABLE_FILE_TYPES)[keyof typeof SHAREABLE_FILE_TYPES];
+
+const FORMATS = {
+  image: { extension: 'jpeg', mime: JPEG_MIME },
+  pdf: { extension: 'pdf', mime: pdfType() },
+};
+
+const DEFAULT_NAME = 'Photo';
+/** In characters of up to four bytes; a file name holds 255 bytes. */
+const LONGEST_NAME = 60;
+
+/**
+ * The name is somebody's title. It must neither lead out of the folder nor hide the file. Android throws on a file's
+ * address with "[", "]" or "|", the only signs that it does not allow and that are not escaped on the way there.
+ */
+function safeName(name?: string | null) {
+  const allowed = (name ?? '')
+    .replaceAll('[', '(')
+    .replaceAll(']', ')')
+    .replace(/[\p{Cc}/\\:*?"<>|]/gu, '-')
+    .replace(/^[.\s]+/, '');
+  return [...allowed].slice(0, LONGEST_NAME).join('').trim() || DEFAULT_NAME;
+}
+
+async function download(url: string, type: FileType, name?: string | null) {
+  const { extension, mime } = FORMATS[type];
+  try {
+    return await downloadCopy(url, `${safeName(name)}.${extension}`, mime);
+  } catch (error) {
+    logError(ERRORS.SHARE.GET_FILE_PATH, error);
+    throw error;
+  }
+}
+
+async function handOver(copies: LocalCopy[], words?: ShareWords) {
+  await shareCopies(copies, words);
+  // On Android the other app reads the files after the sheet has answered.
+  if (isIOS) copies.forEach(deleteCopy);
+}
+
+export async function shareText(title: string | null = 'Title', message = ''): Promise<void> {
+  try {
+    if ((await shareWords({ title: title ?? undefined, message })) === 'copied') actionOverlays.textCopied();
+  } catch (error) {
+    logError(ERRORS.SHARE.TEXT, error);
+  }
+}
+
+export async function shareFile(
+  url: string,
+  type: FileType = SHAREABLE_FILE_TYPES.IMAGE,
+  { name, title, message }: ShareWords & { name?: string | null } = {},
+): Promise<void> {
+  try {
+    await handOver([await download(url, type, name)], {
+      ...(title && { title }),
+      ...(message && { message }),
+    });
+  } catch (error) {
+    logError(ERRORS.SHARE.FILE, error);
+  }
+}
+
+export async function shareImages(urls: readonly string[] = []): Promise<void> {
+  try {
+    const copies = urls.map((url, index) =>
+      download(url, SHAREABLE_FILE_TYPES.IMAGE, `${DEFAULT_NAME}${index}`),
+    );
+    await handOver(await Promise.all(copies));
+  } catch (error) {
+    logError(ERRORS.SHARE.IMGS, error);
+  }
+}
+
+export type WithShareText = { shareText: typeof shareText };
+export const withShareText = withProps<WithShareText>({ shareText });
+export const withShareFile = withProps({ shareFile });
+export const withShareImages = withProps({ shareImages });
