@@ -121,7 +121,7 @@ test('the only home stays in view until the server has deleted it, and then a ne
   await expect(heading(page, 'Birch Road 12')).toBeVisible();
   await allow();
   await deleteHome();
-  await expect(inView(page, tab(page, 'Folders'))).toHaveCount(0);
+  await expect(tab(page, 'Folders')).toHaveCount(0);
   await expect(inView(page, button(page, 'Log out'))).toBeVisible();
   expect((await server.ask('{ homes { id } }', {}, anna.token)).homes).toEqual([]);
 });

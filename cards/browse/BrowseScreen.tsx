@@ -7,6 +7,8 @@ import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, STATE } from '@/core/analytics/events';
 import { isKavloApp } from '@/core/config';
 import { t } from '@/core/i18n/translate';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { appFirstInitTime, currentHomeId, isFirstAppInit, language } from '@/core/session/selectors';
@@ -84,10 +86,12 @@ export function BrowseScreen({ navigation, route }: ScreenProps<'Browse'>) {
   const endWelcome = () => {
     if (showWelcome) navigation.setParams({ showWelcome: false });
   };
-  useHomeInView({ id, create }, () => {
-    endWelcome();
-    navigation.push(RouteNames.ONBOARDING_HOME, { isFirstHome: true });
-  });
+  // Nothing is left open to go back to: without a home the tabs have nothing to show.
+  useHomeInView({ id, create }, () =>
+    NavigationService.dispatch(
+      RouteActions.reset({ name: RouteNames.ONBOARDING_HOME, params: { isFirstHome: true } }),
+    ),
+  );
 
   // Before the tabs ask for their lists, which are kept by how they are sorted.
   const hasViewSelectors = !viewSelectors.isEmpty();
