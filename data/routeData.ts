@@ -9,6 +9,14 @@ import type { TASKS_LIST_SORTING_TYPE } from './tasks/constants';
 
 type ValueOf<Table> = Table[keyof Table];
 
+/** What failed tries to make an item of scanned pages have left behind. */
+export type UnsentScan = {
+  /** They have some of the pages, and are deleted once an item has all of them. */
+  incompletePionIds?: readonly string[];
+  /** Of an item that was perhaps made, though no answer came. */
+  creationId?: string;
+};
+
 type UnsavedProduct = {
   /** Those that the user has changed, as they stood in the fields. */
   values: Partial<Record<'brand' | 'model' | 'productInfo' | 'serial', string>>;
@@ -27,14 +35,13 @@ declare module '@/core/navigation/types' {
     unsavedReceipt: {
       /** What the user has filled in, as it stood in the fields. */
       values: Partial<Record<keyof ReceiptPayload, string | readonly string[]>>;
-      /** Failed tries have left them behind, with some of the pages. They are deleted once a receipt has all of these. */
-      incompletePionIds?: readonly string[];
+      scan?: UnsentScan;
     };
     /** Of the product in the plate's folder. */
     unsavedPlate: UnsavedProduct & {
       /** The chosen photo: the id of a file, or an address that the server has offered. */
       file?: string;
-      incompletePionIds?: readonly string[];
+      scan?: UnsentScan;
     };
     unsavedProduct: UnsavedProduct & {
       /** The chosen one: found by the server, or a picture that is still on the device. */

@@ -9,12 +9,12 @@ import { addToFolder, button, chooseFiles, holdAnswer, intercept, loseAnswer, si
 test.slow();
 const READING = { timeout: 20_000 };
 
-async function productsIn(server: HomeServer, { token }: Person, id: string) {
+async function itemsIn(server: HomeServer, { token }: Person, id: string, wanted = 'brand') {
   const query = `query ($id: ID) { card(id: $id) { pions { type
     ... on BrandPion { brand model productInfo serial productPhoto { id } }
   } } }`;
   const { pions } = (await server.ask(query, { id }, token)).card;
-  return pions.filter(({ type }: { type: string }) => type === 'brand');
+  return pions.filter(({ type }: { type: string }) => type === wanted);
 }
 
 async function scanPlate(page: Page) {
@@ -62,7 +62,7 @@ test('a photographed type plate fills the product of its folder', async ({ page,
   await giveAnswer();
 
   await expect
-    .poll(() => productsIn(server, anna, kitchen))
+    .poll(() => itemsIn(server, anna, kitchen))
     .toMatchObject([
       {
         brand: 'Bosch',
@@ -88,6 +88,7 @@ test('a plate and its fields outlast a server that is away', async ({ page, serv
   await giveAnswers();
   await retry.tap();
   await expect(field(page, 'model')).toContainText('SMV46KX', READING);
+  expect(await itemsIn(server, anna, kitchen, 'typePlate')).toHaveLength(1);
 
   await server.kill();
   await page.getByTestId('ContentScreen.BackButton').tap();
@@ -104,6 +105,6 @@ test('a plate and its fields outlast a server that is away', async ({ page, serv
   await expect(page.getByTestId(/^Pions.BrandPion#/)).toBeAttached();
   await page.getByTestId('ContentScreen.BackButton').tap();
   await expect
-    .poll(() => productsIn(server, anna, kitchen))
+    .poll(() => itemsIn(server, anna, kitchen))
     .toMatchObject([{ brand: 'Bosch', model: 'SMV46KX' }]);
 });

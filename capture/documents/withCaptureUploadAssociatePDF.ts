@@ -24,16 +24,22 @@ import { whileOnItsWay } from './parts/whileOnItsWay';
 
 type Titled = { title?: string | null };
 /** The document that is filled, else a new one in this folder, else a new one in this home. */
-type Target = Titled & { pion?: ImmutablePion | null; cardId?: string | null; homeId?: string | null };
+type Target = Titled & {
+  pion?: ImmutablePion | null;
+  cardId?: string | null;
+  homeId?: string | null;
+  /** Of an earlier attempt to make the new one. */
+  creationId?: string;
+};
 type Stored = Titled & { pion: ImmutablePion };
 
 /** A folder that is left waits for what is on its way there. */
 const enter = <Result>({ pion, cardId }: Target, filling: Promise<Result>) =>
   enterAdd(pion ? pion.get('card') : cardId, filling);
 
-async function createPDFPion({ cardId, homeId, title }: Target) {
+async function createPDFPion({ cardId, homeId, title, creationId }: Target) {
   try {
-    const { data } = await createPionMutation({ cardId, homeId, title, type: PionTypes.PDF });
+    const { data } = await createPionMutation({ cardId, homeId, title, type: PionTypes.PDF, creationId });
     const createdPion = requireRecord(data?.pion);
     dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: createdPion.id }));
     dispatch(cache.addCardPion({ createdPion }));

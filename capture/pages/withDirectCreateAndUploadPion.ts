@@ -30,6 +30,8 @@ type NewPion = Telling & {
   homeId?: string | null;
   type: PionType;
   title?: string | null;
+  /** The same on every attempt to make this one. */
+  creationId?: string;
 };
 
 /** Makes an empty item and shows it at once. Gives null after a failure. */
@@ -38,12 +40,13 @@ export async function createPionByType({
   homeId,
   title = null,
   type,
+  creationId,
   onFailed = () => showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') }),
 }: NewPion): Promise<ImmutablePion | null> {
   const name = `${ERRORS.PIONS.CREAT_EMPTY_PION}:${type}`;
   const store = dispatchForSender();
   try {
-    const { data } = await createPionMutation({ cardId, homeId, title, type });
+    const { data } = await createPionMutation({ cardId, homeId, title, type, creationId });
     const pion = data?.pion;
     if (!pion?.id) {
       logError(name, new Error(`${name}:NO_RESPONSE_OR_NULL`), { report: true });

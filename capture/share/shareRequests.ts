@@ -1,6 +1,7 @@
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { setCustomLocale } from '@/core/i18n/translate';
+import { makeUID } from '@/core/localIds';
 import { type Document, gql } from '@/core/request/document';
 import { requireRecord } from '@/core/request/epics';
 import { DEFAULT_TIMEOUT, query } from '@/core/request/query';
@@ -43,10 +44,12 @@ export async function getUserInfo(): Promise<{ homes?: ShareHome[] }> {
   }
 }
 
-async function createPion(home: string, type: ShareType, items: readonly SharedItem[]) {
+async function createPion(home: string, type: ShareType, items: readonly SharedItem[], attemptId: string) {
   try {
+    // The answer to an earlier try may have been lost, and there is still only one item in this home.
+    const headers = { 'Idempotency-Key': `${attemptId} ${home}` };
     const variables = { home, type, payload: payloadOf(type, items) };
-    const { data } = await query(ShareCreatePionMutation, variables, true, DEFAULT_TIMEOUT);
+    const { data } = await query(ShareCreatePionMutation, variables, true, { ...DEFAULT_TIMEOUT, headers });
     return requireRecord(data?.createPion, 'The item was not made');
   } catch (error) {
     logError(ERRORS.EXTENSION.CREATE_PION, error, { report: true });
@@ -55,7 +58,9 @@ async function createPion(home: string, type: ShareType, items: readonly SharedI
 }
 
 /** What has reached the server. Handed in again after a failure, it keeps anything from being stored twice. */
-export type Attempt = { home?: string; pion?: SharedPion | null; stored: Set<string> };
+export type Attempt = { id: string; home?: string; pion?: SharedPion | null; stored: Set<string> };
+
+export const newAttempt = (): Attempt => ({ id: makeUID(), stored: new Set() });
 
 type Sharing = {
   shareType: ShareType;
@@ -72,11 +77,11 @@ export async function createSharingPion({
   shareType,
   shareData,
   home,
-  attempt = { stored: new Set() },
+  attempt = newAttempt(),
   progressCallback = () => {},
 }: Sharing): Promise<SharedPion | null> {
   if (!attempt.pion || attempt.home !== home) {
-    const pion = await createPion(home, shareType, shareData);
+    const pion = await createPion(home, shareType, shareData, attempt.id);
     Object.assign(attempt, { home, pion, stored: new Set() });
   }
   const { pion, stored } = attempt;

@@ -13,10 +13,12 @@ type NewPion = {
   type: PionType;
   title?: string | null;
   payload?: Payload | null;
+  /** The same on every attempt to make this one: the answer to an earlier one may have been lost. */
+  creationId?: string;
 };
 
 /** Makes an item on the server. Storing it, and telling of a failure, is up to the caller. */
-export function createPionMutation({ homeId, cardId, payload, title, type }: NewPion) {
+export function createPionMutation({ homeId, cardId, payload, title, type, creationId }: NewPion) {
   // An item with neither a folder nor a home would never be seen again.
   const home = homeId || (cardId ? null : currentHomeId(getState()));
   const variables = {
@@ -25,7 +27,8 @@ export function createPionMutation({ homeId, cardId, payload, title, type }: New
     type,
     payload: { ...payload, title },
   };
-  return enterAdd(cardId, client.mutate({ mutation: CreatePion, variables }));
+  const context = creationId ? { headers: { 'Idempotency-Key': creationId } } : undefined;
+  return enterAdd(cardId, client.mutate({ mutation: CreatePion, variables, context }));
 }
 
 export const withCreatePionMutation = withProps({ createPionMutation });

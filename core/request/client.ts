@@ -47,9 +47,9 @@ const takeFiles = (value: unknown, place: string, files: Files): unknown => {
   );
 };
 
-const ask = async ({ operationName = '', query, variables }: ApolloLink.Operation) => {
+const ask = async ({ operationName = '', query, variables, getContext }: ApolloLink.Operation) => {
   const token = await getToken();
-  const headers = operationHeaders(token);
+  const headers = { ...operationHeaders(token), ...getContext().headers };
   const url = FILE_OPERATIONS.includes(operationName) ? FILES_API_URL : API_URL || DEFAULT_API_URL;
   const files: Files = {};
   const operations = JSON.stringify({

@@ -2,7 +2,7 @@ import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { type HttpAnswer, requireBody, send } from '@/platform/http';
 import { type Document, operationText, type Variables } from './document';
-import { authorization, getStoreFreeHeaders } from './headers';
+import { authorization, getStoreFreeHeaders, type Headers } from './headers';
 import { readKeychainToken } from './token';
 
 /** A refusal of the server. `type` is the reason it gives, one of `AUTH_ERRORS` for a sign-in or sign-up. */
@@ -38,11 +38,11 @@ export const query = async <Answer>(
   document: Document<Answer> | string,
   variables: Variables = {},
   withAuth = true,
-  { timeout }: { timeout?: number } = {},
+  { timeout, headers }: { timeout?: number; headers?: Headers } = {},
 ): Promise<Body<Answer>> => {
   const token = withAuth ? await readKeychainToken() : null;
   const { answer } = send(API_URL || DEFAULT_API_URL, {
-    headers: { ...getStoreFreeHeaders(document), ...authorization(token) },
+    headers: { ...getStoreFreeHeaders(document), ...authorization(token), ...headers },
     body: operationText(document, variables),
     timeout,
   });

@@ -316,6 +316,17 @@ test('a folder waits for its document from the first step to the last', async ()
   expect(stored('pdf')).toMatchObject([{ file: { pages: 1 } }]);
 });
 
+test('an item is made once, however many answers to its making are lost', async () => {
+  const { anna, app, cardId, reload, stored } = await annaInTheShed();
+  const make = () => app.createPionByType({ cardId, type: 'receipt', creationId: 'scan' });
+  anna.line.cut = 'deaf';
+  expect(await make()).toBeNull();
+  anna.line.cut = null;
+  const made = await make();
+  await reload();
+  expect(stored('receipt')).toMatchObject([{ id: made?.get('id') }]);
+});
+
 test('a receipt keeps each page once, and the words that the server has read', async () => {
   const { anna, app, cardId, stored } = await annaInTheShed();
   anna.files.set('total.png', await writing('TOTALT 208,90'));

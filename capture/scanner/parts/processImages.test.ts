@@ -113,5 +113,5 @@ test.each([
   expect(jest.mocked(convert).mock.calls).toMatchObject(
     joined.map(([pion, count]) => [{ ...target, pion, pdfFiles: { length: count } }]),
   );
-  expect(jest.mocked(fill).mock.calls).toEqual(single.map(([pion, pdf]) => [{ ...target, pion, pdf }]));
+  expect(jest.mocked(fill).mock.calls).toMatchObject(single.map(([pion, pdf]) => [{ ...target, pion, pdf }]));
 });

@@ -1,5 +1,6 @@
 import { PionTypes } from '@/core/constants/pions';
 import { pdfType } from '@/core/files';
+import { makeUID } from '@/core/localIds';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import { RouteNames } from '@/core/routeNames';
@@ -47,11 +48,14 @@ export async function processImages(
     return;
   }
 
-  const pion = cardId ? null : await createPionByType({ homeId, cardId: folderId, type, title });
+  // Where this attempt seems to have failed, the next one asks for the same item.
+  const creationId = makeUID();
+  const pion = cardId ? null : await createPionByType({ homeId, cardId: folderId, type, title, creationId });
   if (type === PionTypes.TYPE_PLATE) {
     if (pion) uploadAndAssociate({ uris, pion, type, cardId: folderId });
     else {
-      const params = { type, uris, cardId, pionId: null };
+      const unsaved = cardId ? undefined : { values: {}, scan: { creationId } };
+      const params = { type, uris, cardId, pionId: null, unsaved };
       NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, params));
     }
     return;
@@ -61,9 +65,10 @@ export async function processImages(
   const target = { cardId: folderId, homeId, title };
   const pages = files.filter(({ mime }) => mime !== pdfType());
   const pdfs = files.filter(({ mime }) => mime === pdfType());
-  if (pages.length) convertToPDFAndAssociate({ ...target, pion, pdfFiles: pages });
+  const first = { pion, creationId };
+  if (pages.length) convertToPDFAndAssociate({ ...target, ...first, pdfFiles: pages });
   pdfs.forEach((pdf, index) => {
     const takesFirst = !pages.length && index === 0;
-    createPDFPionAndAssociate({ ...target, pion: takesFirst ? pion : null, pdf });
+    createPDFPionAndAssociate({ ...target, ...(takesFirst ? first : { pion: null }), pdf });
   });
 }

@@ -3,7 +3,7 @@ import { showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import type { SharedItem } from '@/platform/sharedItems';
 import { PRESSED_BUTTON_TYPE, type PressedButtonType } from '@/ui/overlays/overlayShell/Buttons';
-import { type Attempt, createSharingPion } from '../shareRequests';
+import { createSharingPion, newAttempt } from '../shareRequests';
 import type { ShareType } from '../shareTypes';
 
 type Options = {
@@ -23,7 +23,7 @@ export function useSaving({ type, items, openMoving }: Options) {
   const [isSaved, setSaved] = useState(false);
   const [isDone, setDone] = useState(false);
   const [progress, setProgress] = useState<Record<string, number>>({});
-  const attempt = useRef<Attempt>({ stored: new Set() });
+  const attempt = useRef(newAttempt());
   const isRunning = useRef(false);
 
   /** What is saved already stays in the home that it went to. */

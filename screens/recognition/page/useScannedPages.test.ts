@@ -13,7 +13,10 @@ test('who deletes a scan also gets rid of what its other tries have made, and ar
   const deletePion = jest.fn();
   let made = 0;
   let make = () => {};
-  const createPionByType = async () => {
+  const asked: (string | undefined)[] = [];
+  const createPionByType = async ({ creationId }: { creationId?: string }) => {
+    asked.push(creationId);
+    if (asked.length === 1) return null;
     const id = `p${++made}`;
     if (made === 3) await new Promise<void>((resolve) => (make = resolve));
     return toImmutable<Pion>({ id, type: 'typePlate' });
@@ -36,9 +39,13 @@ test('who deletes a scan also gets rid of what its other tries have made, and ar
   );
   await act(async () => {});
   await tryAgain();
+  await tryAgain();
   rerender('p2');
   await tryAgain();
   act(() => result.current.cancel());
   await act(async () => make());
   expect(deletePion.mock.calls.map(([{ id }]) => id)).toEqual(['p1', 'p3']);
+  // The first try may have made an item all the same. The others are known to have made one each.
+  expect(asked[1]).toBe(asked[0]);
+  expect(new Set(asked).size).toBe(3);
 });

@@ -6,7 +6,9 @@ import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
+import { makeUID } from '@/core/localIds';
 import type { ImmutablePion } from '@/data/records';
+import type { UnsentScan } from '@/data/routeData';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 
@@ -19,8 +21,8 @@ type Options = {
   cardId?: string | null;
   homeId?: string | null;
   title?: string | null;
-  /** Made by earlier tries, and left without all of their pages. */
-  incompletePionIds?: readonly string[];
+  /** Of an earlier screen. */
+  unsent?: UnsentScan;
   /** The item is there, still without its pages. Not called once the screen has closed. */
   onMade: (pion: ImmutablePion) => void;
   operations: PageOperations;
@@ -30,14 +32,15 @@ type Options = {
  * Makes an item of the pages that were just scanned, and goes on when the screen has closed. They are on this device
  * alone until then, so a failure offers to try again while the screen is open. After that it is up to the screen.
  */
-export function useScannedPages({ pionId, uris, onMade, operations, ...place }: Options) {
+export function useScannedPages({ pionId, uris, unsent, onMade, operations, ...place }: Options) {
   const { type, cardId, homeId, title } = place;
   const [isScan] = useState(Boolean(uris?.length && !pionId));
   const [hasFailed, setFailed] = useState(false);
   const [isSending, setSending] = useState(isScan);
   const isMounted = useIsMounted();
   const isCancelled = useRef(false);
-  const incomplete = useRef(place.incompletePionIds ?? []);
+  const incomplete = useRef(unsent?.incompletePionIds ?? []);
+  const creationId = useRef(unsent?.creationId);
   const stored = useRef<Promise<string | null>>(Promise.resolve(pionId ?? null));
 
   /** What earlier tries have left behind holds some of the same pages. */
@@ -51,8 +54,11 @@ export function useScannedPages({ pionId, uris, onMade, operations, ...place }: 
     const onFailed = (error: unknown) => {
       failure = error;
     };
-    const pion = await operations.createPionByType({ cardId, homeId, title, type, onFailed });
+    creationId.current ??= makeUID();
+    const made = { cardId, homeId, title, type, creationId: creationId.current };
+    const pion = await operations.createPionByType({ ...made, onFailed });
     if (!pion) throw failure ?? new Error('The item was not made');
+    creationId.current = undefined;
     const id = pion.get('id');
     incomplete.current = [...incomplete.current, id];
     if (isCancelled.current) {
@@ -96,7 +102,7 @@ export function useScannedPages({ pionId, uris, onMade, operations, ...place }: 
     hasFailed,
     /** The item's id, once all of its pages are stored. Rejects when they are not. */
     whenStored: () => stored.current,
-    incompletePionIds: () => incomplete.current,
+    unsent: (): UnsentScan => ({ incompletePionIds: incomplete.current, creationId: creationId.current }),
     isCancelled: () => isCancelled.current,
     /** Somebody deletes the item: nothing of it is to be sent any more. */
     cancel: () => {

@@ -42,7 +42,7 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
     type: PionTypes.TYPE_PLATE,
     pionId,
     cardId,
-    incompletePionIds: unsaved?.incompletePionIds,
+    unsent: unsaved?.scan,
     onMade: (made) => navigation.setParams({ pionId: made.get('id') }),
     operations,
   });
@@ -58,10 +58,10 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
       if (!scan.isCancelled()) await Promise.all([scan.whenStored(), form.save()]);
     },
     openAgain: () => {
-      const incompletePionIds = scan.incompletePionIds();
-      const isStored = pionId && incompletePionIds.length === 0;
+      const unsent = scan.unsent();
+      const isStored = pionId && !unsent.incompletePionIds?.length;
       const shown = isStored ? { pionId, pion: params.pion } : { uris, type: params.type };
-      const again = { cardId, ...shown, unsaved: { ...form.unsaved(), incompletePionIds } };
+      const again = { cardId, ...shown, unsaved: { ...form.unsaved(), scan: unsent } };
       NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, again));
     },
   });

@@ -37,11 +37,11 @@ export function useReceiptSaving({ params, navigation, operations, fields }: Opt
     cardId,
     homeId,
     title: pionTitle,
-    incompletePionIds: unsaved?.incompletePionIds,
+    unsent: unsaved?.scan,
     onMade: (pion) => navigation.setParams({ pionId: pion.get('id'), homeId: pion.get('home') }),
     operations,
   });
-  const { isScan, isSending, hasFailed, whenStored, incompletePionIds, isCancelled, cancel } = scan;
+  const { isScan, isSending, hasFailed, whenStored, unsent: unsentScan, isCancelled, cancel } = scan;
   const [saver] = useState(() => new PionSaver(pionId ?? params.pion?.get('id')));
   const saving = useRef<Promise<unknown>>(undefined);
   /** Edits that have been saved here, or are on their way. */
@@ -67,7 +67,7 @@ export function useReceiptSaving({ params, navigation, operations, fields }: Opt
     },
     openAgain: () => {
       const shown = saver.pionId ? { pionId: saver.pionId, pion: params.pion } : { uris, type, pionTitle };
-      const left = { values: editsOf(fields), incompletePionIds: incompletePionIds() };
+      const left = { values: editsOf(fields), scan: unsentScan() };
       const again = { cardId, homeId, cardTitle, ...shown, unsaved: left };
       NavigationService.dispatch(RouteActions.push(RouteNames.RECEIPT, again));
     },
