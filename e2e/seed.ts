@@ -33,15 +33,19 @@ export async function makeHome(server: HomeServer, { token }: Person, title: str
   return (await server.ask(query, { title }, token)).createHome.id;
 }
 
-/** Answers the folder's id. */
+/** Answers the folder's id. A tag is the title of another folder, which is made when it is missing. */
 export async function makeFolder(
   server: HomeServer,
   { token }: Person,
   home: string,
   title: string,
+  tags: string[] = [],
 ): Promise<string> {
-  const query = 'mutation ($home: ID!, $title: String) { createCard(home: $home, title: $title) { id } }';
-  return (await server.ask(query, { home, title }, token)).createCard.id;
+  const query = `mutation ($home: ID!, $title: String, $tags: JSON) {
+    createCard(home: $home, title: $title, tags: $tags) { id }
+  }`;
+  const card = { home, title, tags: tags.map((tag) => ({ title: tag })) };
+  return (await server.ask(query, card, token)).createCard.id;
 }
 
 /** Many at once, without tags. */
@@ -69,6 +73,19 @@ export async function attachFile(server: HomeServer, { token }: Person, id: stri
   const query =
     'mutation ($id: ID, $upload: UploadType) { createAndAssociateFile(pionId: $id, upload: $upload) { id } }';
   await server.ask(query, { id }, token, file);
+}
+
+/** A file that lies nowhere yet: an item or a cover takes it by the id that this answers. */
+export async function storeFile(
+  server: HomeServer,
+  { token }: Pick<Person, 'token'>,
+  file: SampleFile,
+  notes?: object[],
+): Promise<string> {
+  const query = `mutation ($upload: UploadType, $notes: JSON) {
+    createFile(upload: $upload, notes: $notes) { id }
+  }`;
+  return (await server.ask(query, { notes }, token, file)).createFile.id;
 }
 
 /** Gives the password on the page of the newest invitation's link, which shows whose the address is. */
@@ -99,10 +116,12 @@ export async function makeTask(
   { token }: Person,
   home: string,
   payload: NewTask,
+  cards?: string[],
 ): Promise<string> {
-  const query =
-    'mutation ($home: ID, $payload: JSON) { createCrow(homeId: $home, payload: $payload) { id } }';
-  return (await server.ask(query, { home, payload }, token)).createCrow.id;
+  const query = `mutation ($home: ID, $cards: JSON, $payload: JSON) {
+    createCrow(homeId: $home, cards: $cards, payload: $payload) { id }
+  }`;
+  return (await server.ask(query, { home, cards, payload }, token)).createCrow.id;
 }
 
 type NewList = { title: string; color?: string; icon?: string; description?: string; tasks?: string[] };
@@ -164,16 +183,10 @@ export async function makeAsset(
 /** An item with notes that were placed in a room, each with its picture. Answers the item's id. */
 export async function makeRoom(
   server: HomeServer,
-  { token }: Person,
+  person: Person,
   place: Pick<Item, 'home' | 'card'>,
   notes: { caption: string; description?: string; picture: SampleFile }[],
 ): Promise<string> {
-  const query = `mutation ($upload: UploadType, $notes: JSON) {
-    createFile(upload: $upload, notes: $notes) { id }
-  }`;
-  const store = async (file: SampleFile, list?: object[]): Promise<string> =>
-    (await server.ask(query, { notes: list }, token, file)).createFile.id;
-
   const list = [];
   for (const [order, { picture, ...texts }] of notes.entries())
     list.push({
@@ -181,9 +194,9 @@ export async function makeRoom(
       order,
       noteAnchorId: `note-${order}`,
       pointerAnchorId: `pointer-${order}`,
-      file: await store(picture),
+      file: await storeFile(server, person, picture),
     });
   const map = { name: 'map', mimeType: 'application/octet-stream', buffer: Buffer.from('a map of the room') };
-  const file = await store(map, list);
-  return makeItem(server, { token } as Person, { ...place, type: 'arNote', payload: { file } });
+  const file = await storeFile(server, person, map, list);
+  return makeItem(server, person, { ...place, type: 'arNote', payload: { file } });
 }
