@@ -54,14 +54,15 @@ test.each([
   },
 );
 
-test('an item of another home that lies in no folder leaves the news there, and is recent there', async () => {
+test('an item of another home that lies in no folder leaves the news there unless it was mailed, and is recent there', async () => {
   const loose: Pion = { id: 'loose', type: 'note', home: 'cabin' };
+  const mailed: Pion = { ...loose, id: 'mailed', source: 'email' };
   mutate.mockResolvedValue({});
-  dispatch(whatsNew.success({ items: [loose as never], homeId: 'cabin' }));
-  updatePionViewStatus({ pion: loose });
+  dispatch(whatsNew.success({ items: [loose, mailed] as never[], homeId: 'cabin' }));
+  for (const pion of [mailed, loose]) updatePionViewStatus({ pion });
   await jest.runAllTimersAsync();
-  expect(whatsNewSelector(getState(), 'cabin')?.size).toBe(0);
-  expect(getRecentlyOpenedItems(getState(), 'cabin')).toMatchObject([{ id: 'loose' }]);
+  expect(whatsNewSelector(getState(), 'cabin')?.toJS()).toMatchObject([{ id: 'mailed' }]);
+  expect(getRecentlyOpenedItems(getState(), 'cabin')).toMatchObject([{ id: 'loose' }, { id: 'mailed' }]);
   expect(getRecentlyOpenedItems(getState(), 'h')).toBeUndefined();
 });
 

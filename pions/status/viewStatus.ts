@@ -9,6 +9,7 @@ import { getNextLatestUnreadPion } from '@/data/cards/pionSelectors';
 import { getCardTitleById } from '@/data/cards/selectors';
 import { recent, whatsNew } from '@/data/quickStart/actions';
 import type { ImmutablePion, Pion } from '@/data/records';
+import { isPionFromInbox } from '@/data/tiles';
 import { PionView, SetAllCardPionsViewed } from './documents';
 
 /** A mark that does not reach the server is not worth a message: the next fetch shows the item as new again. */
@@ -44,8 +45,8 @@ export function updatePionViewStatus({ pion: given, cardId, badge = false }: See
       const latestUnreadPion = getNextLatestUnreadPion(getState(), cardId, id);
       dispatch(cache.updateCardPionViewStatus({ cardId, pionId: id, latestUnreadPion }));
     }
-    // With a folder it follows that.
-    else dispatch(whatsNew.remove({ id, homeId }));
+    // With a folder it follows that. What came in by mail or from another app stays until it is sorted.
+    else if (!isPionFromInbox(pion)) dispatch(whatsNew.remove({ id, homeId }));
     void viewPion({ id });
     if (!badge) dispatch(recent.add({ item: withCardInfo(pion), homeId }));
   });

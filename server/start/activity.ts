@@ -19,7 +19,9 @@ const SOURCES = {
   unseenInbox: `${UNSEEN} AND ${IS_CONTENT} AND ${CAME_IN}`,
   tips: `${UNSEEN} AND type = 'tip'`,
   readTips: `pions WHERE ${OF_HOMES} AND type = 'tip' AND id NOT IN (SELECT pion_id FROM unseen_pions WHERE user_id = ?1)`,
-  unseen: UNSEEN,
+  // What came in stays until somebody has sorted it, seen or not.
+  news: `pions WHERE id IN (
+    SELECT pions.id FROM ${UNSEEN} UNION SELECT id FROM pions WHERE ${OF_HOMES} AND ${IS_CONTENT} AND ${CAME_IN})`,
 };
 type Source = keyof typeof SOURCES;
 
@@ -83,7 +85,7 @@ export const activityOperations: Operations = {
     resolve({ homeId }: { homeId?: string | null }, context) {
       const homes = context.access.chosenHomes(homeId);
       const items = [
-        ...newestFirst(context, 'unseen', homes),
+        ...newestFirst(context, 'news', homes),
         ...listsWithUnseenTasks(context, homes),
         ...unreadArticles(context),
       ];

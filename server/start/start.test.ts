@@ -90,6 +90,29 @@ test('what is new holds unseen pions, tasks and articles, until each is seen', a
   assert.deepEqual(await news(), { count: 0, items: [] });
 });
 
+test('what was mailed to the home stays among the news until somebody has sorted it', async () => {
+  const { anna, bo, homeId, kitchen, pion } = household();
+  const [invoice, recipe] = ['Invoice', 'Recipe'].map((title) =>
+    pion('note', { title, source: 'email' }, anna, null),
+  );
+  const newTo = async (person: Person) =>
+    (await person.call(document('NewContentByHome'), { homeId })).newContentByHome.items
+      .filter(({ __typename }: Item) => __typename !== 'FeedArticle')
+      .map(({ title }: Item) => title);
+
+  for (const person of [anna, bo]) await see(person, invoice, recipe);
+  assert.deepEqual(
+    [await newTo(anna), await newTo(bo)],
+    [
+      ['Recipe', 'Invoice'],
+      ['Recipe', 'Invoice'],
+    ],
+  );
+  await bo.call(document('MovePion'), { pionIds: [invoice], cardId: kitchen });
+  await bo.call(document('UpdatePion'), { id: recipe, type: 'note', payload: { source: null } });
+  assert.deepEqual([await newTo(anna), await newTo(bo)], [[], []]);
+});
+
 test('lists cost the same number of queries however long they are', async () => {
   const { anna, bo, homeId, pion } = household();
   async function cost() {

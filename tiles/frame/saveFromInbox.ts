@@ -5,6 +5,7 @@ import { changePion } from '@/data/pions/changePion';
 import { whatsNew } from '@/data/quickStart/actions';
 import type { NewItem } from '@/data/quickStart/records';
 import { whatsNewSelector } from '@/data/quickStart/selectors';
+import { viewPion } from '@/pions/status/viewStatus';
 import { getPopup } from '@/ui/popups/context';
 import { moveCompletedPopup } from '@/ui/popups/moveCompleted';
 import type { TileNavigation, TileRecord } from './types';
@@ -22,6 +23,8 @@ export async function saveFromInbox(item: TileRecord & { id: string; type: strin
   dispatch(whatsNew.remove({ id, homeId }));
   try {
     await changePion({ id, type, payload: { ...payload, source: null } });
+    // Whoever has kept it knows of it. To the others it is new.
+    void viewPion({ id });
     const onGoThere = () => navigation.navigate(RouteNames.INFORMATION, { subTab: type });
     getPopup().showOverlay(moveCompletedPopup({ onGoThere }));
   } catch (error) {
