@@ -155,6 +155,15 @@ describe('activity', () => {
     expect(reducer(before, edit)).toBe(before);
   });
 
+  test.each([
+    [activity.dismissActivityItem({ type: 'tips', pionId: 'a' }), [b], [{ ...a, read: true }, c]],
+    [activity.dismissAllSuccess({ type: 'tips' }), [], [{ ...a, read: true }, { ...b, read: true }, c]],
+  ])('a tip that is read joins the read ones: %j', (edit, unread, read) => {
+    const tips = { ...tab(a, b), readItems: [c] };
+    const feed = activity.success({ activity: { items: { tips } } });
+    expect(plain(feed, edit).activity.items.tips).toMatchObject({ items: unread, readItems: read });
+  });
+
   test('a total that is not known stays so, and a failed fetch ends the loading', () => {
     const state = plain(
       activity.success({ activity: { items } }),

@@ -10,6 +10,7 @@ import type { GeneralState } from './state';
 const TOTAL = ['activity', 'count'] as const;
 const TABS = ['activity', 'items'] as const;
 const itemsOf = (tab?: string | null) => [...TABS, tab, 'items'] as const;
+const readOf = (tab: string) => [...TABS, tab, 'readItems'] as const;
 const countOf = (tab: string) => [...TABS, tab, 'count'] as const;
 
 const entries = (state: GeneralState, tab?: string | null) => state.getIn(itemsOf(tab));
@@ -23,23 +24,28 @@ export const updateCounts = (state: GeneralState, { activity }: { activity: Acti
 export const replaceInbox = (state: GeneralState, { activity }: { activity: ActivityFeed }) =>
   state.updateIn([...TABS, 'inbox'], replaceWith(activity.items?.inbox));
 
+type Entries = NonNullable<ReturnType<typeof entries>>;
+
+/** What is left of a tab. Only the tips keep those that were read, or the last unread one would take its tab with it. */
+const dismiss = (state: GeneralState, tab: string, gone: Entries, left: Entries) =>
+  state
+    .setIn(itemsOf(tab), left)
+    .updateIn(readOf(tab), (read) => read && gone.map((tip) => tip.set('read', true)).concat(read));
+
 export const activityDismiss = (state: GeneralState, { type, pionId }: { type: string; pionId: string }) => {
   const list = entries(state, type);
   if (!list) return state;
-  return state
-    .setIn(
-      itemsOf(type),
-      list.filter((entry) => entry.get('id') !== pionId),
-    )
+  const isDismissed = (entry: { get(key: 'id'): string }) => entry.get('id') === pionId;
+  return dismiss(state, type, list.filter(isDismissed), list.filterNot(isDismissed))
     .updateIn(countOf(type), oneLess)
     .updateIn(TOTAL, oneLess);
 };
 
 export const activityDismissAll = (state: GeneralState, { type }: { type: string }) => {
-  if (!entries(state, type)) return state;
+  const list = entries(state, type);
+  if (!list) return state;
   const dismissed = Number(state.getIn(countOf(type))) || 0;
-  return state
-    .setIn(itemsOf(type), List())
+  return dismiss(state, type, list, List())
     .setIn(countOf(type), 0)
     .updateIn(TOTAL, (total) => (typeof total === 'number' ? total - dismissed : total));
 };
