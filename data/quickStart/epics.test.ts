@@ -2,6 +2,7 @@ import { Subject } from 'rxjs';
 import type { AppAction } from '@/core/store/types';
 import { startEpics } from '@/tools/jest/epics';
 import { allHomeCards, cache, card, createCard, uploadVideo } from '../cards/actions';
+import { generalCache } from '../general/actions';
 import { home, homes } from '../homes/actions';
 import { cardlessPionsCache, shortcuts } from '../information/actions';
 import { getPionTypesCounters } from '../pionHelpers';
@@ -115,6 +116,7 @@ describe('what is gone', () => {
     ['an item that was put into a folder stays a favourite', cardlessPionsCache.deletePion({ id: 'paint', homeId }), ['paint'], ['paint'], []],
     ['a list', tasks.deleteTasksList.success({ id: 'chores' }), ['chores'], ['chores'], ['chores']],
     ['a folder', cache.deleteCard({ id: 'cellar' }), ['paint', 'cellar'], [], ['cellar']],
+    ['a folder that the server has deleted', generalCache.deleteCard({ id: 'cellar' }), [], ['paint', 'cellar'], []],
     ['an item that was seen', cache.updateCardPionViewStatus({ cardId: 'cellar', pionId: 'paint' }), [], ['paint'], []],
     ['what is in no list', deletePion.fetch({ id: 'stranger', type: 'note' }), [], [], []],
   ])('%s', (_, trigger, ...gone) => {

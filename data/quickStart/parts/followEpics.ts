@@ -7,6 +7,7 @@ import type { AppEpic, RootState } from '@/core/store/types';
 import { CardsActionTypes as Cards } from '../../cards/actionTypes';
 import { cardThatHolds, getInfoPionByCardId } from '../../cards/pionSelectors';
 import { getCardById, getCardTitleById } from '../../cards/selectors';
+import { CACHE } from '../../general/actions';
 import { CARDLESS_PIONS_CACHE } from '../../information/actions';
 import { PionsActionTypes as Pions } from '../../pions/actionTypes';
 import { getPion } from '../../pions/selectors';
@@ -25,7 +26,7 @@ import { getMainTaskListById, getSelectedList, getTasksListPerspectiveJS } from 
 import { favorites, recent, removeWhatsNew, whatsNew } from '../actions';
 import { RecentTypes } from '../constants';
 import type { GivenItem } from '../records';
-import { isFavorite } from '../selectors';
+import { isFavorite, whatsNewSelector } from '../selectors';
 
 // Recent, Favourites and What's new follow what the person does anywhere in the app.
 
@@ -180,6 +181,14 @@ const removeCardAndPionsFromRecentEpic = followEpic(Cards.CACHE.DELETE_CARD, ({ 
   return [leaveFavorites(state, id), recent.remove(entry), recent.removeItemsByCardId(entry)];
 });
 
+/** Once the server has deleted it: until then what was new in it may have come in another answer. */
+const removeCardAndPionsFromWhatsNewEpic = followEpic(CACHE.DELETE_ACTIVITY_CARD, ({ id }, state) => {
+  const homeId = currentHomeId(state);
+  const items = toPlain(whatsNewSelector(state, homeId)) ?? [];
+  const gone = items.filter((item) => item.id === id || item.card === id);
+  return removeWhatsNew.success({ ids: gone.map((item) => item.id as string), homeId });
+});
+
 export const followEpics: AppEpic = combineEpics(
   addPionToRecentEpic,
   addUpdatedPionToRecentEpic,
@@ -194,4 +203,5 @@ export const followEpics: AppEpic = combineEpics(
   removeFromQuickStartEpic,
   removeDeletedFromWhatsNewEpic,
   removeCardAndPionsFromRecentEpic,
+  removeCardAndPionsFromWhatsNewEpic,
 );
