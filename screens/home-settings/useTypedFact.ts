@@ -15,27 +15,20 @@ type Options = { onType?: (text: string) => void; onSave: (text: string) => void
  * more, since the first time may have failed.
  */
 export function useTypedText(text: string, { onType, onSave }: Options) {
-  const unsaved = useRef<string>(undefined);
   const wasTyped = useRef(false);
-  const { field: input } = useEditing(text, {
-    // The form has the answer at once, and may read a text as none: the field must not go on showing "0".
-    isValid: () => false,
-    onEnd: () => {
-      if (unsaved.current !== undefined) onSave(unsaved.current);
-      unsaved.current = undefined;
+  const { field, setText } = useEditing(text, {
+    isLive: true,
+    onType: (typed) => {
+      wasTyped.current = true;
+      // The whole page follows, which must not hold up the next key.
+      startTransition(() => onType?.(typed));
     },
-  });
-  const onChangeText = useLatest((typed: string) => {
-    unsaved.current = typed;
-    wasTyped.current = true;
-    input.onChangeText(typed);
-    // The whole page follows, which must not hold up the next key.
-    startTransition(() => onType?.(typed));
+    onSave,
   });
   const onSubmitEditing = useLatest(() => {
-    if (wasTyped.current) unsaved.current ??= input.value;
+    if (wasTyped.current) setText(field.value);
   });
-  return { ...input, onChangeText, onSubmitEditing };
+  return { ...field, onSubmitEditing };
 }
 
 /** A fact that is typed in its row: `{ type: 'header', title, ...useTypedFact('municipality') }`. */

@@ -3,6 +3,18 @@ import { Keyboard } from 'react-native';
 import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
 import { SavedTexts, useEditing } from './useEditing';
 
+const mockWatching = new Set<(inFront: boolean) => void>();
+jest.mock('@/platform/presence', () => ({
+  watchPresence: (listener: (inFront: boolean) => void) => {
+    mockWatching.add(listener);
+    return () => mockWatching.delete(listener);
+  },
+}));
+const goOutOfSight = () =>
+  act(() => {
+    for (const tell of mockWatching) tell(false);
+  });
+
 const [onSave, onEnd] = [jest.fn(), jest.fn()];
 const dismiss = jest.spyOn(Keyboard, 'dismiss');
 beforeEach(jest.clearAllMocks);
@@ -26,6 +38,7 @@ test.each<[string, (field: Field) => void]>([
   ['a hidden keyboard', hideKeyboard],
   ['`finish`', ({ result }) => act(result.current.finish)],
   ['an unmount', ({ unmount }) => unmount()],
+  ['an app that goes out of sight', goOutOfSight],
 ])('%s saves, and what follows it does not save again', (_, leave) => {
   const field = draw();
   field.type('Pantry');

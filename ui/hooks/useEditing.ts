@@ -1,5 +1,6 @@
 import { createContext, use, useEffect, useRef, useState } from 'react';
 import { dismissKeyboard, watchKeyboard } from '@/platform/keyboard';
+import { watchPresence } from '@/platform/presence';
 import { useLatest } from './useLatest';
 
 type Saved = { text: string; replaces: string };
@@ -10,6 +11,13 @@ export const SavedTexts = createContext<Map<string, Saved | undefined> | undefin
 type Options = {
   /** Names the field in a long list. */
   id?: string;
+  /** Gets the text at each key. */
+  onType?: (text: string) => void;
+  /**
+   * `value` follows `onType` and `onSave` at once, and may read a text in its own way: an area of "0" as none. So all
+   * that was typed is saved, and then `value` shows.
+   */
+  isLive?: boolean;
   /** Gets the text when an edit has changed it. */
   onSave?: (text: string) => void;
   /** Gets the text at the end of every edit, changed or not, after `onSave`. */
@@ -24,14 +32,15 @@ type Options = {
  * A field that edits a stored text in place: `<TextInput {...field} />`.
  *
  * An edit begins with the focus or with `start`. It ends once, with whichever comes first: the field loses the focus,
- * the keyboard goes (Android's Back sends no blur), `finish` is called, or the component unmounts. What is typed is
- * never replaced by a new `value` during the edit; once saved, it shows until `value` changes.
+ * the keyboard goes (Android's Back sends no blur), `finish` is called, the component unmounts, or the app goes out of
+ * sight, where it may be ended without a word. What is typed is never replaced by a new `value` during the edit; once
+ * saved, it shows until `value` changes.
  *
  * In a list that recycles its rows, give the component the record's id as its `key`.
  */
 export function useEditing(
   value: string | null | undefined,
-  { id, onSave, onEnd, isValid, onRefuse }: Options,
+  { id, onType, isLive = false, onSave, onEnd, isValid, onRefuse }: Options,
 ) {
   const stored = value ?? '';
   const savedTexts = use(SavedTexts);
@@ -58,6 +67,7 @@ export function useEditing(
     edit.current = { text };
     setEditing(true);
     setTyped(text);
+    onType?.(text);
   });
 
   const drop = () => {
@@ -70,7 +80,7 @@ export function useEditing(
     if (!edit.current || edit.current.isRefused) return;
     const { text } = edit.current;
     // While the two differ, the last save is on its way or has failed: either text is then worth saving.
-    const isNew = text !== undefined && (text !== settled || text !== stored);
+    const isNew = text !== undefined && (isLive || text !== settled || text !== stored);
     const isChanged = isNew && (isValid?.(text) ?? true);
     if (isNew && !isChanged && onRefuse) {
       edit.current.isRefused = true;
@@ -79,7 +89,7 @@ export function useEditing(
     }
     drop();
     if (isChanged) {
-      keep({ text, replaces: stored });
+      if (!isLive) keep({ text, replaces: stored });
       onSave?.(text);
     }
     onEnd?.(isChanged ? text : settled);
@@ -105,6 +115,9 @@ export function useEditing(
     // While the field waits for the focus, a keyboard that goes was another's.
     if (editing) return watchKeyboard(({ shown }) => !shown && hasFocus.current && finish());
   }, [editing, finish]);
+  useEffect(() => {
+    if (editing) return watchPresence((inFront) => inFront || end());
+  }, [editing, end]);
   useEffect(() => end, [end]);
 
   const onFocus = useLatest(() => {
