@@ -35,3 +35,14 @@ export async function createContact({ title, label, email }: ContactEntry, onSuc
     logError(ERRORS.SETTINGS.CREATE_CONTACT, error);
   }
 }
+
+/** Saves the address to which mail for a home can be sent. */
+export const createHomeContact = (home: string | null | undefined, email: string, onSuccess: () => void) =>
+  createContact(
+    {
+      title: t('settings.homeInfoList.contactName', { home }),
+      label: t('settings.homeInfoList.email'),
+      email,
+    },
+    onSuccess,
+  );

@@ -8,7 +8,7 @@ import type { RootState } from '@/core/store/types';
 import { getHomeEmailById, getHomeTitleById } from '@/data/homes/selectors';
 import { copyToClipboard } from '@/pions/frame/copyToClipboard';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { createContact } from '@/ui/device/contacts';
+import { createHomeContact } from '@/ui/device/contacts';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { Color, FontStyle } from '@/ui/tokens';
@@ -19,11 +19,7 @@ export function HomeEmailLink() {
   const email = useSelector((state: RootState) => getHomeEmailById(state, homeId)) ?? '';
   const home = useSelector((state: RootState) => getHomeTitleById(state, homeId));
 
-  const saveContact = () => {
-    const title = t('settings.homeInfoList.contactName', { home });
-    const label = t('settings.homeInfoList.email');
-    void createContact({ title, label, email }, actionOverlays.savedToContacts);
-  };
+  const saveContact = () => void createHomeContact(home, email, actionOverlays.savedToContacts);
 
   const offer = () => {
     HapticFeedback.trigger('impactHeavy');

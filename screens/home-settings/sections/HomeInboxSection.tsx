@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { t } from '@/core/i18n/translate';
 import { copyText } from '@/platform/clipboard';
 import { copying } from '@/ui/animations/copying';
-import { createContact } from '@/ui/device/contacts';
+import { createHomeContact } from '@/ui/device/contacts';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { AppIcons } from '@/ui/icons/registry';
 import type { PlainItem } from '@/ui/rows/listTypes';
@@ -17,16 +17,6 @@ export function HomeInboxSection() {
   // The contact has the old name.
   useOnChange(title, () => setStored(false));
 
-  const saveContact = () =>
-    createContact(
-      {
-        label: t('settings.homeInfoList.email'),
-        title: t('settings.homeInfoList.contactName', { home: title }),
-        email,
-      },
-      () => setStored(true),
-    );
-
   const contactRow: PlainItem = isStored
     ? { type: 'header', title: t('homeSettingsScreen.homeEmail.storedAs'), value: title }
     : {
@@ -34,7 +24,7 @@ export function HomeInboxSection() {
         title: t('settings.homeInfoList.alertSaveButton'),
         icon: AppIcons.CONTACT.free,
         iconSize: iconSize.normal,
-        onPress: () => void saveContact(),
+        onPress: () => void createHomeContact(title, email, () => setStored(true)),
       };
   const rows: PlainItem[] = [
     {
