@@ -3,15 +3,19 @@ import type { Context } from './context.ts';
 /** The column that says in which home a row is. */
 const HOME_ID = { homes: 'id', pions: 'home_id', tasks: 'home_id', task_lists: 'home_id' } as const;
 
-/** What this person's earlier request with the same key has made, if it is still there and theirs to see. */
-export const createdBefore = <Row extends object>(
+/** All that this person's earlier request with the same key has made, if it is still there and theirs to see. */
+export const allCreatedBefore = <Row extends object>(
   { db, access, userId, idempotencyKey }: Context,
   table: keyof typeof HOME_ID,
 ) =>
-  db.get<Row>(
+  db.all<Row>(
     `SELECT * FROM ${table} WHERE owner_id = ? AND creation_key = ?
        AND ${HOME_ID[table]} IN (SELECT value FROM json_each(?))`,
     userId,
     idempotencyKey,
     access.homes(),
   );
+
+/** The same for a request that makes one thing. */
+export const createdBefore = <Row extends object>(context: Context, table: keyof typeof HOME_ID) =>
+  allCreatedBefore<Row>(context, table)[0];

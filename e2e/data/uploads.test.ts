@@ -64,6 +64,7 @@ async function annaInTheShed() {
     ...(require('@/capture/links/withUrlPionCreation') as typeof import('@/capture/links/withUrlPionCreation')),
     ...(require('@/capture/video/createPionAndUpload') as typeof import('@/capture/video/createPionAndUpload')),
     ...(require('@/capture/upload/adds') as typeof import('@/capture/upload/adds')),
+    ...(require('@/screens/search/move/withCopyPionsToCard') as typeof import('@/screens/search/move/withCopyPionsToCard')),
     createPionByType: pages.createPionByType,
     fillWithPages: pages.uploadAndAssociate,
   };
@@ -316,7 +317,7 @@ test('a folder waits for its document from the first step to the last', async ()
   expect(stored('pdf')).toMatchObject([{ file: { pages: 1 } }]);
 });
 
-test('an item is made once, however many answers to its making are lost', async () => {
+test('an item is made and copied once, however many answers are lost', async () => {
   const { anna, app, cardId, reload, stored } = await annaInTheShed();
   const make = () => app.createPionByType({ cardId, type: 'receipt', creationId: 'scan' });
   anna.line.cut = 'deaf';
@@ -325,6 +326,14 @@ test('an item is made once, however many answers to its making are lost', async 
   const made = await make();
   await reload();
   expect(stored('receipt')).toMatchObject([{ id: made?.get('id') }]);
+
+  const copy = () => app.copyPion({ cardId, pionIds: stored('receipt').map(({ id }) => id) });
+  anna.line.cut = 'deaf';
+  expect(await copy()).toBeNull();
+  anna.line.cut = null;
+  const copies = await copy();
+  await reload();
+  expect(stored('receipt')).toMatchObject([{ id: made?.get('id') }, { id: copies?.[0]?.id }]);
 });
 
 test('a receipt keeps each page once, and the words that the server has read', async () => {

@@ -1,4 +1,5 @@
 import { enterAdd } from '@/capture/upload/adds';
+import { makeUID } from '@/core/localIds';
 import { client } from '@/core/request/client';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
@@ -13,9 +14,20 @@ type Copying = {
   criteria?: string | null;
 };
 
+/** The server may have made these copies though no answer came. Whoever tries again then gets the same ones. */
+const unanswered = new Map<string, string>();
+
 async function run({ cardId, pionIds, criteria }: Copying) {
+  const wanted = [cardId, ...pionIds].join();
+  const creationId = unanswered.get(wanted) ?? makeUID();
+  unanswered.set(wanted, creationId);
   try {
-    const { data } = await client.mutate({ mutation: CopyPions, variables: { cardId, pionIds } });
+    const { data } = await client.mutate({
+      mutation: CopyPions,
+      variables: { cardId, pionIds },
+      context: { headers: { 'Idempotency-Key': creationId } },
+    });
+    unanswered.delete(wanted);
     const copies = data?.copyPionsToCard;
     if (!copies?.length) return null;
     dispatch(cache.addCardToRecentlyMoved({ cardId, criteria }));

@@ -1,4 +1,6 @@
 import type { Context } from '../../context.ts';
+import { allCreatedBefore } from '../../createdBefore.ts';
+import type { PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { refreshCovers } from '../../files/covers.ts';
 import { commitFiles } from '../../files/storeFile.ts';
@@ -54,14 +56,21 @@ export const arranging: Operations = {
     access: { card: 'card', pion: 'ids?' },
     async perform(chosen: Chosen, context) {
       const { db, userId } = context;
+      const first = allCreatedBefore<PionRow>(context, 'pions');
+      if (first.length > 0) return first;
+
       const pions = chosenPions(context, chosen);
       requireLittleToIndex(db, pions);
       const copies: PionCopy[] = [];
       for (const pion of pions) copies.push(await preparePionCopy(context, pion));
       const files = copies.flatMap((copy) => copy.files);
       return commitFiles(context, files, () => {
-        const place = inCard(db, chosen.card);
-        const added = copies.map((copy) => addPionCopy(context, copy, { ...place, ownerId: userId }));
+        // The attempt before may have been under way until now.
+        const made = allCreatedBefore<PionRow>(context, 'pions');
+        if (made.length > 0) return made;
+
+        const place = { ...inCard(db, chosen.card), ownerId: userId, creationKey: context.idempotencyKey };
+        const added = copies.map((copy) => addPionCopy(context, copy, place));
         db.run('UPDATE cards SET received_at = ? WHERE id = ?', context.now().toISOString(), place.cardId);
         for (const pion of added) announceAdded(context, pion, userId);
         return pionsById(db, ids(added));
