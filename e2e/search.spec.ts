@@ -81,8 +81,9 @@ test('what is typed is found, also by kind, and each hit opens where it lies', a
   await expect(page.getByTestId('MicroCard')).toHaveCount(1);
   await field(page).fill('to buy');
   await item(page, /Paint to buy/).click();
-  await expect(tab(page, 'Files')).toHaveAttribute('aria-selected', 'true');
-  await expect(page.getByText('Paint to buy')).toBeVisible();
+  await expect(page.getByText('Blue')).toBeVisible();
+  await page.goBack();
+  await expect(field(page)).toHaveValue('to buy');
 });
 
 test('without the server the device answers, and says what it cannot know', async ({ page, server }) => {

@@ -33,6 +33,7 @@ export const TypePlatePion = ownState(function Plate(props: PionKindProps) {
     navigate?.(RouteNames.CAPTURE_CONTENT_SCREEN, {
       cardId: card,
       pionId: id,
+      pion,
       fromSourceScreen: getCurrentScreenName(),
     });
 

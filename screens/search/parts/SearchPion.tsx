@@ -1,5 +1,6 @@
 import { memo, useMemo } from 'react';
 import { IMMUTABLE_EMPTY_OBJECT } from '@/core/constants/empty';
+import { PionTypes } from '@/core/constants/pions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { FoundPion } from '@/data/search/documents';
 import { SearchPionComponentsByType } from '@/pions/componentTables';
@@ -19,9 +20,10 @@ type Props = {
   navigate: ScreenNavigation['navigate'];
 };
 
-/** A found item, as it looks in its folder. */
+/** A found item, as it looks in its folder. One that lies in none opens its own screen. */
 export const SearchPion = memo(function SearchPion({ pion, onPress, navigate }: Props) {
   const stored = useMemo(() => toStoredPion(pion), [pion]);
+  const leadsElsewhere = pion.card || pion.type === PionTypes.TIMELINE;
   return (
     <KindOfItem
       pion={stored}
@@ -29,7 +31,7 @@ export const SearchPion = memo(function SearchPion({ pion, onPress, navigate }: 
       navigate={navigate}
       fromSearch
       shouldShowNewBadge
-      onPress={() => onPress(pion, pion.cardInfo)}
+      onPress={leadsElsewhere ? () => onPress(pion, pion.cardInfo) : undefined}
       testID={`Search.SearchPion.SearchListItem#${pion.id}`}
     />
   );

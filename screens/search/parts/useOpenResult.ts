@@ -1,11 +1,13 @@
 import { useDispatch, useSelector } from 'react-redux';
+import { showPlainAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
 import type { RouteParams, ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
-import type { Pion } from '@/data/records';
+import { fetchPion } from '@/data/pions/fetchPion';
+import type { ImmutablePion, Pion } from '@/data/records';
 import { recentSearches } from '@/data/search/actions';
 import {
   getRecentSearchesCacheKey,
@@ -20,7 +22,19 @@ import { toStoredPion } from './toStoredPion';
 
 type Folder = NonNullable<RouteParams['Card']> & { id: string };
 
-/** Where a tap on a result leads: to its folder, which is remembered, or else to where things without a folder lie. */
+function openAlone(pion: ImmutablePion, { navigate }: ScreenNavigation) {
+  const [id, pionType] = [pion.get('id'), pion.get('type')];
+  switch (pionType) {
+    case PionTypes.RECEIPT:
+      return navigate(RouteNames.RECEIPT, { pionId: id, pion, homeId: pion.get('home') });
+    case PionTypes.TYPE_PLATE:
+      return navigate(RouteNames.CAPTURE_CONTENT_SCREEN, { pionId: id, pion });
+    default:
+      return navigate(pionType === PionTypes.PDF ? RouteNames.PDF : RouteNames.PHOTO, { id, pion, pionType });
+  }
+}
+
+/** Where a tap on a result leads: to its folder, which is remembered. What lies in none is opened by itself. */
 export function useOpenResult(navigation: ScreenNavigation, homeId: string | null) {
   const dispatch = useDispatch();
   const user = useSelector(userId);
@@ -36,7 +50,12 @@ export function useOpenResult(navigation: ScreenNavigation, homeId: string | nul
     );
   }
 
-  const openFiles = (subTab: string) => navigation.navigate(RouteNames.INFORMATION, { subTab });
+  /** A picture knows little of the item that it belongs to. */
+  const openOwner = (id: string) =>
+    fetchPion(id).then(
+      (pion) => navigation.isFocused() && openAlone(toImmutable(pion), navigation),
+      () => showPlainAlert({ message: t('requests.notReached') }),
+    );
 
   const openCard = useLatest(({ id, title, image }: Pick<FoundCard, 'id' | 'title' | 'image'>) => {
     const cardImage = image ? { uri: image.mediumUrl, averageColor: image.averageColor } : null;
@@ -54,13 +73,12 @@ export function useOpenResult(navigation: ScreenNavigation, homeId: string | nul
       });
     // Without an id the folder's screen would make a new folder.
     if (card?.id) openFolder({ id: card.id, title: card.title, pion: stored }, RECENT_SEARCHES_TYPE.PIONS);
-    else openFiles(pion.type);
   });
 
   const openImage = useLatest(({ cardId, cardTitle, pionId, pionType }: ImageItem) => {
     const pion = toImmutable({ id: pionId, type: pionType } as Pion);
     if (cardId) openFolder({ id: cardId, title: cardTitle, pion }, RECENT_SEARCHES_TYPE.PIONS);
-    else openFiles(pionType);
+    else void openOwner(pionId);
   });
 
   const addFolder = () => navigation.navigate(RouteNames.CARD, { id: null, title: null, home: homeId });
