@@ -117,7 +117,7 @@ test('a house is described from its plot to its price, and another device shows 
   await elsewhere.context().close();
 });
 
-test('what is typed while the server is away stays, and can be saved once it is back', async ({
+test('what is typed is kept while the server is away, and when the page is reloaded', async ({
   page,
   server,
 }) => {
@@ -138,4 +138,8 @@ test('what is typed while the server is away stays, and can be saved once it is 
       roomsAndFloors: { livingArea: { value: 120 } },
       property: { plotSize: null },
     });
+
+  await field(page, 'Property designation / Cadaster ID').fill('Luthagen 1:2');
+  await page.reload();
+  await expect.poll(() => facts('propertyName')).toEqual({ propertyName: 'Luthagen 1:2' });
 });

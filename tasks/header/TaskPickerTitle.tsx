@@ -6,7 +6,7 @@ import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { LinkedText } from '@/ui/components/LinkedText';
 import { Shade } from '@/ui/components/Shade';
 import { HapticFeedback } from '@/ui/device/haptics';
-import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
+import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { limitLength } from '@/ui/forms/lengthLimit';
 import { Triangle } from '@/ui/icons/drawings/brand';
 import { ListThumbnail } from '@/ui/looks/ListThumbnail';
@@ -36,6 +36,7 @@ const Field = ({
 }: FieldProps) => (
   <TextInput
     {...field}
+    ref={caretAtEnd}
     {...limitLength(limit, refusal, field.onChangeText)}
     aria-label={t(name)}
     placeholder={t(name)}

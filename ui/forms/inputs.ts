@@ -16,7 +16,10 @@ export const NO_FOCUS_RING: object = isWeb ? { outlineStyle: 'none' } : {};
 /** As on a phone, a field of several lines grows with its text. */
 export const GROWS_WITH_TEXT: object = isWeb ? { fieldSizing: 'content' } : {};
 
-/** The `ref` of a filled field with `autoFocus`. A browser would put the caret before the text, a phone puts it behind. */
+/**
+ * For a filled field before it gets the focus: the `ref` of one with `autoFocus`. A browser would put the caret before
+ * the text, a phone puts it behind.
+ */
 export function caretAtEnd(input: TextInput | null) {
   const area = input as unknown as HTMLTextAreaElement | null;
   area?.setSelectionRange?.(area.value.length, area.value.length);

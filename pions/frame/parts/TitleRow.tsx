@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, Text, TextInput, type ViewStyle 
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
+import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import type { useEditing } from '@/ui/hooks/useEditing';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { AUTO_FOCUS_DELAY, Color, FontStyle } from '@/ui/tokens';
@@ -19,7 +19,10 @@ type Props = {
 function TitleField({ title, style, testID }: Props) {
   const input = useRef<TextInput>(null);
   // The menu that began the edit has to close first.
-  useTimeout(() => input.current?.focus(), AUTO_FOCUS_DELAY);
+  useTimeout(() => {
+    caretAtEnd(input.current);
+    input.current?.focus();
+  }, AUTO_FOCUS_DELAY);
 
   return (
     // Takes the presses in the field, which would otherwise open the item.
