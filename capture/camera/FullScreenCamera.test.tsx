@@ -91,6 +91,11 @@ test('a series for the inbox can be discarded and thinned out, and waits for its
   await tap('Discard the photos');
 
   for (const label of ['Recent photo 2', 'Recent photo 1', 'Remove photo 1']) await tap(label);
+  const alert = jest.spyOn(Alert, 'alert');
+  act(() => void pressBack());
+  expect(alert).toHaveBeenLastCalledWith('Leave without saving?', expect.anything(), expect.anything(), {
+    cancelable: false,
+  });
   await tap(SHUTTER, 'Use the photos');
   await tap('Use the photos');
   expect(jest.mocked(uploadAssociate).mock.calls).toMatchObject([

@@ -17,6 +17,7 @@ import type { CapturedImage } from '../upload/types';
 import { PermissionNotAuthorizedView } from './PermissionNotAuthorizedView';
 import { CameraControls } from './parts/CameraControls';
 import { usePhotoSession } from './parts/usePhotoSession';
+import { useDiscardQuestion } from './useDiscardQuestion';
 
 const SLIDE_TIME = 300;
 const SPINNER_TIMINGS = { delayIn: 100, fadeIn: 300, delayOut: 300, fadeOut: 400 };
@@ -67,7 +68,8 @@ function CameraWindow({
   useAllOrientations(supportedOrientations.some((orientation) => orientation !== 'portrait'));
 
   const closeCamera = () => close();
-  const window = useKeyboardFocus(closeCamera);
+  const leave = useDiscardQuestion({ hasPictures: session.series.length > 0, leave: closeCamera });
+  const window = useKeyboardFocus(leave);
 
   return (
     <Animated.View ref={window} style={[styles.black, { transform: [{ translateY }] }]}>

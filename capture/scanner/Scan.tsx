@@ -15,6 +15,7 @@ import { Unreachable } from '@/ui/layers/Unreachable';
 import { useFrame } from '@/ui/layers/useFrame';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { Color } from '@/ui/tokens';
+import { useDiscardQuestion } from '../camera/useDiscardQuestion';
 import { asCaptured } from '../upload/capturedImage';
 import type { CapturedImage } from '../upload/types';
 import { DataPlateOverlay, ReceiptOverlay } from './parts/instructions';
@@ -55,11 +56,18 @@ export function Scan({ pionType, onComplete, onExit }: Props) {
   // Two presses can come before the next drawing, hence the ref.
   const isHandedOver = useRef(false);
   const [isCompleting, setCompleting] = useState(false);
+  /** The opener has them, and goes on also without the scanner. */
+  const [isSent, setSent] = useState(false);
   const isMounted = useIsMounted();
 
   const { height } = useFrame();
   const translateY = useFade(0, { from: height, duration: SLIDE_TIME });
-  const window = useKeyboardFocus(onExit);
+  const leave = useDiscardQuestion({
+    hasPictures: scan.pages.length > 0 && !isCompleting,
+    isBusy: isCompleting && !isSent,
+    leave: onExit,
+  });
+  const window = useKeyboardFocus(leave);
 
   function toggleLight() {
     actionOverlays[hasLight ? 'flashOff' : 'flashOn']();
@@ -73,7 +81,10 @@ export function Scan({ pionType, onComplete, onExit }: Props) {
     const files = await getFiles();
     const canSend = await isServerReachable();
     if (!isMounted.current) return;
-    if (canSend) return onComplete(files);
+    if (canSend) {
+      setSent(true);
+      return onComplete(files);
+    }
     // Once the scanner is closed, pages that cannot be sent are lost.
     showPlainAlert({ title: t('scan.saveErrorLabel'), message: t('scan.saveErrorDescription') });
     isHandedOver.current = false;

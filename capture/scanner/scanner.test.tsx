@@ -155,14 +155,26 @@ const inASecond = <Result,>(result: Result) =>
 test.each([
   ['made', () => mockPaper.applyColors.mockReturnValueOnce(inASecond({ uri: 'page' } as LocalImage))],
   ['sent', () => jest.mocked(isServerReachable).mockReturnValueOnce(inASecond(true))],
-])('Back leaves with nothing, also while the pages are being %s', async (_, takeTime) => {
+])('Back loses no page that is being %s', async (_, takeTime) => {
   await open();
   await tap('Scan');
   takeTime();
   await tap('Done');
   act(() => void pressBack());
   await wait(1000);
-  expect([results(), screen.queryByRole('progressbar')]).toEqual([[], null]);
+  expect([results().length, screen.queryByRole('progressbar')]).toEqual([1, null]);
+});
+
+test('Back asks before it loses pages', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  await open();
+  await tap('Scan');
+  act(() => void pressBack());
+  const [stay, discard] = alert.mock.lastCall?.[2] ?? [];
+  act(() => stay?.onPress?.());
+  expect(screen.getByLabelText(MORE)).toBeTruthy();
+  act(() => discard?.onPress?.());
+  expect(screen.queryByLabelText(MORE)).toBeNull();
 });
 
 test('the light stays on from page to page', async () => {

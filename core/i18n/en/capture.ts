@@ -20,6 +20,11 @@ export const capture = {
   camera: {
     done: 'Use the photos',
     discard: 'Discard the photos',
+    leave: {
+      title: 'Leave without saving?',
+      message: 'The photos that you have just taken are not saved yet.',
+      stay: 'Stay',
+    },
     remove: 'Remove photo {{number}}',
     recentPhoto: 'Recent photo {{number}}',
     photo: 'Photo {{number}}',

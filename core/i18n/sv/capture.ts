@@ -20,6 +20,11 @@ export const capture = {
   camera: {
     done: 'Använd bilderna',
     discard: 'Släng bilderna',
+    leave: {
+      title: 'Lämna utan att spara?',
+      message: 'Bilderna som du just har tagit är inte sparade än.',
+      stay: 'Stanna kvar',
+    },
     remove: 'Ta bort bild {{number}}',
     recentPhoto: 'Senaste bilder, bild {{number}}',
     photo: 'Bild {{number}}',

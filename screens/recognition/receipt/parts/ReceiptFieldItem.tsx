@@ -148,7 +148,15 @@ const styles = StyleSheet.create({
   marker: { position: 'absolute', left: -MARKER, width: MARKER, height: MARKER },
   content: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: ROW_HEIGHT },
   column: { flexDirection: 'column', alignItems: 'stretch', paddingVertical: Padding.TINY },
-  name: { flexGrow: 1, minHeight: ROW_HEIGHT, justifyContent: 'center', alignItems: 'flex-start' },
+  // Room for a browser's focus ring, which would run into the text.
+  name: {
+    flexGrow: 1,
+    minHeight: ROW_HEIGHT,
+    justifyContent: 'center',
+    alignItems: 'flex-start',
+    marginLeft: -Padding.TINY,
+    paddingLeft: Padding.TINY,
+  },
   caption: { flexGrow: 0, minHeight: 0 },
   title: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100 },
   captionText: { ...FontStyle.CAPS_SMALL, color: Color.BLACK_50, textTransform: 'uppercase' },
@@ -177,7 +185,7 @@ const styles = StyleSheet.create({
   // A browser cuts a text only at its end.
   endInSight: isWeb ? { flexDirection: 'row', justifyContent: 'flex-end', overflow: 'hidden' } : {},
   uncut: isWeb ? ({ flexShrink: 0, maxWidth: 'none' } as object) : {},
-  tag: { maxWidth: '60%' },
+  tag: { maxWidth: '60%', marginLeft: Padding.MEDIUM },
   category: { width: CATEGORY, height: CATEGORY, marginLeft: Padding.SMALL },
   overlapping: { marginLeft: -Padding.SMALL },
   cursor: {
