@@ -120,7 +120,10 @@ export const convertPionEpic = requestEpic({
         generalCache.updateActivityPion({ updatedPion: convertedPion, updatedInActivityTab }),
     ];
   },
-  failed: convertPion.error,
+  failed({ error }) {
+    showNotSavedAlert(error);
+    return convertPion.error({ error });
+  },
 });
 
 type Rotation = { cardId?: string | null; pion: ImmutablePion; fileId: string };

@@ -108,7 +108,7 @@ export function PionKind({
   const onBlur = (title: string) => {
     const request = rules.titleRequest?.(toPlain(pion), title);
     const changes = { ...request, ...savedWithTitle, payload: { ...request?.payload, ...savedWithTitle } };
-    save(pion, changes, rules.updatesInbox && fromActivity ? TABS.INBOX : undefined);
+    void save(pion, changes, rules.updatesInbox && fromActivity ? TABS.INBOX : undefined);
   };
 
   const openMoveScreen = (mode?: { copyPion: true } | { saveFromInbox: true }) =>

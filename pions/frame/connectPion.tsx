@@ -5,10 +5,11 @@ import { SoundPath } from '@/core/constants/app';
 import { PionTypes } from '@/core/constants/pions';
 import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { deleteCardTask, deletePion, TOGGLE_EXPANDED } from '@/data/pions/actions';
+import { deleteCardTask, TOGGLE_EXPANDED } from '@/data/pions/actions';
 import { isExpandedById } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { playSound } from '../playSound';
+import { deleteItem } from './deleteItem';
 
 export type ConnectedPionProps = {
   expanded: boolean;
@@ -29,7 +30,7 @@ function useConnection({ pion, fromActivity }: Shown): ConnectedPionProps {
     toggleExpanded: () => dispatch(requestAction(TOGGLE_EXPANDED)({ id })),
     del: () => {
       playSound(SoundPath.delete);
-      dispatch(deletePion.fetch({ id, cardId, type: pion.get('type'), deletedFromActivity: fromActivity }));
+      deleteItem({ id, cardId, type: pion.get('type'), deletedFromActivity: fromActivity });
     },
     deleteCardTask: () => {
       if (cardId) dispatch(deleteCardTask.fetch({ pendingPionId: id, cardId, type: PionTypes.PENDING }));

@@ -3,6 +3,6 @@ import { outcomeOf } from '@/core/request/outcome';
 import { type DeletedPion, deletePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 
-/** Deletes an item. Its screen has closed by the time of an answer, so a failure is told here. */
+/** Deletes an item. Its screen has closed, or its row has folded, by the time of an answer, so a failure is told here. */
 export const deleteItem = (item: DeletedPion) =>
   void outcomeOf(deletePion.fetch(item), PionsActionTypes.DELETE_PION, 'id').catch(showNotSavedAlert);

@@ -5,7 +5,7 @@ import { openDialog } from '@/core/alerts/dialog';
 import { Analytics } from '@/core/analytics/analytics';
 import { EMPTY_CARD } from '@/core/constants/empty';
 import { toImmutable } from '@/core/immutable';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { convertPion, deletePion, TOGGLE_JUST_CREATED, updatePion } from '@/data/pions/actions';
 import { isEditingTitle, isJustCreatedById } from '@/data/pions/selectors';
 import { getFavoriteItems, getRecentlyOpenedItems } from '@/data/quickStart/selectors';
@@ -131,6 +131,17 @@ describe('the title', () => {
     redrawScreen(item({ id: 'other', title: 'Fridge' }));
     expect(sent(SAVE)).toMatchObject([{ pion: { id: 'p', title: 'New' } }]);
     expect(screen.getByText('Fridge')).toBeVisible();
+  });
+
+  test('stays as it was typed when it could not be stored, and that is told', async () => {
+    const sent = show();
+    choose('Title');
+    type('New');
+    leaveField();
+    const [{ requestId }] = sent(SAVE);
+    await act(async () => dispatch(updatePion.error({ error: new Error('Refused'), requestId })));
+    expect(alert).toHaveBeenCalledWith('Not saved', expect.anything(), expect.anything(), expect.anything());
+    expect(screen.getByText('New')).toBeVisible();
   });
 
   test.each([

@@ -1,5 +1,6 @@
-import { dispatch } from '@/core/store/storeRef';
-import { type PionEdit, updatePion } from '@/data/pions/actions';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
+import type { PionEdit } from '@/data/pions/actions';
+import { changePion } from '@/data/pions/changePion';
 import type { ImmutablePion, Payload } from '@/data/records';
 
 export type PionChanges = { payload?: Payload; [variable: string]: unknown };
@@ -13,7 +14,13 @@ export function editInPlace(pion: ImmutablePion, changes: PionChanges): PionEdit
   return { ...changes, id: pion.get('id'), type: pion.get('type'), ...(cardId && { cardId }) };
 }
 
-/** How a kind saves anything. `activityTab` names the tab of the activity feed in which the edit was made. */
-export function savePion(pion: ImmutablePion, changes: PionChanges, activityTab?: string) {
-  dispatch(updatePion.fetch(editInPlace(pion, changes), activityTab));
-}
+/**
+ * Ends with the request. `activityTab` names the tab of the activity feed in which the edit was made. The list goes on
+ * showing what was typed, so only an alert tells that it was not stored.
+ */
+export const sendEdit = (edit: PionEdit, activityTab?: string): Promise<void> =>
+  changePion(edit, activityTab).then(() => {}, showNotSavedAlert);
+
+/** How a kind saves anything. */
+export const savePion = (pion: ImmutablePion, changes: PionChanges, activityTab?: string) =>
+  sendEdit(editInPlace(pion, changes), activityTab);

@@ -1,15 +1,14 @@
 import { useState } from 'react';
-import { changePion } from '@/data/pions/changePion';
-import { editInPlace, type savePion } from './savePion';
+import { savePion } from './savePion';
 
-/** `savePion` for a kind that shows that the item is being saved. A failed save only ends that. */
+/** `savePion` for a kind that shows that the item is being saved. */
 export function useSaving() {
   const [running, setRunning] = useState(0);
-  const finish = () => setRunning((count) => count - 1);
 
-  const save: typeof savePion = (pion, changes, activityTab) => {
+  const save: typeof savePion = async (...edit) => {
     setRunning((count) => count + 1);
-    changePion(editInPlace(pion, changes), activityTab).then(finish, finish);
+    await savePion(...edit);
+    setRunning((count) => count - 1);
   };
   return { save, isSaving: running > 0 };
 }

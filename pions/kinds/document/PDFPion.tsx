@@ -48,7 +48,7 @@ export function PDFPion(props: PionKindProps) {
   };
 
   const saveName = (name: string) => {
-    if (name) savePion(pion, { documentName: name, payload: { documentName: name } }, activityTab);
+    if (name) void savePion(pion, { documentName: name, payload: { documentName: name } }, activityTab);
   };
   const rename = () => callEditDocumentNameAlert({ inputFieldValue: documentName, onSubmit: saveName });
 

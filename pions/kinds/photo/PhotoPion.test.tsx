@@ -57,7 +57,7 @@ test.each([
   press('Options');
   const convert = lastDialog()?.buttons.find(({ text }) => text === 'Convert to receipt');
   act(() => convert?.onPress?.());
-  expect(sent(updatePion.fetch({ id: '' }))).toEqual(
+  expect(sent(updatePion.fetch({ id: '' }))).toMatchObject(
     isOffered
       ? [
           {

@@ -11,12 +11,13 @@ import type { RootState } from '@/core/store/types';
 import { cache } from '@/data/cards/actions';
 import { TABS } from '@/data/cards/actionTypes';
 import { getCardById } from '@/data/cards/selectors';
-import { selectorBar, updatePion } from '@/data/pions/actions';
+import { selectorBar } from '@/data/pions/actions';
 import { getPionPhotos, getPionSelectorBarId, isJustCreatedById } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { addToRecent } from '@/pions/frame/recentEntry';
+import { sendEdit } from '@/pions/frame/savePion';
 import { shareImages } from '@/ui/device/share';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { Padding, THUMBNAIL_MARGIN, THUMBNAILS_PER_ROW } from '@/ui/tokens';
@@ -104,8 +105,7 @@ export const PhotoPion = ownState(function Album(props: PionKindProps) {
   const share = () => void shareImages(photos.toArray().flatMap((photo) => photo.get('url') ?? []));
 
   const files = toPlain(pion.getIn(['payload', 'files'])) ?? [];
-  const convert = () =>
-    dispatch(updatePion.fetch(asReceipt(pion, files), fromActivity ? TABS.INBOX : undefined));
+  const convert = () => void sendEdit(asReceipt(pion, files), fromActivity ? TABS.INBOX : undefined);
 
   const deleteWithCover = (sequence: () => Promise<void>) => {
     removeCover(pion);

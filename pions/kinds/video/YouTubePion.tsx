@@ -55,7 +55,7 @@ export const YouTubePion = ownState(function Video(props: PionKindProps) {
     onRefuse: refuseAddress,
     onSave: (typed) => {
       const videoSource = isYT(typed) ? VideoPionSources.youtube : VideoPionSources.url;
-      save(pion, { url: typed, payload: { videoSource, url: typed } });
+      void save(pion, { url: typed, payload: { videoSource, url: typed } });
     },
   });
 
