@@ -5,6 +5,7 @@ import { PionTypes } from '@/core/constants/pions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { ImmutablePion } from '@/data/records';
 import { ConnectedPionComponentsByType, InboxTabActivityPionComponentsByType } from '@/pions/componentTables';
+import { isShown } from '@/pions/kinds/isShown';
 import { PionsStyles } from '@/ui/tokens';
 import { FoldingRow, foldAway } from '../pions/FoldingRow';
 
@@ -13,21 +14,19 @@ const kindOf = (type: string) =>
 
 const CONTENT: Partial<Record<string, (pion: ImmutablePion) => unknown>> = {
   [PionTypes.PHOTO]: (pion) => pion.get('photos')?.size,
-  [PionTypes.PDF]: (pion) => pion.get('file'),
   [PionTypes.URL]: (pion) => pion.get('url'),
   [PionTypes.YOUTUBE]: (pion) => pion.get('url'),
-  [PionTypes.RECEIPT]: (pion) => pion.get('files')?.size || pion.get('pages')?.size,
 };
 
-/** Whether there is something to show. An upload that failed leaves an item without its content. */
-const hasContent = (pion: ImmutablePion): boolean => {
+/** A folder shows these empty too, so that they can be filled there. */
+const isFilled = (pion: ImmutablePion): boolean => {
   const contentOf = CONTENT[pion.get('type')];
   return !contentOf || Boolean(contentOf(pion));
 };
 
 /** Whether `InboxListItem` draws the item at all. */
 export const isPionValid = (pion: ImmutablePion): boolean =>
-  Boolean(kindOf(pion.get('type'))) && hasContent(pion);
+  Boolean(kindOf(pion.get('type'))) && isFilled(pion) && isShown(pion);
 
 type Props = {
   pion: ImmutablePion;

@@ -79,6 +79,17 @@ test.each([
   expect(screen.getByTestId('Badge#new#p')).toHaveTextContent(initials);
 });
 
+test('an item that is not drawn, since its document is still on its way, has no badge', () => {
+  const file = { id: 'f', url: '/f.pdf' };
+  for (const [sent, count] of [
+    [null, 0],
+    [file, 1],
+  ] as const) {
+    renderScreen(<Badges pion={{ ...note, type: 'pdf', file: sent }} />);
+    expect(badges()).toHaveLength(count);
+  }
+});
+
 test('a suggestion is closed by its owner', () => {
   const onClose = jest.fn();
   renderScreen(<Badges suggestion={{ title: 'Boiler' }} onClose={onClose} />);

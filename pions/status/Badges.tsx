@@ -13,6 +13,7 @@ import { tipPions } from '@/data/pions/actions';
 import { getHasCreatedByOthersPion } from '@/data/pions/selectors';
 import type { Card, ImmutableCard, ImmutablePion, Pion, User } from '@/data/records';
 import { Padding } from '@/ui/tokens';
+import { isShown } from '../kinds/isShown';
 import { Badge, type BadgeViewMode, getBadgeSize } from './Badge';
 import { updateCardPionsViewStatus, updatePionViewStatus } from './viewStatus';
 
@@ -89,6 +90,7 @@ const dismissCard = (cardId: string) => void updateCardPionsViewStatus({ cardId 
 
 function PionBadge({ pion, cardId, shouldShowNewBadge, mode }: BadgesProps & { pion: ImmutablePion }) {
   const isNew = useSelector((state: RootState) => getHasCreatedByOthersPion(state, pion));
+  if (!isShown(pion)) return null;
 
   const dismiss = (id: string) => {
     updatePionViewStatus({ pion, cardId, badge: true });

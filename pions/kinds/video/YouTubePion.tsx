@@ -18,13 +18,14 @@ import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Padding } from '@/ui/tokens';
 import { refuseAddress } from '../address/refuseAddress';
 import { useAddress } from '../address/useAddress';
+import { isShown } from '../isShown';
 import { askToCancelUpload } from './askToCancelUpload';
 import { AddressEntry } from './parts/AddressEntry';
 import { Details } from './parts/Details';
 import { InlinePlayer } from './parts/InlinePlayer';
 import { getVideoActions } from './parts/menuActions';
 import { Still } from './parts/Still';
-import { sourceOf } from './parts/source';
+import { isFilmMissing, sourceOf } from './parts/source';
 import { UrlPreview } from './UrlPreview';
 
 /** How far the film has come. A press asks whether to give it up. */
@@ -64,12 +65,11 @@ export const YouTubePion = ownState(function Video(props: PionKindProps) {
     setPlaying(false);
   };
 
-  const isWithoutFile = source === VideoPionSources.file && !url && !file?.upload;
-  if (isWithoutFile && !video.title) return null;
+  if (!isShown(pion)) return null;
 
   const renderBody = (press: () => void) => {
     if (file?.upload) return <UploadProgress video={video} />;
-    if (isWithoutFile) return null;
+    if (isFilmMissing(video)) return null;
     if (!url) return <AddressEntry address={address} isFromSite={isFromSite} isSaving={isSaving} />;
     if (isPlaying) return <InlinePlayer url={address.text} />;
 
