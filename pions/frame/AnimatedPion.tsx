@@ -4,7 +4,7 @@ import { afterInteractions } from '@/core/afterInteractions';
 import { PionTypes } from '@/core/constants/pions';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
-import { Color, shadow } from '@/ui/tokens';
+import { Color, Padding, shadow } from '@/ui/tokens';
 import { PLATE_RADIUS } from './genericStyles';
 
 const PRESS = { scale: 0.95, duration: 150 };
@@ -105,7 +105,7 @@ export function AnimatedPion({
       onPress={onPress}
       onPressIn={() => showPressed(true)}
       onPressOut={() => showPressed(false)}
-      style={underlay ? { backgroundColor: underlay } : null}
+      style={[styles.around, underlay ? { backgroundColor: underlay } : null]}
     >
       <Animated.View style={{ transform: [{ scale }] }}>
         <View style={[styles.box, shadowStyle]}>
@@ -117,6 +117,8 @@ export function AnimatedPion({
 }
 
 const styles = StyleSheet.create({
+  // The plate's margins lie inside, and a browser draws the focus there, clear of the neighbours.
+  around: { borderRadius: PLATE_RADIUS + Padding.TINY, outlineOffset: -2 },
   box: { borderRadius: PLATE_RADIUS },
   softShadow: shadow(12, 0.05, 12, 0),
 });

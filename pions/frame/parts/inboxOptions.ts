@@ -1,6 +1,7 @@
 import { multiplatformActionSheet } from '@/core/alerts/showAlert';
 import { t } from '@/core/i18n/translate';
 import { getInboxPionOptions, type InboxPionOption, InboxPionOptionTypes } from '@/data/pionHelpers';
+import { getPionTypeName } from '../pionTexts';
 import { chooseItem, type Menu, type MenuItemName } from './menuItems';
 
 const ITEM_OF_OPTION: Partial<Record<InboxPionOption, MenuItemName>> = {
@@ -25,6 +26,7 @@ export function handlePressOptions(menu: Menu) {
   };
 
   void multiplatformActionSheet({
+    title: menu.pion.get('title') || getPionTypeName(menu.pion.get('type')),
     options: options.map((option) => t(`pion.activityMenu.${option}`)),
     cancelButtonIndex: options.indexOf(InboxPionOptionTypes.CANCEL),
     destructiveButtonIndex: options.indexOf(InboxPionOptionTypes.DELETE),
