@@ -9,6 +9,7 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { unsetDevice } from '@/data/notification/actions';
+import { hasUnsavedWork } from '@/platform/closing';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
@@ -21,7 +22,7 @@ function logout() {
   client.resetStore().catch((error) => logError('[Logout:resetStoreFailed]', error));
 }
 
-/** Asks whether the person means it, closes the settings page and signs them out. */
+/** Asks whether the person means it, and says what would be lost. Closes the settings page and signs them out. */
 export function useLogout() {
   const { showOverlay, hideModalScreen } = usePopup();
   const handleLogout = () => {
@@ -33,7 +34,10 @@ export function useLogout() {
     showOverlay({
       icon: AppIcons.LOGOUT.free,
       headerText: t('settings.accountList.logoutPopup.title'),
-      description: t('settings.accountList.logoutPopup.description'),
+      description: [
+        t('settings.accountList.logoutPopup.description'),
+        ...(hasUnsavedWork() ? [t('settings.accountList.logoutPopup.unsaved')] : []),
+      ].join('\n\n'),
       firstButtonText: t('settings.accountList.logoutPopup.leftButton'),
       firstButtonColor: ButtonColors.GREY,
       secondButtonText: t('settings.accountList.logoutPopup.rightButton'),

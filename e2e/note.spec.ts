@@ -22,6 +22,12 @@ async function annaInKitchen(page: Page, server: HomeServer) {
   const card = await makeFolder(server, anna, home, 'Kitchen');
   const write = (title: string, content: string) =>
     makeItem(server, anna, { home, card, type: 'note', payload: { title, content } });
+  const rewrite = (id: string, content: string) =>
+    server.ask(
+      'mutation ($id: ID, $payload: JSON) { updatePion(id: $id, type: "note", payload: $payload) { id } }',
+      { id, payload: { content } },
+      anna.token,
+    );
   const query =
     'query ($id: ID) { card(id: $id) { pions { ... on NotePion { title content files { id } } } } }';
   const stored = async () => {
@@ -32,7 +38,7 @@ async function annaInKitchen(page: Page, server: HomeServer) {
   };
   await signIn(page, anna);
   const openFolder = () => page.goto(`/?cardId=${card}`);
-  return { write, stored, openFolder };
+  return { card, write, rewrite, stored, openFolder };
 }
 
 async function annaInNewFolder(page: Page, server: HomeServer) {
@@ -197,4 +203,31 @@ test('a note that cannot be saved is told of, and shows its text when it is open
   await expect(rows(page)).toHaveText('Two litres');
   await arrow(page).click();
   await expect.poll(stored).toEqual(['Paint\nWhite, matte', '\nTwo litres']);
+});
+
+test('an open note shows what others write, and what was left unsaved is saved beside it at the next start', async ({
+  page,
+  server,
+}) => {
+  const { card, write, rewrite, stored, openFolder } = await annaInKitchen(page, server);
+  const id = await write('Paint', 'White');
+  await openFolder();
+  await item(page, 'Paint').getByText('White').click();
+  await expect(rows(page)).toHaveText('White');
+  await rewrite(id, 'Grey');
+  await expect(rows(page)).toHaveText('Grey');
+
+  await rows(page).click();
+  await page.keyboard.press('End');
+  await page.keyboard.type(', matte');
+  await server.kill();
+  await button(page, 'Done').click();
+  await button(page, 'OK').click();
+  await page.close();
+  await server.start();
+  await rewrite(id, 'Black');
+  const next = await page.context().newPage();
+  await next.goto(`/?cardId=${card}`);
+  await expect(item(next, 'Paint').getByText('Grey, matte')).toBeVisible();
+  expect(await stored()).toEqual(['Paint\nBlack', 'Paint\nGrey, matte']);
 });

@@ -1,11 +1,13 @@
-const reasons = new Set<string>();
+import { noteUnsavedWork, unsavedWork } from './parts/unsavedWork';
+
 const ask = (event: Event) => event.preventDefault();
 
+export const hasUnsavedWork = () => unsavedWork.size > 0;
+
 /** The browser asks in its own words, and only a person who has used the page. */
-export function askBeforeClosing(isNeeded: boolean, reason = 'uploads') {
-  if (isNeeded) reasons.add(reason);
-  else reasons.delete(reason);
-  if (reasons.size) addEventListener('beforeunload', ask);
+export function askBeforeClosing(isNeeded: boolean, reason?: string) {
+  noteUnsavedWork(isNeeded, reason);
+  if (hasUnsavedWork()) addEventListener('beforeunload', ask);
   else closeWithoutAsking();
 }
 

@@ -9,7 +9,7 @@ import type { AppAction, AppEpic, EpicDependencies, RootState } from './types';
 /** A browser with the store's development tools installed offers a composer of its own. */
 const host = globalThis as { __REDUX_DEVTOOLS_EXTENSION_COMPOSE__?: typeof compose };
 
-/** Makes the app's one store: reducers first, then the epics, and eleven slices that survive a restart. */
+/** Makes the app's one store: reducers first, then the epics, and the slices that survive a restart. */
 export function createAppStore(reducer: Reducer<RootState, AppAction>, rootEpic: AppEpic): AppStore {
   const epics = createEpicMiddleware<AppAction, AppAction, RootState, EpicDependencies>({
     dependencies: { request },

@@ -24,6 +24,9 @@ const removePaths =
 
 const whole: Filter = (slice) => slice;
 
+/** The names of forms begin with this whose values must outlast the app, since the server does not have them yet. */
+export const KEPT_FORM = 'kept.';
+
 /** The slices that survive a restart, and what of each is written. */
 export const PERSISTED = new Map<SliceName, Filter>([
   [
@@ -63,6 +66,7 @@ export const PERSISTED = new Map<SliceName, Filter>([
   ['asset', removePaths(['view'], ['data', 'bySourceId'])],
   ['quickStart', whole],
   ['information', whole],
+  ['form', (slice) => slice.filter((_, name) => name.startsWith(KEPT_FORM))],
 ]);
 
 export const entryKey = (name: SliceName) => `vorla${name}`;

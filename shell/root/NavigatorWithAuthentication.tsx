@@ -18,6 +18,7 @@ import { withAppState } from './appState';
 import { Navigation } from './Navigation';
 import { StatusBarIOSFixer } from './StatusBarIOSFixer';
 import { useClearingAtSignOut } from './useClearingAtSignOut';
+import { useUnfinishedNotes } from './useUnfinishedNotes';
 
 /** The root of all that is seen. It listens to the outside from the start, and draws once the store is restored. */
 export const NavigatorWithAuthentication = withAppState(function NavigatorWithAuthentication() {
@@ -31,6 +32,7 @@ export const NavigatorWithAuthentication = withAppState(function NavigatorWithAu
   useIncomingLinks(ready);
   usePushMessages(ready);
   useClearingAtSignOut(isSignedIn);
+  useUnfinishedNotes(isSignedIn);
 
   useEffect(() => {
     setDateLocale();

@@ -143,6 +143,7 @@ export const settings = {
       logoutPopup: {
         title: 'Log out',
         description: 'Are you sure you want to\nlog out from this device?',
+        unsaved: 'Something has not been saved yet,\nand would be lost.',
         leftButton: 'Cancel',
         rightButton: 'Log out',
       },

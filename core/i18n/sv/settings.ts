@@ -143,6 +143,7 @@ export const settings = {
       logoutPopup: {
         title: 'Logga ut',
         description: 'Är du säker på att du vill\nlogga ut från den här enheten?',
+        unsaved: 'Något har inte sparats än\noch skulle gå förlorat.',
         leftButton: 'Avbryt',
         rightButton: 'Logga ut',
       },

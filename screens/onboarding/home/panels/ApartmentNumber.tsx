@@ -5,7 +5,7 @@ import { HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
 import { t } from '@/core/i18n/translate';
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { Color, FontStyle } from '@/ui/tokens';
-import { STEP_AIR, Step, StepTitle } from './Step';
+import { STEP_AIR, Step, StepTitle } from './parts/Step';
 
 const LONGEST = 6;
 

@@ -6,7 +6,7 @@ import { t, tList } from '@/core/i18n/translate';
 import { checkMark } from '@/ui/animations/checkMark';
 import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import { STEP_AIR, Step, StepTitle } from './Step';
+import { STEP_AIR, Step, StepTitle } from './parts/Step';
 
 /** After the step was asked to show, in milliseconds. */
 const STARTS = [1500, 2250, 3000];

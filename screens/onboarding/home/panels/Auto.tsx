@@ -7,9 +7,9 @@ import { Color } from '@/ui/tokens';
 import { getHomeFieldsFromSuggestion, getShortAddressFromSuggestion } from '../../address/places';
 import type { PlaceSuggestion, StreetViewMetadata } from '../../address/types';
 import type { NewAddress } from '../parts/newAddress';
-import { Step, StepTitle } from './Step';
-import { StreetNumber } from './StreetNumber';
-import { useLocating } from './useLocating';
+import { Step, StepTitle } from './parts/Step';
+import { StreetNumber } from './parts/StreetNumber';
+import { useLocating } from './parts/useLocating';
 
 const SHADE = [Color.TRANSPARENT_BLACK, Color.BLACK(90)] as const;
 

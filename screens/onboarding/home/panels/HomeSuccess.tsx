@@ -1,6 +1,6 @@
 import { BottomButtons, TEXT_BTN_COLOR_TYPES } from '@/auth/kit/BottomButtons';
 import { t } from '@/core/i18n/translate';
-import { PictureShade, Step, StepTitle } from './Step';
+import { PictureShade, Step, StepTitle } from './parts/Step';
 
 type Props = {
   visible?: boolean;

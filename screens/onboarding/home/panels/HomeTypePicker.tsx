@@ -4,10 +4,10 @@ import { BottomButtons } from '@/auth/kit/BottomButtons';
 import { HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
 import { isSwedish, t, tList } from '@/core/i18n/translate';
 import { Padding } from '@/ui/tokens';
-import { BubbleButtons, ButtonRow } from './bubbleRows';
 import { choose, EXCLUSIVE_ROWS } from './choose';
-import { InfoPage } from './InfoPage';
-import { STEP_AIR, Step, StepTitle } from './Step';
+import { BubbleButtons, ButtonRow } from './parts/bubbleRows';
+import { InfoPage } from './parts/InfoPage';
+import { STEP_AIR, Step, StepTitle } from './parts/Step';
 
 type Props = {
   visible?: boolean;

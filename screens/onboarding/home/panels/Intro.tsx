@@ -4,7 +4,7 @@ import { BOTTOM_BUTTON_HEIGHT, HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
 import { t } from '@/core/i18n/translate';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, FontStyle } from '@/ui/tokens';
-import { STEP_AIR, Step } from './Step';
+import { STEP_AIR, Step } from './parts/Step';
 
 const ICON_SIZE = 16;
 const ICON_LEFT = 18;

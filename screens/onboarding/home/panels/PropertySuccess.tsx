@@ -5,7 +5,7 @@ import { t } from '@/core/i18n/translate';
 import { pulse } from '@/ui/animations/pulse';
 import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { Color, FontStyle } from '@/ui/tokens';
-import { STEP_AIR, Step } from './Step';
+import { STEP_AIR, Step } from './parts/Step';
 
 type Props = { visible?: boolean; homeTitle?: string; onFinish: () => void };
 

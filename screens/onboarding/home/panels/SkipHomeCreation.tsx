@@ -1,6 +1,6 @@
 import { BottomButtons } from '@/auth/kit/BottomButtons';
 import { t } from '@/core/i18n/translate';
-import { InfoPage } from './InfoPage';
+import { InfoPage } from './parts/InfoPage';
 
 type Props = {
   visible: boolean;

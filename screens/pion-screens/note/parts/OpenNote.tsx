@@ -5,14 +5,15 @@ import { getNotePionRichContent } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { AUTO_FOCUS_DELAY, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
+import { RichEditor } from '../editor/RichEditor';
 import { NoteHeader } from './NoteHeader';
-import { RichEditor } from './RichEditor';
 import { TitleInput } from './TitleInput';
 import { useNote } from './useNote';
 
 type Props = ScreenProps<'Note'> & {
   /** Left out for a new note. */
   openedPion?: ImmutablePion;
+  onChangeElsewhere: (changed: ImmutablePion) => void;
 };
 
 const filesOf = (pion?: ImmutablePion) =>
@@ -22,8 +23,8 @@ const filesOf = (pion?: ImmutablePion) =>
     .map((file) => file.get('id'));
 
 /** A note that is known, or is to be made. */
-export function OpenNote({ openedPion, ...screen }: Props) {
-  const note = useNote(openedPion, screen.route.params);
+export function OpenNote({ openedPion, onChangeElsewhere, ...screen }: Props) {
+  const note = useNote(openedPion, screen.route.params, onChangeElsewhere);
   const { pion, left, form, editor } = note;
   const titleInput = useRef<TextInput>(null);
   const [isTitleFocused, setTitleFocused] = useState(false);

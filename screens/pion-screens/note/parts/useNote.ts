@@ -17,8 +17,10 @@ import { askBeforeClosing } from '@/platform/closing';
 import { watchPresence } from '@/platform/presence';
 import { useForm } from '@/ui/forms/form';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { NoteSaving } from './NoteSaving';
-import type { RichEditorHandle } from './RichEditor';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { findPion } from '../../useStoredPion';
+import type { RichEditorHandle } from '../editor/RichEditor';
+import { NoteSaving } from '../NoteSaving';
 
 export type OpenedNote = ReturnType<typeof useNote>;
 
@@ -36,8 +38,15 @@ function useFolder(pion: ImmutablePion | undefined, newIn?: string | null) {
   return { id, folder };
 }
 
-/** A note on its screen: what is stored of it, what is typed, and how that is saved. Without a pion it is a new one. */
-export function useNote(openedPion: ImmutablePion | undefined, params: RouteParams['Note']) {
+/**
+ * A note on its screen: what is stored of it, what is typed, and how that is saved. Without a pion it is a new one.
+ * `onChangeElsewhere` gets the note when somebody else has changed it and nothing is typed here.
+ */
+export function useNote(
+  openedPion: ImmutablePion | undefined,
+  params: RouteParams['Note'],
+  onChangeElsewhere: (changed: ImmutablePion) => void,
+) {
   const dispatch = useDispatch();
   const currentHome = useSelector(currentHomeId);
   /** As last saved. */
@@ -45,7 +54,10 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
   const { id: cardId, folder } = useFolder(pion, params?.cardId);
   const place = { cardId, homeId: params?.homeId ?? currentHome };
 
-  const [saving] = useState(() => NoteSaving.open(openedPion?.get('id'), place));
+  const [saving] = useState(() => {
+    const stored = openedPion && { title: openedPion.get('title'), content: openedPion.get('content') };
+    return NoteSaving.open(openedPion?.get('id'), place, stored);
+  });
   const { left } = saving;
   const form = useForm('note', { title: left?.title ?? pion?.get('title') ?? '' });
   const editor = useRef<RichEditorHandle>(undefined);
@@ -60,6 +72,13 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
   };
   const isSaved = () => saving.isSaved(readText(false));
   const compare = () => setFormDirty(!isSaved());
+
+  const stored = useSelector((state: RootState) => findPion(state, pion?.get('id'), cardId));
+  useOnChange(stored, () => {
+    const isNewer = stored && (stored.get('updatedAt') ?? '') > (pion?.get('updatedAt') ?? '');
+    if (isNewer && !saving.knows({ title: stored.get('title'), content: stored.get('content') }) && isSaved())
+      onChangeElsewhere(stored);
+  });
 
   /** Gives the note as it is stored then, or nothing if it was not saved. */
   const save = async () => {

@@ -4,7 +4,7 @@ import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { Triangle } from '@/ui/icons/drawings/brand';
 import { Color, FontStyle, Padding, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
-import type { PlaceSuggestion } from '../../address/types';
+import type { PlaceSuggestion } from '../../../address/types';
 import { STEP_AIR } from './Step';
 
 /** "12B" is followed by 13. A house without a number becomes the first of its street. */

@@ -26,10 +26,10 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { DragSortList } from '@/ui/lists/DragSortList';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
-import { EditedNote } from './EditedNote';
-import { EditorRow } from './EditorRow';
-import { EditorTools } from './EditorTools';
-import { storePicture } from './storePicture';
+import { EditedNote } from './parts/EditedNote';
+import { EditorRow } from './parts/EditorRow';
+import { EditorTools } from './parts/EditorTools';
+import { storePicture } from './parts/storePicture';
 
 const NEW_NOTE_FOCUS_DELAY = 200;
 /** A row has its new height by then. */

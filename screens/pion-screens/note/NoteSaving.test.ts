@@ -1,5 +1,6 @@
 import { Alert } from 'react-native';
 import { Subject } from 'rxjs';
+import { client } from '@/core/request/client';
 import { AUTHENTICATE } from '@/data/general/actions';
 import { pionsEpic } from '@/data/pions/epics';
 import { getEntityTemplate } from '@/pions/richText/noteRows';
@@ -105,6 +106,21 @@ test('a text whose save has failed is still to be saved, also when the note was 
   expect(saving.isSaved(shown)).toBe(false);
   expect(alert).toHaveBeenCalledTimes(1);
   expect(NoteSaving.open('q', ATTIC).left).toBe(shown);
+});
+
+test('a text that was left in a note which somebody else has changed becomes a note of its own', async () => {
+  const { sent, fail } = start();
+  const saving = NoteSaving.open('s', ATTIC, { title: 'Roof' });
+  void saving.close(text('Roof tiles'), ATTIC);
+  await fail();
+  const changed = { id: 's', title: 'Slates' };
+  jest.spyOn(client, 'query').mockResolvedValueOnce({ data: { pion: changed } });
+  expect(NoteSaving.open('s', ATTIC, changed).left).toBeUndefined();
+  await settle();
+  expect(sent()).toEqual([
+    ['UpdatePion', 'Roof tiles'],
+    ['CreatePion', 'Roof tiles'],
+  ]);
 });
 
 describe('an emptied note', () => {

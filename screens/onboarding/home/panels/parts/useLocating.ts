@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { t } from '@/core/i18n/translate';
 import { getCurrentPosition } from '@/platform/location';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { getSuggestionFromCoords, validateAddressFromSuggestion } from '../../address/places';
-import type { PlaceSuggestion } from '../../address/types';
+import { getSuggestionFromCoords, validateAddressFromSuggestion } from '../../../address/places';
+import type { PlaceSuggestion } from '../../../address/types';
 
 const LIMITS = { timeout: 12_000, maximumAge: 10_000 };
 
