@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { memo, useEffect } from 'react';
+import { memo, useDeferredValue, useEffect } from 'react';
 import { type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { shallowEqual, useDispatch } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
@@ -184,15 +184,19 @@ const Sections = memo(function Sections({ homeId, active, ...props }: SectionsPr
 });
 
 /** What matters now in a home: rows of tiles in the order that the person chose, and what to do next. */
-export const StartActionsSectionList = ({ scrollViewProps, containerStyle, ...sections }: Props) => (
-  <TabPage
-    scrollViewProps={scrollViewProps}
-    testID="StartActionsSectionList"
-    contentContainerStyle={containerStyle}
-  >
-    <Sections {...sections} />
-  </TabPage>
-);
+export function StartActionsSectionList({ scrollViewProps, containerStyle, ...sections }: Props) {
+  // The header and the tabs are on screen before the tiles are made: the app has just been opened.
+  const isFrameDrawn = useDeferredValue(true, false);
+  return (
+    <TabPage
+      scrollViewProps={scrollViewProps}
+      testID="StartActionsSectionList"
+      contentContainerStyle={containerStyle}
+    >
+      {isFrameDrawn && <Sections {...sections} />}
+    </TabPage>
+  );
+}
 
 const styles = StyleSheet.create({
   notice: { marginHorizontal: 2 * Padding.SMALL },
