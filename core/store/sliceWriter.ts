@@ -21,8 +21,8 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
   const kept = (name: SliceName) => keptOf(name, sliceOf(store.getState(), name));
 
   const seen = new Map(names.map((name) => [name, alreadyStored(name)]));
-  /** What the device was last asked to hold. */
-  const sent = new Map(names.map((name) => [name, keptOf(name, seen.get(name))]));
+  /** What the device was last asked to hold. At the start what is kept of it is not yet picked out. */
+  const sent = new Map(seen);
   /** A slice waits until its newest value is with the device, so also while its text is being made. */
   const waiting = new Set<SliceName>();
   const failed = new Set<SliceName>();
@@ -43,7 +43,7 @@ export function persistChanges(store: AppStore, alreadyStored: (name: SliceName)
   const write = async (name: SliceName, inSteps = inFront) => {
     try {
       const [slice, before] = [kept(name), sent.get(name)];
-      if (is(slice, before)) {
+      if (is(slice, keptOf(name, before))) {
         waiting.delete(name);
         return;
       }

@@ -187,6 +187,7 @@ test.each([
   const { state, dispatch, pion } = upload(begun);
   const stored = { cards: state().get('cards'), information: state().get('information') };
   dispatch({ type: REHYDRATE, payload: stored });
+  jest.runAllTimers();
   expect(showUploadErrorAlert).toHaveBeenCalledTimes(isTold ? 1 : 0);
   if (isTold) expect([pion()?.photos ?? [], pion()?.file ?? null]).toEqual([[], null]);
 });

@@ -16,6 +16,7 @@ import {
   take,
   tap,
 } from 'rxjs';
+import { afterInteractions } from '@/core/afterInteractions';
 import { showNotSavedAlert, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { sharedUploadErrorAlert } from '@/core/alerts/uploadAlerts';
 import { LONGEST_FILM_SECONDS, VideoPionSources } from '@/core/constants/pions';
@@ -230,17 +231,19 @@ export const cancelVideoUpload = cancelEpic(Types.UPLOAD_VIDEO.CANCEL, uploadVid
 
 type Inbox = Immutable<Record<string, Pion[]>>;
 
+const wasUploading = ({ cards, information }: AppAction['payload'] = {}) => {
+  const inbox: Inbox | undefined = information?.getIn(['data', 'cardlessPions']);
+  return (
+    hasLostUploads(cards?.getIn(['data', 'cards', 'byId'])) ||
+    Boolean(inbox?.some((pions) => pions.some((pion) => Boolean(pion.get('uploading')))))
+  );
+};
+
 /** A restart cuts off what was on its way, and drops the placeholders that would tell of it. */
 export const tellOfLostUploads: AppEpic = (action$) =>
   action$.pipe(
     ofType<AppAction, string>(REHYDRATE),
-    filter(({ payload: { cards, information } = {} }) => {
-      const inbox: Inbox | undefined = information?.getIn(['data', 'cardlessPions']);
-      return (
-        hasLostUploads(cards?.getIn(['data', 'cards', 'byId'])) ||
-        Boolean(inbox?.some((pions) => pions.some((pion) => Boolean(pion.get('uploading')))))
-      );
-    }),
-    tap(showUploadErrorAlert),
+    // The first screen does not wait for a look at every item.
+    tap(({ payload }) => afterInteractions(() => wasUploading(payload) && showUploadErrorAlert())),
     ignoreElements(),
   );
