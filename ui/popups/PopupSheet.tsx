@@ -15,7 +15,7 @@ import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
-import { useTimeout } from '@/ui/hooks/useTimeout';
+import { DoubleTapShield } from '@/ui/layers/DoubleTapShield';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Color, Padding } from '@/ui/tokens';
 
@@ -26,8 +26,6 @@ export const TALL_HEADING_HEIGHT = 92;
 export const SHEET_BOTTOM_PADDING = 5 * Padding.SMALL;
 
 const BACKDROP_FADE = 800;
-/** So soon after the tap that opened the sheet, a second one is meant for what it now covers. */
-const DOUBLE_TAP_TIME = 300;
 
 /** A rest offset that leaves so much of the backdrop in view above a long sheet. */
 export const leavingAbove = (backdrop: number) => (height: number) =>
@@ -55,14 +53,6 @@ type Props = {
   testID?: string;
   children: ReactNode;
 };
-
-/** Takes the second tap of a double one, which would press whatever has come under the finger. */
-function DoubleTapShield() {
-  const [isUp, setIsUp] = useState(true);
-  useTimeout(() => setIsUp(false), isUp ? DOUBLE_TAP_TIME : null);
-  // Android leaves out a view that draws nothing.
-  return isUp && <View collapsable={false} style={StyleSheet.absoluteFill} />;
-}
 
 /** Mounted anew for each showing. The scroll offset is the part of the sheet that shows. */
 function ScrollingSheet({
