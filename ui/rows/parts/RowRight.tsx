@@ -88,6 +88,12 @@ const styles = StyleSheet.create({
     maxWidth: '70%',
   },
   aroundSwitch: { ...StyleSheet.absoluteFill, left: -Padding.MEDIUM },
-  value: { ...FontStyle.TEXT_BIG, color: Color.BLACK_80, textAlign: 'right', flexShrink: 1 },
+  value: {
+    ...FontStyle.TEXT_BIG,
+    color: Color.BLACK_80,
+    // A browser cuts off the ellipsis of a right-aligned text of two lines.
+    textAlign: isWeb ? 'left' : 'right',
+    flexShrink: 1,
+  },
   standIn: { color: Color.BLACK_50 },
 });
