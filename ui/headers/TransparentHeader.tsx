@@ -27,7 +27,8 @@ export function TransparentHeader({
   testID = 'TransparentHeader',
 }: Props) {
   const width = usePageWidth();
-  const side = title && (left || right) ? { width: width / 4 + Padding.MEDIUM } : null;
+  // Both sides are equally wide, so that the title stays in the middle. A short one leaves them more room.
+  const side = title && (left || right) ? [styles.side, { minWidth: width / 4 + Padding.MEDIUM }] : null;
 
   return (
     <View testID={testID} aria-hidden={hidden} style={[styles.header, hidden && OUT_OF_SIGHT]}>
@@ -55,6 +56,7 @@ export function TransparentHeader({
 const styles = StyleSheet.create({
   header: { ...OVER_THE_TOP, height: NAVIGATION_BAR_HEIGHT },
   bar: { ...SLOTS_APART, flex: 1, marginTop: TOP_BAR_HEIGHT, paddingRight: Padding.SMALL },
+  side: { flexGrow: 1, flexShrink: 0, flexBasis: 0 },
   right: { alignItems: 'flex-end' },
   shadow: { position: 'absolute', bottom: -Padding.SMALL, pointerEvents: 'none' },
 });
