@@ -6,6 +6,7 @@ const REVERSED = { useBothDates: true, startDate: LATE, endDate: EARLY };
 
 test.each<[Partial<EventForm>, string | null]>([
   [{ endDate: EARLY }, 'title'],
+  [{ eventTitle: ' ', endDate: EARLY }, 'title'],
   [{ eventTitle: 'Roof' }, 'date'],
   [{ eventTitle: 'Roof', useBothDates: true, startDate: EARLY }, 'date'],
   [{ ...REVERSED, timeGranularity: 'date' }, 'dateReversed'],

@@ -49,12 +49,12 @@ const comparable = ({ card, ...fields }: EventForm) => ({ ...fields, card: card 
 export const isDirty = (form: EventForm, opening: EventForm) =>
   !isEqual(comparable(form), comparable(opening));
 
-export const isSavable = ({ eventTitle, endDate }: EventForm) => Boolean(eventTitle && endDate);
+export const isSavable = ({ eventTitle, endDate }: EventForm) => Boolean(eventTitle.trim() && endDate);
 
 export function saveWarning(form: EventForm): SaveWarning | null {
   if (areDatesReversed(form)) return 'dateReversed';
   if (isSavable(form)) return null;
-  return form.eventTitle ? 'date' : 'title';
+  return form.eventTitle.trim() ? 'date' : 'title';
 }
 
 /** Only an event in a folder can be found again once it is off the timeline. */
