@@ -70,6 +70,14 @@ test('the tabs show the home, Back retraces the way, and what was seen outlasts 
   await button(page, /^Unsorted Tasks/).click();
   await expect(page.getByText('Oil the deck')).toBeVisible();
 
+  // The keys go through the tab in view, and not through the others behind it.
+  await tab(page, 'Files').click();
+  await expect(item(page, 'Pressure')).toBeVisible();
+  for (let step = 0; step < 3; step++) await page.keyboard.press('Shift+Tab');
+  await expect(page.locator(':focus')).toHaveCount(1);
+  await expect(page.locator('[aria-hidden="true"] :focus')).toHaveCount(0);
+
+  await tab(page, 'Tasks').click();
   await page.reload();
   await expect(tab(page, 'Tasks')).toHaveAttribute('aria-selected', 'true');
 

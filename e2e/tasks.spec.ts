@@ -193,6 +193,10 @@ test('in a long list a row is dragged out of sight of its place, and a new one i
 
   await row(page, 'Moving').click();
   await expect(heading(page, 'Moving')).toBeVisible();
+  await button(page, 'Menu').click();
+  // The second press comes when the menu has gone, and must not open the task that lay under it.
+  await row(page, 'Colour').dblclick();
+  await button(page, 'Cancel').click();
   await button(page, 'Create new task').click();
   await typeTasks(page, 'Lamps', 'Rugs');
   await expect(button(page, 'Rugs')).toBeInViewport();

@@ -1,6 +1,6 @@
 import { type BottomTabNavigationOptions, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { CommonActions, type NavigationAction } from '@react-navigation/native';
-import { Fragment, type ReactNode, useEffect } from 'react';
+import { CommonActions, type NavigationAction, useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useEffect } from 'react';
 import { Image, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
@@ -10,6 +10,7 @@ import { RouteNames } from '@/core/routeNames';
 import { language } from '@/core/session/selectors';
 import { useHomeFailureAlerts } from '@/screens/home-settings/useHomeFailureAlerts';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { Covered } from '@/ui/layers/Covered';
 import { Color, FontStyle } from '@/ui/tokens';
 import { forNavigator } from './routes';
 import { TABS, type Tab } from './tabs';
@@ -49,6 +50,9 @@ function FoldersInWaiting({ navigation, children }: Layout) {
   return children;
 }
 
+/** A browser lays the tabs out one over the other, and the keys would go through those that are not seen. */
+const Page = ({ children }: { children: ReactNode }) => <Covered when={!useIsFocused()}>{children}</Covered>;
+
 /** The five tabs. What "Main" was opened with goes to the start tab, but for what says which tab to show. */
 export function TabNavigation({ firstTab, params = {} }: { firstTab: TabName; params?: Params }) {
   const currentLanguage = useSelector(language);
@@ -59,7 +63,7 @@ export function TabNavigation({ firstTab, params = {} }: { firstTab: TabName; pa
     <Tabs.Navigator
       initialRouteName={firstTab}
       layout={(tabs) => <FoldersInWaiting {...tabs} />}
-      screenLayout={({ children }) => <Fragment key={currentLanguage}>{children}</Fragment>}
+      screenLayout={({ children }) => <Page key={currentLanguage}>{children}</Page>}
     >
       {TABS.map((tab) => (
         <Tabs.Screen
