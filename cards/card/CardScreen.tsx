@@ -53,7 +53,8 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   const [preventKeyboardDismiss, setPreventKeyboardDismiss] = useState(false);
   const sheets = useSheets();
   const { isTitleInBar, showLargeTitle, fab, onHeaderLayout, ...listScrolling } = useScrolling();
-  const { isTagging, toggleTagging, handleTagSave } = useTagging(id, () => list.current?.scrollToTop());
+  const { toggleTagging, handleTagSave, ...tagging } = useTagging(id, () => list.current?.scrollToTop());
+  const isTagging = tagging.isTagging && !isGone;
   const { editTitle, rename, getTypedTitle, setTypedTitle } = useTitle({
     title,
     header,
@@ -194,7 +195,13 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
             fetchAsRelevant
           />
         )}
-        <Sheets sheets={sheets} card={card} navigation={navigation} addHighlightPion={setMovedPion} />
+        <Sheets
+          isGone={isGone}
+          sheets={sheets}
+          card={card}
+          navigation={navigation}
+          addHighlightPion={setMovedPion}
+        />
       </View>
     </ThemeContext>
   );

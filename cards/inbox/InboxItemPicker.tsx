@@ -2,6 +2,7 @@ import { List } from 'immutable';
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { showPlainAlert } from '@/core/alerts/alerts';
 import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
@@ -67,7 +68,9 @@ function Sheet(props: InboxItemPickerProps) {
     if (isSharing) {
       dispatch(createTemporaryCardAccess.fetch({ cardId, entries: { pions: { all: false, ids } } }));
     } else if (last) {
-      void movePion({ cardId, pionIds: ids, selectedInCard: true });
+      void movePion({ cardId, pionIds: ids, selectedInCard: true }).then((moved) => {
+        if (!moved) showPlainAlert({ message: t('request.saveDataError') });
+      });
       addHighlightPion?.(last);
     }
   };

@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import { failureOf, isAlreadyShown } from '@/core/request/failure';
+import { failureOf, isAlreadyShown, isGone } from '@/core/request/failure';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import type { DialogButton } from './dialog';
@@ -40,15 +40,25 @@ export const showPlainAlertWithActions = ({
     { cancelable: false },
   );
 
+const reasonFor = (error: unknown) => {
+  if (isGone(error)) return t('pion.gone');
+  return t(failureOf(error) === 'offline' ? 'requests.notReached' : 'authErrors.somethingWentWrong');
+};
+
 /** The words for a change that was not made. */
 export const notSaved = (error: unknown) => ({
   title: t('requests.notSaved'),
-  message: t(failureOf(error) === 'offline' ? 'requests.notReached' : 'authErrors.somethingWentWrong'),
+  message: reasonFor(error),
 });
 
 /** Tells that a change was not made, unless the request has told so itself. */
 export function showNotSavedAlert(error: unknown) {
   if (!isAlreadyShown(error)) showPlainAlert(notSaved(error));
+}
+
+/** The same for what would have saved nothing. */
+export function showFailedAlert(error: unknown) {
+  if (!isAlreadyShown(error)) showPlainAlert({ message: reasonFor(error) });
 }
 
 /** The same for a form that has closed meanwhile. It always shows: what was typed is kept nowhere else. */

@@ -1,6 +1,6 @@
 import { Subject } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
-import { showPlainAlert } from '@/core/alerts/alerts';
+import { showFailedAlert, showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { logError } from '@/core/errors/report';
 import { setOverlays } from '@/core/overlays';
 import type { AppAction } from '@/core/store/types';
@@ -17,6 +17,7 @@ import {
   card,
   cards,
   createCard,
+  createTemporaryCardAccess,
   deleteCard,
   moreCards,
   moveCard,
@@ -294,6 +295,19 @@ test('a moved folder leaves its old home, which is fetched again', () => {
   expect(getCardByIdJs(app.state(), 'a')).toBeNull();
   expect(app.actions).toContainEqual(home.fetch({ id: 'h' }));
   expect(shown).toHaveBeenCalledWith('cardMoved');
+});
+
+test.each([
+  ['moveCardsToHome', moveCard.fetch({ cardId: 'a', newHomeId: 'flat', oldHomeId: 'h' }), showNotSavedAlert],
+  [
+    'createTemporaryCardAccess',
+    createTemporaryCardAccess.fetch({ cardId: 'a', entries: {} }),
+    showFailedAlert,
+  ],
+])('a refused %s is told, as its screen has been left', (operation, trigger, alert) => {
+  const error = new Error('Refused');
+  start({ [operation]: error }).dispatch(trigger);
+  expect(alert).toHaveBeenCalledWith(error);
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import type { List } from 'immutable';
 import { combineEpics, ofType } from 'redux-observable';
 import { delay, map } from 'rxjs';
+import { showFailedAlert } from '@/core/alerts/alerts';
 import { requestEpic, requireRecord } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import type { AppAction, AppEpic } from '@/core/store/types';
@@ -127,7 +128,10 @@ const createTemporaryCardAccessEpic = requestEpic({
   document: CreateTemporaryCardAccess,
   done: ({ createTemporaryCardAccess: access }) =>
     access && createTemporaryCardAccess.success({ createdTemporaryCardAccess: access }),
-  failed: createTemporaryCardAccess.error,
+  failed: ({ error }) => {
+    showFailedAlert(error);
+    return createTemporaryCardAccess.error({ error });
+  },
 });
 
 export const cardsEpic: AppEpic = combineEpics(

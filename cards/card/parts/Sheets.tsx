@@ -40,37 +40,39 @@ export function useSheets() {
 
 type Props = {
   sheets: ReturnType<typeof useSheets>;
+  /** Nothing can be done with the folder any more. */
+  isGone: boolean;
   card: ImmutableCard;
   navigation: ScreenNavigation;
   /** Gets the last of the items that were moved in. */
   addHighlightPion: (pion: ImmutablePion) => void;
 };
 
-export const Sheets = ({ sheets, card, navigation, addHighlightPion }: Props) => (
+export const Sheets = ({ sheets, isGone, card, navigation, addHighlightPion }: Props) => (
   <>
     <AddInformationPicker
       card={card}
       navigation={navigation}
-      visible={sheets.isAdding}
+      visible={sheets.isAdding && !isGone}
       toggleIsAddInformationPickerOpened={sheets.toggleIsAddInformationPickerOpened}
       openInboxPicker={sheets.openInboxPicker}
       toggleVideoSource={sheets.toggleVideoSource}
     />
     <VideoSourcePicker
       cardId={card.get('id')}
-      visible={sheets.isChoosingVideo}
+      visible={sheets.isChoosingVideo && !isGone}
       toggleVideoSource={sheets.toggleVideoSource}
     />
     <InboxItemPicker
       card={card}
-      visible={Boolean(sheets.picker.mode)}
+      visible={Boolean(sheets.picker.mode) && !isGone}
       pickerMode={sheets.picker.mode}
       pionType={sheets.picker.pionType}
       toggleInboxPickerOpened={sheets.hidePicker}
       addHighlightPion={addHighlightPion}
     />
     <MoveCardPicker
-      visible={sheets.isMoving}
+      visible={sheets.isMoving && !isGone}
       card={card}
       onClose={sheets.toggleHomePicker}
       goBack={() => navigation.navigate(RouteNames.MAIN, undefined, { pop: true })}

@@ -1,5 +1,5 @@
 import { requestAction } from '@/core/actions/toolkit';
-import { showPlainAlert } from '@/core/alerts/alerts';
+import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { SortByTypes } from '@/core/constants/lists';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
@@ -144,5 +144,9 @@ export const moveCardEpic = requestEpic({
       generalCache.clearTimelinesByDeletedCard({ cardId: id, homeId: oldHomeId }),
     ];
   },
-  failed: moveCard.error,
+  // The folder's screen has been left by then.
+  failed: ({ error }) => {
+    showNotSavedAlert(error);
+    return moveCard.error({ error });
+  },
 });
