@@ -22,12 +22,9 @@ import {
 import { clearingItem, TileSection } from '@/tiles/rows/TileSection';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { AppIcons } from '@/ui/icons/registry';
-import { Padding } from '@/ui/tokens';
+import { BULB_ROOM } from './homeTabs';
 
 const { recentOnAllFolders, recentOnShortcutFolders, recentOnFolders } = ConditionalShowingCounts;
-
-/** Keeps the bulb, to which the message shrinks, off the menu of the first row: a small one, and what a big one adds. */
-const BULB_ROOM = { collapsedHeight: 7 * Padding.SMALL, contentPadding: 5 * Padding.SMALL };
 
 type Props = {
   homeId: string;

@@ -301,7 +301,7 @@ test.each([
   ['moveCardsToHome', moveCard.fetch({ cardId: 'a', newHomeId: 'flat', oldHomeId: 'h' }), showNotSavedAlert],
   [
     'createTemporaryCardAccess',
-    createTemporaryCardAccess.fetch({ cardId: 'a', entries: {} }),
+    createTemporaryCardAccess.fetch({ cardId: 'a', entries: { pions: { all: true, ids: [] } } }),
     showFailedAlert,
   ],
 ])('a refused %s is told, as its screen has been left', (operation, trigger, alert) => {
