@@ -81,7 +81,7 @@ test('what is typed is found, also by kind, and each hit opens where it lies', a
   await expect(page.getByTestId('MicroCard')).toHaveCount(1);
   await field(page).fill('to buy');
   await item(page, /Paint to buy/).click();
-  await expect(page.getByText('Blue')).toBeVisible();
+  await expect(page.getByTestId('NotePionScreen').getByText('Blue')).toBeVisible();
   await page.goBack();
   await expect(field(page)).toHaveValue('to buy');
 });
