@@ -11,9 +11,11 @@ import type { AppImage } from '@/ui/icons/entry';
 import { AppIcons } from '@/ui/icons/registry';
 import { CollapsibleSection } from '@/ui/settings/CollapsibleSection';
 import { Padding } from '@/ui/tokens';
-import { useHomeSettingsFormContext } from './formContext';
+import { useHomeSettingsFormContext } from './form/formContext';
+import type { FactSectionProps, SearchOptions } from './form/types';
 import type { HomeImageEntry } from './homeImageEntries';
 import { getShownSections } from './parts/shownSections';
+import { HomeUsersSection } from './people/HomeUsersSection';
 import { HomeAddressSection } from './sections/HomeAddressSection';
 import { HomeBuildingSocietySection } from './sections/HomeBuildingSocietySection';
 import { HomeConstructionSection } from './sections/HomeConstructionSection';
@@ -27,10 +29,8 @@ import { HomePhotosSection } from './sections/HomePhotosSection';
 import { HomePropertySection } from './sections/HomePropertySection';
 import { HomeSettingsSection } from './sections/HomeSettingsSection';
 import { HomeTypeSection } from './sections/HomeTypeSection';
-import { HomeUsersSection } from './sections/HomeUsersSection';
 import { HomeValuationSection } from './sections/HomeValuationSection';
 import { HomeWaterSection } from './sections/HomeWaterSection';
-import type { FactSectionProps, SearchOptions } from './types';
 
 const { USERS, PHOTOS, ROOMS } = HOME_SETTINGS_SECTIONS;
 

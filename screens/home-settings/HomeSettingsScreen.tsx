@@ -25,14 +25,14 @@ import { usePopup } from '@/ui/popups/context';
 import { openSettingsPage, type SettingsPageProps } from '@/ui/settings/pages';
 import { pictureControls } from '@/ui/settings/pictureControls';
 import { SettingsPage } from '@/ui/settings/SettingsPage';
-import { HomeSettingsFormProvider } from './HomeSettingsFormProvider';
+import { HomeSettingsFormProvider } from './form/HomeSettingsFormProvider';
+import type { SearchOptions } from './form/types';
 import { HomeSettingsListing } from './HomeSettingsListing';
 import { HomeSettingsTitle } from './HomeSettingsTitle';
 import { getHomeImageEntries, type HomeImageEntry, withCaptureEntry } from './homeImageEntries';
-import { InviteToShareOverlay } from './InviteToShareOverlay';
 import { HomeSettingsFooter } from './parts/HomeSettingsFooter';
-import { useInvitation } from './parts/useInvitation';
-import type { SearchOptions } from './types';
+import { InviteToShareOverlay } from './people/InviteToShareOverlay';
+import { useInvitation } from './people/useInvitation';
 
 type Props = SettingsPageProps<'properties'>;
 

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { legacy_createStore as createStore } from 'redux';
 import { setStore } from '@/core/store/storeRef';
 import { rootReducer } from '@/data/rootReducer';
-import { HomeSettingsFormProvider } from './HomeSettingsFormProvider';
+import { HomeSettingsFormProvider } from './form/HomeSettingsFormProvider';
 import { HomeSettingsTitle } from './HomeSettingsTitle';
 
 test('a home gets every name that somebody gives it, also an old one, but never none', () => {

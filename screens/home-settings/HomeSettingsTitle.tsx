@@ -7,7 +7,7 @@ import { HapticFeedback } from '@/ui/device/haptics';
 import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useEditing } from '@/ui/hooks/useEditing';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import { useHomeSettingsFormContext } from './formContext';
+import { useHomeSettingsFormContext } from './form/formContext';
 
 const postalAddress = ({ addressLine1, zipCode, city, country }: Home) =>
   [addressLine1, [zipCode, city].filter(Boolean).join(', '), country].filter(Boolean).join('\n');

@@ -1,5 +1,5 @@
 import type { Home } from '@/data/records';
-import { getFilledSections } from './formFields';
+import { getFilledSections } from '../form/parts/formFields';
 import { getShownSections } from './shownSections';
 
 const SOMETIMES = ['buildingSocietyInfo', 'roomsAndFloors', 'construction', 'homeEmail'];

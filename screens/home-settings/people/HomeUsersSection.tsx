@@ -7,8 +7,8 @@ import { dismissPendingHomeInvite } from '@/data/homes/actions';
 import { getCurrentHomeUsersListWithRankOrder, getCurrentPendingHomeInvites } from '@/data/homes/selectors';
 import { Strip } from '@/ui/components/Strip';
 import { Padding } from '@/ui/tokens';
-import { PendingItem } from '../parts/PendingItem';
-import { UserItem } from '../parts/UserItem';
+import { PendingItem } from './parts/PendingItem';
+import { UserItem } from './parts/UserItem';
 
 type Props = { navigateToUserProfile: () => void; callShareHomeAlert: () => void };
 

@@ -14,7 +14,7 @@ import { SHARE_HOME } from '@/data/homes/actionTypes';
 import { getHomeUsersEmails } from '@/data/homes/selectors';
 import type { Home } from '@/data/records';
 import { openSettingsPage, type SettingsPageProps } from '@/ui/settings/pages';
-import { getUserName } from './UserItem';
+import { getUserName } from './parts/UserItem';
 
 type Invitation = SettingsPageProps<'properties'>['invitation'];
 

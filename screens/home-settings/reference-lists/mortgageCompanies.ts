@@ -1,4 +1,4 @@
-import type { ReferenceListRow } from '../types';
+import type { ReferenceListRow } from '../form/types';
 import { sameInBothLanguages } from './rows';
 
 export const NO_MORTGAGE: ReferenceListRow = {

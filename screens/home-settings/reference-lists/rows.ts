@@ -1,5 +1,5 @@
 import { isEnglish } from '@/core/i18n/translate';
-import type { ReferenceListRow } from '../types';
+import type { ReferenceListRow } from '../form/types';
 
 type Rows = readonly ReferenceListRow[];
 

@@ -1,4 +1,4 @@
-import type { ReferenceListRow } from '../types';
+import type { ReferenceListRow } from '../form/types';
 import { NO_COMPANY, OTHER_COMPANY, sameInBothLanguages } from './rows';
 
 /** Who guards homes in Sweden, by name. */

@@ -10,11 +10,11 @@ import type { ManualAddress } from '@/screens/onboarding/address/types';
 import { SEARCH_MODES } from '@/ui/pickers/searchOptions';
 import type { PlainItem } from '@/ui/rows/listTypes';
 import { RowsList } from '@/ui/rows/RowsList';
-import { useHomeSettingsFormContext } from '../formContext';
+import { useHomeSettingsFormContext } from '../form/formContext';
+import type { FactSectionProps, ReferenceListRow } from '../form/types';
+import { useTypedFact } from '../form/useTypedFact';
 import { MUNICIPALITIES_SWE } from '../reference-lists/municipalitiesSweden';
 import { findRowName, toSearchOptions } from '../reference-lists/rows';
-import type { FactSectionProps, ReferenceListRow } from '../types';
-import { useTypedFact } from '../useTypedFact';
 
 const MUNICIPALITIES: Partial<Record<string, readonly ReferenceListRow[]>> = {
   [SWEDEN_ISO_CODE]: MUNICIPALITIES_SWE,

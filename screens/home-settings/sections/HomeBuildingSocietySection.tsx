@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { RowsList } from '@/ui/rows/RowsList';
-import type { FactSectionProps } from '../types';
-import { useTypedFact } from '../useTypedFact';
+import type { FactSectionProps } from '../form/types';
+import { useTypedFact } from '../form/useTypedFact';
 import { useTypedRow } from './parts/useTypedRow';
 
 /** The society or community that the home is part of. */

@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
 import { RowsList } from '@/ui/rows/RowsList';
-import { useHomeSettingsFormContext } from '../formContext';
-import type { FactSectionProps } from '../types';
-import { useTypedFact } from '../useTypedFact';
+import { useHomeSettingsFormContext } from '../form/formContext';
+import type { FactSectionProps } from '../form/types';
+import { useTypedFact } from '../form/useTypedFact';
 import { useChoiceRows } from './parts/useChoiceRows';
 import { useRoughDateRow } from './parts/useRoughDateRow';
 

@@ -1,9 +1,9 @@
 import { t } from '@/core/i18n/translate';
 import { SWEDEN_ISO_CODE } from '@/data/homeSettings';
 import { RowsList } from '@/ui/rows/RowsList';
-import { useHomeSettingsFormContext } from '../formContext';
+import { useHomeSettingsFormContext } from '../form/formContext';
+import type { FactSectionProps } from '../form/types';
 import { ELECTRICITY_COMPANIES_SWE } from '../reference-lists/electricityCompaniesSweden';
-import type { FactSectionProps } from '../types';
 import { useChoiceRows } from './parts/useChoiceRows';
 import { type CompanyLists, useCompanyRow } from './parts/useCompanyRow';
 import { useTypedRow } from './parts/useTypedRow';

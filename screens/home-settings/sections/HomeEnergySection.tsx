@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
 import { HEATING_SYSTEM_TYPES } from '@/data/homeSettings';
 import { RowsList } from '@/ui/rows/RowsList';
-import { useHomeSettingsFormContext } from '../formContext';
-import type { FactSectionProps } from '../types';
+import { useHomeSettingsFormContext } from '../form/formContext';
+import type { FactSectionProps } from '../form/types';
 import { useChoiceRows } from './parts/useChoiceRows';
 
 /** The kinds of heater that have kinds of their own, and where those are kept. */

@@ -4,9 +4,9 @@ import type { Measure } from '@/data/homes/facts';
 import { getInputInitialValue, readAmount } from '@/ui/popups/amount/numberText';
 import type { PlainItem } from '@/ui/rows/listTypes';
 import { RowsList } from '@/ui/rows/RowsList';
-import { useHomeSettingsFormContext } from '../formContext';
-import type { FactSectionProps } from '../types';
-import { getMeasurementValue } from '../units';
+import { useHomeSettingsFormContext } from '../form/formContext';
+import type { FactSectionProps } from '../form/types';
+import { getMeasurementValue } from '../form/units';
 import { AreaRow } from './parts/AreaRow';
 import { useChoiceRows } from './parts/useChoiceRows';
 

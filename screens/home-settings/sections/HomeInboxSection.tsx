@@ -8,7 +8,7 @@ import { AppIcons } from '@/ui/icons/registry';
 import type { PlainItem } from '@/ui/rows/listTypes';
 import { RowsList } from '@/ui/rows/RowsList';
 import { FontStyle, iconSize } from '@/ui/tokens';
-import { useHomeSettingsFormContext } from '../formContext';
+import { useHomeSettingsFormContext } from '../form/formContext';
 
 /** The home's own e-mail address. What is sent to it lands in the inbox. */
 export function HomeInboxSection() {

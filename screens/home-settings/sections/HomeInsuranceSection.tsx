@@ -1,13 +1,13 @@
 import { SWEDEN_ISO_CODE, UNITED_KINGDOM_ISO_CODE, UNITED_STATES_ISO_CODE } from '@/data/homeSettings';
 import { RowsList } from '@/ui/rows/RowsList';
-import { useHomeSettingsFormContext } from '../formContext';
+import { useHomeSettingsFormContext } from '../form/formContext';
+import type { FactSectionProps } from '../form/types';
 import {
   INSURANCE_COMPANIES_GBR,
   INSURANCE_COMPANIES_SWE,
   INSURANCE_COMPANIES_USA,
 } from '../reference-lists/insuranceCompanies';
 import { SECURITY_COMPANIES_SWE } from '../reference-lists/securityCompaniesSweden';
-import type { FactSectionProps } from '../types';
 import { type CompanyLists, useCompanyRow } from './parts/useCompanyRow';
 import { useTypedRow } from './parts/useTypedRow';
 

@@ -3,15 +3,15 @@ import { t } from '@/core/i18n/translate';
 import { SWEDEN_ISO_CODE, UNITED_KINGDOM_ISO_CODE, UNITED_STATES_ISO_CODE } from '@/data/homeSettings';
 import { getDecimalSeparator, getInputInitialValue, readAmount } from '@/ui/popups/amount/numberText';
 import { RowsList } from '@/ui/rows/RowsList';
-import { useHomeSettingsFormContext } from '../formContext';
+import { useHomeSettingsFormContext } from '../form/formContext';
+import type { FactSectionProps } from '../form/types';
+import { useTypedText } from '../form/useTypedFact';
 import {
   MORTGAGE_COMPANIES_GBR,
   MORTGAGE_COMPANIES_SWE,
   MORTGAGE_COMPANIES_USA,
   NO_MORTGAGE,
 } from '../reference-lists/mortgageCompanies';
-import type { FactSectionProps } from '../types';
-import { useTypedText } from '../useTypedFact';
 import { RowMaskedTextInput } from './parts/RowMaskedTextInput';
 import { type CompanyLists, useCompanyRow } from './parts/useCompanyRow';
 

@@ -1,9 +1,9 @@
 import { t } from '@/core/i18n/translate';
 import { HOME_TYPES } from '@/data/homeSettings';
 import { RowsList } from '@/ui/rows/RowsList';
-import { useHomeSettingsFormContext } from '../formContext';
-import type { FactSectionProps } from '../types';
-import { useTypedFact } from '../useTypedFact';
+import { useHomeSettingsFormContext } from '../form/formContext';
+import type { FactSectionProps } from '../form/types';
+import { useTypedFact } from '../form/useTypedFact';
 import { AreaRow } from './parts/AreaRow';
 
 const WITHOUT_DESIGNATION: readonly unknown[] = [HOME_TYPES.AIRCRAFT, HOME_TYPES.BOAT];

@@ -8,8 +8,8 @@ import type { UnitType } from '@/data/homeSettings';
 import { currencySearch } from '@/ui/pickers/currencySearch';
 import type { PlainItem } from '@/ui/rows/listTypes';
 import { RowsList } from '@/ui/rows/RowsList';
-import { useHomeSettingsFormContext } from '../formContext';
-import type { FactSectionProps } from '../types';
+import { useHomeSettingsFormContext } from '../form/formContext';
+import type { FactSectionProps } from '../form/types';
 import { useChoiceRows } from './parts/useChoiceRows';
 
 /** What the home is measured, paid for and described in. */

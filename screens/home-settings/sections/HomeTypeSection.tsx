@@ -2,8 +2,8 @@ import { isVorlaApp } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { HOME_TYPES, type HomeType } from '@/data/homeSettings';
 import { RowsList } from '@/ui/rows/RowsList';
-import { useHomeSettingsFormContext } from '../formContext';
-import type { FactSectionProps } from '../types';
+import { useHomeSettingsFormContext } from '../form/formContext';
+import type { FactSectionProps } from '../form/types';
 import { useChoiceRows } from './parts/useChoiceRows';
 
 const typeTitle = (type: HomeType) => t(`homeSettingsScreen.basicInfo.${type}`);

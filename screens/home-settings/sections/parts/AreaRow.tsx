@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
 import { getDecimalSeparator } from '@/ui/popups/amount/numberText';
-import { useHomeSettingsFormContext } from '../../formContext';
-import type { FactSection } from '../../types';
-import { getMeasurementValue } from '../../units';
+import { useHomeSettingsFormContext } from '../../form/formContext';
+import type { FactSection } from '../../form/types';
+import { getMeasurementValue } from '../../form/units';
 import { RowMaskedTextInput } from './RowMaskedTextInput';
 import { useTypedMeasure } from './useTypedMeasure';
 

@@ -1,8 +1,8 @@
 import type { TextKey, TextKeyIn } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { PlainItem } from '@/ui/rows/listTypes';
-import { useHomeSettingsFormContext } from '../../formContext';
-import type { FactSection } from '../../types';
+import { useHomeSettingsFormContext } from '../../form/formContext';
+import type { FactSection } from '../../form/types';
 
 /** Makes the rows of a section whose answers the server offers: `choiceRow('roofing')`. */
 export function useChoiceRows<Section extends FactSection>(section: Section) {

@@ -1,10 +1,10 @@
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { PlainItem } from '@/ui/rows/listTypes';
-import { useHomeSettingsFormContext } from '../../formContext';
+import { useHomeSettingsFormContext } from '../../form/formContext';
+import type { FactSectionProps, ReferenceListRow } from '../../form/types';
+import { useTypedFact } from '../../form/useTypedFact';
 import { findRowName, toSearchOptions } from '../../reference-lists/rows';
-import type { FactSectionProps, ReferenceListRow } from '../../types';
-import { useTypedFact } from '../../useTypedFact';
 
 /** By the code of a country. In every other one the name is typed. */
 export type CompanyLists = Partial<Record<string, readonly ReferenceListRow[]>>;

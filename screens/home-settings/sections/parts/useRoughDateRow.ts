@@ -3,8 +3,8 @@ import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { ApproximateDate } from '@/data/homes/facts';
 import type { PlainItem } from '@/ui/rows/listTypes';
-import { useHomeSettingsFormContext } from '../../formContext';
-import type { FactSection } from '../../types';
+import { useHomeSettingsFormContext } from '../../form/formContext';
+import type { FactSection } from '../../form/types';
 
 type Options = {
   field: string;

@@ -1,8 +1,8 @@
 import type { Measure } from '@/data/homes/facts';
 import { readAmount } from '@/ui/popups/amount/numberText';
-import { useHomeSettingsFormContext } from '../../formContext';
-import type { FactSection } from '../../types';
-import { useTypedText } from '../../useTypedFact';
+import { useHomeSettingsFormContext } from '../../form/formContext';
+import type { FactSection } from '../../form/types';
+import { useTypedText } from '../../form/useTypedFact';
 
 /** A measure as the text of its field. Zero is as good as none. */
 export const measureText = (measure: Measure | null | undefined) => String(measure?.value || '');
