@@ -11,12 +11,13 @@ import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { CollapsibleScrollTabView } from '@/ui/tabs/CollapsibleScrollTabView';
+import { getTagTabTitle } from '@/ui/tabs/tagTabTitle';
 import type { Tab, TabViewHandle } from '@/ui/tabs/types';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { CardListing, type NewFolder } from './CardListing';
 import { FADE, TABS_WITHOUT_HOME, TabPill } from './homeTabs';
 import { newFolderPicker } from './parts/newFolderPicker';
-import { getCurrentTagTitle, getShortcutIcon, getShortcutTitle } from './parts/shortcuts';
+import { getCurrentTagTitle, getShortcutIcon } from './parts/shortcuts';
 
 type FolderTab = Tab<ImmutableTag>;
 type ListProps = Parameters<typeof CardListing>[0];
@@ -98,7 +99,7 @@ export function HomeFolderTabs(props: Props) {
         key: `${homeId}:${id}`,
         tag,
         renderTitle: (active) => (
-          <TabPill title={getShortcutTitle(tag)} icon={getShortcutIcon(tag)} active={active} />
+          <TabPill title={getTagTabTitle(tag.get('title'))} icon={getShortcutIcon(tag)} active={active} />
         ),
         render: listOf(tag),
       };

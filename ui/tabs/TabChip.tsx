@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/core/store/types';
 import { getHomeTagTitleById } from '@/data/homes/selectors';
 import { Color, TabsStyles } from '@/ui/tokens';
+import { getTagTabTitle } from './tagTabTitle';
 
 type Look = { selected?: boolean; outlined?: boolean };
 
@@ -30,7 +31,7 @@ export const TabChip = ({ title, selected, outlined }: Look & { title: string })
 
 function TagChip({ tagId, ...look }: Look & { tagId?: string | null }) {
   const title = useSelector((state: RootState) => getHomeTagTitleById(state, tagId));
-  return <TabChip {...look} title={title ?? ''} />;
+  return <TabChip {...look} title={getTagTabTitle(title)} />;
 }
 
 // For a tab's `renderTitle`

@@ -1,11 +1,9 @@
 import type { ImageURISource } from 'react-native';
-import { t } from '@/core/i18n/translate';
 import { getState } from '@/core/store/storeRef';
 import { getCardById } from '@/data/cards/selectors';
 import { getHomeTagTitleById } from '@/data/homes/selectors';
 import type { ImmutableTag } from '@/data/records';
 import type { AppIcon } from '@/ui/icons/entry';
-import { AppIcons } from '@/ui/icons/registry';
 import { getDefaultTagIcon } from '@/ui/icons/tagIcons';
 
 /** How the folders that a home has as tabs are shown. What the store knows of them is read at each drawing. */
@@ -14,14 +12,6 @@ export function getShortcutIcon(tag: ImmutableTag): ImageURISource | AppIcon | u
   const uri =
     tag.getIn(['image', 'smallUrl']) ?? getCardById(getState(), tag.get('id'))?.getIn(['image', 'smallUrl']);
   return uri ? { uri } : getDefaultTagIcon(tag.get('title'));
-}
-
-/** The two tabs that every home begins with hold many of their kind. */
-export function getShortcutTitle(tag: ImmutableTag): string {
-  const icon = getDefaultTagIcon(tag.get('title'));
-  if (icon === AppIcons.DOOR) return t('browseScreen.rooms');
-  if (icon === AppIcons.BOX) return t('browseScreen.items');
-  return tag.get('title') ?? '';
 }
 
 /** It may have been renamed since the tabs were made. */

@@ -51,14 +51,14 @@ test('each tab asks for its folders once it is shown and no other list is loadin
   happen(cards.error({ error: null }));
   expect(fetched()).toMatchObject([{ orderBy: 'recent', orderDirection: 'ASC', limit: 30, offset: 0 }]);
   happen(cards.error({ error: null }));
-  showTab('Item');
+  showTab('Items');
   expect(fetched()[1]).toMatchObject({ homeId: 'house', tags: ['Item'], limit: 30 });
   expect(fetched()).toHaveLength(2);
 });
 
 test('another home is searched for the same text, and one with fewer tabs shows its last', () => {
   const { happen, asked } = open();
-  showTab('Item');
+  showTab('Items');
   fireEvent.changeText(screen.getByTestId('SearchField'), 'oil');
   happen(home.set({ id: 'hut' }));
   expect(asked(SUGGESTIONS_SEARCH_TAGS_CONTAIN.FETCH).map((search) => search.home)).toEqual(['house', 'hut']);
