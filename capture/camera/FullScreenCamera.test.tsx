@@ -4,6 +4,7 @@ import { Alert, Dimensions, Linking, Text } from 'react-native';
 import { logError } from '@/core/errors/report';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
+import { isServerReachable } from '@/core/request/network';
 import type { Card, Pion } from '@/data/records';
 import { getRecentPhotos } from '@/platform/photos';
 import { pressBack } from '@/tools/jest/backButton';
@@ -22,6 +23,7 @@ jest.mock('expo-screen-orientation', () => ({
 }));
 jest.mock('@/core/errors/report');
 jest.mock('@/platform/photos');
+jest.mock('@/core/request/network', () => ({ isServerReachable: jest.fn(async () => true) }));
 jest.mock('../upload/withCaptureUploadAssociatePion', () => ({
   ...jest.requireActual('../upload/withCaptureUploadAssociatePion'),
   uploadAssociate: jest.fn(),
@@ -97,6 +99,10 @@ test('a series for the inbox can be discarded and thinned out, and waits for its
     cancelable: false,
   });
   await tap(SHUTTER, 'Use the photos');
+  jest.mocked(isServerReachable).mockResolvedValueOnce(false);
+  await tap('Use the photos');
+  expect(alert).toHaveBeenLastCalledWith('Not saved', expect.anything(), expect.anything(), {});
+  wait(1000);
   await tap('Use the photos');
   expect(jest.mocked(uploadAssociate).mock.calls).toMatchObject([
     [{ homeId: 'villa', images: [{ uri: 'content://roof' }, { width: 3000 }] }],

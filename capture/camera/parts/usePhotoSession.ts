@@ -1,7 +1,10 @@
 import { useRef, useState } from 'react';
 import { LayoutAnimation } from 'react-native';
+import { showPlainAlert } from '@/core/alerts/alerts';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
+import { t } from '@/core/i18n/translate';
+import { isServerReachable } from '@/core/request/network';
 import type { CameraHandle } from '@/platform/camera';
 import type { LocalImage } from '@/platform/localFile';
 import { HapticFeedback } from '@/ui/device/haptics';
@@ -41,6 +44,7 @@ export function usePhotoSession({ target, multicapture, returnImagesOnly, close 
   /** Photos that are still being taken or copied. Two presses can come before the next drawing, hence the ref. */
   const pending = useRef(0);
   const [isWorking, setWorking] = useState(false);
+  const [isCompleting, setCompleting] = useState(false);
   const isOpen = useIsMounted();
 
   const closeWith = useLatest((images: CapturedImage[]) => {
@@ -76,11 +80,23 @@ export function usePhotoSession({ target, multicapture, returnImagesOnly, close 
     return shot && asCaptured(shot);
   }
 
+  async function completeSeries() {
+    setCompleting(true);
+    const canSend = returnImagesOnly || (await isServerReachable());
+    setCompleting(false);
+    if (!isOpen.current) return;
+    if (canSend) return handOver(series);
+    // No other copy is kept of them, and they can be sent when the server is back.
+    showPlainAlert({ title: t('requests.notSaved'), message: t('requests.notReached') });
+  }
+
   return {
     camera,
     series,
     lastPhoto,
     isWorking,
+    /** Nothing can be added or left then. */
+    isCompleting,
     takePicture: () => add(shoot),
     selectPickerImage: (photo: LocalImage) => add(() => copyOf(photo)),
     openImagesPicker: () =>
@@ -96,7 +112,7 @@ export function usePhotoSession({ target, multicapture, returnImagesOnly, close 
       setSeries((photos) => photos.filter(({ uri }) => uri !== photo.uri));
     },
     discardSeries: () => setSeries([]),
-    completeSeries: () => handOver(series),
+    completeSeries,
   };
 }
 
