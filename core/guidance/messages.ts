@@ -157,8 +157,8 @@ export const inAppMessages: InAppMessageRecord[] = [
         sv: 'Saknas något? Tryck på ett fält\noch sedan på rätt ord\ni bilden →',
       },
       {
-        en: 'Tag the receipt with what you\nbought, and the two stay together',
-        sv: 'Tagga kvittot med det du köpte,\nså hör de ihop',
+        en: 'Choose the folder of what you\nbought, and the two stay together',
+        sv: 'Välj mappen för det du köpte,\nså hålls de ihop',
       },
     ],
     'scan',

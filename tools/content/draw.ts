@@ -5,10 +5,13 @@
 import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import sharp, { type OverlayOptions } from 'sharp';
+import { enTranslations } from '@/core/i18n/en';
+import { svTranslations } from '@/core/i18n/sv';
 import { png, ROOT, svg, write, written } from '../icons/canvas';
 import { drawIcon } from '../icons/drawIcon';
 import { icons } from '../icons/icons';
 import { lettering } from '../icons/lettering';
+import { photos, talks, visits } from '../tour/slides';
 import { hints } from './hints';
 import { readContent, type Tint, thing, thingAt } from './things';
 
@@ -53,6 +56,9 @@ const webp = (body: string, width: number, height: number) =>
     .webp({ quality: 80, effort: 6 })
     .toBuffer();
 
+/** The slides whose pictures `npm run tour` takes. */
+const taken = new Set([photos, talks, ...visits.map(({ slides }) => slides)].flatMap(Object.keys));
+
 async function drawTutorials() {
   const tutorials = readContent('tutorials') as { key: string; pictures: string[] }[];
   for (const [place, { key, pictures }] of tutorials.entries()) {
@@ -62,7 +68,11 @@ async function drawTutorials() {
     write(`${folder}Main.webp`, await webp(scenes[0] ?? '', 336, 336));
     for (const [page, body] of scenes.entries()) {
       const picture = await webp(body, 720, 720);
-      for (const language of LANGUAGES) write(`${folder}${page + 1}_${language}.webp`, picture);
+      for (const language of LANGUAGES) {
+        const file = `${folder}${page + 1}_${language}.webp`;
+        if (taken.has(`${key} ${page + 1}`)) written.add(path.join(ROOT, file));
+        else write(file, picture);
+      }
     }
   }
 }
@@ -85,6 +95,7 @@ async function drawIcons() {
 const camelCase = (key: string) =>
   key.toLowerCase().replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase());
 
+const WORDS = { en: enTranslations.hintWords, sv: svTranslations.hintWords };
 const LOCALES = { en: 'en-GB', sv: 'sv-SE' } as const;
 const DENSITIES = { '': 1, '@2x': 2, '@3x': 3 };
 const HINT = { width: 320, height: 440 };
@@ -92,22 +103,27 @@ const HINT_TINT: Tint = { background: '#C3DCD3', ink: '#2D7B7E' };
 
 /** A card with a picture, a heading and a few lines, once for each density of screens. */
 async function drawHints() {
-  for (const [name, { drawings, ...texts }] of Object.entries(hints))
+  for (const [name, { id, drawings }] of Object.entries(hints))
     for (const language of LANGUAGES)
       for (const [suffix, density] of Object.entries(DENSITIES)) {
         const at = (value: number) => value * density;
         const card =
           `<clipPath id="card"><rect width="${HINT.width}" height="${HINT.height}" rx="16"/></clipPath><g clip-path="url(#card)">` +
-          `<path d="M0 0h${HINT.width}v${HINT.height}H0z" fill="#fff"/><svg width="${HINT.width}" height="250" viewBox="0 0 600 600" preserveAspectRatio="xMidYMid slice">${scene(drawings, HINT_TINT)}</svg></g>`;
+          `<path d="M0 0h${HINT.width}v${HINT.height}H0z" fill="#fff"/><svg width="${HINT.width}" height="250" viewBox="0 0 600 600" preserveAspectRatio="xMidYMid slice">${scene([...drawings], HINT_TINT)}</svg></g>`;
         const words: OverlayOptions[] = [
-          await lettering(texts[language][0], {
+          await lettering(WORDS[language][id].title, {
             size: at(22),
             x: at(160),
             y: at(290),
             colour: '#222222',
             face: 'bold',
           }),
-          await lettering(texts[language][1], { size: at(13), x: at(160), y: at(360), colour: '#555555' }),
+          await lettering(WORDS[language][id].text, {
+            size: at(13),
+            x: at(160),
+            y: at(360),
+            colour: '#555555',
+          }),
         ];
         const picture = sharp(svg(at(HINT.width), at(HINT.height), `0 0 ${HINT.width} ${HINT.height}`, card));
         write(

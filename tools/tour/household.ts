@@ -411,6 +411,17 @@ export const folders: Folder[] = [
     things: [{ type: 'timeline', title: ['Chimney swept', 'Sotning'], daysAgo: 210, category: 'services' }],
   },
   {
+    title: 'New windows',
+    things: [
+      {
+        type: 'timeline',
+        title: ['New windows to the south', 'Nya fönster åt söder'],
+        daysAgo: -130,
+        category: 'renovation',
+      },
+    ],
+  },
+  {
     title: 'New roof',
     things: [
       {
@@ -545,3 +556,8 @@ export const tasks: Task[] = [
   { title: ['Ask for a quote on new windows', 'Be om offert på nya fönster'], inDays: 8 },
   { title: ['Clean the filter', 'Rengör filtret'], folder: 'Washing machine', inDays: 5 },
 ];
+
+const thingsOf = [...folders.flatMap(({ things = [] }) => things), ...inbox];
+
+/** All that is written about the home in two languages. */
+export const texts: Text[] = [...thingsOf, ...taskLists, ...tasks].map(({ title }) => title);

@@ -124,6 +124,28 @@ const slip = (lines: readonly string[]) => {
     ${repeat(44, (place) => rect(70 + place * 8, 730, place % 3 ? 3 : 6, 54, '#2c2c30'))}</g>`;
 };
 
+const crate = (x: number, y: number, w: number, h: number) =>
+  `${shadow(x + w / 2, y + h, w * 0.6, 16)}${box(x, y, w, h, '#c99a66', 4, 'side')}${rect(x + w / 2 - 22, y, 44, h, '#e6cfa4')}${rect(x + 26, y + h - 70, 90, 44, '#fbf7ee', 4)}${rect(x + 38, y + h - 56, 60, 6, '#7d746a')}${rect(x + 38, y + h - 44, 42, 6, '#7d746a')}`;
+
+/** Where the water is shut off. */
+const pipes = (
+  more: string,
+) => `${rect(0, 0, WIDTH, HEIGHT, '#d9d6cd')}${rect(0, 0, WIDTH, HEIGHT, 'url(#side)')}
+  ${[0, 1].map((row) => `${shadow(600, 505 + row * 190, 640, 18, 0.3)}${rect(-10, 440 + row * 190, 1220, 46, '#b9774a')}${rect(-10, 440 + row * 190, 1220, 46, 'url(#form)')}`).join('')}
+  ${shadow(560, 640, 130, 40)}${box(470, 424, 180, 78, '#c9a95c', 12)}${rect(544, 340, 32, 90, '#a88a44')}
+  ${circle(560, 320, 112, '#b52f26')}${circle(560, 320, 80, '#d9d6cd')}${line('M560 214v212M454 320h212', '#b52f26', 26)}${circle(560, 320, 30, '#8d211a')}
+  ${[150, 1010].map((x) => box(x, 418, 40, 92, '#8d9396', 6, 'side') + box(x, 608, 40, 92, '#8d9396', 6, 'side')).join('')}${more}`;
+
+/** Hangs in the air, with a thread to its spot. */
+const note = (x: number, y: number) =>
+  `${line(`M${x} ${y + 60}L672 320`, '#fff', 8)}${circle(672, 320, 18, '#ff8a00', 'stroke="#fff" stroke-width="8"')}${shadow(x + 130, y + 130, 150, 20, 0.3)}${rect(x, y - 20, 270, 150, '#fff', 22)}${line(`M${x + 36} ${y + 26}h198M${x + 36} ${y + 58}h150M${x + 36} ${y + 90}h176`, '#4a565c', 11)}`;
+
+const dataPlate = (lines: readonly string[]) =>
+  `${rect(0, 0, WIDTH, HEIGHT, '#dfe1df')}${rect(0, 0, WIDTH, HEIGHT, 'url(#side)')}<g transform="rotate(-1.4 600 450)">${shadow(600, 750, 470, 24)}${rect(130, 170, 940, 560, 'url(#steel)', 18)}
+    ${[170, 1030].map((x) => [210, 690].map((y) => circle(x, y, 13, '#7d8588') + circle(x - 3, y - 3, 6, '#dfe3e4')).join('')).join('')}
+    <g font-family="DejaVu Sans" fill="#24282a">${lines.map((text, place) => `<text x="216" y="${290 + place * 74}" font-size="${place ? 42 : 62}" ${place ? '' : 'font-weight="bold"'}>${escaped(text)}</text>`).join('')}</g>
+    ${repeat(60, (place) => rect(216 + place * 9, 628, place % 4 ? 3 : 6, 60, '#24282a'))}</g>`;
+
 const scenes = {
   house: () =>
     outside(`${tree(1040, 600, 330, '#5f8a4b')}${shadow(600, 690, 440, 26)}
@@ -211,6 +233,23 @@ const scenes = {
     `${rect(0, 0, WIDTH, 690, '#c9b79c')}${repeat(10, (row) => repeat(9, (place) => box(place * 150 - (row % 2) * 75, row * 69, 144, 63, ['#b76e50', '#c07a5a', '#ab644a'][(row + place) % 3] as string, 3)))}${rect(0, 690, WIDTH, 210, '#9d9a95')}${rect(0, 690, WIDTH, 10, '#0004')}${shadow(600, 800, 420, 22)}
     ${repeat(2, (place) => `${circle(340 + place * 520, 620, 172, 'none', 'stroke="#26282a" stroke-width="20"')}${repeat(12, (spoke) => line(`M${340 + place * 520} 620l${Math.cos(spoke * 0.524) * 162} ${Math.sin(spoke * 0.524) * 162}`, '#d9dcdd', 2))}${circle(340 + place * 520, 620, 14, '#a8aeb0')}`)}
     ${line('M340 620L460 380H760L590 630z M460 380L590 630 M760 380l100 240M745 330l15 50', '#2f7d6c', 18)}${line('M440 330l20 50', '#2f7d6c', 16)}${box(380, 310, 130, 26, '#6b452b', 13)}${line('M745 330l-8-34h80q26 4 16 34', '#3c3f41', 14)}${circle(590, 630, 44, 'none', 'stroke="#666c6f" stroke-width="12"')}${line('M590 630l34 62m-18 0h40', '#3c3f41', 12)}`,
+  receipt: () =>
+    slip(['NORDVENT', '', 'Filter|249,00', 'Fan|1 190,00', '', 'Total|1 439,00', 'VAT 25%|287,80']),
+  plate: () =>
+    dataPlate(['NORDVENT', 'Model: NV-3200 W', 'Serial No: 2403 118 552', '220-240 V  50 Hz  2100 W']),
+  valve: () => pipes(''),
+  marker: () => pipes(note(800, 210)),
+  markerFound: () =>
+    pipes(
+      `${note(800, 210)}${line('M120 150V70H200M1000 70h80v80M1080 750v80h-80M200 830h-80v-80', '#fff', 14)}`,
+    ),
+  moving: () =>
+    room(
+      '#e6dccf',
+      '#b78c62',
+      `${pane(120, 110, 260, 300)}${crate(430, 470, 330, 260)}${crate(480, 290, 240, 180)}${crate(800, 560, 280, 200)}${plant(930, 530, 170)}${rect(860, 90, 10, 330, '#fff6')}`,
+      690,
+    ),
   renovation: () =>
     room(
       '#cdd8da',
@@ -267,11 +306,4 @@ export function takePhoto(scene: Scene) {
 /** The first line is the shop; a line may have a right half, after a "|". */
 export const takeReceipt = (lines: readonly string[]) => develop('receipt', slip(lines));
 
-export const takeDataPlate = (lines: readonly string[]) =>
-  develop(
-    'plate',
-    `${rect(0, 0, WIDTH, HEIGHT, '#dfe1df')}${rect(0, 0, WIDTH, HEIGHT, 'url(#side)')}<g transform="rotate(-1.4 600 450)">${shadow(600, 750, 470, 24)}${rect(130, 170, 940, 560, 'url(#steel)', 18)}
-    ${[170, 1030].map((x) => [210, 690].map((y) => circle(x, y, 13, '#7d8588') + circle(x - 3, y - 3, 6, '#dfe3e4')).join('')).join('')}
-    <g font-family="DejaVu Sans" fill="#24282a">${lines.map((text, place) => `<text x="216" y="${290 + place * 74}" font-size="${place ? 42 : 62}" ${place ? '' : 'font-weight="bold"'}>${escaped(text)}</text>`).join('')}</g>
-    ${repeat(60, (place) => rect(216 + place * 9, 628, place % 4 ? 3 : 6, 60, '#24282a'))}</g>`,
-  );
+export const takeDataPlate = (lines: readonly string[]) => develop('plate', dataPlate(lines));

@@ -103,7 +103,7 @@ test('a hint closes once, however often it is pressed while it fades, and is the
   const onPress = jest.fn();
   act(() => openHintOverlay({ id: 'TAGS', onPress }));
   for (const time of [100, 149]) {
-    press('Close');
+    press(/^These are tags.*Close$/s);
     wait(time);
   }
   expect(onPress).not.toHaveBeenCalled();

@@ -61,7 +61,7 @@ function Hint({ id, duration, onGone }: { id: HintId; duration: number; onGone: 
     <Animated.View ref={view} style={[StyleSheet.absoluteFill, { opacity }]}>
       <Blur tint="light" strength={3} />
       <Touchable
-        label={t('controls.close')}
+        label={[t(`hintWords.${id}.title`), t(`hintWords.${id}.text`), t('controls.close')].join('. ')}
         testID={id}
         feedback="none"
         onPress={close}

@@ -21,11 +21,11 @@ export const assistance = [
       {
         en: [
           'The manual',
-          'Ask Vorla to look for the manual. It can take a while, so carry on with something else. When it is found, it lies in the folder.',
+          'Ask Vorla to look for the manual among the documents of your home. When one of them names the model, a copy lies in the folder.',
         ],
         sv: [
           'Manualen',
-          'Be Vorla leta efter manualen. Det kan ta en stund, så gör något annat så länge. När den är hittad ligger den i mappen.',
+          'Be Vorla leta efter manualen bland hemmets dokument. Om något av dem nämner modellen får mappen en kopia.',
         ],
       },
       {

@@ -254,11 +254,11 @@ export const features = [
       {
         en: [
           'One more home',
-          'Tap the name of your home at the top, and choose Add new home. You can have as many as you like.',
+          'Open your account at the top left, and choose Add new home under My homes. You can have as many as you like.',
         ],
         sv: [
           'Ett hem till',
-          'Tryck på hemmets namn högst upp och välj Lägg till nytt hem. Du kan ha så många du vill.',
+          'Öppna ditt konto högst upp till vänster och välj Lägg till nytt hem under Mina hem. Du kan ha så många du vill.',
         ],
       },
       {

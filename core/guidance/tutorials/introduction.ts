@@ -183,12 +183,12 @@ export const introduction = [
       },
       {
         en: [
-          'Tag files as well',
-          'One receipt often covers several things. Tag it with all of them, and you find it whichever one you start from.',
+          'Tag tasks as well',
+          'One task often concerns several things. Tag it with all of their folders, and you find it whichever one you start from.',
         ],
         sv: [
-          'Tagga även filer',
-          'Ett kvitto gäller ofta flera saker. Tagga det med alla, så hittar du det vilken av dem du än utgår från.',
+          'Tagga även uppgifter',
+          'En uppgift gäller ofta flera saker. Tagga den med allas mappar, så hittar du den vilken av dem du än utgår från.',
         ],
       },
       {

@@ -111,11 +111,11 @@ export const screens = [
       {
         en: [
           'Shortcuts',
-          'Choose Shortcut in the menu of a folder, and it becomes a tab of its own. Behind it you find everything that is tagged with the folder.',
+          'Tap Edit beside the tabs, and choose Add or remove. A folder that you pick becomes a tab of its own, with everything that is tagged with it.',
         ],
         sv: [
           'Genvägar',
-          'Välj Genväg i mappens meny, så blir den en egen flik. Där hittar du allt som är taggat med mappen.',
+          'Tryck på Ändra bredvid flikarna och välj Lägg till eller ta bort. En mapp du väljer blir en egen flik, med allt som är taggat med den.',
         ],
       },
       {
@@ -131,11 +131,11 @@ export const screens = [
       {
         en: [
           'Several homes?',
-          'Tap the name of the home at the top to switch to another one. A folder can also be moved from one home to another, with all that is in it.',
+          'Tap the name at the top to switch to another home. A folder can also be moved from one home to another, with all that is in it.',
         ],
         sv: [
           'Har du flera hem?',
-          'Tryck på hemmets namn högst upp för att byta till ett annat. En mapp kan också flyttas från ett hem till ett annat, med allt som ligger i den.',
+          'Tryck på namnet högst upp för att byta till ett annat hem. En mapp kan också flyttas från ett hem till ett annat, med allt som ligger i den.',
         ],
       },
     ],

@@ -35,6 +35,41 @@ export const guides = {
       lockedHint: 'Finish the previous guide to unlock this one',
     },
   },
+  /** As the pictures of the hints say it, line by line; a screen reader speaks it. */
+  hintWords: {
+    TAGS: {
+      title: 'These are tags',
+      text: 'A tag is a folder that this one belongs to.\nTag the fridge with the kitchen, and you\nfind it there too. Tap a tag to open it.',
+    },
+    INFORMATION_TILES: {
+      title: 'Fill the folder',
+      text: 'Add photos, receipts, notes, links\nand documents. They stay together,\nand the search finds them.',
+    },
+    CARD: {
+      title: 'This is a folder',
+      text: 'It holds all there is to know about a room,\na thing or anything else in your home.',
+    },
+    CARD_TITLE: {
+      title: 'Give it a name',
+      text: 'Choose a word that you would search for,\nsuch as Dishwasher or Bathroom.\nWith a known name come a picture and tips.',
+    },
+    TBI: {
+      title: 'Not ready yet',
+      text: 'This button has nothing behind it so far.\nIt will come in a later version.',
+    },
+    TAG_OWN_TITLE: {
+      title: 'Make a tag of your own',
+      text: 'Write any word. If there is no folder\nwith that name, you get a new one.',
+    },
+    SHORTCUT: {
+      title: 'Your shortcuts',
+      text: 'Each shortcut shows the folders with one tag.\nTap Edit to change the row.',
+    },
+    TODO: {
+      title: 'Something to do',
+      text: 'Green tiles suggest what the folder lacks.\nSay yes to begin, or dismiss the tile.',
+    },
+  },
   hintTooltips: {
     title: 'This is the title!',
     cards: 'These are your folders!',

@@ -35,6 +35,40 @@ export const guides = {
       lockedHint: 'Gör klart förra guiden för att låsa upp den här',
     },
   },
+  hintWords: {
+    TAGS: {
+      title: 'Det här är taggar',
+      text: 'En tagg är en mapp som den här hör till.\nTagga kylskåpet med köket, så hittar du\ndet där också. Tryck på en tagg\nför att öppna den.',
+    },
+    INFORMATION_TILES: {
+      title: 'Fyll mappen',
+      text: 'Lägg till bilder, kvitton, anteckningar,\nlänkar och dokument. De hålls ihop,\noch sökningen hittar dem.',
+    },
+    CARD: {
+      title: 'Det här är en mapp',
+      text: 'Den samlar allt som är värt att veta om\nett rum, en sak eller något annat i ditt hem.',
+    },
+    CARD_TITLE: {
+      title: 'Ge den ett namn',
+      text: 'Välj ett ord som du skulle söka på,\ntill exempel Diskmaskin eller Badrum.\nMed ett känt namn följer bild och tips.',
+    },
+    TBI: {
+      title: 'Inte klart än',
+      text: 'Den här knappen leder ingenstans ännu.\nDet kommer i en senare version.',
+    },
+    TAG_OWN_TITLE: {
+      title: 'Gör en egen tagg',
+      text: 'Skriv vilket ord du vill. Finns det ingen\nmapp med det namnet får du en ny.',
+    },
+    SHORTCUT: {
+      title: 'Dina genvägar',
+      text: 'Varje genväg visar mapparna med en tagg.\nTryck på Ändra för att ändra raden.',
+    },
+    TODO: {
+      title: 'Något att göra',
+      text: 'Gröna rutor föreslår det som mappen saknar.\nSvara ja för att börja, eller skippa rutan.',
+    },
+  },
   hintTooltips: {
     title: 'Det här är titeln!',
     cards: 'Det här är dina mappar!',

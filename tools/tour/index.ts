@@ -1,0 +1,110 @@
+/**
+ * Takes the pictures of the tutorials, and the one that opens the README, from the running app. Every slide is made in
+ * both languages; `npm run tour -- folders` makes those of one tutorial.
+ */
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { type Browser, chromium } from '@playwright/test';
+import sharp from 'sharp';
+import type { Language } from './fillHome';
+import { openStage, startHome } from './open';
+import { takePhoto } from './pictures';
+import { photos, talks, visits } from './slides';
+import { PHONE, type Stage } from './stage';
+import { drawTalk } from './talk';
+
+const ROOT = join(__dirname, '../..');
+const LANGUAGES: Language[] = ['en', 'sv'];
+/** Dots, each way. */
+const SLIDE = 720;
+const STAGES = 3;
+/** The tabs that the README shows. */
+const FIRST_SIGHT = ['Start', 'Folders', 'Files', 'Timeline', 'Tasks'];
+
+const only = process.argv.slice(2);
+const wanted = (slide: string) => only.length === 0 || only.includes(slide.split(' ')[0] ?? '');
+const missing: string[] = [];
+
+async function keep(slide: string, language: Language, picture: Buffer) {
+  const [name = '', page] = slide.split(' ');
+  const folder = join(ROOT, 'server/content/bucket/howVorlaWorks', name);
+  mkdirSync(folder, { recursive: true });
+  const webp = sharp(picture).resize(SLIDE, SLIDE).webp({ quality: 74, effort: 6 });
+  writeFileSync(join(folder, `${name}${page}_${language}.webp`), await webp.toBuffer());
+}
+
+async function takeSlides(stage: Stage, places: { folder: (title: string) => string }, left: typeof visits) {
+  for (let visit = left.shift(); visit; visit = left.shift()) {
+    const { go, slides } = visit;
+    let current = Object.keys(slides)[0] ?? '';
+    try {
+      await go(stage, places);
+      for (const [slide, find] of Object.entries(slides)) {
+        current = slide;
+        await keep(slide, stage.language, await stage.cut(...[await find(stage)].flat()));
+      }
+    } catch (error) {
+      missing.push(`${current} (${stage.language}): ${(error as Error).message.split('\n')[0]}`);
+    }
+  }
+}
+
+/** Phones side by side. */
+async function takeFirstSight(stage: Stage) {
+  const [width, gap] = [300, 28];
+  const height = Math.round((width * PHONE.height) / PHONE.width);
+  const size = { width: FIRST_SIGHT.length * (width + gap) + gap, height: height + 2 * gap };
+  const round = Buffer.from(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="100%" height="100%" rx="26"/></svg>`,
+  );
+  const phones = [];
+  for (const [place, name] of FIRST_SIGHT.entries()) {
+    await stage.openTab(name);
+    await stage.hideTips();
+    const screen = await sharp(await stage.screen())
+      .resize(width, height)
+      .png()
+      .toBuffer();
+    const input = await sharp(screen)
+      .composite([{ input: round, blend: 'dest-in' }])
+      .png()
+      .toBuffer();
+    phones.push({ input, left: gap + place * (width + gap), top: gap });
+  }
+  const picture = sharp({ create: { ...size, channels: 3, background: '#dcd9d0' } }).composite(phones);
+  writeFileSync(join(ROOT, 'docs/app.png'), await picture.png({ palette: true, quality: 92 }).toBuffer());
+}
+
+async function takeAll(browser: Browser, language: Language) {
+  const { server, anna, folder } = await startHome(language);
+  try {
+    const left = visits.filter(({ slides }) => Object.keys(slides).some(wanted));
+    const work = async () =>
+      takeSlides(await openStage(browser, server.url, anna, language), { folder }, left);
+    await Promise.all(Array.from({ length: STAGES }, work));
+    if (language === 'en' && only.length === 0)
+      await takeFirstSight(await openStage(browser, server.url, anna, language));
+  } finally {
+    await server.remove();
+  }
+}
+
+async function main() {
+  for (const language of LANGUAGES) {
+    for (const [slide, scene] of Object.entries(photos))
+      if (wanted(slide)) await keep(slide, language, (await takePhoto(scene)).buffer);
+    for (const [slide, lines] of Object.entries(talks))
+      if (wanted(slide)) await keep(slide, language, await drawTalk(lines, language));
+  }
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
+  try {
+    for (const language of LANGUAGES) await takeAll(browser, language);
+  } finally {
+    await browser.close();
+  }
+  if (missing.length === 0) return;
+  console.error(`These slides keep their old picture:\n${missing.join('\n')}`);
+  process.exitCode = 1;
+}
+
+main();

@@ -1,0 +1,43 @@
+import type { Browser } from '@playwright/test';
+import { HomeServer } from '../../e2e/homeServer';
+import { makeHome, makePerson, PASSWORD, type Person } from '../../e2e/seed';
+import { fillHome, type Language } from './fillHome';
+import { PHONE, Stage } from './stage';
+
+/** The household's server, which also takes mail, and Anna's homes on it. */
+export async function startHome(language: Language) {
+  const [title, cottage] = language === 'sv' ? ['Björkvägen 12', 'Stugan'] : ['Birch Road 12', 'The cottage'];
+  const server = await HomeServer.started({ MAIL_IN_PORT: `${30_000 + Math.floor(Math.random() * 2000)}` });
+  const anna = await makePerson(server, 'Anna');
+  const speak = 'mutation ($id: ID!, $language: String) { updateUser(id: $id, language: $language) { id } }';
+  await server.ask(speak, { id: anna.id, language }, anna.token);
+  const home = await makeHome(server, anna, title);
+  const { folders } = await fillHome(server, anna, home, language);
+  await makeHome(server, anna, cottage);
+  return { server, anna, folder: (name: string) => folders.get(name) ?? '' };
+}
+
+/** The app in the hand of somebody who has signed in. */
+export async function openStage(browser: Browser, url: string, anna: Person, language: Language) {
+  const context = await browser.newContext({
+    viewport: PHONE,
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    locale: language === 'sv' ? 'sv-SE' : 'en-GB',
+    baseURL: url,
+    // The tour asks the page whether its pictures have arrived.
+    bypassCSP: true,
+    permissions: ['clipboard-read', 'clipboard-write'],
+  });
+  const page = await context.newPage();
+  page.setDefaultTimeout(15_000);
+  const stage = new Stage(page, language);
+  await stage.goto();
+  await stage.press('Log in');
+  await stage.find('textbox', 'E-mail').fill(anna.email);
+  const password = page.locator('input[type=password]');
+  await password.fill(PASSWORD);
+  await password.press('Enter');
+  await password.waitFor({ state: 'detached' });
+  return stage;
+}
