@@ -7,3 +7,6 @@ export function useFontsReady(fonts: Fonts, _latin: Fonts, _first: string[]): bo
   const [loaded, failure] = useFonts(fonts);
   return loaded || Boolean(failure);
 }
+
+/** Only a browser can be asked before there is a first screen. */
+export const askForFonts = (_fonts: Fonts, _latin: Fonts, _first: string[]): void => {};

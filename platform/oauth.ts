@@ -3,7 +3,7 @@ import { maybeCompleteAuthSession } from 'expo-web-browser';
 import { Platform } from 'react-native';
 
 // In a browser the provider sends its window back to the app's own page, which hands the answer to its opener.
-maybeCompleteAuthSession();
+if (Platform.OS === 'web' && window.opener) maybeCompleteAuthSession();
 
 type Provider = {
   authorizationEndpoint: string;

@@ -5,16 +5,16 @@ import type { InAppMessageRecord } from './types';
 export const inAppMessages: InAppMessageRecord[] = [
   message('HomeStart', 'initialDisplay', [
     {
-      en: 'Welcome home!\nEverything you keep about\nyour home begins here →',
-      sv: 'Välkommen hem!\nHär börjar allt som du\nsparar om ditt hem →',
+      en: 'Welcome home!\nEverything you keep about\nyour home begins here',
+      sv: 'Välkommen hem!\nHär börjar allt som du\nsparar om ditt hem',
     },
     {
-      en: 'In a hurry?\nQuick actions scan a receipt,\nwrite a note or add a task\nwith a single tap →',
-      sv: 'Har du bråttom?\nMed snabbvalen skannar du\nett kvitto eller skapar en\nuppgift med ett tryck →',
+      en: 'In a hurry?\nQuick actions scan a receipt,\nwrite a note or add a task\nwith a single tap',
+      sv: 'Har du bråttom?\nMed snabbvalen skannar du\nett kvitto eller skapar en\nuppgift med ett tryck',
     },
     {
-      en: 'Your favourites, and what you\nopened last, are always\nclose at hand →',
-      sv: 'Dina favoriter och det du\nöppnade senast finns alltid\nnära till hands →',
+      en: 'Your favourites, and what you\nopened last, are always\nclose at hand',
+      sv: 'Dina favoriter och det du\nöppnade senast finns alltid\nnära till hands',
     },
     {
       en: 'Make this screen your own:\nmove the sections around and\nresize their tiles',
@@ -26,16 +26,16 @@ export const inAppMessages: InAppMessageRecord[] = [
     'initialDisplay',
     [
       {
-        en: 'Here are your folders.\nMake one for each room and\neach thing worth looking after →',
-        sv: 'Här är dina mappar.\nSkapa en för varje rum och\nvarje sak du vill ta hand om →',
+        en: 'Here are your folders.\nMake one for each room and\neach thing worth looking after',
+        sv: 'Här är dina mappar.\nSkapa en för varje rum och\nvarje sak du vill ta hand om',
       },
       {
-        en: 'A folder holds anything:\nreceipts, manuals, photos,\nnotes and tasks →',
-        sv: 'En mapp rymmer allt:\nkvitton, manualer, bilder,\nanteckningar och uppgifter →',
+        en: 'A folder holds anything:\nreceipts, manuals, photos,\nnotes and tasks',
+        sv: 'En mapp rymmer allt:\nkvitton, manualer, bilder,\nanteckningar och uppgifter',
       },
       {
-        en: 'Tag a folder with another one.\nTag the dishwasher with\nthe kitchen, and you find it\nin both places →',
-        sv: 'Tagga en mapp med en annan.\nTagga diskmaskinen med köket,\nså hittar du den på\nbåda ställena →',
+        en: 'Tag a folder with another one.\nTag the dishwasher with\nthe kitchen, and you find it\nin both places',
+        sv: 'Tagga en mapp med en annan.\nTagga diskmaskinen med köket,\nså hittar du den på\nbåda ställena',
       },
       {
         en: 'Make shortcuts of the folders\nyou use most. They become\ntabs at the top',
@@ -49,16 +49,16 @@ export const inAppMessages: InAppMessageRecord[] = [
     'initialDisplay',
     [
       {
-        en: 'All your files in one place,\nsorted by what they are →',
-        sv: 'Alla dina filer på ett ställe,\nsorterade efter vad de är →',
+        en: 'All your files in one place,\nsorted by what they are',
+        sv: 'Alla dina filer på ett ställe,\nsorterade efter vad de är',
       },
       {
-        en: 'Looking for a receipt?\nYou need not remember which\nfolder it is in →',
-        sv: 'Letar du efter ett kvitto?\nDu behöver inte minnas vilken\nmapp det ligger i →',
+        en: 'Looking for a receipt?\nYou need not remember which\nfolder it is in',
+        sv: 'Letar du efter ett kvitto?\nDu behöver inte minnas vilken\nmapp det ligger i',
       },
       {
-        en: 'Files without a folder wait\nhere until you have found\na place for them →',
-        sv: 'Filer utan mapp väntar här\ntills du har hittat en\nplats åt dem →',
+        en: 'Files without a folder wait\nhere until you have found\na place for them',
+        sv: 'Filer utan mapp väntar här\ntills du har hittat en\nplats åt dem',
       },
       {
         en: 'Choose which kinds of files\nyou want to see at the top',
@@ -72,16 +72,16 @@ export const inAppMessages: InAppMessageRecord[] = [
     'bigIcon',
     [
       {
-        en: 'This is the story of your home,\nyear by year →',
-        sv: 'Det här är berättelsen om\nditt hem, år för år →',
+        en: 'This is the story of your home,\nyear by year',
+        sv: 'Det här är berättelsen om\nditt hem, år för år',
       },
       {
-        en: 'When was the roof repaired?\nAdd it as an event, and you\nwill always know →',
-        sv: 'När lagades taket?\nLägg in det som en händelse,\nså vet du alltid →',
+        en: 'When was the roof repaired?\nAdd it as an event, and you\nwill always know',
+        sv: 'När lagades taket?\nLägg in det som en händelse,\nså vet du alltid',
       },
       {
-        en: 'What lies ahead stands on top:\nthe next chimney sweep or\na planned renovation →',
-        sv: 'Det som väntar står överst:\nnästa sotning eller en\nplanerad renovering →',
+        en: 'What lies ahead stands on top:\nthe next chimney sweep or\na planned renovation',
+        sv: 'Det som väntar står överst:\nnästa sotning eller en\nplanerad renovering',
       },
       {
         en: 'Use the filter to see only\nthe kinds of events you want',
@@ -95,20 +95,20 @@ export const inAppMessages: InAppMessageRecord[] = [
     'bigIcon',
     [
       {
-        en: 'Here is everything that needs\ndoing at home →',
-        sv: 'Här är allt som behöver\ngöras hemma →',
+        en: 'Here is everything that needs\ndoing at home',
+        sv: 'Här är allt som behöver\ngöras hemma',
       },
       {
-        en: 'Collect tasks in lists:\none for spring cleaning,\none for the garden,\none for the move →',
-        sv: 'Samla uppgifter i listor:\nen för vårstädningen,\nen för trädgården,\nen för flytten →',
+        en: 'Collect tasks in lists:\none for spring cleaning,\none for the garden,\none for the move',
+        sv: 'Samla uppgifter i listor:\nen för vårstädningen,\nen för trädgården,\nen för flytten',
       },
       {
-        en: 'Set a due date, and\nget a reminder in time →',
-        sv: 'Ange ett slutdatum och få\nen påminnelse i god tid →',
+        en: 'Set a due date, and\nget a reminder in time',
+        sv: 'Ange ett slutdatum och få\nen påminnelse i god tid',
       },
       {
-        en: 'Tag a task with a folder,\nand it shows there too →',
-        sv: 'Tagga en uppgift med en mapp,\nså syns den där också →',
+        en: 'Tag a task with a folder,\nand it shows there too',
+        sv: 'Tagga en uppgift med en mapp,\nså syns den där också',
       },
       {
         en: 'At the top you see\n• overdue tasks\n• those due within a month\n• those without a list\n• all of them',
@@ -122,20 +122,20 @@ export const inAppMessages: InAppMessageRecord[] = [
     'initialDisplay',
     [
       {
-        en: 'This is a folder.\nFill it with all that is\nworth knowing about\na room or a thing →',
-        sv: 'Det här är en mapp.\nFyll den med allt som är\nvärt att veta om ett rum\neller en sak →',
+        en: 'This is a folder.\nFill it with all that is\nworth knowing about\na room or a thing',
+        sv: 'Det här är en mapp.\nFyll den med allt som är\nvärt att veta om ett rum\neller en sak',
       },
       {
-        en: 'Tap + to add a photo,\na receipt, a note or\nsomething else →',
-        sv: 'Tryck på + för att lägga till\nen bild, ett kvitto, en\nanteckning eller något annat →',
+        en: 'Tap + to add a photo,\na receipt, a note or\nsomething else',
+        sv: 'Tryck på + för att lägga till\nen bild, ett kvitto, en\nanteckning eller något annat',
       },
       {
-        en: 'Is it a product?\nScan its data plate, and Vorla\nknows brand and model →',
-        sv: 'Är det en produkt?\nSkanna typskylten, så vet\nVorla märke och modell →',
+        en: 'Is it a product?\nScan its data plate, and Vorla\nknows brand and model',
+        sv: 'Är det en produkt?\nSkanna typskylten, så vet\nVorla märke och modell',
       },
       {
-        en: 'Tags tell where the folder\nbelongs: in the kitchen,\namong the appliances… →',
-        sv: 'Taggarna talar om var mappen\nhör hemma: i köket, bland\nvitvarorna… →',
+        en: 'Tags tell where the folder\nbelongs: in the kitchen,\namong the appliances…',
+        sv: 'Taggarna talar om var mappen\nhör hemma: i köket, bland\nvitvarorna…',
       },
       {
         en: 'The menu at the top lets you\nshare the folder, move it\nor make it a favourite',
@@ -149,12 +149,12 @@ export const inAppMessages: InAppMessageRecord[] = [
     'bigIcon',
     [
       {
-        en: 'Vorla reads the receipt and\nfills in what it finds →',
-        sv: 'Vorla läser kvittot och\nfyller i det som går att hitta →',
+        en: 'Vorla reads the receipt and\nfills in what it finds',
+        sv: 'Vorla läser kvittot och\nfyller i det som går att hitta',
       },
       {
-        en: 'Something missing? Tap a field,\nthen tap the right word\nin the picture →',
-        sv: 'Saknas något? Tryck på ett fält\noch sedan på rätt ord\ni bilden →',
+        en: 'Something missing? Tap a field,\nthen tap the right word\nin the picture',
+        sv: 'Saknas något? Tryck på ett fält\noch sedan på rätt ord\ni bilden',
       },
       {
         en: 'Choose the folder of what you\nbought, and the two stay together',
@@ -168,12 +168,12 @@ export const inAppMessages: InAppMessageRecord[] = [
     'bigIcon',
     [
       {
-        en: 'A tag is a folder.\nWhat you tag is found there,\nand still where it was →',
-        sv: 'En tagg är en mapp.\nDet du taggar hittar du där,\noch kvar där det var →',
+        en: 'A tag is a folder.\nWhat you tag is found there,\nand still where it was',
+        sv: 'En tagg är en mapp.\nDet du taggar hittar du där,\noch kvar där det var',
       },
       {
-        en: 'Choose among the suggestions,\nor write a name of your own →',
-        sv: 'Välj bland förslagen, eller\nskriv ett eget namn →',
+        en: 'Choose among the suggestions,\nor write a name of your own',
+        sv: 'Välj bland förslagen, eller\nskriv ett eget namn',
       },
       {
         en: 'Is there no folder with that\nname yet? It is made for you',
