@@ -359,9 +359,6 @@ export const getCardCoverPhotoUpdated = (state: RootState): boolean =>
 export const getCardDeleted = (state: RootState): boolean => view(state).get('cardDeleted');
 
 export const getCreatedCard = (state: RootState): ImmutableCard | null => data(state).get('createdCard');
-/** Tells a screen whether the created folder is the one that it asked for. */
-export const getCreatedCardRequestId = (state: RootState): string | null =>
-  data(state).get('createdCardRequestId');
 export const getUpdatedCard = (state: RootState): ImmutableCard | null => data(state).get('updatedCard');
 export const getDeletedCardId = (state: RootState): string | null => data(state).get('deletedCardId');
 

@@ -110,9 +110,8 @@ export const folderHandlers: Handlers<CardsData> = {
   [Types.CARD.RESET]: (data) => data.set('card', null),
   [NAVIGATION_RESET]: (data) => data.set('card', null),
 
-  [Types.CREATE_CARD.SUCCESS]: (data, { createdCard, requestId = null }) =>
-    data.merge({ createdCard: toImmutable(createdCard), createdCardRequestId: requestId }),
-  [Types.CREATE_CARD.RESET]: (data) => data.merge({ createdCard: null, createdCardRequestId: null }),
+  [Types.CREATE_CARD.SUCCESS]: (data, { createdCard }) => data.set('createdCard', toImmutable(createdCard)),
+  [Types.CREATE_CARD.RESET]: (data) => data.set('createdCard', null),
   [Types.CREATE_TEMPORARY_CARD_ACCESS.SUCCESS]: (data, { createdTemporaryCardAccess }) =>
     data.set('createdTemporaryCardAccess', toImmutable(createdTemporaryCardAccess)),
   [Types.CREATE_TEMPORARY_CARD_ACCESS.RESET]: (data) => data.set('createdTemporaryCardAccess', null),

@@ -28,7 +28,6 @@ export type Data = {
   /** A copy of the folder that is open. */
   card: Card | null;
   createdCard: Card | null;
-  createdCardRequestId: string | null;
   createdTemporaryCardAccess: TemporaryCardAccess | null;
   createdTemporaryCardAccessForSharing?: TemporaryCardAccess;
   updatedCard: Card | null;
@@ -47,7 +46,6 @@ export const initialData = toImmutable<Data>({
   cards: { byId: {}, allIds: [] },
   card: null,
   createdCard: null,
-  createdCardRequestId: null,
   createdTemporaryCardAccess: null,
   updatedCard: null,
   deletedCardId: null,
