@@ -1,6 +1,7 @@
 import NetInfo from '@react-native-community/netinfo';
 import { Subject } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
+import * as alerts from '@/core/alerts/alerts';
 import { ALL_HOMES_ID } from '@/core/constants/app';
 import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE } from '@/core/session/actions';
@@ -244,6 +245,14 @@ test('an earlier change is tried again although a later one came, and only the l
   app.answer('UpdateTask', { task: { ...rake, done: true } });
   expect(app.requests.map(({ variables }) => variables?.id)).toEqual(['rake', 'mow', 'rake']);
   expect(app.ofType(UPDATE_TASK.SUCCESS)).toMatchObject([{ payload: { task: { id: 'mow' } } }]);
+});
+
+test('who ticks off tasks while the server is away is told once that nothing was saved', () => {
+  const alert = jest.spyOn(alerts, 'showNotSavedAlert').mockImplementation(() => {});
+  const app = start();
+  app.does(tick(rake), tick(task('mow')));
+  app.fail('UpdateTask', 6);
+  expect(alert).toHaveBeenCalledTimes(1);
 });
 
 test('changes of one task go one after the other, and no answer undoes a later one', () => {

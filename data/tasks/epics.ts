@@ -1,5 +1,6 @@
 import { combineEpics } from 'redux-observable';
 import { createTaskEpic, createTasksListEpic } from './parts/creationEpics';
+import { tellNoLinkEpic, tellNotSavedEpic } from './parts/failureEpic';
 import { fetchTasks, fetchTasksInCard, fetchTasksLists } from './parts/fetchEpics';
 import {
   createTemporaryTaskListAccessEpic,
@@ -46,4 +47,6 @@ export const tasksEpic = combineEpics(
   removeCompletedTasksEpic,
   reorderTasksListsEpic,
   reorderTasksEpic,
+  tellNotSavedEpic,
+  tellNoLinkEpic,
 );
