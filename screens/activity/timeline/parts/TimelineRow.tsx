@@ -62,7 +62,7 @@ function EventRow(props: Props) {
       {!isLastSeparator && <TimelineDash isFuture={isFuture} style={styles.line} />}
       {/* A button may hold no other, so the half around them takes its presses without being one. */}
       <Pressable accessible={false} tabIndex={-1} onPress={edit} style={[styles.half, side.half]}>
-        <Touchable onPress={edit} style={side.outward}>
+        <Touchable onPress={edit} style={[styles.event, side.outward]}>
           <View style={[styles.titleLine, side.titleLine]}>
             <View style={{ width: besideDots }} />
             <View style={styles.connector} />
@@ -138,6 +138,8 @@ const styles = StyleSheet.create({
   },
   dots: { position: 'absolute', top: DOTS_TOP, alignSelf: 'center' },
   half: { width: '50%', paddingBottom: Padding.MEDIUM },
+  // Its texts reach to its edges.
+  event: { outlineOffset: 2 },
   titleLine: { alignSelf: 'stretch' },
   connector: { flex: 1, height: 2, marginTop: CONNECTOR_TOP, backgroundColor: Color.VORLA_BRIGHT_SAND },
   title: {
