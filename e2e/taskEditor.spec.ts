@@ -68,6 +68,13 @@ test('a task gets a date, a reminder, tags and another list in one visit, and an
   await expect(editor(page).getByText(/^Due in/)).toBeVisible();
   await row(page, 'Reminder').click();
   await page.getByRole('radio', { name: 'One week before' }).click();
+  // Both close the sheet of lists, and leave the editor with its changes.
+  for (const close of [() => page.keyboard.press('Escape'), () => page.goBack()]) {
+    await row(page, 'List').click();
+    await expect(page.getByRole('radio', { name: 'Summer' })).toBeVisible();
+    await close();
+    await expect(page.getByRole('radio', { name: 'Summer' })).toHaveCount(0);
+  }
   await moveTo(page, 'Summer');
   await leave(page);
 

@@ -54,20 +54,36 @@ export function keepFocusOut(view: View | null): (() => void) | undefined {
   };
 }
 
+type EscapeListener = { view: HTMLElement; onEscape: () => void };
+let escapeListeners: EscapeListener[] = [];
+
+function hearsEscape({ view }: EscapeListener) {
+  const dialog = view.closest('[role="dialog"]') ?? view;
+  return !view.closest('[aria-hidden="true"]') && (!focused() || dialog.contains(focused()));
+}
+
+function handleEscape(event: KeyboardEvent) {
+  if (event.key !== 'Escape' || event.defaultPrevented) return;
+  const hearing = escapeListeners.filter(hearsEscape);
+  // A sheet inside a page is closed before the page is.
+  const innermost = hearing.find(({ view }) =>
+    hearing.every((other) => other.view === view || !view.contains(other.view)),
+  );
+  if (!innermost) return;
+  event.preventDefault();
+  innermost.onEscape();
+}
+
 /** Hears Escape while nothing lies over the view, also after a field in it has let go of the focus. */
 export function listenToEscape(view: View | null, onEscape: () => void): (() => void) | undefined {
   if (!(view instanceof HTMLElement)) return undefined;
-  const dialog = view.closest('[role="dialog"]') ?? view;
-
-  const handleKey = (event: KeyboardEvent) => {
-    if (event.key !== 'Escape' || event.defaultPrevented || view.closest('[aria-hidden="true"]')) return;
-    if (focused() && !dialog.contains(focused())) return;
-    event.preventDefault();
-    onEscape();
-  };
+  const listener = { view, onEscape };
+  escapeListeners.push(listener);
   // Caught on the way down: a text field keeps its keys to itself.
-  addEventListener('keydown', handleKey, true);
-  return () => removeEventListener('keydown', handleKey, true);
+  addEventListener('keydown', handleEscape, true);
+  return () => {
+    escapeListeners = escapeListeners.filter((other) => other !== listener);
+  };
 }
 
 export const isTextField = (element: unknown) =>

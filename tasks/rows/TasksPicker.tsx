@@ -1,9 +1,11 @@
-import type { Ref } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useBackButton } from '@/core/navigation/useBackButton';
 import type { ListOrPerspective, TasksSortingType } from '@/data/records';
 import { getMyTasksListsJS, getTasksListJS } from '@/data/tasks/selectors';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { heightOf } from '@/ui/layers/layers';
 import { useFrame } from '@/ui/layers/useFrame';
 import { ListThumbnail } from '@/ui/looks/ListThumbnail';
 import { getListLook, getListTitle } from '@/ui/looks/listLook';
@@ -60,6 +62,18 @@ export function TasksPicker({
   const unsorted = useSelector(getMyTasksListsJS);
   const lists = useSelector(getTasksListJS);
   const { height } = useFrame();
+  const sheet = useRef<SnapSheetHandle>(null);
+  const [isOpen, setOpen] = useState(false);
+  useImperativeHandle(pickerRef, () => ({ snapTo: (index) => sheet.current?.snapTo(index) }));
+
+  // Back closes the sheet first, and not the editor below it with all that was changed there.
+  useBackButton(
+    () => {
+      sheet.current?.snapTo(0);
+      return true;
+    },
+    { enabled: isOpen, height: heightOf('modalScreen') },
+  );
 
   const rows: ListOrPerspective[] = [...unsorted, ...lists].filter(({ home }) => home?.id === homeId);
   const isSelected = ({ id, sortingType }: ListOrPerspective) =>
@@ -70,10 +84,14 @@ export function TasksPicker({
 
   return (
     <SnapSheet
-      ref={pickerRef}
+      ref={sheet}
       testID="TasksPicker"
       snapPoints={[0, firstStop, contentHeight]}
-      onCloseEnd={onCloseEnd}
+      onOpenStart={() => setOpen(true)}
+      onCloseEnd={() => {
+        setOpen(false);
+        onCloseEnd?.();
+      }}
     >
       {rows.map((list) => (
         <PickerItem

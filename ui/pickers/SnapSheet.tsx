@@ -1,7 +1,6 @@
 import BottomSheet, { BottomSheetScrollView } from '@gorhom/bottom-sheet';
 import {
   type FocusEvent,
-  type KeyboardEvent,
   type ReactNode,
   type Ref,
   useEffect,
@@ -20,7 +19,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { offerFocus } from '@/platform/focus';
+import { listenToEscape, offerFocus } from '@/platform/focus';
 import { separateDragFromClick } from '@/platform/pointer';
 import { NEVER_SCROLLED } from '@/platform/scrolling';
 import { steppable } from '@/ui/buttons/steppable';
@@ -124,18 +123,13 @@ export function SnapSheet({
     phase.current = 'opening';
     setLastOpened(goal);
   };
-  const closeByKey = ({ key }: KeyboardEvent) => key === 'Escape' && snapTo(0);
+  const close = useLatest(() => snapTo(0));
 
   useEffect(() => separateDragFromClick(layer.current), []);
+  useEffect(() => (isShown ? listenToEscape(layer.current, close) : undefined), [isShown, close]);
 
   return (
-    <View
-      ref={layer}
-      testID={testID}
-      style={styles.layer}
-      onLayout={measure}
-      {...(isWeb && { onKeyDown: closeByKey })}
-    >
+    <View ref={layer} testID={testID} style={styles.layer} onLayout={measure}>
       {isShown && hasRoom && (
         <Sheet
           {...others}
