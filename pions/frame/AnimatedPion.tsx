@@ -21,6 +21,8 @@ type Props = {
   style?: StyleProp<ViewStyle>;
   /** Of the box around the plate, in place of its soft shadow. */
   shadowStyle?: StyleProp<ViewStyle>;
+  /** Of what takes the press and the focus. */
+  touchableStyle?: StyleProp<ViewStyle>;
   /** Draws the eye to it once, when it has appeared. */
   shouldBeHighlighted?: boolean;
   /** The type of the pion. Actions and tips keep their colour in the highlight. */
@@ -60,6 +62,7 @@ export function AnimatedPion({
   role = 'group',
   style,
   shadowStyle = styles.softShadow,
+  touchableStyle,
   shouldBeHighlighted = false,
   type,
   activeBackgroundColor,
@@ -105,7 +108,7 @@ export function AnimatedPion({
       onPress={onPress}
       onPressIn={() => showPressed(true)}
       onPressOut={() => showPressed(false)}
-      style={[styles.around, underlay ? { backgroundColor: underlay } : null]}
+      style={[styles.around, touchableStyle, underlay ? { backgroundColor: underlay } : null]}
     >
       <Animated.View style={{ transform: [{ scale }] }}>
         <View style={[styles.box, shadowStyle]}>

@@ -4,7 +4,7 @@ import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { getGenericPlateStyle } from '@/ui/looks/tileSizes';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
-import { TILE_FONT_SCALE } from './measures';
+import { TILE_FONT_SCALE, tileRing } from './measures';
 import { Footer } from './parts/Footer';
 import { Header } from './parts/Header';
 import { pressTag, pressTile } from './parts/press';
@@ -21,7 +21,7 @@ export function GenericSquarePlate(props: GenericSquarePlateProps) {
     props.bottomText && isNewFromInbox ? getInboxActivityPionBottomText(data) : props.bottomText;
 
   const plate = (
-    <View style={[{ width: size }, props.containerStyle]}>
+    <View style={{ width: size }}>
       <View
         style={[
           styles.square,
@@ -46,16 +46,23 @@ export function GenericSquarePlate(props: GenericSquarePlateProps) {
     </View>
   );
 
-  if (viewOnly) return plate;
   return (
-    <AnimatedPion
-      label={caption || tagText || props.label}
-      testID={testID}
-      onPress={() => pressTile(props)}
-      shadowStyle={null}
-    >
-      {plate}
-    </AnimatedPion>
+    // What stands between tiles belongs to none of them: neither a press nor the ring of the focus.
+    <View style={props.containerStyle}>
+      {viewOnly ? (
+        plate
+      ) : (
+        <AnimatedPion
+          label={caption || tagText || props.label}
+          testID={testID}
+          onPress={() => pressTile(props)}
+          shadowStyle={null}
+          touchableStyle={tileRing}
+        >
+          {plate}
+        </AnimatedPion>
+      )}
+    </View>
   );
 }
 

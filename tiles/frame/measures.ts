@@ -13,3 +13,8 @@ export const getTextLines = (size: number, fontScale: number): number =>
     1,
     Math.floor((size - SQUARE_PLATE_CONTENT_PADDING) / (FontStyle.TEXT_SMALL.lineHeight * fontScale)),
   );
+
+/** The ring of the focus stands around the picture, which would cover it. */
+export const tileRing = { outlineOffset: 2 };
+/** A row cuts off what sticks out of it, so it leaves this much room for the ring. */
+export const RING_ROOM = 5;

@@ -22,6 +22,7 @@ import { getSectionPlatesSize } from '@/data/quickStart/selectors';
 import { getSquarePlateSize } from '@/data/tiles';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { Padding } from '@/ui/tokens';
+import { RING_ROOM } from '../frame/measures';
 import type { TileRecord } from '../frame/types';
 import { RowTile, rowStyles } from './RowTile';
 import { ShowMoreSquarePlate } from './ShowMoreSquarePlate';
@@ -123,6 +124,7 @@ export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
     // A mouse has no other way to scroll sideways.
     showsHorizontalScrollIndicator: isWeb,
     overScrollMode: 'never',
+    style: styles.row,
     contentContainerStyle: [styles.content, props.contentContainerStyle],
   };
 
@@ -167,5 +169,6 @@ export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingRight: Padding.SMALL },
+  row: { marginTop: -RING_ROOM },
+  content: { paddingTop: RING_ROOM, paddingRight: Padding.SMALL },
 });

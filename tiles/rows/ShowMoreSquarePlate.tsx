@@ -4,6 +4,7 @@ import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { FittedText } from '@/ui/components/FittedText';
 import { getGenericPlateStyle } from '@/ui/looks/tileSizes';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
+import { tileRing } from '../frame/measures';
 
 type Props = {
   onPress: () => void;
@@ -23,16 +24,24 @@ export function ShowMoreSquarePlate({
   testID = 'ShowMoreSquarePlate',
 }: Props) {
   return (
-    <AnimatedPion role="button" onPress={onPress} shadowStyle={null} testID={testID}>
-      <View style={[styles.square, getGenericPlateStyle(size), containerStyle]}>
-        <View style={bottomText ? styles.lowered : null}>
-          <Text allowFontScaling={false} style={styles.text}>
-            {t('quickStartScreen.showMore')}
-          </Text>
-          {bottomText ? <FittedText style={[styles.text, styles.second]}>{bottomText}</FittedText> : null}
+    <View style={containerStyle}>
+      <AnimatedPion
+        role="button"
+        onPress={onPress}
+        shadowStyle={null}
+        touchableStyle={tileRing}
+        testID={testID}
+      >
+        <View style={[styles.square, getGenericPlateStyle(size)]}>
+          <View style={bottomText ? styles.lowered : null}>
+            <Text allowFontScaling={false} style={styles.text}>
+              {t('quickStartScreen.showMore')}
+            </Text>
+            {bottomText ? <FittedText style={[styles.text, styles.second]}>{bottomText}</FittedText> : null}
+          </View>
         </View>
-      </View>
-    </AnimatedPion>
+      </AnimatedPion>
+    </View>
   );
 }
 
