@@ -28,13 +28,13 @@ import { hasEdits } from '../fields';
 import { FIELD_NAMES } from './fieldNames';
 import { BrandChips } from './parts/BrandChips';
 import { BrandPionBurger } from './parts/BrandPionBurger';
-import { BrandPionImageInfo } from './parts/BrandPionImageInfo';
 import { DataFields } from './parts/DataFields';
 import { useLeaving } from './parts/useLeaving';
 import { useProduct } from './parts/useProduct';
 import { useProductFields } from './parts/useProductFields';
-import { useProductPhoto } from './parts/useProductPhoto';
 import { useTyping } from './parts/useTyping';
+import { BrandPionImageInfo } from './photo/BrandPionImageInfo';
+import { useProductPhoto } from './photo/useProductPhoto';
 import { PRODUCT_FIELDS } from './productFields';
 import { BrandAndModelSlider } from './slider/BrandAndModelSlider';
 

@@ -19,12 +19,12 @@ import { ContentPages } from '../page/ContentPages';
 import { OpenFieldsButton } from '../page/OpenFieldsButton';
 import { useScannedPages } from '../page/useScannedPages';
 import { useClosingSave } from '../useClosingSave';
-import { FieldInput } from './parts/FieldInput';
-import { FieldSheet } from './parts/FieldSheet';
 import { PlateHeader } from './parts/PlateHeader';
 import { ProductPhotoChooser } from './parts/ProductPhotoChooser';
 import { usePlate } from './parts/usePlate';
 import { useProductForm } from './parts/useProductForm';
+import { FieldInput } from './sheet/FieldInput';
+import { FieldSheet } from './sheet/FieldSheet';
 
 type Props = ScreenProps<'CaptureContentScreen'> & PageOperations;
 

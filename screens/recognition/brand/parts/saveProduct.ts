@@ -5,9 +5,9 @@ import type { RouteParams } from '@/core/navigation/types';
 import type { PionSaver } from '@/data/pions/PionSaver';
 import { type Fields, hasEdits } from '../../fields';
 import type { ProductFields } from '../fieldNames';
+import type { PhotoChoice } from '../photo/useProductPhoto';
 import { textsToSave } from '../productFields';
 import { uploadOwnPhoto } from '../uploadOwnPhoto';
-import type { PhotoChoice } from './useProductPhoto';
 
 /** What the person has entered. */
 export type Entered = { fields: Fields<ProductFields>; photo?: PhotoChoice };

@@ -9,7 +9,7 @@ import { openFolder } from '@/ui/headers/openFolder';
 import { PionHeader } from '@/ui/headers/PionHeader';
 import { EndTypingButton } from '../../page/EndTypingButton';
 import { ReceiptPionBurger } from '../../page/ReceiptPionBurger';
-import type { SheetState } from './sheetState';
+import type { SheetState } from '../sheet/sheetState';
 import type { PlateParams } from './usePlate';
 
 type Props = {

@@ -11,12 +11,12 @@ import { useOnChange } from '@/ui/hooks/useOnChange';
 import { textsOf } from '../../brand/productFields';
 import { uploadOwnPhoto } from '../../brand/uploadOwnPhoto';
 import { editsOf, hasEdits } from '../../fields';
-import type { Detected } from './sheetState';
+import type { Detected } from '../sheet/sheetState';
+import { useSheetState } from '../sheet/useSheetState';
 import type { Plate } from './usePlate';
 import { useProductPhotos } from './useProductPhotos';
 import { useProductSaving } from './useProductSaving';
 import { useRecognizedProduct } from './useRecognizedProduct';
-import { useSheetState } from './useSheetState';
 
 type Options = {
   plate: Plate;

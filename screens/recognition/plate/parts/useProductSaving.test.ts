@@ -2,7 +2,7 @@ import { renderHook } from '@testing-library/react-native';
 import { pionsEpic } from '@/data/pions/epics';
 import { startEpics } from '@/tools/jest/epics';
 import { textsOf } from '../../brand/productFields';
-import { openSheet } from './sheetState';
+import { openSheet } from '../sheet/sheetState';
 import { useProductSaving } from './useProductSaving';
 
 test('a product whose making was not answered is not made twice when its plate is opened again', async () => {

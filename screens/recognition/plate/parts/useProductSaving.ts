@@ -6,7 +6,7 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import type { ProductFields } from '../../brand/fieldNames';
 import { textsToSave } from '../../brand/productFields';
 import { hasEdits } from '../../fields';
-import type { SheetState } from './sheetState';
+import type { SheetState } from '../sheet/sheetState';
 
 type Options = {
   sheet: RefObject<SheetState>;

@@ -4,7 +4,7 @@ import type { RootState } from '@/core/store/types';
 import { NOT_RECOGNIZED } from '@/data/pions/actionTypes';
 import { getRecognizedBrand, getRecognizedModel } from '@/data/pions/selectors';
 import { useLatest } from '@/ui/hooks/useLatest';
-import type { Detected } from './sheetState';
+import type { Detected } from '../sheet/sheetState';
 
 const known = (text: string | null) => (text && text !== NOT_RECOGNIZED ? text : undefined);
 
