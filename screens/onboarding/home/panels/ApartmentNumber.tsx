@@ -52,5 +52,8 @@ const styles = StyleSheet.create({
     marginHorizontal: HORIZONTAL_PADDINGS,
     marginBottom: STEP_AIR,
     minWidth: 0,
+    // Nothing else shows an empty field that has lost the focus.
+    borderBottomWidth: 1,
+    borderBottomColor: Color.LIGHT_GREY,
   },
 });
