@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { Keyboard } from 'react-native';
+import { Keyboard, type TextInputKeyPressEvent } from 'react-native';
 import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
 import { SavedTexts, useEditing } from './useEditing';
 
@@ -32,11 +32,13 @@ function draw() {
   return { result, store: rerender, unmount, type, blur: () => act(result.current.field.onBlur) };
 }
 type Field = ReturnType<typeof draw>;
+const ESCAPE = { nativeEvent: { key: 'Escape' } } as TextInputKeyPressEvent;
 
 test.each<[string, (field: Field) => void]>([
   ['a blur', ({ blur }) => blur()],
   ['a hidden keyboard', hideKeyboard],
   ['`finish`', ({ result }) => act(result.current.finish)],
+  ['Escape', ({ result }) => act(() => result.current.field.onKeyPress?.(ESCAPE))],
   ['an unmount', ({ unmount }) => unmount()],
   ['an app that goes out of sight', goOutOfSight],
 ])('%s saves, and what follows it does not save again', (_, leave) => {
@@ -81,12 +83,14 @@ test('the store stays out while the person types, and the old text does not flas
 });
 
 test('a text whose save never reached the store can be saved again', () => {
-  const { type, blur } = draw();
+  const { result, type, blur } = draw();
   for (const text of ['Pantry', 'Pantry']) {
     type(text);
     blur();
   }
-  expect(onSave).toHaveBeenCalledTimes(2);
+  act(result.current.field.onFocus);
+  blur();
+  expect(onSave.mock.calls).toEqual([['Pantry'], ['Pantry'], ['Pantry']]);
 });
 
 test('a field that a long list mounts again shows what it saved until the store has it', () => {

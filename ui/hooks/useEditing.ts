@@ -1,4 +1,5 @@
 import { createContext, use, useEffect, useRef, useState } from 'react';
+import type { TextInputProps } from 'react-native';
 import { dismissKeyboard, watchKeyboard } from '@/platform/keyboard';
 import { watchPresence } from '@/platform/presence';
 import { useLatest } from './useLatest';
@@ -32,9 +33,9 @@ type Options = {
  * A field that edits a stored text in place: `<TextInput {...field} />`.
  *
  * An edit begins with the focus or with `start`. It ends once, with whichever comes first: the field loses the focus,
- * the keyboard goes (Android's Back sends no blur), `finish` is called, the component unmounts, or the app goes out of
- * sight, where it may be ended without a word. What is typed is never replaced by a new `value` during the edit; once
- * saved, it shows until `value` changes.
+ * the keyboard goes (Android's Back sends no blur), Escape is pressed, `finish` is called, the component unmounts, or
+ * the app goes out of sight, where it may be ended without a word. What is typed is never replaced by a new `value`
+ * during the edit; once saved, it shows until `value` changes.
  *
  * In a list that recycles its rows, give the component the record's id as its `key`.
  */
@@ -78,8 +79,8 @@ export function useEditing(
 
   const end = useLatest(() => {
     if (!edit.current || edit.current.isRefused) return;
-    const { text } = edit.current;
-    // While the two differ, the last save is on its way or has failed: either text is then worth saving.
+    // While the two differ, the last save is on its way or has failed: either text is then worth saving, also untouched.
+    const text = edit.current.text ?? saved?.text;
     const isNew = text !== undefined && (isLive || text !== settled || text !== stored);
     const isChanged = isNew && (isValid?.(text) ?? true);
     if (isNew && !isChanged && onRefuse) {
@@ -130,7 +131,11 @@ export function useEditing(
     end();
   });
 
+  const onKeyPress: TextInputProps['onKeyPress'] = ({ nativeEvent }) => {
+    if (nativeEvent.key === 'Escape') finish();
+  };
+
   const text = typed ?? settled;
-  const field = { value: text, onChangeText: setText, onFocus, onBlur };
+  const field = { value: text, onChangeText: setText, onFocus, onBlur, onKeyPress };
   return { field, text, editing, setText, start, finish, cancel };
 }
