@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson, type Person, readTasks } from './seed';
-import { addToFolder, button, folderMenu, heading, item, signIn } from './steps';
+import { addToFolder, answerAlert, button, folderMenu, heading, item, signIn } from './steps';
 
 test.slow();
 
@@ -71,6 +71,7 @@ test('things come into a folder from the sheet and the inbox, are shared and del
   await server.kill();
   await remove();
   await failure;
+  await answerAlert(page, 'Not saved');
   await expect(item(page, 'Valve').getByText('Text')).toBeInViewport({ ratio: 1 });
   await server.start();
   await remove();
