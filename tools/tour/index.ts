@@ -1,6 +1,6 @@
 /**
  * Takes the pictures of the tutorials, and the one that opens the README, from the running app. Every slide is made in
- * both languages; `npm run tour -- folders` makes those of one tutorial.
+ * both languages; `npm run tour -- folders sv` makes those of one tutorial in one of them.
  */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -14,14 +14,17 @@ import { PHONE, type Stage } from './stage';
 import { drawTalk } from './talk';
 
 const ROOT = join(__dirname, '../..');
-const LANGUAGES: Language[] = ['en', 'sv'];
 /** Dots, each way. */
 const SLIDE = 720;
-const STAGES = 3;
+const STAGES = 2;
 /** The tabs that the README shows. */
 const FIRST_SIGHT = ['Start', 'Folders', 'Files', 'Timeline', 'Tasks'];
 
-const only = process.argv.slice(2);
+const isLanguage = (word: string): word is Language => word === 'en' || word === 'sv';
+const words = process.argv.slice(2);
+const chosen = words.filter(isLanguage);
+const languages: Language[] = chosen.length > 0 ? chosen : ['en', 'sv'];
+const only = words.filter((word) => !isLanguage(word));
 const wanted = (slide: string) => only.length === 0 || only.includes(slide.split(' ')[0] ?? '');
 const missing: string[] = [];
 
@@ -76,21 +79,22 @@ async function takeFirstSight(stage: Stage) {
 }
 
 async function takeAll(browser: Browser, language: Language) {
+  const left = visits.filter(({ slides }) => Object.keys(slides).some(wanted));
+  if (left.length === 0) return;
   const { server, anna, folder } = await startHome(language);
   try {
-    const left = visits.filter(({ slides }) => Object.keys(slides).some(wanted));
+    if (language === 'en' && only.length === 0)
+      await takeFirstSight(await openStage(browser, server.url, anna, language));
     const work = async () =>
       takeSlides(await openStage(browser, server.url, anna, language), { folder }, left);
     await Promise.all(Array.from({ length: STAGES }, work));
-    if (language === 'en' && only.length === 0)
-      await takeFirstSight(await openStage(browser, server.url, anna, language));
   } finally {
     await server.remove();
   }
 }
 
 async function main() {
-  for (const language of LANGUAGES) {
+  for (const language of languages) {
     for (const [slide, scene] of Object.entries(photos))
       if (wanted(slide)) await keep(slide, language, (await takePhoto(scene)).buffer);
     for (const [slide, lines] of Object.entries(talks))
@@ -98,7 +102,7 @@ async function main() {
   }
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
   try {
-    for (const language of LANGUAGES) await takeAll(browser, language);
+    for (const language of languages) await takeAll(browser, language);
   } finally {
     await browser.close();
   }

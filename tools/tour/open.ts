@@ -30,7 +30,7 @@ export async function openStage(browser: Browser, url: string, anna: Person, lan
     permissions: ['clipboard-read', 'clipboard-write'],
   });
   const page = await context.newPage();
-  page.setDefaultTimeout(15_000);
+  page.setDefaultTimeout(40_000);
   const stage = new Stage(page, language);
   await stage.goto();
   await stage.press('Log in');

@@ -132,7 +132,7 @@ const pipes = (
   more: string,
 ) => `${rect(0, 0, WIDTH, HEIGHT, '#d9d6cd')}${rect(0, 0, WIDTH, HEIGHT, 'url(#side)')}
   ${[0, 1].map((row) => `${shadow(600, 505 + row * 190, 640, 18, 0.3)}${rect(-10, 440 + row * 190, 1220, 46, '#b9774a')}${rect(-10, 440 + row * 190, 1220, 46, 'url(#form)')}`).join('')}
-  ${shadow(560, 640, 130, 40)}${box(470, 424, 180, 78, '#c9a95c', 12)}${rect(544, 340, 32, 90, '#a88a44')}
+  ${box(470, 424, 180, 78, '#c9a95c', 12)}${rect(544, 340, 32, 90, '#a88a44')}
   ${circle(560, 320, 112, '#b52f26')}${circle(560, 320, 80, '#d9d6cd')}${line('M560 214v212M454 320h212', '#b52f26', 26)}${circle(560, 320, 30, '#8d211a')}
   ${[150, 1010].map((x) => box(x, 418, 40, 92, '#8d9396', 6, 'side') + box(x, 608, 40, 92, '#8d9396', 6, 'side')).join('')}${more}`;
 
@@ -238,10 +238,10 @@ const scenes = {
   plate: () =>
     dataPlate(['NORDVENT', 'Model: NV-3200 W', 'Serial No: 2403 118 552', '220-240 V  50 Hz  2100 W']),
   valve: () => pipes(''),
-  marker: () => pipes(note(800, 210)),
+  marker: () => pipes(note(740, 170)),
   markerFound: () =>
     pipes(
-      `${note(800, 210)}${line('M120 150V70H200M1000 70h80v80M1080 750v80h-80M200 830h-80v-80', '#fff', 14)}`,
+      `${note(740, 170)}${line('M200 130V60H270M930 60h70v70M1000 770v70h-70M270 840h-70v-70', '#fff', 14)}`,
     ),
   moving: () =>
     room(

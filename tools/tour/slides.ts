@@ -67,16 +67,16 @@ export const talks: { [slide: string]: Text[] } = {
     ['Thank you, then we know where to look.', 'Tack, då vet vi var vi ska leta.'],
   ],
   'chat 3': [
-    ['This is what I see: 📷', 'Så här ser det ut: 📷'],
+    ['This is what I see:', 'Så här ser det ut:'],
     ['That helps a lot!', 'Det hjälper oss mycket!'],
   ],
   'chat 4': [
-    ['I wish I could… 💡', 'Jag skulle vilja kunna… 💡'],
+    ['I wish I could…', 'Jag skulle vilja kunna…'],
     ['Good idea. Tell us more!', 'Bra idé. Berätta mer!'],
   ],
   'chat 5': [
     ['Do you need my password?', 'Behöver ni mitt lösenord?'],
-    ['Never. It is yours alone. 🔑', 'Aldrig. Det är bara ditt. 🔑'],
+    ['Never. It is yours alone.', 'Aldrig. Det är bara ditt.'],
   ],
 };
 
