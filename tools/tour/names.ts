@@ -1,6 +1,7 @@
 import { enTranslations } from '@/core/i18n/en';
 import { svTranslations } from '@/core/i18n/sv';
 import suggested from '../../server/content/folders.json';
+import todos from '../../server/content/todos.json';
 import type { Language } from './fillHome';
 import { texts } from './household';
 
@@ -20,12 +21,13 @@ function add(en: unknown, sv: unknown) {
 }
 add(enTranslations, svTranslations);
 for (const { titles } of suggested) for (const { en, sv } of titles) add(en, sv);
+for (const { en, sv } of todos) add(en, sv);
 for (const text of texts) if (typeof text !== 'string') add(...text);
 
 const escaped = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
 function formsOf(text: string, language: Language): string {
-  if (language === 'en') return escaped(text);
+  if (language === 'en' || /^\d+$/.test(text)) return escaped(text);
   const found = swedish.get(text);
   if (found) return `(?:${[...found].map(escaped).join('|')})`;
   const parts = text.split(/(: |, )/);

@@ -211,7 +211,7 @@ export const visits: Visit[] = [
     slides: {
       'folders 1': (stage) => stage.heading('Kitchen'),
       'manage 3': (stage) => stage.button('Add file'),
-      'folders 4': (stage) => stage.heading('TAGGED WITH KITCHEN'),
+      'folders 4': (stage) => stage.button('Dishwasher'),
     },
   },
   {
@@ -260,6 +260,6 @@ export const visits: Visit[] = [
   },
   {
     go: (stage) => stage.goto('/?helpMeVorla'),
-    slides: { 'help 1': (stage) => stage.find('textbox', 'Ask anything about your home!') },
+    slides: { 'help 1': (stage) => stage.page.getByRole('textbox').first() },
   },
 ];
