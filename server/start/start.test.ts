@@ -92,9 +92,9 @@ test('what is new holds unseen pions, tasks and articles, until each is seen', a
 
 test('what was mailed to the home stays among the news until somebody has sorted it', async () => {
   const { anna, bo, homeId, kitchen, pion } = household();
-  const [invoice, recipe] = ['Invoice', 'Recipe'].map((title) =>
-    pion('note', { title, source: 'email' }, anna, null),
-  );
+  const mailed = (title: string) => pion('note', { title, source: 'email' }, anna, null);
+  const invoice = mailed('Invoice');
+  const recipe = mailed('Recipe');
   const newTo = async (person: Person) =>
     (await person.call(document('NewContentByHome'), { homeId })).newContentByHome.items
       .filter(({ __typename }: Item) => __typename !== 'FeedArticle')
