@@ -11,7 +11,6 @@ export const MESSAGE_STATES = {
   SMALL_ICON: 'smallIcon',
   DISMISSAL_DISPLAY: 'dismissalDisplay',
 } as const;
-export type MessageState = (typeof MESSAGE_STATES)[keyof typeof MESSAGE_STATES];
 
 /** The tagging view has no route of its own; its message is found under this name. */
 export const TAGGING_SCREEN = 'Tagging';
@@ -24,7 +23,6 @@ export type TooltipDirection = (typeof TooltipDirections)[keyof typeof TooltipDi
 export const TooltipAligns = { CENTER: 'center', LEFT: 'flex-start', RIGHT: 'flex-end' } as const;
 export type TooltipAlign = (typeof TooltipAligns)[keyof typeof TooltipAligns];
 export const TriangleAligns = { CENTER: 'center', LEFT: 'flex-start' } as const;
-export type TriangleAlign = (typeof TriangleAligns)[keyof typeof TriangleAligns];
 
 export const PermissionsList = { CAMERA: 'camera', PHOTO_ROLL: 'photoRoll' } as const;
 export type PermissionName = (typeof PermissionsList)[keyof typeof PermissionsList];

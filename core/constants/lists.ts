@@ -9,7 +9,6 @@ export const SortByTypes = {
 export type SortByType = (typeof SortByTypes)[keyof typeof SortByTypes];
 
 export const SortByDirections = { ASC: 'ASC', DESC: 'DESC' } as const;
-export type SortByDirection = (typeof SortByDirections)[keyof typeof SortByDirections];
 
 export const MiniCardsViewMode = {
   LIST: 'LIST',
@@ -94,4 +93,3 @@ export const CAPTURE_ACTIONS = {
   sourceReceipt: 'sourceReceipt',
   sourceDocument: 'sourceDocument',
 } as const;
-export type CaptureAction = (typeof CAPTURE_ACTIONS)[keyof typeof CAPTURE_ACTIONS];

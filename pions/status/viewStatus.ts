@@ -58,7 +58,5 @@ export async function updateCardPionsViewStatus({ cardId }: { cardId: string }):
   if (answer?.data?.setAllCardPionsViewed) dispatch(cache.setAllCardPionsAsRead({ cardId }));
 }
 
-export const withPionView = withProps({ viewPion });
-export const withSetAllCardPionsViewed = withProps({ setAllCardPionsViewed });
 export const withUpdatePionViewStatus = withProps({ updatePionViewStatus });
 export const withUpdateCardPionsViewStatus = withProps({ updateCardPionsViewStatus });

@@ -249,11 +249,6 @@ export function todosFor(reader: Reader, tagTitles: string[]): Todo[] {
     .map((todo) => todoText(reader, todo));
 }
 
-export function todoOf(reader: Reader, actionType: string): Todo | undefined {
-  const todo = content.todos.find((entry) => entry.actionType === actionType);
-  return todo && todoText(reader, todo);
-}
-
 /** Advice for the folder of this title; most folders have none. */
 export function tipsFor(reader: Reader, title: string): Tip[] {
   const folder = byName.get(fold(title));

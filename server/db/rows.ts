@@ -82,13 +82,6 @@ export interface HomeRow {
   updated_at: string;
 }
 
-export interface MemberRow {
-  home_id: string;
-  user_id: string;
-  position: number;
-  joined_at: string;
-}
-
 export interface InvitationRow {
   id: string;
   home_id: string;
@@ -219,17 +212,6 @@ export interface AssetRow {
   updated_at: string;
 }
 
-export interface FavouriteRow {
-  id: string;
-  user_id: string;
-  card_id: string | null;
-  pion_id: string | null;
-  task_list_id: string | null;
-  object_id: string | null;
-  position: number;
-  created_at: string;
-}
-
 export interface ShareLinkRow {
   id: string;
   token_hash: string;
@@ -239,16 +221,6 @@ export interface ShareLinkRow {
   owner_id: string;
   created_at: string;
   expires_at: string;
-}
-
-export interface EventRow {
-  id: string;
-  user_id: string | null;
-  home_id: string | null;
-  type: string;
-  object_type: string | null;
-  object: string | null;
-  created_at: string;
 }
 
 export interface JobRow {

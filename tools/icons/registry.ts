@@ -73,10 +73,7 @@ ${entries.join('')}});
 export const AppButtons = {
 ${printTree(buttonTree(), '  ')}};
 
-${selectorButtons.join('')}
-/** Lies over the picture of a note placed in a room; 29 by 33 points. */
-export const arSymbol = ${image('src/images/arSymbol.png')};
-`,
+${selectorButtons.join('')}`,
   );
 };
 

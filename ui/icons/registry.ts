@@ -1080,6 +1080,3 @@ export const AppButtons = {
 export const receipt_button = require('@/src/images/selectorBar/active/receipt_button.png') as AppImage;
 export const typeplate_button = require('@/src/images/selectorBar/active/typeplate_button.png') as AppImage;
 export const brandmodel_button = require('@/src/images/selectorBar/active/brandmodel_button.png') as AppImage;
-
-/** Lies over the picture of a note placed in a room; 29 by 33 points. */
-export const arSymbol = require('@/src/images/arSymbol.png') as AppImage;
