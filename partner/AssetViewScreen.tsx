@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
-import { getMediumDateString } from '@/core/dates/dates';
+import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
@@ -51,7 +51,7 @@ export function AssetViewScreen({ route, navigation }: ScreenProps<'AssetViewScr
       </Text>
       {reportedAt && (
         <Text style={styles.reported}>
-          {t('assetView.reportedAt', { date: getMediumDateString(reportedAt) })}
+          {t('assetView.reportedAt', { date: getLocalizedDateString(reportedAt) })}
         </Text>
       )}
       <ReportForm key={asset.id} id={asset.id} status={asset.status} />

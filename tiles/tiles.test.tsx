@@ -49,7 +49,7 @@ test.each<[Item, string, unknown[]]>([
     'manual.pdf',
     ['PDF', { pionType: 'pdf' }],
   ],
-  [{ type: 'note' }, 'Mar 3, 2021', ['Note', { cardId: 'c' }]],
+  [{ type: 'note' }, '3 Mar 2021', ['Note', { cardId: 'c' }]],
   [
     { type: 'photo', title: 'Shed', photos: [{}, {}] },
     'Shed',

@@ -64,10 +64,6 @@ export const getLocalizedDateString = (date: DateValue, pattern: string = VORLA_
   return text.charAt(0).toUpperCase() + text.slice(1);
 };
 
-/** As the language writes a date in short: "Mar 3, 2021", "3 mar 2021". */
-export const getMediumDateString = (date: DateValue): string =>
-  inAppLanguage(date).format(isEnglish() ? 'MMM D, YYYY' : 'D MMM YYYY');
-
 export const getTimeString = (date: DateValue, precision?: string | null, short = false): string => {
   const pattern = FORMATS[precision ?? '']?.[short ? 'short' : 'long'] ?? 'YYYY';
   return precision === DATE ? getLocalizedDateString(date, pattern) : inAppLanguage(date).format(pattern);

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { getMediumDateString } from '@/core/dates/dates';
+import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -28,7 +28,7 @@ export function HistoryRow({ item }: { item: HistoryEntry }) {
           </View>
         )}
         <Text style={styles.small}>
-          {[userName, timestamp && getMediumDateString(timestamp)].filter(Boolean).join(' · ')}
+          {[userName, timestamp && getLocalizedDateString(timestamp)].filter(Boolean).join(' · ')}
         </Text>
       </View>
     </View>

@@ -1,5 +1,5 @@
 import { PionTypes } from '@/core/constants/pions';
-import { getMediumDateString } from '@/core/dates/dates';
+import { getLocalizedDateString } from '@/core/dates/dates';
 import { RouteNames } from '@/core/routeNames';
 import type { Pion } from '@/data/records';
 import { type TileBodyProps, tileOf } from '../frame/tileOf';
@@ -17,7 +17,7 @@ function Body({ item: { file }, size }: TileBodyProps<Document>) {
 export const DocumentSquarePlate = tileOf<Document>({
   type: PionTypes.PDF,
   name: 'PDFSquarePlate',
-  caption: ({ title, documentName, createdAt }) => title || documentName || getMediumDateString(createdAt),
+  caption: ({ title, documentName, createdAt }) => title || documentName || getLocalizedDateString(createdAt),
   Body,
   open: (item, { navigation, pion }) => {
     if (!item.file || item.file.uploading) return;

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { PionTypes } from '@/core/constants/pions';
-import { getMediumDateString } from '@/core/dates/dates';
+import { getLocalizedDateString } from '@/core/dates/dates';
 import { RouteNames } from '@/core/routeNames';
 import type { Pion } from '@/data/records';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -28,7 +28,7 @@ function Body({ item, size }: TileBodyProps<Note>) {
 export const NoteSquarePlate = tileOf<Note>({
   type: PionTypes.NOTE,
   name: 'NoteSquarePlate',
-  caption: ({ title, createdAt }) => title || getMediumDateString(createdAt),
+  caption: ({ title, createdAt }) => title || getLocalizedDateString(createdAt),
   Body,
   open: (item, { navigation, pion }) =>
     navigation.push(RouteNames.NOTE, { cardId: item.card, id: item.id, pion }),

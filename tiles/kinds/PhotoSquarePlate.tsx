@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { PionTypes } from '@/core/constants/pions';
-import { getMediumDateString } from '@/core/dates/dates';
+import { getLocalizedDateString } from '@/core/dates/dates';
 import { RouteNames } from '@/core/routeNames';
 import type { Pion } from '@/data/records';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -34,7 +34,7 @@ function Body({ item: { photos }, size }: TileBodyProps<Photos>) {
 export const PhotoSquarePlate = tileOf<Photos>({
   type: PionTypes.PHOTO,
   name: 'PhotoSquarePlate',
-  caption: ({ title, createdAt }) => title || getMediumDateString(createdAt),
+  caption: ({ title, createdAt }) => title || getLocalizedDateString(createdAt),
   Body,
   open: (item, { navigation, homeTitle, pion }) =>
     navigation.push(RouteNames.PHOTO, {

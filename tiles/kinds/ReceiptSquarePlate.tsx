@@ -1,5 +1,5 @@
 import { PionTypes } from '@/core/constants/pions';
-import { getLocalizedDateString, getMediumDateString } from '@/core/dates/dates';
+import { getLocalizedDateString } from '@/core/dates/dates';
 import { RouteNames } from '@/core/routeNames';
 import type { Pion } from '@/data/records';
 import { DOT_SYMBOL } from '@/pions/frame/pionTexts';
@@ -18,7 +18,7 @@ function Body({ item: { files, pages }, size }: TileBodyProps<Receipt>) {
 function captionOf({ title, payload, createdAt }: Receipt) {
   const purchasedAt = payload?.purchased_at;
   const purchase = [payload?.vendor, purchasedAt && getLocalizedDateString(purchasedAt, 'D MMMM YYYY')];
-  return title || purchase.filter(Boolean).join(` ${DOT_SYMBOL} `) || getMediumDateString(createdAt);
+  return title || purchase.filter(Boolean).join(` ${DOT_SYMBOL} `) || getLocalizedDateString(createdAt);
 }
 
 export const ReceiptSquarePlate = tileOf<Receipt>({

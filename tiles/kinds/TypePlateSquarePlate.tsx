@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { PionTypes } from '@/core/constants/pions';
-import { getMediumDateString } from '@/core/dates/dates';
+import { getLocalizedDateString } from '@/core/dates/dates';
 import { RouteNames } from '@/core/routeNames';
 import type { Pion } from '@/data/records';
 import { type TileBodyProps, tileOf } from '../frame/tileOf';
@@ -20,7 +20,7 @@ function Body({ item: { photo, rotation }, size }: TileBodyProps<Plate>) {
 export const TypePlateSquarePlate = tileOf<Plate>({
   type: PionTypes.TYPE_PLATE,
   name: 'TypePlateSquarePlate',
-  caption: ({ title, createdAt }) => title || getMediumDateString(createdAt),
+  caption: ({ title, createdAt }) => title || getLocalizedDateString(createdAt),
   Body,
   open: (item, { navigation, homeTitle, pion }) => {
     if (!item.photo) return;

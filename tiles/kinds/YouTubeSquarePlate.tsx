@@ -1,5 +1,5 @@
 import { PionTypes } from '@/core/constants/pions';
-import { getMediumDateString } from '@/core/dates/dates';
+import { getLocalizedDateString } from '@/core/dates/dates';
 import type { Pion } from '@/data/records';
 import { askToCancelUpload } from '@/pions/kinds/video/askToCancelUpload';
 import type { AppImage } from '@/ui/icons/entry';
@@ -31,7 +31,7 @@ function Body({ item: { url, thumbnailUrl, file }, size }: TileBodyProps<Video>)
 export const YouTubeSquarePlate = tileOf<Video>({
   type: PionTypes.YOUTUBE,
   name: 'YoutubeSquarePlate',
-  caption: ({ title, urlTitle, createdAt }) => title || urlTitle || getMediumDateString(createdAt),
+  caption: ({ title, urlTitle, createdAt }) => title || urlTitle || getLocalizedDateString(createdAt),
   Body,
   open: (item, { navigation, pion }) => {
     if (item.file?.upload) return askToCancelUpload(item);
