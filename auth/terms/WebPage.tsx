@@ -1,12 +1,18 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { hasChoiceOfMethod } from '@/auth/intro/offeredProviders';
 import type { LocalPageHandle } from '@/platform/webView';
 import { THEME, VorlaLogoTitle } from '@/ui/components/VorlaLogoTitle';
 import { useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { Color, Padding } from '@/ui/tokens';
 import { LocalDocument } from './parts/LocalDocument';
-import { HTML_MESSAGE_TYPES, type PageMessage, TELL_SCROLLING_AND_LINKS } from './parts/messages';
+import {
+  HTML_MESSAGE_TYPES,
+  type PageMessage,
+  SHOW_PROVIDERS,
+  TELL_SCROLLING_AND_LINKS,
+} from './parts/messages';
 
 /** How far the page has scrolled when the header is gone. */
 const FADE_DISTANCE = 150;
@@ -60,7 +66,7 @@ export function WebPage({ title, filename, renderBottom, onPressLink, onScroll, 
         ref={page}
         label={title}
         filename={filename}
-        script={TELL_SCROLLING_AND_LINKS + scrollAtLoad}
+        script={TELL_SCROLLING_AND_LINKS + (hasChoiceOfMethod() ? SHOW_PROVIDERS : '') + scrollAtLoad}
         allows={(url) => url.includes(filename)}
         onMessage={handleMessage}
         onFirstScroll={onFirstScroll}

@@ -18,6 +18,10 @@ export const TELL_SCROLLING_AND_LINKS = `${TELL_SCROLLING}
 window.showTerms = ${sender(`type: '${CLICK}', button: '${TERMS}'`)};
 window.showPrivacy = ${sender(`type: '${CLICK}', button: '${PRIVACY}'`)};`;
 
+/** What a page says about signing in with Google, Facebook or Apple is hidden until this runs. */
+export const SHOW_PROVIDERS = `
+document.getElementById('providers')?.removeAttribute('hidden');`;
+
 /** What is not JSON is no message of ours. */
 export function parseMessage(text: string): PageMessage | null {
   try {
