@@ -144,11 +144,11 @@ export const introduction = [
       {
         en: [
           'A folder for each thing',
-          'Give the dishwasher a folder of its own. There you gather its receipt, its manual, a photo of its data plate and your notes.',
+          'Give the washing machine a folder of its own. There you gather its receipt, its manual, a photo of its data plate and your notes.',
         ],
         sv: [
           'En mapp för varje sak',
-          'Ge diskmaskinen en egen mapp. Där samlar du kvittot, manualen, en bild på typskylten och dina anteckningar.',
+          'Ge tvättmaskinen en egen mapp. Där samlar du kvittot, manualen, en bild på typskylten och dina anteckningar.',
         ],
       },
       {
