@@ -27,7 +27,7 @@ test('an address is changed by the code that the server keeps, and opens the acc
   await button(page, 'Continue').click();
   await field(page, 'Enter new e-mail').fill(email);
   await button(page, 'Continue').click();
-  await expect(page.getByText('This home server sends no mail.')).toBeVisible();
+  await expect(page.getByText('This home server sends no e-mails.')).toBeVisible();
   await button(page, 'Confirm').click();
 
   const code = await server.printedLink(email, '');

@@ -65,7 +65,7 @@ export const MESSAGES = {
   // Accounts and homes
   userExists: { en: 'User already exists', sv: 'User already exists' },
   emailInUse: { en: 'The email is already in use', sv: 'The email is already in use' },
-  badEmail: { en: 'Enter a valid e-mail address.', sv: 'Ange en giltig e-postadress.' },
+  badEmail: { en: 'Enter a valid e-mail address.', sv: 'Ange en giltig e-mailadress.' },
   weakPassword: {
     en: 'The password needs at least 6 characters, with a letter and a digit or symbol.',
     sv: 'Lösenordet måste ha minst 6 tecken, varav en bokstav (a–z) och en siffra eller symbol.',
@@ -77,7 +77,7 @@ export const MESSAGES = {
   },
   wrongCombination: {
     en: 'The e-mail address or the password is incorrect.',
-    sv: 'E-postadressen eller lösenordet är fel.',
+    sv: 'E-mailadressen eller lösenordet är fel.',
   },
   wrongPassword: { en: 'That password is incorrect.', sv: 'Lösenordet är fel.' },
   accountLockWarning: {
@@ -92,11 +92,11 @@ export const MESSAGES = {
   noAccount: { en: 'No account belongs to this sign-in.', sv: 'Inget konto hör till den här inloggningen.' },
   providerRefused: {
     en: '{provider} did not confirm the sign-in. Try again, or use your e-mail address.',
-    sv: '{provider} bekräftade inte inloggningen. Försök igen eller använd din e-postadress.',
+    sv: '{provider} bekräftade inte inloggningen. Försök igen eller använd din e-mailadress.',
   },
   providerWithoutEmail: {
     en: '{provider} gave no confirmed e-mail address. Sign up with your e-mail address instead.',
-    sv: '{provider} lämnade ingen bekräftad e-postadress. Skapa kontot med din e-postadress i stället.',
+    sv: '{provider} lämnade ingen bekräftad e-mailadress. Skapa kontot med din e-mailadress i stället.',
   },
   wrongCode: { en: 'The code is incorrect or has run out.', sv: 'Koden är fel eller har gått ut.' },
   tooManyCodes: {
@@ -105,7 +105,7 @@ export const MESSAGES = {
   },
   alreadyMember: {
     en: 'A user with that e-mail already has access to this home.',
-    sv: 'En användare med den e-postadressen har redan tillgång till hemmet.',
+    sv: 'En användare med den e-mailadressen har redan tillgång till hemmet.',
   },
   ownerCannotLeave: {
     en: 'The owner cannot leave a home, only delete it.',

@@ -111,7 +111,7 @@ export const features = [
         ],
         sv: [
           'Ditt hem har en egen adress',
-          'En e-mailadress, alltså, om din hemserver tar emot e-post. Du hittar den i hemmets inställningar. Spara den bland dina kontakter så har du den alltid till hands.',
+          'En e-mailadress, alltså, om din hemserver tar emot mail. Du hittar den i hemmets inställningar. Spara den bland dina kontakter så har du den alltid till hands.',
         ],
       },
       {

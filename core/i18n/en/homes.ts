@@ -12,7 +12,7 @@ export const homes = {
     continue: 'Continue',
     cancel: 'Cancel',
     sendInvitation: 'Send invitation',
-    noMail: 'This server sends no mail. Whoever runs it finds the invitation there, and must hand it on.',
+    noMail: 'This server sends no e-mails. Whoever runs it finds the invitation there, and must hand it on.',
     stopDialogTitle: 'Stop invitation',
     stopDialogBody: 'Are you sure you want to recall the invitation that you sent?',
     stopInvitationDescription:

@@ -171,7 +171,7 @@ export const settings = {
         description:
           'We have sent a verification code\nto the new e-mail address\nyou have chosen\n\n{{userNewEmail}}\n\nEnter that verification code\nto continue',
         notSent:
-          'This home server sends no mail.\nWhoever runs it has the mail with the code for\n\n{{userNewEmail}}\n\nEnter that verification code\nto continue',
+          'This home server sends no e-mails. Whoever runs it has the one with the code for\n\n{{userNewEmail}}\n\nEnter that verification code\nto continue',
       },
       emailExistPopup: {
         title: 'E-mail already in use',

@@ -8,8 +8,8 @@ export const privacySv = `
   <ul><li>Det du sparar ligger på den hemserver som din app är ansluten till.</li></ul>
   <ul><li>Den som sköter hemservern ansvarar för att den är säker och säkerhetskopierad.</li></ul>
   <ul><li>${maker.company} utvecklar Vorla och svarar för den här policyn.</li></ul>
-  <ul><li>Vi behandlar det du själv skriver in, fotograferar, skannar, laddar upp eller mejlar till ditt hem.</li></ul>
-  <ul><li>Ditt namn och din e-postadress behövs för att du ska kunna ha ett konto.</li></ul>
+  <ul><li>Vi behandlar det du själv skriver in, fotograferar, skannar, laddar upp eller mailar till ditt hem.</li></ul>
+  <ul><li>Ditt namn och din e-mailadress behövs för att du ska kunna ha ett konto.</li></ul>
   <ul><li>Personnummer behandlas bara om du skriver in dem eller om de står i dokument som du sparar.</li></ul>
   <ul><li>Kopplar du ett externt konto hämtas bara det som du har godkänt.</li></ul>
   <ul><li>Din position används bara när du ber appen att hitta din adress.</li></ul>
@@ -62,8 +62,8 @@ export const privacySv = `
   <div>&nbsp;</div>
   <p><strong>2 Vilka uppgifter tjänsten behandlar</strong></p>
   <p>2.1 Uppgifter som du lämnar själv:</p>
-  <ul><li>allt som du skriver in, fotograferar, skannar, laddar upp, delar till appen eller mejlar till ditt hem</li></ul>
-  <ul><li>namn och kontaktuppgifter, som din e-postadress, och en bild på dig om du vill ha en</li></ul>
+  <ul><li>allt som du skriver in, fotograferar, skannar, laddar upp, delar till appen eller mailar till ditt hem</li></ul>
+  <ul><li>namn och kontaktuppgifter, som din e-mailadress, och en bild på dig om du vill ha en</li></ul>
   <ul><li>personnummer, om du skriver in dem eller om de står i ett dokument som du sparar</li></ul>
   <ul><li>uppgifter om hemmet och bostaden, som adress, yta, byggår, värdering, försäkring och bolån</li></ul>
   <ul><li>uppgifter om hushållet, som vilka som bor i hemmet och vilka du har bjudit in</li></ul>
@@ -81,7 +81,7 @@ export const privacySv = `
   <p>
     Vi kan också hämta uppgifter om ditt hem och dina produkter från offentliga register, öppna webbsidor och
     företag som vi samarbetar med. Det kan vara ritningar, fastighetsuppgifter, bruksanvisningar och produktbilder.
-    Loggar du in med ett konto hos någon annan får vi ditt namn och din e-postadress därifrån.
+    Loggar du in med ett konto hos någon annan får vi ditt namn och din e-mailadress därifrån.
   </p>
   <p>2.3 Uppgifter som uppstår när du använder tjänsten:</p>
   <ul><li>din position, när du ber appen att hitta din adress</li></ul>
@@ -95,7 +95,7 @@ export const privacySv = `
     uppgifterna till oss. Vi sparar inte uppgifter längre än vad som behövs:
   </p>
   <ul><li>Det du har lagt in i ett hem finns kvar tills någon i hemmet raderar det eller hemmet tas bort.</li></ul>
-  <ul><li>Ditt namn, din e-postadress och dina inställningar finns kvar så länge du har ditt konto.</li></ul>
+  <ul><li>Ditt namn, din e-mailadress och dina inställningar finns kvar så länge du har ditt konto.</li></ul>
   <ul><li>Länkar som du delar slutar att gälla av sig själva efter en tid.</li></ul>
   <ul><li>Det du skriver till kundtjänst sparar vi så länge vi behöver det för att hjälpa dig.</li></ul>
   <ul><li>Säkerhetskopior kan innehålla raderade uppgifter tills de ersätts av nyare kopior.</li></ul>
@@ -136,7 +136,7 @@ export const privacySv = `
     4.1 Vi anlitar företag som hjälper oss att driva tjänsten. De är våra personuppgiftsbiträden. De får bara
     behandla uppgifterna enligt våra instruktioner, och vi har avtal med dem om det. De hjälper oss att:
   </p>
-  <ul><li>skicka e-post och notiser, till exempel inbjudningar och påminnelser</li></ul>
+  <ul><li>skicka mail och notiser, till exempel inbjudningar och påminnelser</li></ul>
   <ul><li>lagra uppgifter och säkerhetskopior, när det är vi som sköter servern</li></ul>
   <ul><li>ta emot felrapporter och statistik om hur appen används</li></ul>
   <ul><li>svara på frågor från dig som använder tjänsten</li></ul>
@@ -165,7 +165,7 @@ export const privacySv = `
   <p>
     Vi kan behöva ändra policyn, till exempel när tjänsten får nya funktioner eller när en lag ändras. Den senaste
     versionen finns alltid i appen och på <a href="${maker.privacyPage}">vår webbplats</a>. Är ändringen viktig för
-    dig berättar vi om den i appen eller via e-post innan den börjar gälla. Vi börjar aldrig använda uppgifter som
+    dig berättar vi om den i appen eller via e-mail innan den börjar gälla. Vi börjar aldrig använda uppgifter som
     vi redan har till något helt nytt utan att du får veta det. Vill du inte godta den kan du avsluta ditt konto och
     ta med dig det du har sparat.
   </p>
@@ -209,7 +209,7 @@ export const privacySv = `
   <ul><li>Flytt: få ut dina uppgifter i ett format som går att ta med till en annan tjänst.</li></ul>
   <p>
     8.2 Hör av dig till vårt dataskyddsombud om du vill använda dina rättigheter eller undrar över något. Berätta
-    vad det gäller och vilken e-postadress du har i appen, men skicka inte ditt lösenord. Det kostar inget, och vi
+    vad det gäller och vilken e-mailadress du har i appen, men skicka inte ditt lösenord. Det kostar inget, och vi
     svarar inom en månad. Vi kan behöva kontrollera att det är du som frågar. Sköter någon annan din hemserver är
     det den personen som kan ta fram eller radera det som finns på den.
   </p>

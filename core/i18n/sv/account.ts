@@ -11,8 +11,8 @@ export const account = {
   },
   notSent: {
     push: 'Den här hemservern skickar inga notiser.',
-    mail: 'Den här hemservern skickar ingen e-post.',
-    either: 'Den här hemservern skickar varken notiser eller e-post.',
+    mail: 'Den här hemservern skickar inga mail.',
+    either: 'Den här hemservern skickar varken notiser eller mail.',
   },
   aboutVorla: {
     appVersion: 'Appversion: {{version}}',

@@ -13,7 +13,7 @@ export const homes = {
     cancel: 'Avbryt',
     sendInvitation: 'Skicka inbjudan',
     noMail:
-      'Den här servern skickar inga mejl. Den som sköter den hittar inbjudan där och måste lämna den vidare.',
+      'Den här servern skickar inga mail. Den som sköter den hittar inbjudan där och måste lämna den vidare.',
     stopDialogTitle: 'Stoppa inbjudan',
     stopDialogBody: 'Är du säker på att du vill dra tillbaka inbjudan som du skickade?',
     stopInvitationDescription:

@@ -63,12 +63,12 @@ export const settings = {
     changePasswordTitle: 'Byt lösenord',
     logoutTitle: 'Logga ut',
     addedByUser: 'Information som någon lagt till',
-    updatedByUser: 'Information som någon uppdaterat',
+    updatedByUser: 'Information som någon ändrat',
     vorlaInfo: 'Information från Vorla',
     todos: 'Nya saker att göra och tips',
     reminder: 'Påminnelse om ofärdiga saker',
     addedByCurrentUser: 'Information som jag lagt till',
-    updatedByCurrentUser: 'Information som jag uppdaterat',
+    updatedByCurrentUser: 'Information som jag ändrat',
     reportProblem: 'Rapportera ett problem',
     userAlreadyInList: 'En användare med den e-mailadressen har redan tillgång till hemmet',
     whenAddSomething: 'När Vorla har lagt till något',
@@ -164,14 +164,14 @@ export const settings = {
       validation: 'Verifiering',
       passwordPopup: {
         title: 'Lösenord krävs',
-        description: 'För att byta e-mailadress behöver du\nförst ange ditt lösenord',
+        description: 'Ange först ditt lösenord\nför att byta e-mailadress',
       },
       emailPopup: {
         title: 'Verifieringskod',
         description:
           'Vi har skickat en verifieringskod\ntill den nya e-mailadress\ndu har valt\n\n{{userNewEmail}}\n\nAnge verifieringskoden\nför att fortsätta',
         notSent:
-          'Den här hemservern skickar inga mejl.\nDen som sköter servern har mejlet med koden till\n\n{{userNewEmail}}\n\nSkriv in verifieringskoden\nför att fortsätta',
+          'Den här hemservern skickar inga mail. Den som sköter den har mailet med koden till\n\n{{userNewEmail}}\n\nSkriv in verifieringskoden\nför att fortsätta',
       },
       emailExistPopup: {
         title: 'E-mailadressen används redan',
@@ -195,7 +195,7 @@ export const settings = {
       oldPassPlaceholder: 'Ange gammalt lösenord',
       newPassPlaceholder: 'Ange nytt lösenord',
       buttonCancel: 'Avbryt',
-      buttonForgot: 'Jag har glömt det!',
+      buttonForgot: 'Glömt det?',
       buttonConfirm: 'Bekräfta',
       buttonNext: 'Nästa',
       confirmationDescription: 'Bekräfta att du vill byta lösenord',

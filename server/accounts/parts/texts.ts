@@ -29,7 +29,7 @@ const en = {
     subject: 'Reset your password',
     paragraphs: ['You have asked for a new password for your Vorla account.'],
     link: { label: 'Choose a new password', url },
-    note: 'The link works once, for one hour. If you did not ask for it, ignore this mail: your password stays as it is.',
+    note: 'The link works once, for one hour. If you did not ask for it, ignore this e-mail: your password stays as it is.',
   }),
   reset: {
     title: 'Choose a new password',
@@ -56,7 +56,7 @@ const en = {
     subject: 'Your verification code',
     paragraphs: ['Enter this code in the app to move your Vorla account to this e-mail address.'],
     code,
-    note: 'The code works for 15 minutes. If you did not ask for it, ignore this mail and give the code to nobody.',
+    note: 'The code works for 15 minutes. If you did not ask for it, ignore this e-mail and give the code to nobody.',
   }),
 
   invited: 'You are invited',
@@ -69,7 +69,7 @@ const en = {
       'Begin with the link, also if you have an account: the app shows the invitation once your address is confirmed there.',
     ],
     link: { label: 'Open the invitation', url },
-    note: `The invitation holds until ${day(until, 'en-GB')}. If you do not know ${about.inviter}, ignore this mail.`,
+    note: `The invitation holds until ${day(until, 'en-GB')}. If you do not know ${about.inviter}, ignore this e-mail.`,
   }),
   invitationPage: {
     signUp: (email: string) =>
@@ -103,7 +103,7 @@ const sv: typeof en = {
     subject: 'Återställ ditt lösenord',
     paragraphs: ['Du har bett om ett nytt lösenord till ditt Vorla-konto.'],
     link: { label: 'Välj ett nytt lösenord', url },
-    note: 'Länken fungerar en gång, i en timme. Om du inte har bett om den kan du bortse från mejlet: ditt lösenord ändras inte.',
+    note: 'Länken fungerar en gång, i en timme. Om du inte har bett om den kan du bortse från mailet: ditt lösenord ändras inte.',
   }),
   reset: {
     title: 'Välj ett nytt lösenord',
@@ -128,9 +128,9 @@ const sv: typeof en = {
 
   codeMail: (code) => ({
     subject: 'Din verifieringskod',
-    paragraphs: ['Ange koden i appen för att flytta ditt Vorla-konto till den här e-postadressen.'],
+    paragraphs: ['Ange koden i appen för att flytta ditt Vorla-konto till den här e-mailadressen.'],
     code,
-    note: 'Koden gäller i 15 minuter. Om du inte har bett om den kan du bortse från mejlet. Ge inte koden till någon.',
+    note: 'Koden gäller i 15 minuter. Om du inte har bett om den kan du bortse från mailet. Ge inte koden till någon.',
   }),
 
   invited: 'Du är inbjuden',
@@ -143,7 +143,7 @@ const sv: typeof en = {
       'Börja med länken, även om du har ett konto: appen visar inbjudan när din adress har bekräftats där.',
     ],
     link: { label: 'Öppna inbjudan', url },
-    note: `Inbjudan gäller till den ${day(until, 'sv-SE')}. Om du inte känner ${about.inviter} kan du bortse från mejlet.`,
+    note: `Inbjudan gäller till den ${day(until, 'sv-SE')}. Om du inte känner ${about.inviter} kan du bortse från mailet.`,
   }),
   invitationPage: {
     signUp: (email) =>
