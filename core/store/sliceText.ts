@@ -9,7 +9,7 @@ import { inSteps } from '@/core/inSteps';
 const RECORD_DEPTH = 4;
 const WRITING_STEP_MS = 8;
 /** The first screen waits for the reading, and every pause costs some milliseconds. */
-const READING_STEP_MS = 16;
+const READING_STEP_MS = 32;
 
 const PLAIN = '@@plain';
 

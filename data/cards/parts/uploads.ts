@@ -18,12 +18,12 @@ type File = ImmutableImage | null | undefined;
 
 const pionsOf = (card: ImmutableCard) => card.get('pions') ?? [];
 
-export function hasUploads(card: ImmutableCard, isMeant: (file: File) => boolean = isUploading): boolean {
-  for (const pion of pionsOf(card)) {
-    if (isMeant(pion?.get('file')) || pion?.get('photos')?.some(isMeant)) return true;
-  }
-  return false;
-}
+export const hasUploads = (card: ImmutableCard, isMeant: (file: File) => boolean = isUploading): boolean =>
+  Boolean(
+    card
+      .get('pions')
+      ?.some((pion) => isMeant(pion?.get('file')) || Boolean(pion?.get('photos')?.some(isMeant))),
+  );
 
 /** Photos that are being uploaded stay in any merge; the one file of an item would give way to what the server has. */
 export function mergeDuringUploads(card: ImmutableCard, fresh: ImmutableCard): ImmutableCard {
