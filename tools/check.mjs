@@ -80,6 +80,7 @@ async function lint() {
 
 const checks = {
   lint,
+  unused: () => run('knip', ['--no-progress']),
   types: () => run('tsc', ['-p', '.']),
   'server types': () => run('tsc', ['-p', 'server']),
   'android project': androidProject,
@@ -94,7 +95,7 @@ const checks = {
 
 /** Quick ones first and side by side; those that take all cores follow in two lanes. */
 const lanes = [
-  ['lint', 'types', 'server types', 'android project', 'unit', 'data', 'android story'],
+  ['lint', 'unused', 'types', 'server types', 'android project', 'unit', 'data', 'android story'],
   ['server', 'android bundle', 'browser'],
 ];
 
