@@ -37,12 +37,14 @@ const places = (pions?: List<ImmutablePion>) => pions?.map((pion) => pion.get('o
 
 test.each([
   ['A', 'UP', undefined, undefined],
-  ['A', 'DOWN', 1, [1, 0, 2]],
-  ['C', 'UP', 1, [0, 2, 1]],
+  ['A', 'DOWN', 2, [2, 1, 0, 3]],
+  ['C', 'UP', 2, [0, 1, 3, 2]],
   ['C', 'DOWN', undefined, undefined],
   ['gone', 'UP', undefined, undefined],
 ] as const)('%s goes %s to %s', (id, direction, order, newPlaces) => {
-  const pions = List(['A', 'B', 'C'].map((title, place) => toImmutable(anItem(title, place))));
-  const move = moveWithin(pions, id, direction);
+  const pions = List(
+    ['A', 'another folder', 'B', 'C'].map((title, place) => toImmutable(anItem(title, place))),
+  );
+  const move = moveWithin(pions, pions.delete(1), id, direction);
   expect([move?.order, places(move?.newOrderedPionsList)]).toEqual([order, newPlaces]);
 });

@@ -127,7 +127,7 @@ export function PionList({
   }));
 
   const pionMove = useLatest((pion: ImmutablePion, direction: Direction) => {
-    const move = moveWithin(content.pions, pion.get('id'), direction);
+    const move = moveWithin(content.pions, content.infoPions, pion.get('id'), direction);
     if (move) dispatch(movePion.fetch(move));
   });
   const onDismiss = useLatest(async (pion: ImmutablePion) => {
@@ -142,20 +142,31 @@ export function PionList({
     onActionPerform(pion);
   });
 
-  const pionsSize = content.pions.size;
+  const [firstId, lastId] = [content.infoPions.first()?.get('id'), content.infoPions.last()?.get('id')];
   const highlightedId = scrollToPion?.get('id');
   const renderPion = useCallback(
     ({ item: pion }: { item: ImmutablePion }) => (
       <PionListComponent
         pion={pion}
         card={cardOfRows}
-        pionsSize={pionsSize}
+        isFirst={pion.get('id') === firstId}
+        isLast={pion.get('id') === lastId}
         navigate={navigation.push as ScreenNavigation['navigate']}
         shouldBeHighlighted={pion.get('id') === highlightedId}
         {...{ pionMove, onDismiss, onPressActionTile, onLayoutPion }}
       />
     ),
-    [cardOfRows, pionsSize, navigation, highlightedId, pionMove, onDismiss, onPressActionTile, onLayoutPion],
+    [
+      cardOfRows,
+      firstId,
+      lastId,
+      navigation,
+      highlightedId,
+      pionMove,
+      onDismiss,
+      onPressActionTile,
+      onLayoutPion,
+    ],
   );
 
   const addTaggedCard = () =>

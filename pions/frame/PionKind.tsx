@@ -31,8 +31,10 @@ export type PionKindProps = PionPlacement &
     navigate?: ScreenNavigation['navigate'];
     /** Takes the place of the kind's own `open`. */
     onPress?: (pion: ImmutablePion) => void;
-    /** How many items the list has. */
-    pionsSize?: number;
+    /** The ends of the list, where an item moves one way only. */
+    isFirst?: boolean;
+    isLast?: boolean;
+    /** Without it, nothing can be moved. */
     pionMove?: (pion: ImmutablePion, direction: Direction) => void;
     /** Folds the row away before the item is deleted. */
     onDismiss?: (pion: ImmutablePion) => Promise<unknown> | undefined;
@@ -82,7 +84,8 @@ export function PionKind({
   aroundDelete = (sequence) => sequence(),
   navigate,
   onPress: onListPress,
-  pionsSize = 0,
+  isFirst,
+  isLast,
   pionMove,
   onDismiss,
   del,
@@ -138,8 +141,8 @@ export function PionKind({
     rules,
     actions: {
       title: handleEditTitle,
-      up: pion.get('order') === 0 ? undefined : moveUp,
-      down: pion.get('order') === pionsSize - 1 ? undefined : moveDown,
+      up: isFirst || !pionMove ? undefined : moveUp,
+      down: isLast || !pionMove ? undefined : moveDown,
       moveTo: () => openMoveScreen(),
       duplicate: copyPion,
       delete: triggerDelete,

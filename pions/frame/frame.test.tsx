@@ -158,13 +158,13 @@ describe('the title', () => {
 
 describe('the menu', () => {
   test.each([
-    [0, 3, ['Down']],
-    [1, 3, ['Up', 'Down']],
-    [2, 3, ['Up']],
-    [0, 1, []],
-    [2, 0, ['Up', 'Down']],
-  ])('of item %i of %i moves it %j', (order, pionsSize, moves) => {
-    show({ order }, { pionsSize });
+    [{ isFirst: true }, ['Down']],
+    [{}, ['Up', 'Down']],
+    [{ isLast: true }, ['Up']],
+    [{ isFirst: true, isLast: true }, []],
+    [{ pionMove: undefined }, []],
+  ])('of an item that is %j moves it %j', (place, moves) => {
+    show({}, { pionMove: jest.fn(), ...place });
     press('Menu');
     expect(buttons().slice(1)).toEqual([
       'Title',

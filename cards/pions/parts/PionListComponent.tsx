@@ -11,8 +11,6 @@ import type { Direction } from './moveWithin';
 export type RowProps = {
   /** Id, title and home of the folder: with its items, each change of one would draw every row. */
   card: ImmutableCard;
-  /** How many items the folder holds. */
-  pionsSize: number;
   navigate: ScreenNavigation['navigate'];
   pionMove: (pion: ImmutablePion, direction: Direction) => void;
   /** Folds the row away. */
@@ -21,7 +19,12 @@ export type RowProps = {
   onLayoutPion: () => void;
 };
 
-type Props = RowProps & { pion: ImmutablePion; shouldBeHighlighted: boolean };
+type Props = RowProps & {
+  pion: ImmutablePion;
+  isFirst: boolean;
+  isLast: boolean;
+  shouldBeHighlighted: boolean;
+};
 
 /** One row of a folder. A type that has no component takes no room. */
 export function PionListComponent({ pion, onLayoutPion, onPressActionTile, ...props }: Props) {

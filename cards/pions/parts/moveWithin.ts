@@ -6,21 +6,26 @@ import type { ImmutablePion } from '@/data/records';
 export type Direction = keyof typeof MOVE_PION_DIRECTIONS;
 
 /**
- * The request that lets an item change places with its neighbour, or null at an end. `pions` is all that the folder
- * holds, in its order, as the server counts them.
+ * The request that lets an item change places with its neighbour among `shown`, or null at an end. `pions` is all that
+ * the folder holds: references to other folders are counted in the same order, and shown elsewhere.
  */
-export function moveWithin(pions: List<ImmutablePion>, id: string, direction: Direction) {
-  const index = pions.findIndex(hasId(id));
-  const step = direction === MOVE_PION_DIRECTIONS.UP ? -1 : 1;
-  const order = index + step;
-  if (index < 0 || order < 0 || order >= pions.size) return null;
-  const shifts = new Map([
-    [index, step],
-    [order, -step],
+export function moveWithin(
+  pions: List<ImmutablePion>,
+  shown: List<ImmutablePion>,
+  id: string,
+  direction: Direction,
+) {
+  const index = shown.findIndex(hasId(id));
+  const place = index + (direction === MOVE_PION_DIRECTIONS.UP ? -1 : 1);
+  const [moved, neighbour] = [shown.get(index), place < 0 ? undefined : shown.get(place)];
+  if (index < 0 || !moved || !neighbour) return null;
+
+  const orders = new Map([
+    [id, neighbour.get('order')],
+    [neighbour.get('id'), moved.get('order')],
   ]);
-  const newOrderedPionsList = pions.map((pion, place) => {
-    const shift = shifts.get(place);
-    return shift ? pion.update('order', (current) => (current ?? 0) + shift) : pion;
-  });
-  return { newOrderedPionsList, pion: id, order };
+  const newOrderedPionsList = pions.map((pion) =>
+    orders.has(pion.get('id')) ? pion.set('order', orders.get(pion.get('id'))) : pion,
+  );
+  return { newOrderedPionsList, pion: id, order: neighbour.get('order') ?? place };
 }
