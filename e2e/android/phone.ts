@@ -1,4 +1,5 @@
 import type { ReactTestInstance as Element } from 'react-test-renderer';
+import type { RouteArguments, ScreenName } from '@/core/navigation/types';
 import { HomeServer } from '../homeServer';
 import { makeHome, makePerson, PASSWORD, type Person } from '../seed';
 import { Run } from './parts/run';
@@ -187,6 +188,14 @@ export async function createHome(street: string) {
   await press('Done');
   await press('Use this image');
   await see(street, { role: 'heading' });
+}
+
+/** Opens a screen by its route, where no short way leads to it. */
+export async function openRoute<Name extends ScreenName>(...to: RouteArguments<Name>) {
+  const { NavigationService } = require('@/core/navigation/NavigationService');
+  const { RouteActions } = require('@/core/navigation/RouteActions');
+  app().library.act(() => NavigationService.dispatch(RouteActions.navigate(...to)));
+  await app().settle();
 }
 
 /** The phone's Back. */

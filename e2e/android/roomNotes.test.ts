@@ -1,6 +1,6 @@
 import type { ARNoteHandle, ARNoteProps, PlacedNote } from '@/pions/kinds/arNote/ARNote';
 import { makeFolder } from '../seed';
-import { eventually, fire, goBack, press, see, startSignedIn, type } from './phone';
+import { eventually, fire, goBack, openRoute, press, see, startSignedIn, type } from './phone';
 
 /** Plays the view of a room, which no build has: it keeps the notes, and gives each an anchor. */
 const mockNotes = new Map<string, PlacedNote>();
@@ -83,9 +83,7 @@ test('notes are placed in a room, which is opened again, changed and saved', asy
 
   await press('Folders', { role: 'tab' });
   await press('Cellar');
-  const { NavigationService } = require('@/core/navigation/NavigationService');
-  const { RouteActions } = require('@/core/navigation/RouteActions');
-  inRoom(() => NavigationService.dispatch(RouteActions.navigate('ARNote', { cardId, title: 'Cellar' })));
+  await openRoute('ARNote', { cardId, title: 'Cellar' });
   await press('Ok');
   await place('a', 'Valve');
   await place('b', 'Meter');
