@@ -18,7 +18,7 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { AppIcons } from '@/ui/icons/registry';
 import { isDefaultActionTile, isRoomActionTile } from '@/ui/looks/actionTiles';
-import { CardImage } from '@/ui/media/CardImage';
+import { CardPicture } from '@/ui/media/CardPicture';
 import { Color, FontStyle, Padding, PionsStyles } from '@/ui/tokens';
 
 type Props = {
@@ -46,17 +46,7 @@ function Picture({ pion, hasCardInfo, onPress }: PictureProps) {
   const card = hasCardInfo && isDefaultActionTile(pion) ? pion.get('cardInfo') : null;
   const cardImage = card?.get('image');
   if (card && (cardImage?.get('mediumUrl') || card.get('placeholderImageSvg'))) {
-    return (
-      <CardImage
-        imageUrl={cardImage?.get('mediumUrl')}
-        imageWidth={cardImage?.get('width')}
-        imageHeight={cardImage?.get('height')}
-        placeholder={card.get('placeholderImageSvg')}
-        backgroundColor={cardImage?.get('averageColor') || card.get('backgroundColor')}
-        containerStyle={styles.picture}
-        imageStyle={styles.filling}
-      />
-    );
+    return <CardPicture card={card} containerStyle={styles.picture} imageStyle={styles.filling} />;
   }
 
   const image = pion.get('image');

@@ -1,15 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
+import { CardPicture } from '@/ui/media/CardPicture';
 import { Padding } from '@/ui/tokens';
-import {
-  CardBadges,
-  CardPicture,
-  CardPlate,
-  CardTags,
-  CardTitle,
-  type CardViewProps,
-} from './parts/cardParts';
+import { CardBadges, CardPlate, CardTags, CardTitle, type CardViewProps } from './parts/cardParts';
 
 const TEXT_HEIGHT = 58;
 const TITLE_HEIGHT = 20;
@@ -20,7 +14,7 @@ export const LargeCard = memo(function LargeCard(props: CardViewProps) {
   return (
     <View style={styles.card}>
       <CardPlate {...props}>
-        <CardPicture card={props.card} imageSizeSource={imageSizes.LARGE} />
+        <CardPicture withAndroidShadow card={props.card} imageSizeSource={imageSizes.LARGE} />
         <CardTitle card={props.card} />
       </CardPlate>
       <CardBadges card={props.card} offset={styles.badges} />

@@ -2,15 +2,9 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PLATE_RADIUS } from '@/pions/frame/genericStyles';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
+import { CardPicture } from '@/ui/media/CardPicture';
 import { Color, Padding, PionsStyles } from '@/ui/tokens';
-import {
-  CardBadges,
-  CardPicture,
-  CardPlate,
-  CardTags,
-  CardTitle,
-  type CardViewProps,
-} from './parts/cardParts';
+import { CardBadges, CardPlate, CardTags, CardTitle, type CardViewProps } from './parts/cardParts';
 
 export const ROW_HEIGHT = 64;
 const TEXT_INSET = 12;
@@ -27,7 +21,12 @@ export const ListCardItem = memo(function ListCardItem(props: CardViewProps) {
         shadowStyle={PionsStyles.shadowsPlateNormal}
         activeBackgroundColor={Color.ACTION_GREEN_5}
       >
-        <CardPicture card={props.card} containerStyle={styles.thumbnail} imageStyle={styles.picture} />
+        <CardPicture
+          withAndroidShadow
+          card={props.card}
+          containerStyle={styles.thumbnail}
+          imageStyle={styles.picture}
+        />
         <View style={[styles.text, !props.card.get('tags')?.size && styles.alone]}>
           <CardTitle card={props.card} titleStyle={styles.title} />
         </View>

@@ -1,8 +1,9 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
+import { CardPicture } from '@/ui/media/CardPicture';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import { CardBadges, CardPicture, CardPlate, CardTitle, type CardViewProps } from './parts/cardParts';
+import { CardBadges, CardPlate, CardTitle, type CardViewProps } from './parts/cardParts';
 
 type Props = CardViewProps & {
   showBadges?: boolean;
@@ -31,6 +32,7 @@ export const MicroCard = memo(function MicroCard({
     >
       <CardPlate {...props}>
         <CardPicture
+          withAndroidShadow
           card={card}
           imageSizeSource={imageSizes.MICROCARDS}
           scaleOption={scaleOption}

@@ -1,15 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
+import { CardPicture } from '@/ui/media/CardPicture';
 import { Padding } from '@/ui/tokens';
-import {
-  CardBadges,
-  CardPicture,
-  CardPlate,
-  CardTags,
-  CardTitle,
-  type CardViewProps,
-} from './parts/cardParts';
+import { CardBadges, CardPlate, CardTags, CardTitle, type CardViewProps } from './parts/cardParts';
 
 /** A folder in a grid of two columns. */
 export const MiniCard = memo(function MiniCard(props: CardViewProps) {
@@ -17,7 +11,7 @@ export const MiniCard = memo(function MiniCard(props: CardViewProps) {
   return (
     <View style={[styles.card, { width: miniCardWidth }]}>
       <CardPlate {...props}>
-        <CardPicture card={props.card} imageSizeSource={imageSizes.DEFAULT} />
+        <CardPicture withAndroidShadow card={props.card} imageSizeSource={imageSizes.DEFAULT} />
         <CardTitle card={props.card} />
       </CardPlate>
       <CardBadges card={props.card} offset={styles.badges} />

@@ -1,21 +1,16 @@
 import { PionTypes } from '@/core/constants/pions';
 import { RouteNames } from '@/core/routeNames';
 import type { Card } from '@/data/records';
-import { getCardTitleOrPlaceholder, isDocumentCardJS } from '@/ui/looks/cardLook';
+import { getCardTitleOrPlaceholder } from '@/ui/looks/cardLook';
 import { getGenericPlateStyle } from '@/ui/looks/tileSizes';
-import { CardImage } from '@/ui/media/CardImage';
+import { CardPicture } from '@/ui/media/CardPicture';
 import { type TileBodyProps, tileOf } from '../frame/tileOf';
 
 function Body({ item: card, size }: TileBodyProps<Card>) {
   const square = getGenericPlateStyle(size);
   return (
-    <CardImage
-      imageUrl={card.image?.mediumUrl}
-      imageWidth={card.image?.width}
-      imageHeight={card.image?.height}
-      placeholder={card.placeholderImageSvg}
-      backgroundColor={card.image?.averageColor || card.backgroundColor}
-      isDocument={isDocumentCardJS(card)}
+    <CardPicture
+      card={card}
       containerStyle={[square, { marginBottom: 0, overflow: 'hidden' }]}
       imageStyle={square}
     />

@@ -4,8 +4,7 @@ import type { ImmutableCard, ImmutableTag } from '@/data/records';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { BADGE_VIEW_MODE } from '@/pions/status/Badge';
 import { Badges } from '@/pions/status/Badges';
-import { getCardTitleOrPlaceholder, isDocumentCard } from '@/ui/looks/cardLook';
-import { CardImage } from '@/ui/media/CardImage';
+import { getCardTitleOrPlaceholder } from '@/ui/looks/cardLook';
 import { MiniTags } from '@/ui/tags/MiniTags';
 import { CardItemTitle } from '../CardItemTitle';
 
@@ -33,27 +32,6 @@ export const CardPlate = ({ card, onPress, column, ...plate }: PlateProps) => (
     onPress={() => onPress?.(card, column)}
   />
 );
-
-type PictureProps = Pick<
-  ComponentProps<typeof CardImage>,
-  'imageSizeSource' | 'scaleOption' | 'containerStyle' | 'imageStyle'
-> & { card: ImmutableCard };
-
-export function CardPicture({ card, ...look }: PictureProps) {
-  const image = card.get('image');
-  return (
-    <CardImage
-      {...look}
-      imageUrl={image?.get('mediumUrl')}
-      imageWidth={image?.get('width')}
-      imageHeight={image?.get('height')}
-      placeholder={card.get('placeholderImageSvg')}
-      backgroundColor={image?.get('averageColor') || card.get('backgroundColor')}
-      isDocument={isDocumentCard(card)}
-      withAndroidShadow
-    />
-  );
-}
 
 type TitleProps = Pick<ComponentProps<typeof CardItemTitle>, 'titleStyle' | 'placeholderStyle'> & {
   card: ImmutableCard;

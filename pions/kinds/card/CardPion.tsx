@@ -8,8 +8,7 @@ import type { PionKindProps } from '@/pions/frame/PionKind';
 import { Badges } from '@/pions/status/Badges';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { usePageWidth } from '@/ui/layers/useFrame';
-import { isDocumentCard } from '@/ui/looks/cardLook';
-import { CardImage } from '@/ui/media/CardImage';
+import { CardPicture } from '@/ui/media/CardPicture';
 import { MiniTags } from '@/ui/tags/MiniTags';
 import { Color, FontStyle, Padding, PionsStyles } from '@/ui/tokens';
 
@@ -23,7 +22,6 @@ export function CardPion({ pion, card, navigate }: PionKindProps) {
   const width = usePageWidth();
   const folder = pion.get('cardReference');
   if (!folder) return null;
-  const image = folder.get('image');
 
   const open = ({ id, title, image: cover }: Pick<Card, 'id' | 'title'> & Pick<Tag, 'image'>) =>
     navigate?.(RouteNames.CARD, {
@@ -46,16 +44,7 @@ export function CardPion({ pion, card, navigate }: PionKindProps) {
         shadowStyle={[PionsStyles.container, PionsStyles.shadowsPlateNormal]}
         style={styles.row}
       >
-        <CardImage
-          imageUrl={image?.get('mediumUrl')}
-          imageWidth={image?.get('width')}
-          imageHeight={image?.get('height')}
-          placeholder={folder.get('placeholderImageSvg')}
-          backgroundColor={folder.get('backgroundColor')}
-          isDocument={isDocumentCard(folder)}
-          containerStyle={styles.picture}
-          imageStyle={styles.filling}
-        />
+        <CardPicture card={folder} containerStyle={styles.picture} imageStyle={styles.filling} />
         <View style={styles.body}>
           <Touchable guarded feedback="none" onPress={openFolder}>
             <Text numberOfLines={1} style={styles.title}>

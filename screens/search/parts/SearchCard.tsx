@@ -4,8 +4,8 @@ import { CardItemTitle } from '@/cards/lists/CardItemTitle';
 import type { FoundCard } from '@/data/search/documents';
 import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import { PLATE_RADIUS } from '@/pions/frame/genericStyles';
-import { getCardTitleOrPlaceholder, isDocumentCardJS } from '@/ui/looks/cardLook';
-import { CardImage } from '@/ui/media/CardImage';
+import { getCardTitleOrPlaceholder } from '@/ui/looks/cardLook';
+import { CardPicture } from '@/ui/media/CardPicture';
 import { Color, Padding, PionsStyles } from '@/ui/tokens';
 
 const HEIGHT = 64;
@@ -19,7 +19,7 @@ export const SearchCard = memo(function SearchCard({
   card: FoundCard;
   onPress: (card: FoundCard) => void;
 }) {
-  const { id, image, createdAt } = card;
+  const { id, createdAt } = card;
   const title = getCardTitleOrPlaceholder(card.title, createdAt);
   return (
     <View style={styles.row}>
@@ -31,16 +31,7 @@ export const SearchCard = memo(function SearchCard({
         shadowStyle={PionsStyles.shadowsPlateNormal}
         style={styles.plate}
       >
-        <CardImage
-          imageUrl={image?.mediumUrl}
-          imageWidth={image?.width}
-          imageHeight={image?.height}
-          placeholder={card.placeholderImageSvg}
-          backgroundColor={image?.averageColor || card.backgroundColor}
-          isDocument={isDocumentCardJS(card)}
-          containerStyle={styles.thumbnail}
-          imageStyle={styles.picture}
-        />
+        <CardPicture card={card} containerStyle={styles.thumbnail} imageStyle={styles.picture} />
         <View style={styles.title}>
           <CardItemTitle title={title} isPlaceholder={!card.title} />
         </View>

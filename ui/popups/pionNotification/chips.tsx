@@ -12,8 +12,7 @@ import {
 import { t } from '@/core/i18n/translate';
 import type { Card } from '@/data/records';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { isDocumentCardJS } from '@/ui/looks/cardLook';
-import { CardImage } from '@/ui/media/CardImage';
+import { CardPicture } from '@/ui/media/CardPicture';
 import { ICON_SMALL_RADIUS, ICON_SMALL_SIZE, TagsStyle } from '@/ui/tokens';
 
 const LONGEST_TITLE = 15;
@@ -57,16 +56,7 @@ export function TagInPion({ card, containerStyle, textStyle, ...chip }: ChipProp
       containerStyle={[TagsStyle.tagInPionContainer, containerStyle]}
       textStyle={[TagsStyle.tagInPionText, textStyle]}
     >
-      <CardImage
-        imageUrl={card.image?.mediumUrl}
-        imageWidth={card.image?.width}
-        imageHeight={card.image?.height}
-        placeholder={card.placeholderImageSvg}
-        backgroundColor={card.image?.averageColor || card.backgroundColor}
-        isDocument={isDocumentCardJS(card)}
-        containerStyle={styles.frame}
-        imageStyle={styles.picture}
-      />
+      <CardPicture card={card} containerStyle={styles.frame} imageStyle={styles.picture} />
     </Chip>
   );
 }

@@ -1,8 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { ImmutableCard } from '@/data/records';
-import { isDocumentCard } from '@/ui/looks/cardLook';
-import { CardImage } from '@/ui/media/CardImage';
+import { CardPicture } from '@/ui/media/CardPicture';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 const SIZE = 24;
@@ -16,18 +15,12 @@ type Props = {
 /** Says to which folder, and where there are several to which home, the item below it belongs. */
 export function PionCardHeader({ card, homeTitle, containerStyle }: Props) {
   if (!card) return null;
-  const image = card.get('image');
   const title = card.get('title');
   return (
     <View style={[styles.row, containerStyle]}>
-      <CardImage
+      <CardPicture
+        card={card}
         withAndroidShadow
-        imageUrl={image?.get('mediumUrl')}
-        imageWidth={image?.get('width')}
-        imageHeight={image?.get('height')}
-        placeholder={card.get('placeholderImageSvg')}
-        backgroundColor={image?.get('averageColor') || card.get('backgroundColor')}
-        isDocument={isDocumentCard(card)}
         containerStyle={styles.picture}
         imageStyle={styles.filling}
       />
