@@ -33,6 +33,19 @@ test('to-dos follow the tags, until they are done or dismissed', async () => {
   assert.deepEqual(await kinds(bo, card), []);
 });
 
+test('a to-do is done once the folder has what it asks for, by whatever way', async () => {
+  const { anna, bo, home, pion } = household(server);
+  const card = server.card(home, 'Fridge');
+  await tag(anna, card, 'Item');
+  const id = pion(card, 'brand');
+  assert.deepEqual(await kinds(bo, card), ['enterBrandAndModel']);
+
+  const hears = await bo.listen();
+  await anna.call(document('UpdatePion'), { id, payload: { brand: 'Solvik', model: 'KF 340' } });
+  assert.deepEqual(await hears.next('prefetchCardActionPions'), { cardId: card });
+  assert.deepEqual(await kinds(bo, card), []);
+});
+
 test('tips follow the title, and each member reads them in their own language', async () => {
   const { anna, home } = household(server);
   const { card } = await anna.call(document('CreateCard'), { home, title: 'Diskmaskin' });

@@ -17,8 +17,13 @@ const NEWS = {
 } as const;
 const DISMISSED_PUSH = 5;
 
-/** The tiles that follow from tags, each with the kind of pion that it asks for. */
-const ASKS_FOR: Record<string, string> = { enterBrandAndModel: 'brand', takeRoomPhotos: 'photo' };
+/** The tiles that follow from tags, each with the kinds of pion that do what it asks for. */
+const ASKS_FOR: Record<string, string[]> = {
+  enterBrandAndModel: ['brand', 'typePlate'],
+  takeRoomPhotos: ['photo'],
+};
+const isDone = (actionType: string, held: string[]) =>
+  ASKS_FOR[actionType]?.some((type) => held.includes(type)) ?? false;
 
 interface Tile {
   actionType: string;
@@ -31,7 +36,7 @@ const keyOf = (kind: Kind, tile: Tile) => (kind === 'tip' ? tile.title : tile.ac
 export const tilesOf = ({ db }: Pick<Services, 'db'>, cardId: string | null | undefined, kind: Kind) =>
   db.all<PionRow>('SELECT * FROM pions WHERE card_id = ? AND type = ? ORDER BY +position, row', cardId, kind);
 
-function tell({ notify }: Services, card: CardRow, kind: Kind) {
+function tell({ notify }: Pick<Services, 'notify'>, card: Pick<CardRow, 'id' | 'home_id'>, kind: Kind) {
   notify.home(card.home_id, NEWS[kind].notice, { cardId: card.id });
 }
 
@@ -87,10 +92,20 @@ export function refreshTodos(context: Context, card: CardRow) {
   );
   const held = db.list('SELECT DISTINCT type FROM pions WHERE card_id = ? AND confirmed', card.id);
   const wantedIn = (language: Language) =>
-    todosFor({ ...context, language }, tags).filter(
-      ({ actionType }) => !held.includes(ASKS_FOR[actionType] ?? ''),
-    );
+    todosFor({ ...context, language }, tags).filter(({ actionType }) => !isDone(actionType, held));
   offer(context, card, 'action', wantedIn, (key) => key in ASKS_FOR);
+}
+
+/** For a folder that has got something of this kind, by whatever way. */
+export function finishTodos(
+  services: Pick<Services, 'db' | 'notify'>,
+  card: Pick<CardRow, 'id' | 'home_id'>,
+  type: string,
+) {
+  const done = tilesOf(services, card.id, 'action').filter((pion) => isDone(json(pion).actionType, [type]));
+  if (done.length === 0) return;
+  removePions(services, ids(done));
+  tell(services, card, 'action');
 }
 
 /** For a folder that is new or has another title. */

@@ -1,4 +1,5 @@
 /** Tells the members of a home what has happened to a pion: open apps by socket, closed ones by push. */
+import { finishTodos } from '../cards/tiles.ts';
 import type { Services } from '../context.ts';
 import type { PionRow } from '../db/rows.ts';
 import { json } from '../related.ts';
@@ -9,8 +10,10 @@ const OPEN_CARD = 1;
 const NEW_CONTENT = 23;
 
 /** With `createdPionId` or `updatedPionId` the app also shows a note about it. */
-function tell({ notify }: Teller, pion: PionRow, change: { createdPionId?: string; updatedPionId?: string }) {
+function tell(services: Teller, pion: PionRow, change: { createdPionId?: string; updatedPionId?: string }) {
+  const { notify } = services;
   const { id: pionId, home_id: homeId, card_id: cardId, type } = pion;
+  if (cardId && hasContent(services, pion)) finishTodos(services, { id: cardId, home_id: homeId }, type);
   if (type === 'timeline') notify.home(homeId, 'prefetchTimeline', { homeId, cardId, ...change });
   else if (!cardId) notify.home(homeId, 'prefetchPion', { pionId });
   else if (type === 'action') notify.home(homeId, 'prefetchCardActionPions', { cardId });
