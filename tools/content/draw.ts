@@ -4,15 +4,12 @@
  */
 import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
-import sharp, { type OverlayOptions } from 'sharp';
-import { enTranslations } from '@/core/i18n/en';
-import { svTranslations } from '@/core/i18n/sv';
+import sharp from 'sharp';
 import { png, ROOT, svg, write, written } from '../icons/canvas';
 import { drawIcon } from '../icons/drawIcon';
 import { icons } from '../icons/icons';
-import { lettering } from '../icons/lettering';
 import { photos, talks, visits } from '../tour/slides';
-import { hints } from './hints';
+import { drawHint, HINT_PICTURE } from './hints';
 import { readContent, type Tint, thing, thingAt } from './things';
 
 const CONTENT = 'server/content';
@@ -95,42 +92,17 @@ async function drawIcons() {
 const camelCase = (key: string) =>
   key.toLowerCase().replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase());
 
-const WORDS = { en: enTranslations.hintWords, sv: svTranslations.hintWords };
-const LOCALES = { en: 'en-GB', sv: 'sv-SE' } as const;
-const DENSITIES = { '': 1, '@2x': 2, '@3x': 3 };
-const HINT = { width: 320, height: 440 };
 const HINT_TINT: Tint = { background: '#C3DCD3', ink: '#2D7B7E' };
 
-/** A card with a picture, a heading and a few lines, once for each density of screens. */
+/** Those about a control are taken from the app, as slides are. */
 async function drawHints() {
-  for (const [name, { id, drawings }] of Object.entries(hints))
-    for (const language of LANGUAGES)
-      for (const [suffix, density] of Object.entries(DENSITIES)) {
-        const at = (value: number) => value * density;
-        const card =
-          `<clipPath id="card"><rect width="${HINT.width}" height="${HINT.height}" rx="16"/></clipPath><g clip-path="url(#card)">` +
-          `<path d="M0 0h${HINT.width}v${HINT.height}H0z" fill="#fff"/><svg width="${HINT.width}" height="250" viewBox="0 0 600 600" preserveAspectRatio="xMidYMid slice">${scene([...drawings], HINT_TINT)}</svg></g>`;
-        const words: OverlayOptions[] = [
-          await lettering(WORDS[language][id].title, {
-            size: at(22),
-            x: at(160),
-            y: at(290),
-            colour: '#222222',
-            face: 'bold',
-          }),
-          await lettering(WORDS[language][id].text, {
-            size: at(13),
-            x: at(160),
-            y: at(360),
-            colour: '#555555',
-          }),
-        ];
-        const picture = sharp(svg(at(HINT.width), at(HINT.height), `0 0 ${HINT.width} ${HINT.height}`, card));
-        write(
-          `${BUCKET}/hints/${name}_${LOCALES[language]}${suffix}.png`,
-          await png(picture.composite(words)),
-        );
-      }
+  const { width, height } = HINT_PICTURE;
+  const body = scene(['plugs', 'clock'], HINT_TINT);
+  const picture = sharp(svg(3 * width, 3 * height, '0 65 600 470', body));
+  for (const language of LANGUAGES)
+    await drawHint('Hintunconnected', language, await picture.clone().png().toBuffer());
+  for (const name of readdirSync(path.join(ROOT, BUCKET, 'hints')))
+    if (taken.has(`hint ${name.split('_')[0]}`)) written.add(path.join(ROOT, BUCKET, 'hints', name));
 }
 
 function removeLeftovers() {

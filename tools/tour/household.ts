@@ -559,5 +559,11 @@ export const tasks: Task[] = [
 
 const thingsOf = [...folders.flatMap(({ things = [] }) => things), ...inbox];
 
+/** The first is the one that is filled. */
+export const homes = [
+  ['Birch Road 12', 'Björkvägen 12'],
+  ['The cottage', 'Stugan'],
+] as const;
+
 /** All that is written about the home in two languages. */
-export const texts: Text[] = [...thingsOf, ...taskLists, ...tasks].map(({ title }) => title);
+export const texts: Text[] = [...homes, ...[...thingsOf, ...taskLists, ...tasks].map(({ title }) => title)];

@@ -1,15 +1,17 @@
 /**
  * Takes the pictures of the tutorials, and the one that opens the README, from the running app. Every slide is made in
- * both languages; `npm run tour -- folders sv` makes those of one tutorial in one of them.
+ * both languages; `npm run tour -- folders sv` makes those of one tutorial in one of them, `-- hint` the hints,
+ * `-- readme` the README's picture.
  */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { type Browser, chromium } from '@playwright/test';
+import { type Browser, chromium, type Locator } from '@playwright/test';
 import sharp from 'sharp';
+import { drawHint, HINT_PICTURE, type HintName } from '../content/hints';
 import type { Language } from './fillHome';
 import { openStage, startHome } from './open';
 import { takePhoto } from './pictures';
-import { photos, talks, visits } from './slides';
+import { type Places, photos, talks, type Visit, visits } from './slides';
 import { PHONE, type Stage } from './stage';
 import { drawTalk } from './talk';
 
@@ -17,8 +19,20 @@ const ROOT = join(__dirname, '../..');
 /** Dots, each way. */
 const SLIDE = 720;
 const STAGES = 2;
-/** The tabs that the README shows. */
-const FIRST_SIGHT = ['Start', 'Folders', 'Files', 'Timeline', 'Tasks'];
+const tab = (name: string) => (stage: Stage) => stage.openTab(name);
+/** What the README shows. */
+const FIRST_SIGHT: Visit['go'][] = [
+  tab('Start'),
+  tab('Folders'),
+  async (stage, { folder }) => {
+    await stage.goto(`/?cardId=${folder('Washing machine')}`);
+    await stage.button('Add file').waitFor();
+    await stage.closeTips();
+    await stage.find('group', 'Receipt').evaluate((item) => item.scrollIntoView({ block: 'center' }));
+  },
+  tab('Timeline'),
+  tab('Tasks'),
+];
 
 const isLanguage = (word: string): word is Language => word === 'en' || word === 'sv';
 const words = process.argv.slice(2);
@@ -36,7 +50,15 @@ async function keep(slide: string, language: Language, picture: Buffer) {
   writeFileSync(join(folder, `${name}${page}_${language}.webp`), await webp.toBuffer());
 }
 
-async function takeSlides(stage: Stage, places: { folder: (title: string) => string }, left: typeof visits) {
+const HINT_HEIGHT = Math.round((PHONE.width * HINT_PICTURE.height) / HINT_PICTURE.width);
+
+async function take(stage: Stage, slide: string, controls: Locator[]) {
+  const [tutorial, name] = slide.split(' ');
+  if (tutorial !== 'hint') return keep(slide, stage.language, await stage.cut(controls));
+  await drawHint(name as HintName, stage.language, await stage.cut(controls, HINT_HEIGHT));
+}
+
+async function takeSlides(stage: Stage, places: Places, left: typeof visits) {
   for (let visit = left.shift(); visit; visit = left.shift()) {
     const { go, slides } = visit;
     let current = Object.keys(slides)[0] ?? '';
@@ -44,7 +66,7 @@ async function takeSlides(stage: Stage, places: { folder: (title: string) => str
       await go(stage, places);
       for (const [slide, find] of Object.entries(slides)) {
         current = slide;
-        await keep(slide, stage.language, await stage.cut(...[await find(stage)].flat()));
+        await take(stage, slide, [await find(stage)].flat());
       }
     } catch (error) {
       missing.push(`${current} (${stage.language}): ${(error as Error).message.split('\n')[0]}`);
@@ -53,7 +75,7 @@ async function takeSlides(stage: Stage, places: { folder: (title: string) => str
 }
 
 /** Phones side by side. */
-async function takeFirstSight(stage: Stage) {
+async function takeFirstSight(stage: Stage, places: Places) {
   const [width, gap] = [300, 28];
   const height = Math.round((width * PHONE.height) / PHONE.width);
   const size = { width: FIRST_SIGHT.length * (width + gap) + gap, height: height + 2 * gap };
@@ -61,9 +83,9 @@ async function takeFirstSight(stage: Stage) {
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="100%" height="100%" rx="26"/></svg>`,
   );
   const phones = [];
-  for (const [place, name] of FIRST_SIGHT.entries()) {
-    await stage.openTab(name);
-    await stage.hideTips();
+  for (const [place, go] of FIRST_SIGHT.entries()) {
+    await go(stage, places);
+    await stage.closeTips();
     const screen = await sharp(await stage.screen())
       .resize(width, height)
       .png()
@@ -80,11 +102,11 @@ async function takeFirstSight(stage: Stage) {
 
 async function takeAll(browser: Browser, language: Language) {
   const left = visits.filter(({ slides }) => Object.keys(slides).some(wanted));
-  if (left.length === 0) return;
+  if (left.length === 0 && !only.includes('readme')) return;
   const { server, anna, folder } = await startHome(language);
   try {
-    if (language === 'en' && only.length === 0)
-      await takeFirstSight(await openStage(browser, server.url, anna, language));
+    if (language === 'en' && (only.length === 0 || only.includes('readme')))
+      await takeFirstSight(await openStage(browser, server.url, anna, language), { folder });
     const work = async () =>
       takeSlides(await openStage(browser, server.url, anna, language), { folder }, left);
     await Promise.all(Array.from({ length: STAGES }, work));

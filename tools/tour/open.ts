@@ -2,11 +2,12 @@ import type { Browser } from '@playwright/test';
 import { HomeServer } from '../../e2e/homeServer';
 import { makeHome, makePerson, PASSWORD, type Person } from '../../e2e/seed';
 import { fillHome, type Language } from './fillHome';
+import { homes } from './household';
 import { PHONE, Stage } from './stage';
 
 /** The household's server, which also takes mail, and Anna's homes on it. */
 export async function startHome(language: Language) {
-  const [title, cottage] = language === 'sv' ? ['Björkvägen 12', 'Stugan'] : ['Birch Road 12', 'The cottage'];
+  const [title, cottage] = homes.map((names) => names[language === 'sv' ? 1 : 0]) as [string, string];
   const server = await HomeServer.started({ MAIL_IN_PORT: `${30_000 + Math.floor(Math.random() * 2000)}` });
   const anna = await makePerson(server, 'Anna');
   const speak = 'mutation ($id: ID!, $language: String) { updateUser(id: $id, language: $language) { id } }';

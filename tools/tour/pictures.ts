@@ -268,12 +268,20 @@ const framed = (drawing: string) =>
     `<svg xmlns="http://www.w3.org/2000/svg" width="${TAKEN.width}" height="${TAKEN.height}" viewBox="0 0 ${WIDTH} ${HEIGHT}">${DEFINITIONS}${drawing}</svg>`,
   );
 
-/** Grain and darker corners. */
+/** Grain, the same in every picture and at every run, and darker corners. */
 const lens = once(async () => {
-  const noise = { type: 'gaussian', mean: 128, sigma: 14 } as const;
-  const grain = sharp({
-    create: { ...TAKEN, channels: 3, background: '#808080', noise },
-  });
+  const { width, height } = TAKEN;
+  const dots = Buffer.alloc(width * height * 3);
+  let state = 1;
+  for (let place = 0; place < dots.length; place++) {
+    let sum = 0;
+    for (let part = 0; part < 3; part++) {
+      state = (state * 48271) % 0x7fffffff;
+      sum += state / 0x7fffffff - 0.5;
+    }
+    dots[place] = 128 + sum * 28;
+  }
+  const grain = sharp(dots, { raw: { width, height, channels: 3 } });
   const corners = `<radialGradient id="dark" r=".78"><stop offset=".55" stop-color="#fff"/><stop offset="1" stop-color="#a59b92"/></radialGradient>${rect(0, 0, WIDTH, HEIGHT, 'url(#dark)')}`;
   return [
     { input: await grain.png({ compressionLevel: 1 }).toBuffer(), blend: 'soft-light' as const },

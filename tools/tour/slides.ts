@@ -11,7 +11,7 @@ import type { Stage } from './stage';
  * picture of the home, or a talk.
  */
 
-type Places = { folder: (title: string) => string };
+export type Places = { folder: (title: string) => string };
 type Control = Locator | Locator[];
 export type Visit = {
   /** The way to a screen. */
@@ -30,6 +30,7 @@ export const photos: { [slide: string]: Scene } = {
   'manage 1': 'washingMachine',
   'gallery 4': 'renovation',
   'invite 1': 'bedroom',
+  'invite 4': 'moving',
   'scan 1': 'receipt',
   'scan 4': 'plate',
   'ar 1': 'marker',
@@ -40,6 +41,14 @@ export const photos: { [slide: string]: Scene } = {
 
 /** Who asks and who answers take turns. */
 export const talks: { [slide: string]: Text[] } = {
+  'security 2': [
+    ['My phone lies at the bottom of the lake!', 'Min telefon ligger på sjöns botten!'],
+    ['Log in on another one. Your home is still there.', 'Logga in på en annan. Ditt hem finns kvar.'],
+  ],
+  'about 3': [
+    ['We got the keys today!', 'Vi fick nycklarna idag!'],
+    ['Then I know an app for you…', 'Då vet jag en app för er…'],
+  ],
   'help 2': [
     ['How do I clean the oven?', 'Hur rengör jag ugnen?'],
     ['Which part of it?', 'Vilken del av den?'],
@@ -122,13 +131,36 @@ export const visits: Visit[] = [
       'suggestions 3': (stage) => stage.tab('Actions'),
       'inbox 2': (stage) => stage.tab('Inbox'),
       'tips 2': (stage) => stage.tab('Articles'),
+      'addhome 4': async (stage) => {
+        await stage.heading('Birch Road 12').click();
+        return stage.text('The cottage');
+      },
     },
+  },
+  {
+    go: async (stage) => {
+      await startTab(stage);
+      await stage.press('Inbox', 'tab');
+    },
+    slides: {
+      'inbox 3': (stage) => item(stage, 'Images'),
+      'inbox 4': (stage) => stage.button('Save', item(stage, 'Link')),
+    },
+  },
+  {
+    go: async (stage) => {
+      await startTab(stage);
+      await stage.press('Tips', 'tab');
+    },
+    slides: { 'tips 3': (stage) => stage.button('New from Vorla, mark as read') },
   },
   {
     go: tab('Folders'),
     slides: {
       'overview 2': bottomTab('Folders'),
       'folders 5': (stage) => stage.button('Edit'),
+      'hint Hintshortcut': (stage) => [stage.tab('Rooms'), stage.button('Edit')],
+      'folders 7': (stage) => stage.heading('Folders'),
       'folders 6': (stage) => [stage.button('Ascending order'), stage.find('radiogroup', 'Layout')],
     },
   },
@@ -139,6 +171,15 @@ export const visits: Visit[] = [
       'files 1': (stage) => stage.tab('Receipts'),
       'files 2': (stage) => stage.button('Edit'),
       'files 3': (stage) => stage.button('Add'),
+      'files 4': async (stage) => {
+        await stage.press('Images', 'tab');
+        return stage.button('Inbox');
+      },
+      'files 5': (stage) => stage.button("What's new"),
+      'files 6': async (stage) => {
+        await stage.press('Notes', 'tab');
+        return stage.find('group', 'When it smells');
+      },
     },
   },
   {
@@ -163,15 +204,22 @@ export const visits: Visit[] = [
     },
   },
   {
+    go: async (stage) => {
+      await stage.openTab('Tasks');
+      await stage.press('Every spring');
+    },
+    slides: { 'manage 6': pressing('Open Oil the deck', (stage) => stage.button('Tagged')) },
+  },
+  {
     go: folder('Washing machine'),
     slides: {
       'manage 2': (stage) => stage.heading('Washing machine'),
       'options 1': (stage) => folderMenu(stage.page),
-      'suggestions 1': (stage) => item(stage, 'Brand and model'),
-      'suggestions 4': (stage) => stage.button('Not now'),
+      'manage 7': (stage) => [stage.button('Item'), stage.button('Edit tags')],
       'automagic 4': (stage) => stage.button('New from Vorla, mark as read'),
       'tips 1': (stage) => item(stage, 'Tips!'),
-      'automagic 1': (stage) => item(stage, 'Brand'),
+      'automagic 1': (stage) => item(stage, 'Data plate'),
+      'automagic 2': (stage) => item(stage, 'Receipt'),
       'folders 3': (stage) => stage.button('Add file'),
     },
   },
@@ -207,8 +255,48 @@ export const visits: Visit[] = [
     },
   },
   {
+    go: folder('Smoke alarm'),
+    slides: {
+      'suggestions 1': (stage) => item(stage, 'Brand and model'),
+      'suggestions 4': (stage) => stage.button('Not now'),
+      'hint Hinttodo': (stage) => item(stage, 'Brand and model'),
+    },
+  },
+  {
+    go: folder('Insurance'),
+    slides: {
+      'scan 3': async (stage) => {
+        await stage.button('Document', item(stage, 'Document')).click();
+        return stage.find('textbox', 'Page').locator('..');
+      },
+    },
+  },
+  {
+    go: folder('Bedroom'),
+    slides: {
+      'gallery 3': async (stage) => {
+        await stage.button('Photo 1', item(stage, 'Images')).click();
+        await stage.press('Menu');
+        return stage.button('Home gallery');
+      },
+    },
+  },
+  {
+    go: async (stage) => {
+      await stage.goto('/?tab=Add');
+      await stage.button('Add file').waitFor();
+      await stage.hideTips();
+    },
+    slides: {
+      'folders 2': (stage) => stage.find('textbox', 'Title'),
+      'hint Hinttitle': (stage) => stage.find('textbox', 'Title'),
+    },
+  },
+  {
     go: folder('Kitchen'),
     slides: {
+      'hint Hintcard': (stage) => stage.heading('Kitchen'),
+      'automagic 3': (stage) => item(stage, 'Link'),
       'folders 1': (stage) => stage.heading('Kitchen'),
       'manage 3': (stage) => stage.button('Add file'),
       'folders 4': (stage) => stage.button('Dishwasher'),
@@ -218,7 +306,14 @@ export const visits: Visit[] = [
     go: folder('Fridge'),
     slides: {
       'manage 4': (stage) => stage.button('Kitchen'),
+      'hint Hinttags': (stage) => [stage.button('Item'), stage.button('Kitchen')],
+      'hint Hintinfo': (stage) => stage.button('Add file'),
       'manage 5': pressing('Edit tags', (stage) => stage.find('textbox', 'Search or create tag')),
+      'hint Hinttagowntitle': (stage) => stage.find('textbox', 'Search or create tag'),
+      'suggestions 2': async (stage) => {
+        await stage.find('textbox', 'Search or create tag').fill('la');
+        return [stage.heading('Suggestions'), stage.heading('Most used')];
+      },
     },
   },
   {
@@ -243,7 +338,9 @@ export const visits: Visit[] = [
       'gallery 2': (stage) => stage.button('Change the picture'),
       'invite 2': (stage) => stage.button('Invite'),
       'invite 3': (stage) => stage.button('Users with access'),
+      'security 1': (stage) => stage.button('Users with access'),
       'settings 2': (stage) => stage.button('Basic home info'),
+      'inbox 1': (stage) => stage.find('textbox', 'Home e-mail address'),
     },
   },
   {
@@ -256,10 +353,29 @@ export const visits: Visit[] = [
       'settings 3': (stage) => stage.button('Language'),
       'security 5': (stage) => stage.button('Change password'),
       'security 3': (stage) => stage.button('App lock'),
+      'about 2': pressing('About Vorla', (stage) => stage.button('About Privacy and Security')),
     },
   },
   {
     go: (stage) => stage.goto('/?helpMeVorla'),
     slides: { 'help 1': (stage) => stage.page.getByRole('textbox').first() },
+  },
+  // The last one, since it makes another home.
+  {
+    go: async (stage) => {
+      await startTab(stage);
+      await stage.press('Account');
+      await stage.press('Add new home');
+      await stage.press('Enter address manually');
+    },
+    slides: {
+      'addhome 2': (stage) => stage.find('textbox', 'Street address and number'),
+      'addhome 3': async (stage) => {
+        await stage.find('textbox', 'Street address and number').fill('Lake Road 3');
+        await stage.press('Done');
+        await stage.press('Ok, continue');
+        return [stage.find('radio', 'House'), stage.find('radio', 'Apartment')];
+      },
+    },
   },
 ];

@@ -6,10 +6,13 @@ import { named } from './names';
 export const PHONE = { width: 390, height: 844 };
 const DENSITY = 2;
 const MARGIN = 7;
+/** Left free beside the screen's edge, where the names of the tabs nearly touch it. */
+const EDGE = 2;
 const SETTLING = 900;
 const PATIENCE = 3000;
 
-type Role = 'button' | 'tab' | 'heading' | 'group' | 'textbox' | 'checkbox' | 'radiogroup' | 'slider';
+type Role =
+  'button' | 'tab' | 'heading' | 'group' | 'textbox' | 'checkbox' | 'radio' | 'radiogroup' | 'slider';
 
 /** The phone's screen, and the way to the control that a picture is about. Controls are named in English. */
 export class Stage {
@@ -44,10 +47,15 @@ export class Stage {
     await this.find('tab', name, this.page.getByRole('tablist').last()).click();
   }
 
-  /** The messages of the screens would cover what a picture is about. */
-  async hideTips() {
+  /** Folds the messages of the screen away, behind a bulb. */
+  async closeTips() {
     const tips = this.find('button', 'Hide tips');
     if (await tips.isVisible()) await tips.click();
+  }
+
+  /** The messages of the screens would cover what a picture is about. */
+  async hideTips() {
+    await this.closeTips();
     const bulb = this.find('button', 'Show tips');
     if (await bulb.isVisible())
       await bulb.evaluate((button) => button.parentElement?.style.setProperty('display', 'none'));
@@ -65,8 +73,8 @@ export class Stage {
     return this.page.screenshot();
   }
 
-  /** A square cut from the screen, as wide as the phone, with a ring around these controls. */
-  async cut(...controls: Locator[]): Promise<Buffer> {
+  /** As wide as the phone and this high, cut from its screen, with a ring around these controls. */
+  async cut(controls: Locator[], tall: number = PHONE.width): Promise<Buffer> {
     for (const control of controls) {
       await control.waitFor();
       await control.evaluate((element) => element.scrollIntoView({ block: 'center' }));
@@ -76,25 +84,28 @@ export class Stage {
     const edge = (least: (...values: number[]) => number, of: (box: Box) => number) =>
       least(...boxes.map((box) => of(box ?? { x: 0, y: 0, width: 0, height: 0 })));
     const { width, height } = PHONE;
-    const left = Math.max(MARGIN, edge(Math.min, ({ x }) => x) - MARGIN);
-    const right = Math.min(width - MARGIN, edge(Math.max, (box) => box.x + box.width) + MARGIN);
-    const top = Math.max(MARGIN, edge(Math.min, ({ y }) => y) - MARGIN);
-    const bottom = Math.min(height - MARGIN, edge(Math.max, (box) => box.y + box.height) + MARGIN);
+    const left = Math.max(EDGE, edge(Math.min, ({ x }) => x) - MARGIN);
+    const right = Math.min(width - EDGE, edge(Math.max, (box) => box.x + box.width) + MARGIN);
+    const top = Math.max(EDGE, edge(Math.min, ({ y }) => y) - MARGIN);
+    const bottom = Math.min(height - EDGE, edge(Math.max, (box) => box.y + box.height) + MARGIN);
     if (!(right > left && bottom > top)) throw new Error('The control is not on the screen.');
 
-    const y = Math.round(Math.min(Math.max((top + bottom - width) / 2, 0), height - width));
-    const clip = { x: 0, y, width, height: width };
+    const y = Math.round(Math.min(Math.max((top + bottom - tall) / 2, 0), height - tall));
+    const clip = { x: 0, y, width, height: tall };
     const picture = await this.page.screenshot({ clip });
     const round = Math.min(18, (bottom - top) / 2);
     const ring = `x="${left}" y="${top - y}" width="${right - left}" height="${bottom - top}" rx="${round}"`;
     return sharp(picture)
       .composite([
         {
-          input: drawn(`<mask id="rest"><rect width="100%" height="100%" fill="#fff"/><rect ${ring}/></mask>
+          input: drawn(
+            tall,
+            `<mask id="rest"><rect width="100%" height="100%" fill="#fff"/><rect ${ring}/></mask>
             <rect width="100%" height="100%" fill="#1c2b33" opacity=".2" mask="url(#rest)"/>
-            <rect ${ring} fill="none" stroke="#fff" stroke-width="7"/><rect ${ring} fill="none" stroke="#ff8a00" stroke-width="4"/>`),
+            <rect ${ring} fill="none" stroke="#fff" stroke-width="7"/><rect ${ring} fill="none" stroke="#ff8a00" stroke-width="4"/>`,
+          ),
         },
-        { input: drawn('<rect width="100%" height="100%" rx="22"/>'), blend: 'dest-in' },
+        { input: drawn(tall, '<rect width="100%" height="100%" rx="22"/>'), blend: 'dest-in' },
       ])
       .png()
       .toBuffer();
@@ -110,7 +121,7 @@ const PICTURES_SHOWN = `[...document.images].every((image) => {
 })`;
 
 /** Laid over a cut: in the measures of the phone's screen, as dense as its picture. */
-const drawn = (body: string) =>
+const drawn = (tall: number, body: string) =>
   Buffer.from(
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${PHONE.width * DENSITY}" height="${PHONE.width * DENSITY}" viewBox="0 0 ${PHONE.width} ${PHONE.width}">${body}</svg>`,
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${PHONE.width * DENSITY}" height="${tall * DENSITY}" viewBox="0 0 ${PHONE.width} ${tall}">${body}</svg>`,
   );

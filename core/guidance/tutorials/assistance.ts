@@ -10,30 +10,27 @@ export const assistance = [
     [
       {
         en: [
-          'It begins with the model',
-          'When Vorla knows the brand and model of a product, it can look for more. Scan the data plate, or write them yourself.',
+          'The data plate',
+          'Photograph the data plate of a product, and Vorla reads the brand and the model. Look them over: small print can be hard to read.',
         ],
         sv: [
-          'Det börjar med modellen',
-          'När Vorla vet en produkts märke och modell går det att leta efter mer. Skanna typskylten eller skriv in dem själv.',
+          'Typskylten',
+          'Fotografera en produkts typskylt, så läser Vorla av märke och modell. Titta igenom dem: liten text kan vara svår att läsa.',
         ],
       },
       {
-        en: [
-          'The manual',
-          'Ask Vorla to look for the manual among the documents of your home. When one of them names the model, a copy lies in the folder.',
-        ],
-        sv: [
-          'Manualen',
-          'Be Vorla leta efter manualen bland hemmets dokument. Om något av dem nämner modellen får mappen en kopia.',
-        ],
+        en: ['The receipt', 'Scan a receipt, and the shop, the date and the amount are filled in for you.'],
+        sv: ['Kvittot', 'Skanna ett kvitto, så fyller Vorla i butik, datum och summa åt dig.'],
       },
       {
         en: [
-          'A picture of the product',
-          'Choose a product photo for the folder, and you recognise it at a glance.',
+          'The link',
+          'Paste the address of a web page, and Vorla fetches its title. You recognise the page at a glance.',
         ],
-        sv: ['En bild på produkten', 'Välj en produktbild till mappen, så känner du igen den direkt.'],
+        sv: [
+          'Länken',
+          'Klistra in adressen till en webbsida, så hämtar Vorla sidans titel. Då känner du igen den direkt.',
+        ],
       },
       {
         en: [
@@ -67,12 +64,12 @@ export const assistance = [
       },
       {
         en: [
-          'Names and tags',
-          'While you write, Vorla suggests names, brands and tags. What you use often comes first.',
+          'Brands and tags',
+          'While you write a tag or a brand, Vorla suggests names. For tags, what you use most has a list of its own.',
         ],
         sv: [
-          'Namn och taggar',
-          'Medan du skriver föreslår Vorla namn, märken och taggar. Det du använder ofta kommer först.',
+          'Märken och taggar',
+          'Medan du skriver en tagg eller ett märke föreslår Vorla namn. De taggar du använder mest har en egen lista.',
         ],
       },
       {
@@ -111,21 +108,18 @@ export const assistance = [
       {
         en: [
           'Read more',
-          'Some tips lead on to an article, or to the place in the app where you can use them at once.',
+          'Under Articles on the Start screen there are longer texts about looking after a home.',
         ],
-        sv: [
-          'Läs mer',
-          'En del tips leder vidare till en artikel eller till det ställe i appen där du kan använda dem direkt.',
-        ],
+        sv: ['Läs mer', 'Under Artiklar på startsidan finns längre texter om att ta hand om ett hem.'],
       },
       {
         en: [
           'Done with it?',
-          'Dismiss a tip that you have read. New ones come when there is something worth telling.',
+          'Tap the badge in the corner once you have read a tip, and it no longer counts as new. More come with your next folders.',
         ],
         sv: [
           'Klar med det?',
-          'Ta bort ett tips du har läst. Det kommer nya när det finns något värt att berätta.',
+          'Tryck på märket i hörnet när du har läst ett tips, så räknas det inte längre som nytt. Fler kommer med dina nästa mappar.',
         ],
       },
     ],

@@ -176,11 +176,11 @@ export const features = [
       {
         en: [
           'Add more',
-          'Choose Home gallery in the menu of any photo, and it joins the others. It stays in its folder as well.',
+          'Open any photo and choose Home gallery in its menu, and it joins the others. It stays in its folder as well.',
         ],
         sv: [
           'Lägg till fler',
-          'Välj Hemgalleri i menyn för vilken bild som helst, så kommer den med bland de andra. Den finns också kvar i sin mapp.',
+          'Öppna vilken bild som helst och välj Hemgalleri i menyn, så kommer den med bland de andra. Den finns också kvar i sin mapp.',
         ],
       },
       {
@@ -235,11 +235,11 @@ export const features = [
       {
         en: [
           'When somebody moves out',
-          'The owner can take away someone’s access at any time, and anyone can leave a home. What they have added stays in the home.',
+          'Whoever moves out can leave the home, at the bottom of its settings. What they have added stays there.',
         ],
         sv: [
           'När någon flyttar ut',
-          'Ägaren kan när som helst ta bort någons tillgång, och alla kan lämna ett hem. Det de har lagt in finns kvar i hemmet.',
+          'Den som flyttar kan lämna hemmet, längst ner i hemmets inställningar. Det de har lagt in finns kvar.',
         ],
       },
     ],

@@ -181,13 +181,10 @@ export const information = [
         ],
       },
       {
-        en: [
-          'Do you like Vorla?',
-          'Tell somebody who has just moved. On the About page you can recommend the app, or rate it. 🧡',
-        ],
+        en: ['Do you like Vorla?', 'Tell somebody who has just moved. There is no better time to begin. 🧡'],
         sv: [
           'Gillar du Vorla?',
-          'Berätta för någon som just har flyttat. På sidan Om kan du rekommendera appen eller betygsätta den. 🧡',
+          'Berätta för någon som just har flyttat. Det finns inget bättre tillfälle att börja. 🧡',
         ],
       },
     ],

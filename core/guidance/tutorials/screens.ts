@@ -81,11 +81,11 @@ export const screens = [
       {
         en: [
           'Make a new one',
-          'Tap +, and write what the folder is about. Vorla suggests names while you write, which saves you some typing.',
+          'Tap +, and write what the folder is about. With a name that Vorla knows, such as Dishwasher, come a picture and good advice.',
         ],
         sv: [
           'Skapa en ny',
-          'Tryck på + och skriv vad mappen handlar om. Vorla föreslår namn medan du skriver, så att du slipper skriva så mycket.',
+          'Tryck på + och skriv vad mappen handlar om. Med ett namn som Vorla känner till, till exempel Diskmaskin, följer en bild och goda råd.',
         ],
       },
       {
