@@ -11,9 +11,9 @@ type ValueOf<Table> = Table[keyof Table];
 
 /** What failed tries to make an item of scanned pages have left behind. */
 export type UnsentScan = {
-  /** They have some of the pages, and are deleted once an item has all of them. */
+  /** Items with only some of the pages. They are deleted once one has all. */
   incompletePionIds?: readonly string[];
-  /** Of an item that was perhaps made, though no answer came. */
+  /** The key of an item that may have been made, though no answer came. */
   creationId?: string;
 };
 

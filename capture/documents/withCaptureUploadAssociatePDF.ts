@@ -28,7 +28,7 @@ type Target = Titled & {
   pion?: ImmutablePion | null;
   cardId?: string | null;
   homeId?: string | null;
-  /** Of an earlier attempt to make the new one. */
+  /** The key of an earlier attempt to make the new item, so that it is not made twice. */
   creationId?: string;
 };
 type Stored = Titled & { pion: ImmutablePion };

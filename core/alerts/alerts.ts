@@ -56,7 +56,7 @@ export function showNotSavedAlert(error: unknown) {
   if (!isAlreadyShown(error)) showPlainAlert(notSaved(error));
 }
 
-/** The same for what would have saved nothing. */
+/** The same for a request that was not to save anything. */
 export function showFailedAlert(error: unknown) {
   if (!isAlreadyShown(error)) showPlainAlert({ message: reasonFor(error) });
 }

@@ -21,7 +21,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
   /** Of the box around the plate, in place of its soft shadow. */
   shadowStyle?: StyleProp<ViewStyle>;
-  /** Of what takes the press and the focus. */
+  /** Of the part that can be pressed and takes the focus. */
   touchableStyle?: StyleProp<ViewStyle>;
   /** Draws the eye to it once, when it has appeared. */
   shouldBeHighlighted?: boolean;

@@ -21,6 +21,6 @@ export function editInPlace(pion: ImmutablePion, changes: PionChanges): PionEdit
 export const sendEdit = (edit: PionEdit, activityTab?: string): Promise<void> =>
   changePion(edit, activityTab).then(() => {}, showNotSavedAlert);
 
-/** How a kind saves anything. */
+/** Saves changes to an item. Every kind uses this. */
 export const savePion = (pion: ImmutablePion, changes: PionChanges, activityTab?: string) =>
   sendEdit(editInPlace(pion, changes), activityTab);

@@ -16,7 +16,7 @@ import { PHONE, type Stage } from './stage';
 import { drawTalk } from './talk';
 
 const ROOT = join(__dirname, '../..');
-/** Dots, each way. */
+/** Width and height of a picture, in pixels. */
 const SLIDE = 720;
 const STAGES = 2;
 const tab = (name: string) => (stage: Stage) => stage.openTab(name);
@@ -74,7 +74,7 @@ async function takeSlides(stage: Stage, places: Places, left: typeof visits) {
   }
 }
 
-/** Phones side by side. */
+/** The README's picture: phones side by side. */
 async function takeFirstSight(stage: Stage, places: Places) {
   const [width, gap] = [300, 28];
   const height = Math.round((width * PHONE.height) / PHONE.width);

@@ -136,7 +136,7 @@ const pipes = (
   ${circle(560, 320, 112, '#b52f26')}${circle(560, 320, 80, '#d9d6cd')}${line('M560 214v212M454 320h212', '#b52f26', 26)}${circle(560, 320, 30, '#8d211a')}
   ${[150, 1010].map((x) => box(x, 418, 40, 92, '#8d9396', 6, 'side') + box(x, 608, 40, 92, '#8d9396', 6, 'side')).join('')}${more}`;
 
-/** Hangs in the air, with a thread to its spot. */
+/** A note placed in the room, with a line to the spot that it is about. */
 const note = (x: number, y: number) =>
   `${line(`M${x} ${y + 60}L672 320`, '#fff', 8)}${circle(672, 320, 18, '#ff8a00', 'stroke="#fff" stroke-width="8"')}${shadow(x + 130, y + 130, 150, 20, 0.3)}${rect(x, y - 20, 270, 150, '#fff', 22)}${line(`M${x + 36} ${y + 26}h198M${x + 36} ${y + 58}h150M${x + 36} ${y + 90}h176`, '#4a565c', 11)}`;
 

@@ -40,7 +40,7 @@ export function useSheets() {
 
 type Props = {
   sheets: ReturnType<typeof useSheets>;
-  /** Nothing can be done with the folder any more. */
+  /** The folder has been deleted, so no sheet opens any more. */
   isGone: boolean;
   card: ImmutableCard;
   navigation: ScreenNavigation;

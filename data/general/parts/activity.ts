@@ -26,7 +26,7 @@ export const replaceInbox = (state: GeneralState, { activity }: { activity: Acti
 
 type Entries = NonNullable<ReturnType<typeof entries>>;
 
-/** What is left of a tab. Only the tips keep those that were read, or the last unread one would take its tab with it. */
+/** Takes entries out of a tab. Read tips are kept, or the tab would vanish with the last unread one. */
 const dismiss = (state: GeneralState, tab: string, gone: Entries, left: Entries) =>
   state
     .setIn(itemsOf(tab), left)

@@ -181,7 +181,7 @@ const removeCardAndPionsFromRecentEpic = followEpic(Cards.CACHE.DELETE_CARD, ({ 
   return [leaveFavorites(state, id), recent.remove(entry), recent.removeItemsByCardId(entry)];
 });
 
-/** Once the server has deleted it: until then what was new in it may have come in another answer. */
+/** Waits until the server has deleted the folder: before that, another answer could bring its items back. */
 const removeCardAndPionsFromWhatsNewEpic = followEpic(CACHE.DELETE_ACTIVITY_CARD, ({ id }, state) => {
   const homeId = currentHomeId(state);
   const items = toPlain(whatsNewSelector(state, homeId)) ?? [];

@@ -28,10 +28,10 @@ type Words = { title?: string | null; content?: string | null };
 
 const wordsOf = ({ title, content }: Words) => `${title ?? ''}\n${content ?? ''}`;
 
-/** Of screens that have closed. */
+/** Notes that are still being saved though their screens have closed. */
 const unfinished = new Set<NoteSaving>();
 
-/** What is only here would go with a browser's page. */
+/** A browser asks before it closes the page, which would lose them. */
 const askForUnfinished = () => askBeforeClosing(unfinished.size > 0, 'unfinished notes');
 
 let isRestored = false;

@@ -21,7 +21,7 @@ type Options = {
   cardId?: string | null;
   homeId?: string | null;
   title?: string | null;
-  /** Of an earlier screen. */
+  /** What an earlier screen could not send. */
   unsent?: UnsentScan;
   /** The item is there, still without its pages. Not called once the screen has closed. */
   onMade: (pion: ImmutablePion) => void;
