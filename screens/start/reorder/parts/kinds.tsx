@@ -17,6 +17,7 @@ import { SquarePlateSizes } from '@/ui/looks/tileSizes';
 import { DEFAULT_HOME_PICTURE, RowHomePicker } from '@/ui/popups/homePicker/RowHomePicker';
 import { RowSwitch } from '@/ui/rows/RowSwitch';
 import type { RowProps } from '@/ui/rows/types';
+import { getTagTabTitle } from '@/ui/tabs/tagTabTitle';
 import { Color, iconSize, Padding } from '@/ui/tokens';
 import type { ReorderItems } from './confirmReorder';
 
@@ -38,12 +39,15 @@ type Kind<Item> = {
 type Line = Pick<RowProps, 'icon' | 'color'>;
 
 /** A row with an icon and a title. */
-const rows = <Item extends { id: string; title?: string }>(lineOf: (item: Item) => Line): Kind<Item> => ({
-  getName: ({ title = '' }) => title,
+const rows = <Item extends { id: string; title?: string }>(
+  lineOf: (item: Item) => Line,
+  getName = ({ title = '' }: Item) => title,
+): Kind<Item> => ({
+  getName,
   draw: ({ item }) => (
     <RowHomePicker
       data={{
-        title: item.title ?? '',
+        title: getName(item),
         testID: `ItemHome#${item.id}`,
         withoutTapFeedback: true,
         roundCorners: true,
@@ -81,7 +85,10 @@ const getShortcutTitle = ({ title }: Shortcut) => t(`informationScreen.pions.${t
 
 export const REORDER_KINDS: { [Type in ReorderItemType]: Kind<ReorderItems[Type]> } = {
   homes: rows(({ image }) => ({ icon: image?.mediumUrl ? { uri: image.mediumUrl } : DEFAULT_HOME_PICTURE })),
-  homeShortcuts: rows((tag) => ({ icon: getTagIconPath(tag) })),
+  homeShortcuts: rows(
+    (tag) => ({ icon: getTagIconPath(tag) }),
+    ({ title }) => getTagTabTitle(title),
+  ),
   blocks: rows(({ icon }) => ({ icon })),
   taskLists: rows(({ image, icon, color }) =>
     image?.smallUrl ? { icon: { uri: image.smallUrl } } : { icon, color },
