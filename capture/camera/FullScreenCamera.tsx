@@ -109,7 +109,7 @@ function CameraWindow({
 
 /** The app's own camera, over the whole frame. Each time it is shown it starts afresh; its uploads go on without it. */
 export const FullScreenCamera = (props: FullScreenCameraProps) => (
-  <ModalLayer visible={props.visible} onRequestClose={() => props.close()}>
+  <ModalLayer visible={props.visible} label={t('camera.setting.camera')} onRequestClose={() => props.close()}>
     <CameraWindow {...props} />
   </ModalLayer>
 );

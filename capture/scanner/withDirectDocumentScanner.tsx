@@ -1,5 +1,6 @@
 import { type ComponentType, useCallback, useState } from 'react';
 import type { PionTypes } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
 import type { ImmutableCard } from '@/data/records';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import type { CapturedImage } from '../upload/types';
@@ -42,7 +43,7 @@ export function useDirectDocumentScanner(card?: ImmutableCard | null) {
   }
 
   const scanner = opening && (
-    <ModalLayer onRequestClose={close}>
+    <ModalLayer label={t('camera.setting.camera')} onRequestClose={close}>
       <Scan pionType={opening.type} onComplete={(files) => complete(opening, files)} onExit={close} />
     </ModalLayer>
   );

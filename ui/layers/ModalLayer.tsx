@@ -8,24 +8,33 @@ import { useIsInFront } from './roots';
 type Props = {
   visible?: boolean;
   level?: Level;
+  /** Its name for a screen reader. */
+  label?: string;
   onShow?: () => void;
   /** Back was pressed. It never reaches the screen below, whether this closes the layer or not. */
   onRequestClose?: () => void;
   children: ReactNode;
 };
 
-function Shown({ onShow, children }: Pick<Props, 'onShow' | 'children'>) {
+function Shown({ label, onShow, children }: Pick<Props, 'label' | 'onShow' | 'children'>) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: told once, when the content has been drawn
   useEffect(() => void onShow?.(), []);
   return (
-    <View role="dialog" aria-modal style={StyleSheet.absoluteFill}>
+    <View role="dialog" aria-label={label} aria-modal style={StyleSheet.absoluteFill}>
       {children}
     </View>
   );
 }
 
 /** A see-through layer that takes all input. It lies in the app's own window, so that others can lie above it. */
-export function ModalLayer({ visible = true, level = 'popup', onShow, onRequestClose, children }: Props) {
+export function ModalLayer({
+  visible = true,
+  level = 'popup',
+  label,
+  onShow,
+  onRequestClose,
+  children,
+}: Props) {
   const isInFront = useIsInFront();
   const handleBack = () => {
     onRequestClose?.();
@@ -36,7 +45,9 @@ export function ModalLayer({ visible = true, level = 'popup', onShow, onRequestC
   if (!visible) return null;
   return (
     <InLayer level={level} modal>
-      <Shown onShow={onShow}>{children}</Shown>
+      <Shown label={label} onShow={onShow}>
+        {children}
+      </Shown>
     </InLayer>
   );
 }

@@ -50,7 +50,7 @@ export function ModalBottomPicker({
   useEffect(() => (visible && isIOS ? () => dismissed() : undefined), [visible]);
 
   return (
-    <ModalLayer visible={visible} onRequestClose={onRequestClose}>
+    <ModalLayer visible={visible} label={t('pion.options')} onRequestClose={onRequestClose}>
       <BottomPicker {...sheet} onClose={closeIfShown}>
         {children}
         {withButtons && <View style={styles.roomForButtons} />}

@@ -80,17 +80,16 @@ export function SearchableList({
     onClose();
   });
 
+  const label = placeholder || t(takesText ? 'searchableList.searchOrEnter' : 'searchableList.search');
   return (
-    <ModalLayer level="list" visible={visible} onRequestClose={onClose}>
+    <ModalLayer level="list" label={label} visible={visible} onRequestClose={onClose}>
       <SlidingIn>
         <SearchableListView
           value={value}
           options={shown}
           suggestions={suggestions}
           autoFocus={keyboard === SEARCH_KEYBOARD.ACTIVE}
-          placeholderText={
-            placeholder || t(takesText ? 'searchableList.searchOrEnter' : 'searchableList.search')
-          }
+          placeholderText={label}
           returnKeyType={takesText ? 'done' : 'search'}
           onChangeText={changeText}
           onSubmitEditing={takesText ? () => choose(choiceForText(options, value)) : undefined}

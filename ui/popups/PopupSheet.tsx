@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { getFrame, isWeb } from '@/core/config';
+import { t } from '@/core/i18n/translate';
 import { playHaptic } from '@/platform/haptics';
 import { SheetScroller } from '@/ui/components/SheetScroller';
 import { HapticFeedback } from '@/ui/device/haptics';
@@ -132,7 +133,7 @@ export function PopupSheet({ visible, ...sheet }: Props) {
     Animated.timing(dimming, { toValue: 1, duration: BACKDROP_FADE, ...NATIVE_DRIVER }).start();
 
   return (
-    <ModalLayer visible={visible} onShow={dim}>
+    <ModalLayer visible={visible} label={sheet.label || t('pion.options')} onShow={dim}>
       <Animated.View style={[styles.backdrop, { opacity: dimming }]} />
       <ScrollingSheet {...sheet} />
       <DoubleTapShield />

@@ -70,7 +70,7 @@ function Dialog({ title, description, extraDescription, children, inputEnable, .
 
 /** Asks before something is deleted or withdrawn. It never hides itself, and its input is empty at each opening. */
 export const SettingsModal = ({ visible = false, ...props }: Props) => (
-  <ModalLayer visible={visible} onRequestClose={props.onLeftButtonPress}>
+  <ModalLayer visible={visible} label={props.title.trim()} onRequestClose={props.onLeftButtonPress}>
     <Dialog {...props} />
   </ModalLayer>
 );

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { getFrame } from '@/core/config';
 import { RouteNames } from '@/core/routeNames';
+import { TABS } from '@/data/cards/actionTypes';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { Color, SELECTOR_BAR_HEIGHT } from '@/ui/tokens';
@@ -72,29 +73,35 @@ export function TabBar<Tag>({
     if (isNew) showTab(currentTabIndex, false);
   });
 
+  const titles = tabs.map(({ key, id, tag, renderTitle }, index) => (
+    <TabBarItem
+      key={`${key}_${id}_${language}`}
+      index={index}
+      id={id}
+      tag={tag}
+      renderTitle={renderTitle}
+      active={index === currentTabIndex}
+      onPress={press}
+      onLongPress={longPress}
+      onLayout={measure}
+    />
+  ));
+  // The button that edits the tabs stands behind them, and is none.
+  const tabCount = tabs.filter(({ id }) => id !== TABS.EDIT).length;
+
   return (
     <View style={[styles.bar, screen === RouteNames.ACTIVITY && styles.plain, containerStyle]}>
       <ScrollView
         {...scrolling}
-        role="tablist"
         testID="CollapsibleScrollToView.TabBar"
         showsHorizontalScrollIndicator={false}
         overScrollMode="never"
         contentContainerStyle={[styles.titles, tabsContainerStyle]}
       >
-        {tabs.map(({ key, id, tag, renderTitle }, index) => (
-          <TabBarItem
-            key={`${key}_${id}_${language}`}
-            index={index}
-            id={id}
-            tag={tag}
-            renderTitle={renderTitle}
-            active={index === currentTabIndex}
-            onPress={press}
-            onLongPress={longPress}
-            onLayout={measure}
-          />
-        ))}
+        <View role="tablist" style={styles.tabs}>
+          {titles.slice(0, tabCount)}
+        </View>
+        {titles.slice(tabCount)}
       </ScrollView>
       {showShortcutTooltip && <ShortcutTooltip />}
     </View>
@@ -104,5 +111,6 @@ export function TabBar<Tag>({
 const styles = StyleSheet.create({
   bar: { height: SELECTOR_BAR_HEIGHT, backgroundColor: Color.WHITE },
   plain: { borderBottomWidth: 0, marginBottom: 0 },
+  tabs: { flexDirection: 'row', alignItems: 'center' },
   titles: { alignItems: 'center', paddingHorizontal: PADDING },
 });

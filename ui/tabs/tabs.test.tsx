@@ -194,7 +194,7 @@ test('the tooltip opens its hint only when it is pressed, and is then used up', 
   redrawScreen(bar(true));
   wait(2000);
   fireEvent.press(screen.getByText(/These are shortcuts!/));
-  press('Close');
+  press(/Close$/);
   wait(250);
   expect(screen.queryByRole('button')).toBeNull();
   expect(hintCounterById(store.getState(), 'SHORTCUT')).toBe(10);
