@@ -17,6 +17,20 @@ export const listenToEscape = (_view: View | null, _onEscape: () => void): (() =
 /** `takeFocus` for a view beside which typing goes on: a text field keeps the focus. A phone's keys are only for typing. */
 export const offerFocus = (_view: View | null): (() => void) | undefined => undefined;
 
+/** Has a view that other screens may cover get back the focus that it had before. A phone needs nothing for that. */
+export const rememberFocus = (_view: View | null): { recall: () => void; forget: () => void } | undefined =>
+  undefined;
+
+/** Properties for a control whose ring must lie within it. A phone shows none. */
+export const RING_INSIDE: object = {};
+export const RING_OF_ROW: object = {};
+
+/** Properties for a view that comes into sight when the Tab key of a computer reaches something in it. */
+export const whenTabReaches = (_show: () => void): object => ({});
+
+/** Keeps what the Tab key of a computer reaches in sight. */
+export const showFocus = (): (() => void) | undefined => undefined;
+
 /** Scrolls the view into sight if the focus is within it. A phone does that by itself. */
 export const revealFocus = (_view: View | null) => {};
 

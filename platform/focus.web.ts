@@ -1,5 +1,8 @@
 import type { BlurEvent, View } from 'react-native';
 
+/** What the ring of the focus needs around a control. */
+const RING_ROOM = 6;
+
 /** Kept across views that follow each other, so that the last gives the focus back to what opened the first. */
 let opener: HTMLElement | undefined;
 
@@ -63,7 +66,7 @@ function hearsEscape({ view }: EscapeListener) {
 }
 
 function handleEscape(event: KeyboardEvent) {
-  if (event.key !== 'Escape' || event.defaultPrevented) return;
+  if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return;
   const hearing = escapeListeners.filter(hearsEscape);
   // A sheet inside a page is closed before the page is.
   const innermost = hearing.find(({ view }) =>
@@ -92,6 +95,84 @@ export const isTextField = (element: unknown) =>
 
 /** `takeFocus` for a view beside which typing goes on: a text field keeps the focus. */
 export const offerFocus = (view: View | null) => (isTextField(focused()) ? undefined : takeFocus(view));
+
+/** Has a view that other screens may cover get back, each time it is seen again, the focus that it had before. */
+export function rememberFocus(view: View | null): { recall: () => void; forget: () => void } | undefined {
+  if (!(view instanceof HTMLElement)) return undefined;
+  const listening = new AbortController();
+  let last: EventTarget | null = null;
+  const remember = ({ target }: FocusEvent) => {
+    last = target;
+  };
+  view.addEventListener('focusin', remember, { signal: listening.signal });
+  return {
+    // A text field would begin an edit that nobody asked for.
+    recall: () => !focused() && last instanceof HTMLElement && !isTextField(last) && last.focus(),
+    forget: () => listening.abort(),
+  };
+}
+
+/** Has the scroll views around an element leave room for its ring when they scroll to it. Those with pages stop at each. */
+function leaveRingRoom({ parentElement }: Element) {
+  if (!parentElement) return;
+  const { overflowX, overflowY, scrollSnapType } = getComputedStyle(parentElement);
+  const roomIf = (overflow: string) => (/auto|scroll/.test(overflow) ? `${RING_ROOM}px` : '');
+  if (scrollSnapType === 'none') {
+    parentElement.style.scrollPaddingInline = roomIf(overflowX);
+    parentElement.style.scrollPaddingBlock = roomIf(overflowY);
+  }
+  leaveRingRoom(parentElement);
+}
+
+function isCovered(element: Element) {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  const onTop = document.elementFromPoint(x + width / 2, y + height / 2);
+  return !onTop || !(element.contains(onTop) || onTop.contains(element));
+}
+
+/**
+ * Properties for a control that its surroundings would cut the ring of, or that its pictures would cover: the ring is
+ * drawn within it, over all that it holds.
+ */
+export const RING_INSIDE: object = { dataSet: { ring: 'inside' } };
+/** The same for a row whose texts begin at its edge, in a list that leaves room at its sides. */
+export const RING_OF_ROW: object = { dataSet: { ring: 'row' } };
+const RING_CSS = `
+  [data-ring]:focus-visible { outline: none; }
+  [data-ring]:focus-visible::after {
+    content: ""; position: absolute; inset: 3px; z-index: 1; border-radius: inherit; pointer-events: none;
+    outline: auto -webkit-focus-ring-color;
+  }
+  [data-ring="row"]:focus-visible::after { inset: 3px -7px; }`;
+
+function showWhatTabReached({ key }: KeyboardEvent) {
+  const element = key === 'Tab' && focused();
+  if (!element) return;
+  leaveRingRoom(element);
+  element.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  // Bars and round buttons float over the ends of a list.
+  if (isCovered(element)) element.scrollIntoView({ block: 'center', inline: 'nearest' });
+}
+
+/**
+ * Scrolls to what Tab reaches, since a browser stays where it is when a part shows or a bar lies over it, and draws
+ * the rings of `RING_INSIDE`.
+ */
+export function showFocus(): () => void {
+  const style = document.createElement('style');
+  style.textContent = RING_CSS;
+  document.head.append(style);
+  addEventListener('keyup', showWhatTabReached);
+  return () => {
+    removeEventListener('keyup', showWhatTabReached);
+    style.remove();
+  };
+}
+
+/** Properties for a view that moves by itself, and comes into sight when Tab reaches something in it. */
+export const whenTabReaches = (show: () => void): object => ({
+  onKeyUp: ({ key }: KeyboardEvent) => key === 'Tab' && show(),
+});
 
 /** Scrolls the view into sight if the focus is within it. */
 export function revealFocus(view: View | null) {

@@ -130,6 +130,26 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   return (
     <ThemeContext value={isLightMode}>
       <View testID="CardScreen" style={[styles.screen, { backgroundColor }]}>
+        <Bar
+          {...{ navigation, title, isTitleInBar, isTagging, isLightMode, editTitle }}
+          backTitle={params.parentTitle || homeTitle}
+          onBack={handleBackPress}
+          color={controlColor}
+          menu={
+            (isTagging || !isNew) && (
+              <CardMenu
+                id={id}
+                card={folder}
+                navigation={navigation}
+                onPress={handleMenuPress}
+                onEditTitlePress={editTitle}
+                openSharePicker={sheets.openSharePicker}
+                toggleHomePicker={sheets.toggleHomePicker}
+                ellipsisColor={controlColor}
+              />
+            )
+          }
+        />
         {(folder || isNew) && !isGone ? (
           // The list keeps its place while the tags are edited over it.
           <View style={[styles.screen, isTagging && styles.unseen]}>
@@ -164,26 +184,6 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
           </ScrollView>
         )}
         {!isGone && <AddButton fab={fab} onPress={sheets.toggleIsAddInformationPickerOpened} />}
-        <Bar
-          {...{ navigation, title, isTitleInBar, isTagging, isLightMode, editTitle }}
-          backTitle={params.parentTitle || homeTitle}
-          onBack={handleBackPress}
-          color={controlColor}
-          menu={
-            (isTagging || !isNew) && (
-              <CardMenu
-                id={id}
-                card={folder}
-                navigation={navigation}
-                onPress={handleMenuPress}
-                onEditTitlePress={editTitle}
-                openSharePicker={sheets.openSharePicker}
-                toggleHomePicker={sheets.toggleHomePicker}
-                ellipsisColor={controlColor}
-              />
-            )
-          }
-        />
         {folder && (
           <TaggingOverlayContainer
             visible={isTagging}

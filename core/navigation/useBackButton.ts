@@ -13,6 +13,9 @@ function setClaims(next: Claim[]) {
   stopListening = listenToBackButton(() => claims.some(({ handle }) => handle()));
 }
 
+/** Lets a key of a computer do what Back does. Answers whether a screen or a layer has taken the press. */
+export const pressBack = () => claims.some(({ height, handle }) => height >= 0 && handle());
+
 /**
  * Takes the Back button while `enabled`. Whatever lies highest is asked first, and of equals the latest; a handler
  * that answers false passes the press on. Screens lie at height 0.

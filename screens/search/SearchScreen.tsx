@@ -12,6 +12,7 @@ import { getPionDeleted, getUpdatedPion } from '@/data/pions/selectors';
 import { type FetchSearchResults, withFetchSearchResults } from '@/data/search/requests';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { useDebounced } from '@/ui/hooks/useDebounced';
+import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { usePanMode } from '@/ui/keyboard/panMode';
@@ -70,9 +71,10 @@ export const SearchScreen = withFetchSearchResults(function SearchScreen({
     setPickerVisible((isVisible) => !isVisible);
   };
 
+  const view = useKeyboardFocus(navigation.goBack);
   const group = getFilterGroup(search.filterMode);
   return (
-    <View testID="SearchScreen" style={styles.screen}>
+    <View ref={view} testID="SearchScreen" style={styles.screen}>
       <PionSearch
         ref={bar}
         hostedScreen={RouteNames.SEARCH}

@@ -1,5 +1,5 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { memo, useMemo, useRef } from 'react';
+import { memo, useEffect, useMemo, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { forwardToTab, getCurrentRouteName, NavigationService } from '@/core/navigation/NavigationService';
 import { useBackButton } from '@/core/navigation/useBackButton';
@@ -7,6 +7,7 @@ import { currentHomeId, language } from '@/core/session/selectors';
 import { debugLog } from '@/core/store/debugLog';
 import type { RootState } from '@/core/store/types';
 import { signedUp } from '@/data/general/selectors';
+import { showFocus } from '@/platform/focus';
 import { Color } from '@/ui/tokens';
 import { NavigatorFactory } from '../routes/NavigatorFactory';
 import { trackScreenChange } from '../routes/trackScreenChange';
@@ -48,6 +49,7 @@ export const Navigation = memo(function Navigation({ onReady }: { onReady: () =>
   const navigator = useMemo(() => NavigatorFactory(chosen.screen), [chosen]);
   const currentRouteName = useRef<string>(undefined);
   useBackButton(goBack, BELOW_THE_SCREENS);
+  useEffect(showFocus, []);
 
   const onNavReady = () => {
     currentRouteName.current = getCurrentRouteName();

@@ -7,6 +7,7 @@ import { RouteNames } from '@/core/routeNames';
 import { getState } from '@/core/store/storeRef';
 import { getActiveTasksTab } from '@/data/tasks/selectors';
 import { forNavigator, type Routes, SIGNED_IN_ROUTES, SIGNED_OUT_ROUTES } from './routes';
+import { ScreenFocus } from './ScreenFocus';
 import { TabNavigation } from './TabNavigation';
 import { trackScreenChange } from './trackScreenChange';
 
@@ -28,7 +29,11 @@ export function NavigatorFactory(initialScreen: keyof StackParams = RouteNames.I
   void Analytics.logEvent(EVENTS.APP_INIT, { initialScreen });
 
   return (
-    <Stack.Navigator initialRouteName={initialScreen} screenOptions={SCREEN_OPTIONS}>
+    <Stack.Navigator
+      initialRouteName={initialScreen}
+      screenOptions={SCREEN_OPTIONS}
+      screenLayout={(screen) => <ScreenFocus {...screen} />}
+    >
       {signedIn && (
         <Stack.Screen name={RouteNames.MAIN}>
           {({ route }) => <TabNavigation firstTab={firstTab} params={route.params} />}

@@ -4,6 +4,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Image, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
+import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { TabName } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
@@ -30,6 +31,7 @@ const optionsOf = (
   tabBarInactiveTintColor: Color.TABBAR_INACTIVE,
   tabBarStyle: [styles.bar, hidesBar && params?.tabBarVisible === false && styles.hidden],
   tabBarLabelPosition: 'below-icon',
+  tabBarItemStyle: isWeb && styles.item,
   tabBarButtonTestID: testID,
   tabBarAccessibilityLabel: t(label),
   tabBarIcon: ({ focused }) => <Image source={focused ? icon.active : icon.passive} style={styles.icon} />,
@@ -81,6 +83,8 @@ export function TabNavigation({ firstTab, params = {} }: { firstTab: TabName; pa
 const styles = StyleSheet.create({
   bar: { backgroundColor: Color.WHITE, borderTopWidth: 0 },
   hidden: { display: 'none' },
+  // The bar stands at the edge of the window, which would cut off the ring of the focus.
+  item: { marginHorizontal: 3, marginBottom: 3 },
   icon: { width: 22, height: 22 },
   label: { ...FontStyle.CARD_TAG_MICRO, flexShrink: 0, textAlign: 'center' },
 });

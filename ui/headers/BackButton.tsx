@@ -41,7 +41,12 @@ export function BackButton({
 
 const styles = StyleSheet.create({
   // The side of a bar is narrow: room kept at the right would cut a word like "Tillbaka".
-  row: { flexDirection: 'row', alignItems: 'flex-end', paddingLeft: 2 * Padding.SMALL },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    marginLeft: Padding.TINY,
+    paddingLeft: 2 * Padding.SMALL - Padding.TINY,
+  },
   arrow: {
     height: ARROW_SIZE,
     lineHeight: ARROW_SIZE,

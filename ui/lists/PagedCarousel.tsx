@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
+import { RING_INSIDE } from '@/platform/focus';
 import { hasMouse, stepByArrowKeys } from '@/platform/scrolling';
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
@@ -88,6 +89,7 @@ export function PagedCarousel<Item>({
         role: 'group',
         'aria-label': t('controls.page', { current: page + 1, amount: count }),
         tabIndex: 0,
+        ...(!autoFocus && RING_INSIDE),
         ...stepByArrowKeys(step),
       })}
     >

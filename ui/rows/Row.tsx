@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { isIOS } from '@/core/config';
+import { RING_OF_ROW } from '@/platform/focus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
 import { RowContent } from './parts/RowContent';
@@ -107,6 +108,7 @@ export function Row(props: RowProps) {
       activeOpacity={onPress ? PRESSED_OPACITY : 1}
       onPress={handlePress}
       style={styles.button}
+      {...RING_OF_ROW}
     >
       {body}
     </Touchable>

@@ -152,7 +152,7 @@ export function SectionHeader(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
+  row: { outlineOffset: 2, flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
   icon: { width: ICON_SIZE, height: ICON_SIZE, borderRadius: 4, marginRight: Padding.SMALL },
   title: { ...FontStyle.TITLE_NORMAL, flexShrink: 1, color: Color.BLACK() },
   chevron: {

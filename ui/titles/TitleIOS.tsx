@@ -29,4 +29,4 @@ export function TitleIOS({
   );
 }
 
-const styles = StyleSheet.create({ filling: { flexGrow: 1, flexShrink: 1 } });
+const styles = StyleSheet.create({ filling: { flexGrow: 1, flexShrink: 1, outlineOffset: -3 } });

@@ -5,6 +5,7 @@ import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { StripPhoto } from '@/data/cards/pionSelectors';
 import type { ImmutableCard } from '@/data/records';
+import { RING_INSIDE } from '@/platform/focus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';
@@ -43,6 +44,7 @@ export function PhotoItem({ card, photo, number, preview, navigation, size, onIm
       testID="CarouselPhotoItem"
       onPress={open}
       style={[styles.page, size]}
+      {...RING_INSIDE}
     >
       {preview && <CachedImage source={{ uri: preview }} style={StyleSheet.absoluteFill} />}
       <ProgressiveCachedImage

@@ -66,7 +66,7 @@ export function TitleRow(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { marginBottom: 8 },
+  row: { marginBottom: 8, outlineOffset: 3 },
   title: { ...FontStyle.TITLE_NORMAL, color: Color.BLACK_100 },
   field: { ...NO_FOCUS_RING, ...GROWS_WITH_TEXT, padding: 0 },
 });

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { isIOS } from '@/core/config';
+import { whenTabReaches } from '@/platform/focus';
 import { passWheelTo } from '@/platform/scrolling';
 import { Color } from '@/ui/tokens';
 import { collapseOffset, DEFAULT_HEIGHTS, type Heights, topOffset } from './heights';
@@ -42,7 +43,10 @@ export function CollapsingHeader({ pages, current, lag, max, min, header, tabBar
   return (
     <View style={styles.block} {...passWheelTo(() => pages[current]?.list?.getScrollableNode?.())}>
       <Animated.View testID="CollapsibleScrollTabView.Header" style={[styles.moving, motion.sliding]}>
-        <View style={styles.ground}>
+        <View
+          style={styles.ground}
+          {...whenTabReaches(() => pages[current]?.scrollTo(topOffset({ max, min })))}
+        >
           <Animated.View style={motion.fading}>{header}</Animated.View>
         </View>
         {tabBar}
