@@ -107,7 +107,8 @@ export function rememberFocus(view: View | null): { recall: () => void; forget: 
   view.addEventListener('focusin', remember, { signal: listening.signal });
   return {
     // A text field would begin an edit that nobody asked for.
-    recall: () => !focused() && last instanceof HTMLElement && !isTextField(last) && last.focus(),
+    recall: () =>
+      !focused() && last instanceof HTMLElement && !isTextField(last) && last.focus({ preventScroll: true }),
     forget: () => listening.abort(),
   };
 }

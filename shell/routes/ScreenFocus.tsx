@@ -1,34 +1,25 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Fragment, type ReactNode, useEffect, useRef } from 'react';
+import { Fragment, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isWeb } from '@/core/config';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { pressBack } from '@/core/navigation/useBackButton';
-import { listenToEscape, rememberFocus } from '@/platform/focus';
+import { listenToEscape } from '@/platform/focus';
 import { dismissKeyboard, isKeyboardUp } from '@/platform/keyboard';
+import { useFocusMemory } from '@/ui/hooks/useFocusMemory';
 import { useLatest } from '@/ui/hooks/useLatest';
 
 type Props = { navigation: Pick<ScreenNavigation, 'canGoBack' | 'goBack'>; children: ReactNode };
 
 function ScreenFocusInBrowser({ navigation, children }: Props) {
-  const view = useRef<View>(null);
-  const focus = useRef<ReturnType<typeof rememberFocus>>(undefined);
-  const isInFront = useIsFocused();
+  const view = useFocusMemory(useIsFocused());
 
   const leave = useLatest(() => {
     // The first press ends the typing, and the second leaves the screen.
     if (isKeyboardUp()) dismissKeyboard();
     else if (!pressBack() && navigation.canGoBack()) navigation.goBack();
   });
-  useEffect(() => listenToEscape(view.current, leave), [leave]);
-
-  useEffect(() => {
-    focus.current = rememberFocus(view.current);
-    return focus.current?.forget;
-  }, []);
-  useEffect(() => {
-    if (isInFront) focus.current?.recall();
-  }, [isInFront]);
+  useEffect(() => listenToEscape(view.current, leave), [view, leave]);
 
   return (
     <View ref={view} style={styles.screen}>

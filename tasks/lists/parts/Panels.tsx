@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { NEVER_SCROLLED } from '@/platform/scrolling';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
+import { useFocusMemory } from '@/ui/hooks/useFocusMemory';
 import { Unreachable } from '@/ui/layers/Unreachable';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color } from '@/ui/tokens';
@@ -13,6 +14,7 @@ type Props = { isOpen: boolean; overview: ReactNode; panel: ReactNode };
 /** The overview and the panel lie side by side, and slide together. Only the one in sight can be reached. */
 export function Panels({ isOpen, overview, panel }: Props) {
   const { width } = useFrame();
+  const overviewView = useFocusMemory(!isOpen);
   const progress = useAnimatedValue(Number(isOpen));
 
   useEffect(() => {
@@ -32,7 +34,7 @@ export function Panels({ isOpen, overview, panel }: Props) {
 
   return (
     <View style={[styles.window, NEVER_SCROLLED]}>
-      <Animated.View aria-hidden={isOpen} style={slidingFrom(0)}>
+      <Animated.View ref={overviewView} aria-hidden={isOpen} style={slidingFrom(0)}>
         <Unreachable when={isOpen}>{overview}</Unreachable>
       </Animated.View>
       <Animated.View aria-hidden={!isOpen} style={slidingFrom(width)}>
