@@ -282,17 +282,6 @@ export const visits: Visit[] = [
     },
   },
   {
-    go: async (stage) => {
-      await stage.goto('/?tab=Add');
-      await stage.button('Add file').waitFor();
-      await stage.hideTips();
-    },
-    slides: {
-      'folders 2': (stage) => stage.find('textbox', 'Title'),
-      'hint Hinttitle': (stage) => stage.find('textbox', 'Title'),
-    },
-  },
-  {
     go: folder('Kitchen'),
     slides: {
       'hint Hintcard': (stage) => stage.heading('Kitchen'),
@@ -360,7 +349,18 @@ export const visits: Visit[] = [
     go: (stage) => stage.goto('/?helpMeVorla'),
     slides: { 'help 1': (stage) => stage.page.getByRole('textbox').first() },
   },
-  // The last one, since it makes another home.
+  // These two come last, since they make a folder and a home.
+  {
+    go: async (stage) => {
+      await stage.goto('/?tab=Add');
+      await stage.button('Add file').waitFor();
+      await stage.hideTips();
+    },
+    slides: {
+      'folders 2': (stage) => stage.find('textbox', 'Title'),
+      'hint Hinttitle': (stage) => stage.find('textbox', 'Title'),
+    },
+  },
   {
     go: async (stage) => {
       await startTab(stage);
