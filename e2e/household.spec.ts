@@ -4,6 +4,8 @@ import { paperCamera, showScene } from './gallery/paperCamera';
 import { makePdf, makePhoto } from './sampleFiles';
 import { addMember, attachFile, makeFolder, makeHome, makeItem, makePerson } from './seed';
 import {
+  addEvent,
+  addTask,
   addToFolder,
   button,
   chooseFiles,
@@ -62,20 +64,6 @@ async function addFilm(page: Page) {
   await button(page, 'Record a video').last().tap();
   await expect(page.getByRole('timer')).toHaveText('0:03', PATIENTLY);
   await button(page, 'Stop recording').tap();
-}
-
-async function addEvent(page: Page) {
-  await addToFolder(page, 'Timeline event');
-  await page.getByRole('textbox', { name: 'Title' }).fill('New floor');
-  await button(page, /^Date/).tap();
-  await button(page, 'Done').tap();
-  await page.getByTestId('common.BackButton').tap();
-}
-
-async function addTask(page: Page) {
-  await addToFolder(page, 'Tasks');
-  await page.getByPlaceholder('Write new task').fill('Order tiles');
-  await page.getByPlaceholder('Write new task').blur();
 }
 
 async function rename(page: Page, title: string) {
@@ -151,12 +139,12 @@ test('a household fills a folder, moves it, shares it and deletes it, and each s
     [addFile, 'Document', 2],
     [addLink, 'Link', 1],
     [addFilm, 'Video', 1],
-    [addEvent, 'Timeline event', 1],
+    [(page: Page) => addEvent(page, 'New floor'), 'Timeline event', 1],
   ] as const) {
     await add(page);
     await expect(item(bo, new RegExp(kind)), add.name).toHaveCount(count, PATIENTLY);
   }
-  await addTask(page);
+  await addTask(page, 'Order tiles');
   await expect(page.getByText('Order tiles')).toBeVisible();
 
   await renameFolder(page, 'Kitchen', 'Cellar', 'New kitchen');

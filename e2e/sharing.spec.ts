@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { confirmInvited, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { annaAtHome, button, heading, invite, signIn, signUp } from './steps';
+import { button, heading, signIn } from './steps';
 
 const BO = 'bo@example.com';
 
@@ -18,28 +18,6 @@ async function inviteBo(server: HomeServer, anna: Person, title: string) {
   return { home, inviteId: shareHome.id as string };
 }
 
-test('Anna invites Bo, who accepts at the end of his sign-up', async ({ page, browser, server }) => {
-  await annaAtHome(page, server);
-  await invite(page, BO);
-
-  const bo = await browser.newPage();
-  await bo.goto(server.url);
-  await signUp(bo, BO, 'Bo');
-  await confirmInvited(server, BO);
-  await expect(anyOffer(bo)).toHaveCount(0);
-  await bo.getByPlaceholder('Last name').press('Enter');
-
-  await expect(offer(bo, 'Birch Road 12')).toContainText('Bo, Anna');
-  await button(bo, 'What does this mean?').click();
-  await expect(heading(bo, 'You are invited')).toBeVisible();
-  await bo.goBack();
-  await button(bo, 'Accept').click();
-  await expect(heading(bo, 'Birch Road 12')).toBeVisible();
-  await expect(anyOffer(bo)).toHaveCount(0);
-  await expect(page.getByTestId(/^InvitedUser#/).filter({ hasText: 'Bo' })).toBeVisible();
-  await bo.close();
-});
-
 test('an invitation reaches Bo while he is making a home, and outlasts an Accept that fails', async ({
   page,
   server,
@@ -48,7 +26,10 @@ test('an invitation reaches Bo while he is making a home, and outlasts an Accept
   await expect(button(page, 'Enter address manually')).toBeVisible();
   await inviteBo(server, await makePerson(server, 'Anna'), 'Birch Road 12');
   await confirmInvited(server, BO);
-  await expect(offer(page, 'Birch Road 12')).toBeVisible();
+  await expect(offer(page, 'Birch Road 12')).toContainText('Bo, Anna');
+  await button(page, 'What does this mean?').click();
+  await expect(heading(page, 'You are invited')).toBeVisible();
+  await page.goBack();
 
   await server.kill();
   await button(page, 'Accept').click();

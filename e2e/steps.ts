@@ -44,6 +44,22 @@ export async function addToFolder(page: Page, line: string) {
   await page.getByTestId('PionSuggestions').getByText(line, { exact: true }).tap();
 }
 
+/** Into the open folder, on the day that is offered. */
+export async function addEvent(page: Page, title: string) {
+  await addToFolder(page, 'Timeline event');
+  await page.getByRole('textbox', { name: 'Title' }).fill(title);
+  await button(page, /^Date/).tap();
+  await button(page, 'Done').tap();
+  await page.getByTestId('common.BackButton').tap();
+}
+
+/** Into the open folder. */
+export async function addTask(page: Page, title: string) {
+  await addToFolder(page, 'Tasks');
+  await page.getByPlaceholder('Write new task').fill(title);
+  await page.getByPlaceholder('Write new task').blur();
+}
+
 /** On the Folders tab. It has such a button on each of its pages. */
 export const addFolder = (page: Page) =>
   button(page, /^Add new folder/)
