@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import type { Person } from './seed';
-import { annaAtHome, button, heading, signIn, signOut, tab } from './steps';
+import { annaAtHome, answerAlert, button, heading, signIn, signOut, tab } from './steps';
 
 test.use({
   permissions: ['camera'],
@@ -99,7 +99,7 @@ test('the language changes on the page and below it, and stays after signing out
   await expect(button(page, 'Logga in')).toBeVisible();
 });
 
-test('with the server gone the page shows what is stored, changes none of it, and still signs out', async ({
+test('with the server gone the page shows what is stored, says what was not saved, and still signs out', async ({
   page,
   server,
 }) => {
@@ -112,6 +112,7 @@ test('with the server gone the page shows what is stored, changes none of it, an
     page.waitForEvent('requestfailed'),
     page.getByRole('radio', { name: 'Swedish' }).click(),
   ]);
+  await answerAlert(page, 'Not saved');
   await expect(page.getByRole('radio', { name: 'English' })).toBeChecked();
 
   await button(page, 'Add a picture').click();
@@ -122,6 +123,7 @@ test('with the server gone the page shows what is stored, changes none of it, an
 
   await field(page, 'First name').fill('Annie');
   await page.keyboard.press('Escape');
+  await answerAlert(page, 'Not saved');
   await button(page, 'Account').click();
   await expect(field(page, 'First name')).toHaveValue('Anna');
   await button(page, 'Close').click();

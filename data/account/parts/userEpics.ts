@@ -1,10 +1,11 @@
 import { combineEpics } from 'redux-observable';
-import { showPlainAlert } from '@/core/alerts/alerts';
+import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { setCustomLocale, t } from '@/core/i18n/translate';
 import { requestEpic, requireRecord } from '@/core/request/epics';
 import { failureOf } from '@/core/request/failure';
 import { saveToken } from '@/core/request/token';
 import { CREATE_EVENT, createEvent } from '@/core/session/actions';
+import type { AppAction } from '@/core/store/types';
 import { restartOtherWindows } from '@/platform/storage';
 import * as actions from '../../general/actions';
 import { homesCache } from '../../homes/actions';
@@ -36,6 +37,13 @@ const updateUserImageEpic = requestEpic({
   failed: actions.updateUserImage.error,
 });
 
+/** Both are chosen with one press, and nothing else on the screen tells that it was in vain. */
+const tellNotSaved =
+  (failed: (payload: { error: unknown }) => AppAction) => (payload: { error: unknown }) => {
+    showNotSavedAlert(payload.error);
+    return failed({ error: payload.error });
+  };
+
 const setLanguageEpic = requestEpic({
   on: actions.SET_LANGUAGE.REQUEST,
   document: documents.UpdateUser,
@@ -45,7 +53,7 @@ const setLanguageEpic = requestEpic({
     setCustomLocale(language);
     return actions.setLanguage.success({ language });
   },
-  failed: actions.setLanguage.error,
+  failed: tellNotSaved(actions.setLanguage.error),
 });
 
 const updatePushNotifications = requestEpic({
@@ -53,7 +61,7 @@ const updatePushNotifications = requestEpic({
   document: documents.UpdateUserSettings,
   done: ({ updateUserSettings }) =>
     actions.updatePushNotificationSettings.success(updateUserSettings.settings),
-  failed: actions.updatePushNotificationSettings.error,
+  failed: tellNotSaved(actions.updatePushNotificationSettings.error),
 });
 
 /** The old token has ended: the next request is signed with the new one, and so are the socket and other windows. */

@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { userId } from '@/core/session/selectors';
@@ -17,8 +18,8 @@ type Names = Record<Field, string>;
 function saveNames(id: string, names: Names) {
   // The page also closes when the session ends.
   if (userId(getState()) !== id) return;
-  // After a failure the stored names stay, and closing the page tries once more.
-  updateUserNameRequest({ id, ...names }).catch(() => {});
+  // The names stay on the page, and closing it tries once more.
+  updateUserNameRequest({ id, ...names }).catch(showNotSavedAlert);
 }
 
 export type TitleHandle = { save: () => void };
