@@ -81,6 +81,11 @@ export function AssetViewScreen({ route, navigation }: ScreenProps<'AssetViewScr
 
   return (
     <View testID="AssetViewScreen" style={styles.page}>
+      <TransparentHeader
+        withShadow={false}
+        left={<BackButton title={t('header.back')} onPress={navigation.goBack} />}
+        backgroundColor={Color.WHITE}
+      />
       <LongList
         data={asset ? historyOf(history) : EMPTY_ARRAY}
         keyExtractor={keyOf}
@@ -93,11 +98,6 @@ export function AssetViewScreen({ route, navigation }: ScreenProps<'AssetViewScr
         }
         ListEmptyComponent={asset && <Text style={styles.empty}>{t('assetView.noHistory')}</Text>}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + 3 * Padding.MEDIUM }]}
-      />
-      <TransparentHeader
-        withShadow={false}
-        left={<BackButton title={t('header.back')} onPress={navigation.goBack} />}
-        backgroundColor={Color.WHITE}
       />
     </View>
   );

@@ -130,10 +130,6 @@ export function NotificationsScreen({ navigation }: ScreenProps<'Notifications'>
 
   return (
     <View testID="NotificationsScreen" style={styles.screen}>
-      <ScrollView overScrollMode="never" contentContainerStyle={styles.content}>
-        {notSent && <Text style={styles.notSent}>{notSent}</Text>}
-        <RowsList layoutType="list" data={sections} />
-      </ScrollView>
       <TransparentHeader
         withShadow={false}
         backgroundColor={Color.VORLA_BACKGROUND_GREY}
@@ -150,6 +146,10 @@ export function NotificationsScreen({ navigation }: ScreenProps<'Notifications'>
           />
         }
       />
+      <ScrollView overScrollMode="never" contentContainerStyle={styles.content}>
+        {notSent && <Text style={styles.notSent}>{notSent}</Text>}
+        <RowsList layoutType="list" data={sections} />
+      </ScrollView>
     </View>
   );
 }

@@ -110,6 +110,7 @@ export function HelpMeVorlaScreen({ navigation }: ScreenProps<'HelpMeVorla'>) {
   return (
     // A press on a link or on Back is no end of typing: it would ask the question, or leave without one.
     <View testID="HelpMeVorla" style={styles.screen} {...KEEPS_TYPING}>
+      <PionHeader left={<Back testID="HelpMeVorla.BackButton" onPress={() => navigation.goBack()} />} />
       <HelpMeVorlaContainer
         contentContainerStyle={{ paddingBottom: RoundedButtonHeight.LARGE + bottom + Padding.BIG }}
         editing={editing}
@@ -121,7 +122,6 @@ export function HelpMeVorlaScreen({ navigation }: ScreenProps<'HelpMeVorla'>) {
         onPressLearnMore={handlePressLearnMore}
         renderHeader={Title}
       />
-      <PionHeader left={<Back testID="HelpMeVorla.BackButton" onPress={() => navigation.goBack()} />} />
       {!showAccessoryView && (
         <View style={[styles.footer, { paddingBottom: bottom + 2 * Padding.SMALL }]}>
           <RoundedButton

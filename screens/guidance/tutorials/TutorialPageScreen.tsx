@@ -32,6 +32,11 @@ export function TutorialPageScreen({ navigation, route }: ScreenProps<'TutorialP
 
   return (
     <View style={styles.screen}>
+      <GuidanceHeader
+        onBack={() => navigation.goBack()}
+        title={title}
+        backTestID="SettingsScreen.SettingsGoHomeButton"
+      />
       {tutorial?.pages && (
         <TutorialComponent
           tutorial={tutorial}
@@ -40,11 +45,6 @@ export function TutorialPageScreen({ navigation, route }: ScreenProps<'TutorialP
           onSlideChange={logAboutSlideView}
         />
       )}
-      <GuidanceHeader
-        onBack={() => navigation.goBack()}
-        title={title}
-        backTestID="SettingsScreen.SettingsGoHomeButton"
-      />
     </View>
   );
 }

@@ -89,6 +89,7 @@ export function TutorialsScreen({ navigation, route }: ScreenProps<'Tutorials'>)
 
   return (
     <View style={styles.screen}>
+      <GuidanceHeader onBack={() => navigation.goBack()} backTitle={backTitle} />
       <View style={styles.list}>
         <LongList
           testID="TutorialsScreen"
@@ -112,7 +113,6 @@ export function TutorialsScreen({ navigation, route }: ScreenProps<'Tutorials'>)
           }
         />
       </View>
-      <GuidanceHeader onBack={() => navigation.goBack()} backTitle={backTitle} />
     </View>
   );
 }
