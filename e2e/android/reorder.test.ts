@@ -30,7 +30,7 @@ test('homes are put in another order, and the shortcuts of a home are sorted, ad
   await press('Add or remove');
   await type('Search or create tag', 'Vault', { submit: true });
   await press('Done');
-  await fire(await see('Move Room'), 'accessibilityAction', moveDown);
+  await fire(await see('Move Rooms'), 'accessibilityAction', moveDown);
   await press('Confirm');
   await eventually(async () =>
     expect((await homes())[1]?.tags).toEqual([{ title: 'Item' }, { title: 'Room' }, { title: 'Vault' }]),
