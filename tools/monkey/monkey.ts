@@ -98,6 +98,8 @@ export async function pressAround(page: Page, { seed, steps }: { seed: number; s
   async function look(): Promise<Sight> {
     for (;;) {
       try {
+        // Back may have left the app, and a busy machine tells so late.
+        if (!page.url().startsWith(origin)) await page.goto(origin);
         return await page.evaluate<Sight>(LOOK);
       } catch (error) {
         if (!/navigat|context was destroyed/i.test(`${error}`)) throw error;
@@ -123,9 +125,8 @@ export async function pressAround(page: Page, { seed, steps }: { seed: number; s
   }
 
   async function goBack() {
-    await page.evaluate('history.back()');
+    await page.evaluate('void setTimeout(() => history.back())');
     await page.waitForTimeout(PAUSE);
-    if (new URL(page.url()).origin !== origin) await page.goto(origin);
   }
 
   const press = async ({ x, y }: Control, delay?: number) => page.mouse.click(x, y, { delay });
