@@ -2,7 +2,7 @@
 const withFacebook = (config, appId) =>
   appId ? { ...config, scheme: [config.scheme, `fb${appId}`] } : config;
 
-/** The app's project at the push provider, and how the system draws its messages. `platform/push.ts` makes the channel. */
+/** The app's project at the push provider, and how the system draws its messages. `platform/notifications/push.ts` makes the channel. */
 function withPush(config, googleServicesFile) {
   if (!googleServicesFile) return config;
   const { monochromeImage: icon, backgroundColor: color } = config.android.adaptiveIcon;

@@ -9,7 +9,7 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { unsetDevice } from '@/data/notification/actions';
-import { hasUnsavedWork } from '@/platform/closing';
+import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';

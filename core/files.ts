@@ -1,5 +1,5 @@
 import { isAndroid, isIOS } from '@/core/config';
-import { copyContentToFile } from '@/platform/files';
+import { copyContentToFile } from '@/platform/sharing/files';
 
 /** How Android begins the address of a file that belongs to another app. */
 export const androidContentAssets = 'content://';

@@ -1,4 +1,4 @@
-import { canOpen, openOutside, openPageInApp } from '@/platform/browser';
+import { canOpen, openOutside, openPageInApp } from '@/platform/viewers/browser';
 
 /** The in-app browser's bar, in the white and the blue of the app's own controls. */
 const BROWSER_LOOK = { barColor: '#FFFFFF', controlColor: '#037AFF' };

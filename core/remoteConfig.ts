@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { requireSuccess, send } from '@/platform/http';
+import { requireSuccess, send } from '@/platform/connection/http';
 import { API_HOST } from './config';
 
 /** What the home server can do, and switches that whoever runs it can turn without a new build. */

@@ -1,7 +1,7 @@
 import { setCustomLocale } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
-import { downloadFile } from '@/platform/files';
-import { saveToPhotoLibrary } from '@/platform/photos';
+import { saveToPhotoLibrary } from '@/platform/pictures/photos';
+import { downloadFile } from '@/platform/sharing/files';
 import {
   getAmountDisplay,
   getInboxActivityPionTitle,
@@ -24,8 +24,8 @@ import {
   type TileItem,
 } from './tiles';
 
-jest.mock('@/platform/files', () => ({ downloadFile: jest.fn() }));
-jest.mock('@/platform/photos', () => ({ saveToPhotoLibrary: jest.fn() }));
+jest.mock('@/platform/sharing/files', () => ({ downloadFile: jest.fn() }));
+jest.mock('@/platform/pictures/photos', () => ({ saveToPhotoLibrary: jest.fn() }));
 
 const inbox = (id: number): TileItem => ({ id: `${id}`, type: 'pdf', source: 'email' });
 const stored = (pion: object) => toImmutable(pion as Pion);

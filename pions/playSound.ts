@@ -1,7 +1,7 @@
 import { SoundPath } from '@/core/constants/app';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { playOnce } from '@/platform/sound';
+import { playOnce } from '@/platform/system/sound';
 
 const VOLUME = 0.3;
 

@@ -1,5 +1,5 @@
 import { readAhead } from '@/core/store/storedSlices';
-import { askForFonts } from '@/platform/fonts';
+import { askForFonts } from '@/platform/system/fonts';
 import { appFonts, FIRST_FONTS, latinFonts } from '@/ui/icons/fonts';
 
 // A browser loads a script on other threads, and has this one free meanwhile to read what was stored. So the app is a

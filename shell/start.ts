@@ -1,18 +1,18 @@
-import '@/platform/gestures';
+import '@/platform/input/gestures';
 import '@/core/dates/dayjs';
 import './store';
 // Says whether statistics are collected.
 import '@/core/analytics/analytics';
 // In the window that a sign-in service has opened, hands the answer back.
-import '@/platform/oauth';
+import '@/platform/signIn/oauth';
 import { LogBox } from 'react-native';
 import { isAndroid, REPORTING_DSN } from '@/core/config';
 import { setDeepLinkHandler } from '@/core/deepLinks/deepLinks';
 import { initErrorReporting } from '@/core/errors/report';
 import { ConnectedPionComponentsByType } from '@/pions/componentTables';
-import { lockToPortrait } from '@/platform/orientation';
-import { hasPush, setBackgroundMessageHandler } from '@/platform/push';
-import { listenToRootInFront, registerRoots } from '@/platform/roots';
+import { listenToRootInFront, registerRoots } from '@/platform/lifecycle/roots';
+import { hasPush, setBackgroundMessageHandler } from '@/platform/notifications/push';
+import { lockToPortrait } from '@/platform/system/orientation';
 import { AboutVorlaScreen } from '@/screens/account/about/AboutVorlaScreen';
 import { AccountSettingsScreen } from '@/screens/account/settings/AccountSettingsScreen';
 import { HomeSettingsScreen } from '@/screens/home-settings/HomeSettingsScreen';

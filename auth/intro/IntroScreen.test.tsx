@@ -9,9 +9,9 @@ import { REHYDRATE } from '@/core/store/rehydrate';
 import { getState } from '@/core/store/storeRef';
 import { loginRequest } from '@/data/account/requests';
 import { initialDLParams } from '@/data/analytics/actions';
-import { signInWithApple } from '@/platform/appleSignIn';
-import { signInWithFacebook } from '@/platform/facebookSignIn';
-import { captureError } from '@/platform/reporting';
+import { captureError } from '@/platform/services/reporting';
+import { signInWithApple } from '@/platform/signIn/appleSignIn';
+import { signInWithFacebook } from '@/platform/signIn/facebookSignIn';
 import { pressBack } from '@/tools/jest/backButton';
 import { startEpics } from '@/tools/jest/epics';
 import { screenProps } from '@/tools/jest/screenProps';
@@ -21,14 +21,14 @@ import { IntroScreen } from './IntroScreen';
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 jest.mock('@/core/analytics/analytics');
 jest.mock('@/data/account/requests');
-jest.mock('@/platform/reporting');
-jest.mock('@/platform/credentials', () => ({
+jest.mock('@/platform/services/reporting');
+jest.mock('@/platform/persistence/credentials', () => ({
   writeCredentials: async () => {},
   readCredentials: async () => null,
   deleteCredentials: async () => {},
 }));
 let mockSetUp: string[] = [];
-jest.mock('@/platform/facebookSignIn', () => ({
+jest.mock('@/platform/signIn/facebookSignIn', () => ({
   get isFacebookSignInSetUp() {
     return mockSetUp.includes('Facebook');
   },
@@ -40,7 +40,7 @@ jest.mock('@/data/account/socialSignIn', () =>
     get: () => mockSetUp.includes('Google'),
   }),
 );
-jest.mock('@/platform/appleSignIn', () => ({
+jest.mock('@/platform/signIn/appleSignIn', () => ({
   get isAppleSignInSupported() {
     return mockSetUp.includes('Apple');
   },

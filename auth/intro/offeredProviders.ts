@@ -1,7 +1,7 @@
 import { isVorlaApp } from '@/core/config';
 import { isGoogleSignInSetUp } from '@/data/account/socialSignIn';
-import { isAppleSignInSupported } from '@/platform/appleSignIn';
-import { isFacebookSignInSetUp } from '@/platform/facebookSignIn';
+import { isAppleSignInSupported } from '@/platform/signIn/appleSignIn';
+import { isFacebookSignInSetUp } from '@/platform/signIn/facebookSignIn';
 import { SIGN_UP_BUTTON_TYPES } from './constants';
 
 const { FACEBOOK, GOOGLE, APPLE } = SIGN_UP_BUTTON_TYPES;

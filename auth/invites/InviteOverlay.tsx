@@ -7,7 +7,7 @@ import { getFrame, isKavloApp } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { firstName } from '@/data/general/selectors';
 import type { HomeInvite } from '@/data/records';
-import { takeFocus } from '@/platform/focus';
+import { takeFocus } from '@/platform/input/focus';
 import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';

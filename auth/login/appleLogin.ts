@@ -1,6 +1,6 @@
 import { withProps } from '@/core/withProps';
 import { cancelledByUser } from '@/data/account/socialSignIn';
-import { type AppleCredential, isAppleCancellation, signInWithApple } from '@/platform/appleSignIn';
+import { type AppleCredential, isAppleCancellation, signInWithApple } from '@/platform/signIn/appleSignIn';
 
 /** Records nothing: that is up to the caller. Without a result it fails with a text, not an error. */
 export async function loginWithApple(): Promise<AppleCredential> {

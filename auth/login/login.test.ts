@@ -5,25 +5,28 @@ import { getToken, resetToken, saveToken } from '@/core/request/token';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import { initialDLParams } from '@/data/analytics/actions';
 import { AUTHENTICATE } from '@/data/general/actions';
-import { signInWithApple } from '@/platform/appleSignIn';
-import { send } from '@/platform/http';
-import { captureError } from '@/platform/reporting';
-import { connect } from '@/platform/socket';
+import { send } from '@/platform/connection/http';
+import { connect } from '@/platform/connection/socket';
+import { captureError } from '@/platform/services/reporting';
+import { signInWithApple } from '@/platform/signIn/appleSignIn';
 import { startEpics } from '@/tools/jest/epics';
 import { loginWithApple } from './appleLogin';
 import { login } from './login';
 
 jest.mock('@/core/analytics/analytics');
-jest.mock('@/platform/reporting');
-jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));
-jest.mock('@/platform/appleSignIn', () => ({
-  ...jest.requireActual('@/platform/appleSignIn'),
+jest.mock('@/platform/services/reporting');
+jest.mock('@/platform/connection/http', () => ({
+  ...jest.requireActual('@/platform/connection/http'),
+  send: jest.fn(),
+}));
+jest.mock('@/platform/signIn/appleSignIn', () => ({
+  ...jest.requireActual('@/platform/signIn/appleSignIn'),
   signInWithApple: jest.fn(),
 }));
-jest.mock('@/platform/socket', () => ({
+jest.mock('@/platform/connection/socket', () => ({
   connect: jest.fn(() => ({ isConnected: () => true, close: jest.fn() })),
 }));
-jest.mock('@/platform/credentials', () => ({
+jest.mock('@/platform/persistence/credentials', () => ({
   readCredentials: async () => ({ username: '{}', password: 'an-older-token' }),
   writeCredentials: async () => {},
   deleteCredentials: async () => {},

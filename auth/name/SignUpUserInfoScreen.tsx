@@ -14,7 +14,7 @@ import { EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import { userId } from '@/core/session/selectors';
 import { updateUserNameRequest } from '@/data/account/requests';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 
 const NAME_FIELD = {
   returnKeyType: 'next',

@@ -3,7 +3,7 @@ import { Alert } from 'react-native';
 import { EMPTY } from 'rxjs';
 import { RequestError } from '@/core/request/query';
 import { loginRequest } from '@/data/account/requests';
-import { HttpError } from '@/platform/http';
+import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import { screenProps } from '@/tools/jest/screenProps';
 import { LayerHost } from '@/ui/layers/LayerHost';
@@ -13,7 +13,7 @@ import { LoginWithEmailScreen } from './LoginWithEmailScreen';
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 jest.mock('@/core/analytics/analytics');
 jest.mock('@/data/account/requests');
-jest.mock('@/platform/reporting');
+jest.mock('@/platform/services/reporting');
 jest.useFakeTimers();
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();

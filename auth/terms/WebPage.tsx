@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useSt
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hasChoiceOfMethod } from '@/auth/intro/offeredProviders';
-import type { LocalPageHandle } from '@/platform/webView';
+import type { LocalPageHandle } from '@/platform/viewers/webView';
 import { THEME, VorlaLogoTitle } from '@/ui/components/VorlaLogoTitle';
 import { useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { Color, Padding } from '@/ui/tokens';

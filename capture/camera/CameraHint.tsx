@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { listenToOrientation } from '@/platform/orientation';
+import { listenToOrientation } from '@/platform/system/orientation';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { Color, FontStyle } from '@/ui/tokens';
 import { useInactivity } from './parts/useInactivity';

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { isWeb } from '@/core/config';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
-import type { CameraStatus } from '@/platform/camera';
+import type { CameraStatus } from '@/platform/pictures/camera';
 import { AcceptButton } from '@/ui/buttons/decisionButtons';
 import { openSettings } from '@/ui/device/permissions';
 import { Color, FontStyle, Padding } from '@/ui/tokens';

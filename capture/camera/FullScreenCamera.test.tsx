@@ -6,7 +6,7 @@ import { setCustomLocale } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
 import { isServerReachable } from '@/core/request/network';
 import type { Card, Pion } from '@/data/records';
-import { getRecentPhotos } from '@/platform/photos';
+import { getRecentPhotos } from '@/platform/pictures/photos';
 import { pressBack } from '@/tools/jest/backButton';
 import { CameraView, Camera as permissions } from '@/tools/jest/camera';
 import { launchImageLibraryAsync } from '@/tools/jest/pickers';
@@ -22,7 +22,7 @@ jest.mock('expo-screen-orientation', () => ({
   unlockAsync: jest.fn(async () => {}),
 }));
 jest.mock('@/core/errors/report');
-jest.mock('@/platform/photos');
+jest.mock('@/platform/pictures/photos');
 jest.mock('@/core/request/network', () => ({ isServerReachable: jest.fn(async () => true) }));
 jest.mock('../upload/withCaptureUploadAssociatePion', () => ({
   ...jest.requireActual('../upload/withCaptureUploadAssociatePion'),

@@ -3,7 +3,7 @@ import { Animated, StatusBar, StyleSheet, View } from 'react-native';
 import { PermissionsList } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
-import { Camera, type CameraStatus } from '@/platform/camera';
+import { Camera, type CameraStatus } from '@/platform/pictures/camera';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useAllOrientations } from '@/ui/hooks/useAllOrientations';

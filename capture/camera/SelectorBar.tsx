@@ -1,6 +1,6 @@
 import { use, useEffect, useState } from 'react';
 import { Animated, Easing, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
-import type { LocalImage } from '@/platform/localFile';
+import type { LocalImage } from '@/platform/pictures/localFile';
 import { ImageButton } from '@/ui/buttons/ImageButton';
 import { Strip } from '@/ui/components/Strip';
 import { useAnimatedValue } from '@/ui/hooks/animatedValues';

@@ -2,12 +2,12 @@ import { act, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { uploadPhoto } from '@/data/cards/actions';
-import { getRecentPhotos } from '@/platform/photos';
+import { getRecentPhotos } from '@/platform/pictures/photos';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
 import { SelectorBar } from './SelectorBar';
 import { ThumbnailButton } from './ThumbnailButton';
 
-jest.mock('@/platform/photos');
+jest.mock('@/platform/pictures/photos');
 jest.useFakeTimers();
 beforeEach(() => setCustomLocale('en'));
 

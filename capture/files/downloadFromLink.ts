@@ -1,6 +1,6 @@
 import { t } from '@/core/i18n/translate';
 import { isImageURL, isPdfURL } from '@/core/links';
-import { readClipboard } from '@/platform/clipboard';
+import { readClipboard } from '@/platform/input/clipboard';
 import { askForLink } from '../links/askForLink';
 
 type Request = {

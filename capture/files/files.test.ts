@@ -1,11 +1,11 @@
 import { currentDialog, dropDialogs } from '@/core/alerts/dialog';
-import { readClipboard } from '@/platform/clipboard';
+import { readClipboard } from '@/platform/input/clipboard';
 import { getDocumentAsync } from '@/tools/jest/pickers';
 import { downloadFromLink } from './downloadFromLink';
 import { selectFiles } from './selectFiles';
 
-jest.mock('@/platform/files', () => ({ copyContentToFile: async () => 'file:///copy.png' }));
-jest.mock('@/platform/clipboard');
+jest.mock('@/platform/sharing/files', () => ({ copyContentToFile: async () => 'file:///copy.png' }));
+jest.mock('@/platform/input/clipboard');
 
 const pick = async (...assets: object[]) => {
   getDocumentAsync.mockResolvedValueOnce({ canceled: false, assets } as never);

@@ -1,7 +1,7 @@
 import { androidContentAssets, resolveAndroidContentPath } from '@/core/files';
-import { editImage } from '@/platform/images';
-import type { LocalFile } from '@/platform/localFile';
-import { pickFiles } from '@/platform/pickers';
+import { editImage } from '@/platform/pictures/images';
+import type { LocalFile } from '@/platform/pictures/localFile';
+import { pickFiles } from '@/platform/pictures/pickers';
 import { type CompressionType, CompressionTypes } from '../constants';
 import { asCaptured, compressTo } from '../upload/capturedImage';
 import type { CapturedImage } from '../upload/types';

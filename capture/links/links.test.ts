@@ -1,10 +1,10 @@
 import { closeDialog, currentDialog, type OpenDialog } from '@/core/alerts/dialog';
 import { setCustomLocale } from '@/core/i18n/translate';
-import { readClipboard } from '@/platform/clipboard';
+import { readClipboard } from '@/platform/input/clipboard';
 import { addItem } from '../upload/adds';
 import { captureAndCreateUrl } from './withUrlPionCreation';
 
-jest.mock('@/platform/clipboard');
+jest.mock('@/platform/input/clipboard');
 jest.mock('../upload/adds', () => ({ addItem: jest.fn(() => new Promise(() => {})) }));
 
 const FILM = 'https://youtu.be/a1B2-c3_D4e';

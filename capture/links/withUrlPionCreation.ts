@@ -3,7 +3,7 @@ import { PionTypes, type VideoPionSources } from '@/core/constants/pions';
 import { isURL, isYT } from '@/core/links';
 import { withProps } from '@/core/withProps';
 import type { Payload } from '@/data/records';
-import { readClipboard } from '@/platform/clipboard';
+import { readClipboard } from '@/platform/input/clipboard';
 import { addItem } from '../upload/adds';
 import { askForLink } from './askForLink';
 

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { uploadFile } from '@/core/request/multipart';
 import { query } from '@/core/request/query';
-import type { SharedItem } from '@/platform/sharedItems';
+import type { SharedItem } from '@/platform/sharing/sharedItems';
 import { bringToFront } from '@/ui/layers/roots';
 import { ShareAndroid } from './ShareAndroid';
 import { ShareBridge } from './shareBridge';

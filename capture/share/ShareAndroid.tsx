@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { useBackButton } from '@/core/navigation/useBackButton';
-import { playHaptic } from '@/platform/haptics';
+import { playHaptic } from '@/platform/system/haptics';
 import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { useIsInFront } from '@/ui/layers/roots';

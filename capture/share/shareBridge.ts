@@ -1,7 +1,7 @@
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { openOutside } from '@/platform/browser';
-import { clearSharedItems, closeShareSheet, getSharedItems } from '@/platform/sharedItems';
+import { clearSharedItems, closeShareSheet, getSharedItems } from '@/platform/sharing/sharedItems';
+import { openOutside } from '@/platform/viewers/browser';
 import { bringToFront } from '@/ui/layers/roots';
 import { ShareTypeHelper } from './shareTypes';
 

@@ -7,7 +7,7 @@ import { requireRecord } from '@/core/request/epics';
 import { DEFAULT_TIMEOUT, query } from '@/core/request/query';
 import { uploadMultiple } from '@/core/request/upload';
 import type { Home } from '@/data/records';
-import type { SharedItem } from '@/platform/sharedItems';
+import type { SharedItem } from '@/platform/sharing/sharedItems';
 import { isFile, payloadOf, type ShareType, ShareTypeHelper } from './shareTypes';
 
 export type ShareHome = Pick<Home, 'id' | 'title' | 'createdAt' | 'image'>;

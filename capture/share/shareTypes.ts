@@ -1,5 +1,5 @@
 import { SHARE_EXTENSION } from '@/core/constants/pions';
-import type { SharedFile, SharedItem } from '@/platform/sharedItems';
+import type { SharedFile, SharedItem } from '@/platform/sharing/sharedItems';
 
 /**
  * What becomes of the things that another app shares: the first of them decides, and each type is also that of the new

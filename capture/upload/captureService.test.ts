@@ -4,7 +4,7 @@ import { getDocumentAsync, launchCameraAsync, launchImageLibraryAsync } from '@/
 import { CompressionTypes } from '../constants';
 import { captureService, Options } from './captureService';
 
-jest.mock('@/platform/files', () => ({ copyContentToFile: async () => 'file:///copy.png' }));
+jest.mock('@/platform/sharing/files', () => ({ copyContentToFile: async () => 'file:///copy.png' }));
 beforeEach(() => setCustomLocale('en'));
 afterEach(() => jest.clearAllMocks());
 

@@ -1,5 +1,5 @@
-import { editImage, type ImageEdit } from '@/platform/images';
-import type { LocalFile } from '@/platform/localFile';
+import { editImage, type ImageEdit } from '@/platform/pictures/images';
+import type { LocalFile } from '@/platform/pictures/localFile';
 import { CompressConfig, type CompressionType } from '../constants';
 
 /** The picture is sent as it is. */

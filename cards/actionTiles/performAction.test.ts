@@ -5,10 +5,10 @@ import { toImmutable } from '@/core/immutable';
 import { type AppStore, setStore } from '@/core/store/storeRef';
 import type { ImmutableCard, Pion } from '@/data/records';
 import { rootReducer } from '@/data/rootReducer';
-import { openOutside, openPageInApp } from '@/platform/browser';
+import { openOutside, openPageInApp } from '@/platform/viewers/browser';
 import { type ActionContext, performAction } from './parts/performAction';
 
-jest.mock('@/platform/browser');
+jest.mock('@/platform/viewers/browser');
 
 beforeAll(() => setStore(createStore(rootReducer) as AppStore));
 

@@ -15,7 +15,7 @@ import { selectorBar } from '@/data/pions/actions';
 import type { ImmutablePion, ImmutableTag } from '@/data/records';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import type { PickedTag } from '@/pions/tagging/types';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { getCardBackgroundColor, isLightColor, ThemeContext } from '@/ui/looks/cardLook';

@@ -6,7 +6,7 @@ import type { RootState } from '@/core/store/types';
 import { getInfoPionsSizeByCard } from '@/data/cards/pionSelectors';
 import type { ImmutableCard, ImmutableTag } from '@/data/records';
 import { Tags } from '@/pions/tagging/Tags';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { useCoverWatch } from '../cover/useCoverWatch';
 import { CardTitleSuggestions } from './parts/CardTitleSuggestions';
 import { HeaderTitle } from './parts/HeaderTitle';

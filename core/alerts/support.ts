@@ -4,7 +4,7 @@ import { HAS_CONTACT_MAIL, VORLA_MAIL } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
-import { hasMessaging, openMessageComposer } from '@/platform/messaging';
+import { hasMessaging, openMessageComposer } from '@/platform/services/messaging';
 
 export const MAIL_TYPE = { TRY_DESKTOP: 'tryDesktop' } as const;
 

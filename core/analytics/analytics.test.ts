@@ -3,13 +3,13 @@ import { createStore } from 'redux';
 import { CREATE_EVENT } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
 import type { AppAction, RootState } from '@/core/store/types';
-import * as service from '@/platform/analytics';
-import { logAppEvent } from '@/platform/appEvents';
+import * as service from '@/platform/services/analytics';
+import { logAppEvent } from '@/platform/services/appEvents';
 import { Analytics, logAppOpenEvent } from './analytics';
 import { ACTIONS, EVENTS } from './events';
 
-jest.mock('@/platform/analytics');
-jest.mock('@/platform/appEvents');
+jest.mock('@/platform/services/analytics');
+jest.mock('@/platform/services/appEvents');
 const logEvent = jest.mocked(service.logEvent);
 
 const NOW = '2026-03-01T08:00:00.000Z';

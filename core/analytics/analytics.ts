@@ -2,8 +2,8 @@ import { isDev, isTest } from '@/core/config';
 import { createEvent } from '@/core/session/actions';
 import { appFullVersion, codePushLabel, currentHomeId, hasCodePushMeta } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
-import * as service from '@/platform/analytics';
-import { logAppEvent } from '@/platform/appEvents';
+import * as service from '@/platform/services/analytics';
+import { logAppEvent } from '@/platform/services/appEvents';
 import { API_ENTITIES, API_EVENTS, AUTH, EVENTS, FB_EVENTS } from './events';
 
 export type EventParams = Record<string, string | number | boolean | null | undefined>;

@@ -1,5 +1,5 @@
 import { logCurrentAction } from '@/core/store/actionLog';
-import { setReportUser } from '@/platform/reporting';
+import { setReportUser } from '@/platform/services/reporting';
 import { ERRORS, TAGS } from './names';
 import { initErrorReporting, logError } from './report';
 

@@ -3,8 +3,8 @@ import { APP_TARGET_NAME, isProd, isStage, isTest } from '@/core/config';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import { lastActionType } from '@/core/store/actionLog';
 import { debugLog } from '@/core/store/debugLog';
-import { getAppVersion, getBuildNumber, getBundleId } from '@/platform/device';
-import { captureError, type ReportScope, startReporting } from '@/platform/reporting';
+import { captureError, type ReportScope, startReporting } from '@/platform/services/reporting';
+import { getAppVersion, getBuildNumber, getBundleId } from '@/platform/system/device';
 
 /** The first thing at start. Test builds send no reports, and show no warnings over what a test wants to press. */
 export const initErrorReporting = ({ reportingDsn = '' }: { reportingDsn?: string } = {}) => {

@@ -12,7 +12,7 @@ import {
 
 let mockDeviceLocale = 'sv-SE';
 let mockPartnerEdition = false;
-jest.mock('@/platform/locale', () => ({
+jest.mock('@/platform/system/locale', () => ({
   getDeviceLocale: () => mockDeviceLocale,
   setPageLanguage: jest.fn(),
 }));

@@ -1,6 +1,6 @@
 import { isKavloApp } from '@/core/config';
 import { dayjs } from '@/core/dates/dayjs';
-import { getDeviceLocale, setPageLanguage } from '@/platform/locale';
+import { getDeviceLocale, setPageLanguage } from '@/platform/system/locale';
 import { enTranslations } from './en';
 import type { TextKey, TextListItem, TextListKey } from './keys';
 import { svTranslations } from './sv';

@@ -5,7 +5,7 @@ import type { ReorderItemType } from '@/core/constants/lists';
 import type { SHARE_EXTENSION } from '@/core/constants/pions';
 import type { TutorialRecord } from '@/core/guidance/types';
 import type { RouteName } from '@/core/routeNames';
-import type { AppleCredential } from '@/platform/appleSignIn';
+import type { AppleCredential } from '@/platform/signIn/appleSignIn';
 import type { RouteAction } from './RouteActions';
 
 /**

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { listenToBackButton } from '@/platform/backButton';
+import { listenToBackButton } from '@/platform/input/backButton';
 
 type Claim = { height: number; handle: () => boolean };
 

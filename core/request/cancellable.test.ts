@@ -1,10 +1,13 @@
-import { type HttpAnswer, HttpError, send } from '@/platform/http';
+import { type HttpAnswer, HttpError, send } from '@/platform/connection/http';
 import { createRequestFuncs, httpRequest } from './cancellable';
 import { postForm } from './multipart';
 import { query } from './query';
 
-jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));
-jest.mock('@/platform/credentials', () => ({
+jest.mock('@/platform/connection/http', () => ({
+  ...jest.requireActual('@/platform/connection/http'),
+  send: jest.fn(),
+}));
+jest.mock('@/platform/persistence/credentials', () => ({
   readCredentials: async () => ({ username: '{}', password: 'long-enough' }),
 }));
 

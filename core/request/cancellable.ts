@@ -1,7 +1,7 @@
 import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { ERRORS } from '@/core/errors/names';
-import { type RunningRequest, requireBody, requireSuccess, send } from '@/platform/http';
+import { type RunningRequest, requireBody, requireSuccess, send } from '@/platform/connection/http';
 import { type Document, operationText, type Variables } from './document';
 import { getAuthorizedHeaders } from './headers';
 import { type Body, DEFAULT_TIMEOUT, readBody } from './query';

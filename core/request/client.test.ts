@@ -1,12 +1,15 @@
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
-import { send } from '@/platform/http';
+import { send } from '@/platform/connection/http';
 import { client, dataIdFromObject } from './client';
 import { gql } from './document';
 import { postForm } from './multipart';
 
-jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));
-jest.mock('@/platform/credentials', () => ({ readCredentials: async () => null }));
+jest.mock('@/platform/connection/http', () => ({
+  ...jest.requireActual('@/platform/connection/http'),
+  send: jest.fn(),
+}));
+jest.mock('@/platform/persistence/credentials', () => ({ readCredentials: async () => null }));
 jest.mock('./multipart', () => ({ postForm: jest.fn() }));
 
 test('files leave the variables and travel under their place', async () => {

@@ -1,4 +1,4 @@
-import { HttpError } from '@/platform/http';
+import { HttpError } from '@/platform/connection/http';
 import { describeFailure } from './failure';
 
 test('a report says what went wrong, and leaves out the request with its token', () => {

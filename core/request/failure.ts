@@ -1,4 +1,4 @@
-import { HttpError } from '@/platform/http';
+import { HttpError } from '@/platform/connection/http';
 
 // biome-ignore lint/suspicious/noExplicitAny: the details differ from operation to operation
 type ServerError = { message?: string; details?: any };

@@ -4,7 +4,7 @@ import { API_VERSION } from '@/core/constants/app';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
-import * as device from '@/platform/device';
+import * as device from '@/platform/system/device';
 import { operationName } from './document';
 import { getToken } from './token';
 

@@ -1,5 +1,5 @@
 import { API_HOST } from '@/core/config';
-import { requireBody, requireSuccess, send } from '@/platform/http';
+import { requireBody, requireSuccess, send } from '@/platform/connection/http';
 import { getAuthorizedHeaders } from './headers';
 import { DEFAULT_TIMEOUT } from './query';
 

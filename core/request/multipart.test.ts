@@ -1,14 +1,17 @@
-import { askBeforeClosing } from '@/platform/closing';
-import { send } from '@/platform/http';
+import { send } from '@/platform/connection/http';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { gql } from './document';
 import { uploadFile } from './multipart';
 
-jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));
-jest.mock('@/platform/credentials', () => ({
+jest.mock('@/platform/connection/http', () => ({
+  ...jest.requireActual('@/platform/connection/http'),
+  send: jest.fn(),
+}));
+jest.mock('@/platform/persistence/credentials', () => ({
   readCredentials: async () => ({ username: '{}', password: 'long-enough' }),
 }));
-jest.mock('@/platform/formFile', () => ({ appendFile: jest.fn() }));
-jest.mock('@/platform/closing', () => ({ askBeforeClosing: jest.fn() }));
+jest.mock('@/platform/connection/formFile', () => ({ appendFile: jest.fn() }));
+jest.mock('@/platform/lifecycle/closing', () => ({ askBeforeClosing: jest.fn() }));
 
 const DOCUMENT = gql`mutation CreateFile { file }`;
 const PDF = new Blob(['%PDF'], { type: 'application/pdf' });
@@ -37,9 +40,10 @@ test.each([
   ],
   ['browser', { uri: 'https://shop/manual.pdf?v=2' }, [PDF, 'manual.pdf']],
 ])('on the %s, %j is sent by its place in the operation', async (world, file, sent) => {
-  const module = world === 'phone' ? '@/platform/formFile.ts' : '@/platform/formFile.web.ts';
+  const module =
+    world === 'phone' ? '@/platform/connection/formFile.ts' : '@/platform/connection/formFile.web.ts';
   jest
-    .mocked(jest.requireMock('@/platform/formFile').appendFile)
+    .mocked(jest.requireMock('@/platform/connection/formFile').appendFile)
     .mockImplementation(jest.requireActual(module).appendFile);
   jest.mocked(send).mockReturnValue({
     answer: Promise.resolve({ status: 200, statusText: '', body: { data: 1 } }),

@@ -1,7 +1,13 @@
 import { FILES_API_URL, isWeb } from '@/core/config';
 import { imageType, isImageType, pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
-import { appendFile, type FormFile } from '@/platform/formFile';
-import { type HttpOptions, type RunningRequest, requireBody, requireSuccess, send } from '@/platform/http';
+import { appendFile, type FormFile } from '@/platform/connection/formFile';
+import {
+  type HttpOptions,
+  type RunningRequest,
+  requireBody,
+  requireSuccess,
+  send,
+} from '@/platform/connection/http';
 import { type Document, operationName, operationText, type Variables } from './document';
 import { authorization, basicHeaders, type Headers } from './headers';
 import { takeTurn } from './parts/uploadTurns';

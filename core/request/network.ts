@@ -1,6 +1,6 @@
 import { API_URL } from '@/core/config';
-import { send } from '@/platform/http';
-import { getNetworkState, type NetworkState } from '@/platform/network';
+import { send } from '@/platform/connection/http';
+import { getNetworkState, type NetworkState } from '@/platform/connection/network';
 
 const TIMEOUT = 2000;
 

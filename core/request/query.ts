@@ -1,6 +1,6 @@
 import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
-import { type HttpAnswer, requireBody, send } from '@/platform/http';
+import { type HttpAnswer, requireBody, send } from '@/platform/connection/http';
 import { type Document, operationText, type Variables } from './document';
 import { authorization, getStoreFreeHeaders, type Headers } from './headers';
 import { readKeychainToken } from './token';

@@ -4,13 +4,16 @@ import { handleAppError } from '@/core/errors/appError';
 import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
-import { type HttpAnswer, HttpError, send } from '@/platform/http';
+import { type HttpAnswer, HttpError, send } from '@/platform/connection/http';
 import { gql } from './document';
 import { request } from './request';
 import { resetToken, saveToken } from './token';
 
-jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));
-jest.mock('@/platform/credentials', () => ({
+jest.mock('@/platform/connection/http', () => ({
+  ...jest.requireActual('@/platform/connection/http'),
+  send: jest.fn(),
+}));
+jest.mock('@/platform/persistence/credentials', () => ({
   readCredentials: async () => null,
   writeCredentials: async () => {},
   deleteCredentials: async () => {},

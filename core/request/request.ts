@@ -3,7 +3,7 @@ import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { appErrorViewTypes, handleAppError } from '@/core/errors/appError';
 import { ERRORS } from '@/core/errors/names';
-import { type HttpOptions, requireBody, requireSuccess, send } from '@/platform/http';
+import { type HttpOptions, requireBody, requireSuccess, send } from '@/platform/connection/http';
 import { type Document, operationName, operationText, type Variables } from './document';
 import { authorization, getHeaders } from './headers';
 import { settleFailure } from './parts/errorMapping';

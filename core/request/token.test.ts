@@ -1,8 +1,8 @@
 import { getKeychainKey, getKeychainServiceKey } from '@/core/config';
 import { logError } from '@/core/errors/report';
-import * as credentials from '@/platform/credentials';
+import * as credentials from '@/platform/persistence/credentials';
 
-jest.mock('@/platform/credentials');
+jest.mock('@/platform/persistence/credentials');
 jest.mock('@/core/errors/report', () => ({ logError: jest.fn() }));
 
 const CURRENT = getKeychainServiceKey();
@@ -16,7 +16,7 @@ const store = jest.mocked(credentials);
 const start = (): typeof import('./token') => {
   let token: typeof import('./token') | undefined;
   jest.isolateModules(() => {
-    jest.doMock('@/platform/credentials', () => store);
+    jest.doMock('@/platform/persistence/credentials', () => store);
     jest.doMock('@/core/errors/report', () => ({ logError }));
     token = require('./token');
   });

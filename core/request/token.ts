@@ -1,7 +1,7 @@
 import { getKeychainKey, getKeychainServiceKey } from '@/core/config';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { deleteCredentials, readCredentials, writeCredentials } from '@/platform/credentials';
+import { deleteCredentials, readCredentials, writeCredentials } from '@/platform/persistence/credentials';
 
 /**
  * The session token as this run knows it: not yet looked for, a text, or null after signing out. Once signed

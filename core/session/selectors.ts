@@ -2,7 +2,7 @@ import { APP_INIT_STATE } from '@/core/constants/app';
 import { languages, type ShortenedLocale, toAppLocale } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
-import { getAppVersion, getBuildNumber } from '@/platform/device';
+import { getAppVersion, getBuildNumber } from '@/platform/system/device';
 import type { AppErrorOptions } from './actions';
 
 const general = (state: RootState) => state.get('general');

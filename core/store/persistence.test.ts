@@ -1,7 +1,7 @@
 import { fromJS, Map as ImmutableMap, List } from 'immutable';
 import { legacy_createStore as createStore } from 'redux';
-import { captureError } from '@/platform/reporting';
-import { writeEntry } from '@/platform/storage';
+import { writeEntry } from '@/platform/persistence/storage';
+import { captureError } from '@/platform/services/reporting';
 import { startPersistence, withRehydration } from './persistence';
 import { REHYDRATE } from './rehydrate';
 import { sliceFromText, sliceToText, sliceToTextAtOnce } from './sliceText';
@@ -10,19 +10,19 @@ import type { AppAction, RootState } from './types';
 
 const mockEntries = new Map<string, string>();
 const mockDevice = { full: false, setInFront: (_inFront: boolean) => {} };
-jest.mock('@/platform/storage', () => ({
+jest.mock('@/platform/persistence/storage', () => ({
   readEntry: async (key: string) => mockEntries.get(key) ?? null,
   writeEntry: jest.fn(async (key: string, value: string) => {
     if (mockDevice.full) throw new Error('The disk is full');
     mockEntries.set(key, value);
   }),
 }));
-jest.mock('@/platform/presence', () => ({
+jest.mock('@/platform/lifecycle/presence', () => ({
   watchPresence: (listener: (inFront: boolean) => void) => {
     mockDevice.setInFront = listener;
   },
 }));
-jest.mock('@/platform/reporting');
+jest.mock('@/platform/services/reporting');
 
 const settled = () => jest.advanceTimersByTimeAsync(100);
 const set = (path: string, value: unknown) => ({ type: 'SET', path: path.split('.'), value });

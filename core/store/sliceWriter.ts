@@ -1,8 +1,8 @@
 import { is } from 'immutable';
 import { logError } from '@/core/errors/report';
 import { userId } from '@/core/session/selectors';
-import { watchPresence } from '@/platform/presence';
-import { restartOtherWindows, writeEntry } from '@/platform/storage';
+import { watchPresence } from '@/platform/lifecycle/presence';
+import { restartOtherWindows, writeEntry } from '@/platform/persistence/storage';
 import { entryKey, PERSISTED, type Slice, sliceOf } from './persistedSlices';
 import { sliceToText, sliceToTextAtOnce } from './sliceText';
 import type { AppStore } from './storeRef';

@@ -1,4 +1,4 @@
-import { readEntry } from '@/platform/storage';
+import { readEntry } from '@/platform/persistence/storage';
 import { entryKey, PERSISTED, type Slice } from './persistedSlices';
 import { sliceFromText } from './sliceText';
 import type { SliceName } from './types';

@@ -9,11 +9,11 @@ import { getToken, resetToken, saveToken } from '@/core/request/token';
 import { createEvent, DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppAction } from '@/core/store/types';
-import { HttpError } from '@/platform/http';
-import { clearImageFiles, clearImageMemory } from '@/platform/imageCache';
-import { updateMessagingUser } from '@/platform/messaging';
-import { clearPdfCache } from '@/platform/pdfView';
-import { captureError } from '@/platform/reporting';
+import { HttpError } from '@/platform/connection/http';
+import { clearImageFiles, clearImageMemory } from '@/platform/persistence/imageCache';
+import { updateMessagingUser } from '@/platform/services/messaging';
+import { captureError } from '@/platform/services/reporting';
+import { clearPdfCache } from '@/platform/viewers/pdfView';
 import { startEpics } from '@/tools/jest/epics';
 import { cache } from '../cards/actions';
 import * as actions from '../general/actions';
@@ -25,15 +25,15 @@ import { accountEpics } from './epics';
 jest.mock('@/core/alerts/alerts');
 jest.mock('@/core/analytics/analytics');
 jest.mock('@/core/request/query');
-jest.mock('@/platform/credentials', () => ({
+jest.mock('@/platform/persistence/credentials', () => ({
   readCredentials: async () => null,
   writeCredentials: async () => {},
   deleteCredentials: async () => {},
 }));
-jest.mock('@/platform/imageCache');
-jest.mock('@/platform/messaging');
-jest.mock('@/platform/pdfView');
-jest.mock('@/platform/reporting');
+jest.mock('@/platform/persistence/imageCache');
+jest.mock('@/platform/services/messaging');
+jest.mock('@/platform/viewers/pdfView');
+jest.mock('@/platform/services/reporting');
 jest.mock('../socket/client');
 
 const TOKEN = 'the-first-token';

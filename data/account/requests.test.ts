@@ -2,7 +2,7 @@ import { EMPTY } from 'rxjs';
 import { t } from '@/core/i18n/translate';
 import { query, RequestError } from '@/core/request/query';
 import { dispatch } from '@/core/store/storeRef';
-import { captureError } from '@/platform/reporting';
+import { captureError } from '@/platform/services/reporting';
 import { startEpics } from '@/tools/jest/epics';
 import { AUTHENTICATE, updateUserName } from '../general/actions';
 import { resetPassword, updateUserNameRequest, validateSignUpDataRequest } from './requests';
@@ -11,10 +11,10 @@ jest.mock('@/core/request/query', () => ({
   ...jest.requireActual('@/core/request/query'),
   query: jest.fn(),
 }));
-jest.mock('@/platform/network', () => ({
+jest.mock('@/platform/connection/network', () => ({
   getNetworkState: async () => ({ type: 'none', isConnected: false }),
 }));
-jest.mock('@/platform/reporting');
+jest.mock('@/platform/services/reporting');
 
 const asked = jest.mocked(query);
 const email = 'ann@example.com';

@@ -11,8 +11,8 @@ import { type Body, DEFAULT_TIMEOUT, query, type RequestError } from '@/core/req
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
-import { updateMessagingUser } from '@/platform/messaging';
-import type { NetworkState } from '@/platform/network';
+import type { NetworkState } from '@/platform/connection/network';
+import { updateMessagingUser } from '@/platform/services/messaging';
 import { updateUserName } from '../general/actions';
 import {
   LoginUser,

@@ -1,7 +1,11 @@
 import { isProd, isStage } from '@/core/config';
-import { setUserId, setUserProperties } from '@/platform/analytics';
-import { forgetMessagingUser, registerMessagingUser, updateMessagingUser } from '@/platform/messaging';
-import { setReportUser } from '@/platform/reporting';
+import { setUserId, setUserProperties } from '@/platform/services/analytics';
+import {
+  forgetMessagingUser,
+  registerMessagingUser,
+  updateMessagingUser,
+} from '@/platform/services/messaging';
+import { setReportUser } from '@/platform/services/reporting';
 
 export type ServiceIdentity = {
   id: string;

@@ -1,5 +1,5 @@
 const mockAsk = jest.fn();
-jest.mock('@/platform/oauth', () => ({ askForAccess: mockAsk }));
+jest.mock('@/platform/signIn/oauth', () => ({ askForAccess: mockAsk }));
 
 /** The settings of a build are read as its modules load. */
 function builtWith(appId: string) {

@@ -1,7 +1,11 @@
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { withProps } from '@/core/withProps';
-import { currentFacebookToken, signInWithFacebook, signOutOfFacebook } from '@/platform/facebookSignIn';
-import { type GoogleClient, signInWithGoogle, signOutOfGoogle } from '@/platform/googleSignIn';
+import {
+  currentFacebookToken,
+  signInWithFacebook,
+  signOutOfFacebook,
+} from '@/platform/signIn/facebookSignIn';
+import { type GoogleClient, signInWithGoogle, signOutOfGoogle } from '@/platform/signIn/googleSignIn';
 
 /**
  * Each sign-in yields the provider's access token, which the home server then checks. In a build without the

@@ -4,7 +4,7 @@ import { showFailedAlert, showNotSavedAlert, showPlainAlert } from '@/core/alert
 import { logError } from '@/core/errors/report';
 import { setOverlays } from '@/core/overlays';
 import type { AppAction } from '@/core/store/types';
-import { HttpError } from '@/platform/http';
+import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import { generalCache, SET_KITCHEN_SLIDER_ID } from '../general/actions';
 import { home, homes } from '../homes/actions';

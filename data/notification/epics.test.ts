@@ -1,6 +1,6 @@
 import { requestAction } from '@/core/actions/toolkit';
 import { DEAUTHENTICATE } from '@/core/session/actions';
-import { setIconBadge } from '@/platform/iconBadge';
+import { setIconBadge } from '@/platform/notifications/iconBadge';
 import { startEpics } from '@/tools/jest/epics';
 import { card } from '../cards/actions';
 import { AUTHENTICATE, noop, splashScreen } from '../general/actions';
@@ -11,7 +11,7 @@ import * as actions from './actions';
 import { notificationEpic } from './epics';
 import { getItemsToNotify } from './selectors';
 
-jest.mock('@/platform/iconBadge');
+jest.mock('@/platform/notifications/iconBadge');
 
 const { prefetchCard, prefetchPion } = actions;
 const signedIn = [requestAction(AUTHENTICATE)({ userId: 'me', token: 'token' })];

@@ -4,9 +4,9 @@ import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import { isAuthenticated } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
-import { getDeviceId } from '@/platform/device';
-import { updateMessagingUser } from '@/platform/messaging';
-import { askToNotify, getPushToken, hasPush } from '@/platform/push';
+import { askToNotify, getPushToken, hasPush } from '@/platform/notifications/push';
+import { updateMessagingUser } from '@/platform/services/messaging';
+import { getDeviceId } from '@/platform/system/device';
 import { setDevice } from './actions';
 
 const QUIET_TIME = 2500;

@@ -1,10 +1,13 @@
-import { type HttpAnswer, send } from '@/platform/http';
+import { type HttpAnswer, send } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import { allHomeCards } from '../cards/actions';
 import { searchEpic } from './epics';
 import { fetchSearchResults } from './requests';
 
-jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));
+jest.mock('@/platform/connection/http', () => ({
+  ...jest.requireActual('@/platform/connection/http'),
+  send: jest.fn(),
+}));
 
 const REQUEST = { homeId: 'h', searchText: 'paint', searchType: 'all', limit: 5, offset: 0 };
 

@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { EMPTY } from 'rxjs';
 import type { AppAction } from '@/core/store/types';
-import { connect } from '@/platform/socket';
+import { connect } from '@/platform/connection/socket';
 import { startEpics } from '@/tools/jest/epics';
 import { cache } from '../cards/actions';
 import { fetchHomeTimeline } from '../general/actions';
@@ -12,7 +12,7 @@ import { suggestedActions, whatsNew } from '../quickStart/actions';
 import { resync } from '../tasks/actions';
 import { disconnect, init, isInitialized } from './client';
 
-jest.mock('@/platform/socket', () => ({
+jest.mock('@/platform/connection/socket', () => ({
   connect: jest.fn(() => ({ isConnected: () => true, close: jest.fn() })),
 }));
 

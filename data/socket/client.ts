@@ -2,7 +2,7 @@ import { API_HOST } from '@/core/config';
 import { logError } from '@/core/errors/report';
 import { debugLog } from '@/core/store/debugLog';
 import { dispatch, getState } from '@/core/store/storeRef';
-import { type Connection, connect } from '@/platform/socket';
+import { type Connection, connect } from '@/platform/connection/socket';
 import { actionsOfNotice } from './notices';
 
 /** The app's one line from the server, over which it learns of what others change. */

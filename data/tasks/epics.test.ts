@@ -7,7 +7,7 @@ import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppAction } from '@/core/store/types';
-import { HttpError } from '@/platform/http';
+import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import { CABIN, fetched, HOME, list, overview, task } from '@/tools/jest/taskRecords';
 import { AUTHENTICATE } from '../general/actions';

@@ -6,7 +6,7 @@ import { CameraNotice } from '@/capture/camera/CameraNotice';
 import { MARGIN_BOTTOM } from '@/capture/constants';
 import { ScanFrame } from '@/capture/scanner/ScanFrame';
 import { t } from '@/core/i18n/translate';
-import { Camera, type CameraStatus } from '@/platform/camera';
+import { Camera, type CameraStatus } from '@/platform/pictures/camera';
 import { ActionButton } from '@/ui/buttons/ActionButton';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';

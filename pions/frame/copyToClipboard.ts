@@ -1,4 +1,4 @@
-import { copyText } from '@/platform/clipboard';
+import { copyText } from '@/platform/input/clipboard';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 
 /** Says so only when the device has taken it. */

@@ -1,6 +1,6 @@
 import { Alert } from 'react-native';
 import { pionsEpic } from '@/data/pions/epics';
-import { HttpError } from '@/platform/http';
+import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import { deleteItem } from './deleteItem';
 

@@ -1,7 +1,7 @@
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { saveToCameraRoll } from '@/data/pionHelpers';
-import type { MediaType } from '@/platform/photos';
+import type { MediaType } from '@/platform/pictures/photos';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 
 /** Puts a picture or a film among the device's own, and says whether that has worked. */

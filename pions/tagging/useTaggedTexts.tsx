@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { FontStyle, Padding } from '@/ui/tokens';
 import { TAG_SUGGESTION_POSITIONS, TagsAutoComplete } from './TagsAutoComplete';
 import type { PickedTag } from './types';

@@ -1,8 +1,8 @@
 import { type Directory, File, Paths } from 'expo-file-system';
 import { type ReactNode, useState } from 'react';
-import type { LocalImage } from '../localFile';
 import { JPEG, newFileName } from '../parts/fileNames';
 import { loadBitmap, saveJpeg } from '../parts/saveJpeg';
+import type { LocalImage } from '../pictures/localFile';
 import type { Colors } from './colors';
 import type { Outline } from './outline';
 import type { Drawing } from './parts/CanvasPage';

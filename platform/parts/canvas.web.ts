@@ -1,5 +1,5 @@
-import type { Size } from '../images';
-import type { LocalImage } from '../localFile';
+import type { Size } from '../pictures/images';
+import type { LocalImage } from '../pictures/localFile';
 import { JPEG } from './fileNames';
 import { type Geometry, measureEdit } from './imageGeometry';
 

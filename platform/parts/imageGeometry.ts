@@ -1,4 +1,4 @@
-import type { ImageEdit, Rectangle, Size } from '../images';
+import type { ImageEdit, Rectangle, Size } from '../pictures/images';
 
 export type Geometry = Omit<ImageEdit, 'qualityPercent'>;
 

@@ -1,5 +1,5 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
-import type { ImageEdit, Size } from '../images';
+import type { ImageEdit, Size } from '../pictures/images';
 import { measureEdit } from './imageGeometry';
 
 /** A picture in the phone's memory. It takes tens of megabytes until it is released. */

@@ -9,13 +9,13 @@ import { setBadge } from '@/data/notification/actions';
 import { deletePion } from '@/data/pions/actions';
 import { whatsNew } from '@/data/quickStart/actions';
 import type { Home, Pion } from '@/data/records';
-import { openPageInApp } from '@/platform/browser';
+import { openPageInApp } from '@/platform/viewers/browser';
 import { redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
 import { screenProps } from '@/tools/jest/screenProps';
 import { stateAfter } from '@/tools/jest/state';
 import { ActivityScreen } from './ActivityScreen';
 
-jest.mock('@/platform/browser');
+jest.mock('@/platform/viewers/browser');
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();

@@ -1,6 +1,6 @@
 import { useEffect, useId } from 'react';
 import { showFormNotSavedAlert } from '@/core/alerts/alerts';
-import { askBeforeClosing } from '@/platform/closing';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { useLatest } from '@/ui/hooks/useLatest';
 
 type Options = {

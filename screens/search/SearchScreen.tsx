@@ -10,7 +10,7 @@ import { currentHomeId } from '@/core/session/selectors';
 import { getHomeTitle } from '@/data/homes/selectors';
 import { getPionDeleted, getUpdatedPion } from '@/data/pions/selectors';
 import { type FetchSearchResults, withFetchSearchResults } from '@/data/search/requests';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { useDebounced } from '@/ui/hooks/useDebounced';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useOnChange } from '@/ui/hooks/useOnChange';

@@ -10,7 +10,7 @@ import { home, homes } from '@/data/homes/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import { whatsNew } from '@/data/quickStart/actions';
 import type { Card, FeedArticle, Home, Pion } from '@/data/records';
-import { HttpError } from '@/platform/http';
+import { HttpError } from '@/platform/connection/http';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
 import { registerSettingsPages } from '@/ui/settings/pages';

@@ -8,15 +8,15 @@ import { appErrorViewTypes, handleAppError } from '@/core/errors/appError';
 import { APP_ERROR } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
 import type { AppAction, RootState } from '@/core/store/types';
-import * as analytics from '@/platform/analytics';
-import { captureError } from '@/platform/reporting';
-import { restartApp } from '@/platform/restart';
+import { restartApp } from '@/platform/lifecycle/restart';
+import * as analytics from '@/platform/services/analytics';
+import { captureError } from '@/platform/services/reporting';
 import { ErrorGuard } from './ErrorGuard';
 
 jest.mock('@/core/alerts/support');
-jest.mock('@/platform/analytics');
-jest.mock('@/platform/reporting');
-jest.mock('@/platform/restart');
+jest.mock('@/platform/services/analytics');
+jest.mock('@/platform/services/reporting');
+jest.mock('@/platform/lifecycle/restart');
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
 
 const { ALERT, OVERLAY } = appErrorViewTypes;

@@ -11,7 +11,7 @@ import { t } from '@/core/i18n/translate';
 import { appError } from '@/core/session/actions';
 import { getAppError, isAuthenticated } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
-import { restartApp } from '@/platform/restart';
+import { restartApp } from '@/platform/lifecycle/restart';
 import { AppErrorOverlay } from './AppErrorOverlay';
 
 const { ALERT, OVERLAY } = appErrorViewTypes;

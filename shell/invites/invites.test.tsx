@@ -8,15 +8,15 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { homeInvites } from '@/data/homes/actions';
 import { getHomeId } from '@/data/homes/selectors';
-import { captureError } from '@/platform/reporting';
+import { captureError } from '@/platform/services/reporting';
 import { press } from '@/tools/jest/popups';
 import { renderSignedIn } from '@/tools/jest/signedIn';
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { PendingInvitePrompt } from './PendingInvitePrompt';
 
 jest.mock('@/core/request/cancellable');
-jest.mock('@/platform/analytics');
-jest.mock('@/platform/reporting');
+jest.mock('@/platform/services/analytics');
+jest.mock('@/platform/services/reporting');
 jest.useFakeTimers();
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();

@@ -10,9 +10,9 @@ import { currentHomeId } from '@/core/session/selectors';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import { getInitialDLParams } from '@/data/analytics/selectors';
 import { getHomeId } from '@/data/homes/selectors';
-import { openPageInApp } from '@/platform/browser';
-import { getFirstLink, getLaunchLink, listenToLinks } from '@/platform/incomingLinks';
-import { shareWords } from '@/platform/share';
+import { getFirstLink, getLaunchLink, listenToLinks } from '@/platform/lifecycle/incomingLinks';
+import { shareWords } from '@/platform/sharing/share';
+import { openPageInApp } from '@/platform/viewers/browser';
 import { NOTE, settle, startApp } from '@/tools/jest/outside';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { followLink } from './followLink';
@@ -20,9 +20,9 @@ import { useIncomingLinks } from './useIncomingLinks';
 
 jest.useFakeTimers();
 jest.mock('@/core/alerts/support');
-jest.mock('@/platform/browser');
-jest.mock('@/platform/incomingLinks');
-jest.mock('@/platform/share');
+jest.mock('@/platform/viewers/browser');
+jest.mock('@/platform/lifecycle/incomingLinks');
+jest.mock('@/platform/sharing/share');
 jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({ showLoadingOverlay: jest.fn() }));
 
 const hide = jest.fn();

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { getLaunchLink, listenToLinks } from '@/platform/incomingLinks';
+import { getLaunchLink, listenToLinks } from '@/platform/lifecycle/incomingLinks';
 import { followLink } from './followLink';
 import { onInitialDynamicLink, readInitialDynamicLink } from './parts/firstLink';
 

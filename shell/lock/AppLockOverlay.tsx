@@ -7,7 +7,7 @@ import { isAndroid, isIOS } from '@/core/config';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { toggleAppLock } from '@/data/general/actions';
-import { takeFocus } from '@/platform/focus';
+import { takeFocus } from '@/platform/input/focus';
 import { Blur } from '@/ui/components/Blur';
 import { ABOVE_ALL_LAYERS } from '@/ui/layers/layers';
 import { Unreachable } from '@/ui/layers/Unreachable';

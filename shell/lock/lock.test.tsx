@@ -6,9 +6,14 @@ import { isAuthenticated } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { toggleAppLock } from '@/data/general/actions';
 import { APP_LOCK_STATE, type AppLockKey } from '@/data/general/constants';
-import { deleteCredentials, writeCredentials } from '@/platform/credentials';
-import { authenticate, enrolledBiometry, hasBiometricSensor, isDeviceSecured } from '@/platform/deviceLock';
-import { setWindowSecure } from '@/platform/secureWindow';
+import { deleteCredentials, writeCredentials } from '@/platform/persistence/credentials';
+import {
+  authenticate,
+  enrolledBiometry,
+  hasBiometricSensor,
+  isDeviceSecured,
+} from '@/platform/system/deviceLock';
+import { setWindowSecure } from '@/platform/system/secureWindow';
 import { pressBack } from '@/tools/jest/backButton';
 import { press } from '@/tools/jest/popups';
 import { renderSignedIn } from '@/tools/jest/signedIn';
@@ -20,9 +25,9 @@ import { AppLockOverlay } from './AppLockOverlay';
 import { AppLockSettingsScreen } from './AppLockSettingsScreen';
 import { getFlags } from './parts/flags';
 
-jest.mock('@/platform/analytics');
-jest.mock('@/platform/credentials');
-jest.mock('@/platform/deviceLock');
+jest.mock('@/platform/services/analytics');
+jest.mock('@/platform/persistence/credentials');
+jest.mock('@/platform/system/deviceLock');
 jest.useFakeTimers();
 
 const { ON_START, ON_SWITCH, BLUR_ON_SWITCH } = APP_LOCK_STATE;

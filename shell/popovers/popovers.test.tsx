@@ -8,7 +8,7 @@ import { home, homes } from '@/data/homes/actions';
 import { getHomeId } from '@/data/homes/selectors';
 import { addCardBatchNotifications, addCardToNotify } from '@/data/notification/actions';
 import { getItemsToNotify } from '@/data/notification/selectors';
-import { playOnce } from '@/platform/sound';
+import { playOnce } from '@/platform/system/sound';
 import { press, wait } from '@/tools/jest/popups';
 import { renderSignedIn } from '@/tools/jest/signedIn';
 import { LayerHost } from '@/ui/layers/LayerHost';

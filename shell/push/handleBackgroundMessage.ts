@@ -1,4 +1,4 @@
-import type { PushMessage } from '@/platform/push';
+import type { PushMessage } from '@/platform/notifications/push';
 import { receiveNewContent } from './parts/newContent';
 import { NOTIFICATION_TYPES, readPayload } from './parts/payload';
 import { refresh } from './parts/refresh';

@@ -4,7 +4,7 @@ import { toImmutable } from '@/core/immutable';
 import { getAppState } from '@/core/navigation/NavigationService';
 import { dispatch } from '@/core/store/storeRef';
 import { notificationReceived } from '@/data/notification/actions';
-import type { PushMessage } from '@/platform/push';
+import type { PushMessage } from '@/platform/notifications/push';
 import {
   navigateToActivity,
   navigateToPionInCard,

@@ -11,15 +11,15 @@ import * as notices from '@/data/notification/actions';
 import { registerForPushNotifications } from '@/data/notification/registration';
 import { whatsNew } from '@/data/quickStart/actions';
 import { fetchTasksActions, tasksLists } from '@/data/tasks/actions';
-import { setBackgroundMessageHandler } from '@/platform/push';
-import { captureError } from '@/platform/reporting';
+import { setBackgroundMessageHandler } from '@/platform/notifications/push';
+import { captureError } from '@/platform/services/reporting';
 import { INBOX_NOTE, NOTE, settle, startApp } from '@/tools/jest/outside';
 import { getDevicePushTokenAsync, phone, requestPermissionsAsync } from '@/tools/jest/pushService';
 import { handleBackgroundMessage } from './handleBackgroundMessage';
 import { usePushMessages } from './usePushMessages';
 
 jest.useFakeTimers();
-jest.mock('@/platform/reporting');
+jest.mock('@/platform/services/reporting');
 
 /** As the home server writes it. */
 const sent = (payload: object) => ({ payload: JSON.stringify(payload) });

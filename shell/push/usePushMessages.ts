@@ -8,7 +8,7 @@ import {
   listenToForegroundMessages,
   listenToOpenedMessages,
   listenToPushTokens,
-} from '@/platform/push';
+} from '@/platform/notifications/push';
 import { handleNotification, handleNotificationForeground } from './handleNotification';
 
 async function handleTokenRefresh(token: string) {

@@ -7,7 +7,7 @@ import { currentHomeId, language } from '@/core/session/selectors';
 import { debugLog } from '@/core/store/debugLog';
 import type { RootState } from '@/core/store/types';
 import { signedUp } from '@/data/general/selectors';
-import { showFocus } from '@/platform/focus';
+import { showFocus } from '@/platform/input/focus';
 import { Color } from '@/ui/tokens';
 import { NavigatorFactory } from '../routes/NavigatorFactory';
 import { trackScreenChange } from '../routes/trackScreenChange';

@@ -9,8 +9,8 @@ import { REHYDRATE } from '@/core/store/rehydrate';
 import { dispatch } from '@/core/store/storeRef';
 import type { AppAction } from '@/core/store/types';
 import { AUTHENTICATE, toggleAppLock } from '@/data/general/actions';
-import { authenticate, enrolledBiometry, isDeviceSecured } from '@/platform/deviceLock';
-import { getLaunchLink, listenToLinks } from '@/platform/incomingLinks';
+import { getLaunchLink, listenToLinks } from '@/platform/lifecycle/incomingLinks';
+import { authenticate, enrolledBiometry, isDeviceSecured } from '@/platform/system/deviceLock';
 import { renderSignedIn } from '@/tools/jest/signedIn';
 import { currentLayers } from '@/ui/layers/layers';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
@@ -19,8 +19,8 @@ import { PopupComponentResolver } from '@/ui/popups/PopupComponentResolver';
 import { NavigatorWithAuthentication } from './NavigatorWithAuthentication';
 
 jest.mock('@/core/remoteConfig');
-jest.mock('@/platform/deviceLock');
-jest.mock('@/platform/incomingLinks');
+jest.mock('@/platform/system/deviceLock');
+jest.mock('@/platform/lifecycle/incomingLinks');
 jest.useFakeTimers();
 
 const AT_HOME = { userId: 'bo', token: 'secret', acceptPrivacy: true, homesCount: 1 };

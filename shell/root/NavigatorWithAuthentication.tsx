@@ -6,7 +6,7 @@ import { getShortenedCurrentLocale, setDateLocale } from '@/core/i18n/translate'
 import { activateRemoteConfig } from '@/core/remoteConfig';
 import { isAuthenticated } from '@/core/session/selectors';
 import { initialized } from '@/data/general/selectors';
-import { setPageLanguage } from '@/platform/locale';
+import { setPageLanguage } from '@/platform/system/locale';
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { ErrorGuard } from '../errors/ErrorGuard';
 import { PendingInvitePrompt } from '../invites/PendingInvitePrompt';

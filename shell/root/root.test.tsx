@@ -23,7 +23,7 @@ import { AUTHENTICATE, generalCache } from '@/data/general/actions';
 import { home, homes } from '@/data/homes/actions';
 import { HOMES } from '@/data/homes/actionTypes';
 import { setActiveTasksTab } from '@/data/tasks/actions';
-import * as analyticsService from '@/platform/analytics';
+import * as analyticsService from '@/platform/services/analytics';
 import { pressBack } from '@/tools/jest/backButton';
 import { startEpics } from '@/tools/jest/epics';
 import { GlobalPopupProvider } from '@/ui/popups/context';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { afterInteractions } from '@/core/afterInteractions';
-import { watchPresence } from '@/platform/presence';
+import { watchPresence } from '@/platform/lifecycle/presence';
 import { finishNotes } from '@/screens/pion-screens/note/NoteSaving';
 
 /** Saves what notes have left unsaved: at the start, and whenever the app returns to the front. */

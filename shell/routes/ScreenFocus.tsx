@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { isWeb } from '@/core/config';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { pressBack } from '@/core/navigation/useBackButton';
-import { listenToEscape } from '@/platform/focus';
-import { dismissKeyboard, isKeyboardUp } from '@/platform/keyboard';
+import { listenToEscape } from '@/platform/input/focus';
+import { dismissKeyboard, isKeyboardUp } from '@/platform/input/keyboard';
 import { useFocusMemory } from '@/ui/hooks/useFocusMemory';
 import { useLatest } from '@/ui/hooks/useLatest';
 

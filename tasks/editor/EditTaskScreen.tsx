@@ -8,7 +8,7 @@ import type { ListOrPerspective } from '@/data/records';
 import { getMainTaskListById, getMyTasksListJS } from '@/data/tasks/selectors';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import { useTaggedTexts } from '@/pions/tagging/useTaggedTexts';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { FormHeader } from '@/ui/headers/FormHeader';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';

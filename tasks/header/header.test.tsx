@@ -9,14 +9,14 @@ import {
   UPDATE_TASKS_LISTS,
 } from '@/data/tasks/actions';
 import { TASKS_LISTS } from '@/data/tasks/perspectives';
-import { writeEntry } from '@/platform/storage';
+import { writeEntry } from '@/platform/persistence/storage';
 import { press } from '@/tools/jest/popups';
 import { aTask, HOME, pressText } from '@/tools/jest/tasks';
 import { aList, renderTasksTab, settle } from '@/tools/jest/tasksTab';
 import * as share from '@/ui/device/share';
 import { menuOptions } from './parts/menuOptions';
 
-jest.mock('@/platform/storage', () => ({
+jest.mock('@/platform/persistence/storage', () => ({
   readEntry: async () => '🐙 unknown',
   writeEntry: jest.fn(async () => {}),
 }));

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import type { Task } from '@/data/records';
 import { CREATE_TASK, REORDER_TASKS, TASKS, tasksLists } from '@/data/tasks/actions';
-import * as presence from '@/platform/presence';
+import * as presence from '@/platform/lifecycle/presence';
 import { press, wait } from '@/tools/jest/popups';
 import { aTask, leaveTitle, titleField, typeTitle } from '@/tools/jest/tasks';
 import { aList, renderTasksTab, settle } from '@/tools/jest/tasksTab';

@@ -16,7 +16,7 @@ import { TASKS_LIST_SORTING_TYPE } from '@/data/tasks/constants';
 import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { getTasksListJS } from '@/data/tasks/selectors';
 import { startNewTask } from '@/data/tasks/startNewTask';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { FAB } from '@/ui/buttons/FAB';
 import { BackButton } from '@/ui/headers/BackButton';
 import { HeaderButton } from '@/ui/headers/HeaderButton';

@@ -6,7 +6,7 @@ import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { taskRow } from '@/data/tasks/actions';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { AppIcons } from '@/ui/icons/registry';

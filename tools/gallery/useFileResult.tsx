@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import type { LocalFile } from '@/platform/localFile';
+import type { LocalFile } from '@/platform/pictures/localFile';
 import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { FontStyle, Padding } from '@/ui/tokens';
 

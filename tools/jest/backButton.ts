@@ -1,4 +1,4 @@
-/** Stands in for `platform/backButton` in every test. */
+/** Stands in for `platform/input/backButton` in every test. */
 const handlers: (() => boolean)[] = [];
 
 export function listenToBackButton(handler: () => boolean) {

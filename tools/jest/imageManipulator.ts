@@ -1,6 +1,6 @@
 /** Stands in for `expo-image-manipulator`. It follows sizes only: every file is of one size, or "broken" by its address. */
 import { File, Paths } from 'expo-file-system';
-import type { Size } from '@/platform/images';
+import type { Size } from '@/platform/pictures/images';
 
 export const PICTURE_SIZE = { width: 3000, height: 4000 };
 export const SaveFormat = { JPEG: 'jpeg' };

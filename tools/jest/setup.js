@@ -1,6 +1,6 @@
 // Stand-ins for device facilities that a test machine does not have.
-jest.mock('@/platform/backButton', () => require('./backButton'));
-jest.mock('@/platform/backgroundVideo', () => ({ BackgroundVideo: 'BackgroundVideo' }));
+jest.mock('@/platform/input/backButton', () => require('./backButton'));
+jest.mock('@/platform/viewers/backgroundVideo', () => ({ BackgroundVideo: 'BackgroundVideo' }));
 jest.mock('expo-media-library', () => ({
   getPermissionsAsync: async () => ({ granted: false, status: 'denied' }),
 }));
@@ -14,9 +14,9 @@ jest.mock('expo-location', () => ({
 jest.mock('expo-image-manipulator', () => require('./imageManipulator'));
 jest.mock('expo-image-picker', () => require('./pickers'));
 jest.mock('expo-document-picker', () => require('./pickers'));
-jest.mock('@/platform/haptics', () => ({ playHaptic: jest.fn() }));
-jest.mock('@/platform/sound', () => ({ playOnce: jest.fn(async () => {}) }));
-jest.mock('@/platform/secureWindow', () => ({ setWindowSecure: jest.fn(async () => {}) }));
+jest.mock('@/platform/system/haptics', () => ({ playHaptic: jest.fn() }));
+jest.mock('@/platform/system/sound', () => ({ playOnce: jest.fn(async () => {}) }));
+jest.mock('@/platform/system/secureWindow', () => ({ setWindowSecure: jest.fn(async () => {}) }));
 jest.mock('@react-native-community/netinfo', () =>
   require('@react-native-community/netinfo/jest/netinfo-mock'),
 );

@@ -21,9 +21,9 @@ const NEEDED_BY = {
 
 const namesIn = (file, pattern) => [...readFileSync(file, 'utf8').matchAll(pattern)].map(([, name]) => name);
 
-/** The app's manifest declares exactly what is needed: by the packages, and by name in `platform/permissions.ts`. */
+/** The app's manifest declares exactly what is needed: by the packages, and by name in `platform/system/permissions.ts`. */
 export function findPermissionFaults(manifest) {
-  const askedByName = namesIn(join(root, 'platform/permissions.ts'), /'([A-Z_]+)'/g);
+  const askedByName = namesIn(join(root, 'platform/system/permissions.ts'), /'([A-Z_]+)'/g);
   const needed = [...new Set([...Object.values(NEEDED_BY).flat(), ...askedByName])];
   const declared = namesIn(
     manifest,

@@ -5,11 +5,11 @@ import { openLink } from '@/core/links';
 import { setStore } from '@/core/store/storeRef';
 import { toggleExternalLinking } from '@/data/general/actions';
 import { rootReducer } from '@/data/rootReducer';
-import { openOutside, openPageInApp } from '@/platform/browser';
+import { openOutside, openPageInApp } from '@/platform/viewers/browser';
 import { LinkedText } from './LinkedText';
 import { findLinks } from './parts/findLinks';
 
-jest.mock('@/platform/browser');
+jest.mock('@/platform/viewers/browser');
 jest.mock('@/core/alerts/alerts');
 beforeEach(jest.clearAllMocks);
 

@@ -5,7 +5,7 @@ import { legacy_createStore as createStore } from 'redux';
 import { setStore } from '@/core/store/storeRef';
 import { getHaptickFeedbackStatus } from '@/data/general/selectors';
 import { rootReducer } from '@/data/rootReducer';
-import { playHaptic } from '@/platform/haptics';
+import { playHaptic } from '@/platform/system/haptics';
 import { ActionButton } from '@/ui/buttons/ActionButton';
 import { HorizontalButtons } from '@/ui/buttons/decisionButtons';
 import { selectorIconSource } from '@/ui/buttons/parts/selectorIcon';

@@ -2,7 +2,7 @@ import { showAlert } from '@/core/alerts/showAlert';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
-import { askForContactsAccess, getContactsAccess, writeContact } from '@/platform/contacts';
+import { askForContactsAccess, getContactsAccess, writeContact } from '@/platform/system/contacts';
 import { openSettings } from './permissions';
 
 type ContactEntry = { title: string; label: string; email: string };

@@ -1,7 +1,7 @@
 import { isIOS } from '@/core/config';
 import { getState } from '@/core/store/storeRef';
 import { getHaptickFeedbackStatus } from '@/data/general/selectors';
-import { type HapticKind, playHaptic } from '@/platform/haptics';
+import { type HapticKind, playHaptic } from '@/platform/system/haptics';
 
 const DEFAULT_KIND: HapticKind = isIOS ? 'impactLight' : 'impactHeavy';
 

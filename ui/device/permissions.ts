@@ -1,6 +1,6 @@
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
-import { askForPermission, openAppSettings } from '@/platform/permissions';
+import { askForPermission, openAppSettings } from '@/platform/system/permissions';
 
 const rationale = (subject: 'camera' | 'storage') => ({
   title: t(`permissions.${subject}.title`),

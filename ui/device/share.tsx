@@ -10,7 +10,7 @@ import {
   type ShareWords,
   shareCopies,
   shareWords,
-} from '@/platform/share';
+} from '@/platform/sharing/share';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 
 /** Nothing here fails towards its caller: what goes wrong is logged, and no share sheet opens. */

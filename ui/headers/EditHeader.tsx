@@ -4,7 +4,7 @@ import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { isWeb } from '@/core/config';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { ImmutableCard } from '@/data/records';
-import { dismissKeyboard, isKeyboardUp } from '@/platform/keyboard';
+import { dismissKeyboard, isKeyboardUp } from '@/platform/input/keyboard';
 import { Tag } from '@/ui/buttons/Tag';
 import { Ellipsis } from '@/ui/components/Ellipsis';
 import { InLayer } from '@/ui/layers/InLayer';

@@ -14,7 +14,7 @@ import { isTest } from '@/core/config';
 import type { TooltipAlign, TooltipDirection } from '@/core/constants/app';
 import { getState } from '@/core/store/storeRef';
 import { hintCounterById } from '@/data/general/selectors';
-import { prefetchImage } from '@/platform/imageCache';
+import { prefetchImage } from '@/platform/persistence/imageCache';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { useFade } from '@/ui/hooks/animatedValues';

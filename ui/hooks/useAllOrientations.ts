@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { lockToPortrait, unlockAllOrientations } from '@/platform/orientation';
+import { lockToPortrait, unlockAllOrientations } from '@/platform/system/orientation';
 
 let users = 0;
 

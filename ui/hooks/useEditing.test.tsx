@@ -4,7 +4,7 @@ import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
 import { SavedTexts, useEditing } from './useEditing';
 
 const mockWatching = new Set<(inFront: boolean) => void>();
-jest.mock('@/platform/presence', () => ({
+jest.mock('@/platform/lifecycle/presence', () => ({
   watchPresence: (listener: (inFront: boolean) => void) => {
     mockWatching.add(listener);
     return () => mockWatching.delete(listener);

@@ -1,7 +1,7 @@
 import { createContext, use, useEffect, useRef, useState } from 'react';
 import type { TextInputProps } from 'react-native';
-import { dismissKeyboard, watchKeyboard } from '@/platform/keyboard';
-import { watchPresence } from '@/platform/presence';
+import { dismissKeyboard, watchKeyboard } from '@/platform/input/keyboard';
+import { watchPresence } from '@/platform/lifecycle/presence';
 import { useLatest } from './useLatest';
 
 type Saved = { text: string; replaces: string };

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { View } from 'react-native';
-import { rememberFocus } from '@/platform/focus';
+import { rememberFocus } from '@/platform/input/focus';
 
 /** The ref for a view that others cover now and then: whenever it is in front again, the focus returns to its place. */
 export function useFocusMemory(isInFront: boolean) {

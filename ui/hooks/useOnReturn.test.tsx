@@ -5,7 +5,7 @@ import { memo } from 'react';
 import { useOnReturn } from './useOnReturn';
 
 const mockWatchers = new Set<(inFront: boolean) => void>();
-jest.mock('@/platform/presence', () => ({
+jest.mock('@/platform/lifecycle/presence', () => ({
   watchPresence: (watcher: (inFront: boolean) => void) => {
     mockWatchers.add(watcher);
     return () => mockWatchers.delete(watcher);

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect } from 'react';
-import { watchPresence } from '@/platform/presence';
+import { watchPresence } from '@/platform/lifecycle/presence';
 import { useLatest } from './useLatest';
 
 /**

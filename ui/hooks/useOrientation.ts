@@ -1,4 +1,4 @@
-import { getOrientation } from '@/platform/orientation';
+import { getOrientation } from '@/platform/system/orientation';
 import { useFrame } from '@/ui/layers/useFrame';
 import { useAllOrientations } from './useAllOrientations';
 import { useHasFocus } from './useHasFocus';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
-import { trackScrollDrag } from '@/platform/scrolling';
+import { trackScrollDrag } from '@/platform/input/scrolling';
 
 /** So long without a movement counts as rest; a browser has no event for it that can be relied on. */
 const QUIET = 100;

@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
-import { isKeyboardUp, revealFocusedField } from '@/platform/keyboard';
+import { isKeyboardUp, revealFocusedField } from '@/platform/input/keyboard';
 import { Padding } from '@/ui/tokens';
 
 type Props = ScrollViewProps & {

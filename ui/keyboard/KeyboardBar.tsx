@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { isWeb } from '@/core/config';
-import { KEEPS_TYPING } from '@/platform/focus';
-import { PART_OF_KEYBOARD } from '@/platform/keyboard';
+import { KEEPS_TYPING } from '@/platform/input/focus';
+import { PART_OF_KEYBOARD } from '@/platform/input/keyboard';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { Color, Padding, ShadowStyles } from '@/ui/tokens';
 import { useKeyboard } from './useKeyboard';

@@ -8,7 +8,7 @@ import { KeyboardAwareScrollView } from './KeyboardAwareScrollView';
 import { usePanMode } from './panMode';
 import { useKeyboard } from './useKeyboard';
 
-jest.mock('@/platform/fonts', () => ({ useFontsReady: () => false }));
+jest.mock('@/platform/system/fonts', () => ({ useFontsReady: () => false }));
 
 test('a component that appears under a shown keyboard knows of it, and follows it from there', () => {
   showKeyboard(280);

@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { setSoftInputMode } from '@/platform/keyboard';
+import { setSoftInputMode } from '@/platform/input/keyboard';
 
 /** Counted, since one screen may ask for it before the last has let go. */
 let requests = 0;

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { getKeyboard, watchKeyboard } from '@/platform/keyboard';
+import { getKeyboard, watchKeyboard } from '@/platform/input/keyboard';
 
 /** Whether the keyboard is `shown`, and its `height`. It stays shown while the focus moves from field to field. */
 export function useKeyboard() {

@@ -1,7 +1,7 @@
 import { type ComponentProps, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isWeb } from '@/core/config';
-import { keepFocusOut } from '@/platform/focus';
+import { keepFocusOut } from '@/platform/input/focus';
 import { Unreachable } from './Unreachable';
 
 function CoveredInBrowser({ when, children }: ComponentProps<typeof Unreachable>) {

@@ -2,7 +2,7 @@ import { type ReactNode, use } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import Sortable from 'react-native-sortables';
 import { isWeb } from '@/core/config';
-import { KEEPS_TYPING } from '@/platform/focus';
+import { KEEPS_TYPING } from '@/platform/input/focus';
 import { MoveControl } from './parts/SortItem';
 
 type Props = {

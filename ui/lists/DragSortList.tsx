@@ -10,7 +10,7 @@ import {
 import { type ScrollView, type ScrollViewProps, View } from 'react-native';
 import Animated, { useAnimatedRef, useSharedValue } from 'react-native-reanimated';
 import Sortable from 'react-native-sortables';
-import { listenToPresses, separateDragFromClick } from '@/platform/pointer';
+import { listenToPresses, separateDragFromClick } from '@/platform/input/pointer';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { type RenderSortItem, SortItem } from './parts/SortItem';

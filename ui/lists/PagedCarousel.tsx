@@ -2,8 +2,8 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { RING_INSIDE } from '@/platform/focus';
-import { hasMouse, stepByArrowKeys } from '@/platform/scrolling';
+import { RING_INSIDE } from '@/platform/input/focus';
+import { hasMouse, stepByArrowKeys } from '@/platform/input/scrolling';
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
 import { PageButton } from './parts/PageButton';

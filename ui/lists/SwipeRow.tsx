@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { separateDragFromClick } from '@/platform/pointer';
+import { separateDragFromClick } from '@/platform/input/pointer';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useFrame } from '@/ui/layers/useFrame';

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { File } from 'expo-file-system';
-import { clearPdfCache } from '@/platform/pdfView';
+import { clearPdfCache } from '@/platform/viewers/pdfView';
 import { PdfViewer } from './PdfViewer';
 
 jest.mock('expo-crypto', () => ({

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import type { PdfFailure } from '@/platform/pdfFailure';
-import { PdfView, type PdfViewProps } from '@/platform/pdfView';
+import type { PdfFailure } from '@/platform/viewers/pdfFailure';
+import { PdfView, type PdfViewProps } from '@/platform/viewers/pdfView';
 import { Color } from '@/ui/tokens';
 import { Notice } from './parts/Notice';
 import { Spinner } from './parts/Spinner';

@@ -1,9 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { openOutside } from '@/platform/browser';
+import { openOutside } from '@/platform/viewers/browser';
 import { Player } from './Player';
 
-jest.mock('@/platform/browser', () => ({ openOutside: jest.fn(async () => {}) }));
+jest.mock('@/platform/viewers/browser', () => ({ openOutside: jest.fn(async () => {}) }));
 
 const FILM = 'https://home/files/film.mp4';
 

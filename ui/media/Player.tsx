@@ -3,7 +3,7 @@ import { useContext, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { ensureURLProtocol, youtubeId } from '@/core/links';
-import { EmbeddedPlayer, VideoPlayer } from '@/platform/videoPlayer';
+import { EmbeddedPlayer, VideoPlayer } from '@/platform/viewers/videoPlayer';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { Color } from '@/ui/tokens';
 import { Notice } from './parts/Notice';

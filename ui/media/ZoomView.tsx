@@ -14,7 +14,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { ResumableZoom, type ResumableZoomRefType } from 'react-native-zoom-toolkit';
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { listenToWheelZoom, separateDragFromClick } from '@/platform/pointer';
+import { listenToWheelZoom, separateDragFromClick } from '@/platform/input/pointer';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useTaps } from './parts/useTaps';
 import { MAX_SCALE, type Point, type Transform, toContent, zoomAbout } from './parts/zoom';

@@ -19,9 +19,9 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { listenToEscape, offerFocus } from '@/platform/focus';
-import { separateDragFromClick } from '@/platform/pointer';
-import { NEVER_SCROLLED } from '@/platform/scrolling';
+import { listenToEscape, offerFocus } from '@/platform/input/focus';
+import { separateDragFromClick } from '@/platform/input/pointer';
+import { NEVER_SCROLLED } from '@/platform/input/scrolling';
 import { steppable } from '@/ui/buttons/steppable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';

@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import { getFrame, isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { playHaptic } from '@/platform/haptics';
+import { playHaptic } from '@/platform/system/haptics';
 import { SheetScroller } from '@/ui/components/SheetScroller';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';

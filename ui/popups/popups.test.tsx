@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { ScrollView, Text } from 'react-native';
 import { getFrame } from '@/core/config';
-import { playHaptic } from '@/platform/haptics';
+import { playHaptic } from '@/platform/system/haptics';
 import { pressBack } from '@/tools/jest/backButton';
 import { dragTo, isSheetShown, layOutSheet, Opener, press, renderPopup, wait } from '@/tools/jest/popups';
 import { Padding } from '@/ui/tokens';

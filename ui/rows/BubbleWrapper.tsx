@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { NEVER_SCROLLED } from '@/platform/scrolling';
+import { NEVER_SCROLLED } from '@/platform/input/scrolling';
 import { Color, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
 
 /** The white box around a section's rows, at least `height` high. */

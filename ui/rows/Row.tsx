@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { isIOS } from '@/core/config';
-import { RING_OF_ROW } from '@/platform/focus';
+import { RING_OF_ROW } from '@/platform/input/focus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
 import { RowContent } from './parts/RowContent';

@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isIOS, isWeb } from '@/core/config';
-import { NEVER_SCROLLED } from '@/platform/scrolling';
+import { NEVER_SCROLLED } from '@/platform/input/scrolling';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NATIVE_DRIVER } from '@/ui/hooks/animatedValues';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { BackgroundVideo } from '@/platform/backgroundVideo';
+import { BackgroundVideo } from '@/platform/viewers/backgroundVideo';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Color } from '@/ui/tokens';
 import { TOP_OFFSET } from './constants';

@@ -4,7 +4,7 @@ import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { authStyles } from '@/auth/kit/styles';
 import { isWeb } from '@/core/config';
-import { BackgroundVideo } from '@/platform/backgroundVideo';
+import { BackgroundVideo } from '@/platform/viewers/backgroundVideo';
 import { Color } from '@/ui/tokens';
 
 /** The share of the film, from below, that is calm enough to write on. In a low window the rest leaves at the top. */

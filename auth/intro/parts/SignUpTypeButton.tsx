@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { SOCIAL_BUTTON_HEIGHT } from '@/auth/kit/styles';
-import { isAppleSignInSupported } from '@/platform/appleSignIn';
+import { isAppleSignInSupported } from '@/platform/signIn/appleSignIn';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { AppleMark, EmailMark, FacebookMark, GoogleMark } from '@/ui/icons/drawings/signIn';
 import { Color, FontStyle, Padding } from '@/ui/tokens';

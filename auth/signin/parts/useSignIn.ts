@@ -8,8 +8,8 @@ import { Analytics } from '@/core/analytics/analytics';
 import { AUTH, EVENTS, STATE } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import { AUTH_ERRORS } from '@/core/session/actions';
-import { HttpError } from '@/platform/http';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { HttpError } from '@/platform/connection/http';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 
 /** The server words its refusals itself. What the device says of a failed call is meant for the log. */
 function explanation(failure: unknown): string {

@@ -4,7 +4,7 @@ import { showAlert } from '@/core/alerts/showAlert';
 import { EVENTS, TERMS_AND_PRIVACY_SOURCE_SCREEN } from '@/core/analytics/events';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { validateSignUpDataRequest } from '@/data/account/requests';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { isPassword } from '@/ui/forms/validators';
 import { type SignUpStep, TABBAR_TYPES } from '../SignUpTabs';
 

@@ -8,7 +8,7 @@ import { t } from '@/core/i18n/translate';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import type { LoginVariables } from '@/data/account/requests';
 import { googleLogout, loginWithFacebook, loginWithGoogle } from '@/data/account/socialSignIn';
-import type { AppleCredential } from '@/platform/appleSignIn';
+import type { AppleCredential } from '@/platform/signIn/appleSignIn';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { logErrors, PROVIDERS, type ProviderName } from './providers';
 import { useValidation } from './useValidation';

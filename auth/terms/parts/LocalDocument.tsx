@@ -4,7 +4,7 @@ import { NextButton } from '@/auth/kit/NextButton';
 import { HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
 import { t } from '@/core/i18n/translate';
 import { getAuthSource } from '@/data/account/legalPages';
-import { LocalPage, type LocalPageProps } from '@/platform/webView';
+import { LocalPage, type LocalPageProps } from '@/platform/viewers/webView';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { HTML_MESSAGE_TYPES, type PageMessage, parseMessage } from './messages';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import type { CameraStatus } from '@/platform/camera';
+import type { CameraStatus } from '@/platform/pictures/camera';
 import { Strip } from '@/ui/components/Strip';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { useFrame } from '@/ui/layers/useFrame';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import type { LocalImage } from '@/platform/localFile';
+import type { LocalImage } from '@/platform/pictures/localFile';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Color, Padding, ShadowStyles } from '@/ui/tokens';

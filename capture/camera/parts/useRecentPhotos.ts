@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import type { LocalImage } from '@/platform/localFile';
-import { getRecentPhotos } from '@/platform/photos';
+import type { LocalImage } from '@/platform/pictures/localFile';
+import { getRecentPhotos } from '@/platform/pictures/photos';
 
 const STRIP_LENGTH = 40;
 

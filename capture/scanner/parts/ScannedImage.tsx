@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
-import type { Size } from '@/platform/images';
 import { colorFilter } from '@/platform/paper/colors';
+import type { Size } from '@/platform/pictures/images';
 import { shadow } from '@/ui/tokens';
 import type { ColorPreset } from './presets';
 import { type ScanPage, shownSize } from './scanPage';

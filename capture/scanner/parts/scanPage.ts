@@ -1,6 +1,6 @@
-import { editImage, type ImageEdit, type Rectangle, type Size } from '@/platform/images';
-import type { LocalImage } from '@/platform/localFile';
 import type { Paper } from '@/platform/paper/usePaper';
+import { editImage, type ImageEdit, type Rectangle, type Size } from '@/platform/pictures/images';
+import type { LocalImage } from '@/platform/pictures/localFile';
 import { type ColorPreset, ScanColorPresets } from './presets';
 
 /** A scanned page. Its file stays as it was taken: turns and colours are drawn over it, until `renderPage`. */

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { LocalImage } from '@/platform/localFile';
+import type { LocalImage } from '@/platform/pictures/localFile';
 import type { ColorPreset } from './presets';
 import { type ScanPage, turned } from './scanPage';
 

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useState } from 'react';
-import type { CameraHandle } from '@/platform/camera';
 import { isSameOutline, type Outline } from '@/platform/paper/outline';
 import type { Paper } from '@/platform/paper/usePaper';
+import type { CameraHandle } from '@/platform/pictures/camera';
 import { useLatest } from '@/ui/hooks/useLatest';
 
 /** In so many looks in a row the page was found, and in the same place. */

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { SharedItem } from '@/platform/sharedItems';
+import type { SharedItem } from '@/platform/sharing/sharedItems';
 import { UploadingImage } from '@/ui/components/UploadingImage';
 import { Color, FontStyle } from '@/ui/tokens';
 import { isFile, type ShareType, ShareTypeHelper } from '../shareTypes';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
-import type { SharedItem } from '@/platform/sharedItems';
+import type { SharedItem } from '@/platform/sharing/sharedItems';
 import { PRESSED_BUTTON_TYPE, type PressedButtonType } from '@/ui/overlays/overlayShell/Buttons';
 import { createSharingPion, newAttempt } from '../shareRequests';
 import type { ShareType } from '../shareTypes';

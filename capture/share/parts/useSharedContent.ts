@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { isAndroid } from '@/core/config';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import type { SharedItem } from '@/platform/sharedItems';
+import type { SharedItem } from '@/platform/sharing/sharedItems';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { ShareBridge } from '../shareBridge';
 import { getUserInfo, type ShareHome } from '../shareRequests';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LONGEST_FILM_SECONDS } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
-import type { CameraStatus } from '@/platform/camera';
+import type { CameraStatus } from '@/platform/pictures/camera';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { Color, Padding } from '@/ui/tokens';
 import { BlurIcon } from '../../camera/BlurIcon';

@@ -1,7 +1,7 @@
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import type { PickedVideo } from '@/data/cards/actions';
-import { pickVideo } from '@/platform/pickers';
+import { pickVideo } from '@/platform/pictures/pickers';
 import { asCaptured } from '../../upload/capturedImage';
 
 const PICKERS = { library: 'ImagePicker', files: 'FilesPicker' } as const;

@@ -6,7 +6,7 @@ import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import type { PickedVideo } from '@/data/cards/actions';
 import { saveToCameraRoll } from '@/data/pionHelpers';
-import type { CameraHandle, CameraStatus } from '@/platform/camera';
+import type { CameraHandle, CameraStatus } from '@/platform/pictures/camera';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { chooseVideo } from './chooseVideo';

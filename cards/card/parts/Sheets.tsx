@@ -4,7 +4,7 @@ import type { PionType } from '@/core/constants/pions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { PickerModes } from '@/ui/looks/cardLook';
 import { AddInformationPicker } from '../../addInformation/AddInformationPicker';
 import { InboxItemPicker } from '../../inbox/InboxItemPicker';

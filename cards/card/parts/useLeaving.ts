@@ -10,7 +10,7 @@ import { currentTab, getCardById, getViewSelectorByTagIdJS } from '@/data/cards/
 import { TOGGLE_KITCHEN_SLIDERS_FLOW } from '@/data/general/actions';
 import { renderBackSlider, renderTeaserSlider } from '@/data/general/selectors';
 import type { ImmutableCard } from '@/data/records';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { callEmptyTitleAlert, isCardTitleEmpty } from '@/ui/looks/cardLook';
 import { leaveNewFolder } from '../leaveFolder';

@@ -13,7 +13,7 @@ import { SET_MODE, updateCardTags } from '@/data/cards/actions';
 import { CardsActionTypes, Modes } from '@/data/cards/actionTypes';
 import { modeById } from '@/data/cards/selectors';
 import type { PickedTag } from '@/pions/tagging/types';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 
 async function saveTags(id: string, picked: Immutable<PickedTag[]>) {

@@ -7,7 +7,7 @@ import type { RootState } from '@/core/store/types';
 import { HINTS_MAX_DISPLAY_TIMES } from '@/data/general/constants';
 import { hintCounterById } from '@/data/general/selectors';
 import { hasScreenMessage } from '@/data/quickStart/selectors';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { Hints, openHintOverlay } from '@/ui/hints/hints';
 import { Tooltip } from '@/ui/hints/Tooltip';
 import { EditableCardTitleIOS } from '@/ui/titles/EditableCardTitleIOS';

@@ -5,7 +5,7 @@ import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { StripPhoto } from '@/data/cards/pionSelectors';
 import type { ImmutableCard } from '@/data/records';
-import { RING_INSIDE } from '@/platform/focus';
+import { RING_INSIDE } from '@/platform/input/focus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { ProgressiveCachedImage } from '@/ui/components/ProgressiveCachedImage';

@@ -7,9 +7,9 @@ import { t } from '@/core/i18n/translate';
 import { AUTH_ERRORS, DEAUTHENTICATE } from '@/core/session/actions';
 import { isAuthenticated } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
-import { readCredentials } from '@/platform/credentials';
-import { getModel, getSystemVersion } from '@/platform/device';
-import { HttpError } from '@/platform/http';
+import { HttpError } from '@/platform/connection/http';
+import { readCredentials } from '@/platform/persistence/credentials';
+import { getModel, getSystemVersion } from '@/platform/system/device';
 import { serverMessage } from '../failure';
 
 const { REQUEST } = ERRORS;

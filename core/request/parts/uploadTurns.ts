@@ -1,4 +1,4 @@
-import { askBeforeClosing } from '@/platform/closing';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
 
 /**
  * A phone and a browser keep five or six connections to one server. Uploads take no more than these, or nothing else

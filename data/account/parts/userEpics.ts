@@ -6,7 +6,7 @@ import { failureOf } from '@/core/request/failure';
 import { saveToken } from '@/core/request/token';
 import { CREATE_EVENT, createEvent } from '@/core/session/actions';
 import type { AppAction } from '@/core/store/types';
-import { restartOtherWindows } from '@/platform/storage';
+import { restartOtherWindows } from '@/platform/persistence/storage';
 import * as actions from '../../general/actions';
 import { homesCache } from '../../homes/actions';
 import * as socket from '../../socket/client';

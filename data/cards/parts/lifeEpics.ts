@@ -8,7 +8,7 @@ import { showOverlay } from '@/core/overlays';
 import { type EpicContext, requestEpic, requireRecord } from '@/core/request/epics';
 import { isAlreadyShown } from '@/core/request/failure';
 import type { AppAction, RootState } from '@/core/store/types';
-import { HttpError } from '@/platform/http';
+import { HttpError } from '@/platform/connection/http';
 import { generalCache, SET_KITCHEN_SLIDER_ID } from '../../general/actions';
 import { home, homesCache } from '../../homes/actions';
 import { getHomeByIdJs } from '../../homes/selectors';

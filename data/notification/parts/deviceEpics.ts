@@ -3,7 +3,7 @@ import { filter, ignoreElements, map, tap } from 'rxjs';
 import { requestEpic } from '@/core/request/epics';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { AppEpic } from '@/core/store/types';
-import { setIconBadge } from '@/platform/iconBadge';
+import { setIconBadge } from '@/platform/notifications/iconBadge';
 import {
   BADGE,
   RESET_DEVICE_BADGE,

@@ -4,7 +4,7 @@ import { isLocalId } from '@/core/localIds';
 import { reportAndContinue, untilSignOut } from '@/core/request/epics';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppEpic, RootState } from '@/core/store/types';
-import { watchReconnection } from '@/platform/network';
+import { watchReconnection } from '@/platform/connection/network';
 import { AUTHENTICATE } from '../../general/actions';
 import { HOMES, HOMES_CACHE } from '../../homes/actionTypes';
 import { getAllHomesIDs } from '../../homes/selectors';

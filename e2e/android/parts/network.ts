@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import type * as Socket from '@/platform/socket';
+import type * as Socket from '@/platform/connection/socket';
 import { node } from '../../homeServer';
 
 type Header = [name: string, value: string];

@@ -2,7 +2,7 @@ import { setImmediate as nextTurn, setTimeout as pause } from 'node:timers/promi
 import { format } from 'node:util';
 import type * as Library from '@testing-library/react-native/pure';
 import type { ComponentType } from 'react';
-import type * as Socket from '@/platform/socket';
+import type * as Socket from '@/platform/connection/socket';
 import { Network } from './network';
 import type * as System from './system';
 import { findStrayTexts, layOut } from './views';
@@ -144,8 +144,8 @@ export class Run {
       setItemAsync: setItem,
       deleteItemAsync,
     }));
-    jest.doMock('@/platform/socket', (): typeof Socket => {
-      const socket = jest.requireActual<typeof Socket>('@/platform/socket');
+    jest.doMock('@/platform/connection/socket', (): typeof Socket => {
+      const socket = jest.requireActual<typeof Socket>('@/platform/connection/socket');
       return { ...socket, connect: this.network.watched(socket.connect) };
     });
   }

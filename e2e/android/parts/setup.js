@@ -2,8 +2,8 @@ const { readdirSync } = require('node:fs');
 const { join } = require('node:path');
 
 // The unit tests' stand-ins for packages stay. Those for our own files go: here the phone's files run.
-for (const file of readdirSync(join(__dirname, '../../../platform'))) {
-  const [, name] = /^(\w+)\.tsx?$/.exec(file) ?? [];
+for (const file of readdirSync(join(__dirname, '../../../platform'), { recursive: true })) {
+  const [, name] = /^(\w+\/\w+)\.tsx?$/.exec(file) ?? [];
   if (name) jest.unmock(`@/platform/${name}`);
 }
 

@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { request } from 'node:http';
 import { text } from 'node:stream/consumers';
-import type * as Http from '@/platform/http';
+import type * as Http from '@/platform/connection/http';
 
 /**
  * `down`: nothing reaches the server. `deaf`: the server does what it is asked, but its answer is lost. `patchy`: every

@@ -104,8 +104,8 @@ export class Phone {
 
   private plugInDevice() {
     const { line, disk, files } = this;
-    jest.doMock('@/platform/http', () => {
-      const http = jest.requireActual('@/platform/http');
+    jest.doMock('@/platform/connection/http', () => {
+      const http = jest.requireActual('@/platform/connection/http');
       return { ...http, send: line.sender(http) };
     });
     jest.doMock('@react-native-community/netinfo', () => ({
@@ -116,8 +116,10 @@ export class Phone {
         return () => line.listeners.delete(listener);
       },
     }));
-    jest.doMock('@/platform/socket', (): typeof import('@/platform/socket') => {
-      const socket = jest.requireActual<typeof import('@/platform/socket')>('@/platform/socket');
+    jest.doMock('@/platform/connection/socket', (): typeof import('@/platform/connection/socket') => {
+      const socket = jest.requireActual<typeof import('@/platform/connection/socket')>(
+        '@/platform/connection/socket',
+      );
       const connect: typeof socket.connect = (host, listeners) => {
         this.isListening = false;
         const onEvent = (name: string, notice: unknown) => {
@@ -128,7 +130,7 @@ export class Phone {
       };
       return { ...socket, connect };
     });
-    jest.doMock('@/platform/formFile', (): typeof import('@/platform/formFile') => ({
+    jest.doMock('@/platform/connection/formFile', (): typeof import('@/platform/connection/formFile') => ({
       appendFile: async (form, field, { uri, name, type }) =>
         form.append(field, new Blob([files.get(uri.split('/').pop() ?? '') ?? ''], { type }), name),
     }));

@@ -12,7 +12,7 @@ import { getCardByIdJs } from '@/data/cards/selectors';
 import type { Pion } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import type { PickedTag } from '@/pions/tagging/types';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';

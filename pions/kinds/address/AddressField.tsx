@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet, Text, TextInput } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { READS_ONLY_ON_PRESS, readClipboard } from '@/platform/clipboard';
+import { READS_ONLY_ON_PRESS, readClipboard } from '@/platform/input/clipboard';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';

@@ -5,13 +5,13 @@ import { DELETE_FILE } from '@/data/general/actions';
 import { deletePion } from '@/data/pions/actions';
 import type { ImageFile, Pion } from '@/data/records';
 import { connectPion } from '@/pions/frame/connectPion';
-import { copyText } from '@/platform/clipboard';
+import { copyText } from '@/platform/input/clipboard';
 import { choose, showItem } from '@/tools/jest/items';
 import { press } from '@/tools/jest/popups';
 import { shareText } from '@/ui/device/share';
 import { BrandPion } from './BrandPion';
 
-jest.mock('@/platform/clipboard');
+jest.mock('@/platform/input/clipboard');
 jest.mock('@/ui/device/share');
 jest.mock('@/core/links', () => ({ ...jest.requireActual('@/core/links'), openLinkInBrowser: jest.fn() }));
 beforeEach(() => {

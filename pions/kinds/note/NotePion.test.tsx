@@ -3,14 +3,14 @@ import { RouteNames } from '@/core/routeNames';
 import type { Pion } from '@/data/records';
 import { getEntityTemplate } from '@/pions/richText/noteRows';
 import { richEditorInputStyles } from '@/pions/richText/styles';
-import { copyText } from '@/platform/clipboard';
+import { copyText } from '@/platform/input/clipboard';
 import { createTextBlock } from '@/platform/richTextInput/format';
 import { choose, showItem } from '@/tools/jest/items';
 import { shareText } from '@/ui/device/share';
 import { NotePion } from './NotePion';
 import { shorten } from './shorten';
 
-jest.mock('@/platform/clipboard');
+jest.mock('@/platform/input/clipboard');
 jest.mock('@/ui/device/share');
 beforeEach(() => {
   jest.useFakeTimers();

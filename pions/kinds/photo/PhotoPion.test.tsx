@@ -4,7 +4,7 @@ import { openDialog } from '@/core/alerts/dialog';
 import { cache, card, uploadPhoto } from '@/data/cards/actions';
 import { TOGGLE_JUST_CREATED, updatePion } from '@/data/pions/actions';
 import type { ImageFile } from '@/data/records';
-import { readClipboard } from '@/platform/clipboard';
+import { readClipboard } from '@/platform/input/clipboard';
 import { choose, showItem } from '@/tools/jest/items';
 import { press, redrawScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
@@ -12,7 +12,7 @@ import { THUMBNAILS_PER_ROW } from '@/ui/tokens';
 import { PhotoPion } from './PhotoPion';
 
 jest.mock('@/core/alerts/dialog');
-jest.mock('@/platform/clipboard');
+jest.mock('@/platform/input/clipboard');
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();

@@ -3,15 +3,15 @@ import { client } from '@/core/request/client';
 import { updateUnreadTipPionsCount } from '@/data/cards/actions';
 import { activity } from '@/data/general/actions';
 import type { Pion } from '@/data/records';
-import { openPageInApp } from '@/platform/browser';
-import { showMessagingCarousel } from '@/platform/messaging';
+import { showMessagingCarousel } from '@/platform/services/messaging';
+import { openPageInApp } from '@/platform/viewers/browser';
 import { showItem } from '@/tools/jest/items';
 import { startApp } from '@/tools/jest/outside';
 import { wait } from '@/tools/jest/popups';
 import { TipPion } from './TipPion';
 
-jest.mock('@/platform/browser');
-jest.mock('@/platform/messaging');
+jest.mock('@/platform/viewers/browser');
+jest.mock('@/platform/services/messaging');
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();

@@ -10,7 +10,7 @@ import { tipPions } from '@/data/pions/actions';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { addToRecent } from '@/pions/frame/recentEntry';
 import { viewPion } from '@/pions/status/viewStatus';
-import { showMessagingCarousel } from '@/platform/messaging';
+import { showMessagingCarousel } from '@/platform/services/messaging';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { Color, FontStyle, PionsStyles } from '@/ui/tokens';
 import { openTipScreen } from './openTipScreen';

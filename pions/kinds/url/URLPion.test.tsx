@@ -2,15 +2,15 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { requestAction } from '@/core/actions/toolkit';
 import { EMPTY_CARD } from '@/core/constants/empty';
 import { TOGGLE_JUST_CREATED, updatePion } from '@/data/pions/actions';
-import { openPageInApp } from '@/platform/browser';
-import { readClipboard } from '@/platform/clipboard';
+import { readClipboard } from '@/platform/input/clipboard';
+import { openPageInApp } from '@/platform/viewers/browser';
 import { choose, fill, showItem } from '@/tools/jest/items';
 import { press } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
 import { URLPion } from './URLPion';
 
-jest.mock('@/platform/clipboard');
-jest.mock('@/platform/browser');
+jest.mock('@/platform/input/clipboard');
+jest.mock('@/platform/viewers/browser');
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();

@@ -4,14 +4,14 @@ import { fetchLinkPreview } from '@/core/request/linkPreview';
 import { saveToCameraRoll } from '@/data/pionHelpers';
 import { updatePion } from '@/data/pions/actions';
 import type { Pion } from '@/data/records';
-import { openOutside } from '@/platform/browser';
+import { openOutside } from '@/platform/viewers/browser';
 import { choose, fill, showItem } from '@/tools/jest/items';
 import { press } from '@/tools/jest/popups';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { getLengthDisplay } from './parts/length';
 import { YouTubePion } from './YouTubePion';
 
-jest.mock('@/platform/browser');
+jest.mock('@/platform/viewers/browser');
 jest.mock('@/core/request/linkPreview');
 jest.mock('@/data/pionHelpers', () => ({
   ...jest.requireActual('@/data/pionHelpers'),

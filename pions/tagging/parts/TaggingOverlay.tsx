@@ -5,7 +5,7 @@ import { showAlert } from '@/core/alerts/showAlert';
 import { TAGGING_SCREEN } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import type { Immutable } from '@/core/typedMap';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { FAB, FAB_SIZE } from '@/ui/buttons/FAB';
 import { OptionButton } from '@/ui/buttons/OptionButton';
 import { HapticFeedback } from '@/ui/device/haptics';

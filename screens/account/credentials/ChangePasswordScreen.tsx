@@ -11,7 +11,7 @@ import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
 import { changePassword } from '@/data/general/actions';
 import { currentUserEmail, isChangePasswordError, isPasswordChanged } from '@/data/general/selectors';
-import { isLeavingField, KEEPS_TYPING } from '@/platform/focus';
+import { isLeavingField, KEEPS_TYPING } from '@/platform/input/focus';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { isPassword, password as passwordRule } from '@/ui/forms/validators';
 import { useOnChange } from '@/ui/hooks/useOnChange';

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { httpRequest } from '@/core/request/cancellable';
 import { AUTHENTICATE, changePassword, completeChangeEmail, fetchUser } from '@/data/general/actions';
-import { HttpError } from '@/platform/http';
+import { HttpError } from '@/platform/connection/http';
 import { renderScreen } from '@/tools/jest/popups';
 import { screenProps } from '@/tools/jest/screenProps';
 import { stateAfter } from '@/tools/jest/state';

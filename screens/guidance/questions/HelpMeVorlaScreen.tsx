@@ -8,7 +8,7 @@ import { useRemoteFlag } from '@/core/remoteConfig';
 import { RouteNames } from '@/core/routeNames';
 import { setDisclaimerSlider } from '@/data/general/actions';
 import { getDisclaimerSlider } from '@/data/general/selectors';
-import { KEEPS_TYPING } from '@/platform/focus';
+import { KEEPS_TYPING } from '@/platform/input/focus';
 import {
   ButtonColors,
   RoundedButton,

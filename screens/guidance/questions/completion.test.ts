@@ -1,8 +1,11 @@
-import { HttpError, send } from '@/platform/http';
+import { HttpError, send } from '@/platform/connection/http';
 import { completionRequest, completionServiceRequest, contentFilter } from './completion';
 
-jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));
-jest.mock('@/platform/credentials', () => ({
+jest.mock('@/platform/connection/http', () => ({
+  ...jest.requireActual('@/platform/connection/http'),
+  send: jest.fn(),
+}));
+jest.mock('@/platform/persistence/credentials', () => ({
   readCredentials: async () => ({ username: '{}', password: 'session-token' }),
 }));
 

@@ -3,8 +3,8 @@ import { ERRORS } from '@/core/errors/names';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
 import { authorization } from '@/core/request/headers';
 import { getToken } from '@/core/request/token';
-import { getDeviceId } from '@/platform/device';
-import { type RunningRequest, requireSuccess, send } from '@/platform/http';
+import { type RunningRequest, requireSuccess, send } from '@/platform/connection/http';
+import { getDeviceId } from '@/platform/system/device';
 
 /**
  * Asks the text-completion service, through the home server, which keeps its key. Nothing here shows or reports a

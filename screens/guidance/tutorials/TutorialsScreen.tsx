@@ -12,7 +12,7 @@ import { type ShortenedLocale, t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { shortenedLanguage } from '@/core/session/selectors';
-import { prefetchImage } from '@/platform/imageCache';
+import { prefetchImage } from '@/platform/persistence/imageCache';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { getTutorialMediaURL } from '@/ui/icons/remoteImages';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { t } from '@/core/i18n/translate';
-import { copyText } from '@/platform/clipboard';
+import { copyText } from '@/platform/input/clipboard';
 import { copying } from '@/ui/animations/copying';
 import { createHomeContact } from '@/ui/device/contacts';
 import { useOnChange } from '@/ui/hooks/useOnChange';

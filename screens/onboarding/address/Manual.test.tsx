@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { setCustomLocale } from '@/core/i18n/translate';
-import { send } from '@/platform/http';
+import { send } from '@/platform/connection/http';
 import { renderScreen } from '@/tools/jest/popups';
 import { resetTempHomeData } from '../tempHomeData';
 import { Manual } from './Manual';
@@ -9,7 +9,10 @@ import type { ManualProps } from './types';
 const mockMaps = { value: true };
 jest.mock('@/core/remoteConfig', () => ({ useRemoteFlag: () => mockMaps }));
 jest.mock('@/core/request/token', () => ({ getToken: async () => 'session' }));
-jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));
+jest.mock('@/platform/connection/http', () => ({
+  ...jest.requireActual('@/platform/connection/http'),
+  send: jest.fn(),
+}));
 jest.useFakeTimers();
 
 const prediction = (street: string) => ({

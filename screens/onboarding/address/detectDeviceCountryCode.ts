@@ -1,6 +1,6 @@
 import { OUTSIDE_URL } from '@/core/config';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
-import { send } from '@/platform/http';
+import { send } from '@/platform/connection/http';
 
 export const IP_DETECT_URL = `${OUTSIDE_URL}/location/json`;
 

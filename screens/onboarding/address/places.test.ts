@@ -1,4 +1,4 @@
-import { send } from '@/platform/http';
+import { send } from '@/platform/connection/http';
 import {
   formatPlaces,
   getAddressFromSuggestion,
@@ -9,7 +9,10 @@ import {
 import type { PlaceSuggestion } from './types';
 
 jest.mock('@/core/request/token', () => ({ getToken: async () => 'session' }));
-jest.mock('@/platform/http', () => ({ ...jest.requireActual('@/platform/http'), send: jest.fn() }));
+jest.mock('@/platform/connection/http', () => ({
+  ...jest.requireActual('@/platform/connection/http'),
+  send: jest.fn(),
+}));
 
 const part = (name: string, ...types: string[]) => ({ types, long_name: name, short_name: name.slice(0, 2) });
 const at = (lat: number, lng: number, ...address_components: ReturnType<typeof part>[]) => ({

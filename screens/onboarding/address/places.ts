@@ -1,6 +1,6 @@
 /** Finds addresses through the maps service, and says them in words. Nothing here fails: what was not found is null. */
 import { getCountryISOByNameOrCode2 } from '@/data/countries';
-import { requireBody, requireSuccess, send } from '@/platform/http';
+import { requireBody, requireSuccess, send } from '@/platform/connection/http';
 import {
   getGeocodeCoordsUrl,
   getGeocodeUrl,

@@ -9,7 +9,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { TOGGLE_AR_OVERLAY } from '@/data/general/actions';
 import { arOverlayCompleted } from '@/data/general/selectors';
 import { ARNote, type ARNoteProps, type ARStatus } from '@/pions/kinds/arNote/ARNote';
-import { getSystemVersion } from '@/platform/device';
+import { getSystemVersion } from '@/platform/system/device';
 import { AcceptButton, DeclineButton } from '@/ui/buttons/decisionButtons';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { HapticFeedback } from '@/ui/device/haptics';

@@ -10,7 +10,7 @@ import type { NoteRow } from '@/data/pions/kinds';
 import { PionSaver } from '@/data/pions/PionSaver';
 import type { Pion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
-import { askBeforeClosing } from '@/platform/closing';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { forgetNote, type KeptNote, keepNote, keptNotes } from './parts/keptNotes';
 
 export type NoteText = {

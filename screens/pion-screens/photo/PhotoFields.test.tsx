@@ -2,12 +2,12 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { EMPTY } from 'rxjs';
 import { toImmutable } from '@/core/immutable';
 import type { Pion } from '@/data/records';
-import { askBeforeClosing } from '@/platform/closing';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { startEpics } from '@/tools/jest/epics';
 import { type Captions, type CaptionTexts, saveCaption } from './captions';
 import { PhotoFields } from './PhotoFields';
 
-jest.mock('@/platform/closing', () => ({ askBeforeClosing: jest.fn() }));
+jest.mock('@/platform/lifecycle/closing', () => ({ askBeforeClosing: jest.fn() }));
 
 const [CAPTION, DESCRIPTION] = ['Add caption', 'Add description'];
 

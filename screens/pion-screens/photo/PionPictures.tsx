@@ -11,7 +11,7 @@ import type { ScreenProps } from '@/core/navigation/types';
 import type { RootState } from '@/core/store/types';
 import { getCardById } from '@/data/cards/selectors';
 import type { ImageFile, ImmutablePion } from '@/data/records';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { useHasFocus } from '@/ui/hooks/useHasFocus';
 import { useLatest } from '@/ui/hooks/useLatest';

@@ -13,7 +13,7 @@ import { userId } from '@/core/session/selectors';
 import type { dispatch } from '@/core/store/storeRef';
 import { getState } from '@/core/store/storeRef';
 import type { ImmutablePion } from '@/data/records';
-import { askBeforeClosing } from '@/platform/closing';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
 
 export type CaptionTexts = { caption?: string | null; description?: string | null };
 /** `refId` is that of the picture. */

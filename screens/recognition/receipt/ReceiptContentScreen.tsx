@@ -13,7 +13,7 @@ import type { RootState } from '@/core/store/types';
 import { hasScreenMessage } from '@/data/quickStart/selectors';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import type { PickedTag } from '@/pions/tagging/types';
-import { KEEPS_TYPING } from '@/platform/focus';
+import { KEEPS_TYPING } from '@/platform/input/focus';
 import { Tag } from '@/ui/buttons/Tag';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { Back } from '@/ui/headers/Back';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { OutsidePage } from '@/platform/webView';
+import { OutsidePage } from '@/platform/viewers/webView';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { Color, Padding } from '@/ui/tokens';
 

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { SuggestedActionSubTypes, SuggestedActionTypes } from '@/core/constants/lists';
 import { isURL } from '@/core/links';
 import type { SuggestedAction } from '@/data/quickStart/records';
-import { showMessagingCarousel } from '@/platform/messaging';
+import { showMessagingCarousel } from '@/platform/services/messaging';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { openAddress } from '@/ui/device/openPage';

@@ -6,7 +6,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { initialDLParams } from '@/data/analytics/actions';
 import { getInitialDLParams } from '@/data/analytics/selectors';
 import { whenRestored } from '@/data/general/whenRestored';
-import { getFirstLink } from '@/platform/incomingLinks';
+import { getFirstLink } from '@/platform/lifecycle/incomingLinks';
 import { isSecretPage } from './linkKinds';
 
 const DEFAULT_LINK_HANDLER = (url: string) => debugLog('First link', url);

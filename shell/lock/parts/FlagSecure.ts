@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { logError } from '@/core/errors/report';
-import { setWindowSecure } from '@/platform/secureWindow';
+import { setWindowSecure } from '@/platform/system/secureWindow';
 
 function setActive(active: boolean) {
   if (FlagSecure.isActive === active) return;

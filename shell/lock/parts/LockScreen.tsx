@@ -3,7 +3,7 @@ import { Image, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { isIOS } from '@/core/config';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
-import type { BiometryType } from '@/platform/deviceLock';
+import type { BiometryType } from '@/platform/system/deviceLock';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { Color, FontStyle, Padding, STATUS_BAR_HEIGHT } from '@/ui/tokens';

@@ -1,7 +1,12 @@
 import { t } from '@/core/i18n/translate';
-import { deleteCredentials, writeCredentials } from '@/platform/credentials';
-import { getBundleId, getDeviceId } from '@/platform/device';
-import { authenticate, enrolledBiometry, hasBiometricSensor, isDeviceSecured } from '@/platform/deviceLock';
+import { deleteCredentials, writeCredentials } from '@/platform/persistence/credentials';
+import { getBundleId, getDeviceId } from '@/platform/system/device';
+import {
+  authenticate,
+  enrolledBiometry,
+  hasBiometricSensor,
+  isDeviceSecured,
+} from '@/platform/system/deviceLock';
 
 /**
  * What the lock asks of the device; none of it rejects. The proof is the device's prompt. The entry only marks that a

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
-import type { BiometryType } from '@/platform/deviceLock';
+import type { BiometryType } from '@/platform/system/deviceLock';
 import {
   getAppLockData,
   getSupportedBiometricType,

@@ -4,7 +4,7 @@ import { isAuthenticated } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { whenRestored } from '@/data/general/whenRestored';
 import type { HomeInvite, Pion } from '@/data/records';
-import type { PushMessage } from '@/platform/push';
+import type { PushMessage } from '@/platform/notifications/push';
 
 export const NOTIFICATION_TYPES = {
   NAVIGATION: 1,

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { isSwedish } from '@/core/i18n/translate';
-import { readEntry, writeEntry } from '@/platform/storage';
+import { readEntry, writeEntry } from '@/platform/persistence/storage';
 import { loadEmoji } from './loadEmoji';
 
 /** The tabs of the board, each with the sign that stands for it. */

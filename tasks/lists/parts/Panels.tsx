@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { NEVER_SCROLLED } from '@/platform/scrolling';
+import { NEVER_SCROLLED } from '@/platform/input/scrolling';
 import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useFocusMemory } from '@/ui/hooks/useFocusMemory';
 import { Unreachable } from '@/ui/layers/Unreachable';

@@ -3,7 +3,7 @@ import { useDispatch } from 'react-redux';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { ListOrPerspective, Task } from '@/data/records';
 import { reorderTasks } from '@/data/tasks/actions';
-import { watchPresence } from '@/platform/presence';
+import { watchPresence } from '@/platform/lifecycle/presence';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { findStoredListId } from '../../rows/storedTask';
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Switch, Text, View } from 'react-native';
-import { Camera, type CameraHandle, type CameraStatus } from '@/platform/camera';
+import { Camera, type CameraHandle, type CameraStatus } from '@/platform/pictures/camera';
 import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { Page, Section } from '../Page';

@@ -1,6 +1,6 @@
-import { editImage, type ImageEdit } from '@/platform/images';
-import { getRecentPhotos } from '@/platform/photos';
-import { pickFiles, pickPhotoFromCamera, pickPhotos, pickVideo } from '@/platform/pickers';
+import { editImage, type ImageEdit } from '@/platform/pictures/images';
+import { getRecentPhotos } from '@/platform/pictures/photos';
+import { pickFiles, pickPhotoFromCamera, pickPhotos, pickVideo } from '@/platform/pictures/pickers';
 import { Page, Section } from '../Page';
 import { useFileResult } from '../useFileResult';
 

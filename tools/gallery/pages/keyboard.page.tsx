@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { RoundedButton } from '@/ui/buttons/RoundedButton';
 import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';

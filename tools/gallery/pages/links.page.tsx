@@ -1,5 +1,5 @@
 import { StyleSheet, TextInput } from 'react-native';
-import { copyText, readClipboard } from '@/platform/clipboard';
+import { copyText, readClipboard } from '@/platform/input/clipboard';
 import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { LinkedText } from '@/ui/components/LinkedText';

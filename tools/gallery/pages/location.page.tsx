@@ -1,4 +1,4 @@
-import { getCurrentPosition } from '@/platform/location';
+import { getCurrentPosition } from '@/platform/system/location';
 import { RoundedButton } from '@/ui/buttons/RoundedButton';
 import { Page, Section } from '../Page';
 import { useResult } from '../useResult';

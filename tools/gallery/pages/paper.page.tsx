@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { Camera, type CameraHandle, type CameraStatus } from '@/platform/camera';
-import type { LocalImage } from '@/platform/localFile';
 import { colorFilter } from '@/platform/paper/colors';
 import { isSameOutline, type Outline } from '@/platform/paper/outline';
 import { usePaper } from '@/platform/paper/usePaper';
+import { Camera, type CameraHandle, type CameraStatus } from '@/platform/pictures/camera';
+import type { LocalImage } from '@/platform/pictures/localFile';
 import { Color } from '@/ui/tokens';
 import { Page, Section } from '../Page';
 import { useFileResult } from '../useFileResult';

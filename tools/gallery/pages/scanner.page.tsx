@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Scan } from '@/capture/scanner/Scan';
 import type { CapturedImage } from '@/capture/upload/types';
 import { PionTypes } from '@/core/constants/pions';
-import type { LocalFile } from '@/platform/localFile';
+import type { LocalFile } from '@/platform/pictures/localFile';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Page, Section } from '../Page';
 import { useFileResult } from '../useFileResult';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ShareAndroid } from '@/capture/share/ShareAndroid';
 import { ShareBridge } from '@/capture/share/shareBridge';
 import { ShareTypeHelper } from '@/capture/share/shareTypes';
-import type { SharedItem } from '@/platform/sharedItems';
+import type { SharedItem } from '@/platform/sharing/sharedItems';
 import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { Page, Section } from '../Page';
 

@@ -1,7 +1,7 @@
 import { fromJS } from 'immutable';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { FormContext, useField, useForm } from '@/ui/forms/form';
 import { TextField } from '@/ui/forms/TextField';

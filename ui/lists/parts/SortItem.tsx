@@ -2,7 +2,7 @@ import { createContext, type KeyboardEvent, memo, type ReactNode, useEffect, use
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { revealFocus } from '@/platform/focus';
+import { revealFocus } from '@/platform/input/focus';
 
 /** An item is at its place this long after it was given one. */
 const PLACED = 120;

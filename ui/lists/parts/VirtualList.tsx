@@ -1,7 +1,7 @@
 import { AnimatedFlashList, type FlashList, type FlashListProps, useLayoutState } from '@shopify/flash-list';
 import { type ReactNode, use, useCallback, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { keepReadingOrder } from '@/platform/scrolling';
+import { keepReadingOrder } from '@/platform/input/scrolling';
 import { SavedTexts } from '@/ui/hooks/useEditing';
 import type { ListProps, RenderItem } from '../types';
 import { Cell, ColumnContext, ListContext } from './Cell';

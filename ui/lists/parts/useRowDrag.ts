@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import type { GestureResponderEvent, View, ViewProps } from 'react-native';
-import { holdTouchScrolling, listenToMouseUp, separateDragFromClick } from '@/platform/pointer';
+import { holdTouchScrolling, listenToMouseUp, separateDragFromClick } from '@/platform/input/pointer';
 import { useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { LongListHandle } from '../types';

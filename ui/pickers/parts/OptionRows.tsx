@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet, Text, View } from 'react-native';
 import { isWeb } from '@/core/config';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { Color, FontStyle, Padding, SMALLEST_TOUCH_AREA, UNDERLINE_HEIGHT } from '@/ui/tokens';

@@ -3,7 +3,7 @@ import { FlatList, type FlatListProps, ScrollView, type ScrollViewProps, StyleSh
 import { isWeb } from '@/core/config';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import type { ImmutableSuggestion } from '@/data/suggestions/actions';
-import { trackScrollDrag } from '@/platform/scrolling';
+import { trackScrollDrag } from '@/platform/input/scrolling';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { CollapsibleScrollContext } from '@/ui/tabs/CollapsibleScrollContext';
 import { Padding } from '@/ui/tokens';

@@ -4,7 +4,7 @@ import { ensureURLProtocol, isImageURL } from '@/core/links';
 import { dispatch } from '@/core/store/storeRef';
 import { uploadPhoto } from '@/data/cards/actions';
 import type { ImmutablePion } from '@/data/records';
-import { readClipboard } from '@/platform/clipboard';
+import { readClipboard } from '@/platform/input/clipboard';
 import { refuseAddress } from '../../address/refuseAddress';
 
 function add(pion: ImmutablePion, address: string) {

@@ -3,7 +3,7 @@ import { Linking, StyleSheet, Text, View } from 'react-native';
 import { isVorlaApp } from '@/core/config';
 import { HAS_CONTACT_MAIL, VORLA_MAIL } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
-import { getAppVersion, getBuildNumber } from '@/platform/device';
+import { getAppVersion, getBuildNumber } from '@/platform/system/device';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 

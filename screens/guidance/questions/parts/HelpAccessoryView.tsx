@@ -1,7 +1,7 @@
 import { memo, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { isLeavingField } from '@/platform/focus';
+import { isLeavingField } from '@/platform/input/focus';
 import { RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { KeyboardBar } from '@/ui/keyboard/KeyboardBar';

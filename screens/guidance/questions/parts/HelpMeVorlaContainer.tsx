@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { copyText } from '@/platform/clipboard';
+import { copyText } from '@/platform/input/clipboard';
 import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { writing } from '@/ui/animations/writing';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';

@@ -5,7 +5,7 @@ import { authStyles, inputStyles } from '@/auth/kit/styles';
 import { TextButton } from '@/auth/kit/TextButton';
 import { isSwedish, t } from '@/core/i18n/translate';
 import { countriesData } from '@/data/countries';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import { Color, Padding } from '@/ui/tokens';

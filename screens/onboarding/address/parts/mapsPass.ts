@@ -1,7 +1,7 @@
 import { OUTSIDE_URL } from '@/core/config';
 import { authorization, basicHeaders } from '@/core/request/headers';
 import { getToken } from '@/core/request/token';
-import { requireBody, requireSuccess, send } from '@/platform/http';
+import { requireBody, requireSuccess, send } from '@/platform/connection/http';
 
 /** Renewed before it runs out, so that a picture shown last still has time to load, or to be stored. */
 const RESERVE = 10 * 60_000;

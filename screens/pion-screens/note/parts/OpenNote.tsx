@@ -3,7 +3,7 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/types';
 import { getNotePionRichContent } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { AUTO_FOCUS_DELAY, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { RichEditor } from '../editor/RichEditor';
 import { NoteHeader } from './NoteHeader';

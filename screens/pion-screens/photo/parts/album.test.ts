@@ -7,7 +7,7 @@ import { accountEpics } from '@/data/account/epics';
 import { card, uploadPhoto } from '@/data/cards/actions';
 import { pionsEpic } from '@/data/pions/epics';
 import type { ImmutablePion, Pion } from '@/data/records';
-import { HttpError } from '@/platform/http';
+import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import { convertToReceipt, deletePhoto } from './album';
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
-import { KEEPS_TYPING } from '@/platform/focus';
+import { KEEPS_TYPING } from '@/platform/input/focus';
 import { Tag } from '@/ui/buttons/Tag';
 import { Back } from '@/ui/headers/Back';
 import { MovePionButton } from '@/ui/headers/MovePionButton';

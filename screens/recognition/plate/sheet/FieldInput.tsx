@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { watchKeyboard } from '@/platform/keyboard';
+import { watchKeyboard } from '@/platform/input/keyboard';
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { KeyboardBar } from '@/ui/keyboard/KeyboardBar';

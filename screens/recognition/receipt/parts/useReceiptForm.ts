@@ -7,7 +7,7 @@ import { t } from '@/core/i18n/translate';
 import { isEqual } from '@/core/immutable';
 import type { ImmutablePion } from '@/data/records';
 import { playSound } from '@/pions/playSound';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { usePopup } from '@/ui/popups/context';

@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react';
 import type { Role } from 'react-native';
-import { KEEPS_TYPING, SELECTS_NOTHING } from '@/platform/focus';
+import { KEEPS_TYPING, SELECTS_NOTHING } from '@/platform/input/focus';
 
 /** The key that presses a control of this role, where neither the browser nor `Pressable` sees to it. */
 const missingKey = (role: Role) => {

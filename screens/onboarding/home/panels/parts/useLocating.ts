@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { t } from '@/core/i18n/translate';
-import { getCurrentPosition } from '@/platform/location';
+import { getCurrentPosition } from '@/platform/system/location';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { getSuggestionFromCoords, validateAddressFromSuggestion } from '../../../address/places';
 import type { PlaceSuggestion } from '../../../address/types';

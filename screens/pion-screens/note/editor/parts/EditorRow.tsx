@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { t } from '@/core/i18n/translate';
 import { CONTENT_TYPE } from '@/pions/richText/constants';
-import { isKeyboardUp, watchKeyboard } from '@/platform/keyboard';
+import { isKeyboardUp, watchKeyboard } from '@/platform/input/keyboard';
 import type { EditedNote } from './EditedNote';
 import { RichInput } from './RichInput';
 import { SortableEntityWrapper } from './SortableEntityWrapper';

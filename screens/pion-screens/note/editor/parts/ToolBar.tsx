@@ -12,8 +12,8 @@ import {
 } from '@/pions/richText/constants';
 import { richEditorStyles, TOOL_BAR_HEIGHT } from '@/pions/richText/editorStyles';
 import { RICH_COLOR_PICKER_ICONS, RICH_HIGHLIGHT_PICKER_ICONS } from '@/pions/richText/RichIcons';
-import { KEEPS_TYPING } from '@/platform/focus';
-import { PART_OF_KEYBOARD } from '@/platform/keyboard';
+import { KEEPS_TYPING } from '@/platform/input/focus';
+import { PART_OF_KEYBOARD } from '@/platform/input/keyboard';
 import type { RichTextInputHandle } from '@/platform/richTextInput/types';
 import { Strip } from '@/ui/components/Strip';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';

@@ -1,7 +1,7 @@
 import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
 import { Directory, File, Paths } from 'expo-file-system';
+import { uniqueStamp } from '../../../parts/fileNames';
 import { failureOfStatus, type PdfFailure } from '../../pdfFailure';
-import { uniqueStamp } from '../fileNames';
 
 const ENCRYPT_KEY = Array.from('/Encrypt', (letter) => letter.charCodeAt(0));
 

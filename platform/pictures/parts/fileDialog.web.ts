@@ -1,7 +1,7 @@
+import { loadImage } from '../../parts/canvas.web';
+import { type FileKind, MIME_PATTERNS, mimeOfName } from '../../parts/fileNames';
+import { withTimeout } from '../../parts/withTimeout';
 import type { LocalFile, LocalImage, LocalVideo } from '../localFile';
-import { loadImage } from './canvas.web';
-import { type FileKind, MIME_PATTERNS, mimeOfName } from './fileNames';
-import { withTimeout } from './withTimeout';
 
 /** Some browsers read nothing of a video until it is played, and never say so. */
 const METADATA_TIMEOUT = 5000;

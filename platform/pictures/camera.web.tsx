@@ -1,5 +1,8 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { drawEdited, LARGEST_CANVAS, toJpeg } from '../parts/canvas.web';
+import { JPEG, newFileName } from '../parts/fileNames';
+import type { Geometry } from '../parts/imageGeometry';
 import type { CameraHandle, CameraProps, CameraStatus } from './camera';
 import { editImage } from './images';
 import { notLive, PREVIEW } from './parts/cameraRules';
@@ -12,11 +15,8 @@ import {
   setTorch,
   startRecording,
 } from './parts/cameraStream.web';
-import { drawEdited, LARGEST_CANVAS, toJpeg } from './parts/canvas.web';
 import { readCodes } from './parts/codeReader.web';
 import { chooseFiles, withDuration } from './parts/fileDialog.web';
-import { JPEG, newFileName } from './parts/fileNames';
-import type { Geometry } from './parts/imageGeometry';
 import { useUntilUnmount } from './parts/useUntilUnmount';
 
 const COVERING = { position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' } as const;

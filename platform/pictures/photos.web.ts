@@ -1,5 +1,5 @@
+import { endingOfMime } from '../parts/fileNames';
 import type { LocalImage } from './localFile';
-import { endingOfMime } from './parts/fileNames';
 import type { MediaType } from './photos';
 
 /** A browser has no photo library: the file goes where its downloads go. */

@@ -1,4 +1,4 @@
-import { withTimeout } from './parts/withTimeout';
+import { withTimeout } from '../parts/withTimeout';
 
 /** The browser may ask before it lets the page read, and waits for ever when the question is ignored. */
 const ANSWER_TIME = 10_000;

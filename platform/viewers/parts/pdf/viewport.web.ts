@@ -1,4 +1,4 @@
-import { trackScrollDrag } from '../../scrolling';
+import { trackScrollDrag } from '../../../input/scrolling';
 import type { Span } from './layout';
 
 export const MAX_ZOOM = 5;

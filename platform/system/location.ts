@@ -5,7 +5,7 @@ import {
   requestForegroundPermissionsAsync,
 } from 'expo-location';
 import { Alert, type Rationale } from 'react-native';
-import { withTimeout } from './parts/withTimeout';
+import { withTimeout } from '../parts/withTimeout';
 
 export type PositionRequest = {
   /** Why the app asks. Android shows it to somebody who has refused before. */

@@ -1,7 +1,7 @@
 import { File } from 'expo-file-system';
+import { JPEG, jpegName } from '../parts/fileNames';
+import { loadBitmap, saveJpeg } from '../parts/saveJpeg';
 import type { LocalImage } from './localFile';
-import { JPEG, jpegName } from './parts/fileNames';
-import { loadBitmap, saveJpeg } from './parts/saveJpeg';
 
 export type Size = { width: number; height: number };
 export type Rectangle = Size & { x: number; y: number };

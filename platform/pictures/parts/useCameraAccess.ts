@@ -1,6 +1,6 @@
 import { Camera } from 'expo-camera';
 import { useEffect, useState } from 'react';
-import { watchPresence } from '../presence';
+import { watchPresence } from '../../lifecycle/presence';
 
 type Access = { camera: boolean; microphone: boolean };
 

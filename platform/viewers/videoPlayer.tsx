@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import type { ShouldStartLoadRequest } from 'react-native-webview/lib/WebViewTypes';
+import { getBundleId } from '../system/device';
 import { openOutside } from './browser';
-import { getBundleId } from './device';
 
 /** Both players fill their place, have controls of their own and start at once. `ui/media/Player` chooses one. */
 export type VideoPlayerProps = {

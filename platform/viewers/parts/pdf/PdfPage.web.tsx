@@ -1,6 +1,6 @@
 import type { PDFPageProxy, RenderTask } from 'pdfjs-dist';
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
-import { LARGEST_CANVAS } from '../canvas.web';
+import { LARGEST_CANVAS } from '../../../parts/canvas.web';
 
 /** However narrow a canvas is, not every browser makes a longer one. */
 const LONGEST_SIDE = 16_384;

@@ -2,10 +2,10 @@ import { CameraView } from 'expo-camera';
 import { File } from 'expo-file-system';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { JPEG, MP4, newFileName } from '../parts/fileNames';
+import { saveJpeg } from '../parts/saveJpeg';
 import type { LocalImage, LocalVideo } from './localFile';
 import { notLive, PREVIEW, startStopwatch, VIDEO_BITS_PER_SECOND } from './parts/cameraRules';
-import { JPEG, MP4, newFileName } from './parts/fileNames';
-import { saveJpeg } from './parts/saveJpeg';
 import { useCameraAccess } from './parts/useCameraAccess';
 import { useUntilUnmount } from './parts/useUntilUnmount';
 

@@ -1,4 +1,4 @@
-import { copyText } from './clipboard';
+import { copyText } from '../input/clipboard';
 import { saveFile } from './saveFile.web';
 import type { ShareWords } from './share';
 

@@ -1,7 +1,7 @@
+import { drawEdited, loadImage, toJpeg } from '../parts/canvas.web';
+import { jpegName } from '../parts/fileNames';
 import type { ImageEdit, ImageSource } from './images';
 import type { LocalImage } from './localFile';
-import { drawEdited, loadImage, toJpeg } from './parts/canvas.web';
-import { jpegName } from './parts/fileNames';
 
 export async function editImage({ uri, name }: ImageSource, edit: ImageEdit): Promise<LocalImage> {
   const image = await loadImage(uri);

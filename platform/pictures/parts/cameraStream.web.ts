@@ -1,6 +1,6 @@
+import { newFileName } from '../../parts/fileNames';
 import type { LocalVideo } from '../localFile';
 import { startStopwatch, VIDEO_BITS_PER_SECOND } from './cameraRules';
-import { newFileName } from './fileNames';
 
 /** Wishes: the browser gives the nearest that the camera has. Unasked, it gives 640 by 480. */
 export const FULL_RESOLUTION = { width: 4096, height: 3072 };

@@ -1,5 +1,5 @@
 import { createStore, get, promisifyRequest } from 'idb-keyval';
-import { closeWithoutAsking } from './closing.web';
+import { closeWithoutAsking } from '../lifecycle/closing.web';
 
 /** The browser's database, since its text store ends at five megabytes. */
 const entries = createStore('keyval-store', 'keyval');

@@ -7,8 +7,8 @@ import {
   requestPermissionsAsync,
 } from 'expo-media-library';
 import { Platform } from 'react-native';
+import { JPEG, mimeOfName, newFileName } from '../parts/fileNames';
 import type { LocalImage } from './localFile';
-import { JPEG, mimeOfName, newFileName } from './parts/fileNames';
 
 export type MediaType = 'photo' | 'video';
 

@@ -7,8 +7,8 @@
  */
 import { getDocumentAsync } from 'expo-document-picker';
 import { type ImagePickerAsset, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import { type FileKind, JPEG, MIME_PATTERNS, MP4, mimeOfName, newFileName } from '../parts/fileNames';
 import type { LocalFile, LocalImage, LocalVideo } from './localFile';
-import { type FileKind, JPEG, MIME_PATTERNS, MP4, mimeOfName, newFileName } from './parts/fileNames';
 
 export type FileChoice = { kinds: FileKind[]; multiple: boolean };
 

@@ -3,7 +3,7 @@ import { AppRegistry, type ComponentProvider, DeviceEventEmitter } from 'react-n
 
 export type Roots = Record<'vorla' | 'vorlaShare', ComponentProvider>;
 
-/** An activity asks for its root by name. `platform/mainActivity.plugin.js` tells the main one which. */
+/** An activity asks for its root by name. `platform/lifecycle/mainActivity.plugin.js` tells the main one which. */
 export function registerRoots(roots: Roots) {
   for (const [name, provider] of Object.entries(roots)) AppRegistry.registerComponent(name, provider);
 }

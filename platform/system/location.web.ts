@@ -1,5 +1,5 @@
+import { withTimeout } from '../parts/withTimeout';
 import type { PositionRequest, PositionResult } from './location';
-import { withTimeout } from './parts/withTimeout';
 
 const locate = (maximumAge: number) =>
   new Promise<PositionResult>((resolve) =>

@@ -1,5 +1,5 @@
 import { File, Paths } from 'expo-file-system';
-import { uniqueStamp } from './parts/fileNames';
+import { uniqueStamp } from '../parts/fileNames';
 
 const temporaryFile = (extension: string) =>
   new File(Paths.cache, `vorla-${uniqueStamp()}${extension && `.${extension}`}`);

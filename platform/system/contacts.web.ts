@@ -1,5 +1,5 @@
+import { saveFile } from '../sharing/saveFile.web';
 import type { ContactsAccess, NewContact } from './contacts';
-import { saveFile } from './saveFile.web';
 
 export const getContactsAccess = async (): Promise<ContactsAccess> => 'granted';
 export const askForContactsAccess = getContactsAccess;
