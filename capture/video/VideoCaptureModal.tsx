@@ -65,7 +65,7 @@ function RecorderWindow({ close }: Pick<Props, 'close'>) {
 
 /** Records a film of at most three minutes, over the whole frame. Closing it in the middle of a film drops that. */
 export const VideoCaptureModal = ({ visible, close }: Props) => (
-  <ModalLayer visible={visible} label={t('video.record')} onRequestClose={() => close()}>
+  <ModalLayer visible={visible} label={t('camera.setting.camera')} onRequestClose={() => close()}>
     <RecorderWindow close={close} />
   </ModalLayer>
 );
