@@ -1,8 +1,24 @@
-import { test as base, expect } from '@playwright/test';
+import { type Browser, test as base, expect, type Page } from '@playwright/test';
 import { HomeServer } from './homeServer';
 
+/**
+ * For a moment after a layer has closed the app takes no press. A story waits for that, as a person does: the runner
+ * would scroll its target about meanwhile, and so turn the page of a carousel.
+ */
+const waitForShield = (page: Page) =>
+  void page.addLocatorHandler(page.getByTestId('DoubleTapShield').first(), async () => {});
+
+type Fixtures = { settings: Record<string, string>; server: HomeServer };
+
 /** Each story has a home server of its own, and fails when the page throws. `page.goto('/')` opens the app. */
-export const test = base.extend<{ settings: Record<string, string>; server: HomeServer }>({
+export const test = base.extend<Fixtures, { browser: Browser }>({
+  browser: [
+    async ({ browser }, use) => {
+      browser.on('context', (context) => context.on('page', waitForShield));
+      await use(browser);
+    },
+    { scope: 'worker' },
+  ],
   settings: [{}, { option: true }],
   server: async ({ settings }, use) => {
     const server = await HomeServer.started(settings);

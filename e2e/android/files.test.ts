@@ -25,7 +25,7 @@ test('an item is moved and copied from the Files tab, and a new one is begun the
   await see('Note, Paint');
   await eventually(async () => expect(await read('Boiler')).toBe(1));
 
-  await press('Menu', { index: 0 });
+  await press('Menu', { index: 1 });
   await press('Duplicate');
   await press('Attic', { role: 'button' });
   await press('Add here');

@@ -10,5 +10,5 @@ export function DoubleTapShield() {
   const [isUp, setIsUp] = useState(true);
   useTimeout(() => setIsUp(false), isUp ? DOUBLE_TAP_TIME : null);
   // Android leaves out a view that draws nothing.
-  return isUp && <View collapsable={false} style={StyleSheet.absoluteFill} />;
+  return isUp && <View testID="DoubleTapShield" collapsable={false} style={StyleSheet.absoluteFill} />;
 }
