@@ -1,13 +1,12 @@
 import { execFileSync } from 'node:child_process';
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { gzipSync } from 'node:zlib';
 import { chromium, type Page } from '@playwright/test';
 import { expect, test } from '../../e2e/fixtures';
 import { HomeServer } from '../../e2e/homeServer';
 import { makeFolder, makeHome, makeItem, makePerson } from '../../e2e/seed';
 import { heading, signIn, tab } from '../../e2e/steps';
-import { middle } from './measure';
+import { middle, report } from './measure';
 
 /**
  * Each run starts a browser on a profile that has been used before. The page is timed from its first request until
@@ -100,14 +99,10 @@ function serveEmptyPage() {
   return HomeServer.started({ WEB_DIR: folder });
 }
 
-function printScriptSizes() {
-  const kilobytes = (bytes: Buffer) => `${(bytes.length / 1000).toFixed(0)} kB`;
-  for (const name of readdirSync(SCRIPTS).filter((each) => each.endsWith('.js'))) {
-    const script = readFileSync(join(SCRIPTS, name));
-    console.log(
-      `${name.replace(/-\w+\.js$/, '')}.js: ${kilobytes(script)}, ${kilobytes(gzipSync(script))} as sent`,
-    );
-  }
+/** In kilobytes, as the server sends them: those that the page asks for before its first screen. */
+function sizeOfFirstScripts() {
+  const first = readdirSync(SCRIPTS).filter((name) => /^(index|start)-\w+\.js\.gz$/.test(name));
+  return first.reduce((sum, name) => sum + statSync(join(SCRIPTS, name)).size / 1000, 0);
 }
 
 test(`the start with a stored home of ${FOLDERS} folders`, async ({ server }) => {
@@ -126,9 +121,7 @@ test(`the start with a stored home of ${FOLDERS} folders`, async ({ server }) =>
   }
 
   const [appTime, emptyTime] = [middle(app.slice(WARM_UPS)), middle(empty.slice(WARM_UPS))];
-  const times = (appTime / emptyTime).toFixed(2);
-  console.log(
-    `the start: ${appTime.toFixed(0)} ms, an empty page ${emptyTime.toFixed(0)} ms, ${times} times`,
-  );
-  printScriptSizes();
+  console.log(`the start: ${appTime.toFixed(0)} ms, an empty page ${emptyTime.toFixed(0)} ms`);
+  report('the scripts before the first screen', sizeOfFirstScripts(), 1600, 'kB');
+  report('the start against an empty page', appTime / emptyTime, 5, 'times');
 });

@@ -18,7 +18,8 @@ const MARK = '.built-from';
 function compress(folder) {
   for (const name of readdirSync(folder, { recursive: true })) {
     const file = join(folder, name);
-    if (/\.(m?js|ttf|wasm)$/.test(name)) writeFileSync(`${file}.gz`, gzipSync(readFileSync(file)));
+    if (/\.(m?js|ttf|wasm)$/.test(name))
+      writeFileSync(`${file}.gz`, gzipSync(readFileSync(file), { level: 9 }));
   }
 }
 
