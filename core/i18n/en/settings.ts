@@ -8,6 +8,7 @@ export const settings = {
     mailText: 'A mail has been sent to you. Open it from your desktop to access Vorla on the web.',
     registered: 'Registered {{date}}',
     deleteAccount: 'Delete account',
+    accountNotDeleted: 'Your account was not deleted',
     deleteUserTitle: 'Are you sure you want to delete the user {{userName}}?\n',
     firstPartDeleteUserDescription:
       'This will permanently delete this account and also all homes that this user is the sole participant in.\n\nThis will not delete homes that are shared with other users.\n\nTo confirm, enter the word ',

@@ -8,6 +8,7 @@ export const settings = {
     mailText: 'Vi har skickat ett mail till dig. Öppna det på datorn för att använda Vorla på webben.',
     registered: 'Registrerad {{date}}',
     deleteAccount: 'Radera konto',
+    accountNotDeleted: 'Ditt konto raderades inte',
     deleteUserTitle: 'Är du säker på att du vill radera användaren {{userName}}?\n',
     firstPartDeleteUserDescription:
       'Detta raderar kontot för alltid, och även alla hem där användaren är ensam medlem.\n\nHem som delas med andra raderas inte.\n\nBekräfta genom att skriva ordet ',

@@ -1,7 +1,7 @@
 import { combineEpics, ofType } from 'redux-observable';
 import { ignoreElements, mergeMap, take, tap } from 'rxjs';
 import { failure, success } from '@/core/actions/toolkit';
-import { showPlainAlert } from '@/core/alerts/alerts';
+import { notSaved, showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics, logAppOpenEvent } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { ERRORS, TAGS } from '@/core/errors/names';
@@ -111,7 +111,8 @@ const deleteUserEpic: AppEpic = (action$, _, { request }) =>
           // The person is signed out by now, and would take the account for deleted.
           failed: ({ error }) => {
             report(ERRORS.LOG_OUT.DELETE_USER, error);
-            if (!isAlreadyShown(error)) showPlainAlert({ message: t('authErrors.somethingWentWrong') });
+            if (!isAlreadyShown(error))
+              showPlainAlert({ ...notSaved(error), title: t('settings.accountNotDeleted') });
             return failure(DELETE_USER)(error);
           },
         }),

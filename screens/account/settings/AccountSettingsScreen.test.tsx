@@ -1,9 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { httpRequest } from '@/core/request/cancellable';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { isAuthenticated } from '@/core/session/selectors';
 import { updateUserNameRequest } from '@/data/account/requests';
 import { AUTHENTICATE, fetchUser, toggleAppLock } from '@/data/general/actions';
 import { APP_LOCK_STATE } from '@/data/general/constants';
+import { HttpError } from '@/platform/connection/http';
 import { pressBack } from '@/tools/jest/backButton';
 import { press, renderScreen, wait } from '@/tools/jest/popups';
 import { screenProps } from '@/tools/jest/screenProps';
@@ -11,6 +14,7 @@ import { stateAfter } from '@/tools/jest/state';
 import { openSettingsPage, registerSettingsPages } from '@/ui/settings/pages';
 import { AccountSettingsScreen } from './AccountSettingsScreen';
 
+jest.mock('@/core/request/cancellable', () => ({ httpRequest: jest.fn(async () => ({})) }));
 jest.mock('@/data/account/requests', () => ({ updateUserNameRequest: jest.fn(async () => {}) }));
 jest.mock('@/auth/invites/CheckInvitesOverlay', () => ({ CheckInvitesOverlay: () => null }));
 
@@ -25,13 +29,13 @@ function openAccount() {
   return store;
 }
 
-test('the account is deleted only by the exact word, in any letter case, typed in this opening of the dialog', () => {
+test('the account is deleted only by the exact word, in any letter case, typed in this opening of the dialog, while the server answers', async () => {
   const store = openAccount();
   const type = (text: string) =>
     fireEvent.changeText(screen.getByTestId('Settings.SettingsModal.DeleteHomeName'), text);
-  const deletes = () => {
+  const deletes = async () => {
     fireEvent.press(screen.getByText('Delete'));
-    wait(500);
+    await act(async () => wait(500));
     return !isAuthenticated(store.getState());
   };
 
@@ -40,13 +44,23 @@ test('the account is deleted only by the exact word, in any letter case, typed i
   type('delete');
   act(() => void pressBack());
   press('Delete account');
-  expect(deletes()).toBe(false);
+  expect(await deletes()).toBe(false);
   for (const wrong of ['delete ', 'deleted', 'radera']) {
     type(wrong);
-    expect(deletes()).toBe(false);
+    expect(await deletes()).toBe(false);
   }
   type('DeLeTe');
-  expect(deletes()).toBe(true);
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  jest.mocked(httpRequest).mockRejectedValueOnce(new HttpError('The server could not be reached'));
+  expect(await deletes()).toBe(false);
+  expect(alert.mock.calls).toEqual([
+    ['Your account was not deleted', expect.stringContaining('cannot be reached'), expect.anything(), {}],
+  ]);
+
+  act(() => openSettingsPage('account', screenProps<'HomeStart'>()));
+  press('Delete account');
+  type('delete');
+  expect(await deletes()).toBe(true);
 });
 
 test('a typed name is not sent once the session has ended', () => {
