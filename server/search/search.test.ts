@@ -17,6 +17,8 @@ await anna.call(document('UpdateCardTags'), {
 });
 pion(machine, 'note', { title: 'Salt', content: 'Fyll på maskinen\nvarje månad' });
 pion(machine, 'photo', { title: 'Förslag på maskin' }, { confirmed: false });
+// Its upload has failed.
+pion(shed, 'photo', { title: 'Maskinens baksida' });
 const photos = pion(shed, 'photo', { title: 'Sommar' });
 for (const caption of ['Maskinen', 'Taket']) file({ pion_id: photos, caption });
 const receipt = pion(null, 'receipt', { title: 'Kvitto' });

@@ -28,12 +28,16 @@ const USUAL_LIMIT = 20;
  */
 const OF_KIND = 'pions.home_id = ?1 AND pions.confirmed AND pions.type IN (SELECT value FROM json_each(?3))';
 
+/** An upload that failed leaves such a pion without its file, and no list of the app has a row for that. */
+const WITH_CONTENT = `(type NOT IN (${PICTURED.map((kind) => `'${kind}'`)})
+  OR EXISTS (SELECT 1 FROM files content WHERE content.pion_id = pions.id))`;
+
 const MATCHING = {
   cards: `SELECT row, id, title_key FROM card_search CROSS JOIN cards ON row = card_search.rowid
     WHERE card_search MATCH ?2 AND home_id = ?1`,
   // The words on a page count for its document.
   pions: `SELECT pions.row, type FROM pion_search CROSS JOIN pions ON pions.row = pion_search.rowid
-      WHERE pion_search MATCH ?2 AND ${OF_KIND}
+      WHERE pion_search MATCH ?2 AND ${OF_KIND} AND ${WITH_CONTENT}
     UNION SELECT pions.row, type FROM file_search CROSS JOIN files page ON page.row = file_search.rowid
       CROSS JOIN pions ON pions.id = coalesce(page.pion_id, (SELECT pion_id FROM files WHERE id = page.parent_id))
       WHERE file_search MATCH ?2 AND ${OF_KIND}`,
@@ -46,7 +50,7 @@ const MATCHING = {
 
 const EVERYTHING: typeof MATCHING = {
   cards: `SELECT row, id, title_key FROM cards WHERE home_id = ?1 AND ?2 IS NULL`,
-  pions: `SELECT row, type FROM pions WHERE ${OF_KIND}`,
+  pions: `SELECT row, type FROM pions WHERE ${OF_KIND} AND ${WITH_CONTENT}`,
   files: `SELECT files.row, type FROM pions CROSS JOIN files ON pion_id = pions.id WHERE ${OF_KIND}`,
 };
 
