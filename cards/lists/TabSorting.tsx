@@ -61,8 +61,12 @@ export const TabSorting = ({
   <View style={[styles.row, containerStyle]}>
     <View style={styles.sorting}>
       <SortByTab orderDirection={orderDirection} onChangeSortDirection={onChangeOrderDirection} />
-      <Touchable disabled={!onPressSortBy} onPress={withHaptic(onPressSortBy)} style={styles.chip}>
-        <Text allowFontScaling={false} style={styles.field}>
+      <Touchable
+        disabled={!onPressSortBy}
+        onPress={withHaptic(onPressSortBy)}
+        style={onPressSortBy && styles.chip}
+      >
+        <Text allowFontScaling={false} style={[styles.field, !onPressSortBy && styles.fixed]}>
           {t(`cards.tabs.sortBy.${orderBy}`)}
         </Text>
       </Touchable>
@@ -95,4 +99,5 @@ const styles = StyleSheet.create({
   },
   direction: { width: 31, height: 16 },
   field: { ...FontStyle.CARD_TAG_FAT, color: Color.BUTTON_BLUE_TEXT_COLOR },
+  fixed: { color: Color.BLACK(60) },
 });

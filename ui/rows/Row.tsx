@@ -134,6 +134,8 @@ const styles = StyleSheet.create({
   active: { backgroundColor: Color.BUTTON_BLUE_TEXT_COLOR },
   left: {
     flex: 1,
+    // A long value takes a second line before it cuts off the title.
+    minWidth: '40%',
     flexDirection: 'row',
     alignItems: 'center',
     overflow: 'hidden',

@@ -28,7 +28,7 @@ const USUAL_LIMIT = 20;
  */
 const OF_KIND = 'pions.home_id = ?1 AND pions.confirmed AND pions.type IN (SELECT value FROM json_each(?3))';
 
-/** An upload that failed leaves such a pion without its file, and no list of the app has a row for that. */
+/** An upload that failed leaves such a pion without its file, and the results have no row for that. */
 const WITH_CONTENT = `(type NOT IN (${PICTURED.map((kind) => `'${kind}'`)})
   OR EXISTS (SELECT 1 FROM files content WHERE content.pion_id = pions.id))`;
 

@@ -86,6 +86,7 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     marginLeft: Padding.MEDIUM,
     maxWidth: '70%',
+    flexShrink: 1,
   },
   aroundSwitch: { ...StyleSheet.absoluteFill, left: -Padding.MEDIUM },
   value: {
