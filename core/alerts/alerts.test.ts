@@ -6,6 +6,7 @@ import type { RootState } from '@/core/store/types';
 import {
   confirmRemoveAllTodosAlert,
   showCancelUploadAlert,
+  showFormNotSavedAlert,
   showPlainAlert,
   showPlainAlertWithAction,
   showPlainAlertWithActions,
@@ -45,6 +46,19 @@ test.each([
   expect(alert.mock.lastCall?.[3]?.cancelable).toBe(cancelable);
   for (const { onPress } of alert.mock.lastCall?.[2] ?? []) expect(() => onPress?.()).not.toThrow();
 });
+
+test.each([
+  [new Error('x'), expect.stringContaining('went wrong')],
+  [null, ''],
+])(
+  'a form that was refused is offered again, and a reason that was told is not followed by another',
+  (error, reason) => {
+    setStore(createStore(() => fromJS({ general: {} }) as unknown as RootState));
+    showFormNotSavedAlert(error, jest.fn());
+    expect(alert.mock.lastCall?.slice(0, 2)).toEqual(['Not saved', reason]);
+    expect(texts()).toEqual(['Open again', 'Discard']);
+  },
+);
 
 test('the red button removes, the other one does not', () => {
   const keep = jest.fn();

@@ -61,11 +61,15 @@ export function showFailedAlert(error: unknown) {
   if (!isAlreadyShown(error)) showPlainAlert({ message: reasonFor(error) });
 }
 
-/** The same for a form that has closed meanwhile. It always shows: what was typed is kept nowhere else. */
+/**
+ * The same for a form that has closed meanwhile. It always shows: what was typed is kept nowhere else. A reason that
+ * has been told is not followed by another.
+ */
 export function showFormNotSavedAlert(error: unknown, openAgain: Answer, discard?: Answer) {
   const author = userId(getState());
   showPlainAlertWithActions({
     ...notSaved(error),
+    ...(isAlreadyShown(error) && { message: '' }),
     confirmText: t('requests.openAgain'),
     // The system's alert outlasts a session.
     onAccept: () => userId(getState()) === author && openAgain(),

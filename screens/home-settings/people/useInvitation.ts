@@ -45,7 +45,8 @@ export function useInvitation(home: Home | undefined, navigation: ScreenNavigati
 
   const send = (firstName: string, email: string) => {
     if (!home) return;
-    if (emails.includes(email)) return showPlainAlert({ message: t('settings.userAlreadyInList') });
+    if (emails.includes(email.toLowerCase()))
+      return showPlainAlert({ message: t('settings.userAlreadyInList') });
     const { id } = home;
     answerTo({ email }, SHARE_HOME, () => dispatch(shareHome.fetch({ homeId: id, email, firstName }))).catch(
       (error) => showFormNotSavedAlert(error, () => openAgain(id, { firstName, email }, navigation)),
