@@ -4,6 +4,7 @@ import { client } from '@/core/request/client';
 import { AUTHENTICATE } from '@/data/general/actions';
 import { pionsEpic } from '@/data/pions/epics';
 import { getEntityTemplate } from '@/pions/richText/noteRows';
+import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import { NoteSaving, type NoteText, type Place } from './NoteSaving';
 
@@ -40,8 +41,8 @@ function start() {
       answers.at(-1)?.next({ pion: { id: 'p', type: 'note', card: 'attic' } });
       return settle();
     },
-    fail: () => {
-      answers.at(-1)?.error(new Error('offline'));
+    fail: (error: Error = new Error('offline')) => {
+      answers.at(-1)?.error(error);
       return settle();
     },
   };
@@ -121,6 +122,24 @@ test('a text that was left in a note which somebody else has changed becomes a n
     ['UpdatePion', 'Roof tiles'],
     ['CreatePion', 'Roof tiles'],
   ]);
+});
+
+test('a note that somebody deletes with its folder becomes one of the home as soon as more is typed', async () => {
+  const { app, sent, answer, fail } = start();
+  const gone = new HttpError('gone', 404);
+  jest.spyOn(client, 'query').mockRejectedValueOnce(gone);
+  const saving = NoteSaving.open('t', ATTIC);
+  const saved = saving.save(text('Roof'), ATTIC);
+  await fail(gone);
+  await answer();
+  expect((await saved)?.id).toBe('p');
+  expect(sent()).toEqual([
+    ['UpdatePion', 'Roof'],
+    ['CreatePion', 'Roof'],
+  ]);
+  expect(app.requests[1]?.variables).toMatchObject({ home: 'home' });
+  expect(app.requests[1]?.variables?.cardId).toBeUndefined();
+  expect(alert).not.toHaveBeenCalled();
 });
 
 describe('an emptied note', () => {

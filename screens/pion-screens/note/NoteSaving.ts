@@ -172,14 +172,15 @@ export class NoteSaving {
       if (this.sent === text) this.forget();
       return saved;
     } catch (error) {
-      // Without its folder it goes to the home.
-      if (isGone(error)) this.place = { homeId };
+      const isDeleted = isGone(error) && (await isNoteGone(this.pionId));
       // A newer text takes this one with it, and then tells how that ended.
-      if (this.sent === text) {
-        this.sent = undefined;
-        if (!isQuiet && !isAlreadyShown(error))
-          showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
-      }
+      if (this.sent !== text) return undefined;
+      if (isDeleted) this.saver = new PionSaver();
+      // Without its folder it goes to the home.
+      if (isDeleted || (cardId && isGone(error))) return this.send(text, { homeId }, isQuiet);
+      this.sent = undefined;
+      if (!isQuiet && !isAlreadyShown(error))
+        showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
       return undefined;
     }
   }
@@ -205,3 +206,5 @@ export class NoteSaving {
 }
 
 const isEmpty = ({ title, content }: NoteText) => !title && !content;
+
+const isNoteGone = async (id: string | null) => id !== null && fetchPion(id).then(() => false, isGone);
