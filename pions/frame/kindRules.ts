@@ -113,6 +113,7 @@ const RULES = {
   },
   [PionTypes.TIMELINE]: {
     menu: menuWith('share'),
+    shareDescription: 'pion.menu.shareEventButtonDescription',
     titleRequest: wholePayload,
   },
   [PionTypes.TIP]: {

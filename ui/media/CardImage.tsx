@@ -49,7 +49,16 @@ export function CardImage({
   const sizing = { image: given ?? measured, source: imageSizeSource, scaleOption, allHeight };
   const box = getCardImageSize(sizing);
   const picture = (style: StyleProp<ImageStyle>) =>
-    uri ? <CachedImage source={{ uri }} contentFit="cover" priority="low" style={style} /> : null;
+    uri ? (
+      <CachedImage
+        source={{ uri }}
+        contentFit="cover"
+        // What a document is about stands at its top.
+        contentPosition={isDocument ? 'top' : 'center'}
+        priority="low"
+        style={style}
+      />
+    ) : null;
 
   if (isDocument) {
     const page = getPdfImageSize(sizing);

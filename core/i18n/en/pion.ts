@@ -75,6 +75,7 @@ export const pion = {
       sharePDFButtonDescription: 'Share PDF file',
       shareTypePlateButtonDescription: 'Share type plate',
       shareNoteButtonDescription: 'Share note',
+      shareEventButtonDescription: 'Share event',
       shareBrandAndModelButtonDescription: 'Share brand and model',
       copyToClipboardDescription: 'Copy all text to clipboard',
       deleteCardPionButtonLabel: 'Remove',

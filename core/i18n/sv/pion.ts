@@ -74,6 +74,7 @@ export const pion = {
       sharePDFButtonDescription: 'Dela PDF-fil',
       shareTypePlateButtonDescription: 'Dela typskylt',
       shareNoteButtonDescription: 'Dela anteckning',
+      shareEventButtonDescription: 'Dela händelse',
       shareBrandAndModelButtonDescription: 'Dela varumärke och modell',
       copyToClipboardDescription: 'Kopiera all text till urklipp',
       deleteCardPionButtonLabel: 'Ta bort',

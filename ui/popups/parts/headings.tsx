@@ -38,7 +38,8 @@ export const MessageIcon = ({ icon, iconStyle, children }: IconProps) =>
 const styles = StyleSheet.create({
   pickerBox: { height: HEADING_HEIGHT, justifyContent: 'center' },
   picker: { ...FontStyle.TEXT_NORMAL, color: Color.BLACK_50, textAlign: 'center' },
-  menu: { ...FontStyle.TITLE_TINY, color: Color.BLACK_100, textAlign: 'center' },
+  // As wide as its box, or a long word would run out of it.
+  menu: { ...FontStyle.TITLE_TINY, color: Color.BLACK_100, textAlign: 'center', alignSelf: 'stretch' },
   message: {
     ...FontStyle.CARD_TITLE_BIG,
     color: Color.BLACK_100,
