@@ -1,13 +1,16 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { RootState } from '@/core/store/types';
 import { updateCardCoverPhoto } from '@/data/cards/actions';
 import { getFirstCardPhotoPromPDFJS, getUploadedCardsPhotosJS } from '@/data/cards/pionSelectors';
 import { isCardFetched } from '@/data/cards/selectors';
 import type { ImmutableCard } from '@/data/records';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
-import { automaticCover } from './automaticCover';
+import { automaticCover, type Pictures } from './automaticCover';
 import { logPictureChange } from './chooseCover';
+
+const NOTHING: Pictures = { photos: [], page: {} };
 
 /** Gives the folder a cover when its pictures change and it needs one. */
 export function useAutomaticCover(card: ImmutableCard) {
@@ -18,7 +21,7 @@ export function useAutomaticCover(card: ImmutableCard) {
   const cover = card.getIn(['headerImage', 'id']) as string | undefined;
   const pictures = useMemo(() => ({ cover, photos, page }), [cover, photos, page]);
 
-  useOnChange(pictures, (before) => {
+  const chooseAfter = useLatest((before: Pictures) => {
     // A folder that was deleted loses its pictures too.
     const next = isCardFetched(card) ? automaticCover(before, pictures) : undefined;
     if (!next) return;
@@ -26,4 +29,11 @@ export function useAutomaticCover(card: ImmutableCard) {
     // Nobody has asked for it, so nobody hears of a failure.
     dispatch(updateCardCoverPhoto.fetch({ id, image: next }));
   });
+  useOnChange(pictures, chooseAfter);
+
+  // Its pictures may have come while it was closed: by a move, or from another device.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the folder opens
+  useEffect(() => {
+    if (!cover) chooseAfter(NOTHING);
+  }, []);
 }
