@@ -161,7 +161,7 @@ export class NoteSaving {
     if (id) deleteItem({ id, cardId, type: PionTypes.NOTE });
   }
 
-  private async send(text: NoteText, { cardId, homeId }: Place, isQuiet: boolean) {
+  private async send(text: NoteText, { cardId, homeId }: Place, isQuiet: boolean): Promise<Pion | undefined> {
     const item = { type: PionTypes.NOTE, ...(cardId && { cardId }), home: homeId, payload: { ...text } };
     this.known.add(wordsOf(text));
     try {
