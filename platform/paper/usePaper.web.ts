@@ -5,11 +5,12 @@ import { QUALITY } from './parts/settings';
 import type { Paper } from './usePaper';
 
 const paper: Paper = {
-  findOutline: ({ uri }) => findOutline(uri),
+  findOutline: async ({ uri }) => findOutline(uri, await import('scanic')),
   async straighten(image) {
-    const outline = await findOutline(image.uri);
+    const detector = await import('scanic');
+    const outline = await findOutline(image.uri, detector);
     if (!outline) return image;
-    return toJpeg(await cutOut(image.uri, outline), newFileName(JPEG), QUALITY.straightened);
+    return toJpeg(await cutOut(image.uri, outline, detector), newFileName(JPEG), QUALITY.straightened);
   },
   applyColors: async ({ uri }, colors) =>
     toJpeg(await recolor(uri, colors), newFileName(JPEG), QUALITY.colored),

@@ -2,6 +2,7 @@
 
 import type { DOMProps } from 'expo/dom';
 import { useEffect } from 'react';
+import * as detector from 'scanic';
 import { JPEG } from '../../parts/fileNames';
 import type { Colors } from '../colors';
 import type { Outline } from '../outline';
@@ -33,9 +34,9 @@ function encode(canvas: HTMLCanvasElement, qualityPercent: number): Drawing {
 async function work(job: Job) {
   switch (job.kind) {
     case 'findOutline':
-      return findOutline(job.picture);
+      return findOutline(job.picture, detector);
     case 'cutOut':
-      return encode(await cutOut(job.picture, job.outline), QUALITY.straightened);
+      return encode(await cutOut(job.picture, job.outline, detector), QUALITY.straightened);
     case 'recolor':
       return encode(await recolor(job.picture, job.colors), QUALITY.colored);
   }

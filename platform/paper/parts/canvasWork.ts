@@ -1,4 +1,3 @@
-import { extractDocument } from 'scanic';
 import { drawEdited, LARGEST_CANVAS, loadImage } from '../../parts/canvas.web';
 import { type Colors, colorFilter } from '../colors';
 import type { Outline, Point } from '../outline';
@@ -6,6 +5,9 @@ import { findCorners } from './findCorners';
 import { LOOK_SIZE } from './settings';
 
 /** The work itself. It runs where there is a canvas: in the browser, and in the phone's hidden web view. */
+
+/** Handed in, since a browser fetches it only when there is a page to scan. */
+type Detector = typeof import('scanic');
 
 /** The picture on a canvas, upright and on white. It is shrunk to `longestSide`, and as far as it must be. */
 async function draw(uri: string, longestSide = Infinity) {
@@ -20,13 +22,17 @@ async function draw(uri: string, longestSide = Infinity) {
   return drawEdited(image, image, { fit });
 }
 
-export async function findOutline(uri: string): Promise<Outline | null> {
+export async function findOutline(uri: string, { scanDocument }: Detector): Promise<Outline | null> {
   const picture = await draw(uri, LOOK_SIZE);
-  const corners = await findCorners(picture);
+  const corners = await findCorners(picture, scanDocument);
   return corners && (corners.map(({ x, y }) => ({ x: x / picture.width, y: y / picture.height })) as Outline);
 }
 
-export async function cutOut(uri: string, [topLeft, topRight, bottomRight, bottomLeft]: Outline) {
+export async function cutOut(
+  uri: string,
+  [topLeft, topRight, bottomRight, bottomLeft]: Outline,
+  { extractDocument }: Detector,
+) {
   const picture = await draw(uri);
   const inPixels = ({ x, y }: Point) => ({ x: x * picture.width, y: y * picture.height });
   const { output, message } = await extractDocument(picture, {

@@ -1,4 +1,4 @@
-import { type DetectionOptions, type Point, scanDocument } from 'scanic';
+import type { DetectionOptions, Point, scanDocument } from 'scanic';
 
 /** The detector also reports success on an empty table, only with less confidence. */
 const LEAST_CONFIDENCE = 0.7;
@@ -16,13 +16,16 @@ const ATTEMPTS: DetectionOptions[] = [
 ];
 
 /** The corners of a whole page in a small still: in pixels, clockwise from the top left. */
-export async function findCorners(still: HTMLCanvasElement): Promise<Point[] | null> {
+export async function findCorners(
+  still: HTMLCanvasElement,
+  scan: typeof scanDocument,
+): Promise<Point[] | null> {
   const isInside = ({ x, y }: Point) =>
     [x / still.width, y / still.height].every((share) => share > EDGE && share < 1 - EDGE);
 
   for (const attempt of ATTEMPTS) {
     // The other detector, `ml`, would fetch its model from the internet.
-    const { corners, contour, confidence } = await scanDocument(still, {
+    const { corners, contour, confidence } = await scan(still, {
       ...attempt,
       mode: 'detect',
       detector: 'classical',
