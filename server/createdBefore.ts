@@ -1,7 +1,13 @@
 import type { Context } from './context.ts';
 
 /** The column that says in which home a row is. */
-const HOME_ID = { homes: 'id', pions: 'home_id', tasks: 'home_id', task_lists: 'home_id' } as const;
+const HOME_ID = {
+  homes: 'id',
+  cards: 'home_id',
+  pions: 'home_id',
+  tasks: 'home_id',
+  task_lists: 'home_id',
+} as const;
 
 /** All that this person's earlier request with the same key has made, if it is still there and theirs to see. */
 export const allCreatedBefore = <Row extends object>(

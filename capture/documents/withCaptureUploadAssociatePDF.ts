@@ -3,9 +3,10 @@
  * pages. Nothing here fails: the person is told.
  */
 import { requestAction } from '@/core/actions/toolkit';
-import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { offerUpload, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { toImmutable } from '@/core/immutable';
+import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
@@ -37,27 +38,30 @@ type Stored = Titled & { pion: ImmutablePion };
 const enter = <Result>({ pion, cardId }: Target, filling: Promise<Result>) =>
   enterAdd(pion ? pion.get('card') : cardId, filling);
 
-async function createPDFPion({ cardId, homeId, title, creationId }: Target) {
+async function createPDFPion({ cardId, homeId, title, creationId }: Target, tryAgain: () => void) {
   try {
     const { data } = await createPionMutation({ cardId, homeId, title, type: PionTypes.PDF, creationId });
     const createdPion = requireRecord(data?.pion);
     dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: createdPion.id }));
     dispatch(cache.addCardPion({ createdPion }));
     return toImmutable(createdPion);
-  } catch {
-    showPlainAlert({ title: 'Ooops', message: 'Something went wrong while creating pion' });
+  } catch (error) {
+    if (!offerUpload(error, tryAgain))
+      showPlainAlert({ title: 'Ooops', message: 'Something went wrong while creating pion' });
     return null;
   }
 }
 
-async function fillWithFile({ pdf, ...target }: Target & { pdf: FileDescriptor }) {
-  const pion = target.pion ?? (await createPDFPion(target));
+async function fillWithFile({ pdf, creationId = makeUID(), ...target }: Target & { pdf: FileDescriptor }) {
+  const document = { ...target, pdf, creationId };
+  const pion = target.pion ?? (await createPDFPion(document, () => createPDFPionAndAssociate(document)));
   if (!pion) return;
   const pionId = pion.get('id');
   const preview = { path: pdf.path, fileIsPDF: true };
+  const tryAgain = () => createPDFPionAndAssociate({ ...document, pion });
   // The document's row sends the file too, unless it finds that under way.
   await runOnce(pionId, (onProgress) =>
-    whileOnItsWay({ pion, preview }, async () => {
+    whileOnItsWay({ pion, preview, tryAgain }, async () => {
       const [answer] = await multipartUpload({ files: [pdf], pionId }, onProgress);
       return requireRecord(answer?.data?.pion);
     }),
@@ -66,12 +70,16 @@ async function fillWithFile({ pdf, ...target }: Target & { pdf: FileDescriptor }
 
 type Pages = { pdfFiles: readonly FileDescriptor[] };
 
-async function fillWithPages({ pdfFiles, ...target }: Target & Pages) {
+async function fillWithPages({ pdfFiles, creationId = makeUID(), ...target }: Target & Pages) {
   const [first] = pdfFiles;
-  const pion = first && (target.pion ?? (await createPDFPion(target)));
+  const document = { ...target, pdfFiles, creationId };
+  const pion =
+    first && (target.pion ?? (await createPDFPion(document, () => convertToPDFAndAssociate(document))));
   if (!pion) return;
   const { title } = target;
-  await whileOnItsWay({ pion, preview: { path: first.path, fileIsPDF: false } }, async () => {
+  const preview = { path: first.path, fileIsPDF: false };
+  const tryAgain = () => convertToPDFAndAssociate({ ...document, pion });
+  await whileOnItsWay({ pion, preview, tryAgain }, async () => {
     const fileId = await joinPages(pdfFiles);
     return fileId || pion.get('card') ? associate({ fileId, pion, title }) : undefined;
   });
@@ -107,7 +115,8 @@ export async function uploadAssociatePDF({ pdfs, ...document }: Stored & { pdfs:
   const path = pdfs.at(-1)?.path;
   if (!path) return;
   const preview = { path, fileIsPDF: false };
-  const filling = whileOnItsWay({ pion: document.pion, preview }, async () => {
+  const tryAgain = () => uploadAssociatePDF({ pdfs, ...document });
+  const filling = whileOnItsWay({ pion: document.pion, preview, tryAgain }, async () => {
     let filled: Pion | undefined;
     for (const { id } of await upload(pdfs)) filled = await associate({ fileId: id, ...document });
     return filled;

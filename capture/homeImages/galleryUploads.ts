@@ -47,9 +47,12 @@ export function uploadGalleryImage(image: ImageFile, home: string, onProgress?: 
       await earlier;
       store(addHomeImage.updateFileId({ home, fileId, newFile }));
       store(addHomeImage.fetch({ home, image: { url, tinyUrl, ...newFile, uploadId: fileId } }));
-    } catch {
+    } catch (error) {
       store(addHomeImage.removeFile({ home, fileId }));
-      showFailure();
+      showFailure(error, () => {
+        store(addHomeImage.upload({ home, files: [{ path: fileId, name, mime }] }));
+        uploadGalleryImage(image, home);
+      });
     }
   };
   const outcome = runOnce(fileId, send, onProgress);

@@ -1,10 +1,11 @@
 /** Items that are made of pages: receipts and type plates. Nothing here rejects: the person is told of a failure. */
-import { showPlainAlert } from '@/core/alerts/alerts';
+import { offerUpload, showPlainAlert } from '@/core/alerts/alerts';
 import { type PionType, PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
+import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { describeFailure } from '@/core/request/failure';
 import { dispatch } from '@/core/store/storeRef';
@@ -102,31 +103,29 @@ type Filled = Telling & {
   uris?: readonly PageFile[];
   pion: ImmutablePion;
   type: PionType;
+  /** The same on every attempt to fill it with these pages. */
+  creationId?: string;
 };
 
-async function fill(
-  {
-    uris = [],
-    pion,
-    type,
-    cardId,
-    onFailed = () => showPlainAlert({ title: 'Ooops', message: t('request.generalError') }),
-  }: Filled,
-  onProgress?: (share: number) => void,
-) {
+async function fill(filled: Filled, onProgress?: (share: number) => void) {
+  const { uris = [], pion, type, cardId, creationId = makeUID() } = filled;
+  const tellFailure = (error: unknown) =>
+    offerUpload(error, () => uploadAndAssociate({ ...filled, creationId }, onProgress)) ||
+    showPlainAlert({ title: 'Ooops', message: t('request.generalError') });
   const store = dispatchForSender();
   const isPlate = type === PionTypes.TYPE_PLATE;
   const inbox = cardId ? null : waitInInbox(pion, store);
   try {
     const files = uris.map(({ path, name, mime }) => ({ path, name, mime: mime ?? undefined }));
-    const answers = await multipartUpload({ files, pionId: pion.get('id') }, onProgress);
+    const answers = await multipartUpload({ files, pionId: pion.get('id'), creationId }, onProgress);
     const pions = answers.map(({ data }) => requireRecord(data?.pion));
-    const filled = isPlate ? pions[0] : joinAnswers(pions);
-    if (!filled) return inbox?.remove();
+    const updatedPion = isPlate ? pions[0] : joinAnswers(pions);
+    if (!updatedPion) return inbox?.remove();
 
-    if (!inbox) store(cache.updateCardPion({ updatedPion: filled }));
-    else if (inbox.end(filled)) store(recent.add({ item: filled, homeId: filled.home ?? null }));
-    for (const { words, remoteKey } of readPictures(filled, isPlate)) {
+    if (!inbox) store(cache.updateCardPion({ updatedPion }));
+    else if (inbox.end(updatedPion))
+      store(recent.add({ item: updatedPion, homeId: updatedPion.home ?? null }));
+    for (const { words, remoteKey } of readPictures(updatedPion, isPlate)) {
       const data = words ? { detectedWords: words } : { isPending: true };
       store(recognizeTypePlate.success({ data, id: remoteKey }));
       if (!words) store(recognizeTypePlate.fetch({ remoteKey }));
@@ -134,7 +133,7 @@ async function fill(
     }
   } catch (error) {
     inbox?.end();
-    onFailed(error);
+    (filled.onFailed ?? tellFailure)(error);
   }
 }
 

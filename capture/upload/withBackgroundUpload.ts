@@ -28,7 +28,11 @@ export async function uploadInBackground(upload: BackgroundUpload): Promise<Uplo
   const { file, mimeType, pionId, order, onProgress, onUploadEnd, onError } = upload;
   let handle: UploadHandle | null = null;
   const start = (report: (share: number) => void) => {
-    const { answer, cancel } = sendToPion({ path: file, mime: mimeType }, { pionId, order }, report);
+    const { answer, cancel } = sendToPion(
+      { path: file, mime: mimeType },
+      { pionId, order },
+      { onProgress: report },
+    );
     handle = { cancel };
     return answer.then(onUploadEnd, (error) => onError?.(error));
   };

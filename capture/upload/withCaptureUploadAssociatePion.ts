@@ -5,8 +5,10 @@
 import { requestAction } from '@/core/actions/toolkit';
 import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
+import { makeUID } from '@/core/localIds';
 import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
+import { failureOf } from '@/core/request/failure';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache, uploadPhoto } from '@/data/cards/actions';
@@ -29,46 +31,54 @@ export type PhotoTarget = PionPlace & { homeId?: string | null };
 const showFailure = (doing: string) =>
   showPlainAlert({ title: 'Ooops', message: `Something went wrong while ${doing}` });
 
-/** Makes an empty photo item in a folder. Gives nothing after a failure. */
-export async function savePhotoPion({ cardId, title }: { cardId: string; title?: string | null }) {
-  try {
-    const result = await createPionMutation({ cardId, title, type: PionTypes.PHOTO, payload: { files: [] } });
-    dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: requireRecord(result.data?.pion).id }));
-    return result;
-  } catch {
-    showFailure('creation photo pion');
-    return undefined;
-  }
+type NewAlbum = { cardId: string; title?: string | null; creationId?: string };
+
+async function makeAlbum(album: NewAlbum) {
+  const result = await createPionMutation({ ...album, type: PionTypes.PHOTO, payload: { files: [] } });
+  dispatch(requestAction(TOGGLE_JUST_CREATED)({ id: requireRecord(result.data?.pion).id }));
+  return result;
 }
 
+const showNotMade = () => showFailure('creation photo pion');
+
+/** Makes an empty photo item in a folder. Gives nothing after a failure. */
+export const savePhotoPion = (album: NewAlbum) => makeAlbum(album).catch(showNotMade);
+
 /** The same, stored in its folder. Gives its id, or fails. */
-async function addPhotoPion(cardId: string) {
-  const pion = requireRecord((await savePhotoPion({ cardId, title: null }))?.data?.pion);
+async function addPhotoPion(cardId: string, creationId?: string) {
+  const { data } = await makeAlbum({ cardId, title: null, creationId }).catch((error) => {
+    // Otherwise the caller offers to try again.
+    if (failureOf(error) !== 'offline') showNotMade();
+    throw error;
+  });
+  const pion = requireRecord(data?.pion);
   dispatch(cache.addCardPion({ createdPion: { ...pion, payload: {} } }));
   return pion.id;
 }
 
-async function uploadToCard(images: readonly CapturedImage[], place: PionPlace) {
+async function uploadToCard(images: readonly CapturedImage[], place: PionPlace, creationId: string) {
   const cardId = requireRecord(getCardById(getState(), place.cardId)?.get('id'));
-  const pionId = storedPion(place)?.get('id') ?? (await addPhotoPion(cardId));
+  const pionId = storedPion(place)?.get('id') ?? (await addPhotoPion(cardId, creationId));
   const count = requireRecord(storedPion({ cardId, pionId })).get('photos')?.size ?? 0;
   for (const [index, image] of images.entries())
     dispatch(uploadPhoto.prepare({ cardId, image, pionId, order: count + index }));
 }
 
 /** Gives the item with all its photos. A photo that the server refuses is a failure. */
-async function fillPion(pionId: string, files: readonly CapturedImage[]) {
-  const pions = (await multipartUpload({ files, pionId })).map(({ data }) => requireRecord(data?.pion));
+async function fillPion(pionId: string, files: readonly CapturedImage[], creationId: string) {
+  const pions = (await multipartUpload({ files, pionId, creationId })).map(({ data }) =>
+    requireRecord(data?.pion),
+  );
   return requireRecord(pions.find(({ photos }) => photos?.length === files.length) ?? pions[0]);
 }
 
-async function uploadToHome(images: readonly CapturedImage[], homeId: string) {
+async function uploadToHome(images: readonly CapturedImage[], homeId: string, creationId: string) {
   const store = dispatchForSender();
-  const { data } = await createPionMutation({ homeId, title: null, type: PionTypes.PHOTO });
+  const { data } = await createPionMutation({ homeId, title: null, type: PionTypes.PHOTO, creationId });
   const created = requireRecord(data?.pion);
   const waiting = waitInInbox(created, store);
   try {
-    const pion = await fillPion(created.id, images);
+    const pion = await fillPion(created.id, images, creationId);
     if (waiting.end(pion)) store(recent.add({ item: pion, homeId }));
   } catch (error) {
     waiting.end();
@@ -76,22 +86,26 @@ async function uploadToHome(images: readonly CapturedImage[], homeId: string) {
   }
 }
 
-function giveUp(place: PionPlace) {
+function giveUp(place: PionPlace, error: unknown, tryAgain?: () => void) {
   changeStoredPhotos(place, (photos) => photos.filterNot((photo) => Boolean(photo?.get('uploading'))));
-  showUploadErrorAlert();
+  showUploadErrorAlert(error, tryAgain);
 }
 
+type Photos = PhotoTarget & {
+  images?: readonly CapturedImage[] | null;
+  /** The key of an earlier attempt, so that a new item is not made twice. */
+  creationId?: string;
+};
+
 /** Ends once the photos are handed to a folder's uploads, or have arrived in the inbox. */
-export async function uploadAssociate({
-  images,
-  homeId,
-  ...place
-}: PhotoTarget & { images?: readonly CapturedImage[] | null }) {
+export async function uploadAssociate({ images, homeId, creationId = makeUID(), ...place }: Photos) {
   if (!images?.length) return;
   try {
-    await (homeId && !place.cardId ? uploadToHome(images, homeId) : uploadToCard(images, place));
-  } catch {
-    giveUp(place);
+    await (homeId && !place.cardId
+      ? uploadToHome(images, homeId, creationId)
+      : uploadToCard(images, place, creationId));
+  } catch (error) {
+    giveUp(place, error, () => uploadAssociate({ images, homeId, creationId, ...place }));
   }
 }
 
@@ -115,8 +129,8 @@ export async function captureUploadAssociatePion(request: CaptureRequest) {
     if (!images.length) return;
     onSelect?.(images);
     if (!returnImagesOnly) await uploadAssociate({ ...target, images });
-  } catch {
-    giveUp(target);
+  } catch (error) {
+    giveUp(target, error);
   }
 }
 

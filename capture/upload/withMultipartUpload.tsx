@@ -2,17 +2,27 @@ import { type ComponentType, createContext, useState } from 'react';
 import { type PionAnswer, sendToPion } from './parts/sendToPion';
 import type { FileDescriptor } from './types';
 
-type Files = { files: readonly FileDescriptor[]; pionId: string };
+type Files = {
+  files: readonly FileDescriptor[];
+  pionId: string;
+  /** The same on every attempt to store these: an album keeps each once then. */
+  creationId?: string;
+};
 
 /**
  * Stores files in an item, all at once, and gives the answer to each. The first request that fails fails the whole,
  * though the others go on. A file that the server refuses gives an answer without a pion.
  */
 export const multipartUpload = (
-  { files, pionId }: Files,
+  { files, pionId, creationId }: Files,
   onProgress?: (share: number) => void,
 ): Promise<PionAnswer[]> =>
-  Promise.all(files.map((file, order) => sendToPion(file, { pionId, order }, onProgress).answer));
+  Promise.all(
+    files.map((file, order) => {
+      const options = { onProgress, creationId: creationId && `${creationId} ${order}` };
+      return sendToPion(file, { pionId, order }, options).answer;
+    }),
+  );
 
 /** How far the request has come that was last heard of, from 0 to 1. */
 export const UploadContext = createContext({ progress: 0 });

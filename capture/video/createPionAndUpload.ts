@@ -1,6 +1,7 @@
 import { requestAction } from '@/core/actions/toolkit';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes, VideoPionSources } from '@/core/constants/pions';
+import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { cache, type PickedVideo, uploadVideo } from '@/data/cards/actions';
 import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
@@ -12,7 +13,7 @@ import { createPionMutation } from '../upload/withCreatePionMutation';
 /** The folder that takes the film; else it goes to the inbox of the home. */
 export type VideoPlace = { cardId?: string | null; homeId?: string | null };
 
-async function create(video: PickedVideo, { cardId, homeId }: VideoPlace) {
+async function create(video: PickedVideo, { cardId, homeId }: VideoPlace, creationId: string) {
   const store = dispatchForSender();
   const payload = { videoSource: VideoPionSources.file };
   try {
@@ -22,6 +23,7 @@ async function create(video: PickedVideo, { cardId, homeId }: VideoPlace) {
       title: null,
       type: PionTypes.YOUTUBE,
       payload,
+      creationId,
     });
     const pion = requireRecord(data?.pion);
     const pionId = pion.id;
@@ -29,12 +31,12 @@ async function create(video: PickedVideo, { cardId, homeId }: VideoPlace) {
     if (cardId) store(cache.addCardPion({ createdPion: pion }));
     else waitInInbox(pion, store);
     store(uploadVideo.prepare({ cardId, video, pionId, homeId }));
-  } catch {
-    showUploadErrorAlert();
+  } catch (error) {
+    showUploadErrorAlert(error, () => createPionAndUpload(video, { cardId, homeId }, creationId));
   }
 }
 
 /** Makes an item for a film and hands the film to the uploads, which delete the item when they refuse or lose it. */
-export const createPionAndUpload = async (video: PickedVideo, place: VideoPlace): Promise<void> => {
-  if (video.path || video.uri) await enterAdd(place.cardId, create(video, place));
-};
+export async function createPionAndUpload(video: PickedVideo, place: VideoPlace, creationId = makeUID()) {
+  if (video.path || video.uri) await enterAdd(place.cardId, create(video, place, creationId));
+}

@@ -5,7 +5,7 @@ import { getState } from '@/core/store/storeRef';
 import type { DialogButton } from './dialog';
 import { showAlert } from './showAlert';
 
-type Answer = () => void;
+type Answer = () => unknown;
 type Plain = { title?: string; message?: unknown };
 type WithAction = Plain & { onAccept?: Answer; confirmText?: string };
 type WithActions = WithAction & { onDismiss?: Answer; dismissText?: string };
@@ -61,18 +61,22 @@ export function showFailedAlert(error: unknown) {
   if (!isAlreadyShown(error)) showPlainAlert({ message: reasonFor(error) });
 }
 
+/** The system's alert outlasts a session, so its answer counts only for whoever was asked. */
+function fromSamePerson(answer: Answer): Answer {
+  const asked = userId(getState());
+  return () => userId(getState()) === asked && answer();
+}
+
 /**
  * The same for a form that has closed meanwhile. It always shows: what was typed is kept nowhere else. A reason that
  * has been told is not followed by another.
  */
 export function showFormNotSavedAlert(error: unknown, openAgain: Answer, discard?: Answer) {
-  const author = userId(getState());
   showPlainAlertWithActions({
     ...notSaved(error),
     ...(isAlreadyShown(error) && { message: '' }),
     confirmText: t('requests.openAgain'),
-    // The system's alert outlasts a session.
-    onAccept: () => userId(getState()) === author && openAgain(),
+    onAccept: fromSamePerson(openAgain),
     dismissText: t('requests.discard'),
     onDismiss: discard,
   });
@@ -81,8 +85,24 @@ export function showFormNotSavedAlert(error: unknown, openAgain: Answer, discard
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));
 
-export const showUploadErrorAlert = () =>
+/** Offers files again that did not reach the server, since no other copy may be left. Tells whether it did. */
+export function offerUpload(error: unknown, tryAgain: Answer, discard: Answer = () => {}): boolean {
+  if (failureOf(error) !== 'offline') return false;
+  showPlainAlertWithActions({
+    title: 'Ooops',
+    message: t('request.generalError'),
+    confirmText: t('requests.retry'),
+    onAccept: fromSamePerson(tryAgain),
+    dismissText: t('requests.discard'),
+    onDismiss: fromSamePerson(discard),
+  });
+  return true;
+}
+
+export function showUploadErrorAlert(error?: unknown, tryAgain?: Answer, discard?: Answer) {
+  if (tryAgain && offerUpload(error, tryAgain, discard)) return;
   showAlert('Ooops', 'Something went wrong while uploading your files');
+}
 
 export const showCancelUploadAlert = (onNo?: Answer, onCancelUpload?: Answer, text?: string) =>
   showAlert('', text || t('uploading.cancel'), [

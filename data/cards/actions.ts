@@ -320,9 +320,16 @@ type PhotoUpload = InCard & { image: PickedImage; pionId: Id };
 type PhotoStart = PhotoUpload & { order?: number; requestId: Id };
 
 export const uploadPhoto = {
-  prepare: ({ cardId, image, pionId, order }: PhotoUpload & { order?: number }) => ({
+  /** With the `requestId` of an earlier try, the server stores the photo once. */
+  prepare: ({
+    cardId,
+    image,
+    pionId,
+    order,
+    requestId,
+  }: PhotoUpload & { order?: number; requestId?: string }) => ({
     type: Types.UPLOAD_PHOTO.PREPARE,
-    payload: { cardId, image, pionId, order },
+    payload: { cardId, image, pionId, order, requestId },
   }),
   start: ({ cardId, image, pionId, order, requestId }: PhotoStart) => ({
     type: Types.UPLOAD_PHOTO.START,

@@ -89,13 +89,21 @@ test('each screen gets its own folder, and one whose title is taken gets the fol
   expect(await onServer()).toEqual(expect.arrayContaining(['Cellar', 'Wine']));
 });
 
-test('a folder that could not be made is asked for again with the title that was typed', async () => {
-  const { anna, make } = await annaAtHome();
-  anna.line.cut = 'down';
-  const shed = make();
-  await eventually(() => expect(shed.onFailed).toHaveBeenCalledTimes(1));
-  anna.line.cut = null;
-  shed.keepTitle('Shed');
-  await eventually(() => expect(shed.made).toMatchObject([{ createdCard: { title: 'Shed' } }]));
-  expect(shed.renamed).toEqual([]);
-});
+test.each([
+  ['down', 'Shed', []],
+  ['deaf', null, ['Shed']],
+] as const)(
+  'a folder is made once, and gets the title typed after a line that was %s',
+  async (cut, title, renamed) => {
+    const { anna, make, onServer } = await annaAtHome();
+    const before = await onServer();
+    anna.line.cut = cut;
+    const shed = make();
+    await eventually(() => expect(shed.onFailed).toHaveBeenCalledTimes(1));
+    anna.line.cut = null;
+    shed.keepTitle('Shed');
+    await eventually(() => expect(shed.made).toMatchObject([{ made: true, createdCard: { title } }]));
+    expect(shed.renamed).toEqual(renamed);
+    expect(await onServer()).toHaveLength(before.length + 1);
+  },
+);

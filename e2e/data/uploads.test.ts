@@ -1,4 +1,5 @@
 import sharp from 'sharp';
+import type { DialogButton } from '@/core/alerts/dialog';
 import { card, createCard } from '@/data/cards/actions';
 import { showAllFoldersTab } from '@/data/cards/selectors';
 import { cardlessPions, cardlessPionsCache } from '@/data/information/actions';
@@ -18,8 +19,12 @@ import type { Cut } from './parts/line';
 import { eventually, serverForFile } from './parts/phone';
 
 const mockShown = jest.fn();
+let mockButtons: DialogButton[] = [];
 jest.mock('@/core/alerts/showAlert', () => ({
-  showAlert: (_: string, message: string) => mockShown(message),
+  showAlert: (_: string, message: string, buttons: DialogButton[] = []) => {
+    mockShown(message);
+    mockButtons = buttons;
+  },
 }));
 jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
   showLoadingOverlay: () => {},
@@ -89,6 +94,13 @@ async function midway(anna: Person, start: () => Promise<unknown>, meanwhile: ()
   await anna.idle();
 }
 
+/** The line is back, and the last alert is answered. */
+async function tryAgain(anna: Person) {
+  anna.line.cut = null;
+  mockButtons.find(({ text }) => text === 'Try again')?.onPress?.();
+  await anna.idle();
+}
+
 const cutOff = (anna: Person, cut: Cut) => () => {
   anna.line.cut = cut;
 };
@@ -110,20 +122,24 @@ test('photos make an album in a folder, and later ones line up behind them', asy
   expect([ids?.length, anna.flags, shown()]).toEqual([4, [], []]);
 });
 
-test('photos that do not reach a folder are told of, once', async () => {
-  const { anna, app, cardId, stored } = await annaInTheShed();
+test('photos that do not reach a folder are told of once, and can be sent again', async () => {
+  const { anna, app, cardId, reload, stored } = await annaInTheShed();
   await midway(
     anna,
     () => app.uploadAssociate({ cardId, images: photos('a', 'b', 'c') }),
     cutOff(anna, 'deaf'),
   );
   expect([stored('photo')[0]?.photos, shown()]).toEqual([[], [UPLOAD_FAILED]]);
+  await tryAgain(anna);
+  expect(stored('photo')[0]?.photos).toHaveLength(3);
 
-  mockShown.mockClear();
   anna.line.cut = 'down';
   await app.uploadAssociate({ cardId, images: photos('d') });
+  await tryAgain(anna);
+  await reload();
+  expect(stored('photo').map((pion) => pion.photos?.length)).toEqual([3, 1]);
   await app.uploadAssociate({ images: photos('nowhere') });
-  expect(shown()).toEqual([expect.stringContaining('creation photo pion'), UPLOAD_FAILED, UPLOAD_FAILED]);
+  expect(shown()).toEqual([UPLOAD_FAILED, UPLOAD_FAILED, UPLOAD_FAILED]);
 });
 
 test('photos without a folder make one album in the inbox', async () => {
@@ -150,9 +166,9 @@ test.each([
   );
   expect([anna.flags, shown()]).toEqual([[], [UPLOAD_FAILED]]);
 
-  anna.line.cut = null;
+  await tryAgain(anna);
   await anna.does(cardlessPions.fetch({ homeId }));
-  expect(inbox()[0]?.photos).toHaveLength(arrived);
+  expect(inbox().map((pion) => pion.photos?.length)).toEqual([arrived]);
 });
 
 test('stored files become an album, and the tick shows only then', async () => {
@@ -165,12 +181,7 @@ test('stored files become an album, and the tick shows only then', async () => {
   await app.createPionAndAssociate({ cardId, fileIds: [] });
   anna.line.cut = 'down';
   await app.createPionAndAssociate({ cardId, fileIds });
-  expect(shown()).toEqual([
-    'tick',
-    expect.stringContaining('creation'),
-    expect.stringContaining('linking'),
-    'no tick',
-  ]);
+  expect(shown()).toEqual(['tick', expect.stringContaining('linking'), 'no tick']);
   await expect(app.upload([first])).rejects.toThrow('could not be reached');
 });
 
@@ -292,22 +303,31 @@ describe.each(['a folder', 'the inbox'])('in %s', (name) => {
     expect(items()).toMatchObject([arrived]);
   });
 
-  test.each(roads.slice(0, 3))('%s stops waiting when the answer is lost', async (_, { type }, start) => {
-    const { shed, place, items } = await annaThere();
-    const pion = await shed.app.createPionByType({ ...place, type });
+  test.each(roads.slice(0, 3))('%s whose answer is lost can be sent again', async (_, arrived, start) => {
+    const { shed, place, items, refresh } = await annaThere();
+    const pion = await shed.app.createPionByType({ ...place, type: arrived.type });
     shed.anna.line.cut = 'deaf';
     await start(shed, { ...place, pion });
     expect([shed.anna.flags, shown()]).toEqual([[], [UPLOAD_FAILED]]);
     expect(items()).toMatchObject([{ id: pion?.get('id') }]);
+    await tryAgain(shed.anna);
+    await refresh();
+    expect(items()).toMatchObject([arrived]);
   });
 });
 
-test.each(roads)('%s that cannot be made is told of', async (_, __, start) => {
+test.each(roads)('%s that cannot be made is told of', async (name, arrived, start) => {
   const shed = await annaInTheShed();
-  shed.anna.line.cut = 'down';
-  await start(shed, { cardId: shed.cardId });
+  const { anna, cardId, reload } = shed;
+  anna.line.cut = 'down';
+  await start(shed, { cardId });
   expect(shown()).toEqual([expect.stringMatching(/^(We experienced|Something went wrong)/)]);
-  expect(shed.anna.folder('Shed').pions).toEqual([]);
+  expect(anna.folder('Shed').pions).toEqual([]);
+
+  await tryAgain(anna);
+  await reload();
+  // The screen of a receipt offers that itself.
+  expect(anna.folder('Shed').pions).toMatchObject(name === 'a receipt' ? [] : [arrived]);
 });
 
 test('a folder waits for its document from the first step to the last', async () => {
@@ -423,11 +443,14 @@ test('a film that is too long leaves nothing behind', async () => {
 test.each([
   ['lost on its way', 'deaf'],
   ['not put into its item', 'down'],
-] as const)('a film for the inbox that is %s is told of, and waits no longer', async (_, cut) => {
-  const { anna, app, inbox } = await annaInTheShed();
+] as const)('a film for the inbox that is %s is told of, and can be sent again', async (_, cut) => {
+  const { anna, app, homeId, inbox } = await annaInTheShed();
   await midway(anna, () => app.createPionAndUpload({ uri: '/film.mp4' }, {}), cutOff(anna, cut));
   expect(inbox()).toMatchObject([{ type: 'youtube' }]);
-  expect([anna.flags, shown()]).toEqual([[], [expect.stringContaining('be reached')]]);
+  expect([anna.flags, shown()]).toEqual([[], [UPLOAD_FAILED]]);
+  await tryAgain(anna);
+  await anna.does(cardlessPions.fetch({ homeId }));
+  expect(inbox()).toMatchObject([{ type: 'youtube', file: { url: expect.stringMatching(/mp4$/) } }]);
 });
 
 test('a link becomes an item, and the store forgets who asked', async () => {

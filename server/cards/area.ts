@@ -1,4 +1,6 @@
 import { createShareLink } from '../accounts/shareLinks.ts';
+import { createdBefore } from '../createdBefore.ts';
+import type { CardRow } from '../db/rows.ts';
 import { refuse, required } from '../errors.ts';
 import type { Area } from '../operations.ts';
 import { cardById, cardByTitle } from './cards.ts';
@@ -30,8 +32,11 @@ export const cards: Area = {
 
     'Mutation.createCard': {
       access: { home: 'home', card: 'tags.id?' },
-      resolve: ({ home, ...card }: { home: Id } & CardChanges, context) =>
-        createCard(context, required(home, 'home'), card),
+      resolve({ home, ...card }: { home: Id } & CardChanges, context) {
+        const first = createdBefore<CardRow>(context, 'cards');
+        if (first) return Object.assign(first, { made: true });
+        return createCard(context, required(home, 'home'), card);
+      },
     },
 
     'Mutation.createCards': {

@@ -77,6 +77,19 @@ test('a title names one folder of a home', async () => {
     assert.deepEqual(await anna.call(document('CardExists'), { homeId: home, title }), { cardExists });
 });
 
+test('one person’s attempts with the same key make one folder, but its tags are not taken for it', async () => {
+  const { anna, bo, home } = household(server);
+  const attempt = async (person: Person, key: string) => {
+    const variables = { home, tags: [{ title: `Tag ${key}` }] };
+    return (await person.send(document('CreateCard'), variables, { 'idempotency-key': key })).data.card;
+  };
+  const first = await attempt(anna, 'one');
+  const again = await attempt(anna, 'one');
+  assert.deepEqual([again.id, again.made, again.title], [first.id, true, null]);
+  assert.notEqual((await attempt(anna, 'two')).id, first.id);
+  assert.notEqual((await attempt(bo, 'one')).id, first.id);
+});
+
 test('lists are sorted and filtered, and their pages join without gaps', async (t) => {
   const { anna, bo, home, pion } = household(server);
   const [oak, attic, egg, bath] = ['Öland', 'attic', 'Ägg', 'Bath'].map((title) => {

@@ -124,6 +124,7 @@ export interface FileRow {
   notes: string | null;
   annotations: string | null;
   payload: string;
+  creation_key: string | null;
   created_at: string;
   updated_at: string;
 }
@@ -140,6 +141,7 @@ export interface CardRow {
   pion_count: number;
   tag_count: number;
   received_at: string | null;
+  creation_key: string | null;
   created_at: string;
   updated_at: string;
 }

@@ -40,6 +40,7 @@ export interface FileDetails {
   description?: string | null;
   notes?: unknown;
   recordedDate?: string | null;
+  creationKey?: string | null;
 }
 
 /** The first half of `storeFile`, for those who write its row together with others in one transaction. */
@@ -88,6 +89,7 @@ export function addFile(services: Services, prepared: PreparedFile, details: Fil
     description: details.description,
     notes: details.notes as object | undefined,
     recorded_date: details.recordedDate,
+    creation_key: details.creationKey,
     created_at: time,
     updated_at: time,
   });

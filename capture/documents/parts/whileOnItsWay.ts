@@ -8,6 +8,8 @@ type Waiting = {
   pion: ImmutablePion;
   /** The picked file, or the first page of what the server is to join. */
   preview: { path: string; fileIsPDF: boolean };
+  /** Offered when the server was not reached. */
+  tryAgain: () => void;
 };
 
 /**
@@ -15,7 +17,7 @@ type Waiting = {
  * placeholder says so, in the inbox a mark. Without a document the one of the inbox goes; the server keeps it.
  */
 export async function whileOnItsWay(
-  { pion, preview }: Waiting,
+  { pion, preview, tryAgain }: Waiting,
   send: () => Promise<Pion | undefined>,
 ): Promise<void> {
   const cardId = pion.get('card');
@@ -32,6 +34,6 @@ export async function whileOnItsWay(
     debugLog('[ERROR][document]', error);
     if (inbox) inbox.end();
     else updatePDFLoadingStatus(place);
-    showUploadErrorAlert();
+    showUploadErrorAlert(error, tryAgain);
   }
 }

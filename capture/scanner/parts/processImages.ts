@@ -50,8 +50,11 @@ export async function processImages(
 
   // Where this attempt seems to have failed, the next one asks for the same item.
   const creationId = makeUID();
-  const pion = cardId ? null : await createPionByType({ homeId, cardId: folderId, type, title, creationId });
-  if (type === PionTypes.TYPE_PLATE) {
+  const isPlate = type === PionTypes.TYPE_PLATE;
+  const made = { homeId, cardId: folderId, type, title, creationId };
+  // A document is asked for again below, and that tells of a failure.
+  const pion = cardId ? null : await createPionByType({ ...made, onFailed: isPlate ? undefined : () => {} });
+  if (isPlate) {
     if (pion) uploadAndAssociate({ uris, pion, type, cardId: folderId });
     else {
       const unsaved = cardId ? undefined : { values: {}, scan: { creationId } };

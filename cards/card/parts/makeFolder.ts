@@ -1,3 +1,4 @@
+import { makeUID } from '@/core/localIds';
 import type { CreatedCard, NewCard } from '@/data/cards/actions';
 import { makeCard } from '@/data/cards/makeCard';
 
@@ -20,6 +21,7 @@ type Handlers = {
  * has answered is never lost.
  */
 export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handlers): Making {
+  const creationId = makeUID();
   let title = wanted.title;
   let isAsking = false;
   let made: CreatedCard | undefined;
@@ -29,7 +31,7 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
     isAsking = true;
     const asked = title;
     try {
-      const answer = await makeCard({ ...wanted, title: asked || undefined });
+      const answer = await makeCard({ ...wanted, title: asked || undefined }, creationId);
       // A folder that had the first title already keeps it. The new title is meant for a new folder.
       if (answer.made || title === asked) made = answer;
     } catch (error) {
@@ -39,7 +41,8 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
     }
     if (!made) return ask();
     onMade(made);
-    if (title && title !== asked) rename(made, title);
+    // An attempt whose answer was lost may have made it with an earlier title.
+    if (title && made.made && title !== made.createdCard.title) rename(made, title);
   }
 
   void ask();

@@ -17,7 +17,7 @@ import {
   tap,
 } from 'rxjs';
 import { afterInteractions } from '@/core/afterInteractions';
-import { showNotSavedAlert, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { offerUpload, showNotSavedAlert, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { sharedUploadErrorAlert } from '@/core/alerts/uploadAlerts';
 import { LONGEST_FILM_SECONDS, VideoPionSources } from '@/core/constants/pions';
 import { formattedDateString } from '@/core/dates/dates';
@@ -36,6 +36,7 @@ import {
 import { traceHeader } from '@/core/request/headers';
 import { type FileUpload, fileTypeOf, type UploadAnswer, uploadFile } from '@/core/request/multipart';
 import { REHYDRATE } from '@/core/store/rehydrate';
+import { dispatch } from '@/core/store/storeRef';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import type { Immutable } from '@/core/typedMap';
 import { deletePion, updatePion } from '../../pions/actions';
@@ -77,7 +78,7 @@ const send = <Answer>({
   const answer$ = defer(() => {
     const { answer, cancel } = uploadFile({
       ...post,
-      headers: traceHeader(post.document),
+      headers: { ...traceHeader(post.document), 'Idempotency-Key': requestId },
       onProgress: (sent, total) => share$.next(sent / total),
     });
     runningUploads.set(requestId, cancel);
@@ -102,8 +103,8 @@ function sendPhoto({
   pionId,
   order,
   image: picked,
-}: Target & { image: PickedImage; order?: number }) {
-  const requestId = makeUID();
+  requestId = makeUID(),
+}: Target & { image: PickedImage; order?: number; requestId?: string }) {
   const { path, isRemote } = picked;
   // The server keeps the file's name, and by that the stored photo finds its placeholder.
   const image = { ...picked, name: requestId };
@@ -123,7 +124,8 @@ function sendPhoto({
     failed: ({ error }) => {
       logError('FILE UPLOAD ERROR', error, { report: !wasCanceled(error) });
       // The camera keeps no copy, so the person must learn that the photo is not filed.
-      if (!wasCanceled(error)) alert();
+      const again = uploadPhoto.prepare({ cardId, pionId, order, image: picked, requestId });
+      if (!wasCanceled(error)) alert(error, () => dispatch(again));
       return uploadPhoto.error({ error, cardId, pionId, requestId });
     },
   });
@@ -138,24 +140,28 @@ const refusalOf = ({ size = 0, duration = 0 }: PickedVideo) => {
 const titleOf = ({ name, uri }: PickedVideo, date: string) =>
   name || `${t(uri ? 'video.recordedOn' : 'video.uploadedOn')} \n${formattedDateString(date, 'D MMMM YYYY')}`;
 
+type Film = Target & { video: PickedVideo; urlFile?: string | null };
+
+const offerAgain = (error: unknown, film: Film, discard?: () => void) =>
+  offerUpload(error, () => dispatch(uploadVideo.prepare(film)), discard);
+
 /** The film has arrived. When its item cannot take it the person is told, and the item stays: the answer may be lost. */
-const endOfUpdate = (action$: Observable<AppAction>, target: Target, requestId: string) =>
+const endOfUpdate = (action$: Observable<AppAction>, film: Film, requestId: string) =>
   action$.pipe(
     ofType(PionsActionTypes.UPDATE_PION.SUCCESS, PionsActionTypes.UPDATE_PION.ERROR),
     filter(({ payload }) => payload.requestId === requestId),
     take(1),
     filter(({ type }) => type === PionsActionTypes.UPDATE_PION.ERROR),
     map(({ payload: { error } }) => {
-      showNotSavedAlert(error);
-      return uploadVideo.error({ ...target, error, requestId });
+      if (!offerAgain(error, film)) showNotSavedAlert(error);
+      const { cardId, pionId } = film;
+      return uploadVideo.error({ cardId, pionId, error, requestId });
     }),
   );
 
-/** The item was made for this film alone, so it goes again when the film does not arrive. */
-function sendVideo(
-  { cardId, pionId, video, urlFile }: Target & { video: PickedVideo; urlFile?: string | null },
-  action$: Observable<AppAction>,
-) {
+/** The item was made for this film alone, so it goes again when the film is not to arrive. */
+function sendVideo(film: Film, action$: Observable<AppAction>) {
+  const { cardId, pionId, video, urlFile } = film;
   const deleteItem = deletePion.fetch({ id: pionId, cardId });
   const refusal = refusalOf(video);
   if (refusal) {
@@ -188,14 +194,15 @@ function sendVideo(
       ];
     },
     failed: ({ error }) => {
-      if (!wasCanceled(error)) {
-        logError('VIDEO FILE UPLOAD ERROR', error, { report: true });
-        showPlainAlert({ message: error?.message });
-      }
-      return [uploadVideo.error({ error, cardId, pionId, requestId }), deleteItem];
+      const ended = uploadVideo.error({ error, cardId, pionId, requestId });
+      if (wasCanceled(error)) return [ended, deleteItem];
+      logError('VIDEO FILE UPLOAD ERROR', error, { report: true });
+      if (offerAgain(error, film, () => dispatch(deleteItem))) return ended;
+      showPlainAlert({ message: error?.message });
+      return [ended, deleteItem];
     },
   });
-  const ending = defer(() => (hasArrived ? endOfUpdate(action$, { cardId, pionId }, requestId) : EMPTY));
+  const ending = defer(() => (hasArrived ? endOfUpdate(action$, film, requestId) : EMPTY));
   return concat(sending, ending);
 }
 

@@ -21,6 +21,8 @@ function roomFor(context: Context, pion: PionRow, file: PreparedFile, order: Arg
   const present = filesIn(context.db, [pion.id]);
   const last = present.at(-1);
   if (HOLDS[pion.type]?.key === 'files') {
+    const key = context.idempotencyKey;
+    if (key && present.some(({ creation_key }) => creation_key === key)) return null;
     // Uploads overtake each other, so each takes the place that it was sent with, unless that is taken.
     const free =
       typeof order === 'number' && order >= 0 && present.every(({ position }) => position !== order);
@@ -67,7 +69,12 @@ export const uploading: Operations = {
         if (!room) return null;
         const { pion, position } = room;
         const wasEmpty = !hasContent(context, pion);
-        const row = addFile(context, file, { ownerId: userId, pionId: pion.id, position });
+        const row = addFile(context, file, {
+          ownerId: userId,
+          pionId: pion.id,
+          position,
+          creationKey: context.idempotencyKey,
+        });
         addPages(context, row, pages);
         db.update('pions', pion.id, { updated_at: now().toISOString() });
         completeLater(context, pion);
