@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { button, chooseFiles, deferred, holdAnswer, signIn } from './steps';
+import { answerAlert, button, chooseFiles, deferred, holdAnswer, signIn } from './steps';
 
 const PHOTO = { mimeType: 'image/png', buffer: readFileSync('e2e/gallery/qrCode.png') };
 const UPLOAD_FAILED = 'Something went wrong while uploading your files';
@@ -88,8 +88,7 @@ test('of ten photos two are cancelled and one fails: the others arrive, also for
   await expect(waitingIn(album)).toHaveCount(8);
   release();
 
-  await expect(page.getByRole('alertdialog')).toContainText(UPLOAD_FAILED);
-  await button(page, 'OK').click();
+  await answerAlert(page, UPLOAD_FAILED, 'Discard');
   const isWhole = async (seen: Page) => {
     await expect(photosIn(albumOn(seen))).toHaveCount(7);
     await expect(waitingIn(albumOn(seen))).toHaveCount(0);
@@ -106,22 +105,17 @@ test('of ten photos two are cancelled and one fails: the others arrive, also for
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
-test('a photo that is cut off on its way is told of, and one whose folder is left arrives', async ({
+test('a photo that is cut off on its way is told of or offered again, and one whose folder is left arrives', async ({
   page,
   server,
 }) => {
   const { address, stored, albumOn } = await openAlbum(page, server);
   const album = albumOn(page);
-  const isTold = async () => {
-    await expect(page.getByRole('alertdialog')).toContainText(UPLOAD_FAILED);
-    await button(page, 'OK').click();
-  };
-
   const release = await holdUploads(page);
   await addPhotos(page, album, 1);
   await expect(waitingIn(album)).toHaveCount(1);
   await page.goto(address);
-  await isTold();
+  await answerAlert(page, UPLOAD_FAILED);
   await expect(album).toBeVisible();
   await expect(waitingIn(album)).toHaveCount(0);
 
@@ -129,9 +123,11 @@ test('a photo that is cut off on its way is told of, and one whose folder is lef
   await expect(waitingIn(album)).toHaveCount(1);
   await server.kill();
   release();
-  await isTold();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
   await expect(waitingIn(album)).toHaveCount(0);
   await server.start();
+  await answerAlert(page, UPLOAD_FAILED, 'Try again');
+  await expect(photosIn(album)).toHaveCount(1);
 
   await page.unrouteAll();
   const releaseLast = await holdUploads(page);
@@ -140,13 +136,13 @@ test('a photo that is cut off on its way is told of, and one whose folder is lef
   await page.goBack();
   await expect(album).toHaveCount(0);
   releaseLast();
-  await expect.poll(stored).toBe(1);
+  await expect.poll(stored).toBe(2);
   await page.goto(address);
-  await expect(photosIn(album)).toHaveCount(1);
+  await expect(photosIn(album)).toHaveCount(2);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
-test('a document and a film that do not arrive are told of, and leave nothing behind that waits', async ({
+test('a document and a film that do not arrive are offered again, and leave nothing behind that waits', async ({
   page,
   server,
 }) => {
@@ -167,14 +163,14 @@ test('a document and a film that do not arrive are told of, and leave nothing be
   await expect(films.getByRole('progressbar')).toBeVisible();
   await server.kill();
   release();
-  // Either may come first, and waits for the answer to the other.
-  for (const _ of [PDF, FILM]) {
-    await expect(page.getByRole('alertdialog')).toContainText(/went wrong|could not be reached/);
-    await button(page, 'OK').click();
-  }
-  await expect(page.getByRole('alertdialog')).toHaveCount(0);
-  await expect(documents.or(films)).toHaveCount(0);
+  await expect(page.getByRole('alertdialog')).toContainText(UPLOAD_FAILED);
   await server.start();
+  // Either may come first, and the other waits for the answer.
+  for (const _ of [PDF, FILM]) await button(page, 'Try again').click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(documents.getByRole('button', { name: 'Document', exact: true })).toBeVisible();
+  await expect(films).toBeVisible();
+  await expect(documents.or(films).getByRole('progressbar')).toHaveCount(0);
 
   // The server takes the next one, but its answer is lost.
   const { done } = await holdAnswer(page, 'CreateAndAssociateFile');
@@ -183,5 +179,5 @@ test('a document and a film that do not arrive are told of, and leave nothing be
   await page.goto(address);
   await expect(page.getByRole('alertdialog')).toContainText(UPLOAD_FAILED);
   await button(page, 'OK').click();
-  await expect(documents.getByRole('button', { name: 'Document', exact: true })).toBeVisible();
+  await expect(documents.getByRole('button', { name: 'Document', exact: true })).toHaveCount(2);
 });

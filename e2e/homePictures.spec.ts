@@ -59,20 +59,13 @@ test('a home gets its pictures, which are looked at over the whole screen and ta
   await expect(pageOf(page, 1, 5)).toBeVisible();
 });
 
-test('pictures that do not reach the server are told of once, also after a restart, and leave no trace', async ({
+test('pictures that a restart cuts off are told of, and those that do not reach the server can be sent again', async ({
   page,
   server,
 }) => {
   const { countOf } = await openHome(page, server);
   await turn(page, 'ArrowRight', 1, 2);
   await button(page, 'Ok').click();
-  await server.kill();
-  await addPictures(page, 2);
-  await answerAlert(page, 'went wrong while uploading');
-  await expect(addPhotos(page)).toBeVisible();
-  await server.start();
-  expect(await countOf()).toBe(0);
-
   const isHeld = (headers: Record<string, string>) => headers['content-type']?.startsWith('multipart');
   await page.route('**/graphql', (route) =>
     isHeld(route.request().headers()) ? undefined : route.fallback(),
@@ -83,6 +76,15 @@ test('pictures that do not reach the server are told of once, also after a resta
   await answerAlert(page, 'went wrong while uploading');
   await expect(pageOf(page, 1, 2)).toBeVisible();
   expect(await countOf()).toBe(0);
+
+  await page.unrouteAll();
+  await turn(page, 'ArrowRight', 1, 2);
+  await server.kill();
+  await addPictures(page, 2);
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await server.start();
+  await answerAlert(page, 'went wrong while uploading', 'Try again');
+  await expect.poll(countOf).toBe(2);
 });
 
 test('a change of the pictures that the server does not hear of is taken back and told of', async ({

@@ -137,7 +137,7 @@ test('what was not saved is told, also when the steps are over', async ({ page, 
   await button(page, 'Done').click();
   await button(page, 'Change image').click();
   await chooseFiles(button(page, 'Fetch from Camera roll'), 'e2e/gallery/qrCode.png');
-  await answerAlert(page, 'Something went wrong');
+  await answerAlert(page, 'Something went wrong', 'Discard');
   await expect(tab(page, 'Start')).toBeVisible();
   fail();
   await answerAlert(page, 'cannot be reached');

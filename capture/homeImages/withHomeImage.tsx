@@ -1,6 +1,8 @@
 import type { ComponentType } from 'react';
 import { useSelector } from 'react-redux';
+import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { logError } from '@/core/errors/report';
+import { requireRecord } from '@/core/request/epics';
 import { dispatch } from '@/core/store/storeRef';
 import { updateHomeImage as updateHomeImageAction } from '@/data/homes/actions';
 import { getHomeImageUpdated } from '@/data/homes/selectors';
@@ -15,14 +17,16 @@ async function setCover(
   id: string | null | undefined,
   images: readonly FileDescriptor[],
   caption?: string,
+  onFailed?: (error: unknown) => void,
 ): Promise<boolean> {
   try {
     const [file] = await upload(images, caption);
-    if (!file || !id) return false;
-    dispatch(updateHomeImageAction.fetch({ id, image: file.id }));
+    if (!id) return false;
+    dispatch(updateHomeImageAction.fetch({ id, image: requireRecord(file).id }));
     return true;
   } catch (error) {
     logError('[HomeImage:uploadFailed]', error);
+    onFailed?.(error);
     return false;
   }
 }
@@ -43,13 +47,13 @@ export async function setImage({ id, captureOption, caption }: Choice) {
 
 type Pictures = { id: string; images: readonly FileDescriptor[]; caption?: string };
 
-/** Makes the first of these pictures the home's cover. Tells whether it was uploaded. */
-export async function updateHomeImage({ id, images, caption }: Pictures) {
-  if (!images.length) return false;
+/** Makes the first of these pictures the home's cover. The person is told when it was not uploaded. */
+export async function updateHomeImage(pictures: Pictures): Promise<void> {
+  const { id, images, caption } = pictures;
+  if (!images.length) return;
   const overlay = showLoadingOverlay({ infiniteLoading: true });
-  const success = await setCover(id, images, caption);
-  overlay.hide({ success });
-  return success;
+  const tellFailure = (error: unknown) => showUploadErrorAlert(error, () => updateHomeImage(pictures));
+  overlay.hide({ success: await setCover(id, images, caption, tellFailure) });
 }
 
 const nameAt = (address: string) => address.split(/[?#]/)[0]?.split('/').pop();

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { createPDFPionAndAssociate } from '@/capture/documents/withCaptureUploadAssociatePDF';
 import { uploadInBackground } from '@/capture/upload/withBackgroundUpload';
 import { updatePDFLoadingStatus } from '@/capture/upload/withUploadingHelper';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
@@ -24,9 +25,10 @@ function useUpload(pion: ImmutablePion) {
   const [progress, setProgress] = useState(0);
   const { id, card, file } = toPlain(pion);
 
-  const end = (updatedPion?: Pion | null) => {
+  const end = (updatedPion?: Pion | null, error?: unknown) => {
     updatePDFLoadingStatus({ cardId: card, pionId: id, updatedPion });
-    if (!updatedPion) showUploadErrorAlert();
+    const pdf = { path: file?.url ?? '' };
+    if (!updatedPion) showUploadErrorAlert(error, () => createPDFPionAndAssociate({ pion, pdf }));
   };
   const upload = useEffectEvent(() => {
     if (!file?.uploading || !file.fileIsPDF || !file.url) return;
@@ -36,7 +38,7 @@ function useUpload(pion: ImmutablePion) {
       order: 0,
       onProgress: (event) => setProgress(event.progress / 100),
       onUploadEnd: (answer) => end(answer?.data?.pion),
-      onError: () => end(),
+      onError: (error) => end(null, error),
     });
   });
   useEffect(() => upload(), []);

@@ -35,7 +35,8 @@ async function setUserImage(id: string, image: string) {
 type Pictures = { id: string; images: readonly FileDescriptor[]; caption?: string };
 
 /** Goes on when the page is closed. The tick shows only once the picture is the user's on the server. */
-export async function uploadUserImage({ id, images, caption }: Pictures) {
+export async function uploadUserImage(pictures: Pictures): Promise<void> {
+  const { id, images, caption } = pictures;
   if (!images.length) return;
   const overlay = showLoadingOverlay({ infiniteLoading: true });
   try {
@@ -45,7 +46,7 @@ export async function uploadUserImage({ id, images, caption }: Pictures) {
   } catch (error) {
     logError('[Account:pictureUploadFailed]', error);
     overlay.hide({ success: false });
-    showUploadErrorAlert();
+    showUploadErrorAlert(error, () => uploadUserImage(pictures));
   }
 }
 

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { setGoogleImageForHome, updateHomeImage } from '@/capture/homeImages/withHomeImage';
 import type { CapturedImage } from '@/capture/upload/types';
-import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { IS_UPDATED_IMAGE } from '@/data/homes/actionTypes';
 import type { ImmutableHome } from '@/data/records';
 import { type LoadingOverlayHandle, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
@@ -20,12 +19,6 @@ type Options = {
   googleImageUrl: string | null;
   onFinish: (home: ImmutableHome) => void;
 };
-
-/** The home is complete without it, but the photo may be kept nowhere else. */
-async function savePhoto(photo: CapturedImage, id: string) {
-  const isSaved = await updateHomeImage({ id, images: [photo], caption: IS_UPDATED_IMAGE });
-  if (!isSaved) showNotSavedAlert(undefined);
-}
 
 /** The last step. The chosen picture waits for the home, also when its creation has to be tried again. */
 export function usePicture({ steps: { during }, log, creation, googleImageUrl, onFinish }: Options) {
@@ -68,7 +61,9 @@ export function usePicture({ steps: { during }, log, creation, googleImageUrl, o
     closeCamera: (images?: CapturedImage[]) => {
       const photo = images?.[0];
       setCamera(photo ? 'busy' : 'closed');
-      void (photo ? finish((homeId) => savePhoto(photo, homeId)) : selectGoogleImage());
+      void (photo
+        ? finish((id) => updateHomeImage({ id, images: [photo], caption: IS_UPDATED_IMAGE }))
+        : selectGoogleImage());
     },
     /** The home was not made. */
     interrupt() {

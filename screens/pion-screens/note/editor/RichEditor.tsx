@@ -123,8 +123,8 @@ export function RichEditor({
       const { id, url, width, height } = await storePicture(picture);
       note.addFile(id);
       input.insertImage(url, id, height, width);
-    } catch {
-      showUploadErrorAlert();
+    } catch (error) {
+      showUploadErrorAlert(error, () => enterAdd(cardId, addPicture(input, picture)));
     } finally {
       overlay.hide({ success: false });
     }

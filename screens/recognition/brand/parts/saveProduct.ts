@@ -20,10 +20,12 @@ type Place = Pick<NonNullable<RouteParams['Brand']>, 'cardId' | 'homeId'>;
  */
 export async function saveProduct(
   saver: PionSaver,
-  { cardId, homeId }: Place,
-  { fields, photo }: Entered,
+  place: Place,
+  entered: Entered,
   leave: () => void,
-) {
+): Promise<void> {
+  const { cardId, homeId } = place;
+  const { fields, photo } = entered;
   let file = photo?.found?.url;
   let failedUpload: unknown;
   if (photo?.own) {
@@ -36,15 +38,17 @@ export async function saveProduct(
   }
 
   // A product that exists stays where it lies by now.
-  const place = saver.pionId ? {} : { ...(cardId && { cardId }), ...(homeId && { home: homeId }) };
+  const added = saver.pionId ? {} : { ...(cardId && { cardId }), ...(homeId && { home: homeId }) };
   // Null takes away what the server has.
   const texts = Object.entries(textsToSave(saver, fields)).map(([name, text]) => [name, text || null]);
   const payload = { ...Object.fromEntries(texts), ...(file && { file }) };
   const isPhotoAlone = failedUpload && !hasEdits(fields);
   const saving = isPhotoAlone
     ? Promise.reject(failedUpload)
-    : saver.save({ ...place, type: PionTypes.BRAND, payload });
+    : saver.save({ ...added, type: PionTypes.BRAND, payload });
   leave();
   await saving;
-  if (failedUpload) showUploadErrorAlert();
+  const tryAgain = () =>
+    saveProduct(saver, place, entered, () => {}).catch((error) => showUploadErrorAlert(error, tryAgain));
+  if (failedUpload) showUploadErrorAlert(failedUpload, tryAgain);
 }

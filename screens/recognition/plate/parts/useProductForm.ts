@@ -74,11 +74,13 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
   const isEdited = sheet.state.typing?.isChanged || hasEdits(sheet.state.fields);
   const isFolderUnknown = Boolean(cardId && !isFetched);
   const savePhoto = (photo?: string) => save(photo).catch(showNotSavedAlert);
-  const storeOwnPhoto = (photo: CapturedImage) =>
-    uploadOwnPhoto(photo).catch(() => {
-      showUploadErrorAlert();
-      return undefined;
-    });
+  /** Without it the rest is saved all the same. */
+  const saveOwnPhoto = async (photo: CapturedImage): Promise<void> => {
+    const stored = await uploadOwnPhoto(photo).catch((error) =>
+      showUploadErrorAlert(error, () => enterAdd(cardId, saveOwnPhoto(photo))),
+    );
+    await savePhoto(stored || undefined);
+  };
 
   return {
     sheet,
@@ -110,7 +112,7 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
         setCameraOpen(false);
         photos.close();
         const [photo] = images;
-        void enterAdd(cardId, photo ? storeOwnPhoto(photo).then(savePhoto) : savePhoto());
+        void enterAdd(cardId, photo ? saveOwnPhoto(photo) : savePhoto());
       },
     },
   };
