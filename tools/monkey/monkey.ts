@@ -15,10 +15,14 @@ const PATIENCE = 20_000;
 const STEPS_BETWEEN_EXITS = 50;
 const LONG_PRESS = 700;
 const PAUSE = 300;
+const STEPS_BETWEEN_DISTURBANCES = 100;
 const WAYS_OUT = 40;
-const ANSWERS = /^(ok|yes|no|not now|cancel|close|skip|done|discard|leave|continue|save)\b/i;
+/** It may have changed the language by itself. */
+const ANSWERS =
+  /^(exit|ok|yes|no|not now|cancel|close|skip|done|discard|leave|continue|save|ja|nej|inte nu|avbryt|stäng|hoppa|klar|släng|lämna|fortsätt|spara)\b/i;
 /** Nothing that ends the walk: the account and the home are still needed. */
-const SPARED = /log out|delete (my )?(account|home)|leave home|sign out|change (e-?mail|password)/i;
+const SPARED =
+  /log out|delete (account|home)|leave home|change (e-?mail|password)|logga ut|radera (konto|hem)|lämna hem|byt (e-?mail|lösenord)/i;
 const TEXTS = [
   'Oil the deck',
   '12',
@@ -72,7 +76,10 @@ const LOOK = `(() => {
 })()`;
 type Sight = { controls: Control[]; oddText?: string; isLoading: boolean; hasFailed: boolean };
 
-export async function pressAround(page: Page, { seed, steps }: { seed: number; steps: number }) {
+/** `disturb` is called now and then, and does to the home what may happen to it. */
+type Walk = { seed: number; steps: number; disturb?: () => Promise<void> };
+
+export async function pressAround(page: Page, { seed, steps, disturb }: Walk) {
   const random = randomNumbers(seed);
   const pick = <Value>(values: readonly Value[]) => values[Math.floor(random() * values.length)] as Value;
   const done: string[] = [];
@@ -87,6 +94,10 @@ export async function pressAround(page: Page, { seed, steps }: { seed: number; s
     throw new Error(`${reason}\nSeed ${seed}, after these steps:\n${last.join('\n')}`);
   };
   page.on('pageerror', (error) => thrown.push(error));
+  page.on('response', (response) => {
+    if (response.status() >= 500)
+      thrown.push(new Error(`The server answered ${response.status()} to ${response.request().postData()}`));
+  });
   page.on('dialog', (dialog) => dialog.accept().catch(() => {}));
   page.on('filechooser', (chooser) => chooser.setFiles(photo).catch(() => {}));
   page.context().on('page', (other) => other.close());
@@ -94,7 +105,7 @@ export async function pressAround(page: Page, { seed, steps }: { seed: number; s
     new URL(route.request().url()).origin === origin ? route.fallback() : route.abort(),
   );
 
-  /** A page that is just being left has no answer. */
+  /** A page that is just being left has no answer, nor has one that waits for the server. */
   async function look(): Promise<Sight> {
     for (;;) {
       try {
@@ -102,8 +113,8 @@ export async function pressAround(page: Page, { seed, steps }: { seed: number; s
         if (!page.url().startsWith(origin)) await page.goto(origin);
         return await page.evaluate<Sight>(LOOK);
       } catch (error) {
-        if (!/navigat|context was destroyed/i.test(`${error}`)) throw error;
-        await page.waitForLoadState();
+        if (!/navigat|context was destroyed|ERR_CONNECTION|ERR_ABORTED/i.test(`${error}`)) throw error;
+        await page.waitForTimeout(PAUSE);
       }
     }
   }
@@ -136,7 +147,7 @@ export async function pressAround(page: Page, { seed, steps }: { seed: number; s
     const from = done.length;
     for (let tries = 0; tries < WAYS_OUT; tries++) {
       const { controls } = await check();
-      if (controls.some(({ kind, name }) => kind === 'tab' && name.startsWith('Timeline'))) return;
+      if (controls.some(({ kind, name }) => kind === 'tab' && /^(Timeline|Tidslinje)/.test(name))) return;
       const answer = controls.findLast(({ name }) => ANSWERS.test(name));
       done.push(answer && tries % 3 === 2 ? `answer "${answer.name}"` : 'Escape and Back');
       if (answer && tries % 3 === 2) await press(answer);
@@ -183,10 +194,14 @@ export async function pressAround(page: Page, { seed, steps }: { seed: number; s
       return page.mouse.wheel(0, way);
     }
     done.push('reload');
-    await page.reload();
+    await page.reload().catch(() => {});
   }
 
   for (let step = 1; step <= steps; step++) {
+    if (disturb && step % STEPS_BETWEEN_DISTURBANCES === 0) {
+      done.push('disturb');
+      await disturb();
+    }
     await until(({ controls }) => controls.length > 0, 'Nothing can be pressed.');
     await takeStep(await check());
     await page.waitForTimeout(PAUSE * random());

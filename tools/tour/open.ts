@@ -1,4 +1,4 @@
-import type { Browser } from '@playwright/test';
+import type { Browser, BrowserContextOptions } from '@playwright/test';
 import { HomeServer } from '../../e2e/homeServer';
 import { makeHome, makePerson, PASSWORD, type Person } from '../../e2e/seed';
 import { fillHome, type Language } from './fillHome';
@@ -19,7 +19,13 @@ export async function startHome(language: Language) {
 }
 
 /** The app in the hand of somebody who has signed in. */
-export async function openStage(browser: Browser, url: string, anna: Person, language: Language) {
+export async function openStage(
+  browser: Browser,
+  url: string,
+  anna: Person,
+  language: Language,
+  device: BrowserContextOptions = {},
+) {
   const context = await browser.newContext({
     viewport: PHONE,
     deviceScaleFactor: 2,
@@ -29,6 +35,7 @@ export async function openStage(browser: Browser, url: string, anna: Person, lan
     // The tour asks the page whether its pictures have arrived.
     bypassCSP: true,
     permissions: ['clipboard-read', 'clipboard-write'],
+    ...device,
   });
   const page = await context.newPage();
   page.setDefaultTimeout(40_000);
