@@ -8,7 +8,7 @@ import { makePhoto } from '../../e2e/sampleFiles';
  * a text shows its key. The failure tells the last steps, so that a person can follow them.
  */
 
-type Control = { kind: string; name: string; x: number; y: number };
+type Control = { kind: string; name: string; isAnswer: boolean; x: number; y: number };
 
 const TOLD_STEPS = 25;
 const PATIENCE = 20_000;
@@ -17,10 +17,7 @@ const LONG_PRESS = 700;
 const PAUSE = 300;
 const STEPS_BETWEEN_DISTURBANCES = 100;
 const WAYS_OUT = 40;
-/** It may have changed the language by itself. */
-const ANSWERS =
-  /^(exit|ok|yes|no|not now|cancel|close|skip|done|discard|leave|continue|save|ja|nej|inte nu|avbryt|stäng|hoppa|klar|släng|lämna|fortsätt|spara)\b/i;
-/** Nothing that ends the walk: the account and the home are still needed. */
+/** Nothing that ends the walk: the account and the home are still needed. It may change the language by itself. */
 const SPARED =
   /log out|delete (account|home)|leave home|change (e-?mail|password)|logga ut|radera (konto|hem)|lämna hem|byt (e-?mail|lösenord)/i;
 const TEXTS = [
@@ -62,7 +59,8 @@ const LOOK = `(() => {
   for (const element of document.querySelectorAll(CONTROLS)) {
     const place = !element.closest('[inert]') && reached(element);
     const name = (element.ariaLabel || element.placeholder || element.innerText || element.title || '').trim();
-    if (place) controls.push({ kind: element.role || element.tagName.toLowerCase(), name: name.slice(0, 60), ...place });
+    const isAnswer = element.closest('[aria-modal=true]') !== null;
+    if (place) controls.push({ kind: element.role || element.tagName.toLowerCase(), name: name.slice(0, 60), isAnswer, ...place });
   }
   const unreadable = new RegExp(${JSON.stringify(UNREADABLE)});
   const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
@@ -146,11 +144,11 @@ export async function pressAround(page: Page, { seed, steps, disturb }: Walk) {
   async function leave() {
     const from = done.length;
     for (let tries = 0; tries < WAYS_OUT; tries++) {
-      const { controls } = await check();
+      const controls = (await check()).controls.filter(({ name }) => !SPARED.test(name));
       if (controls.some(({ kind, name }) => kind === 'tab' && /^(Timeline|Tidslinje)/.test(name))) return;
-      const answer = controls.findLast(({ name }) => ANSWERS.test(name));
-      done.push(answer && tries % 3 === 2 ? `answer "${answer.name}"` : 'Escape and Back');
-      if (answer && tries % 3 === 2) await press(answer);
+      const answer = tries % 3 === 2 && pick(controls.filter(({ isAnswer }) => isAnswer));
+      done.push(answer ? `answer "${answer.name}"` : 'Escape and Back');
+      if (answer) await press(answer);
       else {
         await page.keyboard.press('Escape');
         await goBack();
