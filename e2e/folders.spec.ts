@@ -100,6 +100,24 @@ test('a suggested room is made in place and listed in each of its tabs, and a ne
   await expect(heading(page, 'Folders')).toBeVisible();
 });
 
+test('a folder that could not be fetched opens by itself once the server is back', async ({
+  page,
+  server,
+}) => {
+  const {
+    anna,
+    home,
+    ids: [boiler],
+  } = await openFolders(page, server, ['Boiler']);
+  await makeItem(server, anna, { home, card: boiler, type: 'note', payload: { title: 'Pressure' } });
+  await server.kill();
+  await button(page, 'Boiler').click();
+  await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' }).last()).toBeVisible();
+  await server.start();
+  await expect(item(page, 'Pressure')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toHaveCount(0);
+});
+
 test('what others do while the line to the server is down shows once it is back', async ({
   page,
   server,

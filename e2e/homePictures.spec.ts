@@ -79,6 +79,7 @@ test('pictures that a restart cuts off are told of, and those that do not reach 
 
   await page.unrouteAll();
   await turn(page, 'ArrowRight', 1, 2);
+  await button(page, 'Ok').click();
   await server.kill();
   await addPictures(page, 2);
   await expect(page.getByRole('alertdialog')).toBeVisible();

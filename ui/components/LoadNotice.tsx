@@ -1,11 +1,13 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import { useRecovery } from '@/ui/hooks/useRecovery';
 import type { Load } from '@/ui/hooks/useRequest';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 /** A page that has something to show is brought up to date without a spinner. A failure is always told. */
 export function LoadNotice({ load: { status, retry }, hasContent }: { load: Load; hasContent: boolean }) {
+  useRecovery(status === 'offline' || status === 'failed', retry);
   if (status === 'done' || (status === 'loading' && hasContent)) return null;
   if (status === 'loading') {
     return (

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { PdfFailure } from '@/platform/viewers/pdfFailure';
 import { PdfView, type PdfViewProps } from '@/platform/viewers/pdfView';
+import { useRecovery } from '@/ui/hooks/useRecovery';
 import { Color } from '@/ui/tokens';
 import { Notice } from './parts/Notice';
 import { Spinner } from './parts/Spinner';
@@ -29,6 +30,7 @@ function Content({ onLoadEnd, ...view }: Props) {
     onLoadEnd?.(outcome === 'shown');
   };
   const retry = { title: t('media.retry'), onPress: () => setStatus('retrying') };
+  useRecovery(status === 'unreachable', retry.onPress);
 
   if (status !== 'loading' && status !== 'retrying' && status !== 'shown') {
     return (

@@ -26,6 +26,7 @@ import {
 } from '@/data/quickStart/selectors';
 import type { TileRecord } from '@/tiles/frame/types';
 import { clearingItem, TileSection } from '@/tiles/rows/TileSection';
+import { FAB_SIZE } from '@/ui/buttons/FAB';
 import { LoadNotice } from '@/ui/components/LoadNotice';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useFailureAlert } from '@/ui/hooks/useRequest';
@@ -199,6 +200,7 @@ export function StartActionsSectionList({ scrollViewProps, containerStyle, ...se
 }
 
 const styles = StyleSheet.create({
-  notice: { marginHorizontal: 2 * Padding.SMALL },
+  // The add button stands at its right, wherever the page is scrolled to.
+  notice: { marginLeft: 2 * Padding.SMALL, marginRight: 2 * Padding.SMALL + FAB_SIZE },
   heading: { paddingHorizontal: 2 * Padding.SMALL },
 });
