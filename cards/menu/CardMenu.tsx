@@ -26,6 +26,7 @@ import { useOnChange } from '@/ui/hooks/useOnChange';
 import { AppIcons } from '@/ui/icons/registry';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { usePopup } from '@/ui/popups/context';
+import { deletePopup } from '@/ui/popups/deletePopup';
 import { type PionMenuItem, PopupType } from '@/ui/popups/types';
 import { Color } from '@/ui/tokens';
 import { useSharedLink } from './parts/useSharedLink';
@@ -104,16 +105,7 @@ export function CardMenu({
   };
 
   const askToDelete = () =>
-    showOverlay({
-      icon: AppIcons.TRASH.free,
-      headerText: t('card.deletePopup.title', { cardTitle: title }),
-      description: t('card.deletePopup.description'),
-      firstButtonText: t('card.deletePopup.leftButton'),
-      firstButtonColor: ButtonColors.GREY,
-      secondButtonText: t('card.deletePopup.rightButton'),
-      secondButtonColor: ButtonColors.RED,
-      onPressSecondButton: () => select(t('card.menu.deleteCardTitle').toLowerCase(), remove),
-    });
+    showOverlay(deletePopup(title, () => select(t('card.menu.deleteCardTitle').toLowerCase(), remove)));
 
   const toggleFavorite = () =>
     dispatch(

@@ -16,15 +16,16 @@ import { dismissKeyboard } from '@/platform/input/keyboard';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
+import { deletePopup } from '@/ui/popups/deletePopup';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
 import { deleteItem } from '../../frame/deleteItem';
 import { categoryPicker } from '../categories';
 import { type EventRecord, titleOf } from '../eventRecord';
 import { createEvent, updateEvent } from '../requests';
 import type { TimelinePionScreenProps } from '../TimelinePionScreen';
+import { datePicker } from './datePicker';
 import type { DateField } from './dates';
 import { type EventForm, folderOf, isDirty, openingForm, payloadOf, saveWarning } from './form';
-import { datePicker, deletePopup } from './popups';
 import { useCompleteRecord } from './useCompleteRecord';
 
 const type = PionTypes.TIMELINE;

@@ -1,7 +1,5 @@
 import { dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
-import { ButtonColors } from '@/ui/buttons/RoundedButton';
-import { AppIcons } from '@/ui/icons/registry';
 import { type PopupOptions, PopupType } from '@/ui/popups/types';
 import { type DateField, type EventDates, pickerStart } from './dates';
 
@@ -19,15 +17,4 @@ export const datePicker = (
   handleChangeLevelOfDetails: (timeGranularity) => change({ timeGranularity }),
   onPressFirstButton: () => change({ [field]: null }),
   onPressSecondButton: (date) => change({ [field]: dayjs(date).toISOString() }),
-});
-
-export const deletePopup = (title: string, onDelete: () => void): PopupOptions => ({
-  icon: AppIcons.TRASH.free,
-  headerText: t('card.deletePopup.title', { cardTitle: title }),
-  description: t('card.deletePopup.description'),
-  firstButtonText: t('card.deletePopup.leftButton'),
-  firstButtonColor: ButtonColors.GREY,
-  secondButtonText: t('card.deletePopup.rightButton'),
-  secondButtonColor: ButtonColors.RED,
-  onPressSecondButton: onDelete,
 });
