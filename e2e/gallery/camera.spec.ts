@@ -40,6 +40,24 @@ test('a still is a JPEG at full resolution, and a code is read without the inter
   expect(elsewhere).toEqual([]);
 });
 
+test('without the server no code can be read, until the camera is opened again', async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(['camera']);
+  await openPage(page, 'camera');
+  await expectStatus(page, 'live');
+
+  await page.route('**/*.js', (route) => route.abort());
+  await flip(page, 'Codes');
+  await expectStatus(page, 'unavailable');
+
+  await page.unroute('**/*.js');
+  await flip(page, 'Open');
+  await flip(page, 'Open');
+  await expect(page.getByText(`Code: ${CODE}`)).toBeVisible({ timeout: 20_000 });
+});
+
 test('a film ends at its limit, also without a microphone; closing hands on nothing and frees the camera', async ({
   page,
   context,
