@@ -10,6 +10,9 @@ export function takeFocus(_view: View | null): (() => void) | undefined {
 /** Keeps the keys from a covered view until the result is called. A phone needs nothing for that. */
 export const keepFocusOut = (_view: View | null): (() => void) | undefined => undefined;
 
+/** A dialog that has no name is called by its first heading. A phone's screen reader begins with what is in it. */
+export const nameByHeading = (_dialog: View | null, _id: string) => {};
+
 /** Hears Escape for a view that covers the screen. A phone has Back for that. */
 export const listenToEscape = (_view: View | null, _onEscape: () => void): (() => void) | undefined =>
   undefined;

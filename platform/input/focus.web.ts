@@ -57,6 +57,15 @@ export function keepFocusOut(view: View | null): (() => void) | undefined {
   };
 }
 
+/** A dialog that has no name is called by its first heading. */
+export function nameByHeading(dialog: View | null, id: string) {
+  if (!(dialog instanceof HTMLElement)) return;
+  const heading = dialog.querySelector('[role="heading"]');
+  if (!heading) return;
+  heading.id ||= id;
+  dialog.setAttribute('aria-labelledby', heading.id);
+}
+
 type EscapeListener = { view: HTMLElement; onEscape: () => void };
 let escapeListeners: EscapeListener[] = [];
 

@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useId, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/core/navigation/useBackButton';
+import { nameByHeading } from '@/platform/input/focus';
 import { InLayer } from './InLayer';
 import { heightOf, type Level } from './layers';
 import { useIsInFront } from './roots';
@@ -8,7 +9,7 @@ import { useIsInFront } from './roots';
 type Props = {
   visible?: boolean;
   level?: Level;
-  /** Its name for a screen reader. */
+  /** Its name for a screen reader, if it does not begin with a heading. */
   label?: string;
   onShow?: () => void;
   /** Back was pressed. It never reaches the screen below, whether this closes the layer or not. */
@@ -17,10 +18,16 @@ type Props = {
 };
 
 function Shown({ label, onShow, children }: Pick<Props, 'label' | 'onShow' | 'children'>) {
+  const dialog = useRef<View>(null);
+  const id = useId();
+  // The heading may change with each drawing.
+  useEffect(() => {
+    if (!label) nameByHeading(dialog.current, id);
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: told once, when the content has been drawn
   useEffect(() => void onShow?.(), []);
   return (
-    <View role="dialog" aria-label={label} aria-modal style={StyleSheet.absoluteFill}>
+    <View ref={dialog} role="dialog" aria-label={label} aria-modal style={StyleSheet.absoluteFill}>
       {children}
     </View>
   );

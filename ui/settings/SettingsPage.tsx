@@ -11,7 +11,7 @@ import { AppIcons } from '@/ui/icons/registry';
 import { useFrame } from '@/ui/layers/useFrame';
 import { usePopup } from '@/ui/popups/context';
 import { Color, HEADER_HEIGHT, Padding, ShadowStyles } from '@/ui/tokens';
-import { AVATARS_TOP } from '@/ui/topHeader/constants';
+import { AVATARS_TOP, PAGE_NAMES } from '@/ui/topHeader/constants';
 import { TopHeader } from '@/ui/topHeader/TopHeader';
 import { BottomContainer, type BottomContainerProps } from './BottomContainer';
 import { ImageContainer, type ImageContainerProps } from './ImageContainer';
@@ -63,6 +63,8 @@ export function SettingsPage({
 
   return (
     <View style={styles.page}>
+      {/* What it shows is the name of a person or a home. This names the page itself, for a screen reader. */}
+      <View role="heading" aria-label={t(PAGE_NAMES[active])} />
       <View style={styles.bar}>
         <TopHeader navigation={navigation} active={active} />
         <Touchable label={t('controls.close')} onPress={hideModalScreen} style={styles.close}>

@@ -11,6 +11,7 @@ import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
 import { openSettingsPage } from '@/ui/settings/pages';
 import { Padding } from '@/ui/tokens';
+import { PAGE_NAMES } from './constants';
 import { BarAvatar } from './parts/BarAvatar';
 
 const { ACCOUNT, PROPERTIES, ABOUT } = SETTINGS_PAGE_TYPES;
@@ -31,6 +32,7 @@ export function PageAvatars({ navigation, active, overImage = false, children }:
   const homeAvatar = useSelector(getCurrentHomeAvatar);
 
   const leadsTo = (page: SettingsPageType) => ({
+    label: t(PAGE_NAMES[page]),
     active: page === active,
     withBorder: overImage,
     withShadow: overImage || active !== undefined,
@@ -42,27 +44,13 @@ export function PageAvatars({ navigation, active, overImage = false, children }:
 
   return (
     <View style={styles.row}>
-      <BarAvatar
-        {...leadsTo(ACCOUNT)}
-        label={t('topHeader.account')}
-        avatarImageUrl={userImage}
-        placeholderImage={AppIcons.PERSON.grey}
-      />
+      <BarAvatar {...leadsTo(ACCOUNT)} avatarImageUrl={userImage} placeholderImage={AppIcons.PERSON.grey} />
       <BarAvatar
         {...leadsTo(PROPERTIES)}
-        label={t('topHeader.home')}
         avatarImageUrl={homeAvatar}
         placeholderImage={AppIcons.HOME_FAT.grey}
       />
-      {active && (
-        <BarAvatar
-          {...leadsTo(ABOUT)}
-          label={t('topHeader.about')}
-          placeholderImage={AppIcons.VORLA.round}
-          filled
-          withBorder
-        />
-      )}
+      {active && <BarAvatar {...leadsTo(ABOUT)} placeholderImage={AppIcons.VORLA.round} filled withBorder />}
       {children}
     </View>
   );
