@@ -68,14 +68,6 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
 
   return (
     <View testID="ContentScreen" style={styles.screen}>
-      <ContentPages
-        pages={pages}
-        isTypePlate={isTypePlate}
-        isRecognizeMode={isRecognizeMode}
-        pickerOpened={sheet.isOpen}
-        onOCRBoxPress={sheet.tapWord}
-        onPageChange={setPage}
-      />
       <PlateHeader
         navigation={navigation}
         params={params}
@@ -86,6 +78,14 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
         typing={typing}
         endTyping={sheet.endTyping}
         onDelete={scan.cancel}
+      />
+      <ContentPages
+        pages={pages}
+        isTypePlate={isTypePlate}
+        isRecognizeMode={isRecognizeMode}
+        pickerOpened={sheet.isOpen}
+        onOCRBoxPress={sheet.tapWord}
+        onPageChange={setPage}
       />
       <FieldSheet sheet={sheet} hasWords={hasWords} isOpenAtFirst={form.isOpenAtFirst} />
       {typing ? (

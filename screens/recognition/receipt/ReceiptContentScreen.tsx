@@ -97,6 +97,11 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
 
   return (
     <View testID="ContentScreen" style={styles.screen}>
+      <PionHeader
+        title={title}
+        left={<Back testID="ContentScreen.BackButton" onPress={() => navigation.goBack()} />}
+        right={menu}
+      />
       <View {...KEEPS_TYPING} style={styles.pages}>
         <ContentPages
           pages={pages}
@@ -110,11 +115,6 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
         <LoadNotice load={load} hasContent={pages.length > 0} />
         {hasMessage && <MessageBlock screen={RouteNames.RECEIPT} collapsedHeight={2 * Padding.MEDIUM} />}
       </View>
-      <PionHeader
-        title={title}
-        left={<Back testID="ContentScreen.BackButton" onPress={() => navigation.goBack()} />}
-        right={menu}
-      />
       {!isSheetOpen && !typing && <OpenFieldsButton onPress={openSheet} />}
       <FieldSheet
         ref={sheet}

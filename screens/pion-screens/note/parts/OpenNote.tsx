@@ -36,6 +36,13 @@ export function OpenNote({ openedPion, onChangeElsewhere, ...screen }: Props) {
 
   return (
     <>
+      <NoteHeader
+        {...screen}
+        note={note}
+        // The menu has to close first.
+        editTitle={() => setTimeout(() => titleInput.current?.focus(), AUTO_FOCUS_DELAY)}
+        onDone={handleDoneAction}
+      />
       <View style={styles.editor}>
         <RichEditor
           setRef={note.begin}
@@ -58,13 +65,6 @@ export function OpenNote({ openedPion, onChangeElsewhere, ...screen }: Props) {
           }
         />
       </View>
-      <NoteHeader
-        {...screen}
-        note={note}
-        // The menu has to close first.
-        editTitle={() => setTimeout(() => titleInput.current?.focus(), AUTO_FOCUS_DELAY)}
-        onDone={handleDoneAction}
-      />
     </>
   );
 }
