@@ -8,7 +8,7 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
-import { type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { enterAdd } from '@/capture/upload/adds';
 import type { CapturedImage } from '@/capture/upload/types';
@@ -21,7 +21,6 @@ import { richEditorStyles } from '@/pions/richText/editorStyles';
 import { readNoteRows } from '@/pions/richText/noteRows';
 import { ARROWS_CROSS_FIELDS } from '@/platform/richTextInput/arrowKeys';
 import type { RichTextInputHandle } from '@/platform/richTextInput/types';
-import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { DragSortList } from '@/ui/lists/DragSortList';
@@ -165,8 +164,10 @@ export function RichEditor({
         contentContainerStyle={[styles.content, containerStyle]}
         header={ListHeaderComponent}
         footer={
-          <Touchable
-            feedback="none"
+          // For a finger or a mouse: keys and screen readers get to the last row itself.
+          <Pressable
+            accessible={false}
+            tabIndex={-1}
             testID="NotePionScreenEmptyBottomField"
             onPress={() => (keyboard.shown ? onSpacePress?.() : focusOnLastEntity())}
             style={styles.space}

@@ -1,8 +1,7 @@
 import type { RefObject } from 'react';
-import { StyleSheet, type TextInput } from 'react-native';
+import { Pressable, StyleSheet, type TextInput } from 'react-native';
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { type Form, useField } from '@/ui/forms/form';
 import { TextField } from '@/ui/forms/TextField';
 import { Color, Padding, Typography } from '@/ui/tokens';
@@ -21,9 +20,9 @@ export function TitleInput({ form, inputRef, onChange, onFocusChange, onSubmit }
   const field = useField('title', { form });
   const placeholder = t('editNote.titlePlaceholder');
   return (
-    <Touchable
-      feedback="none"
+    <Pressable
       accessible={false}
+      tabIndex={-1}
       testID="NotePionScreen.NotePionScreenTitleInput"
       onPress={() => inputRef.current?.focus()}
     >
@@ -43,7 +42,7 @@ export function TitleInput({ form, inputRef, onChange, onFocusChange, onSubmit }
         // On a phone a touch that begins on a field cannot scroll the note.
         style={[styles.title, !isWeb && !field.meta.active && styles.untouched]}
       />
-    </Touchable>
+    </Pressable>
   );
 }
 

@@ -134,6 +134,7 @@ function Panel({
           <Touchable
             accessible={false}
             role="none"
+            tabIndex={-1}
             feedback="none"
             onPress={onPress}
             style={[styles.panel, corners, isAtBottom ? styles.shadowAbove : styles.shadowBelow, shadowStyle]}
