@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { RING_INSIDE } from '@/platform/input/focus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import type { DrawingProps } from '@/ui/icons/drawings/Drawing';
 import { Color, ROW_MINHEIGHT, UNDERLINE_HEIGHT } from '@/ui/tokens';
@@ -45,7 +46,13 @@ export function InfoItem({
   const { width, height } = { ...ICON, ...iconStyle };
   return (
     <View style={[styles.item, containerStyle]}>
-      <Touchable label={text} testID={testID} onPress={onPress} style={[lineStyles.line, styles.touchable]}>
+      <Touchable
+        {...RING_INSIDE}
+        label={text}
+        testID={testID}
+        onPress={onPress}
+        style={[lineStyles.line, styles.touchable]}
+      >
         <View style={lineStyles.picture}>
           {Icon && <Icon width={width} height={height} />}
           {image ? <Image source={image} style={[ICON, iconStyle]} /> : null}

@@ -1,5 +1,6 @@
 import { LayoutAnimation, StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { RING_INSIDE } from '@/platform/input/focus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -19,6 +20,7 @@ export function Expander({ expanded, collapseText = t('pion.showLess'), onPress 
 
   return (
     <Touchable
+      {...RING_INSIDE}
       label={label}
       aria-expanded={expanded}
       onPress={toggle}

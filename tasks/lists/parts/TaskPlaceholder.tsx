@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { RING_INSIDE } from '@/platform/input/focus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, FontStyle, INPUT_LINE_HEIGHT, Padding } from '@/ui/tokens';
@@ -8,6 +9,7 @@ import { CHECKMARK_CONTAINER_WIDTH } from '../../rows/constants';
 /** The row under the open tasks, which adds one. */
 export const TaskPlaceholder = ({ onPress, underline }: { onPress: () => void; underline: boolean }) => (
   <Touchable
+    {...RING_INSIDE}
     label={t('tasks.addNewTask')}
     feedback="ripple"
     onPress={onPress}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { RING_INSIDE } from '@/platform/input/focus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, Padding, TOUCHABLE_HIT_SLOP } from '@/ui/tokens';
@@ -25,6 +26,7 @@ export function Chevron(props: Props) {
   const { label, isBig, isInCard, onPress } = props;
   return (
     <Touchable
+      {...RING_INSIDE}
       label={label}
       hitSlop={TOUCHABLE_HIT_SLOP}
       onPress={onPress}
