@@ -59,7 +59,7 @@ export function CreateCardPlaceholder({ card, onPress, type = CARD_PLACEHOLDER_T
     <View testID={`CreateCardPlaceholderType#${type}`} style={outer[type]}>
       <AnimatedPion
         role="button"
-        label={t('browseScreen.addNew')}
+        label={[t('browseScreen.addNew'), tag].filter(Boolean).join(', ')}
         testID={`BrowseScreen.CreateCardPlaceholder#${type}`}
         onPress={press}
         shadowStyle={type === 'tinycard' ? PionsStyles.shadowsPlateNormal : null}
