@@ -51,6 +51,10 @@ test('what cannot become an account is refused, and an address makes only one', 
       expected,
     );
 
+  // The app has words of its own for this reason alone.
+  const { details } = await nobody.refused(document('ValidateSignUpData'), { email: 'bo' });
+  assert.deepEqual(details, [{ reason: 'emailIsEmpty' }]);
+
   const twice = await Promise.all([good, good].map((data) => nobody.send(document('SignupUser'), data)));
   assert.deepEqual(twice.map(({ status }) => status).sort(), [200, 400]);
   for (const label of ['ValidateSignUpData', 'SignupUser']) {

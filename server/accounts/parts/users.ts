@@ -16,7 +16,8 @@ const asKept = (email: Given) => (email ?? '').trim().toLowerCase();
 
 export function cleanEmail(email: Given): string {
   const clean = asKept(email);
-  if (clean.length > LONGEST_EMAIL || !EMAIL.test(clean)) throw refuse(400, 'badEmail');
+  if (clean.length > LONGEST_EMAIL || !EMAIL.test(clean))
+    throw refuse(400, 'badEmail', { reason: 'emailIsEmpty' });
   return clean;
 }
 
