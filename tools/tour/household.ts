@@ -540,7 +540,7 @@ export const taskLists: { title: Text; color: string; icon: string }[] = [
 
 export const tasks: Task[] = [
   { title: ['Clean the gutters', 'Rensa hängrännorna'], list: 0, inDays: -2 },
-  { title: ['Oil the deck', 'Olja altanen'], list: 0, inDays: 12, folder: 'Garden' },
+  { title: ['Oil the deck', 'Olja altanen'], list: 0, inDays: 5, folder: 'Garden' },
   { title: ['Start the lawnmower', 'Starta gräsklipparen'], list: 0, done: true, folder: 'Lawnmower' },
   { title: ['Change to winter tyres', 'Byt till vinterdäck'], list: 1, inDays: 3, folder: 'Winter tyres' },
   { title: ['Bleed the radiators', 'Lufta elementen'], list: 1, inDays: 20 },

@@ -12,9 +12,13 @@ import { texts } from './household';
 
 const swedish = new Map<string, Set<string>>();
 
+/** Of "Open {{title}}" the word before the value is kept. */
+const beforeValue = (text: string) => text.replace(/(?<=^\S+ ){{\w+}}$/, '');
+
 function add(en: unknown, sv: unknown) {
   if (typeof en === 'string' && typeof sv === 'string') {
-    swedish.set(en, (swedish.get(en) ?? new Set()).add(sv));
+    const name = beforeValue(en);
+    swedish.set(name, (swedish.get(name) ?? new Set()).add(beforeValue(sv)));
   } else if (en && sv && typeof en === 'object') {
     for (const [key, value] of Object.entries(en)) add(value, (sv as Record<string, unknown>)[key]);
   }
@@ -30,6 +34,8 @@ function formsOf(text: string, language: Language): string {
   if (language === 'en' || /^\d+$/.test(text)) return escaped(text);
   const found = swedish.get(text);
   if (found) return `(?:${[...found].map(escaped).join('|')})`;
+  const [first = ''] = text.match(/^\S+ /) ?? [];
+  if (swedish.has(first)) return formsOf(first, language) + formsOf(text.slice(first.length), language);
   const parts = text.split(/(: |, )/);
   if (parts.length === 1) throw new Error(`There is no Swedish text for "${text}".`);
   return parts.map((part, place) => (place % 2 ? part : formsOf(part, language))).join('');

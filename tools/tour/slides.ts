@@ -91,18 +91,18 @@ export const talks: { [slide: string]: Text[] } = {
 
 const startTab = async (stage: Stage) => {
   await stage.openTab('Start');
-  await stage.hideTips();
+  await stage.closeTips();
 };
 const tab = (name: string) => async (stage: Stage) => {
   await stage.openTab(name);
-  await stage.hideTips();
+  await stage.closeTips();
 };
 const folder =
   (title: string) =>
   async (stage: Stage, { folder }: Places) => {
     await stage.goto(`/?cardId=${folder(title)}`);
     await stage.button('Add file').waitFor();
-    await stage.hideTips();
+    await stage.closeTips();
   };
 const bottomTab = (name: string) => (stage: Stage) =>
   stage.find('tab', name, stage.page.getByRole('tablist').last());
@@ -198,7 +198,7 @@ export const visits: Visit[] = [
       'overview 5': bottomTab('Tasks'),
       'tasks 1': (stage) => stage.button('Create new task'),
       'tasks 2': (stage) => stage.button('Create new list'),
-      'tasks 3': pressing('Every spring', (stage) => stage.text('Oil the deck')),
+      'tasks 3': pressing('Every spring', (stage) => stage.text(/^5 da/)),
       'tasks 4': (stage) => stage.button('Garden'),
       'tasks 5': pressing('Menu', (stage) => stage.button('Share')),
     },
@@ -230,7 +230,6 @@ export const visits: Visit[] = [
         await folderMenu(stage.page).click();
         return stage.button('Share');
       },
-      'options 4': (stage) => stage.button('Unmark favorite'),
       'options 5': (stage) => stage.button('Delete'),
       'security 4': pressing('Share', (stage) => stage.button('Everything')),
     },
@@ -242,6 +241,7 @@ export const visits: Visit[] = [
         await stage.button('Menu', item(stage, 'Document')).click();
         return [stage.button('Move'), stage.button('Duplicate')];
       },
+      'options 4': (stage) => stage.button('Favorite'),
       'files 7': (stage) => stage.button('Convert to receipt'),
     },
   },
@@ -250,7 +250,7 @@ export const visits: Visit[] = [
     slides: {
       'scan 2': async (stage) => {
         await stage.button('Receipt', item(stage, 'Receipt')).click();
-        return stage.button('Amount');
+        return stage.button('Amount').locator('..');
       },
     },
   },
@@ -300,7 +300,7 @@ export const visits: Visit[] = [
       'manage 5': pressing('Edit tags', (stage) => stage.find('textbox', 'Search or create tag')),
       'hint Hinttagowntitle': (stage) => stage.find('textbox', 'Search or create tag'),
       'suggestions 2': async (stage) => {
-        await stage.find('textbox', 'Search or create tag').fill('la');
+        await stage.find('textbox', 'Search or create tag').fill('ba');
         return [stage.heading('Suggestions'), stage.heading('Most used')];
       },
     },
@@ -347,14 +347,22 @@ export const visits: Visit[] = [
   },
   {
     go: (stage) => stage.goto('/?helpMeVorla'),
-    slides: { 'help 1': (stage) => stage.page.getByRole('textbox').first() },
+    slides: {
+      'help 1': async (stage) => {
+        const question = stage.page.getByRole('textbox').first();
+        await question.fill(
+          stage.say('How do I get candle wax out of a tablecloth?', 'Hur får jag bort stearin från en duk?'),
+        );
+        return question;
+      },
+    },
   },
   // These two come last, since they make a folder and a home.
   {
     go: async (stage) => {
       await stage.goto('/?tab=Add');
       await stage.button('Add file').waitFor();
-      await stage.hideTips();
+      await stage.closeTips();
     },
     slides: {
       'folders 2': (stage) => stage.find('textbox', 'Title'),
@@ -371,7 +379,7 @@ export const visits: Visit[] = [
     slides: {
       'addhome 2': (stage) => stage.find('textbox', 'Street address and number'),
       'addhome 3': async (stage) => {
-        await stage.find('textbox', 'Street address and number').fill('Lake Road 3');
+        await stage.find('textbox', 'Street address and number').fill(stage.say('Lake Road 3', 'Sjövägen 3'));
         await stage.press('Done');
         await stage.press('Ok, continue');
         return [stage.find('radio', 'House'), stage.find('radio', 'Apartment')];

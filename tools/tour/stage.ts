@@ -6,8 +6,8 @@ import { named } from './names';
 export const PHONE = { width: 390, height: 844 };
 const DENSITY = 2;
 const MARGIN = 7;
-/** Left free beside the screen's edge, where the names of the tabs nearly touch it. */
-const EDGE = 2;
+/** Left free around a picture, for the ring of a control at the very edge of the screen. */
+const BORDER = 9;
 const SETTLING = 900;
 const PATIENCE = 3000;
 
@@ -30,7 +30,12 @@ export class Stage {
   button = (name: string, within?: Locator) => this.find('button', name, within);
   tab = (name: string) => this.find('tab', name);
   heading = (name: string) => this.find('heading', name);
-  text = (name: string) => this.page.getByText(named(name, this.language)).filter({ visible: true }).first();
+  text = (name: string | RegExp) => {
+    const text = this.page.getByText(typeof name === 'string' ? named(name, this.language) : name);
+    return this.page.locator(':not([inert] *)').and(text).filter({ visible: true }).first();
+  };
+  /** What Anna types, in her language. */
+  say = (en: string, sv: string) => (this.language === 'sv' ? sv : en);
 
   async press(name: string, role: Role = 'button') {
     await this.find(role, name).click();
@@ -47,18 +52,10 @@ export class Stage {
     await this.find('tab', name, this.page.getByRole('tablist').last()).click();
   }
 
-  /** Folds the messages of the screen away, behind a bulb. */
+  /** Folds the messages of the screen away, behind a bulb: they would cover what a picture is about. */
   async closeTips() {
     const tips = this.find('button', 'Hide tips');
     if (await tips.isVisible()) await tips.click();
-  }
-
-  /** The messages of the screens would cover what a picture is about. */
-  async hideTips() {
-    await this.closeTips();
-    const bulb = this.find('button', 'Show tips');
-    if (await bulb.isVisible())
-      await bulb.evaluate((button) => button.parentElement?.style.setProperty('display', 'none'));
   }
 
   /** Once every picture has arrived, and popups have had the time to open. */
@@ -83,30 +80,39 @@ export class Stage {
     const boxes = await Promise.all(controls.map((control) => control.boundingBox()));
     const edge = (least: (...values: number[]) => number, of: (box: Box) => number) =>
       least(...boxes.map((box) => of(box ?? { x: 0, y: 0, width: 0, height: 0 })));
+    const left = edge(Math.min, ({ x }) => x) - MARGIN;
+    const right = edge(Math.max, (box) => box.x + box.width) + MARGIN;
+    const top = edge(Math.min, ({ y }) => y) - MARGIN;
+    const bottom = edge(Math.max, (box) => box.y + box.height) + MARGIN;
     const { width, height } = PHONE;
-    const left = Math.max(EDGE, edge(Math.min, ({ x }) => x) - MARGIN);
-    const right = Math.min(width - EDGE, edge(Math.max, (box) => box.x + box.width) + MARGIN);
-    const top = Math.max(EDGE, edge(Math.min, ({ y }) => y) - MARGIN);
-    const bottom = Math.min(height - EDGE, edge(Math.max, (box) => box.y + box.height) + MARGIN);
-    if (!(right > left && bottom > top)) throw new Error('The control is not on the screen.');
+    const isOnScreen = right > 0 && left < width && bottom > 0 && top < height;
+    if (!isOnScreen) throw new Error('The control is not on the screen.');
 
     const y = Math.round(Math.min(Math.max((top + bottom - tall) / 2, 0), height - tall));
-    const clip = { x: 0, y, width, height: tall };
-    const picture = await this.page.screenshot({ clip });
-    const round = Math.min(18, (bottom - top) / 2);
-    const ring = `x="${left}" y="${top - y}" width="${right - left}" height="${bottom - top}" rx="${round}"`;
-    return sharp(picture)
+    const picture = await this.page.screenshot({ clip: { x: 0, y, width, height: tall } });
+    const within = (value: number, size: number) => Math.min(Math.max(value, 4 - BORDER), size + BORDER - 4);
+    const [x1, x2] = [within(left, width), within(right, width)];
+    const [y1, y2] = [within(top - y, tall), within(bottom - y, tall)];
+    const round = Math.min(18, (y2 - y1) / 2);
+    const ring = `x="${x1}" y="${y1}" width="${x2 - x1}" height="${y2 - y1}" rx="${round}"`;
+    const screen = await sharp(picture)
       .composite([
         {
           input: drawn(
             tall,
             `<mask id="rest"><rect width="100%" height="100%" fill="#fff"/><rect ${ring}/></mask>
-            <rect width="100%" height="100%" fill="#1c2b33" opacity=".2" mask="url(#rest)"/>
-            <rect ${ring} fill="none" stroke="#fff" stroke-width="7"/><rect ${ring} fill="none" stroke="#ff8a00" stroke-width="4"/>`,
+            <rect width="100%" height="100%" fill="#1c2b33" opacity=".2" mask="url(#rest)"/>`,
           ),
         },
         { input: drawn(tall, '<rect width="100%" height="100%" rx="22"/>'), blend: 'dest-in' },
       ])
+      .png()
+      .toBuffer();
+    const around = BORDER * DENSITY;
+    const marked = `<rect ${ring} fill="none" stroke="#fff" stroke-width="7"/><rect ${ring} fill="none" stroke="#ff8a00" stroke-width="4"/>`;
+    return sharp(screen)
+      .extend({ top: around, bottom: around, left: around, right: around, background: '#fff0' })
+      .composite([{ input: drawn(tall, marked, BORDER) }])
       .png()
       .toBuffer();
   }
@@ -120,8 +126,10 @@ const PICTURES_SHOWN = `[...document.images].every((image) => {
   return image.complete || bottom < 0 || top > innerHeight;
 })`;
 
-/** Laid over a cut: in the measures of the phone's screen, as dense as its picture. */
-const drawn = (tall: number, body: string) =>
-  Buffer.from(
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${PHONE.width * DENSITY}" height="${tall * DENSITY}" viewBox="0 0 ${PHONE.width} ${tall}">${body}</svg>`,
+/** Laid over a cut: in the measures of the phone's screen, as dense as its picture, with this much around it. */
+function drawn(tall: number, body: string, around = 0) {
+  const [width, height] = [PHONE.width + 2 * around, tall + 2 * around];
+  return Buffer.from(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width * DENSITY}" height="${height * DENSITY}" viewBox="${-around} ${-around} ${width} ${height}">${body}</svg>`,
   );
+}

@@ -352,31 +352,31 @@ export const features = [
       {
         en: [
           'Point at it',
-          'Where is the stud in the wall? Which valve is the right one? Put a marker on the very spot, and write what it is.',
+          'Where is the stud in the wall? Which valve is the right one? A marker sits on the very spot, with a note that says what it is.',
         ],
         sv: [
           'Peka ut det',
-          'Var sitter regeln i väggen? Vilken kran är rätt? Sätt en markör precis där och skriv vad det är.',
+          'Var sitter regeln i väggen? Vilken kran är rätt? En markör sitter precis där, med en anteckning om vad det är.',
         ],
       },
       {
         en: [
           'Find it again',
-          'Open the marker in the same room, and look around with the phone until it knows the place. There is your note, where you left it.',
+          'Open the marker, and you see a picture of the place. There is your note, beside what it is about.',
         ],
         sv: [
           'Hitta tillbaka',
-          'Öppna markören i samma rum och se dig omkring med telefonen tills den känner igen sig. Där sitter din anteckning, precis där du satte den.',
+          'Öppna markören, så ser du en bild av platsen. Där sitter din anteckning, intill det den handlar om.',
         ],
       },
       {
         en: [
           'Does my phone do that?',
-          'It takes a phone that can measure the room with its camera. On other phones you still see the picture and the text of the marker.',
+          'Any phone shows the markers that a home already has, as pictures with their text. New ones cannot be placed with this version of the app.',
         ],
         sv: [
           'Klarar min telefon det?',
-          'Det krävs en telefon som kan mäta rummet med kameran. På andra telefoner ser du ändå markörens bild och text.',
+          'Alla telefoner visar de markörer som redan finns i hemmet, som bilder med text. Nya går inte att sätta med den här versionen av appen.',
         ],
       },
     ],
