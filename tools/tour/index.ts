@@ -18,6 +18,9 @@ import { drawTalk } from './talk';
 const ROOT = join(__dirname, '../..');
 /** Width and height of a picture, in pixels. */
 const SLIDE = 720;
+const CORNERS = Buffer.from(
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${SLIDE}" height="${SLIDE}"><rect width="100%" height="100%" rx="40"/></svg>`,
+);
 const STAGES = 2;
 const tab = (name: string) => (stage: Stage) => stage.openTab(name);
 /** What the README shows. */
@@ -46,7 +49,10 @@ async function keep(slide: string, language: Language, picture: Buffer) {
   const [name = '', page] = slide.split(' ');
   const folder = join(ROOT, 'server/content/bucket/howVorlaWorks', name);
   mkdirSync(folder, { recursive: true });
-  const webp = sharp(picture).resize(SLIDE, SLIDE).webp({ quality: 74, effort: 6 });
+  const rounded = sharp(picture)
+    .resize(SLIDE, SLIDE)
+    .composite([{ input: CORNERS, blend: 'dest-in' }]);
+  const webp = rounded.webp({ quality: 74, effort: 6 });
   writeFileSync(join(folder, `${name}${page}_${language}.webp`), await webp.toBuffer());
 }
 
