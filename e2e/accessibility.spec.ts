@@ -30,13 +30,7 @@ async function findBarriers(page: Page): Promise<string[]> {
       .map(({ id, html }) => `${id}: ${html}`);
 
     // Whoever steers by voice says what a control shows. The rule for that takes neighbouring texts for one word.
-    const words = (text?: string | null) =>
-      `${
-        text
-          ?.toLowerCase()
-          .match(/[\p{L}\p{N}]+/gu)
-          ?.join(' ') ?? ''
-      }`;
+    const words = (text?: string | null) => (text?.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? []).join(' ');
     const misnamed = [...document.querySelectorAll('button[aria-label] :not(:has(*))')]
       .filter((text) => text.checkVisibility() && !text.closest('[inert], [aria-hidden="true"]'))
       .map((text) => ({ shown: text.textContent, name: text.closest('button')?.ariaLabel }))
