@@ -21,7 +21,8 @@ const LOCALES = {
   en: { name: 'en-GB', words: enTranslations.hintWords },
   sv: { name: 'sv-SE', words: svTranslations.hintWords },
 } as const;
-const DENSITIES = { '': 1, '@2x': 2, '@3x': 3 };
+/** Half as dense again as the name says, since a screen is wider than the card and shows it at its own width. */
+const DENSITIES = { '': 1.5, '@2x': 3, '@3x': 4.5 };
 const [WIDTH, HEIGHT] = [320, 440];
 /** Of the picture above the words. */
 export const HINT_PICTURE = { width: WIDTH, height: 250 };
