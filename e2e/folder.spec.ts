@@ -100,7 +100,7 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
 
   await button(page, 'Add image').click();
   await chooseFiles(button(page, 'Fetch from Camera roll'), 'e2e/gallery/qrCode.png');
-  await expect(button(page, 'Photo 1')).toBeVisible();
+  await expect(button(page, 'Photo 1').first()).toBeVisible();
   await expect.poll(folders).toContain('Loft #Room with a cover');
 
   await folderMenu(page).click();
