@@ -32,6 +32,7 @@ async function main() {
   const { server, anna } = await startHome(language);
   let restarted = Promise.resolve();
   const restartServer = async () => {
+    await restarted;
     await server.kill();
     restarted = pause(OUTAGE).then(() => server.start());
   };
