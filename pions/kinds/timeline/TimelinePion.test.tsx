@@ -48,12 +48,9 @@ test('a press opens the editor in the event’s folder, unless the list takes it
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
-test.each([
-  ['Roof', [['Timeline', 'New roof\n2019 - 2020\nClay tiles']]],
-  ['', []],
-])('sharing an item with the title %j', (title, shared) => {
-  show({ title });
+test('an event is shared as text, whether or not its item has a title too', () => {
+  show();
   press('Menu');
   press(/^Share/);
-  expect(jest.mocked(shareText).mock.calls).toEqual(shared);
+  expect(jest.mocked(shareText).mock.calls).toEqual([['Timeline', 'New roof\n2019 - 2020\nClay tiles']]);
 });

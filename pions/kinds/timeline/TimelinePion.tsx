@@ -39,7 +39,7 @@ export function TimelinePion(props: PionKindProps) {
       period,
       event.timelineDescription ?? event.payload?.description,
     ];
-    if (event.title) void shareText('Timeline', lines.filter(Boolean).join('\n'));
+    void shareText('Timeline', lines.filter(Boolean).join('\n'));
   };
 
   return (
