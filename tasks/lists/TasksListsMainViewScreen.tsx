@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, STATE } from '@/core/analytics/events';
@@ -76,6 +76,10 @@ export function TasksListsMainViewScreen(props: ScreenProps<'TasksLists'>) {
   const load = useFetchedTasks(homeId, isAllHomes);
 
   const { selected, visit } = panel;
+  // Whoever opens the shopping list again in the shop sees what was added at home meanwhile.
+  useEffect(() => {
+    if (visit.key) dispatch(tasksLists.fetch());
+  }, [visit.key, dispatch]);
   const home = homeId ? { id: homeId, title: homeTitle ?? '' } : undefined;
   const lists = isAllHomes ? allLists : allLists.filter((list) => list.home?.id === homeId);
   const shownHomeId = selected?.id ? selected.home?.id : isAllHomes ? ALL_HOMES_ID : homeId;

@@ -78,12 +78,13 @@ describe('the overview', () => {
   });
 });
 
-test('coming back after a change of home fetches its tasks, and closes the list of the old one', () => {
+test('opening a list fetches it; coming back after a change of home fetches its tasks, and closes the old list', () => {
   const { store, sent, happen, leaveTab, openTab } = renderTasksTab({
     lists: [SPRING, BOAT],
     hasCottage: true,
   });
   tap(/^Spring/);
+  expect(sent(TASKS_LISTS.FETCH)).toHaveLength(2);
   leaveTab();
   expect(getActiveTasksTab(store.getState())).toBe(false);
   happen(home.set({ id: COTTAGE.id }));
@@ -91,7 +92,7 @@ test('coming back after a change of home fetches its tasks, and closes the list 
 
   expect(overview()).toContain('Boat, 1');
   expect(sent(TASKS.FETCH).at(-1)).toEqual({ crowListId: null, homeId: COTTAGE.id });
-  expect(sent(TASKS_LISTS.FETCH)).toHaveLength(2);
+  expect(sent(TASKS_LISTS.FETCH)).toHaveLength(3);
 });
 
 test('parameters act once: at once on an open panel, and for an unknown list when it arrives', () => {
