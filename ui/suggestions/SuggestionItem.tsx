@@ -12,6 +12,9 @@ import { CloseBadge } from './parts/CloseBadge';
 import { SMALL_TEXT, TILE, TILE_PLACE, TILE_RADIUS } from './parts/looks';
 import { SUGGESTION_WIDTH } from './sizes';
 
+/** Such a word would be broken anywhere in its middle, so it has smaller letters. */
+const LONG_WORD = /[^\s-]{12}/;
+
 type Kind = {
   card: ImmutableSuggestion;
   /** The "Anything" tile. */
@@ -70,7 +73,11 @@ export function SuggestionItem({ onPress, onDismissSuggestion, ...kind }: Props)
           <Text allowFontScaling={false} style={styles.add}>
             {t('card.add')}
           </Text>
-          <Text numberOfLines={2} allowFontScaling={false} style={styles.text}>
+          <Text
+            numberOfLines={2}
+            allowFontScaling={false}
+            style={[styles.text, LONG_WORD.test(text) && styles.longWord]}
+          >
             {text}
           </Text>
         </View>
@@ -104,4 +111,5 @@ const styles = StyleSheet.create({
     ...(isSmallScreen() ? Typography.MINICARD_PLACEHOLDER_SUBTITLE_2_SMALL : FontStyle.TEXT_NORMAL),
     color: Color.BLACK(),
   },
+  longWord: { fontSize: 12 },
 });
