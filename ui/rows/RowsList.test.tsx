@@ -77,3 +77,12 @@ test('a combined row takes the focus when it is opened empty, and not when it ha
   fireEvent.changeText(screen.getByLabelText('Flat'), '12');
   expect(onChangeText).toHaveBeenCalledWith('12');
 });
+
+test('a row that gets its date stays the same button, so that the focus stays on it', () => {
+  const onPress = jest.fn();
+  const date = () => screen.getByRole('button', { name: /^Date/ });
+  render(list({ content: [{ type: 'value', title: 'Date', onPress }] }));
+  const before = date();
+  screen.rerender(list({ content: [{ type: 'richDate', title: 'Date', value: '3 May 2024', onPress }] }));
+  expect(date() === before).toBe(true);
+});

@@ -19,7 +19,8 @@ import { TableHeader } from './TableHeader';
 const isPlain = (item: RowsListItem): item is PlainItem => item.type !== undefined && item.type in ROW_KINDS;
 
 function drawRow(item: RowsListItem, underline: boolean) {
-  const key = ('id' in item && item.id) || `${item.type}-${'title' in item ? item.title : ''}`;
+  const kind = item.type === rowType.richDate ? rowType.value : item.type;
+  const key = ('id' in item && item.id) || `${kind}-${'title' in item ? item.title : ''}`;
   if (item.type === rowType.accordion) return <RowAccordion key={key} data={item} underline={underline} />;
   if (item.type === rowType.ellipsisMenu)
     return <RowEllipsisMenu key={key} data={item} underline={underline} />;

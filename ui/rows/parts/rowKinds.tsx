@@ -29,16 +29,18 @@ const RowDescription = ({ data, underline }: Props) => (
   <Row {...pick(data, [...FREE_TEXT, 'blurOnSubmit'])} underline={underline} />
 );
 
-const RowValue = ({ data, underline }: Props) => <Row underline={underline} {...data} />;
-
-const RowDate = ({ data, underline }: Props) => (
-  <Row
-    {...pick(data, [...TEXTS, 'icon', 'onPress'])}
-    iconSize={iconSize.normal}
-    valueStyle={styles.dateStyle}
-    underline={underline}
-  />
-);
+/** With a date or still without one it is the same row: mounted anew, it would lose the focus. */
+const RowValue = ({ data, underline }: Props) =>
+  data.type === 'richDate' ? (
+    <Row
+      {...pick(data, [...TEXTS, 'icon', 'onPress'])}
+      iconSize={iconSize.normal}
+      valueStyle={styles.dateStyle}
+      underline={underline}
+    />
+  ) : (
+    <Row underline={underline} {...data} />
+  );
 
 const RowAddress = ({ data, underline }: Props) => (
   <Row {...pick(data, [...TEXTS, 'onPress'])} doubleRow underline={underline} />
@@ -74,7 +76,7 @@ export const ROW_KINDS: Record<PlainKind, ComponentType<Props>> = {
   freeDescription: RowDescription,
   value: RowValue,
   toggle: RowSwitch,
-  richDate: RowDate,
+  richDate: RowValue,
   address: RowAddress,
   header: RowHeading,
   tags: RowTags,
