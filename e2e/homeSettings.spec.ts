@@ -81,7 +81,7 @@ test('an invitation that was not sent opens again as it was typed', async ({ pag
   await invite(page, 'bo@example.com', 'Bo');
   await answerAlert(page, 'Not saved', 'Open again');
   await server.start();
-  await button(page, 'Send invitation').click();
+  await page.getByPlaceholder('Email').press('Enter');
   await expect(page.getByTestId(/^PendingHomeInvite#/)).toContainText('Bo');
 });
 

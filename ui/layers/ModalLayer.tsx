@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useId, useRef } from 'react';
+import { type ReactNode, useEffect, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { nameByHeading } from '@/platform/input/focus';
+import { useKeyboardFocus } from '../hooks/useKeyboardFocus';
 import { InLayer } from './InLayer';
 import { heightOf, type Level } from './layers';
 import { useIsInFront } from './roots';
@@ -12,13 +13,13 @@ type Props = {
   /** Its name for a screen reader, if it does not begin with a heading. */
   label?: string;
   onShow?: () => void;
-  /** Back was pressed. It never reaches the screen below, whether this closes the layer or not. */
+  /** Back or Escape was pressed. It never reaches the screen below, whether this closes the layer or not. */
   onRequestClose?: () => void;
   children: ReactNode;
 };
 
-function Shown({ label, onShow, children }: Pick<Props, 'label' | 'onShow' | 'children'>) {
-  const dialog = useRef<View>(null);
+function Shown({ label, onShow, onRequestClose, children }: Omit<Props, 'visible' | 'level'>) {
+  const dialog = useKeyboardFocus(onRequestClose);
   const id = useId();
   // The heading may change with each drawing.
   useEffect(() => {
@@ -52,7 +53,7 @@ export function ModalLayer({
   if (!visible) return null;
   return (
     <InLayer level={level} modal>
-      <Shown label={label} onShow={onShow}>
+      <Shown label={label} onShow={onShow} onRequestClose={onRequestClose}>
         {children}
       </Shown>
     </InLayer>

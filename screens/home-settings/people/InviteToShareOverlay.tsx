@@ -54,6 +54,7 @@ function Invitation({ onAccept, onDecline, homeTitle = '', homeImage, draft }: O
   const keyboard = useKeyboard();
   const mail = useRemoteFlag('mail');
   const opacity = useFade(1, { from: 0 });
+  const send = () => onAccept(firstName, email);
 
   const fields = (
     <>
@@ -74,6 +75,7 @@ function Invitation({ onAccept, onDecline, homeTitle = '', homeImage, draft }: O
         autoComplete="off"
         keyboardType="email-address"
         autoCapitalize="none"
+        onSubmitEditing={() => isEmail(email) && send()}
       />
       {mail.source === 'remote' && !mail.value && <Text style={styles.note}>{t('invite.noMail')}</Text>}
     </>
@@ -107,7 +109,7 @@ function Invitation({ onAccept, onDecline, homeTitle = '', homeImage, draft }: O
                 title={t('invite.sendInvitation')}
                 size={ACTION_BUTTON_SIZE.LARGE}
                 disabled={!isEmail(email)}
-                onPress={() => onAccept(firstName, email)}
+                onPress={send}
               />
             )}
             <ActionButton
