@@ -6,7 +6,6 @@ import type { PickedVideo } from '@/data/cards/actions';
 import { Camera, type CameraStatus } from '@/platform/pictures/camera';
 import { lockAsDrawn, unlockAllOrientations } from '@/platform/system/orientation';
 import { useAllOrientations } from '@/ui/hooks/useAllOrientations';
-import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color } from '@/ui/tokens';
@@ -40,14 +39,13 @@ function RecorderWindow({ close }: Pick<Props, 'close'>) {
   useTurningUntil(recorder.phase !== 'idle');
 
   const leave = () => close();
-  const window = useKeyboardFocus(leave);
   const isUpright = height > width;
   const picture = isUpright
     ? { width, height: PICTURE_RATIO * width }
     : { width: PICTURE_RATIO * height, height };
 
   return (
-    <View ref={window} style={styles.window}>
+    <View style={styles.window}>
       <StatusBar hidden />
       <Camera ref={recorder.camera} mode="video" onStatus={setStatus} style={picture} />
       {status === 'refused' ? (

@@ -8,7 +8,6 @@ import {
   type TextStyle,
 } from 'react-native';
 import { behaviorPadding, NO_FOCUS_RING } from '@/ui/forms/inputs';
-import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { DialogCard } from '@/ui/overlays/DialogCard';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -40,7 +39,6 @@ type Props = {
 };
 
 function Dialog({ title, description, extraDescription, children, inputEnable, ...props }: Props) {
-  const dialog = useKeyboardFocus(props.onLeftButtonPress);
   const buttons = [
     { text: props.leftButtonText, textStyle: props.leftButtonStyle, onPress: props.onLeftButtonPress },
     { text: props.rightButtonText, textStyle: props.rightButtonStyle, onPress: props.onRightButtonPress },
@@ -48,7 +46,7 @@ function Dialog({ title, description, extraDescription, children, inputEnable, .
 
   return (
     <KeyboardAvoidingView behavior={behaviorPadding} style={styles.screen}>
-      <DialogCard ref={dialog} title={title.trim()} message={description} buttons={buttons}>
+      <DialogCard title={title.trim()} message={description} buttons={buttons}>
         {extraDescription ? (
           <Text style={[styles.extra, !props.textFromInvite && styles.bold]}>{extraDescription}</Text>
         ) : null}

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { Blur } from '@/ui/components/Blur';
 import { useFade } from '@/ui/hooks/animatedValues';
-import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { useFrame } from '@/ui/layers/useFrame';
 import { SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
@@ -20,9 +19,8 @@ type Props = {
 function Content({ onClose, children, strength = 14, testID }: Omit<Props, 'visible'>) {
   const { height } = useFrame();
   const translateY = useFade(0, { from: height, duration: SCREEN_ANIMATION_DURATION });
-  const view = useKeyboardFocus(onClose);
   return (
-    <View ref={view} testID={testID} style={StyleSheet.absoluteFill}>
+    <View testID={testID} style={StyleSheet.absoluteFill}>
       <Blur tint="light" strength={strength} />
       <Pressable accessible={false} tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
       <Animated.View style={[styles.content, { transform: [{ translateY }] }]}>{children}</Animated.View>

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { SlidingIn } from '@/ui/layers/SlidingIn';
@@ -15,7 +14,7 @@ function Page({
   useStatusBarStyle('dark-content');
   return (
     <SlidingIn>
-      <View ref={useKeyboardFocus(onClose)} style={styles.page}>
+      <View style={styles.page}>
         <Manual
           visible
           onSkip={onClose}

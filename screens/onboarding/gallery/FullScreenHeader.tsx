@@ -4,7 +4,6 @@ import { CAPTURE_ITEM_ID } from '@/data/tiles';
 import { Back } from '@/ui/headers/Back';
 import { PionHeader } from '@/ui/headers/PionHeader';
 import { useHasFocus } from '@/ui/hooks/useHasFocus';
-import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOrientation } from '@/ui/hooks/useOrientation';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
@@ -55,7 +54,7 @@ function Gallery({
     );
 
   return (
-    <View ref={useKeyboardFocus(onExit)} style={styles.screen}>
+    <View style={styles.screen}>
       <StatusBar hidden animated showHideTransition="fade" />
       <PagedCarousel
         data={data}

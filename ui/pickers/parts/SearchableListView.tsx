@@ -4,7 +4,6 @@ import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { Shade } from '@/ui/components/Shade';
 import { Strip } from '@/ui/components/Strip';
-import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { Color, Padding } from '@/ui/tokens';
 import { PionSearch } from '../PionSearch';
 import type { SearchableListChoice, SearchableListOption, SearchableListSuggestion } from '../searchOptions';
@@ -48,7 +47,7 @@ export function SearchableListView({
   ...field
 }: Props) {
   return (
-    <View ref={useKeyboardFocus(onClose)} style={styles.screen}>
+    <View style={styles.screen}>
       <View style={styles.top}>
         <PionSearch
           {...field}

@@ -2,7 +2,6 @@ import { memo, type ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { getFrame } from '@/core/config';
 import { useFade } from '@/ui/hooks/animatedValues';
-import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Color, SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
 import { usePopup } from '../context';
@@ -14,11 +13,8 @@ function Entering({ animationType = 'slide', transparent, children }: Props & { 
   const entered = useFade(1, { from: animationType === 'none' ? 1 : 0, duration: SCREEN_ANIMATION_DURATION });
   const translateY = entered.interpolate({ inputRange: [0, 1], outputRange: [getFrame().height, 0] });
   const entry = animationType === 'fade' ? { opacity: entered } : { transform: [{ translateY }] };
-  const screen = useKeyboardFocus(usePopup().hideModalScreen);
   return (
-    <Animated.View ref={screen} style={[styles.screen, !transparent && styles.opaque, entry]}>
-      {children}
-    </Animated.View>
+    <Animated.View style={[styles.screen, !transparent && styles.opaque, entry]}>{children}</Animated.View>
   );
 }
 

@@ -5,7 +5,6 @@ import { compareTexts, getSortingKey } from '@/core/text';
 import type { countriesData } from '@/data/countries';
 import { IconButton } from '@/ui/buttons/IconButton';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
@@ -63,7 +62,7 @@ function Countries({ countries, selected, onSelect, onClose }: Props) {
 
   return (
     <SlidingIn style={styles.page}>
-      <View ref={useKeyboardFocus(onClose)} style={styles.page}>
+      <View style={styles.page}>
         <PionSearch
           hostedScreen={undefined}
           placeholderText={t('tabbar.search')}

@@ -8,7 +8,6 @@ import { HVW_TUTORIALS } from '@/core/constants/guidance';
 import { t } from '@/core/i18n/translate';
 import { shortenedLanguage } from '@/core/session/selectors';
 import { TutorialComponent } from '@/ui/hints/TutorialComponent';
-import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { SlidingIn } from '@/ui/layers/SlidingIn';
 import { Color, FontStyle } from '@/ui/tokens';
@@ -24,7 +23,7 @@ function Explanation({ closeModal }: Pick<Props, 'closeModal'>) {
   return (
     <SlidingIn>
       <StatusBar hidden />
-      <View ref={useKeyboardFocus(closeModal)} style={styles.page}>
+      <View style={styles.page}>
         <View style={styles.texts}>
           <Text role="heading" allowFontScaling={false} style={styles.title}>
             {t('explainScreen.homeGallery')}

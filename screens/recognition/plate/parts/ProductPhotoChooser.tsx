@@ -3,7 +3,6 @@ import { IMAGE_SIZE } from '@/cards/actionTiles/ImageItem';
 import { t } from '@/core/i18n/translate';
 import { ACTION_BUTTON_SIZE, ActionButton } from '@/ui/buttons/ActionButton';
 import { Blur } from '@/ui/components/Blur';
-import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle } from '@/ui/tokens';
@@ -22,10 +21,9 @@ const TITLE_ABOVE = 92;
 
 function Content({ photos, onPhotoSelect, onUserPhotoSelect, onSkip }: Props) {
   const { width, height } = useFrame();
-  const view = useKeyboardFocus(onSkip);
   const top = (height - IMAGE_SIZE) / 2;
   return (
-    <View ref={view} testID="ProductPhotoChooser" style={styles.ground}>
+    <View testID="ProductPhotoChooser" style={styles.ground}>
       <Blur tint="dark" strength={BLUR} />
       <Text role="heading" style={[styles.title, { top: top - TITLE_ABOVE }]}>
         {t('pion.action.imagePickerTitle')}

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
 import { useFade } from '@/ui/hooks/animatedValues';
-import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Color, FontStyle, Padding, SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
 
@@ -15,11 +14,10 @@ type Props = {
   children: ReactNode;
 };
 
-function Page({ title, text, onClose, children }: Omit<Props, 'visible'>) {
-  const page = useKeyboardFocus(onClose);
+function Page({ title, text, children }: Pick<Props, 'title' | 'text' | 'children'>) {
   const opacity = useFade(1, { from: 0, duration: SCREEN_ANIMATION_DURATION });
   return (
-    <Animated.View ref={page} style={[styles.page, { opacity }]}>
+    <Animated.View style={[styles.page, { opacity }]}>
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <View style={styles.texts}>
           <Text role="heading" style={styles.title}>
@@ -34,8 +32,8 @@ function Page({ title, text, onClose, children }: Omit<Props, 'visible'>) {
 }
 
 /** A few words over the whole window. */
-export const InfoPage = ({ visible, ...page }: Props) => (
-  <ModalLayer visible={visible} level="modalScreen" onRequestClose={page.onClose}>
+export const InfoPage = ({ visible, onClose, ...page }: Props) => (
+  <ModalLayer visible={visible} level="modalScreen" onRequestClose={onClose}>
     <Page {...page} />
   </ModalLayer>
 );
