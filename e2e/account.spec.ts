@@ -117,8 +117,7 @@ test('with the server gone the page shows what is stored, says what was not save
 
   await button(page, 'Add a picture').click();
   await button(page, 'Take picture').click();
-  await expect(page.getByRole('alertdialog')).toContainText('upload');
-  await button(page, 'OK').click();
+  await answerAlert(page, 'upload', 'Discard');
   await expect(button(page, 'Add a picture')).toBeVisible();
 
   await field(page, 'First name').fill('Annie');
