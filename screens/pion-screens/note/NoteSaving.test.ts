@@ -124,21 +124,22 @@ test('a text that was left in a note which somebody else has changed becomes a n
   ]);
 });
 
-test('a note that somebody deletes with its folder becomes one of the home as soon as more is typed', async () => {
-  const { app, sent, answer, fail } = start();
+test('a note that somebody else deletes while it is written is made anew: in its folder, or without one in the home', async () => {
+  const { app, answer, fail } = start();
   const gone = new HttpError('gone', 404);
   jest.spyOn(client, 'query').mockRejectedValueOnce(gone);
-  const saving = NoteSaving.open('t', ATTIC);
-  const saved = saving.save(text('Roof'), ATTIC);
+  const saved = NoteSaving.open('t', ATTIC).save(text('Roof'), ATTIC);
+  await fail(gone);
   await fail(gone);
   await answer();
+  await answer();
   expect((await saved)?.id).toBe('p');
-  expect(sent()).toEqual([
-    ['UpdatePion', 'Roof'],
-    ['CreatePion', 'Roof'],
+  expect(app.requests.map(({ name, variables }) => [name, variables?.cardId])).toEqual([
+    ['UpdatePion', 'attic'],
+    ['CreatePion', 'attic'],
+    ['CreatePion', undefined],
+    ['UpdatePion', undefined],
   ]);
-  expect(app.requests[1]?.variables).toMatchObject({ home: 'home' });
-  expect(app.requests[1]?.variables?.cardId).toBeUndefined();
   expect(alert).not.toHaveBeenCalled();
 });
 

@@ -175,9 +175,12 @@ export class NoteSaving {
       const isDeleted = isGone(error) && (await isNoteGone(this.pionId));
       // A newer text takes this one with it, and then tells how that ended.
       if (this.sent !== text) return undefined;
-      if (isDeleted) this.saver = new PionSaver();
+      if (isDeleted) {
+        this.saver = new PionSaver();
+        return this.send(text, { cardId, homeId }, isQuiet);
+      }
       // Without its folder it goes to the home.
-      if (isDeleted || (cardId && isGone(error))) return this.send(text, { homeId }, isQuiet);
+      if (cardId && isGone(error)) return this.send(text, { homeId }, isQuiet);
       this.sent = undefined;
       if (!isQuiet && !isAlreadyShown(error))
         showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
