@@ -48,7 +48,9 @@ export async function saveProduct(
     : saver.save({ ...added, type: PionTypes.BRAND, payload });
   leave();
   await saving;
+  // The texts have arrived. Sent again, they would undo what was changed since.
+  const photoAlone = { photo, fields: { ...fields, builtFrom: fields.values } };
   const tryAgain = () =>
-    saveProduct(saver, place, entered, () => {}).catch((error) => showUploadErrorAlert(error, tryAgain));
+    saveProduct(saver, place, photoAlone, () => {}).catch((error) => showUploadErrorAlert(error, tryAgain));
   if (failedUpload) showUploadErrorAlert(failedUpload, tryAgain);
 }
