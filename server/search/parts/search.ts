@@ -22,16 +22,15 @@ const LISTED = ['note', 'brand', 'url', 'youtube', 'timeline'];
 
 const USUAL_LIMIT = 20;
 
+const OF_KIND = 'pions.home_id = ?1 AND pions.confirmed AND pions.type IN (SELECT value FROM json_each(?3))';
+
+/** An upload that failed leaves such a pion without its file, and the results have no row for that. */
+const WITH_CONTENT = `(type NOT IN (${PICTURED.map((kind) => `'${kind}'`)}) OR pions.id IN (SELECT pion_id FROM files))`;
+
 /**
  * What is found, as SQL that answers the `row` of each match once. In all of them ?1 is the home, ?2 the match and,
  * where kinds matter, ?3 the list of kinds. Without a text everything matches.
  */
-const OF_KIND = 'pions.home_id = ?1 AND pions.confirmed AND pions.type IN (SELECT value FROM json_each(?3))';
-
-/** An upload that failed leaves such a pion without its file, and the results have no row for that. */
-const WITH_CONTENT = `(type NOT IN (${PICTURED.map((kind) => `'${kind}'`)})
-  OR EXISTS (SELECT 1 FROM files content WHERE content.pion_id = pions.id))`;
-
 const MATCHING = {
   cards: `SELECT row, id, title_key FROM card_search CROSS JOIN cards ON row = card_search.rowid
     WHERE card_search MATCH ?2 AND home_id = ?1`,
