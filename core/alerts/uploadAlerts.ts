@@ -12,11 +12,14 @@ let lastAlert: { time: number; offers?: TryAgain[] } | undefined;
 export function sharedUploadErrorAlert() {
   const beforeStart = lastAlert;
   return (error: unknown, tryAgain: TryAgain) => {
-    const offer = failureOf(error) === 'offline' ? [tryAgain] : [];
     const isShared = lastAlert && lastAlert !== beforeStart && Date.now() - lastAlert.time < FAILING_TOGETHER;
-    if (isShared && (lastAlert?.offers || !offer.length)) return void lastAlert?.offers?.push(...offer);
+    // A photo that the server has refused goes along, and is told of when that happens again.
+    if (isShared && lastAlert?.offers) return void lastAlert.offers.push(tryAgain);
+    const canTryAgain = failureOf(error) === 'offline';
+    if (isShared && !canTryAgain) return;
 
-    const alert = { time: Date.now(), offers: offer.length ? offer : undefined };
+    const offers = [tryAgain];
+    const alert = { time: Date.now(), offers: canTryAgain ? offers : undefined };
     lastAlert = alert;
     const close = () => {
       alert.offers = undefined;
@@ -25,7 +28,7 @@ export function sharedUploadErrorAlert() {
       error,
       () => {
         close();
-        for (const sendAgain of offer) sendAgain();
+        for (const sendAgain of offers) sendAgain();
       },
       close,
     );
