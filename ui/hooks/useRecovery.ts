@@ -3,14 +3,14 @@ import { watchActions } from '@/core/store/actionLog';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { useLatest } from './useLatest';
 
-/** Tries again by itself as soon as the line to the server is back, which is when the lists are outdated. */
-export function useRecovery(hasFailed: boolean, retry: () => void) {
-  const tryAgain = useLatest(retry);
+/** While `enabled`, asks again as soon as the line to the server is back, which is when the lists are outdated. */
+export function useRecovery(enabled: boolean, ask: () => void) {
+  const askAgain = useLatest(ask);
   useEffect(
     () =>
-      hasFailed
-        ? watchActions(({ type }) => type === CardsActionTypes.CACHE.OUTDATE_LISTS && tryAgain())
+      enabled
+        ? watchActions(({ type }) => type === CardsActionTypes.CACHE.OUTDATE_LISTS && askAgain())
         : undefined,
-    [hasFailed, tryAgain],
+    [enabled, askAgain],
   );
 }

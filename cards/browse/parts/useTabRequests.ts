@@ -4,15 +4,14 @@ import { requestAction } from '@/core/actions/toolkit';
 import { afterInteractions } from '@/core/afterInteractions';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
-import { watchActions } from '@/core/store/actionLog';
 import { getState } from '@/core/store/storeRef';
 import { SET_CURRENT_TAB } from '@/data/cards/actions';
-import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { isListFetched } from '@/data/cards/selectors';
 import { titles } from '@/data/suggestions/actions';
 import { getTitles } from '@/data/suggestions/selectors';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
+import { useRecovery } from '@/ui/hooks/useRecovery';
 import { fetchFolders } from '../../lists/fetchFolders';
 import { getTabQuery, getTabSorting } from '../../lists/tabQuery';
 
@@ -60,13 +59,7 @@ export function useTabRequests({
     if (active && hasAsked) fetchFirstPage();
   });
 
-  const catchUp = useLatest(() => {
-    if (active) fetchFirstPage();
-  });
-  useEffect(
-    () => watchActions(({ type }) => type === CardsActionTypes.CACHE.OUTDATE_LISTS && catchUp()),
-    [catchUp],
-  );
+  useRecovery(active, fetchFirstPage);
 
   const settle = useLatest(() => {
     const tags = tagTitle ? [{ id: null, title: tagTitle }] : [];
