@@ -5,7 +5,6 @@ import { updateCardCoverPhoto } from '@/data/cards/actions';
 import { getFirstCardPhotoPromPDFJS, getUploadedCardsPhotosJS } from '@/data/cards/pionSelectors';
 import { isCardFetched } from '@/data/cards/selectors';
 import type { ImmutableCard } from '@/data/records';
-import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { automaticCover, type Pictures } from './automaticCover';
 import { logPictureChange } from './chooseCover';
@@ -21,14 +20,14 @@ export function useAutomaticCover(card: ImmutableCard) {
   const cover = card.getIn(['headerImage', 'id']) as string | undefined;
   const pictures = useMemo(() => ({ cover, photos, page }), [cover, photos, page]);
 
-  const chooseAfter = useLatest((before: Pictures) => {
+  const chooseAfter = (before: Pictures) => {
     // A folder that was deleted loses its pictures too.
     const next = isCardFetched(card) ? automaticCover(before, pictures) : undefined;
     if (!next) return;
     logPictureChange();
     // Nobody has asked for it, so nobody hears of a failure.
     dispatch(updateCardCoverPhoto.fetch({ id, image: next }));
-  });
+  };
   useOnChange(pictures, chooseAfter);
 
   // Its pictures may have come while it was closed: by a move, or from another device.
