@@ -13,7 +13,7 @@ import {
   of,
   Subject,
   startWith,
-  take,
+  takeWhile,
   tap,
 } from 'rxjs';
 import { afterInteractions } from '@/core/afterInteractions';
@@ -142,19 +142,15 @@ const titleOf = ({ name, uri }: PickedVideo, date: string) =>
 
 type Film = Target & { video: PickedVideo; urlFile?: string | null };
 
-const offerAgain = (error: unknown, film: Film, discard?: () => void) =>
-  offerUpload(error, () => dispatch(uploadVideo.prepare(film)), discard);
-
 /** The film has arrived. When its item cannot take it the person is told, and the item stays: the answer may be lost. */
-const endOfUpdate = (action$: Observable<AppAction>, film: Film, requestId: string) =>
+const endOfUpdate = (action$: Observable<AppAction>, update: AppAction, { cardId, pionId }: Target) =>
   action$.pipe(
     ofType(PionsActionTypes.UPDATE_PION.SUCCESS, PionsActionTypes.UPDATE_PION.ERROR),
-    filter(({ payload }) => payload.requestId === requestId),
-    take(1),
-    filter(({ type }) => type === PionsActionTypes.UPDATE_PION.ERROR),
-    map(({ payload: { error } }) => {
-      if (!offerAgain(error, film)) showNotSavedAlert(error);
-      const { cardId, pionId } = film;
+    filter(({ payload }) => payload.requestId === update.payload.requestId),
+    takeWhile(({ type }) => type === PionsActionTypes.UPDATE_PION.ERROR),
+    map(({ payload: { error, requestId } }) => {
+      // The film itself need not go again.
+      if (!offerUpload(error, () => dispatch(update))) showNotSavedAlert(error);
       return uploadVideo.error({ cardId, pionId, error, requestId });
     }),
   );
@@ -171,7 +167,7 @@ function sendVideo(film: Film, action$: Observable<AppAction>) {
   const requestId = makeUID();
   const recordedDate = video.recordedDate || new Date().toISOString();
   const uri = urlFile || video.path || video.uri || '';
-  let hasArrived = false;
+  let update: AppAction | undefined;
   const sending = send({
     requestId,
     document: CreateFile,
@@ -187,22 +183,20 @@ function sendVideo(film: Film, action$: Observable<AppAction>) {
         description: video.name,
         videoSource: VideoPionSources.file,
       };
-      hasArrived = true;
-      return [
-        updatePion.fetch({ id: pionId, cardId, payload }, null, requestId),
-        uploadVideo.success({ cardId, pionId, video, file }),
-      ];
+      update = updatePion.fetch({ id: pionId, cardId, payload }, null, requestId);
+      return [update, uploadVideo.success({ cardId, pionId, video, file })];
     },
     failed: ({ error }) => {
       const ended = uploadVideo.error({ error, cardId, pionId, requestId });
       if (wasCanceled(error)) return [ended, deleteItem];
       logError('VIDEO FILE UPLOAD ERROR', error, { report: true });
-      if (offerAgain(error, film, () => dispatch(deleteItem))) return ended;
+      const tryAgain = () => dispatch(uploadVideo.prepare(film));
+      if (offerUpload(error, tryAgain, () => dispatch(deleteItem))) return ended;
       showPlainAlert({ message: error?.message });
       return [ended, deleteItem];
     },
   });
-  const ending = defer(() => (hasArrived ? endOfUpdate(action$, film, requestId) : EMPTY));
+  const ending = defer(() => (update ? endOfUpdate(action$, update, film) : EMPTY));
   return concat(sending, ending);
 }
 
