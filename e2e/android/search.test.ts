@@ -20,7 +20,7 @@ test('a home is searched, also by kind and without its server, and what was open
   await see('No results found');
 
   await type(FIELD, 'paint');
-  await press('Show 6 more');
+  await press('Show 5 more');
   await press('Paint shed', { role: 'button' });
   await see('Paint 10');
   await goBack();
