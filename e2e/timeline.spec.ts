@@ -159,8 +159,7 @@ test('forty years are filtered and scrolled, and stay when the server is gone', 
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
   await expect(button(page, /^Event 0 /)).toBeVisible();
   await server.start();
-  await button(page, 'Try again').click();
-  await expect(page.getByRole('alert')).toHaveCount(0);
+  await expect(page.getByRole('alert')).toHaveCount(0, { timeout: 15_000 });
 
   await button(page, /^Event 0 /).click();
   await field(page, 'Title').fill('Sweep');

@@ -35,7 +35,6 @@ test('a home is searched, also by kind and without its server, and what was open
   await type(FIELD, 'paint 3');
   await press('Try again');
   await server.start();
-  await press('Try again');
   await see('No results found');
 
   await type(FIELD, '');
