@@ -3,7 +3,7 @@ import { type Language, type MessageKey, message } from './messages.ts';
 /**
  * - 400: refused input; the person reads the message
  * - 401: only for a dead session: the app signs out
- * - 403: not allowed here; 404: the thing is gone; 409: the title is taken
+ * - 403: not allowed here; 404: the thing is gone; 409: the title is taken, or somebody else was faster
  */
 export type RefusalStatus = 400 | 401 | 403 | 404 | 409;
 

@@ -35,6 +35,10 @@ export const MESSAGES = {
     sv: 'Den här bilden har för många bildpunkter. Förminska den och försök igen.',
   },
   titleTaken: { en: 'This folder title is already in use.', sv: 'Det finns redan en mapp med det namnet.' },
+  changedMeanwhile: {
+    en: 'Somebody else has changed this meanwhile.',
+    sv: 'Någon annan har ändrat det här under tiden.',
+  },
   titleTakenThere: {
     en: 'That home already has a folder called "{title}". Rename one of them and try again.',
     sv: 'Det hemmet har redan en mapp som heter ”{title}”. Byt namn på en av dem och försök igen.',

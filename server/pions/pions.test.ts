@@ -52,6 +52,21 @@ test('a payload is merged key by key, and the other member hears of every change
   assert.deepEqual(await hears.next('prefetchTimeline'), { homeId: home, cardId, createdPionId: event.id });
 });
 
+test('a text replaces only one that its writer knew', async () => {
+  const { id } = await create({ home, type: 'note', payload: { title: 'Roof', content: 'Tiles' } });
+  const change = async (person: Person, payload: object, knownTexts: object) =>
+    (await person.send(document('UpdatePion'), { id, payload, knownTexts })).status;
+  const known = { title: ['Roof'], content: ['Tiles'] };
+  assert.equal(await change(bo, { content: 'Slates' }, known), 200);
+  assert.equal(await change(anna, { title: 'House', content: 'Turf' }, known), 409);
+  assert.equal(await change(anna, { title: 'House' }, known), 200);
+  // The answer to this one was lost, and it is sent again with more.
+  assert.equal(await change(anna, { title: 'Barn' }, { title: ['Roof', 'House'] }), 200);
+  assert.equal(await change(anna, { title: 'Shed' }, { title: 'House' }), 400);
+  const { title, content } = await fetchPion(id);
+  assert.deepEqual([title, content], ['Barn', 'Slates']);
+});
+
 test('an item that is sent again with its key is made once, and keeps its photo', async () => {
   const cardId = folder();
   const file = (await store(await photo())).id;

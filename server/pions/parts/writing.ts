@@ -23,6 +23,8 @@ interface Arguments {
   card?: string | null;
   type?: string | null;
   payload?: unknown;
+  /** Of a change: what its texts may replace, as `{ title: ['Roof', 'Roof tiles'] }`. Older apps leave it out. */
+  knownTexts?: unknown;
 }
 
 /** The status of a conversion is the server's to say, and files are kept in their own table. */
@@ -39,6 +41,15 @@ function merged(stored: Payload, given: Payload): Payload {
   const changes = Object.entries(given).filter(([key]) => !NOT_STORED.includes(key));
   const all = new Map([...Object.entries(stored), ...changes]);
   return Object.fromEntries([...all].filter(([, value]) => value !== null));
+}
+
+/** A text that the sender never knew was written by somebody else, and is not lost. Absent and empty say the same. */
+function requireKnown(stored: Payload, given: Payload, knownTexts: unknown) {
+  for (const [key, known] of Object.entries(knownTexts ?? {})) {
+    if (!Array.isArray(known)) throw refuse(400, 'badRequest');
+    const isKnown = known.some((text) => (text || '') === (stored[key] || ''));
+    if (key in given && !isKnown) throw refuse(409, 'changedMeanwhile');
+  }
 }
 
 /** Photos and documents can become receipts, and a cancelled conversion brings the document back. */
@@ -117,6 +128,7 @@ export const writing: Operations = {
       const named = await gatherFiles(context, target, payload);
       return commitFiles(context, named?.copies ?? [], () => {
         const before = pionById(db, found.id);
+        requireKnown(json(before), payload, args.knownTexts);
         const { id } = before;
         const [look, wasEmpty] = [lookOf(context, before), !hasContent(context, before)];
         const type = typeAfter(context, before, args.type, payload);
