@@ -48,7 +48,8 @@ export const cards: Area = {
     },
 
     'Mutation.updateCard': {
-      access: { card: ['id', 'tags.id?'], file: 'image' },
+      // `readTags` refuses a folder of another home, unless the device knew it as a tag: it may have moved since.
+      access: { card: 'id', file: 'image', checked: ['tags', 'knownTags'] },
       resolve: ({ id, ...changes }: { id: Id } & CardChanges, context) =>
         updateCard(context, cardById(context, id), changes),
     },

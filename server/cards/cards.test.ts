@@ -50,6 +50,27 @@ test('a tag is the folder of its title, and lists the folders that carry it', as
   assert.equal(refused.status, 403);
 });
 
+test('tags that two change at once are joined, and what has left the home meanwhile opens and makes nothing', async () => {
+  const { anna, bo, home } = household(server);
+  const { id, tags } = await create(anna, home, 'Fridge', 'Kitchen', 'Attic', 'Shed');
+  const [kitchen, attic, shed] = tags;
+  const knownTags = tags.map((tag: { id: string }) => tag.id);
+  const save = async (person: Person, wanted: object[], known = knownTags) => {
+    const saved = await person.call(document('UpdateCardTags'), { id, tags: wanted, knownTags: known });
+    return titles(saved.updateCard.tags);
+  };
+  assert.deepEqual(await save(bo, [...tags, { title: 'Cellar' }]), ['Kitchen', 'Attic', 'Shed', 'Cellar']);
+  await bo.call(document('moveCardsToHome'), { home: server.home(bo), ids: [shed.id] });
+  await bo.call(document('DeleteCard'), { id: attic.id });
+
+  assert.deepEqual(await save(anna, [attic, shed, { title: 'Garage' }]), ['Cellar', 'Garage']);
+  assert.deepEqual(await anna.call(document('CardExists'), { homeId: home, title: 'Attic' }), {
+    cardExists: false,
+  });
+  // To add without knowing the list: nothing is known.
+  assert.deepEqual(await save(bo, [kitchen], []), ['Cellar', 'Garage', 'Kitchen']);
+});
+
 test('a title names one folder of a home', async () => {
   const { anna, home } = household(server);
   const attic = await create(anna, home, 'Attic', 'Room');

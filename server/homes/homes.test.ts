@@ -136,6 +136,42 @@ test('shortcuts are each member’s own, count from 1 and name only folders of t
   assert.deepEqual(deleteUserHomeTag.tags, [{ id: kitchen, title: 'Kitchen', order: 1 }]);
 });
 
+test('shortcuts that one person changes on two devices at once are joined', async () => {
+  const { anna, bo, id } = household();
+  const cards = ['Kitchen', 'Garage', 'Attic', 'Shed'].map((title) => server.card(id, title));
+  const [kitchen, garage, attic, shed] = cards as [string, string, string, string];
+  const save = async (wanted: string[], knownTags: string[]) => {
+    const tags = wanted.map((card, place) => ({ id: card, order: place + 1 }));
+    return each(
+      (await anna.call(document('UpdateHomeTags'), { id, tags, knownTags })).updateHomeTags.tags,
+      'id',
+    );
+  };
+  const before = [kitchen, garage, attic];
+  await save(before, []);
+  await anna.call(document('CreateShortcut'), { home: id, tag: shed });
+  await anna.call(document('DeleteShortcut'), { home: id, tag: kitchen });
+  await bo.call(document('moveCardsToHome'), { home: server.home(bo), ids: [garage] });
+  assert.deepEqual(await save([attic, garage, kitchen], before), [attic, shed]);
+});
+
+test('arranging the pictures keeps the cover that another has chosen, unless a new first one is put there', async () => {
+  const { anna, bo, id } = household();
+  const pictures = await Promise.all([anna, anna, anna, bo].map((person) => uploadPicture(person)));
+  const [front, garden, porch, snow] = pictures as [string, string, string, string];
+  await anna.call(document('UpdateHomeImage'), { id, image: front });
+  for (const image of [garden, porch]) await anna.call(document('AddToHomeImages'), { home: id, image });
+  const knownImageIds = [front, garden, porch];
+  const arrange = async (...imageIds: string[]) => {
+    await anna.call(document('ReorderHomeImages'), { homeId: id, imageIds, knownImageIds });
+    const { image, images } = await read(anna, id);
+    return [image.id, ...each(images, 'id')];
+  };
+  await bo.call(document('UpdateHomeImage'), { id, image: snow });
+  assert.deepEqual(await arrange(front, porch, garden), [snow, porch, garden]);
+  assert.deepEqual(await arrange(garden, front, porch), [garden, porch, snow]);
+});
+
 test('pictures are pinned, arranged and taken down by any member, and none is lost', async () => {
   const { anna, bo, id } = household();
   const [cover, garden, porch] = [

@@ -4,6 +4,7 @@ import { newId } from '../db/ids.ts';
 import type { AssetRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
 import { attachToHome } from '../files/attach.ts';
+import { merged } from '../order.ts';
 import { json } from '../related.ts';
 import { homeFor, type Id, type Payload, record, text, texts } from './parts/input.ts';
 import type { CrowChange } from './tasks.ts';
@@ -111,7 +112,11 @@ const assetOf = (db: Database, id: string) =>
   db.get<AssetRow>('SELECT * FROM assets WHERE id = ?', id) as AssetRow;
 
 /** An asset stays in its home. Its history only grows, the newest first, so two people's reports are both kept. */
-export function changeAsset(context: Context, asset: AssetRow, { cards, payload }: CrowChange): AssetRow {
+export function changeAsset(
+  context: Context,
+  asset: AssetRow,
+  { cards, knownCards, payload }: CrowChange,
+): AssetRow {
   const { db, idempotencyKey, now } = context;
   const { id, home_id: homeId } = asset;
   const reports: StatusUpdate[] = json(asset, 'status_updates');
@@ -130,14 +135,15 @@ export function changeAsset(context: Context, asset: AssetRow, { cards, payload 
     events: payload.event ? [eventOf(context, payload.event), ...json(asset, 'events')] : undefined,
     updated_at: now().toISOString(),
   });
-  const cardIds = texts(cards);
-  if (cardIds) {
+  const wanted = texts(cards);
+  if (wanted) {
+    const filedIn = db.list('SELECT card_id FROM asset_cards WHERE asset_id = ?', id);
     db.run('DELETE FROM asset_cards WHERE asset_id = ?', id);
     db.run(
       `INSERT INTO asset_cards (asset_id, card_id)
        SELECT ?, id FROM cards WHERE id IN (SELECT value FROM json_each(?)) AND home_id = ?`,
       id,
-      cardIds,
+      merged(filedIn, wanted, knownCards),
       homeId,
     );
   }

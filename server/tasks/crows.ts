@@ -15,15 +15,12 @@ interface Arguments {
   homeId: Id;
   cardId: Id;
   cards: unknown;
+  knownCards?: string[] | null;
   payload: unknown;
 }
 
-/** A folder that was deleted while the phone was away must not cost the whole task. */
-const CONTENT = {
-  home: 'homeId',
-  card: ['cards?', 'payload.space', 'payload.product'],
-  file: 'payload.statusUpdate.images',
-};
+const HOLDERS = ['payload.space', 'payload.product'];
+const CONTENT = { home: 'homeId', file: 'payload.statusUpdate.images' };
 
 function crowOf(db: Database, id: Id) {
   const crow =
@@ -52,17 +49,25 @@ export const crowOperations: Operations = {
   },
 
   'Mutation.createCrow': {
-    // A task written into a list that is gone by now is kept among those without a list.
-    access: { ...CONTENT, taskList: 'payload.crow_list_id?' },
+    // A task written into a list that is gone by now is kept among those without a list, and a folder that was deleted
+    // while the phone was away does not cost the whole task.
+    access: { ...CONTENT, card: ['cards?', ...HOLDERS], taskList: 'payload.crow_list_id?' },
     resolve: ({ type, homeId, cards, payload }: Arguments, context) =>
       (type === 'asset' ? createAsset : createTask)(context, { homeId, cards, payload: record(payload) }),
   },
 
   'Mutation.updateCrow': {
-    access: { ...CONTENT, crow: 'id', taskList: 'payload.crow_list_id' },
-    resolve({ id, homeId, cards, payload }: Arguments, context) {
+    // Of the folders named, only those of the crow's home are stored; the others may be gone or moved by now.
+    access: {
+      ...CONTENT,
+      card: HOLDERS,
+      crow: 'id',
+      taskList: 'payload.crow_list_id',
+      checked: ['cards', 'knownCards'],
+    },
+    resolve({ id, homeId, cards, knownCards, payload }: Arguments, context) {
       const crow = crowOf(context.db, id);
-      const change = { homeId, cards, payload: record(payload) };
+      const change = { homeId, cards, knownCards, payload: record(payload) };
       return isAsset(crow) ? changeAsset(context, crow, change) : changeTask(context, crow, change);
     },
   },

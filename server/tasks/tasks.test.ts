@@ -99,6 +99,17 @@ test('a key opens nothing in a home that its owner is not part of', async () => 
   assert.equal((await create()).title, 'Milk');
 });
 
+test('folders that two give a task at once are joined', async () => {
+  const { bo, homeId, add, change } = household();
+  const cards = ['Deck', 'Shed', 'Yard'].map((title) => server.card(homeId, title));
+  const [deck, shed, yard] = cards as [string, string, string];
+  const { id } = await add('Oil', {}, { cards: [deck, shed] });
+  const knownCards = [deck, shed];
+  await bo.call(document('UpdateTask'), { id, homeId, payload: {}, cards: [shed], knownCards });
+  await bo.call(document('moveCardsToHome'), { home: server.home(bo), ids: [shed] });
+  assert.deepEqual(titles((await change(id, {}, { cards: [deck, shed, yard], knownCards })).cards), ['Yard']);
+});
+
 test('tasks without a key are never taken for one, and one whose list is gone is kept all the same', async () => {
   const { add, shown } = household();
   await Promise.all([add('Milk'), add('Milk')]);

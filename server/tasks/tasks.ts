@@ -6,7 +6,7 @@ import type { TaskRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
 import { timeZoneOf } from '../homes/timeZone.ts';
 import type { Operations } from '../operations.ts';
-import { arranged } from '../order.ts';
+import { arranged, merged } from '../order.ts';
 import { groupBy, ids } from '../related.ts';
 import { isDueThisMonth, isOverdue } from './parts/calendar.ts';
 import { flag, homeFor, type Id, type Payload, text, texts, time } from './parts/input.ts';
@@ -17,6 +17,8 @@ import { isReminder, planReminder } from './reminders.ts';
 export interface CrowChange {
   homeId: Id;
   cards: unknown;
+  /** Of a change: the ids of the folders that the device knew. */
+  knownCards?: string[] | null;
   payload: Payload;
 }
 
@@ -35,27 +37,29 @@ const homeOfList = (db: Database, listId: string | null) =>
   db.value('SELECT home_id FROM task_lists WHERE id = ?', listId);
 
 /** Folders of other homes are left out: a task that moves still names those of its old one. */
-function setCards(db: Database, task: TaskRow, cardIds: string[]) {
+function setCards(db: Database, task: TaskRow, wanted: string[], known: CrowChange['knownCards']) {
+  const present = db.list('SELECT card_id FROM task_cards WHERE task_id = ? ORDER BY position', task.id);
   db.run('DELETE FROM task_cards WHERE task_id = ?', task.id);
   db.run(
     `INSERT OR IGNORE INTO task_cards (task_id, card_id, position)
      SELECT ?, cards.id, place.key FROM json_each(?) place JOIN cards ON cards.id = place.value WHERE home_id = ?`,
     task.id,
-    cardIds,
+    merged(present, wanted, known),
     task.home_id,
   );
 }
 
 /** What follows on every write of a task. Answers the task as it is stored. */
-function finish(context: Context, id: string, cards: unknown) {
+function finish(context: Context, id: string, { cards, knownCards }: CrowChange) {
   const task = context.db.get<TaskRow>('SELECT * FROM tasks WHERE id = ?', id) as TaskRow;
   const cardIds = texts(cards);
-  if (cardIds) setCards(context.db, task, cardIds);
+  if (cardIds) setCards(context.db, task, cardIds, knownCards);
   planReminder(context, task);
   return task;
 }
 
-export function createTask(context: Context, { homeId, cards, payload }: CrowChange): TaskRow {
+export function createTask(context: Context, change: CrowChange): TaskRow {
+  const { homeId, payload } = change;
   const first = createdBefore<TaskRow>(context, 'tasks');
   if (first) return first;
 
@@ -76,13 +80,14 @@ export function createTask(context: Context, { homeId, cards, payload }: CrowCha
     created_at: createdAt,
     updated_at: createdAt,
   });
-  const task = finish(context, id, cards);
+  const task = finish(context, id, change);
   tellOfTask(context, task);
   return task;
 }
 
-export function changeTask(context: Context, task: TaskRow, { homeId, cards, payload }: CrowChange): TaskRow {
+export function changeTask(context: Context, task: TaskRow, change: CrowChange): TaskRow {
   const { db, now } = context;
+  const { homeId, payload } = change;
   const fields = fieldsOf(payload);
   const listId = payload.crow_list_id === undefined ? task.list_id : text(payload.crow_list_id) || null;
   const home = homeOfList(db, listId) ?? (homeId || task.home_id);
@@ -97,7 +102,7 @@ export function changeTask(context: Context, task: TaskRow, { homeId, cards, pay
     ...(replanned && { reminded_at: null }),
     updated_at: now().toISOString(),
   });
-  return finish(context, task.id, cards);
+  return finish(context, task.id, change);
 }
 
 /** `crowListId` null means the tasks without a list, a missing one all; a missing `homeId` means all homes. */

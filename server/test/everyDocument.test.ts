@@ -160,15 +160,19 @@ async function homes({ ask, homeId, cottage, cardId, store }: Household) {
   await ask('UpdateHomeImage', { id, image: front }, { image: { id: front, largeUrl: ADDRESS } });
   for (const image of [garden, porch]) await ask('AddToHomeImages', { home: id, image }, { id });
   await ask('deleteFromHomeImages', { home: id, image: porch }, { id });
-  await ask('ReorderHomeImages', { homeId, imageIds: [garden, front] }, true);
-  await ask(
+  await ask('ReorderHomeImages', { homeId, imageIds: [garden, front], knownImageIds: [front, garden] }, true);
+  const { tags } = await ask(
     'Home',
     { id },
     { apartmentNumber: '1101', image: { id: garden }, images: [{ id: front, orderInHome: 0 }] },
   );
 
   const shortcut = { id: cardId, title: 'Kitchen', order: 1 };
-  await ask('UpdateHomeTags', { id, tags: [shortcut] }, { tags: [shortcut] });
+  await ask(
+    'UpdateHomeTags',
+    { id, tags: [shortcut], knownTags: tags.map((tag: { id: string }) => tag.id) },
+    { tags: [shortcut] },
+  );
   await ask('DeleteShortcut', { home: id, tag: cardId }, { tags: [] });
   await ask('CreateShortcut', { home: id, tag: cardId }, { tags: [shortcut] });
 
@@ -184,7 +188,7 @@ async function cards({ ask, homeId, cottage, cardId, store }: Household) {
   const [boat, shed] = await ask('CreateCards', { home: homeId, cards: titles }, titles);
   await ask('UpdateCard', { id: shed.id, title: 'Barn' }, { title: 'Barn' });
   const tag = { id: cardId, title: 'Kitchen' };
-  await ask('UpdateCardTags', { id: shed.id, tags: [tag, tag] }, { tags: [tag] });
+  await ask('UpdateCardTags', { id: shed.id, tags: [tag, tag], knownTags: [] }, { tags: [tag] });
   const image = await store(await photo());
   await ask(
     'CardSetCoverPhoto',

@@ -3,6 +3,7 @@ import { titleKey } from '../../db/ids.ts';
 import type { CardRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { attachToHome } from '../../files/attach.ts';
+import { merged } from '../../order.ts';
 import { cardById, cardByTitle, cleanTitle } from '../cards.ts';
 import { refreshTips, refreshTodos } from '../tiles.ts';
 import { findOrMakeCard, readTags, setTags, tagIdsOf } from './tags.ts';
@@ -11,6 +12,8 @@ import { tellOfCard, tellOfEvents } from './tell.ts';
 export interface CardChanges {
   title?: string | null;
   tags?: unknown;
+  /** Of a change: the ids of the tags that the device knew. */
+  knownTags?: string[] | null;
   /** The cover: the id of a picture or a document. */
   image?: string | null;
 }
@@ -41,13 +44,22 @@ function rename(context: Context, card: CardRow, given: string | null) {
   context.db.update('cards', card.id, { title, title_key: titleKey(title) });
 }
 
+function changeTags(context: Context, card: CardRow, tags: unknown, known: CardChanges['knownTags']) {
+  const wanted = readTags(context, card.home_id, tags, known);
+  return setTags(context, card, merged(tagIdsOf(context, card.id), wanted, known));
+}
+
 /** Changes what is given; null clears. */
-export function updateCard(context: Context, card: CardRow, { title, tags, image }: CardChanges): CardRow {
+export function updateCard(
+  context: Context,
+  card: CardRow,
+  { title, tags, knownTags, image }: CardChanges,
+): CardRow {
   const { db, notify, now } = context;
   const { id, home_id: homeId } = card;
   if (title !== undefined) rename(context, card, title);
   if (image) attachToHome(context, image, homeId, ['image', 'pdf']);
-  const changedTags = tags === undefined ? [] : setTags(context, card, readTags(context, homeId, tags));
+  const changedTags = tags === undefined ? [] : changeTags(context, card, tags, knownTags);
   db.update('cards', id, { image_id: image === '' ? null : image, updated_at: now().toISOString() });
 
   const updated = cardById(context, id);

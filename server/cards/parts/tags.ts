@@ -4,7 +4,7 @@ import type { CardRow, PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { addPion, removePions } from '../../pions/pions.ts';
 import { ids } from '../../related.ts';
-import { cardById, cardByTitle, cleanTitle, ensureCard } from '../cards.ts';
+import { cardByTitle, cleanTitle, ensureCard } from '../cards.ts';
 import { refreshTips } from '../tiles.ts';
 
 const MOST_TAGS = 100;
@@ -27,16 +27,24 @@ export function findOrMakeCard(context: Context, homeId: string, title: string |
 
 /**
  * The ids of the folders that a list of `{ id, title }` means. Without an id, or when that folder is gone, it is the
- * folder of that title, made when missing.
+ * folder of that title, made when missing. Those in `known` are only compared, so nothing is looked up or made for them.
  */
-export function readTags(context: Context, homeId: string, tags: unknown): string[] {
+export function readTags(
+  context: Context,
+  homeId: string,
+  tags: unknown,
+  known?: readonly string[] | null,
+): string[] {
   const list = [tags ?? []].flat();
   if (list.length > MOST_TAGS) throw refuse(400, 'tooComplex');
   return list.flatMap((tag) => {
-    const { id, title } = Object(tag) as Record<string, unknown>;
-    if (typeof id === 'string' && id) {
-      if (cardById(context, id).home_id !== homeId) throw refuse(403, 'notYours');
-      return id;
+    const { id: given, title } = Object(tag) as Record<string, unknown>;
+    const id = typeof given === 'string' ? given : null;
+    if (id && known?.includes(id)) return id;
+    const card = context.db.get<CardRow>('SELECT * FROM cards WHERE id = ?', id);
+    if (card) {
+      if (card.home_id !== homeId) throw refuse(403, 'notYours');
+      return card.id;
     }
     return typeof title === 'string' && cleanTitle(title)
       ? findOrMakeCard(context, homeId, title).card.id

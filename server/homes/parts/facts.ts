@@ -12,7 +12,7 @@ import { addMember, homeById, homeChanged } from '../homes.ts';
 import { limited, mergeFields } from '../mergeFields.ts';
 import { SECTIONS } from '../objects.ts';
 import { setCover } from './gallery.ts';
-import { replaceShortcuts } from './shortcuts.ts';
+import { saveShortcuts } from './shortcuts.ts';
 
 // An argument that is left out changes nothing; null clears.
 
@@ -137,10 +137,11 @@ export const facts: Operations = {
   },
 
   'Mutation.updateHome': {
-    access: { home: 'id', file: 'image', card: 'tags?' },
-    resolve({ id, tags, ...changes }: Facts, context) {
+    // `setShortcuts` stores only folders of the home; the others may be gone or moved by now.
+    access: { home: 'id', file: 'image', checked: ['tags', 'knownTags'] },
+    resolve({ id, tags, knownTags, ...changes }: Facts & { knownTags?: string[] | null }, context) {
       const home = homeById(context, id);
-      if (tags !== undefined) replaceShortcuts(context, home.id, tags);
+      if (tags !== undefined) saveShortcuts(context, home.id, tags, knownTags);
       if (Object.keys(changes).length > 0) saveFacts(context, home, changes);
       return homeById(context, id);
     },

@@ -12,6 +12,12 @@ interface Pin {
   image?: string | null;
 }
 
+interface Arrangement {
+  homeId?: string | null;
+  imageIds?: string[] | null;
+  knownImageIds?: string[] | null;
+}
+
 const pinned = ({ db }: Services, homeId: string) =>
   db.list('SELECT file_id FROM home_images WHERE home_id = ? ORDER BY position', homeId);
 
@@ -53,15 +59,25 @@ export const gallery: Operations = {
     },
   },
 
-  /** The first becomes the cover. What another member has added meanwhile follows behind; what they took down stays down. */
+  /**
+   * The first becomes the cover, unless it was the first before: then another member's choice stays. What they have added
+   * meanwhile follows behind; what they took down stays down.
+   */
   'Mutation.reorderHomeImages': {
-    access: { home: 'homeId', file: 'imageIds?' },
-    resolve({ homeId, imageIds }: { homeId?: string | null; imageIds?: string[] | null }, context) {
+    // Only compared with the pictures that the home shows.
+    access: { home: 'homeId', checked: ['imageIds', 'knownImageIds'] },
+    resolve({ homeId, imageIds, knownImageIds }: Arrangement, context) {
       const home = homeById(context, homeId);
       const shown = [...(home.image_id ? [home.image_id] : []), ...pinned(context, home.id)];
-      const [cover, ...others] = arranged(shown, imageIds);
+      const order = arranged(shown, imageIds, knownImageIds);
+      const hasSameFirst = knownImageIds && imageIds?.[0] === knownImageIds[0];
+      const cover = (hasSameFirst && home.image_id) || order[0];
       setCover(context, home.id, cover ?? null);
-      setPinned(context, home.id, others);
+      setPinned(
+        context,
+        home.id,
+        order.filter((fileId) => fileId !== cover),
+      );
       return true;
     },
   },

@@ -1,6 +1,7 @@
 import type { Context } from '../../context.ts';
 import { refuse } from '../../errors.ts';
 import type { Operations } from '../../operations.ts';
+import { merged } from '../../order.ts';
 import { homeById } from '../homes.ts';
 import { setShortcuts, shortcutsOf } from './shortcutList.ts';
 
@@ -19,7 +20,12 @@ function changeShortcuts(context: Context, id: Shortcut['home'], change: (before
 }
 
 /** `tags` is the whole list: [{ id, order }]. */
-export function replaceShortcuts(context: Context, homeId: string, tags: unknown) {
+export function saveShortcuts(
+  context: Context,
+  homeId: string,
+  tags: unknown,
+  known: string[] | null | undefined,
+) {
   const list: { id?: string; order?: number }[] | null = Array.isArray(tags)
     ? tags
     : tags === null
@@ -28,7 +34,8 @@ export function replaceShortcuts(context: Context, homeId: string, tags: unknown
   if (!list?.every((tag) => typeof tag?.id === 'string' && typeof (tag.order ?? 0) !== 'object'))
     throw refuse(400, 'badRequest');
   const sorted = list.toSorted((a, b) => Number(a.order) - Number(b.order) || 0);
-  changeShortcuts(context, homeId, () => sorted.map(({ id }) => id as string));
+  const wanted = sorted.map(({ id }) => id as string);
+  changeShortcuts(context, homeId, (before) => merged(before, wanted, known));
 }
 
 export const shortcuts: Operations = {
