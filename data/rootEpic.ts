@@ -11,6 +11,7 @@ import { notificationEpic } from './notification/epics';
 import { pionsEpic } from './pions/epics';
 import { quickStartEpic } from './quickStart/epics';
 import { searchEpic } from './search/epics';
+import { socketEpics } from './socket/epics';
 import { suggestionsEpic } from './suggestions/epics';
 import { tasksEpic } from './tasks/epics';
 
@@ -21,6 +22,7 @@ import { tasksEpic } from './tasks/epics';
 export const rootEpic: AppEpic = combineEpics(
   accountEpics,
   notificationEpic,
+  socketEpics,
   homesEpic,
   cardsEpic,
   pionsEpic,

@@ -64,7 +64,6 @@ export const CardsActionTypes = {
       'RESTORE_CARD',
       'RESTORE_PION_ORDER',
       'UPDATE_CURRENT_CARD',
-      'OUTDATE_LISTS',
       'UPDATE_CARD',
       'UPDATE_CARD_TAGS',
       'UPDATE_CARD_ACTION_TILES_COUNT',

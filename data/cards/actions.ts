@@ -383,8 +383,6 @@ export const cache = {
     type: Types.CACHE.RESTORE_PION_ORDER,
     payload: { before },
   }),
-  /** Others may have changed the lists unnoticed. Each is asked for anew when it is in view. */
-  outdateLists: withoutPayload(Types.CACHE.OUTDATE_LISTS),
   updateCurrentCard: creator(Types.CACHE.UPDATE_CURRENT_CARD, 'updatedCard'),
   updateCard: creator(Types.CACHE.UPDATE_CARD, 'updatedCard'),
   updateCardTags: creator(Types.CACHE.UPDATE_CARD_TAGS, 'updatedCard'),

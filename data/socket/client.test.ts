@@ -1,14 +1,14 @@
 import { AppState } from 'react-native';
 import { EMPTY } from 'rxjs';
+import { LINE, line } from '@/core/request/line';
 import type { AppAction } from '@/core/store/types';
 import { connect } from '@/platform/connection/socket';
 import { startEpics } from '@/tools/jest/epics';
-import { cache } from '../cards/actions';
 import { fetchHomeTimeline } from '../general/actions';
 import { home, homeInvites, pendingHomeInvites } from '../homes/actions';
 import { prefetchCard, prefetchPion } from '../notification/actions';
 import { convertPion, pion } from '../pions/actions';
-import { suggestedActions, whatsNew } from '../quickStart/actions';
+import { suggestedActions } from '../quickStart/actions';
 import { resync } from '../tasks/actions';
 import { disconnect, init, isInitialized } from './client';
 
@@ -43,11 +43,7 @@ test.each([
   ['prefetchShareHomeInvites', undefined, [pendingHomeInvites.fetch(), homeInvites.check()]],
   ['prefetchSuggestedAction', {}, [suggestedActions.fetch({ homeId: 'h1' })]],
   ['prefetchCardCrows', { cardId: 'c1' }, []],
-  [
-    'authorized',
-    undefined,
-    [homeInvites.check(), resync.listsAndTasks(), cache.outdateLists(), whatsNew.fetch({ homeId: 'h1' })],
-  ],
+  ['authorized', undefined, [homeInvites.check(), resync.listsAndTasks()]],
   ['somethingNew', undefined, []],
 ])('%s %j', async (name, notice, expected) => {
   expect(await hear(name, notice)).toEqual(expected);
@@ -66,6 +62,23 @@ test('a pion that was being converted loses its mark before it is fetched', asyn
     convertPion.resetViewStatus('p1'),
     pion.fetch({ id: 'p1' }),
   ]);
+});
+
+test.each([
+  ['soon after the start, when everything is being asked for', 100, []],
+  ['late', 60_000, [line.isBack()]],
+])('a line that comes up %s', async (_, wait, expected) => {
+  jest.useFakeTimers();
+  const app = startEpics(() => EMPTY);
+  await init('token');
+  const authorize = () => jest.mocked(connect).mock.lastCall?.[1].onEvent('authorized', undefined);
+  const told = () => app.actions.splice(0).filter(({ type }) => type === LINE.IS_BACK);
+  jest.advanceTimersByTime(wait);
+  authorize();
+  expect(told()).toEqual(expected);
+  authorize();
+  expect(told()).toEqual([line.isBack()]);
+  jest.useRealTimers();
 });
 
 test('there is one connection at most', async () => {

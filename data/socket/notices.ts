@@ -2,8 +2,6 @@ import { AppState } from 'react-native';
 import { isKavloApp } from '@/core/config';
 import { currentHomeId } from '@/core/session/selectors';
 import type { AppAction, RootState } from '@/core/store/types';
-import { cache as cardsCache } from '../cards/actions';
-import { getCard } from '../cards/pionSelectors';
 import { fetchHomeTimeline } from '../general/actions';
 import { home, homeInvites, pendingHomeInvites } from '../homes/actions';
 import {
@@ -16,7 +14,7 @@ import {
 } from '../notification/actions';
 import { convertPion, pion } from '../pions/actions';
 import { isMarkedConverting } from '../pions/selectors';
-import { suggestedActions, whatsNew } from '../quickStart/actions';
+import { suggestedActions } from '../quickStart/actions';
 import { resync } from '../tasks/actions';
 
 export const SOCKET_PREFETCH_EVENTS = {
@@ -32,7 +30,7 @@ export const SOCKET_PREFETCH_EVENTS = {
 } as const;
 const EVENTS = SOCKET_PREFETCH_EVENTS;
 /** The server's yes to the token, at every connect. */
-const LINE_IS_UP = 'authorized';
+export const LINE_IS_UP = 'authorized';
 
 /** A notice carries ids, never the data. Each kind has those that its answer reads. */
 type Notice = InfoData & Record<'cardId' | 'homeId' | 'pionId', string>;
@@ -66,21 +64,8 @@ const ANSWERS = new Map<string, Answer>([
     ],
   ],
   [EVENTS.PREFETCH_SHARE_HOME_INVITES, () => [pendingHomeInvites.fetch(), homeInvites.check()]],
-  // No notice tells later of what happened while the line was down.
-  [
-    LINE_IS_UP,
-    (_, state) => {
-      const openFolder = getCard(state)?.get('id');
-      const homeId = currentHomeId(state);
-      return [
-        homeInvites.check(),
-        resync.listsAndTasks(),
-        cardsCache.outdateLists(),
-        homeId ? whatsNew.fetch({ homeId }) : false,
-        openFolder ? prefetchCard({ id: openFolder, infoData: { skipInternal: true } }) : false,
-      ];
-    },
-  ],
+  // What belongs to no screen. The screens themselves catch up after a gap.
+  [LINE_IS_UP, () => [homeInvites.check(), resync.listsAndTasks()]],
   [
     EVENTS.PREFETCH_SUGGESTED_ACTION,
     (_, state) => [suggestedActions.fetch({ homeId: currentHomeId(state) })],

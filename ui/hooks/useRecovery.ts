@@ -1,16 +1,13 @@
 import { useEffect } from 'react';
+import { LINE } from '@/core/request/line';
 import { watchActions } from '@/core/store/actionLog';
-import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { useLatest } from './useLatest';
 
-/** While `enabled`, asks again as soon as the line to the server is back, which is when the lists are outdated. */
+/** While `enabled`, asks again as soon as the line to the server is back, in view or not: for what has failed. */
 export function useRecovery(enabled: boolean, ask: () => void) {
   const askAgain = useLatest(ask);
   useEffect(
-    () =>
-      enabled
-        ? watchActions(({ type }) => type === CardsActionTypes.CACHE.OUTDATE_LISTS && askAgain())
-        : undefined,
+    () => (enabled ? watchActions(({ type }) => type === LINE.OUTDATED && askAgain()) : undefined),
     [enabled, askAgain],
   );
 }

@@ -5,6 +5,7 @@ import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { failureOf } from '@/core/request/failure';
 import { watchActions } from '@/core/store/actionLog';
 import type { AppAction } from '@/core/store/types';
+import { useAfterGap } from './useAfterGap';
 
 type Family = { SUCCESS: string; ERROR: string };
 type Outcome = 'done' | 'failed' | 'offline';
@@ -28,8 +29,8 @@ function useOutcome(
 }
 
 /**
- * Asks whenever the page comes into view or the question changes; with `once` only when it changes. Without a question
- * there is nothing to wait for.
+ * Asks whenever the page comes into view or the question changes; with `once` only when it changes. After a gap in the
+ * line it asks again in view, with `once` also when it comes there. Without a question there is nothing to wait for.
  */
 export function useRequest(
   family: Family,
@@ -52,13 +53,16 @@ export function useRequest(
     asked.current = question;
   }, [ask, once, question]);
   useFocusEffect(askInView);
+  const outcome = ended?.question === question ? ended.outcome : 'loading';
+  // After a failure the notice tries again.
+  useAfterGap(ask, { enabled: outcome === 'done' || outcome === 'loading', asksAtVisits: !once });
 
   const retry = () => {
     setEnded(undefined);
     ask();
   };
   if (!question) return { status: 'done', retry };
-  return { status: ended?.question === question ? ended.outcome : 'loading', retry };
+  return { status: outcome, retry };
 }
 
 /** From what the person must hear of first. */

@@ -2,6 +2,7 @@ import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import { PionTypes } from '@/core/constants/pions';
 import { deepMerge, reuse, toImmutable } from '@/core/immutable';
+import { LINE } from '@/core/request/line';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { TypedMap } from '@/core/typedMap';
@@ -140,7 +141,8 @@ export const folderHandlers: Handlers<CardsData> = {
   [Types.CACHE.UPDATE_CARD]: (data, { updatedCard }) =>
     changeStored(data, updatedCard.id, (card) => deepMerge(card, updatedCard)),
 
-  [Types.CACHE.OUTDATE_LISTS]: (data) => data.update('cards', beginListsAnew),
+  // Each list is asked for anew when it is in view.
+  [LINE.OUTDATED]: (data) => data.update('cards', beginListsAnew),
 
   [HOMES_CACHE.DELETE_HOME]: forgetHome,
   [DEAUTHENTICATE.REQUEST]: reset,

@@ -1,0 +1,17 @@
+import { withoutPayload } from '@/core/actions/creators';
+import { steps } from '@/core/actions/slices';
+
+/** What becomes of the line to the server, for whoever has something to send or to show. */
+export const LINE = steps('vorla/Line', 'ANSWER_LOST', 'IS_BACK', 'OUTDATED');
+
+export const line = {
+  /** A change has ended without an answer: it may have been made, though this device shows that it was not. */
+  answerLost: withoutPayload(LINE.ANSWER_LOST),
+  /** The server can be reached again after a gap, in which nobody told of what others changed. */
+  isBack: withoutPayload(LINE.IS_BACK),
+  /**
+   * Whatever was fetched before a gap may be old. What is in view is fetched again now, and the rest when it comes into
+   * view. Said once somebody is looking, and once for all the gaps until then.
+   */
+  outdated: withoutPayload(LINE.OUTDATED),
+};

@@ -1,0 +1,62 @@
+import { LINE, line } from '@/core/request/line';
+import { isServerReachable } from '@/core/request/network';
+import { startEpics } from '@/tools/jest/epics';
+import { isInitialized } from './client';
+import { socketEpics } from './epics';
+
+jest.mock('@/core/request/network');
+jest.mock('./client');
+
+let tellPresence: (inFront: boolean) => void;
+jest.mock('@/platform/lifecycle/presence', () => ({
+  watchPresence: (watcher: typeof tellPresence) => {
+    tellPresence = watcher;
+    return () => {};
+  },
+}));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.mocked(isInitialized).mockReturnValue(true);
+});
+
+const start = () => {
+  const app = startEpics(socketEpics);
+  const count = (type: string) => app.actions.filter((action) => action.type === type).length;
+  return { ...app, count };
+};
+
+test('a burst of lost answers counts as one gap, which ends when the server answers again', async () => {
+  const app = start();
+  jest.mocked(isServerReachable).mockResolvedValue(false);
+  for (let lost = 0; lost < 3; lost++) app.dispatch(line.answerLost());
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(app.count(LINE.IS_BACK)).toBe(0);
+  jest.mocked(isServerReachable).mockResolvedValue(true);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([app.count(LINE.IS_BACK), app.count(LINE.OUTDATED)]).toEqual([1, 1]);
+
+  // Later ones count anew.
+  app.dispatch(line.answerLost());
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(app.count(LINE.IS_BACK)).toBe(2);
+});
+
+test('while the socket is down too, its return tells, and not the answer', async () => {
+  const app = start();
+  jest.mocked(isServerReachable).mockResolvedValue(true);
+  jest.mocked(isInitialized).mockReturnValue(false);
+  app.dispatch(line.answerLost());
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(app.count(LINE.IS_BACK)).toBe(0);
+});
+
+test('the gaps of a night outdate the screens once, when somebody looks', () => {
+  const app = start();
+  tellPresence(false);
+  for (let gap = 0; gap < 3; gap++) app.dispatch(line.isBack());
+  expect(app.count(LINE.OUTDATED)).toBe(0);
+  tellPresence(true);
+  tellPresence(true);
+  expect(app.count(LINE.OUTDATED)).toBe(1);
+});
