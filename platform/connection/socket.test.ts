@@ -4,7 +4,23 @@ import type { AddressInfo } from 'node:net';
 import { Server, type Socket } from 'socket.io';
 import { connect } from './socket';
 
-test('it says who it is on every connection, and comes back however often it is cut off', async () => {
+let tellPresence: (inFront: boolean) => void;
+let tellNetwork: () => void;
+const mockStop = jest.fn();
+jest.mock('../lifecycle/presence', () => ({
+  watchPresence: (watcher: typeof tellPresence) => {
+    tellPresence = watcher;
+    return mockStop;
+  },
+}));
+jest.mock('./network', () => ({
+  watchReconnection: (watcher: typeof tellNetwork) => {
+    tellNetwork = watcher;
+    return mockStop;
+  },
+}));
+
+async function startServer() {
   const http = createServer().listen(0, '127.0.0.1');
   await once(http, 'listening');
   const server = new Server(http);
@@ -14,9 +30,14 @@ test('it says who it is on every connection, and comes back however often it is 
         socket.on('authenticate', ({ token }) => token === 'secret' && resolve(socket)),
       ),
     );
+  return { server, nextClient, url: `http://127.0.0.1:${(http.address() as AddressInfo).port}` };
+}
+
+test('it says who it is on every connection, and comes back however often it is cut off', async () => {
+  const { server, nextClient, url } = await startServer();
   const onDisconnect = jest.fn();
   let heard: (event: unknown[]) => void = () => {};
-  const connection = connect(`http://127.0.0.1:${(http.address() as AddressInfo).port}`, {
+  const connection = connect(url, {
     credentials: { token: 'secret' },
     onEvent: (...event) => heard(event),
     onError: () => {},
@@ -43,6 +64,36 @@ test('it says who it is on every connection, and comes back however often it is 
       'io server disconnect',
     ]);
   } finally {
+    connection.close();
+    await server.close();
+  }
+});
+
+test('a line that only looks up is replaced: after a long silence when somebody looks, and with a new network', async () => {
+  const { server, nextClient, url } = await startServer();
+  const nobody = () => {};
+  const listeners = { onEvent: nobody, onError: nobody, onDisconnect: nobody };
+  const connection = connect(url, { credentials: { token: 'secret' }, ...listeners });
+  const now = jest.spyOn(Date, 'now');
+  try {
+    const first = await nextClient();
+    tellPresence(true);
+    expect(connection.isConnected()).toBe(true);
+
+    const later = nextClient();
+    now.mockReturnValue(Date.now() + 60_000);
+    tellPresence(false);
+    tellPresence(true);
+    expect((await later).id).not.toBe(first.id);
+
+    const last = nextClient();
+    tellNetwork();
+    await last;
+    mockStop.mockClear();
+    connection.close();
+    expect(mockStop).toHaveBeenCalledTimes(2);
+  } finally {
+    now.mockRestore();
     connection.close();
     await server.close();
   }
