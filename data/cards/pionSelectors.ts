@@ -251,7 +251,8 @@ export const cardTagTitlesJS = selectWithReuse((_: RootState, card: MaybeCard): 
 
 // The open folder
 
-export const getCard = (state: RootState): ImmutableCard | null => state.getIn(['cards', 'data', 'card']);
+export const getCard = (state: RootState): ImmutableCard | null =>
+  getCardById(state, state.getIn(['cards', 'data', 'openCardId'])) ?? null;
 export const getCardJs = (state: RootState): Card | null => toPlain(getCard(state));
 export const getCardHome = (state: RootState): string | undefined => getCard(state)?.get('home');
 export const getCardPions = (state: RootState): Pions => {

@@ -38,6 +38,7 @@ import {
   getViewSelectors,
   isListFetched,
   showAllFoldersTab,
+  storedCards,
 } from './selectors';
 
 jest.mock('@/core/errors/report', () => ({ logError: jest.fn() }));
@@ -158,6 +159,16 @@ test('a late change of one folder leaves the open one alone', () => {
   expect(getCardByIdJs(state, 'a')?.title).toBe('Roof');
   expect(getCardJs(stateAfter(...opened(folder('b')), rename('b')))?.title).toBe('Roof');
   expect(getCardJs(stateAfter(rename(undefined as never)))).toBeNull();
+});
+
+test('the open folder shows every change of it, and goes and returns with it', () => {
+  const open = stateAfter(...opened(folder('a')));
+  const shown = (...happened: AppAction[]) => getCardJs(happened.reduce(rootReducer, open));
+  expect(shown(cache.updateCard({ updatedCard: { id: 'a', title: 'Roof' } }))?.title).toBe('Roof');
+  expect(shown(card.set({ id: 'unknown' }))).toEqual(folder('a'));
+  const deletion = cache.deleteCard({ id: 'a' });
+  expect(shown(deletion)).toBeNull();
+  expect(shown(deletion, cache.restoreCard({ id: 'a', before: storedCards(open) }))).toEqual(folder('a'));
 });
 
 test('a deleted folder leaves no trace in lists, tags or references', () => {

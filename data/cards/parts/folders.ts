@@ -14,16 +14,7 @@ import { CardsActionTypes as Types } from '../actionTypes';
 import { isListOfHome } from '../selectors';
 import { changeLists, listKeys, withoutId } from './lists';
 import { placeInLists } from './placing';
-import {
-  type Cards,
-  type CardsData,
-  changeBoth,
-  changeOpen,
-  changeStored,
-  type Data,
-  initialData,
-  storedCard,
-} from './state';
+import { type Cards, type CardsData, changeStored, type Data, initialData, storedCard } from './state';
 import { hasUploads, mergeDuringUploads, withoutUploads } from './uploads';
 
 /** Other folders name a folder among their tags, and in the items that point to it. */
@@ -60,7 +51,7 @@ const refreshCard = (data: CardsData, { card }: { card: Card }): CardsData => {
   if (differs('home')) cards = deleteCard(cards, id);
   if (differs('title')) cards = renameTag(cards, id, next.get('title'));
   cards = placeInLists(cards.setIn(['byId', id], next), next, differs('title'));
-  return changeOpen(data.set('cards', cards), id, () => next);
+  return data.set('cards', cards);
 };
 
 /** A home that the person has lost or given up takes its folders and lists along. */
@@ -103,13 +94,16 @@ const restoreCard = (cards: Cards, { id, before }: { id: string; before: Cards }
 const beginListsAnew = (cards: Cards): Cards =>
   changeLists(cards, (list) => list.delete('sent').delete('kept'));
 
+const mergeCard = (data: CardsData, { updatedCard }: { updatedCard: Card }): CardsData =>
+  changeStored(data, updatedCard.id, (card) => deepMerge(card, updatedCard));
+
 const reset = () => initialData;
 
 export const folderHandlers: Handlers<CardsData> = {
   [Types.CARD.SUCCESS]: refreshCard,
-  [Types.CARD.SET]: (data, { id }) => data.set('card', storedCard(data, id) ?? data.get('card')),
-  [Types.CARD.RESET]: (data) => data.set('card', null),
-  [NAVIGATION_RESET]: (data) => data.set('card', null),
+  [Types.CARD.SET]: (data, { id }) => (storedCard(data, id) ? data.set('openCardId', id) : data),
+  [Types.CARD.RESET]: (data) => data.set('openCardId', null),
+  [NAVIGATION_RESET]: (data) => data.set('openCardId', null),
 
   [Types.CREATE_CARD.SUCCESS]: (data, { createdCard }) => data.set('createdCard', toImmutable(createdCard)),
   [Types.CREATE_CARD.RESET]: (data) => data.set('createdCard', null),
@@ -129,17 +123,15 @@ export const folderHandlers: Handlers<CardsData> = {
 
   // The new order shows before the server has it.
   [Types.MOVE_PION.FETCH]: (data, { newOrderedPionsList }) =>
-    changeBoth(data, data.getIn(['card', 'id']), (card) =>
+    changeStored(data, data.get('openCardId'), (card) =>
       card.set('pions', reuse(card.get('pions'), toImmutable<Pion[]>(newOrderedPionsList))),
     ),
 
   [Types.CACHE.DELETE_CARD]: (data, { id }) => data.update('cards', (cards) => deleteCard(cards, id)),
   [Types.CACHE.RESTORE_CARD]: (data, payload) => data.update('cards', (cards) => restoreCard(cards, payload)),
   // An answer may come when another folder is open, or none: only the folder it belongs to changes.
-  [Types.CACHE.UPDATE_CURRENT_CARD]: (data, { updatedCard }) =>
-    changeBoth(data, updatedCard.id, (card) => deepMerge(card, updatedCard)),
-  [Types.CACHE.UPDATE_CARD]: (data, { updatedCard }) =>
-    changeStored(data, updatedCard.id, (card) => deepMerge(card, updatedCard)),
+  [Types.CACHE.UPDATE_CURRENT_CARD]: mergeCard,
+  [Types.CACHE.UPDATE_CARD]: mergeCard,
 
   // Each list is asked for anew when it is in view.
   [LINE.OUTDATED]: (data) => data.update('cards', beginListsAnew),

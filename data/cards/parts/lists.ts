@@ -14,7 +14,7 @@ import {
   type ViewSelector,
 } from '../actionTypes';
 import { getViewSelectorCacheKey, isListOfHome } from '../selectors';
-import { type CardList, type Cards, type CardsById, type CardsData, changeBoth, storedCard } from './state';
+import { type CardList, type Cards, type CardsById, type CardsData, changeStored, storedCard } from './state';
 
 type Ids = List<string>;
 
@@ -147,7 +147,7 @@ const updateTags = (data: CardsData, { updatedCard }: { updatedCard: Card }): Ca
   if (!card) return data;
   const tags = toImmutable(updatedCard.tags as Tag[]);
   const titles = tags.map((tag) => tag?.get('title'));
-  return changeBoth(data, id, (stored) => stored.set('tags', reuse(stored.get('tags'), tags))).update(
+  return changeStored(data, id, (stored) => stored.set('tags', reuse(stored.get('tags'), tags))).update(
     'cards',
     (cards) =>
       changeLists(cards, (list, criteria) => {

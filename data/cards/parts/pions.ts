@@ -6,15 +6,7 @@ import { dropEntries, hasId } from '../../entries';
 import { PionsActionTypes } from '../../pions/actionTypes';
 import type { ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } from '../../records';
 import { CardsActionTypes as Types } from '../actionTypes';
-import {
-  type CardsData,
-  type Change,
-  changeBoth,
-  changeEveryCard,
-  changeOpen,
-  changeStored,
-  storedCard,
-} from './state';
+import { type CardsData, type Change, changeEveryCard, changeStored, storedCard } from './state';
 
 const changeEntry =
   <Entry extends ImmutablePion | ImmutableImage>(id: string, change: Change<Entry>) =>
@@ -47,7 +39,7 @@ const addPion = (data: CardsData, { createdPion }: { createdPion?: Pion }): Card
   const pion = toImmutable(createdPion);
   const cardId = pion.get('card');
   if (!storedCard(data, cardId)) return data;
-  return changeBoth(data, cardId, (card) =>
+  return changeStored(data, cardId, (card) =>
     card.update('pions', (pions) =>
       pions?.some(hasId(pion.get('id'))) ? pions : (pions ?? List()).push(pion),
     ),
@@ -71,7 +63,7 @@ type Update = { updatedPion: Pion; replacesPlaceholders?: boolean };
 const updatePion = (data: CardsData, { updatedPion, replacesPlaceholders }: Update): CardsData => {
   const pion = toImmutable(updatedPion);
   if (!storedCard(data, pion.get('card'))) return data;
-  return changeBoth(data, pion.get('card'), (card) =>
+  return changeStored(data, pion.get('card'), (card) =>
     changePion(card, pion.get('id'), (old) =>
       reuse(old, replacesPlaceholders ? pion : withPlaceholders(pion, old)),
     ),
@@ -91,7 +83,7 @@ const removePion = (card: ImmutableCard, id: string): ImmutableCard => {
 
 const restoreOrder = (data: CardsData, { before }: { before: ImmutableCard }): CardsData => {
   const orders = new Map(before.get('pions')?.map((pion) => [pion.get('id'), pion.get('order')] as const));
-  return changeBoth(data, before.get('id'), (card) =>
+  return changeStored(data, before.get('id'), (card) =>
     card.update('pions', (pions) =>
       pions?.map((pion) => pion.set('order', orders.get(pion.get('id')) ?? pion.get('order'))),
     ),
@@ -99,12 +91,8 @@ const restoreOrder = (data: CardsData, { before }: { before: ImmutableCard }): C
 };
 
 const deletePion = (data: CardsData, { id, cardId, type }: Deletion): CardsData => {
-  if (!storedCard(data, cardId)) return data;
-  const rest = changeBoth(data, cardId, (card) => removePion(card, id));
-  if (type !== PionTypes.ACTION) return rest;
-  const counted = changeStored(rest, cardId, countDown('actionPionsCount'));
-  const count = storedCard(counted, cardId)?.get('actionPionsCount');
-  return changeOpen(counted, cardId, (card) => card.set('actionPionsCount', count));
+  const rest = changeStored(data, cardId, (card) => removePion(card, id));
+  return type === PionTypes.ACTION ? changeStored(rest, cardId, countDown('actionPionsCount')) : rest;
 };
 
 type Rotation = { cardId: string; pionId: string; fileId: string; rotateImage: ImageFile };

@@ -25,8 +25,7 @@ type CardCollection = {
 
 export type Data = {
   cards: CardCollection;
-  /** A copy of the folder that is open. */
-  card: Card | null;
+  openCardId: string | null;
   createdCard: Card | null;
   createdTemporaryCardAccess: TemporaryCardAccess | null;
   createdTemporaryCardAccessForSharing?: TemporaryCardAccess;
@@ -44,7 +43,7 @@ export type CardsById = Immutable<CardCollection['byId']>;
 
 export const initialData = toImmutable<Data>({
   cards: { byId: {}, allIds: [] },
-  card: null,
+  openCardId: null,
   createdCard: null,
   createdTemporaryCardAccess: null,
   updatedCard: null,
@@ -62,13 +61,6 @@ export const storedCard = (data: CardsData, id: Id) => data.getIn(['cards', 'byI
 /** Changes a stored folder; one that is not stored stays so. */
 export const changeStored = (data: CardsData, id: Id, change: Change): CardsData =>
   data.updateIn(['cards', 'byId', id], (card) => card && change(card));
-
-/** Changes the open folder when it is this one. */
-export const changeOpen = (data: CardsData, id: Id, change: Change): CardsData =>
-  data.update('card', (card) => (id && card?.get('id') === id ? change(card) : card));
-
-export const changeBoth = (data: CardsData, id: Id, change: Change): CardsData =>
-  changeOpen(changeStored(data, id, change), id, change);
 
 export const changeEveryCard = (data: CardsData, change: Change): CardsData =>
   data.updateIn(['cards', 'byId'], (byId) => byId.map(change));
