@@ -71,7 +71,10 @@ test('the red button removes, the other one does not', () => {
 
 test('without a message service support is a mail about this home and person', () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
-  const state = fromJS({ general: { userId: 'u1' }, homes: { data: { home: { title: 'Sjö & skog' } } } });
+  const state = fromJS({
+    general: { userId: 'u1', currentHomeId: 'h1' },
+    homes: { data: { homes: { byId: { h1: { title: 'Sjö & skog' } } } } },
+  });
   setStore(createStore(() => state as unknown as RootState));
   openContactSupportComposer();
   const [address, subject] = open.mock.lastCall?.[0].split('?subject=') ?? [];

@@ -2,7 +2,7 @@ import { Linking } from 'react-native';
 import { isVorlaApp } from '@/core/config';
 import { HAS_CONTACT_MAIL, VORLA_MAIL } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
-import { userId } from '@/core/session/selectors';
+import { currentHomeId, userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { hasMessaging, openMessageComposer } from '@/platform/services/messaging';
 
@@ -25,7 +25,7 @@ export const openContactSupportComposer = () => {
     return;
   }
   const state = getState();
-  const homeTitle = state.getIn(['homes', 'data', 'home', 'title']) ?? '';
+  const homeTitle = state.getIn(['homes', 'data', 'homes', 'byId', currentHomeId(state), 'title']) ?? '';
   const subject = t('settings.contactSupport', { homeTitle, user: userId(state) });
   void Linking.openURL(`${supportMail}?subject=${encodeURIComponent(subject)}`);
 };

@@ -5,7 +5,7 @@ import { getShortenedCurrentLocale, setCustomLocale } from '@/core/i18n/translat
 import { appError, DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppAction } from '@/core/store/types';
-import { deleteHome, home, leaveHome } from '../homes/actions';
+import { deleteHome, home, homesCache, leaveHome } from '../homes/actions';
 import type { Pion } from '../records';
 import * as actions from './actions';
 import { initialState } from './parts/state';
@@ -86,14 +86,17 @@ describe('the session', () => {
     },
   );
 
-  test('counts homes, never below none, and has none in view after leaving one', () => {
+  test('counts homes, never below none, and has none in view after leaving the one that was', () => {
     expect(plain(generalCache.increaseUserDataHomesCount()).userData.homesCount).toBe(1);
-    expect(plain(signIn(1), home.set({ id: 'h1' }), leaveHome.success(), deleteHome.success())).toMatchObject(
-      {
-        currentHomeId: null,
+    const gone = [homesCache.deleteHome({ id: 'h1' }), leaveHome.success(), deleteHome.success()];
+    for (const [id, currentHomeId] of [
+      ['h1', null],
+      ['h2', 'h2'],
+    ] as const)
+      expect(plain(signIn(1), home.set({ id }), ...gone)).toMatchObject({
+        currentHomeId,
         userData: { homesCount: 0 },
-      },
-    );
+      });
   });
 
   test('holds what was validated, and how a password change ended, until the screen has seen it', () => {

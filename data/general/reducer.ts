@@ -79,20 +79,21 @@ const account: Handlers<GeneralState> = {
   [types.UPDATE_PUSH_NOTIFICATION_SETTINGS.SUCCESS]: intoUserData('settings'),
 };
 
-const homeGone: Change = (state) =>
-  state.updateIn(HOMES_COUNT, activity.oneLess).merge({ currentHomeId: null, userIsAtHome: false });
+const oneHomeLess: Change = (state) => state.updateIn(HOMES_COUNT, activity.oneLess);
+
+/** Who has gone on to another home meanwhile stays there. */
+const homeGone: Change = (state, { id }) => {
+  const rest = state.deleteIn(['timelines', id]).deleteIn(['timelineFilters', id]);
+  return state.get('currentHomeId') === id ? rest.merge({ currentHomeId: null, userIsAtHome: false }) : rest;
+};
 
 const homes: Handlers<GeneralState> = {
   [HOME.SET]: put('id', ['currentHomeId']),
   [HOME.SET_COUNTRY]: put('country', ['currentHomeCountry']),
-  [LEAVE_HOME.SUCCESS]: homeGone,
-  [DELETE_HOME.SUCCESS]: homeGone,
-  [types.CACHE.LOSE_HOME]: (state, { id }, action) =>
-    state.get('currentHomeId') === id
-      ? homeGone(state, { id }, action)
-      : state.updateIn(HOMES_COUNT, activity.oneLess),
-  [HOMES_CACHE.DELETE_HOME]: (state, { id }) =>
-    state.deleteIn(['timelines', id]).deleteIn(['timelineFilters', id]),
+  [HOMES_CACHE.DELETE_HOME]: homeGone,
+  [LEAVE_HOME.SUCCESS]: oneHomeLess,
+  [DELETE_HOME.SUCCESS]: oneHomeLess,
+  [types.CACHE.LOSE_HOME]: oneHomeLess,
   [types.CACHE.INCREASE_USER_DATA_HOMES_COUNT]: (state) =>
     state.updateIn(HOMES_COUNT, (count) => (Number(count) || 0) + 1),
   [types.ACCPET_SHARED_HOME.SUCCESS]: set({ acceptSharedHome: true }),

@@ -263,11 +263,7 @@ export const homesCache = {
     payload: { before },
   }),
   updateHomeTag: creator(types.HOMES_CACHE.UPDATE_HOME_TAG, 'updatedTag'),
-  /** The tags of the current home, unless `homeId` names another. */
-  updateHomeTags: ({ updatedTags, homeId }: { updatedTags: Tag[]; homeId?: Id }) => ({
-    type: types.HOMES_CACHE.UPDATE_HOME_TAGS,
-    payload: homeId ? { updatedTags, homeId } : { updatedTags },
-  }),
+  updateHomeTags: creator(types.HOMES_CACHE.UPDATE_HOME_TAGS, 'updatedTags', 'homeId'),
   addHomeInvite: creator(types.HOMES_CACHE.ADD_HOME_INVITE, 'homeInvite'),
   removeHomeInvite: creator(types.HOMES_CACHE.REMOVE_HOME_INVITE, 'inviteId'),
   /** A person's new picture, wherever they are a member. */

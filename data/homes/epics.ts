@@ -9,13 +9,13 @@ import { currentHomeId, isAuthenticated } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { AUTHENTICATE, fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
 import { checkHomeInvites } from '../general/selectors';
-import type { HomeInvite, Tag } from '../records';
+import type { HomeInvite } from '../records';
 import { deIndexHome, deleteHomeCardsFromIndex, indexHome, reIndexHome } from '../search/searchIndex';
 import * as actions from './actions';
 import * as types from './actionTypes';
 import * as documents from './documents';
 import { undoEpics } from './parts/undoEpics';
-import { getAllHomesIDs, getHomeById, getHomeId, getIsHomeDeleting, getPendingHomeInvite } from './selectors';
+import { getAllHomesIDs, getHomeById, getIsHomeDeleting, getPendingHomeInvite } from './selectors';
 
 const { home, homesCache } = actions;
 
@@ -28,8 +28,10 @@ const forgetInSearch = (id: string) => {
 const loseHomes = (lost: string[], remaining: string[], state: RootState): AppAction[] => {
   lost.forEach(forgetInSearch);
   const forgotten = lost.flatMap((id) => [homesCache.deleteHome({ id }), generalCache.loseHome({ id })]);
-  if (!lost.includes(currentHomeId(state) ?? '')) return forgotten;
-  return [remaining[0] ? home.set({ id: remaining[0] }) : home.reset(), ...forgotten];
+  const [next] = remaining;
+  return next && lost.includes(currentHomeId(state) ?? '')
+    ? [home.set({ id: next }), ...forgotten]
+    : forgotten;
 };
 
 /** The id of the home in view is stored apart from the list, and may have outlived its entry there. */
@@ -122,13 +124,14 @@ const updateHomeEpic = requestEpic({
   variables: ({ home: edit }) => edit,
   // A field that is still open is saved as a browser's page closes.
   options: { keepalive: true },
-  done: (answer) => {
+  done: (answer, _, { state }) => {
     const updatedHome = requireRecord(answer.home, 'UpdateHomeError');
     reIndexHome(updatedHome);
     return [
       actions.updateHome.success({ updatedHome }),
       homesCache.updateHome({ updatedHome }),
-      home.setCountry({ country: updatedHome.country }),
+      // Another home may have come into view since.
+      updatedHome.id === currentHomeId(state) && home.setCountry({ country: updatedHome.country }),
     ];
   },
   failed: actions.updateHome.error,
@@ -186,19 +189,13 @@ const leaveHomeEpic = requestEpic({
   failed: actions.leaveHome.error,
 });
 
-/** The person may be in another home by now: then the tags go where they were asked for. */
-const storeTags = (updatedTags: Tag[], homeId: string, state: RootState) => {
-  const current = getHomeId(state);
-  return homesCache.updateHomeTags(current && current !== homeId ? { updatedTags, homeId } : { updatedTags });
-};
-
 const createShortcutEpic = requestEpic({
   on: types.CREATE_SHORTCUT.FETCH,
   latest: true,
   document: documents.CreateShortcut,
-  done: ({ createUserHomeTag: { tags: updatedTags } }, payload, { state }) => [
+  done: ({ createUserHomeTag: { tags: updatedTags } }, { home: homeId }) => [
     actions.createShortcut.success({ updatedTags }),
-    storeTags(updatedTags, payload.home, state),
+    homesCache.updateHomeTags({ updatedTags, homeId }),
   ],
   failed: actions.createShortcut.error,
 });
@@ -207,9 +204,9 @@ const deleteShortcutEpic = requestEpic({
   on: types.DELETE_SHORTCUT.FETCH,
   latest: true,
   document: documents.DeleteShortcut,
-  done: ({ deleteUserHomeTag: { tags: updatedTags } }, payload, { state }) => [
+  done: ({ deleteUserHomeTag: { tags: updatedTags } }, { home: homeId }) => [
     actions.deleteShortcut.success({ updatedTags }),
-    storeTags(updatedTags, payload.home, state),
+    homesCache.updateHomeTags({ updatedTags, homeId }),
   ],
   failed: actions.deleteShortcut.error,
 });
@@ -218,9 +215,9 @@ const updateHomeTagsEpic = requestEpic({
   on: types.UPDATE_HOME_TAGS.FETCH,
   latest: true,
   document: documents.UpdateHomeTags,
-  done: ({ updateHomeTags }, { id }, { state }) => [
+  done: ({ updateHomeTags }, { id }) => [
     actions.updateHomeTags.success({ updateHomeTags }),
-    storeTags(updateHomeTags.tags, id, state),
+    homesCache.updateHomeTags({ updatedTags: updateHomeTags.tags, homeId: id }),
   ],
   failed: actions.updateHomeTags.error,
 });

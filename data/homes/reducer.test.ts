@@ -26,7 +26,7 @@ const cabin: Home = {
   images: [{ id: 'lake', url: '/lake.jpg' }],
   users: [{ id: 'ann' }, { id: 'bo' }],
 };
-const flat: Home = { id: 'flat', title: 'Flat', tags: [tag('stove')], images: [], users: [{ id: 'ann' }] };
+const flat: Home = { id: 'flat', title: 'Flat', tags: [tag('bath')], images: [], users: [{ id: 'ann' }] };
 
 const after = (state: RootState | undefined, ...actions: AppAction[]) =>
   actions.reduce<RootState | undefined>(rootReducer, state) as RootState;
@@ -47,38 +47,26 @@ test('a list that is fetched again leaves what it does not change, and the curre
   expect(after(start, homes.success({ homes: null as never }))).toBe(start);
 });
 
-test('an updated home becomes the current one, merged with what is known of it', () => {
+test('an updated home is merged with what is known of it, and the one in view stays', () => {
   const updated = after(start, updateHome.success({ updatedHome: { id: 'flat', title: 'Town flat' } }));
-  expect(getHome(updated)?.toJS()).toEqual({ ...flat, title: 'Town flat' });
-  expect(getHome(updated)).toBe(getHomeById(updated, 'flat'));
-  const stranger = after(start, updateHome.success({ updatedHome: { id: 'barn' } }));
-  expect(getHomeTitle(stranger)).toBe('Cabin');
+  expect(getHomeByIdJs(updated, 'flat')).toEqual({ ...flat, title: 'Town flat' });
+  expect(getHome(updated)).toBe(getHome(start));
+  expect(getHomes(after(start, updateHome.success({ updatedHome: { id: 'barn' } })))).toBe(getHomes(start));
+});
+
+test('the last member, picture and shortcut that went are gone with the next fetch', () => {
+  const emptied = { ...cabin, tags: [], images: [], users: [] };
+  const next = after(start, home.success({ home: emptied }), homesCache.updateHome({ updatedHome: emptied }));
+  expect(getHomeByIdJs(next, 'cabin')).toEqual(emptied);
 });
 
 test.each([
-  [
-    'a renamed tag',
-    homesCache.updateHomeTag({ updatedTag: tag('stove', 'Oven') }),
-    ['Oven', 'roof'],
-    ['stove'],
-  ],
-  ['new tags', homesCache.updateHomeTags({ updatedTags: [tag('roof')] }), ['roof'], ['stove']],
-  [
-    'new tags of another home',
-    homesCache.updateHomeTags({ updatedTags: [tag('bath')], homeId: 'flat' }),
-    ['stove', 'roof'],
-    ['bath'],
-  ],
-  [
-    'a deleted folder',
-    { type: CardsActionTypes.DELETE_CARD.SUCCESS, payload: { id: 'stove' } },
-    ['roof'],
-    ['stove'],
-  ],
-])('%s', (_, action, ofCabin, ofFlat) => {
+  ['a renamed folder', homesCache.updateHomeTag({ updatedTag: tag('bath', 'Sauna') }), ['Sauna']],
+  ['new shortcuts', homesCache.updateHomeTags({ updatedTags: [tag('roof')], homeId: 'flat' }), ['roof']],
+  ['a deleted folder', { type: CardsActionTypes.DELETE_CARD.SUCCESS, payload: { id: 'bath' } }, []],
+])('%s shows among the shortcuts of its home, also when another is in view', (_, action, ofFlat) => {
   const next = after(start, action);
-  expect([tagsOf(next, 'cabin'), tagsOf(next, 'flat')]).toEqual([ofCabin, ofFlat]);
-  expect(getHome(next)?.get('tags')).toEqual(getHomeById(next, 'cabin')?.get('tags'));
+  expect([tagsOf(next, 'cabin'), tagsOf(next, 'flat')]).toEqual([['stove', 'roof'], ofFlat]);
 });
 
 test('a favourite image from the device is shown at once, and only once when it is stored', () => {

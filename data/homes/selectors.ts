@@ -103,7 +103,8 @@ export const getHomeTitlesFunc = (state: RootState) => getHomeTitles(state);
 
 // The current home
 
-export const getHome = (state: RootState): ImmutableHome | null => data(state).get('home');
+export const getHome = (state: RootState): ImmutableHome | null =>
+  getHomeById(state, currentHomeId(state)) ?? null;
 export const getHomeJs = (state: RootState): Partial<Home> => toPlain(getHome(state)) ?? EMPTY_OBJECT;
 export const getHomeId = (state: RootState): string | null => getHome(state)?.get('id') ?? null;
 export const getHomeTitle = (state: RootState): string => getHome(state)?.get('title') ?? '';

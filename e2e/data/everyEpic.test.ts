@@ -69,7 +69,7 @@ beforeAll(async () => {
   await bo.does(pions.createPion.fetch({ home, type: 'note', payload: { title: 'Bill', source: 'email' } }));
 });
 
-/** The plain value at a place in Anna's store, such as "homes.data.home.title". */
+/** The plain value at a place in Anna's store, such as "homes.data.homes.allIds". */
 // biome-ignore lint/suspicious/noExplicitAny: whatever lies there
 const at = (path: string): any => fromJS({ value: untyped(anna.state).getIn(path.split('.')) }).toJS().value;
 const ids = (path: string): string[] => at(path).map(({ id }: { id: string }) => id);
@@ -96,16 +96,16 @@ const HOMES: Row[] = [
   ['order of homes', () => homes.homes.reorderAll({ homeIds: [home, cabin] })],
   ['homes', homes.homes.fetch, () => ({ 'homes.data.homes.allIds': [home, cabin] })],
   ['options', () => homes.homeOptions.fetch({ homeId: home }), () => ({ [`homes.data.attributes.${home}.unit.values`]: some({ value: 'metric' }) })],
-  ['facts', () => homes.updateHome.fetch({ id: home, city: 'Lund', settings: { currency: 'EUR' } }), () => ({ 'homes.data.home.settings.currency': 'EUR' })],
+  ['facts', () => homes.updateHome.fetch({ id: home, city: 'Lund', settings: { currency: 'EUR' } }), () => ({ [`${villa()}.settings.currency`]: 'EUR' })],
   ['first questions', () => homes.updateHomeProperties.fetch({ id: home, apartmentNumber: '12', peopleInHome: true })],
-  ['cover', () => homes.updateHomeImage.fetch({ id: home, image: picture }), () => ({ 'homes.data.home.image.mediumUrl': URL })],
+  ['cover', () => homes.updateHomeImage.fetch({ id: home, image: picture }), () => ({ [`${villa()}.image.mediumUrl`]: URL })],
   ['favourite image', () => homes.addHomeImage.fetch({ home, image: { id: plate } })],
   ['order of images', () => homes.homeImages.reorderAll({ homeId: home, items: [{ id: plate }, { id: picture }] })],
   ['one home', () => homes.home.fetch({ id: home }), () => ({ [villa()]: { city: 'Lund', apartmentNumber: '12', image: { id: plate }, images: [{ id: picture }], users: some({ email: bo.email }) } })],
   ['no favourite', () => homes.deleteHomeImage.fetch({ home, image: { id: picture } }), () => ({ [`${villa()}.images`]: [] })],
-  ['shortcut', () => homes.createShortcut.fetch({ home, tag: oven }), () => ({ 'homes.data.home.tags': some({ title: 'Oven' }) })],
-  ['order of shortcuts', () => homes.updateHomeTags.fetch({ id: home, tags: at('homes.data.home.tags').reverse().map((tag: object, place: number) => ({ ...tag, order: place + 1 })) }), () => ({ 'homes.data.home.tags.0.title': 'Oven' })],
-  ['no shortcut', () => homes.deleteShortcut.fetch({ home, tag: oven }), () => ({ 'homes.data.home.tags': [{ title: 'Item' }, { title: 'Room' }] })],
+  ['shortcut', () => homes.createShortcut.fetch({ home, tag: oven }), () => ({ [`${villa()}.tags`]: some({ title: 'Oven' }) })],
+  ['order of shortcuts', () => homes.updateHomeTags.fetch({ id: home, tags: at(`${villa()}.tags`).reverse().map((tag: object, place: number) => ({ ...tag, order: place + 1 })) }), () => ({ [`${villa()}.tags.0.title`]: 'Oven' })],
+  ['no shortcut', () => homes.deleteShortcut.fetch({ home, tag: oven }), () => ({ [`${villa()}.tags`]: [{ title: 'Item' }, { title: 'Room' }] })],
   ['invitation', () => homes.shareHome.fetch({ homeId: home, email: 'cleo@example.com' }), () => ({ 'homes.view.homeShared': true })],
   ['invitations', homes.pendingHomeInvites.fetch, () => ({ 'homes.data.homeInvites': [{ email: 'cleo@example.com', home: { title: 'Villa' } }] })],
   ['recalled invitation', () => homes.dismissPendingHomeInvite.fetch({ inviteId: at('homes.data.homeInvites.0.id') }), () => ({ 'homes.data.homeInvites': [] })],
@@ -292,7 +292,7 @@ test('after a new password and address the socket still tells, and what has no a
 test('a home is left and an account deleted', async () => {
   await bo.does(homes.leaveHome.fetch({ id: home, userId: userId(bo.state) ?? '' }));
   expect([bo.homes, bo.folder('Oven')]).toEqual([[], undefined]);
-  await eventually(() => expect(at('homes.data.home.users')).toHaveLength(1));
+  await eventually(() => expect(at(`${villa()}.users`)).toHaveLength(1));
 
   const happened = await anna.does(requestAction(DELETE_USER)({ id: me }));
   expect(happened.map(({ type }) => type)).toEqual([DELETE_USER.SUCCESS]);

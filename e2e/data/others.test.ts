@@ -3,8 +3,16 @@ import { getCardsJs } from '@/data/cards/selectors';
 import { inbox } from '@/data/general/actions';
 import { isInInbox } from '@/data/general/activitySelectors';
 import { homesCount } from '@/data/general/selectors';
-import { addHomeImage, deleteHome, deleteHomeImage, home, homeImages, homes } from '@/data/homes/actions';
-import { getHomeByIdJs, getHomeId } from '@/data/homes/selectors';
+import {
+  addHomeImage,
+  deleteHome,
+  deleteHomeImage,
+  home,
+  homeImages,
+  homes,
+  updateHome,
+} from '@/data/homes/actions';
+import { getHomeByIdJs, getHomeId, getHomeTitle, getHomeUsers } from '@/data/homes/selectors';
 import { cardlessPions } from '@/data/information/actions';
 import { getHomeCardlessPions } from '@/data/information/selectors';
 import { createPion, deletePion, pion, updatePion } from '@/data/pions/actions';
@@ -71,6 +79,20 @@ test('a folder that moves between two homes of both changes lists; a home that i
   });
   await bo.does(home.fetch({ id: villa }));
   expect([bo.homes, bo.homeId, homesCount(bo.state), getCardsJs(bo.state)]).toEqual([[], null, 0, []]);
+});
+
+test('what is saved of a home while another comes into view changes only the home that it is of', async () => {
+  const { anna, bo, villa } = await household();
+  const cabin = await anna.makeHome('Cabin');
+  await anna.does(home.set({ id: villa }));
+  anna.dispatch(updateHome.fetch({ id: villa, municipality: 'Lund' }));
+  await anna.does(home.set({ id: cabin }));
+  expect([getHomeTitle(anna.state), getHomeUsers(anna.state)?.size]).toEqual(['Cabin', 1]);
+  await eventually(() => expect(getHomeByIdJs(bo.state, villa)?.municipality).toBe('Lund'));
+
+  anna.dispatch(deleteHome.fetch({ id: cabin }));
+  await anna.does(home.set({ id: villa }));
+  expect([anna.homes, getHomeTitle(anna.state)]).toEqual([['Villa'], 'Villa']);
 });
 
 test('an item that is deleted from the inbox, or put into a folder, leaves the inbox of the others', async () => {

@@ -5,17 +5,16 @@ import { dropEntries, hasId } from '../../entries';
 import type { ImageFile, ImmutableHome, ImmutableImage } from '../../records';
 import type { FavouriteImage, PickedFile } from '../actions';
 import { ADD_HOME_IMAGE, DELETE_HOME_IMAGE, HOME_IMAGES, HOMES_CACHE } from '../actionTypes';
-import { editListed, type HomesData, requireFields } from './state';
+import { editHome, type HomesData, requireFields } from './state';
 
 type Images = List<ImmutableImage>;
 
-/** Images are read from the list of homes, so the copy of the current home is left alone. */
 const editImages = (state: HomesData, id: string, edit: (images: Images) => Images) =>
-  editListed(state, id, (home) => home.set('images', edit(home.get('images') ?? List())));
+  editHome(state, id, (home) => home.set('images', edit(home.get('images') ?? List())));
 
 /** The same, but a home whose images were not fetched stays as it is. */
 const editKnownImages = (state: HomesData, id: string, edit: (images: Images) => Images) =>
-  editListed(state, id, (home) => home.update('images', (images) => images && edit(images)));
+  editHome(state, id, (home) => home.update('images', (images) => images && edit(images)));
 
 const placeholder = (file: PickedFile, fromSquarePlate: boolean) => {
   const { path } = file;
@@ -71,13 +70,13 @@ export const imageHandlers: Handlers<HomesData> = {
   ),
   [HOME_IMAGES.REORDER]: requireFields(['homeId', 'items'], (state, { homeId, items: [cover, ...others] }) =>
     cover
-      ? editListed(state, homeId, (home) =>
+      ? editHome(state, homeId, (home) =>
           home.merge({ image: toImmutable<ImageFile>(cover), images: toImmutable<ImageFile[]>(others) }),
         )
       : state,
   ),
   [HOMES_CACHE.RESTORE_IMAGES]: (state, { before }: { before: ImmutableHome }) =>
-    editListed(state, before.get('id'), (home) =>
+    editHome(state, before.get('id'), (home) =>
       home.merge({ image: before.get('image'), images: before.get('images') }),
     ),
 };

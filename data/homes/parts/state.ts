@@ -6,8 +6,6 @@ import type { HomeAttributes } from '../actions';
 
 export type Data = {
   homes: { byId: Record<string, Home>; allIds: string[] };
-  /** The current home: a copy of its entry in the list. */
-  home: Home | null;
   createdHome: Home | null;
   updatedHome: Home | null;
   homeInvites: HomeInvite[];
@@ -20,7 +18,6 @@ export type HomesData = TypedMap<Data>;
 
 export const initialState = toImmutable<Data>({
   homes: { byId: {}, allIds: [] },
-  home: null,
   createdHome: null,
   updatedHome: null,
   homeInvites: [],
@@ -30,23 +27,17 @@ export const initialState = toImmutable<Data>({
 
 export const listed = (state: HomesData, id: string): ImmutableHome | undefined =>
   state.get('homes').get('byId').get(id);
-export const currentId = (state: HomesData): string => state.get('home')?.get('id') ?? '';
 
 export const put = (state: HomesData, id: string, home: ImmutableHome) =>
   state.update('homes', (homes) => homes.update('byId', (byId) => byId.set(id, home)));
 
-export const editListed = (state: HomesData, id: string, edit: (home: ImmutableHome) => ImmutableHome) => {
+export const editHome = (state: HomesData, id: string, edit: (home: ImmutableHome) => ImmutableHome) => {
   const home = listed(state, id);
   return home ? put(state, id, edit(home)) : state;
 };
-export const editCurrent = (state: HomesData, edit: (home: ImmutableHome) => ImmutableHome) =>
-  state.update('home', (home) => home && edit(home));
-
-/** Edits a home wherever it is kept. */
-export const editHome = (state: HomesData, id: string, edit: (home: ImmutableHome) => ImmutableHome) => {
-  const next = editListed(state, id, edit);
-  return currentId(state) === id ? editCurrent(next, edit) : next;
-};
+/** For what is found in any home by its own id, such as a folder or a person. */
+export const editHomes = (state: HomesData, edit: (home: ImmutableHome) => ImmutableHome) =>
+  state.update('homes', (homes) => homes.update('byId', (byId) => byId.map(edit)));
 
 /** An action that lacks one of these fields changes nothing. */
 export const requireFields =
