@@ -1,6 +1,6 @@
 import { ApolloClient, ApolloLink, InMemoryCache } from '@apollo/client';
 import { print } from '@apollo/client/utilities';
-import { from } from 'rxjs';
+import { defer } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import { API_URL, FILES_API_URL } from '@/core/config';
 import { API_VERSION, DEFAULT_API_URL } from '@/core/constants/app';
@@ -13,6 +13,7 @@ import { getAppVersion, getDeviceId } from '@/platform/system/device';
 import { authorization, basicHeaders } from './headers';
 import { postForm } from './multipart';
 import { possibleTypes } from './possibleTypes';
+import { inOrder, type Order } from './records';
 import { getToken, isOutdated } from './token';
 
 const FILE_OPERATIONS = ['CreateFile', 'CreateAndAssociateFile', 'CreatePDF'];
@@ -85,9 +86,25 @@ export const dataIdFromObject = (record: AnyRecord): string | undefined => {
   return [type, ...fields.map((field) => String(record[field]))].join(':');
 };
 
-/** For the operations that components run themselves, above all those that carry files. */
+/** A component gets one answer to its question, and judges that itself. Its changes wait for their turn like all others. */
+const order = ({ operationType, operationName = '', getContext }: ApolloLink.Operation): Order => {
+  const { turn, isApart = operationType === 'query' } = getContext() as Order;
+  return { turn, isApart, isSlow: FILE_OPERATIONS.includes(operationName) };
+};
+
+/**
+ * For the operations that components run themselves, above all those that carry files. What `Order` says of a change
+ * can stand in its `context`.
+ */
 export const client = new ApolloClient({
-  link: new ApolloLink((operation) => from(ask(operation))),
+  link: new ApolloLink((operation) =>
+    inOrder(
+      operation.query,
+      operation.variables,
+      defer(() => ask(operation)),
+      order(operation),
+    ),
+  ),
   cache: new InMemoryCache({ dataIdFromObject, possibleTypes }),
   // Records without an id share one place in the cache, so everybody gets what was answered, not what is kept.
   defaultOptions: {

@@ -1,5 +1,19 @@
-import { defer, finalize, first, mergeMap, type Observable, of, Subject, startWith } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  finalize,
+  first,
+  mergeMap,
+  type Observable,
+  of,
+  Subject,
+  startWith,
+  throwError,
+} from 'rxjs';
 import { weakMemoize } from '@/core/memo';
+import { failureOf } from './failure';
 
 /**
  * When a change may go:
@@ -10,7 +24,14 @@ import { weakMemoize } from '@/core/memo';
  */
 export type Turn = readonly string[] | 'alone' | 'last' | 'now';
 
-type Change = { turn: Turn };
+/** A `slow` change, such as an upload, holds up no answer. */
+type Change = { turn: Turn; isSlow: boolean };
+
+/** The askers of one question, and which of them was answered last. */
+type Question = { asked: number; answered: number; waiting: number };
+
+/** So often in a row an answer is dropped. Then it is shown all the same, or somebody might wait for ever. */
+const MOST_DROPPED = 3;
 
 function waitsFor({ turn }: Change, other: Change, otherIsEarlier: boolean) {
   if (turn === 'now' || other.turn === 'last') return false;
@@ -20,46 +41,98 @@ function waitsFor({ turn }: Change, other: Change, otherIsEarlier: boolean) {
   return other.turn !== 'now' && turn.some((name) => other.turn.includes(name));
 }
 
-/** Keeps changes that the screen shows already from overtaking one another, and fetches from undoing them. */
+/** Keeps changes from overtaking one another, and answers from undoing what is newer. */
 export class RequestQueue {
   /** Those that run or wait, oldest first. */
   private readonly changes: Change[] = [];
-  private begun = 0;
-  private readonly ended$ = new Subject<void>();
+  /** How many changes have ended, of this device or of others. */
+  private ended = 0;
+  private isHurried = false;
+  private readonly changed$ = new Subject<void>();
+  private readonly questions = new Map<string, Question>();
 
   /** Subscribes to `send$` in its turn, which lasts until it ends. */
-  change<Value>(turn: Turn, send$: Observable<Value>): Observable<Value> {
+  change<Value>(turn: Turn, send$: Observable<Value>, { isSlow = false } = {}): Observable<Value> {
     return defer(() => {
       const { changes } = this;
-      const change = { turn };
+      const change = { turn, isSlow };
       changes.push(change);
-      this.begun += 1;
       const isItsTurn = () => {
         const place = changes.indexOf(change);
-        return !changes.some((other, index) => index !== place && waitsFor(change, other, index < place));
+        return (
+          this.isHurried ||
+          !changes.some((other, index) => index !== place && waitsFor(change, other, index < place))
+        );
       };
       return this.when(isItsTurn).pipe(
         mergeMap(() => send$),
         finalize(() => {
           changes.splice(changes.indexOf(change), 1);
-          this.ended$.next();
+          this.note();
         }),
       );
     });
   }
 
-  /** Asks at once. An answer that may be older than a change is dropped, and asked for again after the changes. */
-  read<Answer>(ask$: Observable<Answer>): Observable<Answer> {
-    const isIdle = () => this.changes.length === 0;
+  /** Something has changed, here or elsewhere: whoever is asking now may get an answer from before. */
+  note() {
+    this.ended += 1;
+    this.changed$.next();
+  }
+
+  /** Whether changes go without waiting for their turn: the app may be about to end. */
+  hurry(isHurried: boolean) {
+    this.isHurried = isHurried;
+    this.changed$.next();
+  }
+
+  /**
+   * Asks at once. An answer that may be older than what this device shows is dropped, and asked for again after the
+   * changes that it crossed. While only slow changes are under way it is shown, and asked for again after them. What is
+   * asked several times at once is known by its `question`: an older answer does not follow a newer one.
+   */
+  read<Answer>(ask$: Observable<Answer>, question = ''): Observable<Answer> {
     return defer(() => {
-      const [wasIdle, begun] = [isIdle(), this.begun];
-      const askAgain$ = this.when(isIdle).pipe(mergeMap(() => this.read(ask$)));
-      return ask$.pipe(mergeMap((answer) => (wasIdle && begun === this.begun ? of(answer) : askAgain$)));
+      const asked = this.questions.get(question) ?? { asked: 0, answered: 0, waiting: 0 };
+      asked.waiting += 1;
+      if (question) this.questions.set(question, asked);
+      return this.ask(ask$, asked, 0).pipe(
+        finalize(() => {
+          asked.waiting -= 1;
+          if (!asked.waiting) this.questions.delete(question);
+        }),
+      );
+    });
+  }
+
+  private ask<Answer>(ask$: Observable<Answer>, question: Question, dropped: number): Observable<Answer> {
+    return defer(() => {
+      const { ended } = this;
+      question.asked += 1;
+      const own = question.asked;
+      const isQuick = () => !this.changes.some(({ isSlow }) => !isSlow);
+      const askAgain = (times: number) => this.ask(ask$, question, times);
+
+      /** The answer is shown already. Somebody else may have asked the same since, and will do. */
+      const followUp$ = this.when(() => this.changes.length === 0).pipe(
+        mergeMap(() => (question.asked === own ? askAgain(0) : EMPTY)),
+        catchError((error) => (failureOf(error) === 'offline' ? EMPTY : throwError(() => error))),
+      );
+
+      return ask$.pipe(
+        mergeMap((answer) => {
+          const isOld = ended !== this.ended || question.answered > own || !isQuick();
+          if (isOld && dropped < MOST_DROPPED)
+            return this.when(isQuick).pipe(mergeMap(() => askAgain(dropped + 1)));
+          question.answered = Math.max(own, question.answered);
+          return isOld || this.changes.length ? concat(of(answer), followUp$) : of(answer);
+        }),
+      );
     });
   }
 
   private when(holds: () => boolean) {
-    return this.ended$.pipe(startWith(undefined), first(holds));
+    return this.changed$.pipe(startWith(undefined), first(holds));
   }
 }
 

@@ -7,11 +7,12 @@ import { type HttpOptions, requireBody, requireSuccess, send } from '@/platform/
 import { type Document, operationName, operationText, type Variables } from './document';
 import { authorization, getHeaders } from './headers';
 import { settleFailure } from './parts/errorMapping';
+import { inOrder, type Order } from './records';
 import { getToken, isOutdated } from './token';
 
 const TIMEOUT = 30_000;
 
-export type RequestOptions = Pick<HttpOptions, 'keepalive'> & { headers?: Record<string, string> };
+export type RequestOptions = Pick<HttpOptions, 'keepalive'> & { headers?: Record<string, string> } & Order;
 
 const ask = async <Answer>(
   document: Document<Answer>,
@@ -53,13 +54,17 @@ const settle = async <Answer>(
 };
 
 /**
- * Asks the server, once for each subscriber. The stream yields the answer's data, fails, or completes without a
- * value when the failure has been dealt with here. Whoever unsubscribes only drops the answer: the request goes
- * on, since the change that it carries is already shown as made.
+ * Asks the server, once for each subscriber, in the order that `inOrder` keeps. The stream yields the answer's data,
+ * fails, or completes without a value when the failure has been dealt with here.
  */
 export const request = <Answer>(
   document: Document<Answer>,
   variables: Variables = {},
   options: RequestOptions = {},
 ): Observable<Answer> =>
-  defer(() => settle(document, variables, options)).pipe(mergeAll()) as Observable<Answer>;
+  inOrder(
+    document,
+    variables,
+    defer(() => settle(document, variables, options)).pipe(mergeAll()) as Observable<Answer>,
+    options,
+  );

@@ -1,0 +1,85 @@
+import { defer, Subject } from 'rxjs';
+import { RequestQueue } from './queue';
+
+/** A request to a server that answers when it is told to: `sent` has a stream for each time it was sent. */
+function wire() {
+  const sent: Subject<string>[] = [];
+  const request$ = defer(() => {
+    const answer$ = new Subject<string>();
+    sent.push(answer$);
+    return answer$;
+  });
+  const answer = (text: string, time = sent.length - 1) => {
+    sent[time]?.next(text);
+    sent[time]?.complete();
+  };
+  return { sent, request$, answer };
+}
+
+function change(queue: RequestQueue, ...[turn, options]: [readonly string[] | 'now', { isSlow: true }?]) {
+  const { request$, ...rest } = wire();
+  queue.change(turn, request$, options).subscribe();
+  return rest;
+}
+
+function read(queue: RequestQueue, question?: string) {
+  const { request$, ...rest } = wire();
+  const seen: string[] = [];
+  queue.read(request$, question).subscribe((answer) => seen.push(answer));
+  return { seen, ...rest };
+}
+
+test('changes of one record go one after the other, those of others at once; a hurried one does not wait', () => {
+  const queue = new RequestQueue();
+  const [first, second, other] = [change(queue, ['a']), change(queue, ['a', 'b']), change(queue, ['c'])];
+  expect([first, second, other].map(({ sent }) => sent.length)).toEqual([1, 0, 1]);
+  first.answer('done');
+  const third = change(queue, ['b']);
+  expect([second, third].map(({ sent }) => sent.length)).toEqual([1, 0]);
+  queue.hurry(true);
+  expect(third.sent).toHaveLength(1);
+});
+
+test('an answer that crossed a change is asked for again once the change has ended', () => {
+  const queue = new RequestQueue();
+  const early = read(queue);
+  const rename = change(queue, ['a']);
+  const late = read(queue);
+  early.answer('old');
+  rename.answer('done');
+  late.answer('perhaps old');
+  expect([early.seen, late.seen, early.sent.length, late.sent.length]).toEqual([[], [], 2, 2]);
+  early.answer('new');
+  queue.note();
+  late.answer('older than what another has just changed');
+  late.answer('new');
+  expect([early.seen, late.seen]).toEqual([['new'], ['new']]);
+});
+
+test('a slow upload holds up no answer, but it is asked for again afterwards', () => {
+  const queue = new RequestQueue();
+  const upload = change(queue, 'now', { isSlow: true });
+  const folder = read(queue);
+  folder.answer('without the photo');
+  expect(folder.seen).toEqual(['without the photo']);
+  upload.answer('done');
+  folder.answer('with the photo');
+  expect(folder.seen).toEqual(['without the photo', 'with the photo']);
+});
+
+test('of one question the newest answer stays, and somebody is answered however much happens', () => {
+  const queue = new RequestQueue();
+  const [first, second] = [read(queue, 'folders'), read(queue, 'folders')];
+  second.answer('new');
+  first.answer('old');
+  first.answer('new');
+  expect([first.seen, second.seen]).toEqual([['new'], ['new']]);
+
+  const busy = read(queue);
+  for (let time = 1; time <= 4; time += 1) {
+    queue.note();
+    busy.answer(`${time}`);
+  }
+  busy.answer('quiet');
+  expect(busy.seen).toEqual(['4', 'quiet']);
+});

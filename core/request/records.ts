@@ -1,0 +1,47 @@
+import type { DocumentNode } from 'graphql';
+import { defer, lastValueFrom, mergeAll, type Observable, toArray } from 'rxjs';
+import { watchPresence } from '@/platform/lifecycle/presence';
+import { operationName, type Variables } from './document';
+import { RequestQueue, type Turn } from './queue';
+
+/**
+ * The order of all that is asked of the server, whichever way it goes there: changes of one record arrive one after the
+ * other, and no answer undoes what is newer. Only what says that it stands `apart` is left out.
+ */
+export const records = new RequestQueue();
+
+// Out of sight, the app may end without a word, and what still waited for its turn would be lost.
+watchPresence((inFront) => records.hurry(!inFront));
+
+export type Order = {
+  /** Whose turn a change waits for, unless its variables name the record by `id` or `ids`. */
+  turn?: Turn;
+  /** It may take minutes, as an upload does, and holds up no answer. */
+  isSlow?: boolean;
+  /** It has nothing to do with what the store keeps: a count, a mark, the reading of a picture. */
+  isApart?: boolean;
+};
+
+const turnOf = ({ id, ids }: Variables): Turn => {
+  const names = [id, ids].flat().filter((name) => typeof name === 'string');
+  return names.length ? names : 'now';
+};
+
+const isChange = ({ definitions: [first] }: DocumentNode) =>
+  first?.kind === 'OperationDefinition' && first.operation === 'mutation';
+
+/**
+ * Asks in that order, once for each subscriber. Whoever stops listening only drops the answer: a change still goes, since
+ * it is already shown as made. A question may be answered again, when a change that it crossed has ended.
+ */
+export function inOrder<Answer>(
+  document: DocumentNode,
+  variables: Variables,
+  ask$: Observable<Answer>,
+  { turn = turnOf(variables), isSlow, isApart }: Order = {},
+): Observable<Answer> {
+  const change = () => lastValueFrom(records.change(turn, ask$.pipe(toArray()), { isSlow }));
+  if (isApart) return ask$;
+  if (isChange(document)) return defer(change).pipe(mergeAll());
+  return records.read(ask$, `${operationName(document)} ${JSON.stringify(variables)}`);
+}
