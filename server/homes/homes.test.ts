@@ -63,6 +63,7 @@ test('facts merge field by field, also from two people at once, and null clears'
   const socket = await bo.listen();
   const update = (person: Person, facts: object) => person.call(document('UpdateHome'), { id, ...facts });
   const price = (value: string) => ({ purchasePrice: { unit: 'SEK', value }, purchaseDate: null });
+  const bought = { purchaseDate: { date: '2015-03-10T12:00:00.000Z', granularity: 'month' } };
   await Promise.all([
     update(anna, {
       city: 'Lund',
@@ -78,12 +79,15 @@ test('facts merge field by field, also from two people at once, and null clears'
     title: ' ',
     city: null,
     roomsAndFloors: { bedrooms: null },
-    valuation: [price('1250000,50')],
+    valuation: [bought],
   });
   assert.deepEqual([home.title, home.city, home.zipCode, home.type], ['Home', null, '222 22', ['house']]);
   const { bedrooms, attic, floors, livingArea } = home.roomsAndFloors;
   assert.deepEqual([bedrooms, attic, floors, livingArea], [null, false, 2, { unit: 'm2', value: 80 }]);
-  assert.deepEqual(home.valuation, [price('1250000,50')]);
+  assert.deepEqual(home.valuation, [{ ...price('2'), ...bought }]);
+  const { purchasePrice } = price('1250000,50');
+  const priced = await update(anna, { valuation: [{ purchasePrice }] });
+  assert.deepEqual(priced.home.valuation, [{ purchasePrice, ...bought }]);
 
   for (const odd of [
     { mortgage: 'none' },

@@ -58,17 +58,21 @@ function mailAddress({ settings }: Context, title: string) {
   return `${local}@${settings.mailInDomain.toLowerCase()}`;
 }
 
-/** Each section merges field by field; the valuations are a list, which is replaced. */
+/** One valuation tells what has changed of the last, and stays the only one. A longer list replaces all. */
+function newValuations(before: object[] | undefined, sent: unknown) {
+  const valuations = sent ?? [];
+  if (!Array.isArray(valuations)) throw refuse(400, 'badRequest');
+  return valuations.length === 1 ? [mergeFields(before?.at(-1), valuations[0])] : limited(valuations);
+}
+
+/** Each section merges field by field. */
 function mergedSections(home: HomeRow, facts: Facts) {
   const sections = { ...json(home, 'sections') };
   for (const name of SECTIONS) {
     if (facts[name] !== undefined)
       sections[name] = facts[name] === null ? {} : mergeFields(sections[name], facts[name]);
   }
-  if (facts.valuation !== undefined) {
-    sections.valuation = limited(facts.valuation ?? []);
-    if (!Array.isArray(sections.valuation)) throw refuse(400, 'badRequest');
-  }
+  if (facts.valuation !== undefined) sections.valuation = newValuations(sections.valuation, facts.valuation);
   return { ...sections, basicInfo: withFirstAnswers(sections.basicInfo, home, facts) };
 }
 
