@@ -24,6 +24,7 @@ import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickSt
 import { specialCases } from '@/data/suggestions/actions';
 import { getSpecialCasesTitles } from '@/data/suggestions/selectors';
 import { FabMenu } from '@/partner/FabMenu';
+import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
@@ -53,6 +54,7 @@ function useSurroundings(homeId: string | null) {
     if (homeId && getSpecialCasesTitles(getState()).isEmpty()) dispatch(specialCases.fetch({ home: homeId }));
   });
   useEffect(() => afterInteractions(fetchAll), [fetchAll]);
+  useAfterGap(fetchAll);
 }
 
 function useFirstRunEvents(isFirstHome = false) {

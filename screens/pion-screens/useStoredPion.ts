@@ -10,6 +10,7 @@ import { cardThatHolds, getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import { CARDLESS_PIONS, cardlessPions } from '@/data/information/actions';
 import { getCardlessPionById, getHomeOfCardlessPion } from '@/data/information/selectors';
 import type { ImmutablePion } from '@/data/records';
+import { useItemAfterGap } from '@/pions/frame/useItemAfterGap';
 import { useRequest } from '@/ui/hooks/useRequest';
 
 type Id = string | null | undefined;
@@ -38,6 +39,7 @@ export function useStoredPion(type: PionType, { id: wanted, cardId, pion: given 
   const home = given?.get('home');
   const fetchMissing = cardId ? card.fetch({ id: cardId }) : home && cardlessPions.fetch({ homeId: home });
   const load = useRequest(cardId ? CardsActionTypes.CARD : CARDLESS_PIONS, !found && fetchMissing);
+  useItemAfterGap(found && id, found?.get('card'));
 
   // One that was deleted or turned into another kind stays in sight until its screen has left.
   const last = useRef(stored);

@@ -11,6 +11,7 @@ import { getHomeTitle } from '@/data/homes/selectors';
 import { getPionDeleted, getUpdatedPion } from '@/data/pions/selectors';
 import { type FetchSearchResults, withFetchSearchResults } from '@/data/search/requests';
 import { dismissKeyboard } from '@/platform/input/keyboard';
+import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useDebounced } from '@/ui/hooks/useDebounced';
 import { useKeyboardFocus } from '@/ui/hooks/useKeyboardFocus';
 import { useOnChange } from '@/ui/hooks/useOnChange';
@@ -56,6 +57,7 @@ export const SearchScreen = withFetchSearchResults(function SearchScreen({
   useOnChange(isFocused, refresh);
   useOnChange(useSelector(getUpdatedPion), refresh);
   useOnChange(useSelector(getPionDeleted), refresh);
+  useAfterGap(refresh, { asksAtVisits: true });
 
   useStatusBarStyle('dark-content');
   usePanMode(isFocused);

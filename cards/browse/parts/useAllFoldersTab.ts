@@ -5,6 +5,8 @@ import type { RootState } from '@/core/store/types';
 import { cards, toggleAllFoldersTab } from '@/data/cards/actions';
 import { getAllFoldersTabChoice, hasUnlistedCards, isListFetched } from '@/data/cards/selectors';
 import { ConditionalShowingCounts } from '@/data/quickStart/conditionalShowing';
+import { useAfterGap } from '@/ui/hooks/useAfterGap';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { getTabQuery } from '../../lists/tabQuery';
 
 /**
@@ -18,12 +20,15 @@ export function useAllFoldersTab(homeId: string | null) {
   );
   const isNeeded = useSelector((state: RootState) => isOpen && hasUnlistedCards(state, homeId));
 
-  useEffect(() => {
+  const look = useLatest(() => {
     if (!isOpen) return;
     const query = getTabQuery(getState(), { homeId });
     if (isListFetched(getState(), query)) return;
     dispatch(cards.fetch({ ...query, limit: ConditionalShowingCounts.allFoldersTab + 1 }));
-  }, [isOpen, homeId, dispatch]);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: again for another home
+  useEffect(look, [isOpen, homeId, look]);
+  useAfterGap(look);
 
   useEffect(() => {
     if (isNeeded && homeId) dispatch(toggleAllFoldersTab({ homeId, visible: true }));

@@ -9,9 +9,9 @@ import { SET_CURRENT_TAB } from '@/data/cards/actions';
 import { isListFetched } from '@/data/cards/selectors';
 import { titles } from '@/data/suggestions/actions';
 import { getTitles } from '@/data/suggestions/selectors';
+import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
-import { useRecovery } from '@/ui/hooks/useRecovery';
 import { fetchFolders } from '../../lists/fetchFolders';
 import { getTabQuery, getTabSorting } from '../../lists/tabQuery';
 
@@ -54,12 +54,11 @@ export function useTabRequests({
   useEffect(() => {
     if (active) fetchFirstPage();
   }, [active, fetchFirstPage]);
-  // The first try has failed if the list is still missing.
+  // The first try has failed if the list is still missing, or a gap has outdated it.
   useOnReturn(() => {
     if (active && hasAsked) fetchFirstPage();
   });
-
-  useRecovery(active, fetchFirstPage);
+  useAfterGap(fetchFirstPage, { enabled: active, asksAtVisits: true });
 
   const settle = useLatest(() => {
     const tags = tagTitle ? [{ id: null, title: tagTitle }] : [];

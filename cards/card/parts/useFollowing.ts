@@ -15,6 +15,7 @@ import { SET_INFO_PION_CREATED } from '@/data/general/actions';
 import { actionPions, selectorBar, tipPions } from '@/data/pions/actions';
 import type { ImmutableCard } from '@/data/records';
 import { tasksInCard } from '@/data/tasks/actions';
+import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useRequest } from '@/ui/hooks/useRequest';
 import type { PionListHandle } from '../../pions/PionList';
@@ -33,18 +34,26 @@ export function useFollowing({ navigation, route, folder, homeId, isMadeHere, li
   const id = route.params?.id;
   const openedId = isMadeHere ? null : id;
 
+  const fetchSurroundings = () => {
+    if (!openedId) return;
+    dispatch(tasksInCard.fetch({ card: openedId }));
+    dispatch(tipPions.fetch({ card: openedId }));
+    if (isKavloApp) dispatch(cardAssets.fetch({ card: openedId }));
+  };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each folder
   useEffect(() => {
     if (!openedId) return;
     dispatch(actionPions.fetch({ card: openedId }));
     return afterInteractions(() => {
-      dispatch(tasksInCard.fetch({ card: openedId }));
-      dispatch(tipPions.fetch({ card: openedId }));
+      fetchSurroundings();
       dispatch(viewCard.fetch({ id: openedId, homeId }));
       dispatch(recentCards.add({ id: openedId, homeId }));
-      if (isKavloApp) dispatch(cardAssets.fetch({ card: openedId }));
     });
   }, [openedId]);
+  useAfterGap(() => {
+    if (openedId) dispatch(actionPions.fetch({ card: openedId }));
+    fetchSurroundings();
+  });
 
   const load = useRequest(
     CardsActionTypes.CARD,

@@ -10,6 +10,8 @@ import { RouteNames } from '@/core/routeNames';
 import { currentUser, language } from '@/core/session/selectors';
 import { fetchUser } from '@/data/general/actions';
 import { hasAtLeastOneHome } from '@/data/homes/selectors';
+import { useAfterGap } from '@/ui/hooks/useAfterGap';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
 import type { SettingsPageProps } from '@/ui/settings/pages';
@@ -35,9 +37,12 @@ function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, 
   const showWarningOverlay = useLogout();
   const title = useRef<TitleHandle>(null);
 
-  useEffect(() => {
+  const fetchOwn = useLatest(() => {
     if (id) dispatch(fetchUser.fetch({ id }));
-  }, [id, dispatch]);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each person
+  useEffect(fetchOwn, [id, fetchOwn]);
+  useAfterGap(fetchOwn);
   useEffect(() => (setUserImage ? afterInteractions(() => setShowCamera(true)) : undefined), [setUserImage]);
 
   if (!id) return null;

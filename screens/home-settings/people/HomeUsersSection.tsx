@@ -3,9 +3,10 @@ import { useDispatch, useSelector } from 'react-redux';
 import { kavloBotSourcePrefix } from '@/core/config';
 import { toPlain } from '@/core/immutable';
 import { userId } from '@/core/session/selectors';
-import { dismissPendingHomeInvite } from '@/data/homes/actions';
+import { dismissPendingHomeInvite, pendingHomeInvites } from '@/data/homes/actions';
 import { getCurrentHomeUsersListWithRankOrder, getCurrentPendingHomeInvites } from '@/data/homes/selectors';
 import { Strip } from '@/ui/components/Strip';
+import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { Padding } from '@/ui/tokens';
 import { PendingItem } from './parts/PendingItem';
 import { UserItem } from './parts/UserItem';
@@ -18,6 +19,7 @@ export function HomeUsersSection({ navigateToUserProfile, callShareHomeAlert }: 
   const me = useSelector(userId);
   const users = toPlain(useSelector(getCurrentHomeUsersListWithRankOrder));
   const invites = toPlain(useSelector(getCurrentPendingHomeInvites));
+  useAfterGap(() => dispatch(pendingHomeInvites.fetch()));
 
   return (
     <Strip contentContainerStyle={styles.row}>

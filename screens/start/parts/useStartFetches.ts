@@ -10,11 +10,16 @@ import { homeFeeds, homeOptions, homes } from '@/data/homes/actions';
 import { getHomesError, getHomesLoading, hasAtLeastOneHome } from '@/data/homes/selectors';
 import { registerForPushNotifications } from '@/data/notification/registration';
 import { homeFavorites, suggestedActions, WHATS_NEW, whatsNew } from '@/data/quickStart/actions';
+import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useRecovery } from '@/ui/hooks/useRecovery';
 import { type Load, useRequest } from '@/ui/hooks/useRequest';
 
-/** The homes, asked for once at the start of the app. Whoever has some does not wait for them. */
+/**
+ * The homes, asked for at the start of the app and after each gap: there is always one in view, on whatever screen. Whoever
+ * has some does not wait for them.
+ */
 export function useHomes(): Load {
   const dispatch = useDispatch();
   const isWaiting = useSelector((state: RootState) => !hasAtLeastOneHome(state) && getHomesLoading(state));
@@ -22,6 +27,8 @@ export function useHomes(): Load {
   const [hasAnswer, setHasAnswer] = useState(() => hasAtLeastOneHome(getState()));
   const fetch = useLatest(() => void dispatch(homes.fetch()));
   useEffect(fetch, [fetch]);
+  // Without a home, a failure is told by a notice, which tries again.
+  useRecovery(!error || hasAtLeastOneHome(getState()), fetch);
   useOnChange(isWaiting, () => setHasAnswer(!isWaiting));
 
   const outcome = error ? failureOf(error) : 'done';
@@ -32,24 +39,31 @@ export function useHomes(): Load {
 export function useHomeNews(homeId: string | null) {
   const dispatch = useDispatch();
 
+  const fetchOwn = useLatest(() => {
+    const id = userId(getState());
+    if (id) dispatch(fetchUser.fetch({ id }));
+    if (currentHomeId(getState())) dispatch(activity.fetch());
+  });
+  const fetchOfHome = useLatest(() => {
+    if (!homeId) return;
+    for (const family of [suggestedActions, homeFavorites, homeFeeds, homeOptions])
+      dispatch(family.fetch({ homeId }));
+  });
+
   useEffect(
     () =>
       afterInteractions(() => {
         registerForPushNotifications();
-        const id = userId(getState());
-        if (id) dispatch(fetchUser.fetch({ id }));
-        if (currentHomeId(getState())) dispatch(activity.fetch());
+        fetchOwn();
       }),
-    [dispatch],
+    [fetchOwn],
   );
-
-  useEffect(() => {
-    if (!homeId) return;
-    return afterInteractions(() => {
-      for (const family of [suggestedActions, homeFavorites, homeFeeds, homeOptions])
-        dispatch(family.fetch({ homeId }));
-    });
-  }, [homeId, dispatch]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each home
+  useEffect(() => afterInteractions(fetchOfHome), [homeId, fetchOfHome]);
+  useAfterGap(() => {
+    fetchOwn();
+    fetchOfHome();
+  });
 }
 
 /** What is new, asked for whenever the tab comes into view. */

@@ -7,6 +7,7 @@ import { currentHomeId } from '@/core/session/selectors';
 import { watchActions } from '@/core/store/actionLog';
 import { getState } from '@/core/store/storeRef';
 import { FETCH_HOME_TIMELINE, fetchHomeTimeline } from '@/data/general/actions';
+import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { Load } from '@/ui/hooks/useRequest';
 
@@ -55,6 +56,14 @@ export function useTimelineFetch({ homeId, timelineId, onEnded }: Options): Load
   useEffect(() => {
     if (timelineId) fetchNow();
   }, [timelineId, fetchNow]);
+  // After a failure the notice tries again.
+  useAfterGap(
+    () => {
+      lastFetchAtFocus.current = Date.now();
+      fetchNow();
+    },
+    { enabled: status === 'done' || status === 'loading' },
+  );
 
   return { status: homeId ? status : 'done', retry: fetchNow };
 }

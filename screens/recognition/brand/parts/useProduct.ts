@@ -12,6 +12,7 @@ import { PionsActionTypes } from '@/data/pions/actionTypes';
 import { getPion } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { brands } from '@/data/suggestions/actions';
+import { useItemAfterGap } from '@/pions/frame/useItemAfterGap';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useRequest } from '@/ui/hooks/useRequest';
@@ -45,6 +46,8 @@ export function useProduct(params: Params) {
   const load = useRequest(PionsActionTypes.PION, missing && pionActions.fetch({ id: missing }), {
     once: true,
   });
+
+  useItemAfterGap(stored && id, cardId);
 
   const begin = useLatest(() => {
     if (!given && cardId) dispatch(card.fetch({ id: cardId }));

@@ -11,6 +11,7 @@ import { getCardById, isCardFetched } from '@/data/cards/selectors';
 import { getCardlessPionById, getHomeOfCardlessPion } from '@/data/information/selectors';
 import { getPionContentPhotoPages } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
+import { useItemAfterGap } from '@/pions/frame/useItemAfterGap';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import type { PageRecord } from '../../page/ContentThumbnail';
 
@@ -45,6 +46,8 @@ export function usePlate({ type, uris, cardId, pionId, pion: given, unsaved }: P
     // What was not saved may have arrived all the same, with only the answer lost.
     if (cardId && (!isFetched || unsaved)) dispatch(folder.fetch({ id: cardId }));
   }, [cardId]);
+
+  useItemAfterGap(stored && id, cardId);
 
   const isNew = Boolean(uris?.length);
   const isFound = Boolean(pion);

@@ -13,6 +13,7 @@ import { getCardById } from '@/data/cards/selectors';
 import { getCardlessPionById } from '@/data/information/selectors';
 import { getPionContentPhotoPages, getRecognizedImage } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
+import { useItemAfterGap } from '@/pions/frame/useItemAfterGap';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { type Load, useRequest } from '@/ui/hooks/useRequest';
@@ -40,6 +41,7 @@ export function useReceiptRecord({ pion: given, pionId, cardId, homeId: wantedHo
     isMissing && cardRequest.fetch({ id: cardId as string }),
     { once: true },
   );
+  useItemAfterGap(stored && pionId, cardId);
   const load: Load = { status: isMissing && status === 'done' ? 'failed' : status, retry };
 
   // One that is only made now needs no mark.

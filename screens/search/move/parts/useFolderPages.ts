@@ -14,6 +14,7 @@ import {
   getHasMoreCards,
   isListFetched,
 } from '@/data/cards/selectors';
+import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useLatest } from '@/ui/hooks/useLatest';
 
 /** How the folders are sorted that were used lately, the newest first. */
@@ -67,6 +68,12 @@ export function useFolderPages(page: Page) {
       fetchPage(true);
     });
   }, [isDue, fetchPage]);
+
+  useAfterGap(() => {
+    hasAsked.current = active;
+    // After a failure the notice tries again.
+    if (active && !error) fetchPage(true);
+  });
 
   return {
     ...content,
