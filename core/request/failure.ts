@@ -26,6 +26,10 @@ export const isAlreadyShown = (failure: unknown): boolean => {
 export const isGone = (failure: unknown): boolean =>
   failure instanceof HttpError && (failure.status === 403 || failure.status === 404);
 
+/** Whether somebody else was faster: they have written there meanwhile, or taken the title. */
+export const isConflict = (failure: unknown): boolean =>
+  failure instanceof HttpError && failure.status === 409;
+
 /** Whether the server could not be reached at all, or the request failed in another way. */
 export const failureOf = (error: unknown): 'offline' | 'failed' =>
   error instanceof HttpError && error.status === 0 ? 'offline' : 'failed';

@@ -117,8 +117,8 @@ export const CreatePion: PionAnswer = gql`
 `;
 
 export const UpdatePion: PionAnswer = gql`
-  mutation UpdatePion($id: ID!, $cardId: ID, $type: String, $payload: JSON) {
-    pion: updatePion(id: $id, card: $cardId, payload: $payload, type: $type) {
+  mutation UpdatePion($id: ID!, $cardId: ID, $type: String, $payload: JSON, $knownTexts: JSON) {
+    pion: updatePion(id: $id, card: $cardId, payload: $payload, knownTexts: $knownTexts, type: $type) {
       ${COMMON}
       ${PION_FIELDS}
     }

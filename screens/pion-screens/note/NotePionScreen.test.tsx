@@ -3,6 +3,8 @@ import { AppState } from 'react-native';
 import { toImmutable } from '@/core/immutable';
 import type { RouteParams } from '@/core/navigation/types';
 import { client } from '@/core/request/client';
+import { watchActions } from '@/core/store/actionLog';
+import type { AppAction } from '@/core/store/types';
 import { updatePion } from '@/data/pions/actions';
 import type { Pion } from '@/data/records';
 import { redrawScreen, renderScreen } from '@/tools/jest/popups';
@@ -50,6 +52,26 @@ test('what is typed is saved before the system could end the app out of sight', 
   );
 });
 
+test('a title that somebody else has changed meanwhile shows once the text is saved', async () => {
+  const watch = jest.spyOn(AppState, 'addEventListener');
+  const pion = noteOf('fence', 'Oak');
+  const { store } = renderScreen(show({ id: 'fence', pion: toImmutable(pion) }));
+  const actions: AppAction[] = [];
+  watchActions((action) => actions.push(action));
+  fireEvent(row(), 'focus', {});
+  fireEvent(row(), 'change', { nativeEvent: { text: 'Ash', selection: { start: 3, end: 3 } } });
+  act(() => {
+    for (const [, tell] of watch.mock.calls) tell('background');
+  });
+  const sent = actions.find(({ type }) => type === updatePion.fetch({ id: '' }).type);
+  const updatedPion = { ...pion, title: 'Gate', content: 'Ash', updatedAt: '2027' };
+  await act(async () => {
+    store.dispatch(updatePion.success({ updatedPion, requestId: sent?.payload.requestId }));
+  });
+  expect(screen.getByTestId('NotePionScreenTitleField').props.value).toBe('Gate');
+  expect(row()).toHaveTextContent('Ash');
+});
+
 test('the answer to another note does not turn this one into it', () => {
   const pion = toImmutable(noteOf('roof', 'Tiles'));
   const { store } = renderScreen(show({ id: 'roof', pion }));
@@ -59,5 +81,5 @@ test('the answer to another note does not turn this one into it', () => {
   fireEvent(row(), 'change', { nativeEvent: { text: 'Slates', selection: { start: 6, end: 6 } } });
   redrawScreen(null);
   const [sent] = dispatch.mock.calls.find(([{ type }]) => type === updatePion.fetch({ id: '' }).type) ?? [];
-  expect(sent?.payload.pion).toMatchObject({ id: 'roof', payload: { title: 'roof', content: 'Slates' } });
+  expect(sent?.payload.pion).toMatchObject({ id: 'roof', payload: { content: 'Slates' } });
 });

@@ -114,20 +114,36 @@ test('a text that was left in a note which somebody else has changed becomes a n
   const saving = NoteSaving.open('s', ATTIC, { title: 'Roof' });
   void saving.close(text('Roof tiles'), ATTIC);
   await fail();
-  const changed = { id: 's', title: 'Slates' };
-  jest.spyOn(client, 'query').mockResolvedValueOnce({ data: { pion: changed } });
-  expect(NoteSaving.open('s', ATTIC, changed).left).toBeUndefined();
-  await settle();
+  expect(NoteSaving.open('s', ATTIC, { title: 'Slates' }).left).toBeUndefined();
+  await fail(new HttpError('changed', 409));
   expect(sent()).toEqual([
     ['UpdatePion', 'Roof tiles'],
+    ['UpdatePion', 'Roof tiles'],
     ['CreatePion', 'Roof tiles'],
+  ]);
+});
+
+test('a save names what was changed, and whatever may have arrived before', async () => {
+  const { app, answer, fail } = start();
+  const shown = text('Roof');
+  const saving = NoteSaving.open('u', ATTIC, shown);
+  saving.begin(shown);
+  const save = (title: string) => void saving.save({ ...shown, title }, ATTIC);
+  save('Roof tiles');
+  await fail();
+  save('Roof');
+  await answer();
+  save('House');
+  expect(app.requests.map(({ variables }) => [variables?.payload, variables?.knownTexts])).toEqual([
+    [{ title: 'Roof tiles' }, { title: ['Roof', 'Roof tiles'], content: [''] }],
+    [{ title: 'Roof' }, { title: ['Roof tiles', 'Roof'], content: [''] }],
+    [{ title: 'House' }, { title: ['Roof', 'House'], content: [''] }],
   ]);
 });
 
 test('a note that somebody else deletes while it is written is made anew: in its folder, or without one in the home', async () => {
   const { app, answer, fail } = start();
   const gone = new HttpError('gone', 404);
-  jest.spyOn(client, 'query').mockRejectedValueOnce(gone);
   const saved = NoteSaving.open('t', ATTIC).save(text('Roof'), ATTIC);
   await fail(gone);
   await fail(gone);
@@ -135,7 +151,7 @@ test('a note that somebody else deletes while it is written is made anew: in its
   await answer();
   expect((await saved)?.id).toBe('p');
   expect(app.requests.map(({ name, variables }) => [name, variables?.cardId])).toEqual([
-    ['UpdatePion', 'attic'],
+    ['UpdatePion', undefined],
     ['CreatePion', 'attic'],
     ['CreatePion', undefined],
     ['UpdatePion', undefined],
@@ -144,8 +160,12 @@ test('a note that somebody else deletes while it is written is made anew: in its
 });
 
 describe('an emptied note', () => {
+  const storedNote = (title: string) =>
+    jest.spyOn(client, 'query').mockResolvedValueOnce({ data: { pion: { id: 'p', title } } });
+
   test('is deleted when it is left, also one that was just being made', async () => {
     const { sent, answer } = start();
+    storedNote('Roof');
     const saving = openNew();
     void saving.save(text('Roof'), ATTIC);
     void saving.close(text(''), ATTIC);
@@ -154,6 +174,13 @@ describe('an emptied note', () => {
       ['CreatePion', 'Roof'],
       ['DeletePion', 'p'],
     ]);
+  });
+
+  test('stays when somebody else has written in it', async () => {
+    const { sent } = start();
+    storedNote('Slates');
+    await NoteSaving.open('v', ATTIC, { title: 'Roof' }).close(text(''), ATTIC);
+    expect(sent()).toEqual([]);
   });
 
   test('stays with Done, and a new one is never made', async () => {

@@ -2,7 +2,7 @@ import { enterAdd } from '@/capture/upload/adds';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
-import { isAlreadyShown, isGone } from '@/core/request/failure';
+import { isAlreadyShown, isConflict, isGone } from '@/core/request/failure';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { fetchPion } from '@/data/pions/fetchPion';
@@ -26,7 +26,16 @@ export type Place = { cardId?: string | null; homeId?: string | null };
 type Shown = Pick<NoteText, 'title' | 'richContent'>;
 type Words = { title?: string | null; content?: string | null };
 
-const wordsOf = ({ title, content }: Words) => `${title ?? ''}\n${content ?? ''}`;
+/** What each text may be on the server: what it was, and all that was sent since. The newest comes last. */
+export type KnownTexts = { title: readonly string[]; content: readonly string[] };
+
+const textsOf = ({ title, content }: Words): KnownTexts => ({
+  title: [title ?? ''],
+  content: [content ?? ''],
+});
+const NO_TEXTS: KnownTexts = { title: [], content: [] };
+const withNewest = (texts: readonly string[], newest?: string) =>
+  newest === undefined ? texts : [...texts.filter((text) => text !== newest), newest];
 
 /** Notes that are still being saved though their screens have closed. */
 const unfinished = new Set<NoteSaving>();
@@ -54,7 +63,9 @@ export function finishNotes() {
  * it, the text is kept, on the device too: a note that is opened again meanwhile goes on where it was left, and
  * `finishNotes` saves the others. A new note has no id for that yet, so the next new note in the same place gets its text.
  *
- * Somebody else may have changed or deleted the note meanwhile. Then the text becomes a note of its own, and neither is lost.
+ * A save names only what was changed here, the title or the rows with their files, and what it may replace. The server
+ * refuses it if somebody else has written there meanwhile, in the same step as it would save, so that nothing comes in
+ * between on a slow line either. Then, as when the note was deleted, the text becomes a note of its own, and neither is lost.
  */
 export class NoteSaving {
   /** What a closed screen has left for the next one. */
@@ -64,14 +75,15 @@ export class NoteSaving {
   private saver: PionSaver;
   /** What the server has, or is being sent. Without it everything is still to be saved. */
   private sent?: Shown;
+  /** What was shown here when the server last had all of it. What differs was changed here. */
+  private arrived?: Shown;
   private running?: Promise<Pion | undefined>;
-  /** Every text that the note had here. Any other was written elsewhere. */
-  private readonly known: Set<string>;
+  private knownTexts: KnownTexts;
   private keptAs?: string;
 
-  constructor(id?: string | null, creation?: string, known: string[] = []) {
+  constructor(id?: string | null, creation?: string, knownTexts = NO_TEXTS) {
     this.saver = new PionSaver(id, creation);
-    this.known = new Set(known);
+    this.knownTexts = knownTexts;
   }
 
   /** `stored` is the text of the note as it is opened. */
@@ -85,11 +97,11 @@ export class NoteSaving {
       return found;
     }
     if (found) void found.finish();
-    return new NoteSaving(id, undefined, stored && [wordsOf(stored)]);
+    return new NoteSaving(id, undefined, stored && textsOf(stored));
   }
 
-  static of(key: string, { id, creation, known, cardId, homeId, ...text }: KeptNote): NoteSaving {
-    const saving = new NoteSaving(id, creation, known);
+  static of(key: string, { id, creation, knownTexts, cardId, homeId, ...text }: KeptNote): NoteSaving {
+    const saving = new NoteSaving(id, creation, knownTexts);
     saving.left = text;
     saving.place = { cardId, homeId };
     saving.keptAs = key;
@@ -100,14 +112,14 @@ export class NoteSaving {
     return this.saver.pionId;
   }
 
-  /** Whether the note says what it has said here before. */
-  knows(stored: Words) {
-    return this.known.has(wordsOf(stored));
+  /** Whether the note says what it says here. Otherwise somebody else has written in it. */
+  knows({ title, content }: Words) {
+    return this.knownTexts.title.includes(title ?? '') && this.knownTexts.content.includes(content ?? '');
   }
 
   /** The editor has opened with this text. */
   begin(shown: Shown) {
-    if (!this.left) this.sent = shown;
+    if (!this.left) this.sent = this.arrived = shown;
   }
 
   isSaved({ title, richContent }: Shown) {
@@ -129,9 +141,9 @@ export class NoteSaving {
     return saved;
   }
 
-  /** For a screen that is left. An emptied note goes for good. */
+  /** For a screen that is left. An emptied note goes for good, unless somebody else has written in it. */
   async close(text: NoteText, place: Place, isQuiet?: boolean): Promise<void> {
-    if (isEmpty(text) && !this.isSaved(text)) return this.remove(place);
+    if (isEmpty(text) && !this.isSaved(text)) return this.remove(place, true);
     this.left = text;
     this.place = place;
     unfinished.add(this);
@@ -141,42 +153,52 @@ export class NoteSaving {
     askForUnfinished();
   }
 
-  /** Saves what was left, beside the note if that was changed or deleted elsewhere. */
+  /** Saves what was left. */
   async finish(): Promise<void> {
     if (!this.left || this.running || this.author !== userId(getState())) return;
-    const stored = this.pionId
-      ? await fetchPion(this.pionId).catch((error) => isGone(error) || undefined)
-      : null;
-    if (stored === undefined) return;
-    if (stored === true || (stored && !this.knows(stored))) this.saver = new PionSaver();
-    // It may have been opened again by now.
-    if (unfinished.has(this)) await this.close(this.left, this.place, true);
+    await this.close(this.left, this.place, true);
   }
 
   /** Waits for what is on its way, or a note that is just being made would stay. */
-  async remove({ cardId }: Place): Promise<void> {
+  async remove({ cardId }: Place, onlyIfKnown = false): Promise<void> {
     await this.saver.ended();
     this.forget();
     const { pionId: id } = this;
-    if (id) deleteItem({ id, cardId, type: PionTypes.NOTE });
+    if (!id) return;
+    const stored = onlyIfKnown && (await fetchPion(id).catch(() => undefined));
+    if (!stored || this.knows(stored)) deleteItem({ id, cardId, type: PionTypes.NOTE });
+  }
+
+  /** All of a note that is still to be made; else what was changed here, and what may or may not have arrived. */
+  private changesIn({ title, content, richContent, files }: NoteText): Partial<NoteText> {
+    const { arrived, knownTexts } = this;
+    const isWhole = !this.pionId || !arrived;
+    const hasTitle = isWhole || title !== arrived.title || knownTexts.title.length > 1;
+    const hasRows = isWhole || richContent !== arrived.richContent || knownTexts.content.length > 1;
+    return { ...(hasTitle && { title }), ...(hasRows && { content, richContent, files }) };
   }
 
   private async send(text: NoteText, { cardId, homeId }: Place, isQuiet: boolean): Promise<Pion | undefined> {
-    const item = { type: PionTypes.NOTE, ...(cardId && { cardId }), home: homeId, payload: { ...text } };
-    this.known.add(wordsOf(text));
+    const payload = this.changesIn(text);
+    const { title, content } = this.knownTexts;
+    const knownTexts = {
+      title: withNewest(title, payload.title),
+      content: withNewest(content, payload.content),
+    };
+    this.knownTexts = knownTexts;
+    const item = { type: PionTypes.NOTE, ...(cardId && { cardId }), home: homeId, payload, knownTexts };
     try {
       const saving = this.saver.save(item);
       this.keep({ ...text, cardId, homeId });
       const saved = await enterAdd(cardId, saving);
-      this.known.add(wordsOf(saved));
-      if (this.sent === text) this.forget();
+      if (this.sent === text) this.arrive(text);
       return saved;
     } catch (error) {
-      const isDeleted = isGone(error) && (await isNoteGone(this.pionId));
       // A newer text takes this one with it, and then tells how that ended.
       if (this.sent !== text) return undefined;
-      if (isDeleted) {
+      if (this.pionId && (isGone(error) || isConflict(error))) {
         this.saver = new PionSaver();
+        this.knownTexts = NO_TEXTS;
         return this.send(text, { cardId, homeId }, isQuiet);
       }
       // Without its folder it goes to the home.
@@ -188,11 +210,18 @@ export class NoteSaving {
     }
   }
 
+  private arrive(text: NoteText) {
+    const { title, content } = this.knownTexts;
+    this.arrived = text;
+    this.knownTexts = { title: title.slice(-1), content: content.slice(-1) };
+    this.forget();
+  }
+
   private keep(text: NoteText & Place) {
     const { pionId: id, creationId: creation } = this.saver;
     const key = id ?? creation;
     if (key !== this.keptAs) this.forget();
-    if (key) keepNote(key, { ...text, id, creation, known: [...this.known] });
+    if (key) keepNote(key, { ...text, id, creation, knownTexts: this.knownTexts });
     this.keptAs = key;
   }
 
@@ -209,5 +238,3 @@ export class NoteSaving {
 }
 
 const isEmpty = ({ title, content }: NoteText) => !title && !content;
-
-const isNoteGone = async (id: string | null) => id !== null && fetchPion(id).then(() => false, isGone);

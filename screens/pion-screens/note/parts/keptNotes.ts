@@ -3,7 +3,7 @@ import { KEPT_FORM } from '@/core/store/persistedSlices';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { form } from '@/data/form/actions';
 import { getFormValues } from '@/data/form/selectors';
-import type { NoteText, Place } from '../NoteSaving';
+import type { KnownTexts, NoteText, Place } from '../NoteSaving';
 
 /** A text that the server does not have. It stays on the device, since the app may be ended before it has arrived. */
 export type KeptNote = NoteText &
@@ -12,8 +12,8 @@ export type KeptNote = NoteText &
     id?: string | null;
     /** Names a new note on every attempt to make it. */
     creation?: string;
-    /** What the note has said so far. */
-    known: string[];
+    /** Older versions have not kept them. */
+    knownTexts?: KnownTexts;
   };
 
 const NAME = `${KEPT_FORM}note.`;

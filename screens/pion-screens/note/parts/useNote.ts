@@ -73,17 +73,24 @@ export function useNote(
   const isSaved = () => saving.isSaved(readText(false));
   const compare = () => setFormDirty(!isSaved());
 
+  const follow = (newest: ImmutablePion) => {
+    const isKnown = saving.knows({ title: newest.get('title'), content: newest.get('content') });
+    if (!isKnown && !end.current && isSaved()) onChangeElsewhere(newest);
+  };
   const stored = useSelector((state: RootState) => findPion(state, pion?.get('id'), cardId));
   useOnChange(stored, () => {
-    const isNewer = stored && (stored.get('updatedAt') ?? '') > (pion?.get('updatedAt') ?? '');
-    if (isNewer && !saving.knows({ title: stored.get('title'), content: stored.get('content') }) && isSaved())
-      onChangeElsewhere(stored);
+    if (stored && (stored.get('updatedAt') ?? '') > (pion?.get('updatedAt') ?? '')) follow(stored);
   });
 
   /** Gives the note as it is stored then, or nothing if it was not saved. */
   const save = async () => {
     const saved = await saving.save(readText(), place);
-    if (saved) setPion(toImmutable(saved));
+    if (saved) {
+      const newest = toImmutable(saved);
+      setPion(newest);
+      // Somebody else may have changed its title, and only the text was saved.
+      follow(newest);
+    }
     compare();
     return saved;
   };
