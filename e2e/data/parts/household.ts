@@ -32,10 +32,11 @@ export function describeFolder({ title, tags, pions }: Card): string {
 export class Person extends Phone {
   readonly email: string;
 
-  constructor(server: HomeServer, name: string) {
+  /** With the address of somebody else's account, it is another of their devices. */
+  constructor(server: HomeServer, name: string, email?: string) {
     super(server);
     people += 1;
-    this.email = `${name.toLowerCase()}${people}@example.com`;
+    this.email = email ?? `${name.toLowerCase()}${people}@example.com`;
     this.files.set('red.png', PHOTO);
   }
 

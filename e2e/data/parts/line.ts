@@ -1,7 +1,9 @@
 import { once } from 'node:events';
 import { request } from 'node:http';
 import { text } from 'node:stream/consumers';
+import { setTimeout as pause } from 'node:timers/promises';
 import type * as Http from '@/platform/connection/http';
+import type { Connection } from '@/platform/connection/socket';
 
 /**
  * `down`: nothing reaches the server. `deaf`: the server does what it is asked, but its answer is lost. `patchy`: every
@@ -9,7 +11,13 @@ import type * as Http from '@/platform/connection/http';
  */
 export type Cut = 'down' | 'deaf' | 'patchy';
 
+/** What befalls one request: how long it and its answer take, in milliseconds, and which of the two gets lost. */
+export type Fate = { there: number; back: number; lost?: 'request' | 'answer' };
+
 type NetworkListener = (state: { isConnected: boolean }) => void;
+
+/** The kind and the name of an operation, whether it is sent as text or as its syntax tree. */
+const OPERATION = /(?:"operation":"|")(query|mutation)(?:"[^}]*"value":"| )(\w+)/;
 
 /** A phone's way to the server, over real HTTP, with a hand on the cable. */
 export class Line {
@@ -18,13 +26,42 @@ export class Line {
   running = 0;
   /** Whom the device tells of its network. */
   readonly listeners = new Set<NetworkListener>();
+  /** The text of each change whose request or answer was lost. */
+  readonly lostChanges: string[] = [];
+  /** Decides by the name of the operation, such as "UpdatePion". */
+  fateOf: (operation: string) => Fate = () => ({ there: 0, back: 0 });
+  private readonly sockets = new Set<{ open: () => Connection; current?: Connection }>();
   private halfway: Promise<void> | undefined;
   private answers = 0;
+
+  /** The network goes, and takes the sockets and whatever is on its way with it. */
+  breakOff() {
+    this.cut = 'down';
+    for (const socket of this.sockets) {
+      socket.current?.close();
+      socket.current = undefined;
+    }
+    for (const listener of [...this.listeners]) listener({ isConnected: false });
+  }
 
   /** The network is back, and the device says so. */
   restore() {
     this.cut = null;
+    for (const socket of this.sockets) socket.current ??= socket.open();
     for (const listener of [...this.listeners]) listener({ isConnected: true });
+  }
+
+  /** A socket that goes and comes back with the network. */
+  connect(open: () => Connection): Connection {
+    const socket: { open: () => Connection; current?: Connection } = { open, current: open() };
+    this.sockets.add(socket);
+    return {
+      isConnected: () => socket.current?.isConnected() ?? false,
+      close: () => {
+        this.sockets.delete(socket);
+        socket.current?.close();
+      },
+    };
   }
 
   /** Uploads stop in the middle until the result is called. */
@@ -58,7 +95,14 @@ export class Line {
     const packed = new Response(await options.body);
     const bytes = Buffer.from(await packed.arrayBuffer());
     const headers = { 'Content-Type': packed.headers.get('content-type') ?? '', ...(await options.headers) };
-    if (this.cut === 'down') throw new Error('down');
+    const [, kind, name = ''] = OPERATION.exec(bytes.toString('latin1')) ?? [];
+    const { there, back, lost } = this.fateOf(name);
+    const lose = (reason: string) => {
+      if (kind === 'mutation') this.lostChanges.push(bytes.toString());
+      throw new Error(reason);
+    };
+    if (there) await pause(there);
+    if (this.cut === 'down' || lost === 'request') lose('down');
 
     const sending = request(url, { method, headers, agent: false });
     signal.addEventListener('abort', () => sending.destroy());
@@ -72,8 +116,10 @@ export class Line {
     };
     const [[response]] = await Promise.all([once(sending, 'response'), write()]);
     const body = JSON.parse(await text(response));
+    if (back) await pause(back);
     this.answers += 1;
-    if (this.cut === 'deaf' || (this.cut === 'patchy' && this.answers % 2)) throw new Error('deaf');
+    const isCut = this.cut === 'deaf' || (this.cut === 'patchy' && this.answers % 2);
+    if (isCut || lost === 'answer' || (back && this.cut === 'down')) lose('deaf');
     return { status: response.statusCode, statusText: response.statusMessage, body };
   }
 }

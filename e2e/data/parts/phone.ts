@@ -121,12 +121,14 @@ export class Phone {
         '@/platform/connection/socket',
       );
       const connect: typeof socket.connect = (host, listeners) => {
-        this.isListening = false;
         const onEvent = (name: string, notice: unknown) => {
           this.isListening = true;
           listeners.onEvent(name, notice);
         };
-        return socket.connect(host, { ...listeners, onEvent });
+        return line.connect(() => {
+          this.isListening = false;
+          return socket.connect(host, { ...listeners, onEvent });
+        });
       };
       return { ...socket, connect };
     });
