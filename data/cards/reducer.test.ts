@@ -302,8 +302,8 @@ describe('placeholders of uploads', () => {
 
 test('what was chosen for a home outlasts a restart, and nothing outlasts signing out', () => {
   const used = [
-    firstPage([folder('a'), folder('b')]),
-    ...['a', 'b', 'a'].map((id) => recentCards.add({ id, homeId: 'h' })),
+    firstPage([folder('a'), folder('b'), folder('moved', { home: 'elsewhere' })]),
+    ...['a', 'b', 'moved', 'a'].map((id) => recentCards.add({ id, homeId: 'h' })),
     updateOrderBy({ homeId: 'h', tagTitle: 'Room', orderBy: 'viewed' }),
     setViewSelectors({ homeId: 'h', tags: [tag('Room')] }),
     toggleAllFoldersTab({ homeId: 'h', visible: true }),

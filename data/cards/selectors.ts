@@ -179,7 +179,7 @@ export const getRecentCards = selectWithReuse((state: RootState, homeId: Id, tab
   const ids = data(state).getIn(['recent', homeId]);
   const cards = (ids?.toArray() ?? [])
     .map((id) => getCardById(state, id))
-    .filter((card): card is ImmutableCard => Boolean(card?.size));
+    .filter((card): card is ImmutableCard => card?.get('home') === homeId);
   return filled(cards.filter((card) => tabId === TABS.HOME_ALL || hasTag(card, tabId)).map(asCardItem));
 });
 

@@ -62,8 +62,15 @@ test('a folder that moves between two homes of both changes lists; a home that i
   const { anna, bo, villa } = await household('Boat', 'Drill');
   const cabin = await anna.makeHome('Cabin');
   await anna.takeIn(bo);
-  await anna.does(moveCard.fetch({ cardId: anna.folder('Boat').id, oldHomeId: villa, newHomeId: cabin }));
-  await eventually(() => expect(bo.folders).toEqual(['Boat']));
+  for (const title of ['Anchor', 'Canoe']) await anna.does(createCard.fetch({ home: cabin, title }));
+  await anna.does(cards.fetch(anna.list));
+  const { id: boat } = anna.folder('Boat');
+  const payload = { title: 'Launched', startDate: '2026-05-01' };
+  await anna.does(createPion.fetch({ cardId: boat, type: 'timeline', payload }));
+  await anna.does(moveCard.fetch({ cardId: boat, oldHomeId: villa, newHomeId: cabin }));
+  const inCabin = ['Anchor', 'Boat: Launched', 'Canoe'];
+  await eventually(() => expect([anna.folders, bo.folders]).toEqual([inCabin, inCabin]));
+  await eventually(() => expect(anna.state.getIn(['general', 'timelines', cabin])?.size).toBe(1));
   expect(bo.listed({ homeId: villa }).map(({ title }) => title)).toEqual(['Drill']);
 
   await anna.does(deleteHome.fetch({ id: cabin }));

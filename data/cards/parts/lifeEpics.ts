@@ -9,14 +9,14 @@ import { type EpicContext, requestEpic, requireRecord } from '@/core/request/epi
 import { isAlreadyShown } from '@/core/request/failure';
 import type { AppAction, RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
-import { generalCache, SET_KITCHEN_SLIDER_ID } from '../../general/actions';
+import { fetchHomeTimeline, generalCache, SET_KITCHEN_SLIDER_ID } from '../../general/actions';
 import { home, homesCache } from '../../homes/actions';
 import { getHomeByIdJs } from '../../homes/selectors';
 import { actionPions, tipPions } from '../../pions/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '../../quickStart/conditionalShowing';
 import type { Card, ImmutableCard, Tag } from '../../records';
 import { deIndexCard, deleteCardPionsFromIndex, indexCard } from '../../search/searchIndex';
-import { cache, createCard, deleteCard, moveCard, toggleAllFoldersTab } from '../actions';
+import { cache, card, createCard, deleteCard, moveCard, toggleAllFoldersTab } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CreateCard, DeleteCard, moveCardsToHome } from '../documents';
 import { currentTab, getCardById, storedCards } from '../selectors';
@@ -134,7 +134,7 @@ export const moveCardEpic = requestEpic({
   latest: ({ cardId }) => cardId,
   document: moveCardsToHome,
   variables: ({ cardId, newHomeId }) => ({ ids: [cardId], home: newHomeId }),
-  done: (answer, { cardId: id, oldHomeId }) => {
+  done: (answer, { cardId: id, oldHomeId, newHomeId }) => {
     if (!answer?.moveCardsToHome?.[0]?.id) return null;
     showOverlay('cardMoved');
     return [
@@ -143,6 +143,9 @@ export const moveCardEpic = requestEpic({
       generalCache.deleteCard({ id }),
       home.fetch({ id: oldHomeId }),
       generalCache.clearTimelinesByDeletedCard({ cardId: id, homeId: oldHomeId }),
+      // The server has changed its tags. It tells only the others to fetch it.
+      card.fetch({ id }),
+      fetchHomeTimeline.fetch({ homeId: newHomeId }),
     ];
   },
   // The folder's screen has been left by then.
