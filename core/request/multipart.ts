@@ -1,4 +1,4 @@
-import { from, lastValueFrom } from 'rxjs';
+import { from } from 'rxjs';
 import { FILES_API_URL, isWeb } from '@/core/config';
 import { imageType, isImageType, pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
 import { appendFile, type FormFile } from '@/platform/connection/formFile';
@@ -12,7 +12,7 @@ import {
 import { type Document, operationName, operationText, type Variables } from './document';
 import { authorization, basicHeaders, type Headers } from './headers';
 import { takeTurn } from './parts/uploadTurns';
-import { records } from './records';
+import { sendChange } from './records';
 import { getToken } from './token';
 
 /** The answer's JSON body. An operation that failed has `errors`, and may lack its data. */
@@ -62,9 +62,9 @@ export const postForm = <Answer>(
   const { turn, end } = takeTurn();
   const body = turn.then(() => makeForm(operations, files));
   const { answer, cancel } = send(url, { ...options, body, longestSilence: LONGEST_SILENCE });
-  const sending = records.change('now', from(answer.finally(end)), { isSlow: true });
+  const sending = sendChange(from(answer.finally(end)), { isSlow: true });
   return {
-    answer: lastValueFrom(sending).then((received) => requireBody(requireSuccess(received))),
+    answer: sending.then((received) => requireBody(requireSuccess(received))),
     cancel,
   };
 };

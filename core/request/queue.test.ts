@@ -67,6 +67,18 @@ test('a slow upload holds up no answer, but it is asked for again afterwards', (
   expect(folder.seen).toEqual(['without the photo', 'with the photo']);
 });
 
+test('a change that does not end holds up an answer for some seconds only', () => {
+  jest.useFakeTimers();
+  const queue = new RequestQueue();
+  change(queue, ['a']);
+  const folder = read(queue);
+  folder.answer('perhaps old');
+  jest.advanceTimersByTime(11_000);
+  folder.answer('perhaps old');
+  expect([folder.seen, folder.sent.length]).toEqual([['perhaps old'], 2]);
+  jest.useRealTimers();
+});
+
 test('of one question the newest answer stays, and somebody is answered however much happens', () => {
   const queue = new RequestQueue();
   const [first, second] = [read(queue, 'folders'), read(queue, 'folders')];

@@ -5,6 +5,8 @@ import {
   EMPTY,
   finalize,
   first,
+  interval,
+  merge,
   mergeMap,
   type Observable,
   of,
@@ -24,8 +26,15 @@ import { failureOf } from './failure';
  */
 export type Turn = readonly string[] | 'alone' | 'last' | 'now';
 
-/** A `slow` change, such as an upload, holds up no answer. */
-type Change = { turn: Turn; isSlow: boolean };
+type Change = {
+  turn: Turn;
+  /** From this time on it holds up no answer. An upload never does. */
+  slowFrom: number;
+};
+
+/** After this a change counts as slow, or a line that has died would hold up every screen. */
+const SLOW_AFTER_MS = 10_000;
+const CHECK_MS = 1000;
 
 /** The askers of one question, and which of them was answered last. */
 type Question = { asked: number; answered: number; waiting: number };
@@ -55,7 +64,7 @@ export class RequestQueue {
   change<Value>(turn: Turn, send$: Observable<Value>, { isSlow = false } = {}): Observable<Value> {
     return defer(() => {
       const { changes } = this;
-      const change = { turn, isSlow };
+      const change = { turn, slowFrom: isSlow ? 0 : Date.now() + SLOW_AFTER_MS };
       changes.push(change);
       const isItsTurn = () => {
         const place = changes.indexOf(change);
@@ -110,7 +119,7 @@ export class RequestQueue {
       const { ended } = this;
       question.asked += 1;
       const own = question.asked;
-      const isQuick = () => !this.changes.some(({ isSlow }) => !isSlow);
+      const isFree = () => this.changes.every(({ slowFrom }) => slowFrom <= Date.now());
       const askAgain = (times: number) => this.ask(ask$, question, times);
 
       /** The answer is shown already. Somebody else may have asked the same since, and will do. */
@@ -121,9 +130,9 @@ export class RequestQueue {
 
       return ask$.pipe(
         mergeMap((answer) => {
-          const isOld = ended !== this.ended || question.answered > own || !isQuick();
+          const isOld = ended !== this.ended || question.answered > own || !isFree();
           if (isOld && dropped < MOST_DROPPED)
-            return this.when(isQuick).pipe(mergeMap(() => askAgain(dropped + 1)));
+            return this.when(isFree, interval(CHECK_MS)).pipe(mergeMap(() => askAgain(dropped + 1)));
           question.answered = Math.max(own, question.answered);
           return isOld || this.changes.length ? concat(of(answer), followUp$) : of(answer);
         }),
@@ -131,8 +140,8 @@ export class RequestQueue {
     });
   }
 
-  private when(holds: () => boolean) {
-    return this.changed$.pipe(startWith(undefined), first(holds));
+  private when(holds: () => boolean, also$: Observable<unknown> = EMPTY) {
+    return merge(this.changed$, also$).pipe(startWith(undefined), first(holds));
   }
 }
 

@@ -1,7 +1,10 @@
 import type { DocumentNode } from 'graphql';
-import { defer, lastValueFrom, mergeAll, type Observable, toArray } from 'rxjs';
+import { defer, lastValueFrom, mergeAll, type Observable, tap, toArray } from 'rxjs';
+import { dispatch } from '@/core/store/storeRef';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { operationName, type Variables } from './document';
+import { failureOf } from './failure';
+import { line } from './line';
 import { RequestQueue, type Turn } from './queue';
 
 /**
@@ -30,6 +33,17 @@ const turnOf = ({ id, ids }: Variables): Turn => {
 const isChange = ({ definitions: [first] }: DocumentNode) =>
   first?.kind === 'OperationDefinition' && first.operation === 'mutation';
 
+/** Sends a change in its turn. One that ends without an answer may have been made all the same. */
+export const sendChange = <Answer>(
+  change$: Observable<Answer>,
+  { turn = 'now', isSlow }: Order,
+): Promise<Answer> => {
+  const tellOfLoss = tap<Answer>({
+    error: (error) => failureOf(error) === 'offline' && dispatch(line.answerLost()),
+  });
+  return lastValueFrom(records.change(turn, change$.pipe(tellOfLoss), { isSlow }));
+};
+
 /**
  * Asks in that order, once for each subscriber. Whoever stops listening only drops the answer: a change still goes, since
  * it is already shown as made. A question may be answered again, when a change that it crossed has ended.
@@ -40,8 +54,8 @@ export function inOrder<Answer>(
   ask$: Observable<Answer>,
   { turn = turnOf(variables), isSlow, isApart }: Order = {},
 ): Observable<Answer> {
-  const change = () => lastValueFrom(records.change(turn, ask$.pipe(toArray()), { isSlow }));
   if (isApart) return ask$;
-  if (isChange(document)) return defer(change).pipe(mergeAll());
+  if (isChange(document))
+    return defer(() => sendChange(ask$.pipe(toArray()), { turn, isSlow })).pipe(mergeAll());
   return records.read(ask$, `${operationName(document)} ${JSON.stringify(variables)}`);
 }

@@ -1,6 +1,7 @@
 import { API_HOST } from '@/core/config';
 import { logError } from '@/core/errors/report';
 import { line } from '@/core/request/line';
+import { records } from '@/core/request/records';
 import { debugLog } from '@/core/store/debugLog';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { type Connection, connect } from '@/platform/connection/socket';
@@ -28,6 +29,7 @@ export async function init(token: string): Promise<void> {
     credentials: { token },
     onEvent: (name, notice) => {
       debugLog(name, notice);
+      records.note();
       for (const action of actionsOfNotice(name, notice, getState())) dispatch(action);
       if (name !== LINE_IS_UP) return;
       if (wasUp || Date.now() - start > USUAL_START) dispatch(line.isBack());
