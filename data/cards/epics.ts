@@ -118,6 +118,7 @@ const viewCardEpic = requestEpic({
   on: Types.VIEW_CARD.FETCH,
   pace: delay(VIEW_DELAY),
   document: CardView,
+  options: { isApart: true },
   done: (_, viewed) => viewCard.success(viewed),
   failed: viewCard.error,
 });

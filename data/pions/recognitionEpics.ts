@@ -43,6 +43,7 @@ export const detectBrandEpic = requestEpic({
   on: Types.DETECT_BRAND.FETCH,
   latest: true,
   document: DetectBrand,
+  options: { isApart: true },
   done: (answer, { remoteKey: id }) => detectBrand.success({ ...answer, id }),
   failed: detectBrand.error,
 });
@@ -51,6 +52,7 @@ export const detectModelEpic = requestEpic({
   on: Types.DETECT_MODEL.FETCH,
   latest: true,
   document: DetectModel,
+  options: { isApart: true },
   done: (answer, { remoteKey: id }) => detectModel.success({ ...answer, id }),
   failed: detectModel.error,
 });
@@ -59,6 +61,7 @@ export const detectProductTypeEpic = requestEpic({
   on: Types.DETECT_PRODUCT_TYPE.FETCH,
   latest: true,
   document: DetectProductType,
+  options: { isApart: true },
   done: (answer, { remoteKey: id }) => detectProductType.success({ ...answer, id }),
   failed: detectProductType.error,
 });
@@ -68,6 +71,7 @@ export const recognizeTypePlateEpic = requestEpic({
   on: Types.RECOGNIZE_TYPE_PLATE.FETCH,
   latest: ({ remoteKey }) => remoteKey,
   document: RecognizeTypePlate,
+  options: { isApart: true },
   done: ({ typePlate: data }, { remoteKey }) => [
     recognizeTypePlate.success({ data, id: remoteKey }),
     data?.isPending && recognizeTypePlate.fetch({ remoteKey }),
@@ -79,6 +83,7 @@ export const detectTypePlateContentEpic = requestEpic({
   on: Types.DETECT_TYPE_PLATE_CONTENT.FETCH,
   latest: true,
   document: DetectTypePlateContent,
+  options: { isApart: true },
   done: (answer, { remoteKey }) =>
     answer.typePlateContent?.isPending
       ? detectTypePlateContent.fetch({ remoteKey })

@@ -120,6 +120,7 @@ const fetchSuggestedActionsEpic = requestEpic({
 const tapSuggestedActionEpic = requestEpic({
   on: TAP_SUGGESTED_ACTION.FETCH,
   document: SuggestedActionTap,
+  options: { isApart: true },
   done: (answer) =>
     tapSuggestedAction.success({ suggestedAction: requireRecord(answer?.suggestedAction, NULL_RESPONSE) }),
   failed: tapSuggestedAction.error,

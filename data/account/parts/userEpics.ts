@@ -121,6 +121,7 @@ const completeChangeEmailEpic = requestEpic({
 const createEventEpic = requestEpic({
   on: CREATE_EVENT.FETCH,
   document: documents.CreateEvent,
+  options: { isApart: true },
   variables: ({ event }) => event,
   done: (answer) => createEvent.success(answer.createEvent),
   failed: createEvent.error,
@@ -136,6 +137,7 @@ const deleteFileEpic = requestEpic({
 const sendEmailEpic = requestEpic({
   on: actions.SEND_EMAIL.REQUEST,
   document: documents.sendEmail,
+  options: { isApart: true },
   ...unanswered,
 });
 
