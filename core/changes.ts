@@ -16,3 +16,13 @@ export function changedFields<Fields extends object>(
   };
   return Object.fromEntries(Object.entries(now).filter(differs)) as Partial<Fields>;
 }
+
+/**
+ * What a form shows once its record has changed: the record as it is now. Only what differs in the form from the record
+ * as it was stays, since that is being typed or saved.
+ */
+export const rebase = <Fields extends object>(
+  form: Fields | null | undefined,
+  before: Partial<Fields> | null | undefined,
+  now: Fields | null | undefined,
+) => ({ ...now, ...changedFields(before, form ?? {}) }) as Fields;

@@ -67,7 +67,6 @@ test.each<[string, (form: HomeSettingsForm) => void, object]>([
     (it) => it.onSectionUpdate({ bedrooms: 3 }, 'roomsAndFloors'),
     { roomsAndFloors: { bedrooms: 3 } },
   ],
-  ['a list', (it) => it.onSectionUpdate([{}], 'valuation'), { valuation: [{}] }],
 ])('only what has changed is sent: %s', (_, action, expected) => {
   render(withHome(HOME));
   change(action);
@@ -113,18 +112,28 @@ test('a home is named after its new street, and a place without one leaves the n
   expect(sent().at(-1)).not.toHaveProperty('title');
 });
 
-test('an answer of the server touches nothing but the construction date', () => {
+test('what others change shows at once, but for what is being typed or saved here', () => {
   const { rerender } = render(withHome());
   expect(form.getFormFields()).toBeUndefined();
   rerender(withHome(HOME));
   fireEvent.changeText(screen.getByLabelText('Municipality'), 'Mal');
+  change((it) => it.saveChanges('bedrooms', 0, 'roomsAndFloors'));
+  const [purchasePrice, purchaseDate] = [{ value: 5, unit: 'SEK' }, { date: '2015-03-10' }];
+  change((it) => it.onSectionUpdate([{ purchasePrice }], 'valuation'));
 
-  const constructionDate = { date: '1960-01-01', granularity: 'year' };
-  rerender(withHome({ ...HOME, title: 'New', construction: { constructionDate } }));
-  expect(form.getFormFields()).toMatchObject({
-    title: 'The cottage',
+  const theirs: Home = {
+    id: 'h1',
+    title: 'New',
+    municipality: 'Kiruna',
+    roomsAndFloors: { bedrooms: 3, bathrooms: 2 },
+    valuation: [{ purchasePrice: { value: 4, unit: 'SEK' }, purchaseDate }],
+  };
+  rerender(withHome(theirs));
+  expect(form.getFormFields()).toEqual({
+    ...theirs,
     municipality: 'Mal',
-    construction: { constructionDate },
+    roomsAndFloors: { bedrooms: null, bathrooms: 2 },
+    valuation: [{ purchasePrice, purchaseDate }],
   });
 });
 

@@ -2,7 +2,6 @@ import { type ReactNode, useMemo, useRef, useState } from 'react';
 import { type DateValue, dayjs } from '@/core/dates/dayjs';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
-import { isEqual } from '@/core/immutable';
 import type { HomeAttributes } from '@/data/homes/actions';
 import type { Home } from '@/data/records';
 import { getHomeFieldsFromSuggestion } from '@/screens/onboarding/address/places';
@@ -11,9 +10,16 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { type PopupOptions, PopupType } from '@/ui/popups/types';
 import { HomeSettingsFormContext } from './formContext';
-import { clearedIfEmpty, getFilledSections, getOptionLabel, withFields } from './parts/formFields';
+import {
+  clearedIfEmpty,
+  getFilledSections,
+  getOptionLabel,
+  rebaseHome,
+  withFields,
+  withValuation,
+} from './parts/formFields';
 import type { FactSection, HomeSettingsForm } from './types';
-import { getUnitFields, updateHomeUnits } from './units';
+import { inChosenUnits } from './units';
 
 const ONE_DIGIT = { numericPicker: true, minValue: 0, maxValue: 9 };
 
@@ -34,8 +40,8 @@ const headerOf = (section: FactSection, field: string) =>
 /**
  * The home as its settings page shows it. Each change is saved at once, as the one field or section that it is.
  *
- * What the server answers is not taken over, since somebody may be typing or another save be under way. Only the
- * construction date is: other screens change it too. Give the provider the home's id as its `key`.
+ * What others change meanwhile shows too, but for what is being typed or saved here. Give the provider the home's id as
+ * its `key`.
  */
 export function HomeSettingsFormProvider({
   initialValues,
@@ -54,10 +60,7 @@ export function HomeSettingsFormProvider({
   const showOverlay = useLatest(page.showOverlay);
 
   useOnChange(initialValues, (before) => {
-    const constructionDate = initialValues?.construction?.constructionDate;
-    if (!latest.current) change(initialValues);
-    else if (!isEqual(constructionDate, before?.construction?.constructionDate))
-      change(withFields(latest.current, { constructionDate }, 'construction'));
+    if (initialValues) change(rebaseHome(latest.current, before, initialValues));
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: all that the operations use stays the same
@@ -79,7 +82,10 @@ export function HomeSettingsFormProvider({
     };
 
     return {
-      getFormFields: (section?: FactSection) => (section ? latest.current?.[section] : latest.current),
+      getFormFields: (section?: FactSection) => {
+        const shown = latest.current && inChosenUnits(latest.current);
+        return section ? shown?.[section] : shown;
+      },
       getFieldAttribute: (field, value, section) => {
         const option = attributes[field]?.values.find((each) => each.value === value);
         return option ? getOptionLabel(option, section) : '';
@@ -90,16 +96,11 @@ export function HomeSettingsFormProvider({
       saveChanges,
       onSectionUpdate: (value, section) => {
         change(
-          section === 'valuation'
-            ? withFields(latest.current, { valuation: value })
+          Array.isArray(value)
+            ? withFields(latest.current, { valuation: withValuation(latest.current, value[0]) })
             : withFields(latest.current, value as object, section),
         );
         updateHome({ [section]: value });
-      },
-      onUnitUpdate: (unit) => {
-        const converted = updateHomeUnits(latest.current, unit);
-        change(converted);
-        updateHome(getUnitFields(converted));
       },
       handleUpdateAddress: (suggestion) => {
         if (suggestion) saveAddress(getHomeFieldsFromSuggestion(suggestion) as Partial<Home>);

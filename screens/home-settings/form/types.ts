@@ -1,4 +1,3 @@
-import type { UnitType } from '@/data/homeSettings';
 import type { HomeFacts } from '@/data/homes/facts';
 import type { Home } from '@/data/records';
 import type { ManualAddress, PlaceSuggestion } from '@/screens/onboarding/address/types';
@@ -25,10 +24,8 @@ export type HomeSettingsForm = {
   onFieldUpdate: (field: string, value: unknown, section?: FactSection | null) => void;
   /** Changes one field and saves it. An empty text and 0 clear it. */
   saveChanges: (field: string, value: unknown, section?: FactSection | null) => void;
-  /** Changes some fields of a section together and saves them; the list of valuations is replaced whole. */
+  /** Changes some fields of a section together and saves them. Those of the valuation come as the only one of a list. */
   onSectionUpdate: (value: unknown, section: FactSection) => void;
-  /** Converts the areas, and saves them with the unit. */
-  onUnitUpdate: (unit: UnitType) => void;
   handleUpdateAddress: (suggestion: PlaceSuggestion | null) => void;
   handleUpdateAddressWithoutSuggestion: (address: ManualAddress) => void;
   /** Asks for one of `items`, else of what the server offers, and saves the answer unless `onSelect` takes it. */

@@ -1,5 +1,5 @@
 import type { Home } from '@/data/records';
-import { getMeasurementValue, getUnitFields, updateHomeUnits } from './units';
+import { getMeasurementValue, inChosenUnits } from './units';
 
 test.each([
   [undefined, 'USA', 'sq ft'],
@@ -11,28 +11,31 @@ test.each([
   expect(getMeasurementValue(unit, country)).toBe(expected);
 });
 
-test('areas are converted with the unit, and come back to the last decimal', () => {
+test('areas show in the chosen units, and are their old numbers when those are changed back', () => {
   const home: Home = {
     id: 'h1',
     title: 'Birch Road 12',
     countryISO: 'USA',
-    property: { designation: 'Birch 1:2', plotSize: { value: 5000, unit: 'sq ft' } },
-    // Typed before the home had a unit of its own.
-    roomsAndFloors: { livingArea: { value: '1000' }, bedrooms: 3 },
+    property: { designation: 'Birch 1:2', plotSize: { value: 5000.37, unit: 'sq ft' } },
+    // The first was typed before the home had a unit of its own.
+    roomsAndFloors: { livingArea: { value: '1000' }, ancillaryArea: { value: 12, unit: 'm2' }, bedrooms: 3 },
   };
-  const metric = updateHomeUnits(home, 'metric');
-  expect(getUnitFields(metric)).toEqual({
+  expect(inChosenUnits({ ...home, settings: { unit: 'metric' } })).toEqual({
+    ...home,
     settings: { unit: 'metric' },
-    property: { plotSize: { value: 464.52, unit: 'm2' } },
-    roomsAndFloors: { livingArea: { value: 92.9, unit: 'm2' }, ancillaryArea: { value: 0, unit: 'm2' } },
+    property: { designation: 'Birch 1:2', plotSize: { value: 464.55, unit: 'm2' } },
+    roomsAndFloors: {
+      livingArea: { value: 92.9, unit: 'm2' },
+      ancillaryArea: { value: 12, unit: 'm2' },
+      bedrooms: 3,
+    },
   });
-  expect(metric).toMatchObject({ title: home.title, roomsAndFloors: { bedrooms: 3 } });
-  expect(getUnitFields(updateHomeUnits(metric, 'imperial'))).toMatchObject({
-    property: { plotSize: { value: 5000, unit: 'sq ft' } },
-    roomsAndFloors: { livingArea: { value: 1000, unit: 'sq ft' } },
-  });
+  expect(inChosenUnits({ ...home, settings: { unit: 'imperial' } }).property).toEqual(home.property);
 
-  // The page has been closed in between, or it is another device.
-  const reopened = { ...metric, property: { plotSize: { value: 464.52, unit: 'm2' } } };
-  expect(updateHomeUnits(reopened, 'imperial').property?.plotSize).toEqual({ value: 5000, unit: 'sq ft' });
+  // Stored in metres when the units were changed, as homes once were.
+  const plotSize = { value: 464.52, unit: 'm2' };
+  expect(inChosenUnits({ ...home, property: { plotSize } }).property?.plotSize).toEqual({
+    value: 5000,
+    unit: 'sq ft',
+  });
 });

@@ -1,11 +1,11 @@
+import { weakMemoize } from '@/core/memo';
 import { IMPERIAL_UNIT_COUNTRIES, MEASUREMENT_TYPES, UNIT_TYPES, type UnitType } from '@/data/homeSettings';
-import type { HomeFacts, Measure } from '@/data/homes/facts';
+import type { Measure } from '@/data/homes/facts';
 import type { Home } from '@/data/records';
 import { withFields } from './parts/formFields';
-import type { MeasurementValue } from './types';
 
 /** Where a home keeps its areas. */
-export const NESTED_UNIT_VALUES = [
+const AREAS = [
   { section: 'property', field: 'plotSize' },
   { section: 'roomsAndFloors', field: 'livingArea' },
   { section: 'roomsAndFloors', field: 'ancillaryArea' },
@@ -26,50 +26,34 @@ export const getMeasurementValue = (unit: Chosen, countryISO: Chosen): string =>
   MEASUREMENT_TYPES[getUnitValue(unit, countryISO)];
 
 /**
- * The shortest number for the same area, up to two decimals. So 1000 square feet are 1000 again when the unit is changed
- * back later, or on another device, and not 999.97.
+ * The shortest number for the same area, up to two decimals. So 1000 square feet that were stored as 92.9 square metres
+ * are 1000 again, and not 999.97.
  */
 function multiply(value: number, factor: number) {
   const rounded = [0, 1, 2].map((decimals) => Number((value * factor).toFixed(decimals)));
   return rounded.find((number) => Number((number / factor).toFixed(2)) === value) ?? rounded[2] ?? 0;
 }
 
-/** What a converted area was before, so that changing the unit back at once changes not even the last decimal. */
-const before = new WeakMap<Measure, MeasurementValue>();
-
-function convert(area: Measure | null | undefined, usualUnit: string, unit: string): MeasurementValue {
-  const value = Number(area?.value) || 0;
-  const from = area?.unit || usualUnit;
-  if (!area || !value || from === unit) return { value, unit };
-  const original = before.get(area);
-  if (original?.unit === unit) return original;
-
-  const factor =
-    unit === MEASUREMENT_TYPES.imperial ? SQUARE_FEET_IN_SQUARE_METRE : 1 / SQUARE_FEET_IN_SQUARE_METRE;
-  const converted = { value: multiply(value, factor), unit };
-  before.set(converted, { value, unit: from });
-  return converted;
+function convert(area: Measure, unit: string, usualUnit: string): Measure {
+  const value = Number(area.value);
+  if (!value || unit === (area.unit || usualUnit)) return area;
+  const toFeet = unit === MEASUREMENT_TYPES.imperial;
+  return {
+    unit,
+    value: multiply(value, toFeet ? SQUARE_FEET_IN_SQUARE_METRE : 1 / SQUARE_FEET_IN_SQUARE_METRE),
+  };
 }
 
-/** The home in another system of units: its areas are converted. */
-export function updateHomeUnits(home: Home | undefined, unitType: UnitType): Home {
-  const usualUnit = getMeasurementValue(home?.settings?.unit, home?.countryISO);
-  const unit = MEASUREMENT_TYPES[unitType];
-  return NESTED_UNIT_VALUES.reduce(
-    (next, { section, field }) => {
-      const area = (home?.[section] as Record<string, Measure> | null | undefined)?.[field];
-      return withFields(next, { [field]: convert(area, usualUnit, unit) }, section);
-    },
-    withFields(home, { unit: unitType }, 'settings'),
-  );
-}
-
-/** All that a change of units changes. The rest of the home may be newer on the server. */
-export const getUnitFields = ({ settings, property, roomsAndFloors }: Home): HomeFacts => ({
-  settings: { unit: settings?.unit },
-  property: { plotSize: property?.plotSize },
-  roomsAndFloors: {
-    livingArea: roomsAndFloors?.livingArea,
-    ancillaryArea: roomsAndFloors?.ancillaryArea,
-  },
+/**
+ * The home with its areas as the household wants to read them. Stored is what was typed, in the unit of that time: so a
+ * change of units changes no number, neither one that another member has just typed nor the last decimal of an old one.
+ */
+export const inChosenUnits = weakMemoize((home: Home): Home => {
+  const unit = getMeasurementValue(home.settings?.unit, home.countryISO);
+  // An area without a unit was typed before the household chose one.
+  const usualUnit = getMeasurementValue(null, home.countryISO);
+  return AREAS.reduce((next, { section, field }) => {
+    const area = (home[section] as Record<string, Measure | null> | null | undefined)?.[field];
+    return area ? withFields(next, { [field]: convert(area, unit, usualUnit) }, section) : next;
+  }, home);
 });

@@ -4,7 +4,6 @@ import { VORLA_EXPORT_HOME_LINK_EN, VORLA_EXPORT_HOME_LINK_SV } from '@/core/con
 import { isEnglish, t } from '@/core/i18n/translate';
 import { openInAppBrowser } from '@/core/links';
 import { getCountryCurrency } from '@/data/countries';
-import type { UnitType } from '@/data/homeSettings';
 import { currencySearch } from '@/ui/pickers/currencySearch';
 import type { PlainItem } from '@/ui/rows/listTypes';
 import { RowsList } from '@/ui/rows/RowsList';
@@ -14,7 +13,7 @@ import { useChoiceRows } from './parts/useChoiceRows';
 
 /** What the home is measured, paid for and described in. */
 export function HomeSettingsSection({ sectionId, onSearchOpen }: FactSectionProps<'settings'>) {
-  const { getFormFields, onUnitUpdate, saveChanges, showPickerOverlay } = useHomeSettingsFormContext();
+  const { getFormFields, saveChanges } = useHomeSettingsFormContext();
   const choiceRow = useChoiceRows(sectionId);
   const { countryISO, language, settings } = getFormFields() ?? {};
 
@@ -28,11 +27,7 @@ export function HomeSettingsSection({ sectionId, onSearchOpen }: FactSectionProp
     );
 
   const rows: PlainItem[] = [
-    {
-      ...choiceRow('unit'),
-      onPress: () =>
-        showPickerOverlay('unit', sectionId, undefined, (unit) => onUnitUpdate(unit as UnitType)),
-    },
+    choiceRow('unit'),
     {
       type: 'value',
       chevron: true,

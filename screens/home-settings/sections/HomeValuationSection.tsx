@@ -15,28 +15,27 @@ import { RowMaskedTextInput } from './parts/RowMaskedTextInput';
 import { useRoughDateRow } from './parts/useRoughDateRow';
 import { measureText } from './parts/useTypedMeasure';
 
-/** What was paid for the home and when: the last of its valuations. A save leaves only that one. */
+/** What was paid for the home and when: the last of its valuations. */
 export function HomeValuationSection({ sectionId, onSearchOpen }: FactSectionProps<'valuation'>) {
   const { getFormFields, onSectionUpdate } = useHomeSettingsFormContext();
   const { purchasePrice, purchaseDate } = getFormFields(sectionId)?.at(-1) ?? {};
   const countryISO = getFormFields()?.countryISO;
   const currency = purchasePrice?.unit || getCountryCurrency(countryISO);
 
-  // A list or a picker may answer after the price has been saved, and must not put the old one back.
-  const save = useLatest((changes: object) =>
-    onSectionUpdate([{ purchasePrice, purchaseDate, ...changes }], sectionId),
-  );
+  const savePrice = (value: string | number, unit: string) =>
+    onSectionUpdate([{ purchasePrice: { value, unit } }], sectionId);
   const input = useTypedText(measureText(purchasePrice), {
-    onSave: (text) => save({ purchasePrice: { value: readAmount(text) ? text : 0, unit: currency } }),
+    onSave: (text) => savePrice(readAmount(text) ? text : 0, currency),
   });
   const price = input.value;
-  const saveCurrency = useLatest((unit: string) => save({ purchasePrice: { value: price, unit } }));
+  // The list may answer after the price has been saved, and must not put the old one back.
+  const saveCurrency = useLatest((unit: string) => savePrice(price, unit));
 
   const dateRow = useRoughDateRow({
     field: 'purchaseDate',
     section: sectionId,
     stored: purchaseDate,
-    onSave: (date) => save({ purchaseDate: date }),
+    onSave: (date) => onSectionUpdate([{ purchaseDate: date }], sectionId),
   });
   const openCurrencies = () =>
     onSearchOpen?.(currencySearch({ chosen: currency, countryISO, onChoose: saveCurrency }));

@@ -33,9 +33,9 @@ const updateHome = jest.fn();
 const showOverlay = jest.fn();
 let list: SearchOptions;
 
-function draw(sectionId: keyof typeof SECTIONS, home: Partial<Home> = {}) {
+function page(sectionId: keyof typeof SECTIONS, home: Partial<Home>) {
   const Section = SECTIONS[sectionId] as ComponentType<FactSectionProps>;
-  render(
+  return (
     <HomeSettingsFormProvider
       initialValues={{ id: 'h1', countryISO: 'SWE', ...home }}
       attributes={ATTRIBUTES}
@@ -48,9 +48,10 @@ function draw(sectionId: keyof typeof SECTIONS, home: Partial<Home> = {}) {
           list = options;
         }}
       />
-    </HomeSettingsFormProvider>,
+    </HomeSettingsFormProvider>
   );
 }
+const draw = (sectionId: keyof typeof SECTIONS, home: Partial<Home> = {}) => render(page(sectionId, home));
 
 const sent = () => updateHome.mock.calls.map(([changes]) => changes);
 const pressRow = (name: RegExp) => fireEvent.press(screen.getByRole('button', { name }));
@@ -133,10 +134,10 @@ test('"no mortgage" is an answer, and a firm of another country is out of sight'
   screen.getByRole('button', { name: 'Mortgage provider, Enter' });
 });
 
-test('the last valuation shows, and keeps its price, date and currency through each change', () => {
+test('the last valuation shows, and of it only what was changed is sent', () => {
   const purchaseDate = { date: '2015-03-10T12:00:00.000Z', granularity: 'month' };
-  const price = (value: number | string, unit = 'EUR') => ({ purchasePrice: { value, unit }, purchaseDate });
-  draw('valuation', { valuation: [price(1), price(900)] });
+  const price = (value: number | string, unit = 'EUR') => ({ purchasePrice: { value, unit } });
+  draw('valuation', { valuation: [price(1), { ...price(900), purchaseDate }] });
   pressRow(/^Purchase date, Mar 2015/);
   const popup: DatePickerOptions = showOverlay.mock.lastCall[0];
   type('Purchase price', '1250.50');
@@ -148,10 +149,11 @@ test('the last valuation shows, and keeps its price, date and currency through e
   type('Purchase price', '');
   expect(sent().map(({ valuation }) => valuation)).toEqual([
     [price('1250,50')],
-    [price('1250,50')],
+    [{ purchaseDate }],
     [price('1250,50', 'USD')],
     [price(0, 'USD')],
   ]);
+  screen.getByText('Mar 2015');
   expect(screen.queryByText('USD')).toBeNull();
 });
 
@@ -160,6 +162,24 @@ test('a price of nothing is none', () => {
   type('Purchase price', '0');
   expect(sent()).toMatchObject([{ valuation: [{ purchasePrice: { value: 0 } }] }]);
   expect(screen.getByLabelText('Purchase price').props.value).toBe('');
+});
+
+test('a change of units sends no area, which others may have changed', () => {
+  draw('settings', { roomsAndFloors: { livingArea: { value: 120, unit: 'm2' } } });
+  pressRow(/^Unit/);
+  act(() => showOverlay.mock.lastCall[0].onItemPressed('imperial'));
+  expect(sent()).toEqual([{ settings: { unit: 'imperial' } }]);
+});
+
+test('an area is saved in the unit in which it was typed, whatever others choose meanwhile', () => {
+  draw('roomsAndFloors');
+  const input = screen.getByLabelText('Living area');
+  fireEvent(input, 'focus');
+  fireEvent.changeText(input, '120');
+  screen.rerender(page('roomsAndFloors', { settings: { unit: 'imperial' } }));
+  fireEvent(input, 'blur');
+  expect(sent()).toEqual([{ roomsAndFloors: { livingArea: { value: 120, unit: 'm2' } } }]);
+  expect(input.props.value).toBe('1291.7 sq ft');
 });
 
 test('a country without a currency changes nothing', () => {

@@ -1,3 +1,4 @@
+import { changedFields, rebase } from '@/core/changes';
 import { isEnglish } from '@/core/i18n/translate';
 import { sentenceCase } from '@/core/text';
 import { HOME_SETTINGS_SECTIONS } from '@/data/homeSettings';
@@ -11,6 +12,24 @@ type Section = FactSection | null | undefined;
 /** The home with these fields changed, in one of its sections or, without one, in the home itself. */
 export const withFields = (home: Home | undefined, fields: object, section?: Section) =>
   ({ ...home, ...(section ? { [section]: { ...home?.[section], ...fields } } : fields) }) as Home;
+
+/** The last valuation, the only one that is shown, with these fields changed. The server keeps no other either. */
+export const withValuation = (home: Home | undefined, fields: object): Home['valuation'] => [
+  { ...home?.valuation?.at(-1), ...fields },
+];
+
+const lastOf = (value: unknown) => (Array.isArray(value) ? value.at(-1) : value) as Fields | null | undefined;
+
+/** The form once the home has changed, fact by fact: others may have answered another question of the same section. */
+export function rebaseHome(form: Home | undefined, before: Home | undefined, now: Home): Home {
+  const own = Object.entries(changedFields<Fields>(before, { ...form })).map(([name, shown]) => {
+    if (typeof shown !== 'object' || !shown) return [name, shown];
+    const [was, is] = [before, now].map((home) => lastOf((home as Fields | undefined)?.[name]));
+    const facts = rebase(lastOf(shown), was, is);
+    return [name, Array.isArray(shown) ? [facts] : facts];
+  });
+  return { ...now, ...Object.fromEntries(own) };
+}
 
 /** What is empty is cleared on the server, but "no" is an answer. */
 export const clearedIfEmpty = (value: unknown) => (typeof value === 'boolean' ? value : value || null);

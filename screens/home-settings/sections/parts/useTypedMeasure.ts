@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import type { Measure } from '@/data/homes/facts';
 import { readAmount } from '@/ui/popups/amount/numberText';
 import { useHomeSettingsFormContext } from '../../form/formContext';
@@ -12,9 +13,14 @@ export function useTypedMeasure(field: string, section: FactSection, usualUnit: 
   const { getFormFields, onFieldUpdate, saveChanges } = useHomeSettingsFormContext();
   const stored = (getFormFields(section) as Record<string, Measure | null> | null | undefined)?.[field];
   const unit = stored?.unit || usualUnit;
+  // Another member may choose other units while this is typed.
+  const typedIn = useRef(unit);
   const input = useTypedText(measureText(stored), {
-    onType: (text) => onFieldUpdate(field, { value: text, unit }, section),
-    onSave: (text) => saveChanges(field, { value: readAmount(text) ?? 0, unit }, section),
+    onType: (text) => {
+      typedIn.current = unit;
+      onFieldUpdate(field, { value: text, unit }, section);
+    },
+    onSave: (text) => saveChanges(field, { value: readAmount(text) ?? 0, unit: typedIn.current }, section),
   });
   return { unit, input };
 }
