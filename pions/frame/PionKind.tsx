@@ -3,7 +3,6 @@ import { useSelector } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
-import { toPlain } from '@/core/immutable';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
@@ -15,7 +14,7 @@ import { isJustCreatedById } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { updatePionViewStatus } from '../status/viewStatus';
 import { GenericPion, type GenericPionHandle, type GenericPionProps } from './GenericPion';
-import { type FramedType, KIND_RULES } from './kindRules';
+import { type FramedType, hasTitle, KIND_RULES } from './kindRules';
 import { confirmDelete } from './parts/confirmDelete';
 import { handlePressOptions } from './parts/inboxOptions';
 import { getMenuItems, type Menu, type MenuActions } from './parts/menuItems';
@@ -109,9 +108,9 @@ export function PionKind({
   };
 
   const onBlur = (title: string) => {
-    const request = rules.titleRequest?.(toPlain(pion), title);
-    const changes = { ...request, ...savedWithTitle, payload: { ...request?.payload, ...savedWithTitle } };
-    void save(pion, changes, rules.updatesInbox && fromActivity ? TABS.INBOX : undefined);
+    const fields = { title, ...savedWithTitle };
+    const activityTab = rules.updatesInbox && fromActivity ? TABS.INBOX : undefined;
+    void save(pion, { ...fields, payload: fields }, activityTab);
   };
 
   const openMoveScreen = (mode?: { copyPion: true } | { saveFromInbox: true }) =>
@@ -162,7 +161,7 @@ export function PionKind({
       testID={testID ?? testIds.frame}
       inputTestID={testIds.titleField}
       menuItems={getMenuItems(menu, testIds.menu)}
-      renderTitle={rules.titleRequest ? undefined : () => null}
+      renderTitle={hasTitle(rules) ? undefined : () => null}
       renderContent={() => (typeof children === 'function' ? children(onPress) : children)}
       isJustCreated={isJustCreated}
       onPress={onPress}

@@ -14,7 +14,7 @@ import { pressBack } from '@/tools/jest/backButton';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
 import { connectPion } from './connectPion';
-import type { FramedType } from './kindRules';
+import { type FramedType, hasTitle, KIND_RULES } from './kindRules';
 import { PionKind, type PionKindProps } from './PionKind';
 import { PionMenu } from './PionMenu';
 
@@ -66,39 +66,18 @@ function choose(label: string) {
 }
 
 describe('the title', () => {
-  const files = [{ id: 'f' }];
+  const kinds = (Object.keys(KIND_RULES) as FramedType[]).filter((kind) => hasTitle(KIND_RULES[kind]));
 
-  test.each<[string, Partial<Pion>, object]>([
-    ['stays in its own folder', {}, { cardId: 'c', title: 'New', payload: { title: 'New' } }],
-    ['names no folder when it has none', { card: null }, { title: 'New', payload: { title: 'New' } }],
-    [
-      'of a receipt leaves its amount alone, which may be on its way',
-      { payload: { amount: 5 } },
-      { cardId: 'c', title: 'New', payload: { title: 'New' } },
-    ],
-    [
-      'of an album leaves its photos alone',
-      { type: 'photo', payload: { files: ['f'], brand: 'B' } },
-      { cardId: 'c', payload: { title: 'New', brand: 'B' } },
-    ],
-    [
-      'of a plain note adds no rows',
-      { type: 'note', content: 'Text', richContent: [], files },
-      { cardId: 'c', payload: { title: 'New', content: 'Text', files: ['f'] } },
-    ],
-    [
-      'of a note whose files are unknown keeps them',
-      { type: 'note', content: 'Text' },
-      { cardId: 'c', payload: { title: 'New', content: 'Text' } },
-    ],
-  ])('a save in a list without a folder %s', (_, fields, request) => {
-    const sent = show(fields, { card: EMPTY_CARD });
+  // Whatever else the device knows of the item, others may have changed, or a save that is still under way.
+  test.each(kinds)('of the kind %s is saved alone', (kind) => {
+    const texts = { content: 'Text', brand: 'B', model: 'M', serial: 'S', documentName: 'Manual' };
+    const files = { files: [{ id: 'f' }], payload: { ...texts, files: ['f'] } };
+    const sent = show({ type: kind, ...texts, ...files }, { card: EMPTY_CARD });
     fireEvent(screen.getByText('Oven'), 'longPress');
     type('New');
     leaveField();
-    expect(sent(SAVE).map(({ pion }) => pion)).toStrictEqual([
-      { id: 'p', type: fields.type ?? 'receipt', ...request },
-    ]);
+    const title = 'New';
+    expect(sent(SAVE).map(({ pion }) => pion)).toStrictEqual([{ id: 'p', title, payload: { title } }]);
   });
 
   test('is not overwritten while it is typed, and not saved unchanged', () => {
@@ -291,9 +270,7 @@ test('the inbox buttons edit and save a document', () => {
   act(() => options[0]?.onPress?.());
   type('New');
   leaveField();
-  expect(sent(SAVE)).toMatchObject([
-    { pion: { title: 'New', documentName: 'Manual' }, updatedInActivityTab: 'inbox' },
-  ]);
+  expect(sent(SAVE)).toMatchObject([{ pion: { title: 'New' }, updatedInActivityTab: 'inbox' }]);
   press('Save');
   expect(navigate).toHaveBeenCalledWith('MovePion', expect.objectContaining({ saveFromInbox: true }));
 });

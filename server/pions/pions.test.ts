@@ -229,7 +229,7 @@ test('a document becomes a receipt with pages, and can become a document again',
     await pdf('One', 'Two'),
   );
   const hears = await anna.listen();
-  const convert = () => update(id, { type: 'receipt', payload: { files: [payload.file], title: 'Roof' } });
+  const convert = (fields?: object) => update(id, { type: 'receipt', payload: fields });
   const cancel = () => update(id, { type: 'pdf', payload: { status: 'convertionCancel' } });
 
   const begun = await convert();
@@ -240,7 +240,7 @@ test('a document becomes a receipt with pages, and can become a document again',
   const { copyPionsToCard } = await anna.call(document('copyPionsToCard'), { cardId, pionIds: [id] });
 
   await cancel();
-  await convert();
+  await convert({ files: [payload.file], title: 'From a phone that is older' });
   await cancel(); // before the pages are there
   await server.settled();
   const back = await fetchPion(id);

@@ -4,7 +4,7 @@ import { t } from '@/core/i18n/translate';
 import type { ImmutablePion } from '@/data/records';
 import { AppIcons } from '@/ui/icons/registry';
 import type { PionMenuItem } from '@/ui/popups/types';
-import type { KindRules } from '../kindRules';
+import { hasTitle, type KindRules } from '../kindRules';
 import { logPionMenuOptionPressed } from '../menuAnalytics';
 import { getPionTypeName } from '../pionTexts';
 import type { MenuTestIds } from './testIds';
@@ -67,7 +67,7 @@ function describe({ pion, rules }: Menu, name: MenuItemName) {
   const description = t(`pion.menu.${ITEMS[name][2]}`);
   if (name !== 'delete') return description;
   const kind = getPionTypeName(pion.get('type'));
-  return description + (rules.titleRequest ? kind.toLowerCase() : pion.get('title') || kind);
+  return description + (hasTitle(rules) ? kind.toLowerCase() : pion.get('title') || kind);
 }
 
 /** The items of the kind's menu that have an action. */

@@ -24,10 +24,10 @@ export function useAddress({ pion, smallMode }: PionKindProps, options: Paramete
     HapticFeedback.trigger('impactLight');
     start();
   };
-  // The field may hold a text that is not finished, or one that was refused.
-  const settled = address.editing ? stored : address.text;
+  // One that was saved and is not stored. An open field may hold a text that is not finished, or one that was refused.
+  const isMissing = !address.editing && address.text && address.text !== stored;
 
-  return { ...address, edit, savedWithTitle: settled ? { url: settled } : undefined };
+  return { ...address, edit, savedWithTitle: isMissing ? { url: address.text } : undefined };
 }
 
 export type Address = ReturnType<typeof useAddress>;

@@ -66,11 +66,10 @@ test('a document is renamed, but its name is never cleared', () => {
   ]);
 });
 
-test('a document becomes a receipt of its file, and only once it has arrived', () => {
-  const { sent, change } = showItem(PDFPion, { ...manual, source: 'email' });
+test('a document can become a receipt, and only once it has arrived', () => {
+  const { sent, change } = showItem(PDFPion, manual);
   choose('Convert to receipt');
-  const payload = { files: ['f'], title: 'Oven' };
-  const pion = { id: 'p', type: 'receipt', cardId: 'c', source: 'email', payload };
+  const pion = { id: 'p', type: 'receipt' };
   expect(sent(convertPion.fetch({ id: '' }))).toEqual([{ pion, updatedInActivityTab: undefined }]);
 
   change({ id: 'other', file: { ...picked, fileIsPDF: false } });

@@ -16,7 +16,6 @@ import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { savePion } from '@/pions/frame/savePion';
 import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/device/share';
 import { Color, FontStyle, Padding, Typography } from '@/ui/tokens';
-import { asReceipt } from '../receipt/asReceipt';
 import { pdfCaption } from './pdfCaption';
 import { ThumbnailPDFButton } from './ThumbnailPDFButton';
 
@@ -25,7 +24,7 @@ type FilePayload = { thumbnails?: { width?: number; height?: number }[]; scanned
 /** A scanned or picked document. Without its file, which a failed upload leaves behind, there is nothing to show. */
 export function PDFPion(props: PionKindProps) {
   const { pion, card, navigate, fromActivity } = props;
-  const { id, title, payload, documentName, createdAt, source, file } = toPlain(pion);
+  const { id, title, documentName, createdAt, file } = toPlain(pion);
   const isConverting = useSelector((state: RootState) => isConvertingPion(state, pion));
   if (!file) return null;
 
@@ -57,10 +56,7 @@ export function PDFPion(props: PionKindProps) {
     if (file.url) void shareFile(file.url, SHAREABLE_FILE_TYPES.PDF, { name });
   };
 
-  const convert = () => {
-    const files = [payload?.file ?? file.id];
-    dispatch(convertPion.fetch({ ...asReceipt(pion, files), source }, activityTab));
-  };
+  const convert = () => dispatch(convertPion.fetch({ id, type: PionTypes.RECEIPT }, activityTab));
 
   const firstLine = scanned ? `${t('pion.pdf.scanned')} ${formattedDateString(createdAt)}` : documentName;
   const bookmarks = file.annotations?.length ?? 0;

@@ -57,15 +57,9 @@ test.each([
   press('Options');
   const convert = lastDialog()?.buttons.find(({ text }) => text === 'Convert to receipt');
   act(() => convert?.onPress?.());
+  const pion = { id: 'p', type: 'receipt' };
   expect(sent(updatePion.fetch({ id: '' }))).toMatchObject(
-    isOffered
-      ? [
-          {
-            pion: { id: 'p', type: 'receipt', payload: { files, title: 'Oven' } },
-            updatedInActivityTab: 'inbox',
-          },
-        ]
-      : [],
+    isOffered ? [{ pion, updatedInActivityTab: 'inbox' }] : [],
   );
 });
 

@@ -17,11 +17,10 @@ import type { ImmutablePion } from '@/data/records';
 import { ownState } from '@/pions/frame/ownState';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { addToRecent } from '@/pions/frame/recentEntry';
-import { sendEdit } from '@/pions/frame/savePion';
+import { savePion } from '@/pions/frame/savePion';
 import { shareImages } from '@/ui/device/share';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { Padding, THUMBNAIL_MARGIN, THUMBNAILS_PER_ROW } from '@/ui/tokens';
-import { asReceipt } from '../receipt/asReceipt';
 import { AddPhotos } from './parts/AddPhotos';
 import { AlbumPhoto } from './parts/AlbumPhoto';
 import { PlusButton } from './parts/PlusButton';
@@ -105,7 +104,8 @@ export const PhotoPion = ownState(function Album(props: PionKindProps) {
   const share = () => void shareImages(photos.toArray().flatMap((photo) => photo.get('url') ?? []));
 
   const files = toPlain(pion.getIn(['payload', 'files'])) ?? [];
-  const convert = () => void sendEdit(asReceipt(pion, files), fromActivity ? TABS.INBOX : undefined);
+  const convert = () =>
+    void savePion(pion, { type: PionTypes.RECEIPT }, fromActivity ? TABS.INBOX : undefined);
 
   const deleteWithCover = (sequence: () => Promise<void>) => {
     removeCover(pion);

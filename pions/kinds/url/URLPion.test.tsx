@@ -20,7 +20,7 @@ const SAVE = updatePion.fetch({ id: '' });
 const FIELD = 'Enter web address';
 const link = { type: 'url', url: 'old.example', payload: { url: 'old.example' } } as const;
 
-test('an address is saved as it was typed, in its own folder, and shows that it is being saved', async () => {
+test('an address is saved as it was typed, and shows that it is being saved', async () => {
   const { sent, store, change } = showItem(URLPion, link, { card: EMPTY_CARD });
   fireEvent(screen.getByText('old.example'), 'longPress');
   fireEvent.changeText(screen.getByLabelText(FIELD), 'new.exa');
@@ -29,7 +29,7 @@ test('an address is saved as it was typed, in its own folder, and shows that it 
 
   const [{ pion, requestId }] = sent(SAVE) as [ReturnType<typeof updatePion.fetch>['payload']];
   const saved = { url: 'new.example ' };
-  expect(pion).toEqual({ id: 'p', type: 'url', cardId: 'c', ...saved, payload: saved });
+  expect(pion).toEqual({ id: 'p', ...saved, payload: saved });
   expect(screen.getByRole('progressbar')).toBeVisible();
   await act(async () => void store.dispatch(updatePion.error({ error: null, requestId })));
   expect(screen.queryByRole('progressbar')).toBeNull();
@@ -37,7 +37,12 @@ test('an address is saved as it was typed, in its own folder, and shows that it 
 
   choose('Title');
   fill('Title', 'Stove');
-  expect(sent(SAVE)[1].pion).toMatchObject({ url: 'new.example ', payload: { url: 'new.example ' } });
+  expect(sent(SAVE)[1].pion.payload).toEqual({ title: 'Stove', ...saved });
+
+  change(saved);
+  choose('Title');
+  fill('Title', 'Cooker');
+  expect(sent(SAVE)[2].pion.payload).toEqual({ title: 'Cooker' });
 });
 
 test('a new link asks for its address, and takes a web address from the clipboard', async () => {

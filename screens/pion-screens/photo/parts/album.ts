@@ -21,8 +21,6 @@ import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
-import { editInPlace } from '@/pions/frame/savePion';
-import { asReceipt } from '@/pions/kinds/receipt/asReceipt';
 import { findPion } from '../../useStoredPion';
 
 const photosOf = (pion?: ImmutablePion) => getPionPhotos(getState(), pion);
@@ -54,7 +52,7 @@ function takeOut(pion: ImmutablePion, fileId: string): Promise<unknown> {
     const { photos } = await fetchPion(pion.get('id'));
     const files = photos?.flatMap(({ id }) => (id === fileId ? [] : [id])) ?? [];
     // With anything beside it, the list would only add to the photos.
-    await changePion(editInPlace(storedNow(pion) ?? pion, { payload: { files } }));
+    await changePion({ id: pion.get('id'), payload: { files } });
   };
   return lastValueFrom(changes.change([pion.get('id')], defer(send)));
 }
@@ -82,7 +80,7 @@ export async function convertToReceipt(pion: ImmutablePion, fileId: string): Pro
     const photos = photosOf(storedNow(pion) ?? pion);
     if (!photos.some((photo) => photo.get('id') === fileId)) throw new Error('Photo was not found');
     if (photos.size === 1) {
-      await changePion(asReceipt(pion, [fileId]));
+      await changePion({ id: pion.get('id'), type: PionTypes.RECEIPT });
       return;
     }
     const payload = { files: [fileId], title: pion.get('title') };

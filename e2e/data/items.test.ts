@@ -1,0 +1,32 @@
+import { createCard } from '@/data/cards/actions';
+import { getCardById } from '@/data/cards/selectors';
+import { createPion, updatePion } from '@/data/pions/actions';
+import type { ImmutablePion } from '@/data/records';
+import { Person } from './parts/household';
+import { eventually, serverForFile } from './parts/phone';
+
+const server = serverForFile();
+
+test('an item that is renamed keeps what others wrote in it meanwhile, where they put it, and what it became', async () => {
+  const anna = await Person.signedIn(server(), 'Anna');
+  const bo = await Person.signedIn(server(), 'Bo');
+  // Of Bo's device, which was started last.
+  const { savePion }: typeof import('@/pions/frame/savePion') = require('@/pions/frame/savePion');
+  const home = await anna.makeHome('Villa');
+  for (const title of ['Boat', 'Drill']) await anna.does(createCard.fetch({ home, title }));
+  const [boat, drill] = [anna.folder('Boat').id, anna.folder('Drill').id];
+  const payload = { title: 'Paint', files: [await anna.stores('red.png')] };
+  await anna.does(createPion.fetch({ cardId: boat, type: 'photo', payload }));
+  await anna.takeIn(bo);
+  await anna.looksAround();
+  const shown = getCardById(bo.state, boat)?.getIn(['pions', 0]) as ImmutablePion;
+
+  const id = shown.get('id');
+  await anna.does(updatePion.fetch({ id, type: 'receipt', cardId: drill, payload: { vendor: 'Farrow' } }));
+  await savePion(shown, { title: 'Varnish', payload: { title: 'Varnish' } });
+  const renamed = { type: 'receipt', title: 'Varnish', vendor: 'Farrow', files: [{}] };
+  await eventually(() => {
+    for (const { folders } of [anna, bo]) expect(folders).toEqual(['Boat', 'Drill: Varnish']);
+    expect(anna.folder('Drill').pions).toMatchObject([renamed]);
+  });
+});
