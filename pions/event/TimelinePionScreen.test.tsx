@@ -113,6 +113,7 @@ test('a placeholder asks only for its year, and becomes an event of its type', (
 });
 
 describe('an event that is opened by a short record', () => {
+  const renamed = { id: 'e1', home: 'h', type: 'timeline', payload: { eventTitle: 'Newer roof' } };
   const renameAndLeave = () => {
     type('Title', 'Newer roof');
     press('Back');
@@ -120,8 +121,9 @@ describe('an event that is opened by a short record', () => {
 
   test('is completed from the stored timeline', () => {
     const { sent } = open({ pion: SHORT }, [WHOLE]);
+    expect(field('Description').props.value).toBe('Red tiles');
     renameAndLeave();
-    expect(sent()).toMatchObject([{ id: 'e1', cardId: 'roof', payload: { description: 'Red tiles' } }]);
+    expect(sent()).toEqual([renamed]);
     expect(requests.query).not.toHaveBeenCalled();
   });
 
@@ -134,27 +136,19 @@ describe('an event that is opened by a short record', () => {
     await settle();
     expect(field('Description').props.value).toBe('Red tiles');
     press('Back');
-    expect(sent()).toMatchObject([{ cardId: 'roof', payload: { ...stored, eventTitle: 'Newer roof' } }]);
+    expect(sent()).toEqual([renamed]);
   });
 
   test('else sends nothing that it lacked, unless that was touched', async () => {
     const { sent } = open({ pion: SHORT });
     await settle();
     renameAndLeave();
-    const [edit] = sent();
-    expect(edit).not.toHaveProperty('cardId');
-    expect(Object.keys(edit.payload)).toEqual([
-      'startDate',
-      'endDate',
-      'eventTitle',
-      'timeGranularity',
-      'eventTypes',
-    ]);
+    expect(sent()).toEqual([renamed]);
 
     act(() => openEventEditor({ navigate: jest.fn(), pion: SHORT }));
     type('Description', 'Slate');
     press('Back');
-    expect(sent()[1].payload.description).toBe('Slate');
+    expect(sent()[1].payload).toEqual({ description: 'Slate' });
   });
 });
 

@@ -1,3 +1,4 @@
+import { changedFields } from '@/core/changes';
 import { DATE_PICKER_TYPES, MONTH } from '@/core/dates/dates';
 import { isEqual } from '@/core/immutable';
 import type { PionPayloads } from '@/data/pions/kinds';
@@ -7,8 +8,9 @@ import { type EventRecord, titleOf } from '../eventRecord';
 import { areDatesReversed, type EventDates } from './dates';
 
 /**
- * The editor's form and what is sent of it. A field that the opener's record lacks shows its default until the
- * stored value is known. Such a default is never sent, or it would take the place of what the server has.
+ * The editor's form and what is sent of it. Of a stored event that is only what differs from the opening, since others
+ * may have changed the rest. A field that the opener's record lacks shows its default until the stored value is known.
+ * Such a default is never sent, or it would take the place of what the server has.
  */
 export type EventForm = EventDates & {
   eventTitle: string;
@@ -44,7 +46,8 @@ export function openingForm(record: EventRecord, storedCard: PickedTag | null): 
 }
 
 /** The same folder comes with other pictures from each place where it can be picked. */
-const comparable = ({ card, ...fields }: EventForm) => ({ ...fields, card: card && (card.id ?? card.title) });
+const nameOf = (card: PickedTag | null) => card && (card.id ?? card.title);
+const comparable = ({ card, ...fields }: EventForm) => ({ ...fields, card: nameOf(card) });
 
 export const isDirty = (form: EventForm, opening: EventForm) =>
   !isEqual(comparable(form), comparable(opening));
@@ -64,20 +67,13 @@ export function offersShowOnTimeline(form: EventForm, createFromTab: boolean) {
   return Boolean(form.endDate && (form.startDate || !form.useBothDates));
 }
 
-/** The fields that a short record may lack, each with its name in the record. */
-const RECORD_NAMES = {
-  description: 'timelineDescription',
-  timeGranularity: 'timeGranularity',
-  showOnTimeline: 'showOnTimeline',
-  eventTypes: 'eventTypes',
-} as const;
-type OptionalField = keyof typeof RECORD_NAMES;
-
-const lackedBy = (record: EventRecord) =>
-  (Object.keys(RECORD_NAMES) as OptionalField[]).filter((field) => record[RECORD_NAMES[field]] === undefined);
+/** What a short record may lack. */
+const OPTIONAL_FIELDS = ['timelineDescription', 'timeGranularity', 'showOnTimeline', 'eventTypes'] as const;
 
 export const isIncomplete = (record: EventRecord) =>
-  Boolean(record.id) && (lackedBy(record).length > 0 || (record.card !== null && !cardNamedBy(record)));
+  Boolean(record.id) &&
+  (OPTIONAL_FIELDS.some((field) => record[field] === undefined) ||
+    (record.card !== null && !cardNamedBy(record)));
 
 /** What the record says stays; `stored` only adds to it. */
 export const completed = (record: EventRecord, stored?: EventRecord | null): EventRecord => ({
@@ -85,10 +81,12 @@ export const completed = (record: EventRecord, stored?: EventRecord | null): Eve
   ...Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)),
 });
 
-/** `edits` are the fields that the person has touched. A single date is stored as the start. */
-export function payloadOf(form: EventForm, record: EventRecord, edits: Partial<EventForm>) {
+type EventPayload = PionPayloads['timeline'];
+
+/** A single date is stored as the start. */
+function asStored(form: EventForm): EventPayload {
   const isPeriod = form.useBothDates && form.startDate;
-  const payload: PionPayloads['timeline'] = {
+  return {
     startDate: isPeriod ? form.startDate : form.endDate,
     endDate: isPeriod ? form.endDate : null,
     eventTitle: form.eventTitle,
@@ -97,12 +95,24 @@ export function payloadOf(form: EventForm, record: EventRecord, edits: Partial<E
     showOnTimeline: form.showOnTimeline,
     eventTypes: [...form.eventTypes],
   };
-  if (record.id) for (const field of lackedBy(record)) if (!(field in edits)) delete payload[field];
-  return payload;
 }
 
-/** Null takes a stored event out of its folder, so it is sent only when the person has taken the tag away. */
-export const folderOf = (card: PickedTag | null, record: EventRecord, edits: Partial<EventForm>) =>
-  record.id && !card && !('card' in edits)
+export function payloadOf(form: EventForm, record: EventRecord, opening: EventForm): EventPayload {
+  const payload = asStored(form);
+  if (!record.id) return payload;
+  const changed = changedFields(asStored(opening), payload);
+  const { startDate, endDate, timeGranularity } = payload;
+  // The dates and their precision make sense only together.
+  const hasNewDate = 'startDate' in changed || 'endDate' in changed || 'timeGranularity' in changed;
+  const isPrecisionKnown = record.timeGranularity !== undefined;
+  return {
+    ...changed,
+    ...(hasNewDate && { startDate, endDate, ...(isPrecisionKnown && { timeGranularity }) }),
+  };
+}
+
+/** Null takes a stored event out of its folder, so one is named only when it is another than at the opening. */
+export const folderOf = (card: PickedTag | null, record: EventRecord, opening: EventForm) =>
+  record.id && nameOf(card) === nameOf(opening.card)
     ? {}
     : { cardId: card?.id ?? null, cardTitle: card?.title ?? null };

@@ -121,10 +121,10 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     setSaving(true);
     const card = form.card && !form.card.id ? await createFolder(form.card, homeId) : form.card;
     const event = {
-      ...folderOf(card, record, edits),
+      ...folderOf(card, record, opening),
       home: homeId,
       type,
-      payload: payloadOf(form, record, edits),
+      payload: payloadOf(form, record, opening),
     };
     // A folder that has been made must not be made again.
     const kept = card && card !== form.card ? { ...edits, card } : edits;

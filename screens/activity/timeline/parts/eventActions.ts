@@ -1,6 +1,5 @@
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
-import { PionTypes } from '@/core/constants/pions';
 import { TIMELINE_EVENT_TYPE } from '@/core/dates/timeline';
 import { t } from '@/core/i18n/translate';
 import { isEqual } from '@/core/immutable';
@@ -56,10 +55,10 @@ export function eventActions({ navigate }: Pick<ScreenNavigation, 'navigate'>) {
     editEvent(event);
   }
 
-  function chooseCategories({ id, card, eventTypes: before }: Row) {
+  function chooseCategories({ id, eventTypes: before }: Row) {
     const onClose = (eventTypes: string[]) => {
       if (!id || isEqual(eventTypes, before ?? [])) return;
-      updateEvent({ type: PionTypes.TIMELINE, cardId: card ?? undefined, id, payload: { eventTypes } });
+      updateEvent({ id, payload: { eventTypes } });
     };
     getPopup().showOverlay(
       categoryPicker({ selected: before, eventType: EVENTS.TIMELINE_CATEGORY_PICKER_ACTION, onClose }),
