@@ -133,7 +133,10 @@ test('an item in no folder can be filed by its tag', () => {
 
 describe('an item of the inbox', () => {
   const save = () => {
-    const { store } = show(mailed, { fromWhatsNew: true, onDismiss: jest.fn() });
+    const { store } = show(
+      { ...mailed, payload: { title: 'As it was' } },
+      { fromWhatsNew: true, onDismiss: jest.fn() },
+    );
     const dispatch = jest.spyOn(store, 'dispatch');
     screen.getByText('E-mailed 10 months ago');
     expect(screen.queryByLabelText('Dismiss')).toBeNull();
@@ -142,7 +145,7 @@ describe('an item of the inbox', () => {
     press('Save');
     const { payload } =
       dispatch.mock.calls.find(([{ type }]) => type === updatePion.fetch({ id: '' }).type)?.[0] ?? {};
-    expect(payload.pion).toEqual({ id: 'p', type: 'note', payload: { source: null } });
+    expect(payload.pion).toEqual({ id: 'p', payload: { source: null } });
     expect(getWhatsNewItems(getState(), 'h')).toEqual([]);
     return async (outcome: (requestId: string) => Parameters<typeof store.dispatch>[0]) => {
       await act(async () => void store.dispatch(outcome(payload.requestId)));

@@ -17,12 +17,12 @@ type Navigation = Pick<TileNavigation, 'navigate'>;
  * the server did not take the change.
  */
 export async function saveFromInbox(item: TileRecord & { id: string; type: string }, navigation: Navigation) {
-  const { id, type, payload } = item;
+  const { id, type } = item;
   const homeId = (item.home as string | null | undefined) ?? null;
   const wasNew = whatsNewSelector(getState(), homeId)?.some((entry) => entry.get('id') === id);
   dispatch(whatsNew.remove({ id, homeId }));
   try {
-    await changePion({ id, type, payload: { ...payload, source: null } });
+    await changePion({ id, payload: { source: null } });
     // Whoever has kept it knows of it. To the others it is new.
     void viewPion({ id });
     const onGoThere = () => navigation.navigate(RouteNames.INFORMATION, { subTab: type });
