@@ -26,10 +26,7 @@ export function setProductPhoto(
   file: string,
   { cardId, brandPion }: Pick<ProductPhoto, 'cardId' | 'brandPion'>,
 ) {
-  if (brandPion) {
-    const payload = { file, brand: brandPion.get('brand') };
-    dispatch(updatePion.fetch({ id: brandPion.get('id'), payload }));
-  }
+  if (brandPion) dispatch(updatePion.fetch({ id: brandPion.get('id'), payload: { file } }));
   setCoverPhoto({ cardId, imageId: file });
 }
 
