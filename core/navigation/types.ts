@@ -199,6 +199,8 @@ type ReorderParams = {
     headerTitle: string;
     /** The first of a home's pictures is its cover. */
     hasMainImage?: boolean;
+    /** What the list held at first, when it is opened again since it was not saved. */
+    knownIds?: readonly string[];
   };
 }[ReorderItemType];
 

@@ -269,16 +269,16 @@ export const updateCardTitle = {
   reset: withoutPayload(Types.UPDATE_CARD_TITLE.RESET),
 };
 
-type TagsUpdate = { id: Id; tags: readonly Partial<Tag>[] };
+type TagsUpdate = { id: Id; tags: readonly Partial<Tag>[]; knownTags?: readonly Id[] };
 
 const tagUpdates = (types: Record<'FETCH' | 'SUCCESS' | 'ERROR' | 'RESET', string>) => ({
-  fetch: ({ id, tags }: TagsUpdate) => ({ type: types.FETCH, payload: { id, tags } }),
+  fetch: ({ id, tags, knownTags }: TagsUpdate) => ({ type: types.FETCH, payload: { id, tags, knownTags } }),
   success: (payload: { updatedCard: Card; id?: Id }) => ({ type: types.SUCCESS, payload }),
   error: (payload: { error: unknown; id?: Id }) => ({ type: types.ERROR, payload }),
   reset: withoutPayload(types.RESET),
 });
 
-/** Takes the complete new list of tags. */
+/** Takes the complete new list of tags, and the ids of those that the person saw when they began. */
 export const updateCardTags = tagUpdates(Types.UPDATE_CARD_TAGS);
 /** Takes the tags to add to those that the folder has. */
 export const updateCardTagsWithCard = tagUpdates(Types.UPDATE_CARD_TAGS_WITH_CARD);

@@ -172,10 +172,10 @@ export const CardSetCoverPhoto: Document<{ updateCard: CardRecord }> = gql`
   }
 `;
 
-/** Takes the whole new list of tags, as {id, title}. */
+/** Takes the whole new list of tags, as {id, title}, and the ids of those that were shown before: others may add some. */
 export const UpdateCardTags: Document<{ updateCard: CardRecord }> = gql`
-  mutation UpdateCard($id: ID, $tags: JSON) {
-    updateCard(id: $id, tags: $tags) { id title ${TAGS} }
+  mutation UpdateCard($id: ID, $tags: JSON, $knownTags: [ID]) {
+    updateCard(id: $id, tags: $tags, knownTags: $knownTags) { id title ${TAGS} }
   }
 `;
 

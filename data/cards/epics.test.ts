@@ -126,7 +126,11 @@ test.each([
     updateCardTags.fetch({ id: 'a', tags: [] }),
     [updateCardTags.error({ ...missing, id: 'a' })],
   ],
-  ['Card', updateCardTagsWithCard.fetch({ id: 'a', tags: [] }), [updateCardTagsWithCard.error(missing)]],
+  [
+    'UpdateCard',
+    updateCardTagsWithCard.fetch({ id: 'a', tags: [] }),
+    [updateCardTagsWithCard.error(missing)],
+  ],
   [
     'CardSetCoverPhoto',
     updateCardCoverPhoto.fetch({ id: 'a', image: 'i' }),
@@ -234,12 +238,16 @@ describe('renaming', () => {
 
 test('two tags added in a row both stay', () => {
   const server = slowly();
-  const app = start({ Card: server.ask, UpdateCard: (updateCard: Card) => ({ updateCard }) });
+  const app = start({ UpdateCard: server.ask });
   for (const title of ['Roof', 'Wood'])
     app.dispatch(updateCardTagsWithCard.fetch({ id: 'b', tags: [tag(title)] }));
-  expect(app.requests).toHaveLength(1);
-  server.answer(0, { card: folder('b', { tags: [] }) });
-  server.answer(1, { card: folder('b', { tags: [tag('Roof')] }) });
+  // Whatever the folder has by then stays, as the server is told that nothing of it was known.
+  expect(app.requests.map(({ variables }) => variables)).toEqual([
+    { id: 'b', tags: [tag('Roof')], knownTags: [] },
+    { id: 'b', tags: [tag('Wood')], knownTags: [] },
+  ]);
+  server.answer(0, { updateCard: { id: 'b', tags: [tag('Roof')] } });
+  server.answer(1, { updateCard: { id: 'b', tags: [tag('Roof'), tag('Wood')] } });
   expect(getCardByIdJs(app.state(), 'b')?.tags).toEqual([tag('Roof'), tag('Wood')]);
 });
 

@@ -57,6 +57,9 @@ type Fields = HomeProperties & {
   homes: Home[];
   inviteId: Id;
   items: FavouriteImage[];
+  /** The ids of a list as the person saw it before they changed it. */
+  knownImageIds?: readonly Id[];
+  knownTags?: readonly Id[];
   newFile: Partial<ImageFile> & { id: Id };
   requestId?: Id;
   sharedHome: HomeInvite;
@@ -198,9 +201,9 @@ export const deleteShortcut = {
   reset: withoutPayload(types.DELETE_SHORTCUT.RESET),
 };
 
-/** Takes the tags in their new order, the first with `order` 1. */
+/** Takes the tags in their new order, the first with `order` 1, and the ids of those that the person saw before. */
 export const updateHomeTags = {
-  fetch: creator(types.UPDATE_HOME_TAGS.FETCH, 'id', 'tags'),
+  fetch: creator(types.UPDATE_HOME_TAGS.FETCH, 'id', 'tags', 'knownTags'),
   success: creator(types.UPDATE_HOME_TAGS.SUCCESS, 'updateHomeTags'),
   error: creator(types.UPDATE_HOME_TAGS.ERROR, 'error'),
   reset: withoutPayload(types.UPDATE_HOME_TAGS.RESET),
@@ -237,8 +240,10 @@ export const deleteHomeImage = {
   error: creator(types.DELETE_HOME_IMAGE.ERROR, 'error'),
 };
 
-/** Takes all images in their new order; the first becomes the cover. */
-export const homeImages = { reorderAll: creator(types.HOME_IMAGES.REORDER, 'items', 'homeId') };
+/** Takes all images in their new order, and their ids in the order before. The first becomes the cover. */
+export const homeImages = {
+  reorderAll: creator(types.HOME_IMAGES.REORDER, 'items', 'homeId', 'knownImageIds'),
+};
 
 export const reorderHomeImages = {
   success: creator(types.REORDER_HOME_IMAGES.SUCCESS, 'items', 'homeId'),

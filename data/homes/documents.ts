@@ -311,8 +311,8 @@ export const UpdateHomeImage: Document<{ home: HomeRecord }> = gql`
 `;
 
 export const UpdateHomeTags: Document<{ updateHomeTags: { tags: Tag[] } }> = gql`
-  mutation UpdateHomeTags($id: ID, $tags: JSON) {
-    updateHomeTags: updateHome(id: $id, tags: $tags) {
+  mutation UpdateHomeTags($id: ID, $tags: JSON, $knownTags: [ID]) {
+    updateHomeTags: updateHome(id: $id, tags: $tags, knownTags: $knownTags) {
       tags { id title order image { smallUrl mediumUrl } }
     }
   }
@@ -399,7 +399,7 @@ export const deleteFromHomeImages: Document<{ home: { id: string } }> = gql`
 `;
 
 export const ReorderHomeImages: Document<{ reorderHomeImages: boolean | null }> = gql`
-  mutation ReorderHomeImages($homeId: ID, $imageIds: [ID]) {
-    reorderHomeImages(homeId: $homeId, imageIds: $imageIds)
+  mutation ReorderHomeImages($homeId: ID, $imageIds: [ID], $knownImageIds: [ID]) {
+    reorderHomeImages(homeId: $homeId, imageIds: $imageIds, knownImageIds: $knownImageIds)
   }
 `;

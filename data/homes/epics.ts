@@ -307,8 +307,16 @@ const fetchHomeFeedsEpic = requestEpic({
 const reorderHomeImagesEpic = requestEpic({
   on: types.HOME_IMAGES.REORDER,
   document: documents.ReorderHomeImages,
-  variables: ({ items, homeId }) => ({ imageIds: items.map(({ id }: { id: string }) => id), homeId }),
-  done: (_, payload) => actions.reorderHomeImages.success(payload),
+  variables: ({ items, homeId, knownImageIds }) => ({
+    imageIds: items.map(({ id }: { id: string }) => id),
+    knownImageIds,
+    homeId,
+  }),
+  // Another member may have added pictures meanwhile, or chosen a cover, which stays.
+  done: (_, { items, homeId }) => [
+    actions.reorderHomeImages.success({ items, homeId }),
+    home.fetch({ id: homeId }),
+  ],
   failed: actions.reorderHomeImages.error,
 });
 

@@ -11,8 +11,8 @@ import type { PickedTag } from './types';
 
 export type TaggingOverlayContainerProps = {
   visible: boolean;
-  /** Gets the whole selection, or nothing when it is unchanged. */
-  close: (tags?: Immutable<PickedTag[]>) => void;
+  /** Gets the whole selection and what it was at opening, or nothing when it is unchanged. */
+  close: (tags?: Immutable<PickedTag[]>, opened?: Immutable<PickedTag[]>) => void;
   homeId: string;
   tags?: Immutable<PickedTag[]>;
   backButtonTitle?: string;
@@ -38,7 +38,9 @@ function Selecting({
   cardTitle,
   fetchAsRelevant,
 }: TaggingOverlayContainerProps) {
-  const [selection, setSelection] = useState(tags);
+  // While the person chooses, `tags` may follow what others change.
+  const [opened] = useState(tags);
+  const [selection, setSelection] = useState(opened);
 
   // Titles tell the entries apart, since a new tag has no id.
   const addTag = (tag: PickedTag) => {
@@ -55,7 +57,8 @@ function Selecting({
     setSelection((entries) => entries.filter((entry) => entry.get('title') !== title));
   };
 
-  const returnChangedTags = () => (returnOneTagOnly || !is(selection, tags) ? close(selection) : close());
+  const returnChangedTags = () =>
+    returnOneTagOnly || !is(selection, opened) ? close(selection, opened) : close();
 
   return (
     <ModalLayer level="modalScreen" onRequestClose={returnChangedTags}>

@@ -3,6 +3,7 @@ import { Alert } from 'react-native';
 import { TAG_SEARCH_TYPES, TAG_TYPES } from '@/core/constants/lists';
 import { toImmutable, toPlain } from '@/core/immutable';
 import { getState } from '@/core/store/storeRef';
+import type { Immutable } from '@/core/typedMap';
 import { cache } from '@/data/cards/actions';
 import { hintCounterById } from '@/data/general/selectors';
 import { priorityTitles, searchSuggestionTags, suggestionTags } from '@/data/suggestions/actions';
@@ -21,6 +22,7 @@ beforeEach(() => jest.useFakeTimers());
 const folders = (...titles: string[]) =>
   titles.map((title, cardCount) => ({ id: `id-${title}`, title, home: 'h', cardCount }));
 const names = (...titles: string[]) => titles.map((title) => ({ id: null, title }));
+const titleOf = ({ title }: { title: string }) => title;
 const chips = () => screen.queryAllByTestId(/^Tag(#|$)/).map(({ props }) => props.accessibilityLabel);
 
 describe('the tagging overlay', () => {
@@ -80,6 +82,25 @@ describe('the tagging overlay', () => {
     const { results } = open({ returnOneTagOnly });
     press(label);
     expect(results()).toMatchObject([result]);
+  });
+
+  test('compares the selection with the tags at opening, whatever others add to them meanwhile', () => {
+    const close = jest.fn<void, (Immutable<PickedTag[]> | undefined)[]>();
+    const overlay = (...titles: string[]) => (
+      <TaggingOverlayContainer
+        visible
+        homeId="h"
+        tags={toImmutable<PickedTag[]>(folders(...titles))}
+        close={close}
+      />
+    );
+    renderScreen(overlay('Attic'), offered);
+    redrawScreen(overlay('Attic', 'Hall'));
+    press('Done');
+    press('Shed');
+    press('Done');
+    const results = close.mock.calls.map((lists) => lists.map((tags) => toPlain(tags)?.map(titleOf)));
+    expect(results).toEqual([[], [['Attic', 'Shed'], ['Attic']]]);
   });
 
   test('asks before it makes a tag of one letter', () => {

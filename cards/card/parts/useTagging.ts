@@ -16,9 +16,11 @@ import type { PickedTag } from '@/pions/tagging/types';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 
-async function saveTags(id: string, picked: Immutable<PickedTag[]>) {
+async function saveTags(id: string, picked: Immutable<PickedTag[]>, opened: Immutable<PickedTag[]>) {
   const tags = toPlain(picked).map(({ backgroundColor: _, ...tag }) => ({ ...tag, id: tag.id ?? undefined }));
-  const saving = outcomeOf(updateCardTags.fetch({ id, tags }), CardsActionTypes.UPDATE_CARD_TAGS, 'id');
+  const knownTags = toPlain(opened).flatMap((tag) => tag.id ?? []);
+  const update = updateCardTags.fetch({ id, tags, knownTags });
+  const saving = outcomeOf(update, CardsActionTypes.UPDATE_CARD_TAGS, 'id');
   try {
     await enterAdd(id, saving);
     actionOverlays.tagsUpdated();
@@ -44,9 +46,9 @@ export function useTagging(id: string | null | undefined, scrollToTop: () => voi
   return {
     isTagging,
     toggleTagging,
-    /** Gets the tags when they were changed. */
-    handleTagSave: (tags?: Immutable<PickedTag[]>) => {
-      if (tags && id) void saveTags(id, tags);
+    /** Gets the tags, and what they were, when they were changed. */
+    handleTagSave: (tags?: Immutable<PickedTag[]>, opened?: Immutable<PickedTag[]>) => {
+      if (tags && opened && id) void saveTags(id, tags, opened);
       toggleTagging();
     },
   };

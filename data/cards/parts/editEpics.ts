@@ -1,5 +1,5 @@
 import { ofType } from 'redux-observable';
-import { concatMap, filter, groupBy, map, mergeMap, timer } from 'rxjs';
+import { filter, map, mergeMap, timer } from 'rxjs';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
@@ -22,7 +22,7 @@ import {
   updateCardTitle,
 } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
-import { Card, CardSetCoverPhoto, ReorderUserPion, UpdateCard, UpdateCardTags } from '../documents';
+import { CardSetCoverPhoto, ReorderUserPion, UpdateCard, UpdateCardTags } from '../documents';
 import { getCard } from '../pionSelectors';
 
 /** A folder shows before the server has given it an id. Until then it cannot be changed, and the person is told. */
@@ -98,33 +98,22 @@ export const updateCardTagsEpic = requestEpic({
   failed: ({ error }, { id }) => updateCardTags.error({ error, id }),
 });
 
-/** Reads the folder's tags and writes them back with more. Two additions take turns, or one would undo the other. */
-export const updateCardTagsWithCardEpic: AppEpic = (action$, _, { request }) => {
-  const addTags = ({ payload: { id, tags } }: AppAction) =>
-    request(Card, { id }).pipe(
-      mergeMap(({ card }) =>
-        request(UpdateCardTags, { id, tags: [...(requireRecord(card).tags ?? []), ...tags] }),
-      ),
-      toActions({
-        done: ({ updateCard }) => {
-          const updatedCard = requireRecord(updateCard);
-          return [
-            updateCardTagsWithCard.success({ updatedCard }),
-            cache.updateCard({ updatedCard }),
-            cache.updateCardTags({ updatedCard }),
-          ];
-        },
-        failed: updateCardTagsWithCard.error,
-      }),
-      untilSignOut(action$),
-    );
-  return action$.pipe(
-    ofType(Types.UPDATE_CARD_TAGS_WITH_CARD.FETCH),
-    onlySaved('id'),
-    groupBy(({ payload }) => payload.id),
-    mergeMap(concatMap(addTags)),
-  );
-};
+/** As nothing is known of the folder's tags, none is taken from it. */
+export const updateCardTagsWithCardEpic = requestEpic({
+  on: Types.UPDATE_CARD_TAGS_WITH_CARD.FETCH,
+  pace: onlySaved('id'),
+  document: UpdateCardTags,
+  variables: ({ id, tags }) => ({ id, tags, knownTags: [] }),
+  done: ({ updateCard }) => {
+    const updatedCard = requireRecord(updateCard);
+    return [
+      updateCardTagsWithCard.success({ updatedCard }),
+      cache.updateCard({ updatedCard }),
+      cache.updateCardTags({ updatedCard }),
+    ];
+  },
+  failed: updateCardTagsWithCard.error,
+});
 
 export const updateCardCoverPhotoEpic = requestEpic({
   on: Types.UPDATE_CARD_COVER_PHOTO.FETCH,

@@ -49,6 +49,7 @@ export function ReorderScreen({ navigation, route }: ScreenProps<'Reorder'>) {
   const kind = REORDER_KINDS[type] as unknown as AnyKind;
   const isShown = useSelector((state: RootState) => showAllFoldersTab(state, homeId));
   const [data, setData] = useState<readonly Item[]>(route.params.data);
+  const [knownIds] = useState(route.params.knownIds ?? data.flatMap(({ id }) => id ?? []));
   const [showsAllFolders, setShowsAllFolders] = useState(isShown);
   const [isTagging, setTagging] = useState(false);
   const { height } = useFrame();
@@ -75,9 +76,9 @@ export function ReorderScreen({ navigation, route }: ScreenProps<'Reorder'>) {
   );
 
   const confirm = () => {
-    const left = { ...route.params, data } as typeof route.params;
+    const left = { ...route.params, data, knownIds } as typeof route.params;
     const openAgain = () => NavigationService.dispatch(RouteActions.push(RouteNames.REORDER, left));
-    confirmReorder[type](data as never[], { homeId: homeId ?? '', showsAllFolders, openAgain });
+    confirmReorder[type](data as never[], { homeId: homeId ?? '', knownIds, showsAllFolders, openAgain });
     navigation.goBack();
   };
 

@@ -18,9 +18,9 @@ const move = (name: string) =>
 
 const flip = (label: string, value: boolean) => fireEvent(screen.getByLabelText(label), 'valueChange', value);
 
-function open(type: ReorderItemType, data: object[]) {
+function open(type: ReorderItemType, data: object[], knownIds?: string[]) {
   const goBack = jest.fn();
-  const params = { type, data, homeId: 'h', headerTitle: 'Arrange' } as never;
+  const params = { type, data, knownIds, homeId: 'h', headerTitle: 'Arrange' } as never;
   const { store } = renderScreen(<ReorderScreen {...screenProps<'Reorder'>({ goBack }, params)} />);
   const dispatch = jest.spyOn(store, 'dispatch');
   return {
@@ -57,6 +57,7 @@ test.each<[ReorderItemType, object[], string, object]>([
     'a',
     {
       id: 'h',
+      knownTags: ['a', 'b'],
       tags: [
         { id: 'b', title: 'b', order: 1 },
         { id: 'a', title: 'a', order: 2 },
@@ -107,7 +108,7 @@ test("a home's first picture becomes its cover, and the page that adds more is n
   }));
   const { confirm } = open('homeImages', pictures);
   const items = [{ id: 'a' }, { id: 'b', orderInHome: 0 }, { id: 'c', orderInHome: 1 }];
-  expect(await confirm()).toEqual([{ homeId: 'h', items }]);
+  expect(await confirm()).toEqual([{ homeId: 'h', items, knownImageIds: ['a', 'b', 'c', 'capture'] }]);
 });
 
 test('a kind of file is switched off and keeps its place', async () => {
@@ -128,7 +129,7 @@ test('a kind of file is switched off and keeps its place', async () => {
 
 describe('a shortcut that was typed', () => {
   async function confirmTyped() {
-    const { store, confirm } = open('homeShortcuts', [{ id: null, title: 'Vault' }]);
+    const { store, confirm } = open('homeShortcuts', [{ id: null, title: 'Vault' }], ['bath']);
     flip('All', true);
     flip('All', false);
     const [{ requestId }] = await confirm();
@@ -143,7 +144,9 @@ describe('a shortcut that was typed', () => {
       toggleAllFoldersTab({ homeId: 'h', visible: true }),
     );
     const tags = [{ id: 'new', title: 'Vault', order: 1 }];
-    expect(getStore().dispatch).toHaveBeenCalledWith(updateHomeTags.fetch({ id: 'h', tags }));
+    expect(getStore().dispatch).toHaveBeenCalledWith(
+      updateHomeTags.fetch({ id: 'h', tags, knownTags: ['bath'] }),
+    );
     expect(showAllFoldersTab(getState(), 'h')).toBe(false);
   });
 
@@ -154,6 +157,8 @@ describe('a shortcut that was typed', () => {
     await tell(createCard.error({ error: new Error('offline'), requestId }));
     alert.mock.lastCall?.[1]();
     const data = [{ id: null, title: 'Vault' }];
-    expect(navigate.mock.lastCall?.[0]).toMatchObject({ payload: { name: 'Reorder', params: { data } } });
+    expect(navigate.mock.lastCall?.[0]).toMatchObject({
+      payload: { name: 'Reorder', params: { data, knownIds: ['bath'] } },
+    });
   });
 });

@@ -18,6 +18,8 @@ export type ReorderItems = RouteData['reorderItems'];
 
 type Place = {
   homeId: string;
+  /** The list as it was shown first. Others may have changed it since. */
+  knownIds: readonly string[];
   /** Whether the Folders tab begins with all folders. Only the folder shortcuts ask. */
   showsAllFolders: boolean;
   /** Shows the screen with the list as it was left. */
@@ -25,7 +27,8 @@ type Place = {
 };
 type Confirm = { [Type in ReorderItemType]: (items: ReorderItems[Type][], place: Place) => void };
 
-async function saveHomeTags(items: ReorderItems['homeShortcuts'][], { homeId, showsAllFolders }: Place) {
+async function saveHomeTags(items: ReorderItems['homeShortcuts'][], place: Place) {
+  const { homeId, knownIds: knownTags, showsAllFolders } = place;
   // A shortcut is a folder, so one that is only a title yet becomes one.
   const withFolders = items.map(async (tag, index) => ({
     ...tag,
@@ -37,7 +40,7 @@ async function saveHomeTags(items: ReorderItems['homeShortcuts'][], { homeId, sh
     if (showsAllFolders !== showAllFoldersTab(getState(), homeId))
       dispatch(toggleAllFoldersTab({ homeId, visible: showsAllFolders }));
   });
-  await outcomeOf(updateHomeTags.fetch({ id: homeId, tags }), UPDATE_HOME_TAGS);
+  await outcomeOf(updateHomeTags.fetch({ id: homeId, tags, knownTags }), UPDATE_HOME_TAGS);
 }
 
 /** Hands each list in its new order to whoever keeps it. Positions that are stored count from 1. */
@@ -67,11 +70,12 @@ export const confirmReorder: Confirm = {
       tasksLists.reorderAll({ items: items.map((list, index) => ({ ...list, order: index + 1 })), homeId }),
     ),
 
-  homeImages(items, { homeId }) {
+  homeImages(items, { homeId, knownIds }) {
     const images = items.filter(({ id }) => id !== CAPTURE_ITEM_ID);
     dispatch(
       homeImages.reorderAll({
         homeId,
+        knownImageIds: knownIds,
         items: images.map(({ type: _type, primary: _primary, orderInHome: _old, ...image }, index) =>
           // The first is the cover, which is none of the numbered ones.
           index ? { ...image, orderInHome: index - 1 } : image,
