@@ -49,9 +49,10 @@ test('an edit is saved once, by the end of typing or by leaving, and keeps the p
   expect(askBeforeClosing).toHaveBeenLastCalledWith(false, 'photos.f');
   type(CAPTION, 'C');
   screen.unmount();
+  // Somebody else may have written another description since.
   expect(saved()).toEqual([
     ['B', 'b'],
-    ['C', 'b'],
+    ['C', undefined],
   ]);
 });
 
@@ -77,7 +78,7 @@ test('a text that was typed into an empty field and taken out again is saved', (
   type(CAPTION, 'B');
   type(CAPTION, '');
   show({ caption: null, description: null });
-  expect(saved()).toEqual([['', null]]);
+  expect(saved()).toEqual([['', undefined]]);
 });
 
 test('what somebody else has written shows, and is not overwritten when an edit elsewhere ends', () => {

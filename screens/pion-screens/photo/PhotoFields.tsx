@@ -17,6 +17,9 @@ import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { Color, FontStyle, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { type CaptionTexts, type CaptionUpdate, unsavedCaption } from './captions';
 
+const FIELDS = ['caption', 'description'] as const;
+type Field = (typeof FIELDS)[number];
+
 const ROOM_BELOW = 44;
 const EDIT_ICON_SIZE = 28;
 
@@ -29,7 +32,7 @@ type Props = CaptionTexts & {
   editing: boolean;
   /** Each change of a text, with whether it now differs from the stored one. */
   onCaptionContentChange: (change: { fileId: string; isContentChange: boolean }) => void;
-  /** Gets both texts when an edit that has changed them ends, however it ends. */
+  /** Gets the texts that were changed when their edit ends, however it ends. Others may have written the rest. */
   onCaptionUpdate: (update: CaptionUpdate) => void;
 };
 
@@ -62,7 +65,7 @@ export const PhotoFields = memo(function PhotoFields({
 
   /** Since the last edit ended. */
   const hasTyped = useRef(false);
-  const type = (field: keyof CaptionTexts) => (text: string) => {
+  const type = (field: Field) => (text: string) => {
     hasTyped.current = true;
     setTyped((before) => ({ ...before, [field]: text }));
     onCaptionContentChange({ fileId: refId, isContentChange: text !== stored[field] });
@@ -71,7 +74,10 @@ export const PhotoFields = memo(function PhotoFields({
   const save = () => {
     hasTyped.current = false;
     // A text that was typed back must follow the other one, if that is on its way already.
-    if (isChanged || unsavedCaption(refId)) onCaptionUpdate({ refId, ...texts });
+    const isUnsaved = (field: Field) =>
+      texts[field] !== stored[field] || unsavedCaption(refId)?.[field] !== undefined;
+    const changes = FIELDS.filter(isUnsaved).map((field) => [field, texts[field] ?? '']);
+    if (changes.length) onCaptionUpdate({ refId, ...Object.fromEntries(changes) });
   };
   const saveTyped = useLatest(() => hasTyped.current && save());
   useOnChange(editing, () => {

@@ -16,7 +16,7 @@ import type { ImmutablePion } from '@/data/records';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 
 export type CaptionTexts = { caption?: string | null; description?: string | null };
-/** `refId` is that of the picture. */
+/** What was changed of the texts of the picture `refId`. */
 export type CaptionUpdate = CaptionTexts & { refId: string };
 
 /** How an item stores the texts of its pictures. */
@@ -32,14 +32,14 @@ export type Captions = {
 /** `screenKey` is that of the screen's route. */
 type Place = Captions & { pion: ImmutablePion; screenKey: string };
 
-type Unsaved = CaptionTexts & { author: ReturnType<typeof userId>; hasFailed?: boolean };
+type Unsaved = { texts: CaptionTexts; author: ReturnType<typeof userId>; hasFailed?: boolean };
 
 const unsaved = new Map<string, Unsaved>();
 const queue = new RequestQueue();
 
 /** A browser's page would take with it what is not saved. */
-function remember(refId: string, texts?: Unsaved) {
-  if (texts) unsaved.set(refId, texts);
+function remember(refId: string, entry?: Unsaved) {
+  if (entry) unsaved.set(refId, entry);
   else unsaved.delete(refId);
   askBeforeClosing(unsaved.size > 0, 'captions');
 }
@@ -49,8 +49,8 @@ export const inTurn = <Result>(pion: ImmutablePion, send: () => Promise<Result>)
 
 /** What this person has typed for the picture and the server does not have. */
 export function unsavedCaption(refId: string): CaptionTexts | undefined {
-  const texts = unsaved.get(refId);
-  return texts && texts.author === userId(getState()) ? texts : undefined;
+  const entry = unsaved.get(refId);
+  return entry && entry.author === userId(getState()) ? entry.texts : undefined;
 }
 
 function tellOfFailure(error: unknown, refId: string, { screenKey, openAt }: Place) {
@@ -69,20 +69,20 @@ export function retryCaptions(refIds: readonly string[], place: Place) {
 }
 
 export async function saveCaption(update: CaptionUpdate, place: Place): Promise<void> {
-  const { refId, caption, description } = update;
+  const { refId, ...texts } = update;
   const before = unsavedCaption(refId);
-  const isUnderWay = before?.caption === caption && before?.description === description;
+  const isUnderWay = before?.caption === texts.caption && before?.description === texts.description;
   if (isUnderWay && !unsaved.get(refId)?.hasFailed) return;
 
-  const texts: Unsaved = { caption, description, author: userId(getState()) };
+  const entry: Unsaved = { texts, author: userId(getState()) };
   const enter = dispatchForSender();
-  remember(refId, texts);
+  remember(refId, entry);
   try {
     await inTurn(place.pion, () => place.send(update, enter));
-    if (unsaved.get(refId) === texts) remember(refId);
+    if (unsaved.get(refId) === entry) remember(refId);
   } catch (error) {
     logError(place.errorName, error, { report: true });
-    texts.hasFailed = true;
-    if (unsaved.get(refId) === texts) tellOfFailure(error, refId, place);
+    entry.hasFailed = true;
+    if (unsaved.get(refId) === entry) tellOfFailure(error, refId, place);
   }
 }

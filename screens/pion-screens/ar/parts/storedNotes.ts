@@ -87,10 +87,11 @@ export const noteCaptions = (
   pion: ImmutablePion,
   { params }: ScreenProps<'ARCarousel'>['route'],
 ): Captions => ({
-  async send({ refId, caption, description }, enter) {
-    if (!caption && !description) return;
+  async send({ refId, ...typed }, enter) {
     const { scene, notes } = await fetchScene(pion);
     const edited = requireRecord(notes.find(({ image }) => image.id === refId));
+    const { caption, description } = { ...edited, ...typed };
+    if (!caption && !description) return;
     const texts = withTexts({ title: caption, content: description });
     const sent = notes.map((note) => ({ ...unchanged(note), ...(note === edited && texts) }));
     await store(pion, scene, sent, enter);

@@ -11,10 +11,11 @@ import type { Captions } from '../captions';
 
 /** Those of photos, each of which is a file with texts of its own. Only photos of a folder have them. */
 export const photoCaptions = (pion: ImmutablePion, { params }: ScreenProps<'Photo'>['route']): Captions => ({
-  async send({ refId: fileId, caption, description }, enter) {
-    const variables = { id: fileId, caption: caption || null, description: description || null };
+  async send({ refId: fileId, ...typed }, enter) {
+    const emptied = Object.entries(typed).map(([field, text]) => [field, text || null]);
+    const variables = { id: fileId, ...Object.fromEntries(emptied) };
     const { data } = await client.mutate({ mutation: UpdateImageFile, variables });
-    requireRecord(data?.file);
+    const { caption, description } = { ...requireRecord(data?.file), ...typed };
     const place = { cardId: pion.get('card') as string, pionId: pion.get('id') };
     enter(cache.updateFileCaption({ ...place, fileId, caption, description }));
   },
