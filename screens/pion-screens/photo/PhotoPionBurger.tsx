@@ -20,7 +20,7 @@ import { SHAREABLE_FILE_TYPES, shareFile } from '@/ui/device/share';
 import { AppIcons } from '@/ui/icons/registry';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import type { PionMenuItem } from '@/ui/popups/types';
-import { convertToReceipt, deleteAlbum, deletePhoto } from './parts/album';
+import { convertToReceipt, deletePhoto } from './parts/album';
 
 export type PhotoPionBurgerProps = {
   navigation: Pick<ScreenNavigation, 'goBack'>;
@@ -74,9 +74,9 @@ function Burger(props: PhotoPionBurgerProps & { pion: ImmutablePion; currentFile
 
   const remove = () => {
     if (onDelete) return onDelete(currentFileId);
-    if (cardId || !isAlbum || photos.size > 1) return void deletePhoto(pion, currentFileId);
-    navigation.goBack();
-    deleteAlbum(pion);
+    // An album of the inbox goes with its last photo.
+    if (!cardId && isAlbum && photos.size === 1) navigation.goBack();
+    void deletePhoto(pion, currentFileId);
   };
 
   const options: (PionMenuItem | false)[] = [

@@ -73,6 +73,21 @@ test('a photo that could not be taken out of its album is not deleted, and the p
   expect(alert).toHaveBeenCalledTimes(1);
 });
 
+test('an album of the inbox goes with its last photo, but not with those that others have added', async () => {
+  const alone = { ...withPhotos('f1'), card: null };
+  const { album, asked } = open({ DeletePion: {} });
+  jest
+    .spyOn(client, 'query')
+    .mockResolvedValueOnce({ data: { pion: { ...withPhotos('f1', 'byBo'), card: null } } });
+  await deletePhoto(album, 'f1');
+  jest.spyOn(client, 'query').mockResolvedValueOnce({ data: { pion: alone } });
+  await deletePhoto(album, 'f1');
+  expect(asked().filter(([name]) => name !== 'DeleteFile')).toEqual([
+    ['UpdatePion', ['byBo']],
+    ['DeletePion', 'p'],
+  ]);
+});
+
 test('a photo leaves its album for a new receipt only once that is there, and is not deleted', async () => {
   const { album, asked } = open();
   await convertToReceipt(album, 'g1');

@@ -43,16 +43,18 @@ const filled = (pion: ImmutablePion) =>
 const changes = new RequestQueue();
 
 /**
- * One after another, so that none names a photo that the one before has taken out. The list tells the server what is to
+ * An album of the inbox goes with its last photo. One after another, so that none names a photo that the one before has taken out. The list tells the server what is to
  * stay, so it begins with what the server has: others may have added photos of which this device has not heard.
  */
 function takeOut(pion: ImmutablePion, fileId: string): Promise<unknown> {
   const send = async () => {
     await filled(pion);
-    const { photos } = await fetchPion(pion.get('id'));
-    const files = photos?.flatMap(({ id }) => (id === fileId ? [] : [id])) ?? [];
+    const { id, type, card, photos } = await fetchPion(pion.get('id'));
+    const files = photos?.flatMap((photo) => (photo.id === fileId ? [] : [photo.id])) ?? [];
+    if (!files.length && !card && type === PionTypes.PHOTO)
+      return deleteItem({ id, type, deletedFromActivity: true });
     // With anything beside it, the list would only add to the photos.
-    await changePion({ id: pion.get('id'), payload: { files } });
+    await changePion({ id, payload: { files } });
   };
   return lastValueFrom(changes.change([pion.get('id')], defer(send)));
 }
@@ -66,11 +68,6 @@ export async function deletePhoto(pion: ImmutablePion, fileId: string): Promise<
     logError(ERRORS.PIONS.ADD_PHOTO, error, { report: true });
     showNotSavedAlert(error);
   }
-}
-
-/** An item of the inbox goes with its last photo. */
-export function deleteAlbum(pion: ImmutablePion) {
-  deleteItem({ id: pion.get('id'), type: pion.get('type'), deletedFromActivity: true });
 }
 
 /** An item becomes a receipt with its only photo. Of several photos this one moves to a new receipt. */
