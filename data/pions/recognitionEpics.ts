@@ -8,6 +8,7 @@ import { requestEpic, toActions, untilSignOut } from '@/core/request/epics';
 import { RouteNames } from '@/core/routeNames';
 import type { AppEpic } from '@/core/store/types';
 import { cache } from '../cards/actions';
+import { getPionByIdFromCard } from '../cards/pionSelectors';
 import { generalCache } from '../general/actions';
 import { cardlessPionsCache } from '../information/actions';
 import { getCardlessPionById } from '../information/selectors';
@@ -145,10 +146,12 @@ export const fileRotation = requestEpic({
       of.update('photos', (photos) =>
         photos?.map((photo) => (photo.get('id') === fileId ? photo.merge(toImmutable(rotateImage)) : photo)),
       );
-    tellScreen(photoScreen, { pion: withRotated(pion) }, pionId);
-    if (cardId) return updateFileRotation.success({ cardId, pionId, fileId, rotateImage });
     // Photos may have come and gone since this was asked for, or the whole item.
-    const stored = getCardlessPionById(state, homeId, pionId);
+    const stored = cardId
+      ? getPionByIdFromCard(state, cardId, pionId)
+      : getCardlessPionById(state, homeId, pionId);
+    tellScreen(photoScreen, { pion: withRotated(stored ?? pion) }, pionId);
+    if (cardId) return updateFileRotation.success({ cardId, pionId, fileId, rotateImage });
     return stored && cardlessPionsCache.updatePion({ pion: withRotated(stored), homeId });
   },
   failed({ error }) {
