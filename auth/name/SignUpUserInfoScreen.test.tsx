@@ -8,7 +8,7 @@ import { SignUpUserInfoScreen } from './SignUpUserInfoScreen';
 jest.mock('@/core/request/cancellable');
 jest.mock('@/core/request/query');
 
-const SAVED = { data: { user: { id: 'u1' } } };
+const SAVED = { data: { user: { id: 'u1', firstName: 'Anna', lastName: '' } } };
 const save = jest.mocked(query);
 
 beforeEach(() => {

@@ -53,10 +53,12 @@ test('a name is shown only once the server has stored it', async () => {
   const app = startEpics(() => EMPTY);
   asked
     .mockResolvedValueOnce({ data: { user: null } })
-    .mockResolvedValueOnce({ data: { user: { id: 'u1' } } });
+    .mockResolvedValueOnce({ data: { user: { id: 'u1', firstName: 'Ann', lastName: 'Ek' } } });
   await expect(updateUserNameRequest({ id: 'u1', firstName: 'Bo' })).rejects.toThrow();
-  await updateUserNameRequest({ id: 'u1', firstName: 'Ann' });
-  expect(app.actions).toEqual([updateUserName.success({ firstName: 'Ann', lastName: '' })]);
+  await updateUserNameRequest({ id: 'u1', firstName: ' Ann' });
+  expect(asked.mock.lastCall?.[1]).toEqual({ id: 'u1', firstName: ' Ann' });
+  // The last name is the one that the person has given on another device.
+  expect(app.actions).toEqual([updateUserName.success({ firstName: 'Ann', lastName: 'Ek' })]);
 });
 
 test('a name that is answered after a sign-out does not become the next person’s', async () => {

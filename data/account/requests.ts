@@ -1,3 +1,4 @@
+import { defer } from 'rxjs';
 import { Analytics } from '@/core/analytics/analytics';
 import { AUTH, EVENTS } from '@/core/analytics/events';
 import { ERRORS, TAGS } from '@/core/errors/names';
@@ -8,6 +9,7 @@ import { createRequestFuncs } from '@/core/request/cancellable';
 import { requireRecord } from '@/core/request/epics';
 import { getConnectionInfo } from '@/core/request/network';
 import { type Body, DEFAULT_TIMEOUT, query, type RequestError } from '@/core/request/query';
+import { sendChange } from '@/core/request/records';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
@@ -113,12 +115,15 @@ export async function loginRequest(variables: LoginVariables) {
 
 type Names = { id: string | null; firstName?: string; lastName?: string };
 
-export async function updateUserNameRequest({ id, firstName = '', lastName = '' }: Names) {
+/** A name that is left out stays as it is. */
+export async function updateUserNameRequest(names: Names) {
   const signedIn = userId(getState());
-  const body = await query(UpdateUserNamesMutation, { id, firstName, lastName }, true, DEFAULT_TIMEOUT);
-  requireRecord(dataOf(body).user, 'The name was not saved');
+  const save$ = defer(() => query(UpdateUserNamesMutation, names, true, DEFAULT_TIMEOUT));
+  const body = await sendChange(save$, { turn: [names.id ?? ''] });
+  const stored = requireRecord(dataOf(body).user, 'The name was not saved');
   // After a sign-out the name is not that of whoever uses the device now.
   if (userId(getState()) !== signedIn) return body;
+  const [firstName, lastName] = [stored.firstName ?? '', stored.lastName ?? ''];
   dispatch(updateUserName.success({ firstName, lastName }));
   updateMessagingUser({ name: `${firstName} ${lastName}` });
   return body;

@@ -9,22 +9,42 @@ describe('edited texts', () => {
   test.each([
     ['are not sent before anybody has typed', ['first<Annie', 'save'], []],
     ['are not sent when the typing came to nothing', ['first=Anna', 'first=Ann', 'save'], []],
-    ['are sent when changed back', ['first=Anna', 'save', 'first=Ann', 'save'], ['Anna Berg', 'Ann Berg']],
-    ['are sent when changed back from another device’s', ['first<Annie', 'first=Ann', 'save'], ['Ann Berg']],
-    ['carry the newer value of a field left alone', ['last=Lind', 'first<Annie', 'save'], ['Annie Lind']],
-    ['keep what is typed when the record changes', ['first=Anna', 'first<Annie', 'save'], ['Anna Berg']],
-    ['are sent again, since the first may have failed', ['first=', 'save', 'save'], [' Berg', ' Berg']],
+    [
+      'are sent when changed back',
+      ['first=Anna', 'save', 'first=Ann', 'save'],
+      [{ first: 'Anna' }, { first: 'Ann' }],
+    ],
+    [
+      'are sent when changed back from another device’s',
+      ['first<Annie', 'first=Ann', 'save'],
+      [{ first: 'Ann' }],
+    ],
+    ['leave out a field left alone', ['last=Lind', 'first<Annie', 'save'], [{ last: 'Lind' }]],
+    [
+      'keep what is typed when the record changes',
+      ['first=Anna', 'first<Annie', 'save'],
+      [{ first: 'Anna' }],
+    ],
+    [
+      'are sent again, since the first may have failed',
+      ['first=', 'save', 'save'],
+      [{ first: '' }, { first: '' }],
+    ],
+    [
+      'are not sent again once stored, when another device may have changed them',
+      ['first=Anna', 'save', 'first<Anna', 'first<Annie', 'save'],
+      [{ first: 'Anna' }],
+    ],
   ])('%s', (_, steps, expected) => {
-    const sent: string[] = [];
+    const sent: object[] = [];
     const initialProps = { first: 'Ann', last: 'Berg' };
     const { result, rerender } = renderHook(
-      (record: typeof initialProps) =>
-        useEditedTexts(record, ({ first, last }) => sent.push(`${first} ${last}`)),
+      (record: typeof initialProps) => useEditedTexts(record, (texts) => sent.push(texts)),
       { initialProps },
     );
     for (const step of steps) {
       const [name, text = ''] = step.split(/[=<]/) as ['first' | 'last', string?];
-      if (step === 'save') result.current.save();
+      if (step === 'save') act(result.current.save);
       else if (step.includes('<')) rerender({ ...initialProps, [name]: text });
       else act(() => result.current.setText(name, text));
     }

@@ -1,35 +1,53 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useLatest } from '@/ui/hooks/useLatest';
+
+type Edit = {
+  text: string;
+  sent?: string;
+  /** The record's text at the first key, or when the edit was last sent. */
+  replaces: string;
+};
 
 /**
  * Texts of a record that are edited in place and saved together, such as a first and a last name.
  *
- * A text that nobody has typed in follows the record, so it never puts an old value over a newer one. Nothing is sent
- * before something is typed. After that, `save` sends whenever the texts differ from the record as it was at the first
- * key, or from what was last sent: so a name that is changed back is saved too.
+ * Only a text that somebody has changed is sent, so none puts an old value over a newer one. It is sent again by the next
+ * `save`, since the first may have failed, until the record changes: from then on the field follows that.
  */
 export function useEditedTexts<Name extends string>(
   record: Record<Name, string>,
-  send: (texts: Record<Name, string>) => void,
+  send: (texts: Partial<Record<Name, string>>) => void,
 ) {
-  const [typed, setTyped] = useState<Partial<Record<Name, string>>>({});
-  // Not state: the last key and the save may come before the next drawing.
-  const edit = useRef<{ typed: typeof typed; before: typeof record; sent: typeof record }>(null);
+  const [edits, setEdits] = useState<ReadonlyMap<Name, Edit>>(new Map());
+  // Not only state: the last key and the save may come before the next drawing.
+  const latest = useRef(edits);
+  const change = (next: (readonly [Name, Edit])[]) => {
+    latest.current = new Map(next);
+    setEdits(latest.current);
+  };
 
   const setText = (name: Name, text: string) => {
-    edit.current ??= { typed: {}, before: record, sent: record };
-    edit.current.typed = { ...edit.current.typed, [name]: text };
-    setTyped(edit.current.typed);
+    const edit = latest.current.get(name) ?? { replaces: record[name] };
+    change([...latest.current, [name, { ...edit, text }]]);
   };
 
   const save = useLatest(() => {
-    if (!edit.current) return;
-    const { typed, before, sent } = edit.current;
-    const names = Object.keys(typed) as Name[];
-    if (names.every((name) => typed[name] === before[name] && typed[name] === sent[name])) return;
-    edit.current.sent = { ...record, ...typed };
-    send(edit.current.sent);
+    const changed = [...latest.current]
+      .filter(([, { text, sent, replaces }]) => text !== replaces || text !== (sent ?? text))
+      .map(([name, { text }]) => [name, text] as const);
+    if (!changed.length) return;
+    const sent = changed.map(([name, text]) => [name, { text, sent: text, replaces: record[name] }] as const);
+    change([...latest.current, ...sent]);
+    send(Object.fromEntries(changed) as Partial<Record<Name, string>>);
   });
 
+  useEffect(() => {
+    const own = [...latest.current].filter(
+      ([name, { text, sent, replaces }]) => text !== sent || record[name] === replaces,
+    );
+    if (own.length < latest.current.size) change(own);
+  });
+
+  const typed = Object.fromEntries([...edits].map(([name, { text }]) => [name, text]));
   return { texts: { ...record, ...typed }, setText, save };
 }

@@ -15,7 +15,7 @@ const FIELDS = ['firstName', 'lastName'] as const;
 type Field = (typeof FIELDS)[number];
 type Names = Record<Field, string>;
 
-function saveNames(id: string, names: Names) {
+function saveNames(id: string, names: Partial<Names>) {
   // The page also closes when the session ends.
   if (userId(getState()) !== id) return;
   // The names stay on the page, and closing it tries once more.
