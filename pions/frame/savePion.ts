@@ -7,7 +7,7 @@ import type { ImmutablePion, Payload } from '@/data/records';
  * No more than what the person has changed. Without a `cardId` an item stays where it lies by now, and without a `type`
  * it stays what it is: others may have moved or converted it.
  */
-export type PionChanges = { type?: string; payload?: Payload; [variable: string]: unknown };
+type PionChanges = { type?: string; payload?: Payload; [variable: string]: unknown };
 
 /**
  * Saves changes to an item. Every kind uses this. Ends with the request. `activityTab` names the tab of the activity feed
