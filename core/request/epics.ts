@@ -141,7 +141,8 @@ type RequestEpic<Payload, Answer, Remembered> = {
   pace?: MonoTypeOperatorFunction<AppAction>;
   /** Emitted at once, before the server is asked. */
   first?: (payload: Payload, state: RootState) => Emitted;
-  remember?: (payload: Payload, state: RootState) => Remembered;
+  /** `before` is the state without what the reducers have made of the trigger: for taking that back (`takeBack`). */
+  remember?: (payload: Payload, state: RootState, before: RootState) => Remembered;
   /** Emit something for an answer without its record too, where a screen waits for the end of the request. */
   done: (answer: Answer, payload: Payload, context: EpicContext<Remembered>) => Emitted;
   /** Left out only when nobody waits for the end of the request. */
@@ -182,8 +183,19 @@ export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefi
       return turn ? queue.change(turn(payload, state$.value), answer$) : queue.read(answer$);
     };
 
-    const run = ({ payload }: AppAction, isHeard: () => boolean) => {
-      const remembered = remember?.(payload, state$.value) as Remembered;
+    let latestState = state$.value;
+    const stateBefore = new WeakMap<AppAction, RootState>();
+    const isTrigger = (action: AppAction) => {
+      const isMeant = types.includes(action.type);
+      if (isMeant) stateBefore.set(action, latestState);
+      latestState = state$.value;
+      return isMeant;
+    };
+
+    const run = (action: AppAction, isHeard: () => boolean) => {
+      const { payload } = action;
+      const before = stateBefore.get(action) ?? state$.value;
+      const remembered = remember?.(payload, state$.value, before) as Remembered;
       const context = () => ({ state: state$.value, remembered });
       return concat(
         actions(first?.(payload, state$.value)),
@@ -209,11 +221,6 @@ export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefi
       );
     };
 
-    return action$.pipe(
-      filter(({ type }) => types.includes(type)),
-      pace,
-      groupBy(changed),
-      mergeMap(runEach),
-    );
+    return action$.pipe(filter(isTrigger), pace, groupBy(changed), mergeMap(runEach));
   };
 };

@@ -378,10 +378,10 @@ export const cache = {
     type: Types.CACHE.RESTORE_CARD,
     payload: { id, before },
   }),
-  /** Undoes `movePion`. `before` is the folder as it was. */
-  restorePionOrder: ({ before }: { before: ImmutableCard }) => ({
+  /** Takes back `movePion`. It gets the folder on both sides of that. */
+  restorePionOrder: (change: { before: ImmutableCard; after: ImmutableCard }) => ({
     type: Types.CACHE.RESTORE_PION_ORDER,
-    payload: { before },
+    payload: change,
   }),
   updateCurrentCard: creator(Types.CACHE.UPDATE_CURRENT_CARD, 'updatedCard'),
   updateCard: creator(Types.CACHE.UPDATE_CARD, 'updatedCard'),

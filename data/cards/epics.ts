@@ -20,7 +20,6 @@ import { CardsActionTypes as Types } from './actionTypes';
 import { AllHomeCards, Card, Cards, CardView, CreateTemporaryCardAccess } from './documents';
 import {
   reorderUserPion,
-  undoReorder,
   updateCardCoverPhotoEpic,
   updateCardTagsEpic,
   updateCardTagsWithCardEpic,
@@ -149,7 +148,6 @@ export const cardsEpic: AppEpic = combineEpics(
   updateCardTagsEpic,
   updateCardTagsWithCardEpic,
   updateCardCoverPhotoEpic,
-  undoReorder,
   reorderUserPion,
   deleteCardEpic,
   uploadPhotoEpic,

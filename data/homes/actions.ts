@@ -1,8 +1,10 @@
+import type { List } from 'immutable';
 import { creatorOf, withoutPayload } from '@/core/actions/creators';
 import type { FeedArticle, Home, HomeInvite, ImageFile, ImmutableHome, Tag } from '../records';
 import * as types from './actionTypes';
 
 type Id = string;
+export type Change<Value> = { before: Value; after: Value };
 
 /** What the server needs of a new home; each detail only when it is known. */
 export type NewHome = Partial<
@@ -261,11 +263,11 @@ export const homesCache = {
   addHome: creator(types.HOMES_CACHE.ADD_HOME, 'createdHome'),
   deleteHome: creator(types.HOMES_CACHE.DELETE_HOME, 'id'),
   updateHome: creator(types.HOMES_CACHE.UPDATE_HOME, 'updatedHome'),
-  /** These two undo a change that was not saved. `before` is the home as it was. */
-  restoreOrder: creator(types.HOMES_CACHE.RESTORE_ORDER, 'homeIds'),
-  restoreImages: ({ before }: { before: ImmutableHome }) => ({
+  /** These two take back a change that was not saved, of which they get both sides. */
+  restoreOrder: (change: Change<List<Id>>) => ({ type: types.HOMES_CACHE.RESTORE_ORDER, payload: change }),
+  restoreImages: (change: Change<ImmutableHome>) => ({
     type: types.HOMES_CACHE.RESTORE_IMAGES,
-    payload: { before },
+    payload: change,
   }),
   updateHomeTag: creator(types.HOMES_CACHE.UPDATE_HOME_TAG, 'updatedTag'),
   updateHomeTags: creator(types.HOMES_CACHE.UPDATE_HOME_TAGS, 'updatedTags', 'homeId'),

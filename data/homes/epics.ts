@@ -4,7 +4,6 @@ import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
-import { sharedQueue } from '@/core/request/queue';
 import { currentHomeId, isAuthenticated } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { AUTHENTICATE, fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
@@ -14,7 +13,6 @@ import { deIndexHome, deleteHomeCardsFromIndex, indexHome, reIndexHome } from '.
 import * as actions from './actions';
 import * as types from './actionTypes';
 import * as documents from './documents';
-import { undoEpics } from './parts/undoEpics';
 import { getAllHomesIDs, getHomeById, getIsHomeDeleting, getPendingHomeInvite } from './selectors';
 
 const { home, homesCache } = actions;
@@ -54,14 +52,20 @@ const fetchHomes = requestEpic({
   failed: actions.homes.error,
 });
 
+/** The new order shows at once, and the old one returns when it is not saved. */
 const reorderHomesEpic = requestEpic({
   on: types.HOMES.REORDER,
   document: documents.ReorderHomes,
+  options: { turn: [types.HOMES.REORDER] },
+  remember: (_, after, before) => ({ before: getAllHomesIDs(before), after: getAllHomesIDs(after) }),
   done: (answer, { homeIds }) =>
     answer
       ? actions.reorderHomes.success({ homeIds })
       : actions.reorderHomes.error({ error: new Error('Null response') }),
-  failed: actions.reorderHomes.error,
+  failed: ({ error }, _, { remembered: order }) => [
+    actions.reorderHomes.error({ error }),
+    homesCache.restoreOrder(order),
+  ],
 });
 
 const loseHome = (id: string, state: RootState) => {
@@ -98,7 +102,7 @@ const fetchHomeOptions = requestEpic({
 
 const createHomeEpic = requestEpic({
   on: types.CREATE_HOME.FETCH,
-  latest: true,
+  latest: ({ requestId }) => requestId,
   document: documents.CreateHome,
   variables: ({ home: newHome }) => newHome,
   options: ({ requestId }) => (requestId ? { headers: { 'Idempotency-Key': requestId } } : undefined),
@@ -139,7 +143,7 @@ const updateHomeEpic = requestEpic({
 
 const updateHomeImageEpic = requestEpic({
   on: types.UPDATE_HOME_IMAGE.FETCH,
-  latest: true,
+  latest: ({ id }) => id,
   document: documents.UpdateHomeImage,
   done: ({ home: updatedHome }) => [
     actions.updateHomeImage.success({ updatedHome }),
@@ -168,7 +172,7 @@ const shareHomeEpic = requestEpic({
 
 const deleteHomeEpic = requestEpic({
   on: types.DELETE_HOME.FETCH,
-  latest: true,
+  latest: ({ id }) => id,
   document: documents.DeleteHome,
   done: (_, { id }) => {
     forgetInSearch(id);
@@ -180,7 +184,7 @@ const deleteHomeEpic = requestEpic({
 
 const leaveHomeEpic = requestEpic({
   on: types.LEAVE_HOME.FETCH,
-  latest: true,
+  latest: ({ id }) => id,
   document: documents.removeUserFromHome,
   done: (_, { id }) => {
     forgetInSearch(id);
@@ -191,7 +195,8 @@ const leaveHomeEpic = requestEpic({
 
 const createShortcutEpic = requestEpic({
   on: types.CREATE_SHORTCUT.FETCH,
-  latest: true,
+  latest: ({ home: homeId }) => homeId,
+  options: ({ home: homeId }) => ({ turn: [homeId] }),
   document: documents.CreateShortcut,
   done: ({ createUserHomeTag: { tags: updatedTags } }, { home: homeId }) => [
     actions.createShortcut.success({ updatedTags }),
@@ -202,7 +207,8 @@ const createShortcutEpic = requestEpic({
 
 const deleteShortcutEpic = requestEpic({
   on: types.DELETE_SHORTCUT.FETCH,
-  latest: true,
+  latest: ({ home: homeId }) => homeId,
+  options: ({ home: homeId }) => ({ turn: [homeId] }),
   document: documents.DeleteShortcut,
   done: ({ deleteUserHomeTag: { tags: updatedTags } }, { home: homeId }) => [
     actions.deleteShortcut.success({ updatedTags }),
@@ -213,7 +219,7 @@ const deleteShortcutEpic = requestEpic({
 
 const updateHomeTagsEpic = requestEpic({
   on: types.UPDATE_HOME_TAGS.FETCH,
-  latest: true,
+  latest: ({ id }) => id,
   document: documents.UpdateHomeTags,
   done: ({ updateHomeTags }, { id }) => [
     actions.updateHomeTags.success({ updateHomeTags }),
@@ -224,7 +230,7 @@ const updateHomeTagsEpic = requestEpic({
 
 const updateHomePropertiesEpic = requestEpic({
   on: types.UPDATE_HOME_PROPERTIES.FETCH,
-  latest: true,
+  latest: ({ id }) => id,
   document: documents.UpdateHomeProperties,
   done: actions.updateHomeProperties.success,
   failed: actions.updateHomeProperties.error,
@@ -276,25 +282,43 @@ const dismissHomeInvite = requestEpic({
   failed: actions.dismissPendingHomeInvite.error,
 });
 
-/** The server puts each picture behind the others, so one waits until the last has arrived. */
-const newPictures = sharedQueue();
+/**
+ * A home's pictures change at once, and what is not saved goes back. The home is also fetched again then: it may be only
+ * the answer that was lost. The server puts each picture behind the others, so one waits until the last has arrived.
+ */
+const ofImages = {
+  options: ({ home: id, homeId = id }: AppAction['payload']) => ({ turn: [homeId] }),
+  remember: ({ home: id, homeId = id }: AppAction['payload'], after: RootState, before: RootState) => ({
+    before: getHomeById(before, homeId),
+    after: getHomeById(after, homeId),
+  }),
+};
+
+const restoreImages = ({ before, after }: ReturnType<typeof ofImages.remember>) =>
+  before && after ? [homesCache.restoreImages({ before, after }), home.fetch({ id: before.get('id') })] : [];
 
 const addHomeImageEpic = requestEpic({
+  ...ofImages,
   on: types.ADD_HOME_IMAGE.FETCH,
-  queue: newPictures,
-  turn: ({ home: homeId }) => [homeId],
   document: documents.AddToHomeImages,
   variables: ({ home: homeId, image }) => ({ home: homeId, image: image.id }),
   done: ({ home: updatedHome }) => actions.addHomeImage.success({ updatedHome }),
-  failed: actions.addHomeImage.error,
+  failed: ({ error }, _, { remembered: change }) => [
+    actions.addHomeImage.error({ error }),
+    ...restoreImages(change),
+  ],
 });
 
 const removeHomeImageEpic = requestEpic({
+  ...ofImages,
   on: types.DELETE_HOME_IMAGE.FETCH,
   document: documents.deleteFromHomeImages,
   variables: ({ home: homeId, image }) => ({ home: homeId, image: image.id }),
   done: ({ home: updatedHome }) => actions.deleteHomeImage.success({ updatedHome }),
-  failed: actions.deleteHomeImage.error,
+  failed: ({ error }, _, { remembered: change }) => [
+    actions.deleteHomeImage.error({ error }),
+    ...restoreImages(change),
+  ],
 });
 
 const fetchHomeFeedsEpic = requestEpic({
@@ -305,6 +329,7 @@ const fetchHomeFeedsEpic = requestEpic({
 });
 
 const reorderHomeImagesEpic = requestEpic({
+  ...ofImages,
   on: types.HOME_IMAGES.REORDER,
   document: documents.ReorderHomeImages,
   variables: ({ items, homeId, knownImageIds }) => ({
@@ -317,11 +342,13 @@ const reorderHomeImagesEpic = requestEpic({
     actions.reorderHomeImages.success({ items, homeId }),
     home.fetch({ id: homeId }),
   ],
-  failed: actions.reorderHomeImages.error,
+  failed: ({ error }, _, { remembered: change }) => [
+    actions.reorderHomeImages.error({ error }),
+    ...restoreImages(change),
+  ],
 });
 
 export const homesEpic = combineEpics(
-  undoEpics,
   fetchHomes,
   reorderHomesEpic,
   fetchHome,

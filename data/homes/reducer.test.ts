@@ -14,7 +14,15 @@ import {
   homesCache,
   updateHome,
 } from './actions';
-import { getHome, getHomeById, getHomeByIdJs, getHomeImagesJS, getHomes, getHomeTitle } from './selectors';
+import {
+  getAllHomesIDs,
+  getHome,
+  getHomeById,
+  getHomeByIdJs,
+  getHomeImagesJS,
+  getHomes,
+  getHomeTitle,
+} from './selectors';
 
 jest.mock('@/core/errors/report', () => ({ logError: jest.fn() }));
 
@@ -45,6 +53,16 @@ test('a list that is fetched again leaves what it does not change, and the curre
   expect(getHomeById(again, 'flat')).toBe(getHomeById(start, 'flat'));
   expect(after(start, homes.success({ homes: [cabin, flat] })).get('homes')).toBe(start.get('homes'));
   expect(after(start, homes.success({ homes: null as never }))).toBe(start);
+});
+
+test('homes that came or went while the others were arranged are as they are now', () => {
+  const next = after(
+    start,
+    homesCache.deleteHome({ id: 'flat' }),
+    homesCache.addHome({ createdHome: { id: 'barn' } }),
+    homes.reorderAll({ homeIds: ['flat', 'cabin'] }),
+  );
+  expect(getAllHomesIDs(next).toArray()).toEqual(['cabin', 'barn']);
 });
 
 test('an updated home is merged with what is known of it, and the one in view stays', () => {

@@ -124,7 +124,7 @@ describe('what is gone', () => {
     app.dispatch(trigger);
     const lists = [getRecentlyOpenedItems, getWhatsNewItems, getFavoriteItems].map((select) => select(app.state(), homeId));
     expect(lists.map(missingFrom)).toEqual(gone);
-    expect(app.requests).toEqual(gone[2].map((objectId) => ({ name: 'DeleteFromFavorites', variables: { objectId } })));
+    expect(app.requests).toMatchObject(gone[2].map((objectId) => ({ name: 'DeleteFromFavorites', variables: { objectId } })));
   });
 });
 

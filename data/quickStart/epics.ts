@@ -59,11 +59,14 @@ const removeFromWhatsNewEpic = requestEpic({
   failed: removeWhatsNew.error,
 });
 
-// Favourites. The store has changed already, and a failure does not undo that.
+// Favourites. The store has changed already, and a failure does not undo that: the next fetch tells.
+
+const inOrder = { options: { turn: [HOME_FAVORITES.FETCH] } };
 
 const plain = (item: GivenItem) => toPlain(item) as StartItem;
 
 const addToFavoriteEpic = requestEpic({
+  ...inOrder,
   on: FAVORITES.ADD,
   when: ({ item }) => isOnServer(plain(item)?.id),
   document: AddToFavorites,
@@ -73,6 +76,7 @@ const addToFavoriteEpic = requestEpic({
 });
 
 const removeFromFavoriteEpic = requestEpic({
+  ...inOrder,
   on: FAVORITES.REMOVE,
   when: ({ id }) => isOnServer(id),
   document: DeleteFromFavorites,
@@ -87,12 +91,17 @@ const reorderDataOf = (items: readonly StartItem[]) =>
     .map(({ id, type, __typename }) => ({ id, type: favoriteObjectType(type, __typename) }));
 
 const reorderFavoritesEpic = requestEpic({
+  ...inOrder,
   on: FAVORITES.REORDER,
   document: ReorderFavorites,
   variables: ({ items, homeId }) => ({ reorderData: reorderDataOf(items), homeId }),
   done: (answer, { items, homeId }) => {
     requireRecord(answer, NULL_RESPONSE);
-    return reorderFavorites.success({ items: reorderDataOf(items), homeId });
+    // Meanwhile some may have been added or removed on another device.
+    return [
+      reorderFavorites.success({ items: reorderDataOf(items), homeId }),
+      homeFavorites.fetch({ homeId }),
+    ];
   },
   failed: reorderFavorites.error,
 });
@@ -109,7 +118,7 @@ const fetchFavoritesEpic = requestEpic({
 
 const fetchSuggestedActionsEpic = requestEpic({
   on: SUGGESTED_ACTIONS.FETCH,
-  latest: true,
+  latest: ({ homeId }) => homeId,
   document: SuggestedActions,
   variables: ({ homeId }) => ({ home: homeId }),
   done: (answer, { homeId }) =>

@@ -6,7 +6,6 @@ import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import { requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { serverError } from '@/core/request/failure';
-import { undoEpic } from '@/core/request/undo';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import { homesCache } from '../../homes/actions';
 import { prefetchCard } from '../../notification/actions';
@@ -127,18 +126,18 @@ export const updateCardCoverPhotoEpic = requestEpic({
   failed: ({ error }, { id }) => updateCardCoverPhoto.error({ error, id }),
 });
 
+/** Two items change places at once, and go back when that is not saved. */
 export const reorderUserPion = requestEpic({
   on: Types.MOVE_PION.FETCH,
   document: ReorderUserPion,
+  options: { turn: [Types.MOVE_PION.FETCH] },
   variables: ({ pion, order }) => ({ pion, order }),
+  remember: (_, after, before) => ({ before: getCard(before), after: getCard(after) }),
   done: ({ reorderUserPion: moved }) => movePion.success(moved),
-  failed: movePion.error,
-});
-
-/** The folder is also fetched again: it may be only the answer that was lost. */
-export const undoReorder = undoEpic(Types.MOVE_PION, (state) => {
-  const before = getCard(state);
-  return before?.get('id')
-    ? [cache.restorePionOrder({ before }), prefetchCard({ id: before.get('id') })]
-    : [];
+  failed: ({ error }, _, { remembered: { before, after } }) => [
+    movePion.error({ error }),
+    before && after && cache.restorePionOrder({ before, after }),
+    // It may be only the answer that was lost.
+    before && prefetchCard({ id: before.get('id') }),
+  ],
 });

@@ -81,14 +81,18 @@ const removePion = (card: ImmutableCard, id: string): ImmutableCard => {
   return rest.update('pions', (pions) => pions?.map((pion) => pion?.update('order', closeGap)));
 };
 
-const restoreOrder = (data: CardsData, { before }: { before: ImmutableCard }): CardsData => {
-  const orders = new Map(before.get('pions')?.map((pion) => [pion.get('id'), pion.get('order')] as const));
-  return changeStored(data, before.get('id'), (card) =>
+type Order = { before: ImmutableCard; after: ImmutableCard };
+
+/** An item that has been moved again since stays there. */
+const restoreOrder = (data: CardsData, { before, after }: Order): CardsData =>
+  changeStored(data, before.get('id'), (card) =>
     card.update('pions', (pions) =>
-      pions?.map((pion) => pion.set('order', orders.get(pion.get('id')) ?? pion.get('order'))),
+      pions?.map((pion) => {
+        const [old, moved] = [before, after].map((folder) => findPion(folder, pion.get('id'))?.get('order'));
+        return old !== undefined && pion.get('order') === moved ? pion.set('order', old) : pion;
+      }),
     ),
   );
-};
 
 const deletePion = (data: CardsData, { id, cardId, type }: Deletion): CardsData => {
   const rest = changeStored(data, cardId, (card) => removePion(card, id));

@@ -10,9 +10,11 @@ import {
   toImmutable,
 } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { takeBackIds } from '@/core/takeBack';
 import { CardsActionTypes } from '../../cards/actionTypes';
 import { dropEntries, hasId } from '../../entries';
 import type { Home, HomeInvite } from '../../records';
+import type { Change } from '../actions';
 import * as types from '../actionTypes';
 import { imageHandlers, keepUploads } from './images';
 import { editHome, editHomes, type HomesData, initialState, listed, put, requireFields } from './state';
@@ -39,10 +41,16 @@ export const reducer = sliceReducer<HomesData>(
       const fetched = { byId: byId.map((home, id) => keepUploads(home, listed(state, id))), allIds };
       return state.update('homes', (stored) => reuse(stored, stored.merge(fetched)));
     },
+    // While the person arranged them, one may have come or gone.
     [types.HOMES.REORDER]: (state, { homeIds }) =>
-      state.update('homes', (homes) => homes.set('allIds', List(homeIds))),
-    [types.HOMES_CACHE.RESTORE_ORDER]: (state, { homeIds }) =>
-      state.updateIn(['homes', 'allIds'], (ids) => deduplicateAllIds(List(homeIds), ids)),
+      state.updateIn(['homes', 'allIds'], (ids) =>
+        deduplicateAllIds(
+          List<string>(homeIds).filter((id) => ids.includes(id)),
+          ids,
+        ),
+      ),
+    [types.HOMES_CACHE.RESTORE_ORDER]: (state, { before, after }: Change<List<string>>) =>
+      state.updateIn(['homes', 'allIds'], (ids) => List(takeBackIds([...ids], [...before], [...after]))),
 
     [types.HOME.SUCCESS]: requireFields(['home'], (state, { home }) => {
       if (!home.id) return state;

@@ -1,13 +1,17 @@
 import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import { isUploading, toImmutable } from '@/core/immutable';
+import { takeBack } from '@/core/takeBack';
 import { dropEntries, hasId } from '../../entries';
 import type { ImageFile, ImmutableHome, ImmutableImage } from '../../records';
-import type { FavouriteImage, PickedFile } from '../actions';
+import type { Change, FavouriteImage, PickedFile } from '../actions';
 import { ADD_HOME_IMAGE, DELETE_HOME_IMAGE, HOME_IMAGES, HOMES_CACHE } from '../actionTypes';
 import { editHome, type HomesData, requireFields } from './state';
 
 type Images = List<ImmutableImage>;
+
+const coverId = (home: ImmutableHome) => home.getIn(['image', 'id']);
+const imagesOf = (home: ImmutableHome): Images => home.get('images') ?? List();
 
 const editImages = (state: HomesData, id: string, edit: (images: Images) => Images) =>
   editHome(state, id, (home) => home.set('images', edit(home.get('images') ?? List())));
@@ -75,8 +79,10 @@ export const imageHandlers: Handlers<HomesData> = {
         )
       : state,
   ),
-  [HOMES_CACHE.RESTORE_IMAGES]: (state, { before }: { before: ImmutableHome }) =>
+  [HOMES_CACHE.RESTORE_IMAGES]: (state, { before, after }: Change<ImmutableHome>) =>
     editHome(state, before.get('id'), (home) =>
-      home.merge({ image: before.get('image'), images: before.get('images') }),
+      home
+        .update('image', (cover) => (coverId(home) === coverId(after) ? before.get('image') : cover))
+        .update('images', (images) => images && takeBack(images, imagesOf(before), imagesOf(after))),
     ),
 };
