@@ -1,6 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Analytics } from '@/core/analytics/analytics';
-import { fetchUser, UPDATE_PUSH_NOTIFICATION_SETTINGS } from '@/data/general/actions';
+import type { AppAction } from '@/core/store/types';
+import {
+  fetchUser,
+  UPDATE_PUSH_NOTIFICATION_SETTINGS,
+  updatePushNotificationSettings,
+} from '@/data/general/actions';
 import { redrawScreen, renderScreen } from '@/tools/jest/popups';
 import { screenProps } from '@/tools/jest/screenProps';
 import { NotificationsScreen } from './NotificationsScreen';
@@ -10,7 +15,7 @@ jest.mock('@/core/remoteConfig', () => ({
   useRemoteFlag: (key: string) => ({ value: key === 'push', source: 'remote' }),
 }));
 
-test('a switch is saved with all others, also with those that the server tells of only later', () => {
+test('a switch is saved with those that are not saved yet, and follows what was set elsewhere', () => {
   const { store } = renderScreen(null);
   const dispatch = jest.spyOn(store, 'dispatch');
   redrawScreen(<NotificationsScreen {...screenProps<'Notifications'>()} />);
@@ -27,17 +32,17 @@ test('a switch is saved with all others, also with those that the server tells o
   expect(screen.getByText('This home server sends no e-mails.')).toBeTruthy();
 
   turn('Information provided by Vorla');
-  const settings = { receivePushNewTodoAndTip: false, receivePushInfoProvidedByVorla: true, other: 1 };
-  act(() => void store.dispatch(fetchUser.success({ id: 'u1', settings })));
-  turn('Reminder of unfinished activities');
+  const happen = (action: AppAction) => act(() => void store.dispatch(action));
+  const settings = { receivePushNewTodoAndTip: false, receivePushInfoProvidedByVorla: true };
+  happen(fetchUser.success({ id: 'u1', settings }));
   turn('Reminder of unfinished activities');
 
   const first = { receivePushInfoProvidedByVorla: false };
-  expect(saved()).toEqual([
-    first,
-    { ...settings, ...first, receivePushActivityReminder: false },
-    { ...settings, ...first, receivePushActivityReminder: true },
-  ]);
+  const both = { ...first, receivePushActivityReminder: false };
+  happen(updatePushNotificationSettings.success({ ...both, receivePushNewTodoAndTip: true }));
+  expect(screen.getByLabelText("New Todo's and Tips").props.on).toBe(true);
+  turn('Reminder of unfinished activities');
+  expect(saved()).toEqual([first, both, { receivePushActivityReminder: true }]);
   expect(jest.mocked(Analytics.logEvent).mock.calls.map(([, params]) => params)).toEqual([
     { action: 'yes' },
     { action: 'yes' },

@@ -3,12 +3,12 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
-import { EMPTY_OBJECT } from '@/core/constants/empty';
+import { changedFields, rebase } from '@/core/changes';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { useRemoteFlag } from '@/core/remoteConfig';
-import { type UserSettings, updatePushNotificationSettings } from '@/data/general/actions';
+import { updatePushNotificationSettings } from '@/data/general/actions';
 import { pushNotificationsSettingsJS } from '@/data/general/selectors';
 import { hasSharedHomes } from '@/data/homes/selectors';
 import { NotificationTypes } from '@/data/notification/constants';
@@ -86,21 +86,20 @@ function useNotSent() {
   return t(mail.value ? 'notSent.push' : 'notSent.either');
 }
 
-/**
- * The settings as they stand on this screen. They are taken from the store once, which right after a sign-in has none
- * yet; what was switched before they came is kept.
- */
+/** The settings as they are stored, but for what was switched here and is not saved yet: that goes along each time. */
 function useOwnSettings() {
   const dispatch = useDispatch();
   const stored = useSelector(pushNotificationsSettingsJS);
-  const [taken, setTaken] = useState(stored);
-  const [switched, setSwitched] = useState<UserSettings>(EMPTY_OBJECT);
-  if (taken === EMPTY_OBJECT && stored !== EMPTY_OBJECT) setTaken(stored);
-  const settings = { ...taken, ...switched };
+  const [before, setBefore] = useState(stored);
+  const [settings, setSettings] = useState(stored);
+  if (before !== stored) {
+    setBefore(stored);
+    setSettings(rebase(settings, before, stored));
+  }
 
   const change = (id: Kind, value: boolean) => {
-    setSwitched({ ...switched, [id]: value });
-    dispatch(updatePushNotificationSettings.update({ ...settings, [id]: value }));
+    setSettings({ ...settings, [id]: value });
+    dispatch(updatePushNotificationSettings.update({ ...changedFields(stored, settings), [id]: value }));
   };
   return { settings, change };
 }

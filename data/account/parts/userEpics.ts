@@ -59,6 +59,8 @@ const setLanguageEpic = requestEpic({
 const updatePushNotifications = requestEpic({
   on: actions.UPDATE_PUSH_NOTIFICATION_SETTINGS.UPDATE,
   document: documents.UpdateUserSettings,
+  // A switch that is turned back at once must end so.
+  options: { turn: [actions.UPDATE_PUSH_NOTIFICATION_SETTINGS.UPDATE] },
   done: ({ updateUserSettings }) =>
     actions.updatePushNotificationSettings.success(updateUserSettings.settings),
   failed: tellNotSaved(actions.updatePushNotificationSettings.error),
