@@ -4,8 +4,6 @@ import type { ManualAddress, PlaceSuggestion } from '@/screens/onboarding/addres
 import type { SearchableListProps } from '@/ui/pickers/SearchableList';
 import type { DatePickerOptions, PickerId, PopupPickerItem } from '@/ui/popups/types';
 
-export type MeasurementValue = { value: number; unit: string };
-
 /** A firm or a place to choose from. Homes store the `value`, so a key is never changed. */
 export type ReferenceListRow = { value: string; valueDisplayENG: string; valueDisplaySWE: string };
 
