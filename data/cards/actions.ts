@@ -1,5 +1,6 @@
 import type { List } from 'immutable';
 import { creatorOf, withoutPayload } from '@/core/actions/creators';
+import type { ShownChange } from '@/core/takeBack';
 import { createActionCreator } from '@/core/actions/toolkit';
 import type { Card, ImmutableCard, ImmutablePion, ImmutableTag, Pion, Tag, VideoFile } from '../records';
 import { type CardMode, CardsActionTypes as Types, type ViewSelector } from './actionTypes';
@@ -379,7 +380,7 @@ export const cache = {
     payload: { id, before },
   }),
   /** Takes back `movePion`. It gets the folder on both sides of that. */
-  restorePionOrder: (change: { before: ImmutableCard; after: ImmutableCard }) => ({
+  restorePionOrder: (change: ShownChange<ImmutableCard>) => ({
     type: Types.CACHE.RESTORE_PION_ORDER,
     payload: change,
   }),

@@ -1,10 +1,10 @@
 import type { List } from 'immutable';
 import { creatorOf, withoutPayload } from '@/core/actions/creators';
+import type { ShownChange } from '@/core/takeBack';
 import type { FeedArticle, Home, HomeInvite, ImageFile, ImmutableHome, Tag } from '../records';
 import * as types from './actionTypes';
 
 type Id = string;
-export type Change<Value> = { before: Value; after: Value };
 
 /** What the server needs of a new home; each detail only when it is known. */
 export type NewHome = Partial<
@@ -264,8 +264,11 @@ export const homesCache = {
   deleteHome: creator(types.HOMES_CACHE.DELETE_HOME, 'id'),
   updateHome: creator(types.HOMES_CACHE.UPDATE_HOME, 'updatedHome'),
   /** These two take back a change that was not saved, of which they get both sides. */
-  restoreOrder: (change: Change<List<Id>>) => ({ type: types.HOMES_CACHE.RESTORE_ORDER, payload: change }),
-  restoreImages: (change: Change<ImmutableHome>) => ({
+  restoreOrder: (change: ShownChange<List<Id>>) => ({
+    type: types.HOMES_CACHE.RESTORE_ORDER,
+    payload: change,
+  }),
+  restoreImages: (change: ShownChange<ImmutableHome>) => ({
     type: types.HOMES_CACHE.RESTORE_IMAGES,
     payload: change,
   }),

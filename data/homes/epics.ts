@@ -6,13 +6,15 @@ import { requestEpic, requireRecord, toActions, untilSignOut } from '@/core/requ
 import { isGone } from '@/core/request/failure';
 import { currentHomeId, isAuthenticated } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
+import { idsWithout, type ShownChange, shownChanges } from '@/core/takeBack';
 import { AUTHENTICATE, fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
 import { checkHomeInvites } from '../general/selectors';
-import type { HomeInvite } from '../records';
+import type { HomeInvite, ImmutableHome } from '../records';
 import { deIndexHome, deleteHomeCardsFromIndex, indexHome, reIndexHome } from '../search/searchIndex';
 import * as actions from './actions';
 import * as types from './actionTypes';
 import * as documents from './documents';
+import { withoutImageChange } from './parts/images';
 import { getAllHomesIDs, getHomeById, getIsHomeDeleting, getPendingHomeInvite } from './selectors';
 
 const { home, homesCache } = actions;
@@ -52,19 +54,21 @@ const fetchHomes = requestEpic({
   failed: actions.homes.error,
 });
 
+const orders = shownChanges(idsWithout);
+
 /** The new order shows at once, and the old one returns when it is not saved. */
 const reorderHomesEpic = requestEpic({
   on: types.HOMES.REORDER,
   document: documents.ReorderHomes,
   options: { turn: [types.HOMES.REORDER] },
-  remember: (_, after, before) => ({ before: getAllHomesIDs(before), after: getAllHomesIDs(after) }),
+  remember: (_, after, before) => orders.begin(getAllHomesIDs(before), getAllHomesIDs(after)),
   done: (answer, { homeIds }) =>
     answer
       ? actions.reorderHomes.success({ homeIds })
       : actions.reorderHomes.error({ error: new Error('Null response') }),
   failed: ({ error }, _, { remembered: order }) => [
     actions.reorderHomes.error({ error }),
-    homesCache.restoreOrder(order),
+    homesCache.restoreOrder(orders.takeBack(order)),
   ],
 });
 
@@ -282,20 +286,24 @@ const dismissHomeInvite = requestEpic({
   failed: actions.dismissPendingHomeInvite.error,
 });
 
+const imageChanges = shownChanges(withoutImageChange);
+
 /**
  * A home's pictures change at once, and what is not saved goes back. The home is also fetched again then: it may be only
  * the answer that was lost. The server puts each picture behind the others, so one waits until the last has arrived.
  */
 const ofImages = {
   options: ({ home: id, homeId = id }: AppAction['payload']) => ({ turn: [homeId] }),
-  remember: ({ home: id, homeId = id }: AppAction['payload'], after: RootState, before: RootState) => ({
-    before: getHomeById(before, homeId),
-    after: getHomeById(after, homeId),
-  }),
+  remember({ home: id, homeId = id }: AppAction['payload'], after: RootState, before: RootState) {
+    const [old, changed] = [getHomeById(before, homeId), getHomeById(after, homeId)];
+    return old && changed && imageChanges.begin(old, changed);
+  },
 };
 
-const restoreImages = ({ before, after }: ReturnType<typeof ofImages.remember>) =>
-  before && after ? [homesCache.restoreImages({ before, after }), home.fetch({ id: before.get('id') })] : [];
+const restoreImages = (change: ShownChange<ImmutableHome> | undefined) =>
+  change
+    ? [homesCache.restoreImages(imageChanges.takeBack(change)), home.fetch({ id: change.before.get('id') })]
+    : [];
 
 const addHomeImageEpic = requestEpic({
   ...ofImages,

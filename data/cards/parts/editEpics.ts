@@ -7,6 +7,7 @@ import { t } from '@/core/i18n/translate';
 import { requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { serverError } from '@/core/request/failure';
 import type { AppAction, AppEpic } from '@/core/store/types';
+import { shownChanges } from '@/core/takeBack';
 import { homesCache } from '../../homes/actions';
 import { prefetchCard } from '../../notification/actions';
 import { actionPions } from '../../pions/actions';
@@ -23,6 +24,7 @@ import {
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CardSetCoverPhoto, ReorderUserPion, UpdateCard, UpdateCardTags } from '../documents';
 import { getCard } from '../pionSelectors';
+import { withoutMove } from './pions';
 
 /** A folder shows before the server has given it an id. Until then it cannot be changed, and the person is told. */
 const onlySaved = (idField: 'id' | 'cardId') =>
@@ -126,18 +128,23 @@ export const updateCardCoverPhotoEpic = requestEpic({
   failed: ({ error }, { id }) => updateCardCoverPhoto.error({ error, id }),
 });
 
+const moves = shownChanges(withoutMove);
+
 /** Two items change places at once, and go back when that is not saved. */
 export const reorderUserPion = requestEpic({
   on: Types.MOVE_PION.FETCH,
   document: ReorderUserPion,
   options: { turn: [Types.MOVE_PION.FETCH] },
   variables: ({ pion, order }) => ({ pion, order }),
-  remember: (_, after, before) => ({ before: getCard(before), after: getCard(after) }),
+  remember(_, after, before) {
+    const [old, changed] = [getCard(before), getCard(after)];
+    return old && changed && moves.begin(old, changed);
+  },
   done: ({ reorderUserPion: moved }) => movePion.success(moved),
-  failed: ({ error }, _, { remembered: { before, after } }) => [
+  failed: ({ error }, _, { remembered: move }) => [
     movePion.error({ error }),
-    before && after && cache.restorePionOrder({ before, after }),
+    move && cache.restorePionOrder(moves.takeBack(move)),
     // It may be only the answer that was lost.
-    before && prefetchCard({ id: before.get('id') }),
+    move && prefetchCard({ id: move.before.get('id') }),
   ],
 });

@@ -10,11 +10,10 @@ import {
   toImmutable,
 } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
-import { takeBackIds } from '@/core/takeBack';
+import { idsWithout, type ShownChange } from '@/core/takeBack';
 import { CardsActionTypes } from '../../cards/actionTypes';
 import { dropEntries, hasId } from '../../entries';
 import type { Home, HomeInvite } from '../../records';
-import type { Change } from '../actions';
 import * as types from '../actionTypes';
 import { imageHandlers, keepUploads } from './images';
 import { editHome, editHomes, type HomesData, initialState, listed, put, requireFields } from './state';
@@ -49,8 +48,8 @@ export const reducer = sliceReducer<HomesData>(
           ids,
         ),
       ),
-    [types.HOMES_CACHE.RESTORE_ORDER]: (state, { before, after }: Change<List<string>>) =>
-      state.updateIn(['homes', 'allIds'], (ids) => List(takeBackIds([...ids], [...before], [...after]))),
+    [types.HOMES_CACHE.RESTORE_ORDER]: (state, order: ShownChange<List<string>>) =>
+      state.updateIn(['homes', 'allIds'], (ids) => idsWithout(ids, order)),
 
     [types.HOME.SUCCESS]: requireFields(['home'], (state, { home }) => {
       if (!home.id) return state;
