@@ -31,14 +31,19 @@ function mergeRecords(stored: AnyList, update: AnyList): AnyList {
   return merged.concat(waiting);
 }
 
+const isAnotherRecord = (stored: AnyMap, next: AnyMap) =>
+  isRecordWithId(stored) && isRecordWithId(next) && stored.get('id') !== next.get('id');
+
 /**
  * Joins an answer of the server with what is stored. Maps merge key by key. A list of records takes the order
  * and membership of the update, each record merged with its own twin, and keeps entries still uploading. Any
- * other list replaces the stored one. An empty map or list says nothing and leaves what is stored.
+ * other list replaces the stored one, and another record, such as a new cover, the old record. An empty map or
+ * list says nothing and leaves what is stored.
  */
 export function deepMerge<T>(stored: T, update: unknown): T {
   const next = isCollection(update) ? update : fromJS(update);
   if (isMap(next) && isMap(stored)) {
+    if (isAnotherRecord(stored as AnyMap, next as AnyMap)) return next as T;
     let result = stored as AnyMap;
     for (const [key, value] of next as AnyMap) {
       result = result.set(key, result.has(key) ? deepMerge(result.get(key), value) : value);

@@ -55,6 +55,14 @@ test('a list that is fetched again leaves what it does not change, and the curre
   expect(after(start, homes.success({ homes: null as never }))).toBe(start);
 });
 
+test('a new cover is another picture, and takes nothing over from the old one', () => {
+  const covers = [{ id: 'lake', width: 4 }, { id: 'town' }];
+  const [old, chosen] = covers.map((image) => homesCache.updateHome({ updatedHome: { id: 'flat', image } }));
+  expect(getHomeByIdJs(after(start, old as AppAction, chosen as AppAction), 'flat')?.image).toEqual({
+    id: 'town',
+  });
+});
+
 test('homes that came or went while the others were arranged are as they are now', () => {
   const next = after(
     start,
