@@ -194,6 +194,14 @@ export type RecognizedImageType = {
   isPending?: boolean | null;
 };
 
+/** What a person has changed in a task or a list, and the server does not have yet. */
+type Changed = {
+  /** By the name of the field, what was there before. */
+  changed?: Payload;
+  /** The last attempt to save that has failed. */
+  notSaved?: boolean;
+};
+
 export type Task = {
   id: Id;
   type?: string;
@@ -219,7 +227,7 @@ export type Task = {
   localId?: Id;
   /** The lists that it was moved out of since the server last told of it: there it may still lie in one of them. */
   leftLists?: Id[];
-};
+} & Changed;
 
 export type TasksList = {
   id: Id;
@@ -241,7 +249,7 @@ export type TasksList = {
   placeholder?: boolean;
   /** The id under which it was made on this device. It stays when the server has given its own. */
   localId?: Id;
-};
+} & Changed;
 
 export type TasksSortingType = (typeof TASKS_LIST_SORTING_TYPE)[keyof typeof TASKS_LIST_SORTING_TYPE];
 

@@ -62,7 +62,10 @@ export const PERSISTED = new Map<SliceName, Filter>([
   ['assistance', whole],
   ['analytics', whole],
   // The link of a shared list lets anybody in who holds it.
-  ['tasks', removePaths(['data', 'createdTemporaryCrowListAccess'], ['data', 'serverIds'])],
+  [
+    'tasks',
+    removePaths(['data', 'createdTemporaryCrowListAccess'], ['data', 'serverIds'], ['data', 'dragged']),
+  ],
   ['asset', removePaths(['view'], ['data', 'bySourceId'])],
   ['quickStart', whole],
   ['information', whole],

@@ -28,11 +28,15 @@ type Fields = {
   homeId?: string | null;
   homeIDs: readonly string[];
   id: string;
+  /** The server has taken the order. Without it, the person has just made it. */
+  isSaved?: boolean;
   /** The id that the server's replaces. */
   localId: string;
   newTaskListId?: ListId;
   payload: TaskChanges;
   selectedList: ListOrPerspective | null;
+  /** What the request named of the task or the list. */
+  sent?: object;
   task: Task;
   tasks: Task[];
   tasksIds?: readonly string[];
@@ -47,6 +51,7 @@ const creator = creatorOf<Fields>();
 const creatorWith = <Other extends object>() => creatorOf<Omit<Fields, keyof Other> & Other>();
 const ofLists = creatorWith<{ items: readonly TasksList[] }>();
 const ofTasks = creatorWith<{ items: readonly Task[] }>();
+const ofChange = creatorWith<{ id?: string }>();
 const ofAllRows = creatorWith<{ tasksList: ListOrPerspective; condition: 'done' }>();
 const ofNewRow = creatorWith<{ tasksList?: ListId; home: NonNullable<Task['home']> }>();
 const ofCreation = creatorWith<{ type: 'task'; payload: NewTaskPayload }>();
@@ -84,8 +89,8 @@ export const createTasksList = {
 export const UPDATE_TASKS_LISTS = steps(`${SLICE}/UPDATE_TASKS_LISTS`, 'FETCH', 'SUCCESS', 'ERROR');
 export const updateTasksList = {
   fetch: creator(UPDATE_TASKS_LISTS.FETCH, 'tasksList'),
-  success: creator(UPDATE_TASKS_LISTS.SUCCESS, 'tasksList'),
-  error: creator(UPDATE_TASKS_LISTS.ERROR, 'error'),
+  success: creator(UPDATE_TASKS_LISTS.SUCCESS, 'tasksList', 'sent'),
+  error: ofChange(UPDATE_TASKS_LISTS.ERROR, 'error', 'id'),
 };
 
 export const DELETE_TASKS_LISTS = steps(`${SLICE}/DELETE_TASKS_LISTS`, 'FETCH', 'SUCCESS', 'ERROR');
@@ -159,8 +164,8 @@ export const taskRow = {
 
 export const UPDATE_TASK = steps(`${SLICE}/UPDATE_TASK`, 'SUCCESS', 'ERROR');
 export const updateTask = {
-  success: creator(UPDATE_TASK.SUCCESS, 'task'),
-  error: creator(UPDATE_TASK.ERROR, 'error'),
+  success: creator(UPDATE_TASK.SUCCESS, 'task', 'sent'),
+  error: ofChange(UPDATE_TASK.ERROR, 'error', 'id'),
 };
 
 export const DELETE_TASK = steps(`${SLICE}/DELETE_TASK`, 'SUCCESS', 'ERROR');
@@ -176,8 +181,8 @@ export const UPDATE_TASKS = steps(
   'UPDATE_VIEW_STATUS',
 );
 export const updateTasks = {
-  success: creator(UPDATE_TASKS.SUCCESS, 'tasks', 'tasksListId', 'homeId'),
-  error: creator(UPDATE_TASKS.ERROR, 'error'),
+  success: creator(UPDATE_TASKS.SUCCESS, 'tasks', 'tasksListId', 'homeId', 'sent', 'tasksIds'),
+  error: creator(UPDATE_TASKS.ERROR, 'error', 'tasksIds'),
   updateViewStatus: creator(UPDATE_TASKS.UPDATE_VIEW_STATUS, 'tasksListsIds', 'tasksIds', 'homeId'),
 };
 
@@ -194,7 +199,7 @@ export const removeCompletedTasks = {
 export const REORDER_TASKS = steps(`${SLICE}/TASKS/REORDER_TASKS`, 'FETCH', 'SUCCESS', 'ERROR');
 export const reorderTasks = {
   fetch: ofTasks(REORDER_TASKS.FETCH, 'items', 'crowListId', 'homeId'),
-  success: ofTasks(REORDER_TASKS.SUCCESS, 'items', 'crowListId', 'homeId'),
+  success: ofTasks(REORDER_TASKS.SUCCESS, 'items', 'crowListId', 'homeId', 'isSaved'),
   error: creator(REORDER_TASKS.ERROR, 'error'),
 };
 

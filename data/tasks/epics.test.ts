@@ -237,14 +237,14 @@ test('after a sign-in the lists are fetched and numbered, and every home can tak
   expect(Object.keys(overview(app.state()))).toEqual(['b', 'a', 'villa', 'cabin']);
 });
 
-test('an earlier change is tried again although a later one came, and only the later answer is heard', () => {
+test('an earlier change is tried again although one of another task came, and both answers are heard', () => {
   const app = start();
   app.does(tick(rake), tick(task('mow')));
   app.fail('UpdateTask');
   app.answer('UpdateTask', { task: { ...rake, id: 'mow', done: true } });
   app.answer('UpdateTask', { task: { ...rake, done: true } });
   expect(app.requests.map(({ variables }) => variables?.id)).toEqual(['rake', 'mow', 'rake']);
-  expect(app.ofType(UPDATE_TASK.SUCCESS)).toMatchObject([{ payload: { task: { id: 'mow' } } }]);
+  expect(app.ofType(UPDATE_TASK.SUCCESS).map(({ payload }) => payload.task.id)).toEqual(['mow', 'rake']);
 });
 
 test('who ticks off tasks while the server is away is told once that nothing was saved', () => {
@@ -255,22 +255,32 @@ test('who ticks off tasks while the server is away is told once that nothing was
   expect(alert).toHaveBeenCalledTimes(1);
 });
 
-test('changes of one task go one after the other, and no answer undoes a later one', () => {
+test('changes of one task go one after the other, each alone, and no answer undoes a later one', () => {
   const app = start();
   app.does(taskRow.moveToList({ task: rake, newTaskListId: 'shop' }), tick(rake));
   expect(app.running()).toEqual(['UpdateTask']);
-  app.answer('UpdateTask', { task: { ...rake, tasksList: 'shop' } });
-  expect(findTaskJS(app.state(), 'rake')?.done).toBe(true);
-  expect(app.requests[1]?.variables).toMatchObject({ payload: { crow_list_id: 'shop', done: true } });
+  app.answer('UpdateTask', { task: { ...rake, tasksList: 'shop', description: 'By Bo' } });
+  expect(findTaskJS(app.state(), 'rake')).toMatchObject({ done: true, description: 'By Bo' });
+  expect(app.requests.map(({ variables }) => variables)).toEqual([
+    { id: 'rake', homeId: 'villa', payload: { crow_list_id: 'shop' } },
+    { id: 'rake', payload: { done: true } },
+  ]);
+});
+
+test('a task that is ticked and removed at once while its title is saved does not come back', () => {
+  const app = start();
+  app.does(
+    taskRow.update({ task: rake, payload: { title: 'Rake leaves' } }),
+    tick(rake),
+    taskRow.removeCompleted({ tasksList: garden, condition: 'done' }),
+  );
+  app.answer('UpdateTask', { task: rake });
+  expect(app.requests[1]?.variables).toMatchObject({ id: 'rake', payload: { done: true } });
 });
 
 test('removing the completed overtakes no change, and none overtakes it', () => {
   const app = start();
-  app.does(
-    tick(rake, false),
-    taskRow.removeCompleted({ tasksList: garden, condition: 'done' }),
-    tick(task('mow')),
-  );
+  app.does(tick(rake), taskRow.removeCompleted({ tasksList: garden, condition: 'done' }), tick(task('mow')));
   for (const name of ['UpdateTask', 'DeleteTasks', 'UpdateTask']) {
     expect(app.running()).toEqual([name]);
     app.answer(name);

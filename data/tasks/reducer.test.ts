@@ -46,6 +46,9 @@ const shop = list('shop', ['milk']);
 const draft = list('LocalID-draft');
 const inGarden = (id: string) => task(id, { tasksList: 'garden' });
 
+const tickRake = taskRow.update({ task: inGarden('rake'), payload: { done: true } });
+const fetchedAgain = fetched([garden, shop], [task('call')]);
+
 const START = [
   ...fetched([garden, shop], [task('call')]),
   newTask.create({ tasksList: 'garden', home: HOME }),
@@ -65,6 +68,10 @@ test.each<[string, AppAction[], Record<string, string | undefined>]>([
   ['a task that others moved is not there twice', [fetchTasksActions.success({ tasks: [task('milk')], homeId: HOME.id })], { shop: '', villa: 'milk' }],
   ["a folder's tasks join their lists, if those are known", [tasksInCard.success({ tasks: [task('rake', { tasksList: 'shop' }), task('call', { done: true }), task('odd', { tasksList: 'unknown' })] })], { garden: `mow✓ ${NEW}`, shop: 'milk rake', villa: 'call✓' }],
   ['a task moved into an unsaved list stays there over a fetch', [...intoDraft, ...fetched([garden, shop], [task('call')])], { [draft.id]: 'milk', garden: `${NEW} rake mow✓`, shop: '' }],
+  ['a fetch undoes no change that is under way', [tickRake, taskRow.moveToList({ task: task('milk'), newTaskListId: 'garden' }), ...fetchedAgain], { garden: `${NEW} rake✓ mow✓ milk`, shop: '' }],
+  ['a fetch takes back a change that could not be saved', [tickRake, updateTask.error({ id: 'rake', error: null }), ...fetchedAgain], { garden: `${NEW} rake mow✓` }],
+  ['a fetch keeps to the order into which tasks were dragged, until it is sent', [reorderTasks.success({ items: [inGarden('mow'), inGarden('rake')], crowListId: 'garden' }), tasksLists.success({ tasksLists: [list('garden', ['rake', 'new', 'mow']), shop] })], { garden: `mow rake ${NEW} new` }],
+  ['the answer to an order does not undo a later one', [reorderTasks.success({ items: [inGarden('mow'), inGarden('rake')], crowListId: 'garden' }), reorderTasks.success({ items: [inGarden('rake'), inGarden('mow')], crowListId: 'garden', isSaved: true })], { garden: `mow✓ rake ${NEW}` }],
   ['a saved list takes in its fetched copy', [...intoDraft, tasksLists.success({ tasksLists: [list('attic', ['box'])] }), createTasksList.success({ tasksList: list('attic'), localId: draft.id })], { attic: 'box milk', garden: undefined, shop: undefined }],
   ['a saved task drops its fetched copy', [tasksLists.success({ tasksLists: [list('garden'), list('shop', ['dig'])] }), saved], { garden: 'dig', shop: '' }],
   ['a row deleted before it was saved stays away', [taskRow.remove({ task: inGarden(NEW) }), saved], { garden: 'rake mow✓' }],
@@ -72,7 +79,7 @@ test.each<[string, AppAction[], Record<string, string | undefined>]>([
   ['an order loses no row and brings none back', [reorderTasks.success({ items: [inGarden('mow'), inGarden('gone'), inGarden('rake')], crowListId: 'garden' })], { garden: `mow✓ rake ${NEW}` }],
   ['an old copy of a list does not bring its tasks back', [saved, tasksLists.reorderAll({ items: [{ ...list('garden', [NEW]), order: 2 }] }), updateTasksList.fetch({ tasksList: list('garden', [NEW, 'gone']) })], { garden: 'dig rake mow✓' }],
   ['a move to an unknown list changes nothing', [taskRow.moveToList({ task: inGarden('rake'), newTaskListId: 'unknown' })], {}],
-  ['an answer does not undo a later move', [taskRow.moveToList({ task: inGarden('rake'), newTaskListId: 'shop' }), updateTask.success({ task: { ...inGarden('rake'), done: true } })], { garden: `mow✓ ${NEW}`, shop: 'milk rake' }],
+  ['an answer does not undo a later move, and brings what else is new', [taskRow.moveToList({ task: inGarden('rake'), newTaskListId: 'shop' }), updateTask.success({ task: { ...inGarden('rake'), done: true } })], { garden: `mow✓ ${NEW}`, shop: 'milk rake✓' }],
   ['completing all takes the shown rows, but no new one', [taskRow.updateAll({ tasksList: { ...TASKS_LISTS.all, tasks: [task('call'), inGarden('rake'), inGarden(NEW)] }, payload: { done: true } })], { garden: `rake✓ mow✓ ${NEW}`, villa: 'call✓' }],
   ['removing the completed spares a new one', [taskRow.update({ task: inGarden(NEW), payload: { done: true } }), taskRow.removeCompleted({ tasksList: garden, condition: 'done' })], { garden: `rake ${NEW}✓` }],
   ['a home without entry gets no row', [newTask.create({ home: CABIN })], {}],
@@ -126,9 +133,14 @@ test('a link that nobody picked up does not stand in the way of the next', () =>
 test('the slice outlasts a restart with a perspective open, also from an earlier version, but no sign-out', async () => {
   const restarted = (tasks: unknown) =>
     withRehydration(rootReducer)(stateAfter(), { type: REHYDRATE, payload: { tasks } });
-  const before = stateAfter(...START, setSelectedList({ selectedList: TASKS_LISTS.overdue }));
+  const before = stateAfter(...START, tickRake, setSelectedList({ selectedList: TASKS_LISTS.overdue }));
   const state = restarted(await sliceFromText(sliceToTextAtOnce(before.get('tasks'))));
-  expect([overview(state), getSelectedList(state)]).toEqual([AT_START, TASKS_LISTS.overdue]);
+  expect([overview(state), getSelectedList(state)]).toEqual([
+    { ...AT_START, garden: `rake✓ mow✓ ${NEW}` },
+    TASKS_LISTS.overdue,
+  ]);
+  // Nobody has heard whether the change that was under way was saved.
+  expect(overview(fetchedAgain.reduce(rootReducer, state)).garden).toBe(`${NEW} rake mow✓`);
 
   expect(overview(restarted(toImmutable({ data: {}, view: {} })))).toEqual({});
   expect(rootReducer(state, requestAction(DEAUTHENTICATE)()).get('tasks').toJS()).toEqual(

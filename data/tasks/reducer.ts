@@ -15,7 +15,7 @@ import {
 import { fetchedHandlers } from './parts/fetchedHandlers';
 import { listHandlers } from './parts/listHandlers';
 import type { TasksData } from './parts/rows';
-import { taskHandlers } from './parts/taskHandlers';
+import { changesInterrupted, taskHandlers } from './parts/taskHandlers';
 
 /** A list or a perspective, as it was when it was opened. */
 type SelectedList = { [Key in keyof TasksList | 'sortingType']?: unknown } & Pick<ListOrPerspective, 'id'>;
@@ -31,7 +31,13 @@ type TasksView = {
 export type TasksSlice = Parts<TasksData, TasksView>;
 
 export const initialState = toImmutable<TasksSlice>({
-  data: { createdTemporaryCrowListAccess: null, tasksLists: [], tasksWithoutList: {}, serverIds: {} },
+  data: {
+    createdTemporaryCrowListAccess: null,
+    tasksLists: [],
+    tasksWithoutList: {},
+    serverIds: {},
+    dragged: {},
+  },
   view: { collapsedStateByCard: {}, selectedList: null, activeTasksTab: false, createdTaskId: null },
 });
 
@@ -47,7 +53,7 @@ const data = sliceReducer(
     ...listHandlers,
     ...taskHandlers,
     ...resetTo(initialState.get('data')),
-    [REHYDRATE]: (state, { tasks } = {}) => withStored(state, tasks?.get('data')),
+    [REHYDRATE]: (state, { tasks } = {}) => changesInterrupted(withStored(state, tasks?.get('data'))),
   },
   ERRORS.TASKS.DATA_REDUCER,
 );

@@ -263,6 +263,98 @@ test('two devices reorder one list, each unaware of what the other adds, and no 
   expect([anna.sees, bo.sees]).toEqual([expected, expected]);
 });
 
+/** Anna and Bo, who both show the list "Garden" with these tasks. */
+async function together(...titles: string[]) {
+  const anna = await withGarden();
+  const bo = await Doer.arriving('Bo');
+  anna.add('Garden', ...titles);
+  await anna.takeIn(bo);
+  await Promise.all([anna.opensTab(), bo.opensTab()]);
+  return { anna, bo };
+}
+
+const folderTag = async (anna: Doer, title: string) => {
+  await anna.does(createCard.fetch({ home: anna.homeId, title }));
+  return { id: anna.folder(title).id, title };
+};
+
+test('two people change one task and one list at once, and each change stays', async () => {
+  const { anna, bo } = await together('Rake', 'Mow');
+  const [shed, yard] = [await folderTag(anna, 'Shed'), await folderTag(anna, 'Yard')];
+  const mow = bo.task('Mow');
+  anna.addList('Shop');
+  await anna.idle();
+  const color = '#007AFF';
+
+  anna.change('Rake', { description: 'Leaves', dueDate: DUE.dueDate, cards: [shed] });
+  anna.move('Mow', 'Shop');
+  anna.dispatch(updateTasksList.fetch({ tasksList: { ...anna.listNamed('Garden'), title: 'Yard' } }));
+  await anna.idle();
+  bo.change('Rake', { cards: [yard] });
+  bo.change('Rake', { title: 'Rake leaves', reminder: 'day' });
+  bo.dispatch(taskRow.update({ task: mow, payload: { done: true } }));
+  bo.dispatch(updateTasksList.fetch({ tasksList: { ...bo.listNamed('Garden'), color } }));
+  await bo.idle();
+
+  await Promise.all([anna.opensTab(), bo.opensTab()]);
+  for (const { sees, listNamed, task } of [anna, bo]) {
+    expect(sees).toEqual(['Yard: Rake leaves (day)', 'Shop: Mow✓', '']);
+    expect(listNamed('Yard').color).toBe(color);
+    const { description, dueDate, cards } = task('Rake leaves');
+    expect([description, dueDate, cards?.map(({ title }) => title).sort()]).toEqual([
+      'Leaves',
+      DUE.dueDate,
+      ['Shed', 'Yard'],
+    ]);
+  }
+});
+
+test('what waited for a list without a network undoes nothing that another has changed meanwhile', async () => {
+  const { anna, bo } = await together('Rake', 'Mow');
+  bo.line.cut = 'down';
+  bo.addList('Shop');
+  bo.move('Rake', 'Shop');
+  bo.change('Rake', { title: 'Buy a rake' });
+  bo.change('Mow', { title: 'Mow twice' });
+  await bo.restarts();
+  expect(bo.sees).toEqual(['Garden: Mow twice', 'Shop: Buy a rake', '']);
+  anna.change('Rake', { description: 'With a long handle', done: true });
+  await anna.idle();
+
+  bo.line.restore();
+  await bo.idle();
+  await Promise.all([anna.opensTab(), bo.opensTab()]);
+  const expected = ['Garden: Mow', 'Shop: Buy a rake✓', ''];
+  expect([anna.sees, bo.sees]).toEqual([expected, expected]);
+  expect(bo.task('Buy a rake').description).toBe('With a long handle');
+});
+
+test('a drag outlives a fetch and the answer to an earlier drag, and keeps what another adds', async () => {
+  const { anna, bo } = await together('A', 'B', 'C');
+  bo.add('Garden', 'His');
+  await bo.idle();
+
+  anna.dispatch(tasksLists.fetch());
+  anna.drag('Garden', 'C', 'B', 'A');
+  const [b, ...others] = ['B', 'A', 'C'].map(anna.task);
+  const again = {
+    items: [b, ...others] as Task[],
+    crowListId: anna.listNamed('Garden').id,
+    homeId: anna.homeId,
+  };
+  anna.dispatch(reorderTasks.success(again));
+  await anna.opensTab();
+  expect(anna.sees).toEqual(['Garden: B, A, C, His', '']);
+
+  anna.dispatch(reorderTasks.fetch({ ...again, items: anna.tasks }));
+  await anna.idle();
+  await Promise.all([anna.opensTab(), bo.opensTab()]);
+  expect([anna.sees, bo.sees]).toEqual([
+    ['Garden: B, A, C, His', ''],
+    ['Garden: B, A, C, His', ''],
+  ]);
+});
+
 test('the server understands tags, the order of lists, a shared list, and changes of many tasks', async () => {
   const anna = await withGarden();
   await anna.does(createCard.fetch({ home: anna.homeId, title: 'Shed' }));

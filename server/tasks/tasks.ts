@@ -92,7 +92,7 @@ export function changeTask(context: Context, task: TaskRow, change: CrowChange):
   const listId = payload.crow_list_id === undefined ? task.list_id : text(payload.crow_list_id) || null;
   const home = homeOfList(db, listId) ?? (homeId || task.home_id);
   const moved = listId !== task.list_id || home !== task.home_id;
-  // The app sends all fields with every change; only a new time earns a new reminder.
+  // Earlier apps send all fields with every change; only a new time earns a new reminder.
   const replanned = (['due_date', 'reminder'] as const).some(
     (key) => fields[key] !== undefined && fields[key] !== task[key],
   );

@@ -178,16 +178,17 @@ test('a new row that is left without a title is gone', async () => {
   expect([isOpen(), stored(localId)]).toEqual([false, undefined]);
 });
 
-test('the chip of a new tag saves the task and opens the folder that was made for it', async () => {
+test('the chip of a new tag saves the task, also with the tags of others, and opens the folder made for it', async () => {
   jest
     .spyOn(client, 'mutate')
     .mockResolvedValue({ data: { cards: [{ id: 'shed', title: 'Shed', home: 'home' }] } });
-  const { stored } = edit({ cards: [KITCHEN] });
+  const { happen, stored } = edit({ cards: [KITCHEN] });
   addNewTag('Shed');
+  happen(taskRow.update({ task: aTask('Paint'), payload: { cards: [{ id: 'attic', title: 'Attic' }] } }));
   await act(async () => press('Shed'));
   wait(0);
 
-  expect(stored('Paint')?.cards?.map(({ id }) => id)).toEqual(['kitchen', 'shed']);
+  expect(stored('Paint')?.cards?.map(({ id }) => id)).toEqual(['shed', 'attic']);
   expect(navigation.push).toHaveBeenCalledWith('Card', { id: 'shed', title: 'Shed', home: 'home' });
 });
 

@@ -25,12 +25,13 @@ import {
 } from '../actions';
 import { CreateCrow, CreateCrowList } from '../documents';
 import { findTaskJS, getCreatedTaskId, getSelectedList, getServerId } from '../selectors';
-import { findListJS, isSameList, isSameTask, isUnsavedList, queue, RETRIES, taskVariables } from './requests';
+import { changesOf } from './changed';
+import { findListJS, isUnsavedList, queue, RETRIES, taskVariables } from './requests';
 
 /**
  * A creation sends what is stored under a local id, with that id as its key, so the server makes one record however
- * often it is asked. One runs for each id; meanwhile the person changes only what is stored. When the answer comes the
- * two are compared, and the server is told of a change or a deletion in the ordinary way.
+ * often it is asked. One runs for each id; meanwhile the person changes only what is stored. When the answer comes, the
+ * server is told in the ordinary way of what was changed since, or of a deletion.
  */
 type Creation<Entry, Answer> = {
   on: string;
@@ -46,6 +47,9 @@ type Creation<Entry, Answer> = {
   /** For a trigger that comes when the server has the record already. */
   update: (stored: Entry) => AppAction;
 };
+
+/** Since it was first sent. */
+const isChanged = (stored: Task | TasksList) => Object.keys(changesOf(stored)).length > 0;
 
 /** Creations go one after the other, since the server keeps tasks and lists in the order in which they arrive. */
 const CREATIONS = ['creations'];
@@ -108,7 +112,7 @@ export const createTasksListEpic = creationEpic({
     return [
       createTasksList.success({ tasksList: created, localId }),
       getSelectedList(state)?.id === localId && setSelectedList({ selectedList: saved }),
-      !isSameList(stored, created) && updateTasksList.fetch({ tasksList: saved }),
+      isChanged(stored) && updateTasksList.fetch({ tasksList: saved }),
       resync.tasks({ tasksListId: created.id, localId }),
     ];
   },
@@ -124,9 +128,11 @@ export const createTaskEpic = creationEpic({
   isReady: ({ tasksList }: Task, state) => !isUnsavedList(state, tasksList),
   document: CreateCrow,
   variables: (task, state) => {
-    const { payload, ...variables } = taskVariables(state, task);
+    const { tasksList = null, cards = [] } = task;
+    const { payload, ...variables } = taskVariables(state, { ...task, tasksList, cards });
     return {
       ...variables,
+      homeId: task.home?.id,
       type: 'task',
       payload: { ...payload, prev_task: getServerId(state, task.prevTask) },
     };
@@ -138,7 +144,7 @@ export const createTaskEpic = creationEpic({
     return [
       getCreatedTaskId(state) === localId && setCreatedTaskId({ createdTaskId: created.id }),
       createTask.success({ task: created, localId }),
-      !isSameTask(stored, created) && taskRow.update({ task: { ...stored, id: created.id }, payload: {} }),
+      isChanged(stored) && taskRow.update({ task: { ...stored, id: created.id }, payload: {} }),
     ];
   },
   failed: createTask.error,

@@ -3,8 +3,9 @@ import type { Handlers } from '@/core/actions/slices';
 import { reuse, toImmutable } from '@/core/immutable';
 import { isLocalId } from '@/core/localIds';
 import { dropEntries, hasId } from '../../entries';
-import type { Task, TasksList } from '../../records';
+import type { ImmutableTask, Task, TasksList } from '../../records';
 import { TASKS, TASKS_IN_CARD, TASKS_LISTS } from '../actions';
+import { isUnderWay } from './changed';
 import {
   allRows,
   type Data,
@@ -12,54 +13,74 @@ import {
   isUnsaved,
   NO_ROWS,
   type Place,
+  placeKey,
   placeOf,
+  placesIn,
   type Rows,
   rowsAt,
   rowsOf,
+  sortLike,
   updateEverywhere,
   updateRows,
 } from './rows';
 
-// What a fetch brings takes the place of what the server had before. What only the device knows stays.
+// What a fetch brings takes the place of what the server had before. What only the device knows stays: new entries, the
+// changes that are under way, and the order into which tasks were dragged.
 
 const withLocalId = <Entry extends Task | TasksList>(entry: Entry, localId?: string): Entry =>
   localId ? { ...entry, localId } : entry;
 
 /**
- * Makes rows of fetched tasks. One that was moved into a list that is not saved yet is left out: the server still
- * has it in its old place.
+ * The server may not know yet where this task lies, or what is in it: its change is under way, or it was moved into a list
+ * that is not saved yet.
  */
-function rowMaker(data: Data) {
+const isAhead = (row: ImmutableTask, { listId }: Place) =>
+  !isUnsaved(row) && (isLocalId(listId) || isUnderWay(row));
+
+function rowReader(data: Data) {
   const localIds = new Map(allRows(data).map((row) => [row.get('id'), row.get('localId')]));
-  const inUnsavedLists = data.get('tasksLists').filter(isUnsaved).flatMap(rowsOf);
-  const moved = new Set(inUnsavedLists.map((row) => row.get('id')));
-  return (tasks: Task[]): Rows =>
-    toImmutable(
-      tasks.filter(({ id }) => !moved.has(id)).map((task) => withLocalId(task, localIds.get(task.id))),
-    );
+  const ahead = new Map(
+    placesIn(data).flatMap((place) =>
+      [...(rowsAt(data, place) ?? [])]
+        .filter((row) => isAhead(row, place))
+        .map((row) => [row.get('id'), { row, key: placeKey(place) }]),
+    ),
+  );
+
+  const toRow = (task: Task): ImmutableTask =>
+    ahead.get(task.id)?.row ?? toImmutable<Task>(withLocalId(task, localIds.get(task.id)));
+
+  /** Puts fetched tasks in the place of those that the server had there before. */
+  const refresh = (stored: Rows, tasks: Task[], place: Place): Rows => {
+    const key = placeKey(place);
+    const fetched = tasks.filter(({ id }) => (ahead.get(id)?.key ?? key) === key).map(toRow);
+    const named = new Set(tasks.map(({ id }) => id));
+    const movedHere = stored.filter((row) => ahead.has(row.get('id')) && !named.has(row.get('id')));
+    const rows = stored.filter(isUnsaved).concat(fetched, movedHere);
+    const order = data.getIn(['dragged', key]);
+    return reuse(stored, order ? sortLike(rows, order.toArray()) : rows);
+  };
+
+  return { isAhead: (id: string) => ahead.has(id), toRow, refresh };
 }
-
-const refreshed = (stored: Rows, fetched: Rows) => reuse(stored, stored.filter(isUnsaved).concat(fetched));
-
-const isSamePlace = (a: Place, b: Place) =>
-  a.listId || b.listId ? a.listId === b.listId : a.homeId === b.homeId;
 
 /** Takes tasks that somebody else has moved out of where they were. */
 function leaveOldPlaces(data: Data, fetched: Task[]): Data {
-  const places = new Map(fetched.map((task) => [task.id, placeOf(task)]));
-  return updateEverywhere(data, (rows, place) =>
-    isLocalId(place.listId)
-      ? rows
-      : dropEntries(rows, (row) => !isSamePlace(places.get(row.get('id')) ?? place, place)),
-  );
+  const keys = new Map(fetched.map((task) => [task.id, placeKey(placeOf(task))]));
+  return updateEverywhere(data, (rows, place) => {
+    const key = placeKey(place);
+    return dropEntries(rows, (row) => (keys.get(row.get('id')) ?? key) !== key && !isAhead(row, place));
+  });
 }
 
 function listsFetched(data: Data, { tasksLists }: { tasksLists: TasksList[] }): Data {
-  const toRows = rowMaker(data);
+  const { refresh } = rowReader(data);
   const fetched = tasksLists.map(({ tasks, ...list }) => {
     const stored = findList(data, list.id);
-    const rows = refreshed(stored ? rowsOf(stored) : NO_ROWS, toRows(tasks ?? []));
-    return toImmutable<TasksList>(withLocalId(list, stored?.get('localId'))).set('tasks', rows);
+    const rows = refresh(stored ? rowsOf(stored) : NO_ROWS, tasks ?? [], { listId: list.id });
+    const isOwn = stored && isUnderWay(stored);
+    const now = isOwn ? stored : toImmutable<TasksList>(withLocalId(list, stored?.get('localId')));
+    return now.set('tasks', rows);
   });
   const tasks = tasksLists.flatMap(({ id, tasks }) =>
     (tasks ?? []).map((task) => ({ ...task, tasksList: id })),
@@ -74,31 +95,31 @@ type FetchedTasks = { tasks: Task[]; homeId?: string | null; crowListId?: string
 /** An answer for all homes also speaks of those that it does not name: they have no tasks. */
 function tasksFetched(data: Data, { tasks, homeId, crowListId }: FetchedTasks): Data {
   if (crowListId) return data;
-  const toRows = rowMaker(data);
+  const { refresh } = rowReader(data);
   const homeIds = homeId
     ? [homeId]
     : new Set([...data.get('tasksWithoutList').keys(), ...tasks.map(({ home }) => home?.id)]);
   return [...homeIds].reduce(
     (next, id) => {
       const ofHome = homeId ? tasks : tasks.filter(({ home }) => home?.id === id);
-      return updateRows(next, { homeId: id }, (rows) => refreshed(rows, toRows(ofHome)));
+      return updateRows(next, { homeId: id }, (rows) => refresh(rows, ofHome, { homeId: id }));
     },
     leaveOldPlaces(data, tasks),
   );
 }
 
 function cardTasksFetched(data: Data, { tasks }: { tasks: Task[] }): Data {
-  const toRows = rowMaker(data);
-  const placeable = tasks.filter((task) => !task.tasksList || rowsAt(data, placeOf(task)));
+  const { isAhead: isOwn, toRow } = rowReader(data);
+  const placeable = tasks.filter(
+    (task) => !isOwn(task.id) && (!task.tasksList || rowsAt(data, placeOf(task))),
+  );
   return placeable.reduce(
-    (next, task) => {
-      const row = toRows([task]).first();
-      if (!row) return next;
-      return updateRows(next, placeOf(task), (rows) => {
+    (next, task) =>
+      updateRows(next, placeOf(task), (rows) => {
         const index = rows.findIndex(hasId(task.id));
+        const row = toRow(task);
         return index < 0 ? rows.push(row) : rows.set(index, reuse(rows.get(index), row));
-      });
-    },
+      }),
     leaveOldPlaces(data, placeable),
   );
 }

@@ -10,4 +10,5 @@ export const enteredInTask = (task: Partial<Task>) =>
   present(task, ['title', 'description', 'done', 'dueDate', 'reminder', 'cards']);
 
 /** The same for a list. */
-export const enteredInList = (list: TasksList) => present(list, ['title', 'color', 'description', 'icon']);
+export const enteredInList = (list: TasksList) =>
+  present(list, ['title', 'color', 'description', 'icon', 'home']);

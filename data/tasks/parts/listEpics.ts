@@ -1,5 +1,5 @@
 import { ofType } from 'redux-observable';
-import { catchError, defer, forkJoin, mergeMap, of, retry, throwError } from 'rxjs';
+import { catchError, defer, forkJoin, map, mergeMap, of, retry, throwError } from 'rxjs';
 import { reportAndContinue, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import type { AppEpic, RootState } from '@/core/store/types';
@@ -12,6 +12,7 @@ import {
   reorderTasksLists,
   TASKS_LISTS,
   UPDATE_TASKS_LISTS,
+  updateTask,
   updateTasksList,
 } from '../actions';
 import {
@@ -22,27 +23,26 @@ import {
   UpdateTask,
 } from '../documents';
 import { getServerId, getTasksLeavingListJS } from '../selectors';
-import { queue, RETRIES, requireYes, serverIdsOf, taskVariables } from './requests';
+import { changesOf } from './changed';
+import { changeEpic, findListJS, queue, RETRIES, requireYes, serverIdsOf, updateVariables } from './requests';
 
 type OfList = { tasksList: TasksList };
 
 const serverId = ({ tasksList }: OfList, state: RootState) => getServerId(state, tasksList.id) as string;
 
 /** Another `home` moves the list. */
-export const updateTasksListEpic = requestEpic({
+export const updateTasksListEpic = changeEpic({
   on: UPDATE_TASKS_LISTS.FETCH,
-  when: serverId,
-  latest: true,
-  retries: RETRIES,
-  queue,
-  turn: (change: OfList, state) => [serverId(change, state)],
+  idOf: ({ tasksList }) => tasksList.id,
+  find: findListJS,
   document: UpdateCrowList,
-  variables: (change, state) => {
-    const { home, title, color, description, icon } = change.tasksList;
-    return { id: serverId(change, state), home: home?.id, payload: { title, color, description, icon } };
-  },
-  done: (answer, { tasksList: { tasks } }) =>
-    updateTasksList.success({ tasksList: { ...requireRecord(answer.tasksList), tasks } }),
+  variables: ({ id }: TasksList, { home, title, color, description, icon }) => ({
+    id,
+    home: home?.id,
+    payload: { title, color, description, icon },
+  }),
+  done: (answer, sent, { tasks }) =>
+    updateTasksList.success({ tasksList: { ...requireRecord(answer.tasksList), tasks }, sent }),
   failed: updateTasksList.error,
 });
 
@@ -51,16 +51,20 @@ export const updateTasksListEpic = requestEpic({
  * that are still unconfirmed are sent again. If one of them fails, the list is not deleted.
  */
 export const deleteTasksListEpic: AppEpic = (action$, state$, { request }) => {
-  const moveOut = (task: Task) =>
-    defer(() => request(UpdateTask, { id: task.id, ...taskVariables(state$.value, task) })).pipe(
+  const moveOut = (task: Task) => {
+    // Out of any list, while the new one is not saved yet.
+    const sent = { ...changesOf(task), tasksList: getServerId(state$.value, task.tasksList) ?? null };
+    return defer(() => request(UpdateTask, updateVariables(state$.value, task, sent))).pipe(
       retry(RETRIES),
+      map((answer) => answer.task && updateTask.success({ task: answer.task, sent })),
       catchError((error) => (isGone(error) ? of(null) : throwError(() => error))),
     );
+  };
 
   // Without the first entry, nothing would follow when there is no task to move.
   const send = (id: string) =>
     forkJoin([of(null), ...getTasksLeavingListJS(state$.value, id).map(moveOut)]).pipe(
-      mergeMap(() => request(DeleteCrowList, { id })),
+      mergeMap((moved) => request(DeleteCrowList, { id }).pipe(map(() => moved))),
     );
 
   const remove = (change: OfList) => {
@@ -71,7 +75,12 @@ export const deleteTasksListEpic: AppEpic = (action$, state$, { request }) => {
         'last',
         defer(() => send(id)),
       )
-      .pipe(toActions({ done: () => deleteTasksList.success({ id }), failed: deleteTasksList.error }));
+      .pipe(
+        toActions({
+          done: (moved) => [...moved, deleteTasksList.success({ id })],
+          failed: deleteTasksList.error,
+        }),
+      );
   };
 
   return action$.pipe(

@@ -10,6 +10,7 @@ import {
   TASKS_LISTS,
   UPDATE_TASKS_LISTS,
 } from '../actions';
+import { confirmed, sentWhole, withAnswer, withChanges, withFailure } from './changed';
 import { enteredInList } from './fields';
 import { answersTo, type Data, findList, mapEntries, rowsOf, sortLike, updateList } from './rows';
 
@@ -23,28 +24,44 @@ const addList = (data: Data, { tasksList }: OfList) =>
 const removeLists = (data: Data, isGone: (list: ImmutableTasksList) => boolean) =>
   data.update('tasksLists', (lists) => dropEntries(lists, isGone));
 
-const withEntered = (list: ImmutableTasksList, entered: TasksList) => list.merge(enteredInList(entered));
-
-function listChanged(data: Data, { tasksList }: OfList): Data {
-  return updateList(data, tasksList.id, (stored) => {
-    const rows = sortLike(rowsOf(stored), tasksList.tasks ?? []);
-    const list = withEntered(stored, tasksList).set('tasks', rows);
-    if (!tasksList.home || tasksList.home.id === stored.getIn(['home', 'id'])) return list;
-    const home = toImmutable(tasksList.home);
-    const moved = rows.map((row) => row.set('home', toImmutable<Task['home']>(tasksList.home)));
-    return list.set('home', home).set('tasks', moved);
-  });
+/** A task is always in the home of its list. */
+function withEntered(list: ImmutableTasksList, entered: TasksList): ImmutableTasksList {
+  const next = withChanges(list, enteredInList(entered));
+  if (!entered.home || entered.home.id === list.getIn(['home', 'id'])) return next;
+  const home = toImmutable<Task['home']>(entered.home);
+  return next.set(
+    'tasks',
+    rowsOf(next).map((row) => row.set('home', home)),
+  );
 }
 
-/** The list keeps what was entered, which may be newer than the answer. A copy that a fetch brought joins it. */
-function listCreated(data: Data, { tasksList: { id, type }, localId }: OfList & { localId: string }): Data {
+const listChanged = (data: Data, { tasksList }: OfList) =>
+  updateList(data, tasksList.id, (stored) => {
+    const order = (tasksList.tasks ?? []).map(({ id }) => id);
+    return withEntered(stored.set('tasks', sortLike(rowsOf(stored), order)), tasksList);
+  });
+
+/** The list keeps what was entered. A copy that a fetch brought joins it. */
+function listCreated(data: Data, { tasksList, localId }: OfList & { localId: string }): Data {
+  const { id, type } = tasksList;
   if (!data.get('tasksLists').some(hasId(localId))) return data;
   const copy = findList(data, id);
   const single = removeLists(data, hasId(id)).setIn(['serverIds', localId], id);
   return updateList(single, localId, (list) => {
     const own = mapEntries(rowsOf(list), (row) => row.set('tasksList', id));
-    return list.merge({ id, type, localId, tasks: copy ? rowsOf(copy).concat(own) : own });
+    return confirmed(list, tasksList).merge({
+      id,
+      type,
+      localId,
+      tasks: copy ? rowsOf(copy).concat(own) : own,
+    });
   });
+}
+
+/** A list that others have moved to another home follows them with the next fetch. */
+function listUpdated(data: Data, { tasksList, sent = tasksList }: OfList & { sent?: object }): Data {
+  const { home: _, ...news } = enteredInList(tasksList);
+  return updateList(data, tasksList.id, (list) => withAnswer(list, news, sent));
 }
 
 export const listHandlers: Handlers<Data> = {
@@ -54,11 +71,13 @@ export const listHandlers: Handlers<Data> = {
 
   [CREATE_TASKS_LISTS.FETCH]: (data, { tasksList }: Partial<OfList>) => {
     if (!tasksList) return data;
-    if (!findList(data, tasksList.id)) return addList(data, { tasksList });
-    return updateList(data, tasksList.id, (list) => withEntered(list, tasksList));
+    const known = findList(data, tasksList.id) ? data : addList(data, { tasksList });
+    return updateList(known, tasksList.id, (list) => sentWhole(withEntered(list, tasksList)));
   },
   [CREATE_TASKS_LISTS.SUCCESS]: listCreated,
   [UPDATE_TASKS_LISTS.FETCH]: listChanged,
+  [UPDATE_TASKS_LISTS.SUCCESS]: listUpdated,
+  [UPDATE_TASKS_LISTS.ERROR]: (data, { id }) => updateList(data, id, withFailure),
   [DELETE_TASKS_LISTS.FETCH]: (data, { tasksList }: OfList) => removeLists(data, answersTo(tasksList.id)),
 
   [TASKS_LISTS.REORDER]: (data, { items = [] }: { items?: TasksList[] }) =>

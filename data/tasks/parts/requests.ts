@@ -1,8 +1,13 @@
-import { isEqual, toPlain } from '@/core/immutable';
+import { ofType } from 'redux-observable';
+import { defer, EMPTY, mergeMap, retry } from 'rxjs';
+import { toPlain } from '@/core/immutable';
+import type { Document, Variables } from '@/core/request/document';
+import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
 import { sharedQueue } from '@/core/request/queue';
-import type { RootState } from '@/core/store/types';
+import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Task, TasksList } from '../../records';
 import { getMainTaskListById, getServerId } from '../selectors';
+import { changesOf } from './changed';
 
 // What the epics of lists and of tasks have in common.
 
@@ -26,29 +31,76 @@ export function requireYes(answer: boolean | null) {
   if (!answer) throw new Error('Null response');
 }
 
-export const taskVariables = (state: RootState, task: Task) => ({
-  homeId: task.home?.id,
+const idsOf = (cards: Task['cards'] | null) =>
   // Tags may also be named by their ids alone.
-  cards: (task.cards ?? []).map((card) => (typeof card === 'object' ? card.id : card)),
+  (cards ?? []).map((card) => (typeof card === 'object' ? card.id : card));
+
+/** Of a task only the fields that are given. What an absent one says stays on the server, and null clears it. */
+export const taskVariables = (state: RootState, { cards, tasksList, ...fields }: Partial<Task>) => ({
+  cards: cards === undefined ? undefined : idsOf(cards),
   payload: {
-    title: task.title,
-    description: task.description,
-    done: task.done,
-    crow_list_id: getServerId(state, task.tasksList) ?? null,
-    due_date: task.dueDate,
-    reminder: task.reminder,
+    title: fields.title,
+    description: fields.description,
+    done: fields.done,
+    crow_list_id: tasksList === undefined ? undefined : (getServerId(state, tasksList) ?? null),
+    due_date: fields.dueDate,
+    reminder: fields.reminder,
   },
 });
 
-const taskContent = ({ title, description, done, tasksList, dueDate, reminder, cards }: Task) => [
-  ...[title, description, done, tasksList, reminder].map((value) => value || null),
-  dueDate ? Date.parse(dueDate) : null,
-  (cards ?? []).map(({ id }) => id),
-];
+/** For `UpdateTask`: these fields of a stored task. */
+export const updateVariables = (state: RootState, { id, home, changed }: Task, sent: Partial<Task>) => ({
+  id,
+  ...taskVariables(state, sent),
+  // A task that leaves its list stays in the home in which it is shown.
+  homeId: sent.tasksList === undefined ? undefined : home?.id,
+  knownCards: sent.cards === undefined ? undefined : idsOf(changed?.cards as Task['cards']),
+});
 
-const listContent = ({ title, color, description, icon, home }: TasksList) =>
-  [title, color, description, icon, home?.id].map((value) => value || null);
+type Change<Entry, Answer> = {
+  on: string;
+  idOf: (payload: AppAction['payload']) => string | undefined;
+  find: (state: RootState, id: string) => Entry | undefined;
+  /** Otherwise the change waits in the store. */
+  isReady?: (stored: Entry, state: RootState) => boolean;
+  document: Document<Answer>;
+  variables: (stored: Entry, sent: Partial<Entry>, state: RootState) => Variables;
+  done: (answer: Answer, sent: Partial<Entry>, stored: Entry) => Emitted;
+  failed: (failure: Failure & { id: string }) => Emitted;
+};
 
-/** In all that a person can change. Absent, null and empty say the same. */
-export const isSameTask = (a: Task, b: Task) => isEqual(taskContent(a), taskContent(b));
-export const isSameList = (a: TasksList, b: TasksList) => isEqual(listContent(a), listContent(b));
+/** Sends what was changed in a stored task or list, once those before it of the same record have ended. */
+export const changeEpic =
+  <Entry extends Task | TasksList, Answer>(change: Change<Entry, Answer>): AppEpic =>
+  (action$, state$, { request }) => {
+    const send = (id: string, known?: Entry) => {
+      const state = state$.value;
+      const stored = change.find(state, id) ?? known;
+      const sent = stored && changesOf(stored);
+      if (!sent || !Object.keys(sent).length || change.isReady?.(stored, state) === false) return EMPTY;
+      const variables = change.variables(stored, sent, state);
+      return defer(() => request(change.document, variables)).pipe(
+        retry(RETRIES),
+        toActions<Answer>({
+          done: (answer) => change.done(answer, sent, stored),
+          failed: (failure) => change.failed({ ...failure, id }),
+        }),
+      );
+    };
+
+    return action$.pipe(
+      ofType(change.on),
+      mergeMap(({ payload }) => {
+        const id = getServerId(state$.value, change.idOf(payload));
+        if (!id) return EMPTY;
+        // A task that was ticked may have been removed with the completed ones when its turn comes.
+        const known = change.find(state$.value, id);
+        return queue(action$)
+          .change(
+            [id],
+            defer(() => send(id, known)),
+          )
+          .pipe(untilSignOut(action$), reportAndContinue);
+      }),
+    );
+  };

@@ -13,6 +13,8 @@ export type TasksData = {
   createdTemporaryCrowListAccess: TasksListAccess | null;
   /** By local id, for this run of the app. A request still needs it when the row itself is gone. */
   serverIds: Record<string, string>;
+  /** By list, or by home for those without one: the order into which this person has dragged tasks, until it is sent. */
+  dragged: Record<string, string[]>;
 };
 export type Data = TypedMap<TasksData>;
 export type Rows = Immutable<Task[]>;
@@ -37,6 +39,8 @@ export const placeOf = (task: Pick<Task, 'tasksList' | 'home'>): Place => ({
   listId: task.tasksList,
   homeId: task.home?.id,
 });
+
+export const placeKey = ({ listId, homeId }: Place) => listId || homeId || '';
 
 export const findList = (data: Data, id: Id) => data.get('tasksLists').find(answersTo(id));
 
@@ -80,16 +84,16 @@ export function updateRows(data: Data, { listId, homeId }: Place, change: (rows:
   return homeId ? data.updateIn(['tasksWithoutList', homeId], (rows) => change(rows ?? NO_ROWS)) : data;
 }
 
-export function updateEverywhere(data: Data, change: (rows: Rows, place: Place) => Rows): Data {
-  const places: Place[] = [
-    ...data.get('tasksLists').map((list) => ({ listId: list.get('id') })),
-    ...data
-      .get('tasksWithoutList')
-      .keySeq()
-      .map((homeId) => ({ homeId })),
-  ];
-  return places.reduce((next, place) => updateRows(next, place, (rows) => change(rows, place)), data);
-}
+export const placesIn = (data: Data): Place[] => [
+  ...data.get('tasksLists').map((list) => ({ listId: list.get('id') })),
+  ...data
+    .get('tasksWithoutList')
+    .keySeq()
+    .map((homeId) => ({ homeId })),
+];
+
+export const updateEverywhere = (data: Data, change: (rows: Rows, place: Place) => Rows): Data =>
+  placesIn(data).reduce((next, place) => updateRows(next, place, (rows) => change(rows, place)), data);
 
 export function updateRow(data: Data, id: Id, change: (row: ImmutableTask) => ImmutableTask): Data {
   const found = findRow(data, id);
@@ -102,11 +106,11 @@ export function removeRow(data: Data, id: Id): Data {
   return found ? updateRows(data, found.place, (rows) => rows.delete(rows.indexOf(found.row))) : data;
 }
 
-/** The rows in the order of `items`. Those that `items` lacks follow them, so none is ever lost or brought back. */
-export function sortLike(rows: Rows, items: readonly Pick<Task, 'id'>[]): Rows {
-  const ranks = new Map<Id, number>(items.map(({ id }, index) => [id, index]));
+/** The rows in the order of `ids`. Those that it lacks follow them, so none is ever lost or brought back. */
+export function sortLike(rows: Rows, ids: readonly string[]): Rows {
+  const ranks = new Map<Id, number>(ids.map((id, index) => [id, index]));
   const sorted = rows.sortBy(
-    (row) => ranks.get(row.get('id')) ?? ranks.get(row.get('localId')) ?? items.length,
+    (row) => ranks.get(row.get('id')) ?? ranks.get(row.get('localId')) ?? ids.length,
   );
   return sorted.equals(rows) ? rows : sorted;
 }

@@ -18,13 +18,13 @@ import { TASKS_LIST_SORTING_TYPE } from '../constants';
 import { DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '../documents';
 import { findTaskJS, getServerId } from '../selectors';
 import {
-  isSameTask,
+  changeEpic,
   isUnsavedList,
   queue,
   RETRIES,
   requireYes,
   serverIdsOf,
-  taskVariables,
+  updateVariables,
 } from './requests';
 
 const { UNSORTED, OVERDUE, DUE_DATE } = TASKS_LIST_SORTING_TYPE;
@@ -36,53 +36,28 @@ type OfTask = { task?: Task; id?: string };
 
 const serverId = ({ task, id }: OfTask, state: RootState) => getServerId(state, task?.id ?? id) as string;
 
-const ofOneTask = {
+/** In a list that is not saved yet a task waits: the move into it will carry all that was changed. */
+const taskChangeEpic = (on: string) =>
+  changeEpic({
+    on,
+    idOf: ({ task }) => task.id,
+    find: findTaskJS,
+    isReady: ({ tasksList }: Task, state) => !isUnsavedList(state, tasksList),
+    document: UpdateTask,
+    variables: (task, sent, state) => updateVariables(state, task, sent),
+    done: (answer, sent) => updateTask.success({ task: requireRecord(answer.task), sent }),
+    failed: updateTask.error,
+  });
+
+export const updateTaskEpic = taskChangeEpic(TASK_ROW.UPDATE);
+export const moveTaskToNewList = taskChangeEpic(TASK_ROW.MOVE_TO_LIST);
+
+export const deleteTaskEpic = requestEpic({
+  on: [TASK_ROW.REMOVE, NEW_TASK.REMOVE],
   when: serverId,
-  latest: true,
   retries: RETRIES,
   queue,
   turn: (change: OfTask, state: RootState) => [serverId(change, state)],
-};
-
-/**
- * Sends the stored row, which holds the change already and may be newer than a screen's copy. `changed` is for a task
- * that is not stored. In a list that is not saved yet a task waits: the move into it will carry all its fields.
- */
-function changeEpic<Change extends { task: Task }>(on: string, changed: (change: Change) => Task) {
-  const taskOf = (change: Change, state: RootState) => findTaskJS(state, change.task.id) ?? changed(change);
-  return requestEpic({
-    ...ofOneTask,
-    on,
-    when: (change: Change, state) =>
-      serverId(change, state) && !isUnsavedList(state, taskOf(change, state).tasksList),
-    document: UpdateTask,
-    variables: (change, state) => ({
-      id: serverId(change, state),
-      ...taskVariables(state, taskOf(change, state)),
-    }),
-    remember: ({ task }, state) => findTaskJS(state, task.id),
-    done: (answer, { task }, { state, remembered: sent }) => {
-      const now = findTaskJS(state, task.id);
-      const isOutdated = sent && !(now && isSameTask(sent, now));
-      return !isOutdated && updateTask.success({ task: requireRecord(answer.task) });
-    },
-    failed: updateTask.error,
-  });
-}
-
-export const updateTaskEpic = changeEpic<{ task: Task; payload: TaskChanges }>(
-  TASK_ROW.UPDATE,
-  ({ task, payload }) => ({ ...task, ...payload }),
-);
-
-export const moveTaskToNewList = changeEpic<{ task: Task; newTaskListId?: string | null }>(
-  TASK_ROW.MOVE_TO_LIST,
-  ({ task, newTaskListId }) => ({ ...task, tasksList: newTaskListId }),
-);
-
-export const deleteTaskEpic = requestEpic({
-  ...ofOneTask,
-  on: [TASK_ROW.REMOVE, NEW_TASK.REMOVE],
   document: DeleteTask,
   variables: (change: OfTask, state) => ({ id: serverId(change, state) }),
   done: (_, change, { state }) => deleteTask.success({ id: serverId(change, state) }),
@@ -97,6 +72,8 @@ type OfAllRows = { tasksList: ListOrPerspective; payload: TaskChanges; condition
 
 const oneHome = ({ home }: ListOrPerspective) => (home?.id === ALL_HOMES_ID ? undefined : home?.id);
 
+const shownIds = ({ tasksList }: OfAllRows) => tasksList.tasks?.map(({ id }) => id) ?? [];
+
 const outcome = (tasks: Task[] | null, { tasksList }: OfAllRows, state: RootState) => ({
   tasks: requireRecord(tasks),
   tasksListId: getServerId(state, tasksList.id) ?? null,
@@ -108,7 +85,6 @@ const outcome = (tasks: Task[] | null, { tasksList }: OfAllRows, state: RootStat
 export const updateTasksEpic = requestEpic({
   on: TASK_ROW.UPDATE_ALL,
   when: ({ tasksList }: OfAllRows, state) => !isUnsavedList(state, tasksList.id),
-  latest: true,
   queue,
   turn: () => 'alone',
   document: UpdateTasks,
@@ -121,8 +97,13 @@ export const updateTasksEpic = requestEpic({
       condition: sortingType === OVERDUE || sortingType === DUE_DATE ? sortingType : undefined,
     };
   },
-  done: ({ tasks }, change, { state }) => updateTasks.success(outcome(tasks, change, state)),
-  failed: updateTasks.error,
+  done: ({ tasks }, change, { state }) =>
+    updateTasks.success({
+      ...outcome(tasks, change, state),
+      sent: change.payload,
+      tasksIds: shownIds(change),
+    }),
+  failed: (failure, change) => updateTasks.error({ ...failure, tasksIds: shownIds(change) }),
 });
 
 export const removeCompletedTasksEpic = requestEpic({
@@ -148,7 +129,7 @@ export const reorderTasksEpic = requestEpic({
   when: ({ crowListId }, state) => !isUnsavedList(state, crowListId),
   queue,
   turn: () => 'now',
-  options: { keepalive: true },
+  options: ({ crowListId, homeId }) => ({ keepalive: true, turn: [`order of ${crowListId || homeId}`] }),
   document: ReorderCrows,
   variables: ({ items, crowListId, homeId }, state) => ({
     type: 'task',
@@ -158,7 +139,7 @@ export const reorderTasksEpic = requestEpic({
   }),
   done: (answer, order) => {
     requireYes(answer?.reorderCrows);
-    return reorderTasks.success(order);
+    return reorderTasks.success({ ...order, isSaved: true });
   },
   failed: reorderTasks.error,
 });

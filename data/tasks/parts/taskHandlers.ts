@@ -1,5 +1,6 @@
+import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
-import { reuse, toImmutable } from '@/core/immutable';
+import { toImmutable } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import { dropEntries } from '../../entries';
 import { CREATE_HOME } from '../../homes/actionTypes';
@@ -14,7 +15,9 @@ import {
   TASK_ROW,
   type TaskChanges,
   UPDATE_TASK,
+  UPDATE_TASKS,
 } from '../actions';
+import { confirmed, sentWhole, withAnswer, withChanges, withFailure } from './changed';
 import { enteredInTask } from './fields';
 import {
   type Data,
@@ -22,6 +25,7 @@ import {
   findRow,
   isUnsaved,
   mapEntries,
+  placeKey,
   placeOf,
   removeRow,
   rowsAt,
@@ -33,8 +37,7 @@ import {
 
 type ListId = string | null | undefined;
 
-const withFields = (fields: Partial<Task>) => (row: ImmutableTask) =>
-  reuse(row, row.merge(toImmutable(fields)));
+const withFields = (fields: Partial<Task>) => (row: ImmutableTask) => withChanges(row, fields);
 
 const withEntries = (data: Data, homeIds: readonly (string | undefined)[]) =>
   homeIds.reduce((next, homeId) => updateRows(next, { homeId }, (rows) => rows), data);
@@ -84,24 +87,38 @@ function rowMoved(data: Data, { task, newTaskListId }: { task?: Task; newTaskLis
 function rowEntered(data: Data, { cards, payload }: Parameters<typeof createTask.fetch>[0]): Data {
   const { taskId, title, tasksList, prevTask } = payload;
   if (!title) return data;
-  return changeRow(data, taskId, { ...enteredInTask({ ...payload, cards }), tasksList, prevTask });
+  const entered = { ...enteredInTask({ ...payload, cards }), tasksList, prevTask };
+  return updateRow(changeRow(data, taskId, entered), taskId, sentWhole);
 }
 
-/** The row keeps what was entered, which may be newer than the answer. A copy that a fetch brought is dropped. */
+/** The row keeps what was entered. A copy that a fetch brought is dropped. */
 function rowCreated(data: Data, { task, localId }: { task?: Task; localId: string }): Data {
   const row = findRow(data, localId)?.row;
   if (!task || !row || !isUnsaved(row)) return data;
   const single = removeRow(data, task.id).setIn(['serverIds', localId], task.id);
-  return updateRow(single, localId, withFields({ id: task.id, localId, creating: false }));
+  return updateRow(single, localId, (own) =>
+    confirmed(own, task).merge({ id: task.id, localId, creating: false }),
+  );
 }
 
-/** An answer that names another list than the row's is older than a move. */
-const rowUpdated = (data: Data, { task }: { task: Task }) =>
+/** A row that others have moved follows them with the next fetch. */
+const rowUpdated = (data: Data, { task, sent = task }: { task: Task; sent?: object }) =>
   updateRow(data, task.id, (row) => {
-    if ((row.get('tasksList') || null) !== (task.tasksList || null)) return row;
-    const localId = row.get('localId');
-    return reuse(row, toImmutable<Task>(localId ? { ...task, localId } : task));
+    const { tasksList, home: _, ...news } = task;
+    const next = withAnswer(row, news, sent);
+    return (row.get('tasksList') || null) === (tasksList || null) ? next.delete('leftLists') : next;
   });
+
+type Failed = { id?: string; tasksIds?: readonly string[] };
+
+const rowsFailed = (data: Data, { id, tasksIds = id ? [id] : [] }: Failed) =>
+  tasksIds.reduce((next, failed) => updateRow(next, failed, withFailure), data);
+
+/** Nobody has heard how the changes ended that were under way when the app did. */
+export const changesInterrupted = (data: Data) =>
+  updateEverywhere(data, (rows) => mapEntries(rows, withFailure)).update('tasksLists', (lists) =>
+    mapEntries(lists, withFailure),
+  );
 
 type OfAllRows = { tasksList: ListOrPerspective; payload: TaskChanges };
 
@@ -122,11 +139,17 @@ function completedRemoved(data: Data, { tasksList }: OfAllRows): Data {
   );
 }
 
-type Order = { items?: Task[]; crowListId?: ListId; homeId?: string | null };
+type Order = { items?: Task[]; crowListId?: ListId; homeId?: string | null; isSaved?: boolean };
 
-function rowsReordered(data: Data, { items, crowListId, homeId }: Order): Data {
+/** The answer to an order says nothing new: tasks may have been dragged again since. */
+function rowsReordered(data: Data, { items, crowListId, homeId, isSaved }: Order): Data {
   const place = { listId: crowListId, homeId };
-  return items && rowsAt(data, place) ? updateRows(data, place, (rows) => sortLike(rows, items)) : data;
+  if (isSaved || !items || !rowsAt(data, place)) return data;
+  const ids = items.map(({ id }) => id);
+  return updateRows(data, place, (rows) => sortLike(rows, ids)).setIn(
+    ['dragged', placeKey(place)],
+    List(ids),
+  );
 }
 
 export const taskHandlers: Handlers<Data> = {
@@ -145,5 +168,11 @@ export const taskHandlers: Handlers<Data> = {
   [TASK_ROW.UPDATE_ALL]: allRowsChanged,
   [TASK_ROW.REMOVE_COMPLETED]: completedRemoved,
   [UPDATE_TASK.SUCCESS]: rowUpdated,
+  [UPDATE_TASK.ERROR]: rowsFailed,
+  [UPDATE_TASKS.SUCCESS]: (data, { tasksIds = [], sent = {} }: { tasksIds?: string[]; sent?: object }) =>
+    tasksIds.reduce((next, id) => updateRow(next, id, (row) => confirmed(row, sent)), data),
+  [UPDATE_TASKS.ERROR]: rowsFailed,
   [REORDER_TASKS.SUCCESS]: rowsReordered,
+  [REORDER_TASKS.FETCH]: (data, { crowListId, homeId }: Order) =>
+    data.deleteIn(['dragged', placeKey({ listId: crowListId, homeId })]),
 };

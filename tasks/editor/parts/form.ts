@@ -1,7 +1,6 @@
 import { DATE, getDurationStringBetweenDates } from '@/core/dates/dates';
 import { dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
-import { isEqual } from '@/core/immutable';
 import type { Task } from '@/data/records';
 import { REMINDER_ITEMS } from '@/data/tasks/constants';
 import type { PickedTag } from '@/pions/tagging/types';
@@ -43,12 +42,6 @@ export const toForm = (task: Task): TaskForm => ({
   cards: (task.cards ?? []).map(toTagEntry),
   tasksList: task.tasksList ?? null,
 });
-
-/** The fields that differ from what they were. */
-export const getChanges = (opened: TaskForm, form: TaskForm): Partial<TaskForm> =>
-  Object.fromEntries(
-    Object.entries(form).filter(([key, value]) => !isEqual(value, opened[key as keyof TaskForm])),
-  );
 
 /** A reminder needs one whole day, week or month between now and the due date. */
 const hasLeadTime = (reminder: Reminder, dueDate: string | null) =>

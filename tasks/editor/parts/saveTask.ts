@@ -6,7 +6,7 @@ import { taskRow } from '@/data/tasks/actions';
 import type { PickedTag } from '@/pions/tagging/types';
 import { findPrevTask, findStoredListId, findStoredTask, moveTask, sendNewTask } from '../../rows/storedTask';
 import { createCards } from '../createCards';
-import { type TaskForm, toForm, toTagEntry } from './form';
+import { type TaskForm, toTagEntry } from './form';
 
 type SavedTag = PickedTag & { id: string };
 const isSaved = (tag: PickedTag): tag is SavedTag => Boolean(tag.id);
@@ -22,29 +22,40 @@ async function createNewTags(home: string, tags: PickedTag[]): Promise<PickedTag
   }
 }
 
+/** The tags that the task has by now, with what was added and removed in the editor since it showed the `opened` ones. */
+function joinTags(now: readonly SavedTag[], opened: readonly PickedTag[], left: readonly SavedTag[]) {
+  const [there, before, kept] = [now, opened, left].map((tags) => new Set(tags.map(({ id }) => id)));
+  return [
+    ...left.filter(({ id }) => there?.has(id) || !before?.has(id)),
+    ...now.filter(({ id }) => !before?.has(id) && !kept?.has(id)),
+  ];
+}
+
 /**
- * Lays the changes over the task as it is stored now, so that what others changed meanwhile stays. The move carries
- * the edited fields and the update names the new list: whichever the server reads last, nothing is lost.
- * Gives the tags that were saved.
+ * Lays the changes over the task as it is stored now, so that what others changed meanwhile stays. `opened` are the tags
+ * that the editor showed first. Gives those that were saved.
  */
-export async function saveTask(id: string, homeId: string, changes: Partial<TaskForm>): Promise<SavedTag[]> {
-  const picked = changes.cards;
-  const tags = picked && !picked.every(isSaved) ? await createNewTags(homeId, picked) : picked;
+export async function saveTask(
+  id: string,
+  homeId: string,
+  changes: Partial<TaskForm>,
+  opened: readonly PickedTag[] = [],
+): Promise<SavedTag[]> {
+  const { cards: picked, tasksList: listId, ...fields } = changes;
+  const left = picked && !picked.every(isSaved) ? await createNewTags(homeId, picked) : picked;
 
   const stored = findStoredTask(id);
   if (!stored) return [];
-  const before = toForm(stored);
-  const form = { ...before, ...changes };
-  const payload = {
-    ...form,
-    cards: (tags ?? before.cards).filter(isSaved),
-    // A list that was deleted meanwhile takes no task.
-    tasksList: form.tasksList && (findStoredListId(form.tasksList) ?? before.tasksList),
-  };
+  const [list, now] = [stored.tasksList ?? null, (stored.cards ?? []).map(toTagEntry).filter(isSaved)];
+  const cards = left ? joinTags(now, opened, left.filter(isSaved)) : now;
+  // A list that was deleted meanwhile takes no task.
+  const chosen = listId && (findStoredListId(listId) ?? list);
+  const tasksList = chosen === undefined ? list : chosen;
+  const payload = { ...fields, ...(left && { cards }), tasksList };
   const task: Task = { ...stored, ...payload };
 
-  moveTask({ ...task, tasksList: before.tasksList }, payload.tasksList);
+  moveTask({ ...task, tasksList: list }, tasksList);
   dispatch(taskRow.update({ task, payload }));
   if (stored.creating) sendNewTask(task, findPrevTask(task));
-  return payload.cards;
+  return cards;
 }

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { changedFields } from '@/core/changes';
 import { isLocalId } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
@@ -12,7 +13,7 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
 import { dropNewTask, findStoredTask } from '../../rows/storedTask';
-import { getChanges, isReminderTooLate, type TaskForm, toForm } from './form';
+import { isReminderTooLate, type TaskForm, toForm } from './form';
 import { dueDatePicker, reminderPicker, reminderWarning } from './popups';
 import { saveTask } from './saveTask';
 
@@ -49,14 +50,14 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
   /** `onLeave` gets the tags that were saved, if any were. */
   const saveAndLeave = async (onLeave: (tags?: PickedTag[]) => void) => {
     if (isSaving) return;
-    const changes = getChanges(opened, form);
+    const changes = changedFields(opened, form);
     if (!Object.keys(changes).length) return onLeave();
     // A reminder that has fired since it was set is no reason to refuse other changes.
     if (('dueDate' in changes || 'reminder' in changes) && isReminderTooLate(form)) return warnOfReminder();
     if (!form.title.trim()) return showOverlay(saveWarningPopup('title', () => onLeave()));
 
     setSaving(true);
-    const tags = await saveTask(id, homeId, changes);
+    const tags = await saveTask(id, homeId, changes, opened.cards);
     if (isOpen.current) onLeave(tags);
   };
 

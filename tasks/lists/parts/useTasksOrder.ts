@@ -8,8 +8,8 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { findStoredListId } from '../../rows/storedTask';
 
 /**
- * A drag is stored at once. The order is sent once for all drags: when the list, the tab or the app is left, which is
- * before the next fetch could put the server's order over it.
+ * A drag is stored at once, and fetches keep to it. The order is sent once for all drags: when the list, the tab or the
+ * app is left.
  */
 export function useTasksOrder(list: ListOrPerspective, tasks: readonly Task[], navigation: ScreenNavigation) {
   const dispatch = useDispatch();
