@@ -377,22 +377,33 @@ test('a type plate is read, and its fields are asked for', async () => {
   expect(getRecognizedBrand(anna.state, inbox()[0]?.photo?.remoteKey)).toBe('Bosch');
 });
 
-test.each(roads.slice(1, 3))(
-  '%s that is moved meanwhile arrives in its new folder',
+const album = [
+  'an album',
+  { type: 'photo', photos: { length: 1 } },
+  ({ app }: Shed, place: Place) => app.uploadAssociate({ ...place, images: photos('a') }),
+] as const;
+
+test.each([...roads.slice(1), album])(
+  '%s that is moved and named meanwhile arrives in its new folder, and keeps its name',
   async (_, arrived, start) => {
     const shed = await annaInTheShed();
     const { anna, homeId, cardId, stored } = shed;
     await anna.does(createCard.fetch({ home: homeId, title: 'Attic' }));
     const attic = anna.folder('Attic').id;
+    const name = { [arrived.type === 'youtube' ? 'urlTitle' : 'title']: 'Typed' };
     await midway(
       anna,
       () => start(shed, { cardId }),
       async () => {
-        anna.dispatch(updatePion.fetch({ id: stored('pdf')[0]?.id ?? '', cardId: attic }));
+        const { id = '' } = stored(arrived.type)[0] ?? {};
+        anna.dispatch(updatePion.fetch({ id, cardId: attic, payload: name }));
         await eventually(() => expect(anna.folder('Attic').pions).toHaveLength(1));
       },
     );
-    expect([stored('pdf'), anna.folder('Attic').pions]).toMatchObject([[], [arrived]]);
+    const moved = { ...arrived, ...name };
+    expect([stored(arrived.type), anna.folder('Attic').pions]).toMatchObject([[], [moved]]);
+    await anna.does(card.fetch({ id: attic }));
+    expect(anna.folder('Attic').pions).toMatchObject([moved]);
     expect([anna.flags, shown()]).toEqual([[], []]);
   },
 );

@@ -18,7 +18,11 @@ export async function joinPages(pages: readonly FileDescriptor[]): Promise<strin
 
 type Association = { fileId?: string; pion: ImmutablePion; title?: string | null };
 
-/** Puts a stored file into the document, and gives that as the server has it then. */
-export const associate = ({ fileId: file, pion, title }: Association): Promise<Pion> =>
-  // Without a folder, which would take the document back from where it was moved meanwhile.
-  changePion({ id: pion.get('id'), payload: { file, ...(title && { title }) } });
+/**
+ * Puts a stored file into the document, and gives that as the server has it then. The document may have been moved and
+ * named since `pion`: it stays in its folder, and a title that it was made with is not sent again.
+ */
+export const associate = ({ fileId: file, pion, title }: Association): Promise<Pion> => {
+  const isNew = title && title !== pion.get('title');
+  return changePion({ id: pion.get('id'), payload: { file, ...(isNew && { title }) } });
+};

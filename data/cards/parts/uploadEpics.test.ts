@@ -94,7 +94,7 @@ test.each([
   await answer({ data: { file: { id: 'f' } } });
   const payload = { file: 'f', urlTitle, description: video.name, videoSource: 'file' };
   expect(actions.slice(2)).toEqual([
-    updatePion.fetch({ id: 'p', cardId: 'a', payload }, null, requestId),
+    updatePion.fetch({ id: 'p', payload, knownTexts: { urlTitle: ['', urlTitle] } }, null, requestId),
     uploadVideo.success({ ...target, video: expect.anything(), file: { id: 'f' } }),
   ]);
 });

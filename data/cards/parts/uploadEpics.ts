@@ -33,6 +33,7 @@ import {
   toActions,
   untilSignOut,
 } from '@/core/request/epics';
+import { isConflict } from '@/core/request/failure';
 import { traceHeader } from '@/core/request/headers';
 import { type FileUpload, fileTypeOf, type UploadAnswer, uploadFile } from '@/core/request/multipart';
 import { REHYDRATE } from '@/core/store/rehydrate';
@@ -41,7 +42,7 @@ import type { AppAction, AppEpic } from '@/core/store/types';
 import type { Immutable } from '@/core/typedMap';
 import { deletePion, updatePion } from '../../pions/actions';
 import { PionsActionTypes } from '../../pions/actionTypes';
-import type { Pion } from '../../records';
+import type { Payload, Pion } from '../../records';
 import { type PickedImage, type PickedVideo, uploadPhoto, uploadVideo } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CreateAndAssociateFile, CreateFile } from '../documents';
@@ -142,6 +143,19 @@ const titleOf = ({ name, uri }: PickedVideo, date: string) =>
 
 type Film = Target & { video: PickedVideo; urlFile?: string | null };
 
+/** Names no folder: somebody may have moved the item meanwhile. The film's title goes only where nobody has typed one. */
+const putIntoItem = (id: string, { urlTitle, ...payload }: Payload, requestId: string) =>
+  updatePion.fetch(
+    { id, payload: { ...payload, urlTitle }, knownTexts: { urlTitle: ['', urlTitle] } },
+    null,
+    requestId,
+  );
+
+const withoutTitle = ({ payload: { pion, requestId } }: AppAction) => {
+  const { urlTitle: _, ...payload } = pion.payload;
+  return updatePion.fetch({ id: pion.id, payload }, null, requestId);
+};
+
 /** The film has arrived. When its item cannot take it the person is told, and the item stays: the answer may be lost. */
 const endOfUpdate = (action$: Observable<AppAction>, update: AppAction, { cardId, pionId }: Target) =>
   action$.pipe(
@@ -149,6 +163,7 @@ const endOfUpdate = (action$: Observable<AppAction>, update: AppAction, { cardId
     filter(({ payload }) => payload.requestId === update.payload.requestId),
     takeWhile(({ type }) => type === PionsActionTypes.UPDATE_PION.ERROR),
     map(({ payload: { error, requestId } }) => {
+      if (isConflict(error)) return withoutTitle(update);
       // The film itself need not go again.
       if (!offerUpload(error, () => dispatch(update))) showNotSavedAlert(error);
       return uploadVideo.error({ cardId, pionId, error, requestId });
@@ -183,7 +198,7 @@ function sendVideo(film: Film, action$: Observable<AppAction>) {
         description: video.name,
         videoSource: VideoPionSources.file,
       };
-      update = updatePion.fetch({ id: pionId, cardId, payload }, null, requestId);
+      update = putIntoItem(pionId, payload, requestId);
       return [update, uploadVideo.success({ cardId, pionId, video, file })];
     },
     failed: ({ error }) => {

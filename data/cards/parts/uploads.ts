@@ -107,7 +107,8 @@ function withUploaded(photos: List<ImmutableImage>, uploaded: ImmutableImage, pa
 type PhotoSuccess = { cardId: string; pionId: string; image: PickedImage; updatedPion: Pion };
 
 const uploadSuccess = (data: CardsData, { cardId, pionId, image, updatedPion }: PhotoSuccess): CardsData =>
-  changeStored(data, cardId, (card) => {
+  // The item may have been moved meanwhile.
+  changeStored(data, updatedPion.card ?? cardId, (card) => {
     if (!card.get('pions')) return card;
     // The upload names the file after itself, and the server keeps that name.
     const uploaded = photosOf(toImmutable(updatedPion)).find((photo) => {
