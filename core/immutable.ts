@@ -37,8 +37,8 @@ const isAnotherRecord = (stored: AnyMap, next: AnyMap) =>
 /**
  * Joins an answer of the server with what is stored. Maps merge key by key. A list of records takes the order
  * and membership of the update, each record merged with its own twin, and keeps entries still uploading. Any
- * other list replaces the stored one, and another record, such as a new cover, the old record. An empty map or
- * list says nothing and leaves what is stored.
+ * other list replaces the stored one, and another record, such as a new cover, the old record. A `payload` comes
+ * whole, so what it lacks has been cleared.
  */
 export function deepMerge<T>(stored: T, update: unknown): T {
   const next = isCollection(update) ? update : fromJS(update);
@@ -46,12 +46,12 @@ export function deepMerge<T>(stored: T, update: unknown): T {
     if (isAnotherRecord(stored as AnyMap, next as AnyMap)) return next as T;
     let result = stored as AnyMap;
     for (const [key, value] of next as AnyMap) {
-      result = result.set(key, result.has(key) ? deepMerge(result.get(key), value) : value);
+      const merge = key === 'payload' ? reuse : deepMerge;
+      result = result.set(key, result.has(key) ? merge(result.get(key), value) : value);
     }
     return result as T;
   }
   if (isList(next) && isList(stored)) {
-    if (next.isEmpty()) return stored;
     if (!next.every(isRecordWithId)) return (is(next, stored) ? stored : next) as T;
     const merged = mergeRecords(stored as AnyList, next as AnyList);
     const same = merged.size === stored.size && merged.every((entry, i) => entry === stored.get(i));

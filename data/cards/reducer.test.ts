@@ -152,6 +152,18 @@ test('an answer is matched with what is stored by id, never by place', () => {
   ]);
 });
 
+test.each<[string, (now: Card) => AppAction]>([
+  ['of the home', (now) => allHomeCards.success({ cards: [now] })],
+  ['of a folder with an upload', (now) => card.success({ card: now })],
+])('the last tag, photo or text that has gone is gone after an answer %s', (_, answer) => {
+  const photo = { id: 'old' };
+  const film = item('film', { file: { id: 'f', upload: true } });
+  const album = item('p', { photos: [photo], payload: { title: 'Roof', files: ['old'] } });
+  const now = folder('a', { tags: [], pions: [item('p', { photos: [], payload: { files: [] } }), film] });
+  const before = folder('a', { tags: [tag('Kitchen')], pions: [album, film] });
+  expect(getCardByIdJs(stateAfter(card.success({ card: before }), answer(now)), 'a')).toEqual(now);
+});
+
 test('a late change of one folder leaves the open one alone', () => {
   const rename = (id: string) => cache.updateCurrentCard({ updatedCard: { id, title: 'Roof' } });
   const state = stateAfter(...opened(folder('a')), ...opened(folder('b')), rename('a'));

@@ -42,19 +42,9 @@ export const changeLists = (
 const changeList = (data: CardsData, criteria: Criteria, change: (ids: Ids) => Ids): CardsData =>
   criteria ? data.updateIn(['cards', criteria], (list) => list?.update('allIds', change)) : data;
 
-/** A merge takes an empty list for no news. Of a folder's tags and items it is: the last one has gone. */
-const withEmptied = (merged: CardsById, fetched: CardsById): CardsById =>
-  fetched.reduce(
-    (byId, card, id) =>
-      (['tags', 'pions'] as const)
-        .filter((key) => card.get(key)?.size === 0)
-        .reduce((rest, key) => rest.setIn([id, key], card.get(key)), byId),
-    merged,
-  );
-
 const mergeCards = (cards: Cards, { byId, allIds }: { byId: CardsById; allIds: Ids }): Cards =>
   cards
-    .update('byId', (stored) => withEmptied(deepMerge(stored, byId), byId))
+    .update('byId', (stored) => deepMerge(stored, byId))
     .update('allIds', (ids) => deduplicateAllIds(ids, allIds));
 
 const storeCards = (data: CardsData, { cards }: { cards: Card[] }): CardsData =>
