@@ -224,6 +224,15 @@ describe('renaming', () => {
     expect(getCardTitleExistInCard(app.state())).toBe('Room');
   });
 
+  test('that fails leaves the title that another member has given since', () => {
+    const server = slowly();
+    const app = start({ UpdateCard: server.ask });
+    app.dispatch(rename('a', 'Room'));
+    app.dispatch(card.success({ card: folder('a', { title: 'Porch' }) }));
+    server.answer(0, new HttpError('409', 409));
+    expect(getCardTitleById(app.state(), 'a')).toBe('Porch');
+  });
+
   test('a folder that the server does not have yet only asks for patience', () => {
     const app = start({});
     app.dispatch(rename(null as never, 'Roof'));

@@ -24,6 +24,7 @@ import {
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CardSetCoverPhoto, ReorderUserPion, UpdateCard, UpdateCardTags } from '../documents';
 import { getCard } from '../pionSelectors';
+import { getCardTitleById } from '../selectors';
 import { withoutMove } from './pions';
 
 /** A folder shows before the server has given it an id. Until then it cannot be changed, and the person is told. */
@@ -52,13 +53,13 @@ export const updateCardTitleEpic = requestEpic({
   document: UpdateCard,
   variables: ({ cardId, title }) => ({ id: cardId, title }),
   done: ({ card }, renaming) => updateCardTitle.success({ ...renaming, updatedCard: requireRecord(card) }),
-  failed: ({ error }, { cardId, prevTitle }) => [
+  failed: ({ error }, { cardId, title, prevTitle }, { state }) => [
     updateCardTitle.error({
       error,
       cardId,
       existingCardId: serverError(error).details?.existingCardId ?? null,
     }),
-    showTitle(cardId, prevTitle),
+    getCardTitleById(state, cardId) === title && showTitle(cardId, prevTitle),
   ],
 });
 
