@@ -24,7 +24,8 @@ import {
 } from '../documents';
 import { getServerId, getTasksLeavingListJS } from '../selectors';
 import { changesOf } from './changed';
-import { changeEpic, findListJS, queue, RETRIES, requireYes, serverIdsOf, updateVariables } from './requests';
+import { changeEpic } from './changeEpic';
+import { findListJS, queue, RETRIES, requireYes, serverIdsOf, updateVariables } from './requests';
 
 type OfList = { tasksList: TasksList };
 

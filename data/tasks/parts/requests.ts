@@ -1,13 +1,8 @@
-import { ofType } from 'redux-observable';
-import { defer, EMPTY, mergeMap, retry } from 'rxjs';
 import { toPlain } from '@/core/immutable';
-import type { Document, Variables } from '@/core/request/document';
-import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
 import { sharedQueue } from '@/core/request/queue';
-import type { AppAction, AppEpic, RootState } from '@/core/store/types';
+import type { RootState } from '@/core/store/types';
 import type { Task, TasksList } from '../../records';
 import { getMainTaskListById, getServerId } from '../selectors';
-import { changesOf } from './changed';
 
 // What the epics of lists and of tasks have in common.
 
@@ -56,51 +51,3 @@ export const updateVariables = (state: RootState, { id, home, changed }: Task, s
   homeId: sent.tasksList === undefined ? undefined : home?.id,
   knownCards: sent.cards === undefined ? undefined : idsOf(changed?.cards as Task['cards']),
 });
-
-type Change<Entry, Answer> = {
-  on: string;
-  idOf: (payload: AppAction['payload']) => string | undefined;
-  find: (state: RootState, id: string) => Entry | undefined;
-  /** Otherwise the change waits in the store. */
-  isReady?: (stored: Entry, state: RootState) => boolean;
-  document: Document<Answer>;
-  variables: (stored: Entry, sent: Partial<Entry>, state: RootState) => Variables;
-  done: (answer: Answer, sent: Partial<Entry>, stored: Entry) => Emitted;
-  failed: (failure: Failure & { id: string }) => Emitted;
-};
-
-/** Sends what was changed in a stored task or list, once those before it of the same record have ended. */
-export const changeEpic =
-  <Entry extends Task | TasksList, Answer>(change: Change<Entry, Answer>): AppEpic =>
-  (action$, state$, { request }) => {
-    const send = (id: string, known?: Entry) => {
-      const state = state$.value;
-      const stored = change.find(state, id) ?? known;
-      const sent = stored && changesOf(stored);
-      if (!sent || !Object.keys(sent).length || change.isReady?.(stored, state) === false) return EMPTY;
-      const variables = change.variables(stored, sent, state);
-      return defer(() => request(change.document, variables)).pipe(
-        retry(RETRIES),
-        toActions<Answer>({
-          done: (answer) => change.done(answer, sent, stored),
-          failed: (failure) => change.failed({ ...failure, id }),
-        }),
-      );
-    };
-
-    return action$.pipe(
-      ofType(change.on),
-      mergeMap(({ payload }) => {
-        const id = getServerId(state$.value, change.idOf(payload));
-        if (!id) return EMPTY;
-        // A task that was ticked may have been removed with the completed ones when its turn comes.
-        const known = change.find(state$.value, id);
-        return queue(action$)
-          .change(
-            [id],
-            defer(() => send(id, known)),
-          )
-          .pipe(untilSignOut(action$), reportAndContinue);
-      }),
-    );
-  };

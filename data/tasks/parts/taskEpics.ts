@@ -17,15 +17,8 @@ import {
 import { TASKS_LIST_SORTING_TYPE } from '../constants';
 import { DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '../documents';
 import { findTaskJS, getServerId } from '../selectors';
-import {
-  changeEpic,
-  isUnsavedList,
-  queue,
-  RETRIES,
-  requireYes,
-  serverIdsOf,
-  updateVariables,
-} from './requests';
+import { changeEpic } from './changeEpic';
+import { isUnsavedList, queue, RETRIES, requireYes, serverIdsOf, updateVariables } from './requests';
 
 const { UNSORTED, OVERDUE, DUE_DATE } = TASKS_LIST_SORTING_TYPE;
 

@@ -109,10 +109,16 @@ const rowUpdated = (data: Data, { task, sent = task }: { task: Task; sent?: obje
     return (row.get('tasksList') || null) === (tasksList || null) ? next.delete('leftLists') : next;
   });
 
-type Failed = { id?: string; tasksIds?: readonly string[] };
+const changeMany = (data: Data, ids: readonly string[], change: (row: ImmutableTask) => ImmutableTask) => {
+  const isMeant = new Set<string | undefined>(ids);
+  return updateEverywhere(data, (rows) =>
+    mapEntries(rows, (row) =>
+      isMeant.has(row.get('id')) || isMeant.has(row.get('localId')) ? change(row) : row,
+    ),
+  );
+};
 
-const rowsFailed = (data: Data, { id, tasksIds = id ? [id] : [] }: Failed) =>
-  tasksIds.reduce((next, failed) => updateRow(next, failed, withFailure), data);
+type OfMany = { tasksIds?: readonly string[]; sent?: object };
 
 /** Nobody has heard how the changes ended that were under way when the app did. */
 export const changesInterrupted = (data: Data) =>
@@ -122,14 +128,10 @@ export const changesInterrupted = (data: Data) =>
 
 type OfAllRows = { tasksList: ListOrPerspective; payload: TaskChanges };
 
-function allRowsChanged(data: Data, { tasksList, payload }: OfAllRows): Data {
-  const ids = new Set<string | undefined>(tasksList.tasks?.map(({ id }) => id));
-  const isMeant = (row: ImmutableTask) =>
-    !row.get('creating') && (ids.has(row.get('id')) || ids.has(row.get('localId')));
-  return updateEverywhere(data, (rows) =>
-    mapEntries(rows, (row) => (isMeant(row) ? withFields(payload)(row) : row)),
+const allRowsChanged = (data: Data, { tasksList, payload }: OfAllRows) =>
+  changeMany(data, tasksList.tasks?.map(({ id }) => id) ?? [], (row) =>
+    row.get('creating') ? row : withChanges(row, payload),
   );
-}
 
 function completedRemoved(data: Data, { tasksList }: OfAllRows): Data {
   const place = { listId: tasksList.id, homeId: tasksList.home?.id };
@@ -168,10 +170,10 @@ export const taskHandlers: Handlers<Data> = {
   [TASK_ROW.UPDATE_ALL]: allRowsChanged,
   [TASK_ROW.REMOVE_COMPLETED]: completedRemoved,
   [UPDATE_TASK.SUCCESS]: rowUpdated,
-  [UPDATE_TASK.ERROR]: rowsFailed,
-  [UPDATE_TASKS.SUCCESS]: (data, { tasksIds = [], sent = {} }: { tasksIds?: string[]; sent?: object }) =>
-    tasksIds.reduce((next, id) => updateRow(next, id, (row) => confirmed(row, sent)), data),
-  [UPDATE_TASKS.ERROR]: rowsFailed,
+  [UPDATE_TASK.ERROR]: (data, { id }) => updateRow(data, id, withFailure),
+  [UPDATE_TASKS.SUCCESS]: (data, { tasksIds = [], sent = {} }: OfMany) =>
+    changeMany(data, tasksIds, (row) => confirmed(row, sent)),
+  [UPDATE_TASKS.ERROR]: (data, { tasksIds = [] }: OfMany) => changeMany(data, tasksIds, withFailure),
   [REORDER_TASKS.SUCCESS]: rowsReordered,
   [REORDER_TASKS.FETCH]: (data, { crowListId, homeId }: Order) =>
     data.deleteIn(['dragged', placeKey({ listId: crowListId, homeId })]),
