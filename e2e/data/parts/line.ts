@@ -16,8 +16,8 @@ export type Fate = { there: number; back: number; lost?: 'request' | 'answer' };
 
 type NetworkListener = (state: { isConnected: boolean }) => void;
 
-/** The kind and the name of an operation, whether it is sent as text or as its syntax tree. */
-const OPERATION = /(?:"operation":"|")(query|mutation)(?:"[^}]*"value":"| )(\w+)/;
+/** The name of an operation, whether that is sent as text or as its syntax tree. */
+const OPERATION = /"(?:query|mutation)(?:","name":{"kind":"Name","value":"| )(\w+)/;
 
 /** A phone's way to the server, over real HTTP, with a hand on the cable. */
 export class Line {
@@ -26,8 +26,8 @@ export class Line {
   running = 0;
   /** Whom the device tells of its network. */
   readonly listeners = new Set<NetworkListener>();
-  /** The text of each change whose request or answer was lost. */
-  readonly lostChanges: string[] = [];
+  /** What did not arrive, the oldest first. `text` is that of the request. */
+  readonly losses: { operation: string; part: 'request' | 'answer'; text: string }[] = [];
   /** Decides by the name of the operation, such as "UpdatePion". */
   fateOf: (operation: string) => Fate = () => ({ there: 0, back: 0 });
   private readonly sockets = new Set<{ open: () => Connection; current?: Connection }>();
@@ -95,14 +95,14 @@ export class Line {
     const packed = new Response(await options.body);
     const bytes = Buffer.from(await packed.arrayBuffer());
     const headers = { 'Content-Type': packed.headers.get('content-type') ?? '', ...(await options.headers) };
-    const [, kind, name = ''] = OPERATION.exec(bytes.toString('latin1')) ?? [];
-    const { there, back, lost } = this.fateOf(name);
-    const lose = (reason: string) => {
-      if (kind === 'mutation') this.lostChanges.push(bytes.toString());
-      throw new Error(reason);
+    const [, operation = ''] = OPERATION.exec(bytes.toString('latin1')) ?? [];
+    const { there, back, lost } = this.fateOf(operation);
+    const lose = (part: 'request' | 'answer') => {
+      this.losses.push({ operation, part, text: bytes.toString() });
+      throw new Error(`The ${part} was lost`);
     };
     if (there) await pause(there);
-    if (this.cut === 'down' || lost === 'request') lose('down');
+    if (this.cut === 'down' || lost === 'request') lose('request');
 
     const sending = request(url, { method, headers, agent: false });
     signal.addEventListener('abort', () => sending.destroy());
@@ -119,7 +119,7 @@ export class Line {
     if (back) await pause(back);
     this.answers += 1;
     const isCut = this.cut === 'deaf' || (this.cut === 'patchy' && this.answers % 2);
-    if (isCut || lost === 'answer' || (back && this.cut === 'down')) lose('deaf');
+    if (isCut || lost === 'answer' || (back && this.cut === 'down')) lose('answer');
     return { status: response.statusCode, statusText: response.statusMessage, body };
   }
 }

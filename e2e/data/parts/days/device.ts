@@ -1,6 +1,8 @@
 import { getTabQuery, getTabSorting } from '@/cards/lists/tabQuery';
+import type { DialogButton } from '@/core/alerts/dialog';
+import { LINE } from '@/core/request/line';
 import { allHomeCards, card, recentCards, setViewSelectors, viewCard } from '@/data/cards/actions';
-import { getCardById, getCardsWithoutSpecial, isListFetched } from '@/data/cards/selectors';
+import { getCardsWithoutSpecial, isListFetched } from '@/data/cards/selectors';
 import { fetchHomeTimeline } from '@/data/general/actions';
 import { homeOptions, homes } from '@/data/homes/actions';
 import { getHomeTags } from '@/data/homes/selectors';
@@ -15,22 +17,42 @@ import { type Sight, sightOf } from './sight';
 
 /** What the screens call, of the phone that was started last. */
 const loadScreens = () => ({
+  ...(require('@/capture/homeImages/galleryUploads') as typeof import('@/capture/homeImages/galleryUploads')),
+  ...(require('@/capture/homeImages/withHomeImage') as typeof import('@/capture/homeImages/withHomeImage')),
+  ...(require('@/capture/links/withUrlPionCreation') as typeof import('@/capture/links/withUrlPionCreation')),
+  ...(require('@/capture/upload/withCaptureUploadAssociatePion') as typeof import('@/capture/upload/withCaptureUploadAssociatePion')),
+  ...(require('@/cards/card/leaveFolder') as typeof import('@/cards/card/leaveFolder')),
+  ...(require('@/cards/card/parts/makeFolder') as typeof import('@/cards/card/parts/makeFolder')),
   ...(require('@/cards/card/parts/renameFolder') as typeof import('@/cards/card/parts/renameFolder')),
+  ...(require('@/cards/inbox/withMovePionsToCard') as typeof import('@/cards/inbox/withMovePionsToCard')),
   ...(require('@/cards/lists/fetchFolders') as typeof import('@/cards/lists/fetchFolders')),
   ...(require('@/data/homes/showHome') as typeof import('@/data/homes/showHome')),
+  ...(require('@/data/pions/PionSaver') as typeof import('@/data/pions/PionSaver')),
   ...(require('@/data/tasks/startNewTask') as typeof import('@/data/tasks/startNewTask')),
+  ...(require('@/pions/event/requests') as typeof import('@/pions/event/requests')),
   ...(require('@/pions/frame/deleteItem') as typeof import('@/pions/frame/deleteItem')),
   ...(require('@/pions/frame/savePion') as typeof import('@/pions/frame/savePion')),
   ...(require('@/screens/pion-screens/note/NoteSaving') as typeof import('@/screens/pion-screens/note/NoteSaving')),
+  ...(require('@/screens/pion-screens/photo/parts/album') as typeof import('@/screens/pion-screens/photo/parts/album')),
+  ...(require('@/screens/recognition/brand/parts/saveProduct') as typeof import('@/screens/recognition/brand/parts/saveProduct')),
+  ...(require('@/screens/start/reorder/parts/confirmReorder') as typeof import('@/screens/start/reorder/parts/confirmReorder')),
   ...(require('@/tasks/editor/parts/saveTask') as typeof import('@/tasks/editor/parts/saveTask')),
   ...(require('@/tasks/rows/storedTask') as typeof import('@/tasks/rows/storedTask')),
 });
 
-/** One of a person's devices, on which the tabs and screens are walked through as a person would. */
+type Ask = () => unknown;
+
+/** One of a person's devices. It asks the server for what its screens ask for, and when they do. */
 export class Device extends Person {
   screens!: ReturnType<typeof loadScreens>;
-  /** The alerts that it has shown. */
-  readonly told: string[] = [];
+  /** The text of each change whose request or answer was lost. */
+  readonly lostChanges: string[] = [];
+  /** The alerts that nobody has answered yet. */
+  private alerts: { text: string; buttons: DialogButton[] }[] = [];
+  /** What is in view, and asked for again after a gap in the line. */
+  private inView: [question: string, Ask][] = [];
+  /** What was asked for since the last gap, so that it is not again. */
+  private readonly answered = new Set<string>();
 
   constructor(
     server: HomeServer,
@@ -42,69 +64,131 @@ export class Device extends Person {
 
   async start() {
     jest.doMock('@/core/alerts/showAlert', () => ({
-      showAlert: (title: string, message: string) => void this.told.push(`${title} ${message}`),
+      showAlert: (title: string, message: string, buttons: DialogButton[] = []) =>
+        void this.alerts.push({ text: `${title} ${message}`, buttons }),
+    }));
+    jest.doMock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
+      actionOverlays: new Proxy({}, { get: () => () => {} }),
+      showLoadingOverlay: () => ({ hide: () => {} }),
+      showOverlay: () => {},
+      hideOverlay: () => {},
     }));
     await super.start();
     this.screens = loadScreens();
+    this.app.log.watchActions(({ type }) => {
+      if (type !== LINE.OUTDATED) return;
+      this.answered.clear();
+      this.dispatch(homes.fetch());
+      for (const [question, ask] of this.inView) this.put(question, ask);
+    });
     return this;
   }
 
-  /** The start of the app: the homes, and one of them in view. */
-  async opensApp(homeId: string) {
-    await this.does(homes.fetch());
-    await this.goesTo(homeId);
+  private put(question: string, ask: Ask) {
+    this.answered.add(question);
+    ask();
   }
 
-  /** Another home comes into view, and with it what is asked for once. */
-  async goesTo(homeId: string) {
-    this.screens.showHome(homeId);
-    for (const family of [suggestedActions, homeFavorites, homeOptions])
-      this.dispatch(family.fetch({ homeId }));
-    this.dispatch(allHomeCards.fetch({ homeId }));
-    this.dispatch(cardlessPions.fetch({ homeId }));
+  /** A page comes into view. It asks for the first each time, for the second only once. */
+  private async looksAt(always: Ask, once: Record<string, Ask> = {}) {
+    const { homeId } = this;
+    const questions = Object.entries(once).map(([name, ask]) => [`${homeId} ${name}`, ask] as [string, Ask]);
+    for (const [question, ask] of questions) if (!this.answered.has(question)) this.put(question, ask);
+    always();
+    this.inView = [...questions, ['visit', always]];
     await this.idle();
+  }
+
+  async opensApp(homeId: string) {
+    await this.does(homes.fetch());
+    this.screens.showHome(homeId);
   }
 
   async opensFolder(id: string) {
     const { homeId } = this;
-    for (const family of [actionPions, tipPions, tasksInCard]) this.dispatch(family.fetch({ card: id }));
+    const fetchAll = () => {
+      for (const family of [actionPions, tipPions, tasksInCard]) this.dispatch(family.fetch({ card: id }));
+      this.dispatch(card.fetch({ id, addToRecent: true }));
+    };
     this.dispatch(viewCard.fetch({ id, homeId }));
     this.dispatch(recentCards.add({ id, homeId }));
-    this.dispatch(card.fetch({ id, addToRecent: true }));
     this.dispatch(card.set({ id }));
-    await this.idle();
+    await this.looksAt(fetchAll);
   }
 
-  /** Goes through all tabs of the home in view, and opens each folder. */
-  async looksAround() {
-    const { homeId } = this;
-    await this.does(whatsNew.fetch({ homeId }));
+  /** The tabs, by their names. */
+  readonly tabs = {
+    Start: () => {
+      const { homeId } = this;
+      return this.looksAt(() => this.dispatch(whatsNew.fetch({ homeId })), {
+        news: () => {
+          for (const family of [suggestedActions, homeFavorites, homeOptions])
+            this.dispatch(family.fetch({ homeId }));
+        },
+      });
+    },
+    Folders: () => {
+      const { homeId } = this;
+      this.dispatch(card.reset());
+      this.dispatch(setViewSelectors({ homeId, tags: getHomeTags(this.state, homeId) }));
+      return this.looksAt(() => {
+        const query = getTabQuery(this.state, { homeId });
+        if (!isListFetched(this.state, query))
+          this.screens.fetchFolders(query, getTabSorting(this.state, { homeId }).view);
+      });
+    },
+    Files: () => {
+      const { homeId } = this;
+      return this.looksAt(() => {}, {
+        folders: () => this.dispatch(allHomeCards.fetch({ homeId })),
+        unsorted: () => this.dispatch(cardlessPions.fetch({ homeId })),
+      });
+    },
+    Tasks: () => {
+      const { homeId } = this;
+      return this.looksAt(() => {
+        this.dispatch(tasksLists.fetch());
+        this.dispatch(fetchTasksActions.fetch({ crowListId: null, homeId }));
+      });
+    },
+    // At most once a minute, which is longer than a day here.
+    Timeline: () => {
+      const { homeId } = this;
+      return this.looksAt(() => {}, { timeline: () => this.dispatch(fetchHomeTimeline.fetch({ homeId })) });
+    },
+  };
 
-    this.dispatch(setViewSelectors({ homeId, tags: getHomeTags(this.state, homeId) }));
-    const query = getTabQuery(this.state, { homeId });
-    if (!isListFetched(this.state, query))
-      this.screens.fetchFolders(query, getTabSorting(this.state, { homeId }).view);
-    await this.idle();
-    for (const id of getCardsWithoutSpecial(this.state, query).map((folder) => folder.get('id')))
-      await this.opensFolder(id);
+  get folderIds() {
+    return getCardsWithoutSpecial(this.state, getTabQuery(this.state, { homeId: this.homeId }))
+      .map((folder) => folder.get('id'))
+      .toArray();
+  }
 
-    this.dispatch(tasksLists.fetch());
-    this.dispatch(fetchTasksActions.fetch({ crowListId: null, homeId }));
-    this.dispatch(fetchHomeTimeline.fetch({ homeId }));
-    await this.idle();
+  /** Goes to a home, through all its tabs, and into each folder. */
+  async looksAround(homeId = this.homeId) {
+    if (homeId !== this.homeId) this.screens.showHome(homeId);
+    for (const opensTab of Object.values(this.tabs)) await opensTab();
+    for (const id of this.folderIds) await this.opensFolder(id);
   }
 
   get sight(): Sight {
     return sightOf(this.state, this.homeId);
   }
 
-  isFolderShown = (id: string) => Boolean(getCardById(this.state, id));
-
-  /** The line is as good as new, and nothing is on its way any more. */
+  /** The line is as good as new, the person tries again what was offered, and nothing is on its way any more. */
   async recovers() {
     this.line.fateOf = () => ({ there: 0, back: 0 });
     this.line.restore();
-    await eventually(() => expect(this.isListening).toBe(true));
+    const lastOf = (wanted: string) => this.actions.findLastIndex(({ type }) => type === wanted);
+    await eventually(() => {
+      expect(this.isListening).toBe(true);
+      expect(lastOf(LINE.IS_BACK)).toBeGreaterThanOrEqual(lastOf(LINE.ANSWER_LOST));
+    });
+    while (this.alerts.length) {
+      for (const { buttons } of this.alerts.splice(0))
+        buttons.find(({ text }) => text === 'Try again')?.onPress?.();
+      await this.idle();
+    }
     await this.idle();
   }
 }

@@ -6,85 +6,98 @@ import { getCardById, getCardsWithoutSpecial } from '@/data/cards/selectors';
 import { getTimelineByHomeId } from '@/data/general/timelineSections';
 import { getHomeByIdJs, getHomeImageJS, getHomeImagesJS, getHomeTags } from '@/data/homes/selectors';
 import { getHomeCardlessPions } from '@/data/information/selectors';
-import { getFavoriteItems } from '@/data/quickStart/selectors';
-import type { Card, Pion, Task } from '@/data/records';
+import { getFavoriteItems, isFavorite } from '@/data/quickStart/selectors';
+import type { Card, ImageFile, Pion, Task } from '@/data/records';
 import { getTasksInListByIdJS, getTasksListJS, getTasksWithoutListJS } from '@/data/tasks/selectors';
 
-type Shown = Record<string, unknown>;
-/** What screens draw, by the id of the record. */
+export type Shown = Record<string, unknown>;
+/** What the screens draw of each record, by its id. */
 export type Sight = Record<string, Shown>;
 
-const idsOf = (records: readonly ({ id?: string | null } | null)[] = []) =>
-  records.map((one) => one?.id ?? null);
-const titlesOf = (records: readonly { title?: string | null }[] = []) => records.map(({ title }) => title);
+type Titled = { id?: string | null; title?: string | null };
 
-/** Absent, null and empty are drawn alike. */
+const isEmpty = (value: unknown) =>
+  value == null || value === '' || value === false || (Array.isArray(value) && value.length === 0);
+
+/** Absent, null, empty and "no" look alike. */
 const drawn = (fields: Shown): Shown =>
-  Object.fromEntries(
-    Object.entries(fields).filter(
-      ([, value]) =>
-        value != null && value !== '' && value !== false && !(Array.isArray(value) && !value.length),
-    ),
-  );
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => !isEmpty(value)));
 
-const itemOf = (pion: Pion, place: string | null): Shown =>
-  drawn({
-    kind: pion.type,
-    place,
-    title: pion.title,
-    text: pion.content,
-    brand: pion.brand,
-    model: pion.model,
-    serial: pion.serial,
-    productInfo: pion.productInfo,
-    url: pion.url,
-    event: pion.eventTitle,
-    startDate: pion.startDate,
-    description: pion.timelineDescription,
-    photos: pion.photos?.map((photo) =>
-      [photo.id, photo.caption, photo.description].filter(Boolean).join(': '),
-    ),
-  });
+/** The leaves of nested facts, each under its path: "valuation.0.purchasePrice.value". */
+const leaves = (value: unknown, path: string[] = []): [string, unknown][] =>
+  typeof value === 'object' && value !== null
+    ? Object.entries(value).flatMap(([name, inner]) => leaves(inner, [...path, name]))
+    : [[path.join('.'), value]];
 
-const taskOf = ({ title, description, done, dueDate, reminder, cards, tasksList }: Task): Shown =>
-  drawn({
-    kind: 'task',
-    place: tasksList,
-    title,
-    description,
-    done,
-    dueDate,
-    reminder,
-    tags: titlesOf(cards),
-  });
+export const COLOR_STEP = 8;
+export const LEAST_WIDTH = 100;
+/** The step in which a picture was taken. Not every list is told both. */
+const stepOf = ({ averageColor, width = 0 }: ImageFile) =>
+  averageColor ? Math.round(Number.parseInt(averageColor.slice(1, 3), 16) / COLOR_STEP) : width - LEAST_WIDTH;
 
-/** Of the home in view: its facts and pictures, its folders with what lies in them, its tasks and its timeline. */
+const idsOf = (records: readonly Titled[] = []) => records.map(({ id }) => id);
+const titlesOf = (records: readonly Titled[] = []) => records.map(({ title }) => title);
+
+/** All that the home in view shows: its facts and pictures, its folders with what lies in them, its tasks, its timeline. */
 export function sightOf(state: RootState, homeId: string): Sight {
   const seen: Sight = {};
-  const items = (pions: Pion[], place: string | null) => {
-    for (const pion of pions) seen[pion.id] = itemOf(pion, place);
+
+  const pictures = (images: readonly ImageFile[] = [], place: string) => {
+    for (const image of images) {
+      const { id, caption, description } = image;
+      seen[id] = drawn({ kind: 'picture', title: `picture ${stepOf(image)}`, place, caption, description });
+    }
+    return idsOf(images);
+  };
+  const items = (pions: readonly Pion[], place: string | null) => {
+    for (const pion of pions)
+      seen[pion.id] = drawn({
+        kind: pion.type,
+        place,
+        title: pion.title || pion.eventTitle || pion.url || pion.brand,
+        text: pion.content,
+        brand: pion.brand,
+        model: pion.model,
+        serial: pion.serial,
+        url: pion.url,
+        startDate: pion.startDate,
+        description: pion.timelineDescription,
+        pictures: pictures(pion.photos ?? [], pion.id),
+      });
     return idsOf(pions);
   };
-  const tasks = (rows: Task[]) => {
-    for (const task of rows) seen[task.id] = taskOf(task);
+  const tasks = (rows: readonly Task[]) => {
+    for (const { id, title, description, done, dueDate, reminder, cards, tasksList } of rows)
+      seen[id] = drawn({
+        kind: 'task',
+        place: tasksList,
+        title,
+        description,
+        done,
+        dueDate,
+        reminder,
+        tags: titlesOf(cards),
+      });
     return idsOf(rows);
   };
 
   const folders = toPlain(getCardsWithoutSpecial(state, getTabQuery(state, { homeId }))) as Card[];
-  for (const { id, title, tags } of folders) {
-    const inside = getInfoPionsByCardJS(state, getCardById(state, id));
+  for (const { id, title, tags, image } of folders)
     seen[id] = drawn({
       kind: 'folder',
       place: homeId,
       title,
       tags: titlesOf(tags).sort(),
-      items: items(inside, id),
+      cover: image?.id,
+      favourite: isFavorite(state, homeId, id),
+      items: items(getInfoPionsByCardJS(state, getCardById(state, id)), id),
     });
-  }
+
   const lists = getTasksListJS(state).filter(({ home }) => home?.id === homeId);
   for (const { id, title, description, color, icon } of lists)
     seen[id] = drawn({
       kind: 'list',
+      place: homeId,
       title,
       description,
       color,
@@ -92,30 +105,22 @@ export function sightOf(state: RootState, homeId: string): Sight {
       tasks: tasks(getTasksInListByIdJS(state, id)),
     });
 
-  const {
-    images: _,
-    image: __,
-    tags: ___,
-    users,
-    owner,
-    cards: ____,
-    createdAt: _____,
-    ...facts
-  } = getHomeByIdJs(state, homeId) ?? {};
+  const { image, images, users, owner, tags, cards, ...facts } = getHomeByIdJs(state, homeId) ?? {};
   const events = getTimelineByHomeId(state, new Date()).flatMap(({ data }) => data);
   seen[homeId] = drawn({
+    ...Object.fromEntries(leaves(facts)),
     kind: 'home',
-    ...facts,
     members: users?.map(({ email }) => email).sort(),
     cover: getHomeImageJS(state, homeId)?.id,
-    pictures: idsOf(getHomeImagesJS(state, homeId)),
+    pictures: pictures(getHomeImagesJS(state, homeId), homeId),
     tabs: titlesOf(toPlain(getHomeTags(state, homeId))),
-    folders: idsOf(folders),
+    // A new one stands at an end of its maker's list until that is fetched again.
+    folders: idsOf(folders).sort(),
     unsorted: items(getHomeCardlessPions(state, homeId), null),
     lists: idsOf(lists),
     tasks: tasks(getTasksWithoutListJS(state, homeId)),
-    favourites: getFavoriteItems(state, homeId).map(({ id, title }) => `${id} ${title}`),
-    timeline: events.filter(({ id }) => id).map(({ id, eventTitle }) => `${id} ${eventTitle}`),
+    favourites: getFavoriteItems(state, homeId).map(({ title }) => `${title}`),
+    timeline: events.flatMap(({ id, eventTitle }) => (id ? `${eventTitle}` : [])),
   });
   return seen;
 }

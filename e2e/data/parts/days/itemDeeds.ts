@@ -1,0 +1,213 @@
+import sharp from 'sharp';
+import { moveWithin } from '@/cards/pions/parts/moveWithin';
+import { toPlain } from '@/core/immutable';
+import { card, movePion } from '@/data/cards/actions';
+import { getInfoPionsByCard, getPionsByCard } from '@/data/cards/pionSelectors';
+import { getCardById } from '@/data/cards/selectors';
+import { deleteHomeImage } from '@/data/homes/actions';
+import { getHomeImagesJS } from '@/data/homes/selectors';
+import type { Pion } from '@/data/records';
+import type { EventRecord } from '@/pions/event/eventRecord';
+import { openingForm, payloadOf } from '@/pions/event/parts/form';
+import { readNoteRows } from '@/pions/richText/noteRows';
+import { findPion } from '@/screens/pion-screens/useStoredPion';
+import { textsOf } from '@/screens/recognition/brand/productFields';
+import { buildFields, editFields } from '@/screens/recognition/fields';
+import type { Device } from './device';
+import { COLOR_STEP, LEAST_WIDTH } from './sight';
+import type { Deed } from './things';
+
+const itemOn = ({ state }: Device, id: string) => {
+  const pion = findPion(state, id);
+  return pion && { pion, plain: toPlain(pion) as Pion };
+};
+
+/** The note's screen is opened, something is typed, and it is left. */
+function write(device: Device, note: Partial<Pion>, place: { cardId?: string | null }, typed: object) {
+  const shown = { title: note.title ?? '', content: note.content ?? '', richContent: readNoteRows(note) };
+  const where = { ...place, homeId: device.homeId };
+  const saving = device.screens.NoteSaving.open(note.id, where, note.id ? note : undefined);
+  saving.begin(shown);
+  return saving.close({ ...shown, files: note.files?.map(({ id }) => id) ?? [], ...typed }, where);
+}
+
+const ITEMS = ['note', 'product', 'event', 'link', 'album'] as const;
+const UNTITLED = ['album', 'event'];
+const _STEP = 1;
+
+/** The picture of a step. Its colour and its width tell which. */
+export async function takePicture(device: Device, word: string) {
+  const step = Number(word.match(/\d+$/)?.[0]);
+  const background = { r: step * COLOR_STEP, g: 0, b: 0 };
+  const image = { create: { width: LEAST_WIDTH + step, height: 4, channels: 3 as const, background } };
+  const name = `${step}.png`;
+  device.files.set(name, new Uint8Array(await sharp(image).png().toBuffer()));
+  return { path: `/${name}`, name, mime: 'image/png' };
+}
+
+const upload = async (device: Device, place: { cardId: string; pionId?: string }, word: string) =>
+  device.screens.uploadAssociate({ ...place, images: [await takePicture(device, word)] });
+
+const EVENT_DATE = '2024-03-05T12:00:00.000Z';
+
+export const ITEM_DEEDS: Deed[] = [
+  {
+    name: 'writes a note into the folder',
+    to: ['folder'],
+    makes: 'note',
+    act: (device, cardId, title: string) =>
+      write(device, {}, { cardId }, { title, content: title, richContent: readNoteRows({ content: title }) }),
+  },
+  {
+    name: 'adds a product to the folder',
+    to: ['folder'],
+    makes: 'product',
+    act(device, cardId, title: string) {
+      const { PionSaver, saveProduct } = device.screens;
+      const fields = editFields(buildFields(textsOf()), { brand: title });
+      return saveProduct(new PionSaver(), { cardId }, { fields }, () => {}).catch(() => {});
+    },
+  },
+  {
+    name: 'adds an event to the folder',
+    to: ['folder'],
+    makes: 'event',
+    act(device, cardId, eventTitle: string) {
+      const opening = openingForm({}, null);
+      const payload = payloadOf({ ...opening, eventTitle, endDate: EVENT_DATE }, {}, opening);
+      device.screens.createEvent({ cardId, home: device.homeId, type: 'timeline', payload });
+    },
+  },
+  {
+    name: 'adds a link to the folder',
+    to: ['folder'],
+    makes: 'link',
+    act: (device, cardId, url: string) => device.screens.createUrl({ cardId, type: 'url', url }),
+  },
+  {
+    name: 'adds a photo to the folder',
+    to: ['folder'],
+    makes: 'picture',
+    act: (device, cardId, word: string) => upload(device, { cardId }, word),
+  },
+  {
+    name: 'adds a photo to the album',
+    to: ['album'],
+    makes: 'picture',
+    act(device, pionId, word: string) {
+      const cardId = itemOn(device, pionId)?.plain.card;
+      return cardId ? upload(device, { cardId, pionId }, word) : false;
+    },
+  },
+  {
+    name: 'renames the item',
+    to: ITEMS.filter((kind) => !UNTITLED.includes(kind)),
+    field: 'title',
+    act(device, id, title: string) {
+      const item = itemOn(device, id);
+      return item ? device.screens.savePion(item.pion, { title, payload: { title } }) : false;
+    },
+  },
+  {
+    name: 'writes in the note',
+    to: ['note'],
+    field: 'text',
+    act(device, id, content: string) {
+      const note = itemOn(device, id)?.plain;
+      if (!note) return false;
+      return write(device, note, { cardId: note.card }, { content, richContent: readNoteRows({ content }) });
+    },
+  },
+  ...(['model', 'serial'] as const).map(
+    (field): Deed => ({
+      name: `types the ${field} of the product`,
+      to: ['product'],
+      field,
+      act(device, id, text: string) {
+        const item = itemOn(device, id);
+        if (!item) return false;
+        const { PionSaver, saveProduct } = device.screens;
+        const fields = editFields(buildFields(textsOf(item.pion)), { [field]: text });
+        return saveProduct(new PionSaver(id), { cardId: item.plain.card }, { fields }, () => {}).catch(
+          () => {},
+        );
+      },
+    }),
+  ),
+  ...(['title', 'description'] as const).map(
+    (field): Deed => ({
+      name: `types the ${field} of the event`,
+      to: ['event'],
+      field,
+      act(device, id, text: string) {
+        const record = itemOn(device, id)?.plain as EventRecord | undefined;
+        if (!record) return false;
+        const folder = toPlain(getCardById(device.state, record.card));
+        const opening = openingForm(record, folder ? { id: folder.id, title: folder.title ?? '' } : null);
+        const form = { ...opening, [field === 'title' ? 'eventTitle' : field]: text };
+        device.screens.updateEvent({
+          id,
+          home: device.homeId,
+          type: 'timeline',
+          payload: payloadOf(form, record, opening),
+        });
+      },
+    }),
+  ),
+  {
+    name: 'moves to another folder the item',
+    to: ITEMS,
+    field: 'place',
+    value: (_, __, other) => other('folder'),
+    act(device, id, cardId: string) {
+      const item = itemOn(device, id)?.plain;
+      return item && item.card !== cardId
+        ? device.screens.movePion({ cardId, pionIds: [id], removedFromCardId: item.card })
+        : false;
+    },
+  },
+  ...(['UP', 'DOWN'] as const).map(
+    (direction): Deed => ({
+      name: `moves ${direction.toLowerCase()} in its folder the item`,
+      to: ITEMS,
+      act(device, id) {
+        const folder = getCardById(device.state, itemOn(device, id)?.plain.card);
+        if (!folder) return false;
+        device.dispatch(card.set({ id: folder.get('id') }));
+        const { state } = device;
+        const move = moveWithin(
+          getPionsByCard(state, folder),
+          getInfoPionsByCard(state, folder),
+          id,
+          direction,
+        );
+        return move ? device.dispatch(movePion.fetch(move)) : false;
+      },
+    }),
+  ),
+  {
+    name: 'deletes the item',
+    to: ITEMS,
+    field: 'place',
+    deletes: true,
+    weight: 0.5,
+    act(device, id) {
+      const item = itemOn(device, id)?.plain;
+      return item ? device.screens.deleteItem({ id, cardId: item.card, type: item.type }) : false;
+    },
+  },
+  {
+    name: 'deletes the photo',
+    to: ['picture'],
+    field: 'place',
+    deletes: true,
+    act(device, fileId) {
+      const { sight, homeId } = device;
+      const place = `${sight[fileId]?.place ?? ''}`;
+      const album = itemOn(device, place);
+      if (album) return device.screens.deletePhoto(album.pion, fileId);
+      const image = getHomeImagesJS(device.state, homeId).find(({ id }) => id === fileId);
+      return image ? device.dispatch(deleteHomeImage.fetch({ home: homeId, image })) : false;
+    },
+  },
+];

@@ -1,0 +1,52 @@
+import type { Device } from './device';
+
+export type Kind =
+  'home' | 'folder' | 'note' | 'product' | 'event' | 'link' | 'picture' | 'album' | 'list' | 'task';
+
+/** Something that the people of the day know, and what it must say in the end. */
+export type Thing = {
+  /** The server's. Empty for what was made during the day, until a device shows it under its own. */
+  id: string;
+  kind: Kind;
+  /** Its first title, by which the steps name it. */
+  name: string;
+  /** Where it has lain, the last place last: a home, a folder or a list. */
+  places: Thing[];
+  /** By field, as `sight.ts` names it: the last value, and whose it is. */
+  wanted: Record<string, { value: unknown; by: Device }>;
+  madeBy?: Device;
+  isDeleted?: true;
+};
+
+export const homeOf = (thing: Thing): Thing => {
+  const place = thing.places.at(-1);
+  return place ? homeOf(place) : thing;
+};
+
+/** One thing that a person can do. */
+export type Deed = {
+  name: string;
+  to: readonly Kind[];
+  /**
+   * The field that it changes. One device alone changes it on each thing, so its last value is known. "tags:Red" is
+   * whether the tags have it.
+   */
+  field?: string;
+  /** The new value: the word itself, when left out. `other` is where something can go. */
+  value?: (word: string, thing: Thing, other: (kind: Kind) => Thing | undefined) => unknown;
+  makes?: Kind;
+  deletes?: true;
+  /** How often it is done, among the others. */
+  weight?: number;
+  /**
+   * As the screen does it. False when the device does not show the thing, or it cannot be done there now. A place is
+   * named by its id.
+   */
+  act: (device: Device, id: string, value: never) => unknown;
+};
+
+/** On when it was off, and off when it was on. */
+export const toggled = (field: string): Pick<Deed, 'field' | 'value'> => ({
+  field,
+  value: (_, { wanted }) => !wanted[field]?.value,
+});
