@@ -1,5 +1,5 @@
 import { defer, Subject } from 'rxjs';
-import { RequestQueue } from './queue';
+import { hurry, RequestQueue } from './queue';
 
 /** A request to a server that answers when it is told to: `sent` has a stream for each time it was sent. */
 function wire() {
@@ -36,8 +36,9 @@ test('changes of one record go one after the other, those of others at once; a h
   first.answer('done');
   const third = change(queue, ['b']);
   expect([second, third].map(({ sent }) => sent.length)).toEqual([1, 0]);
-  queue.hurry(true);
+  hurry(true);
   expect(third.sent).toHaveLength(1);
+  hurry(false);
 });
 
 test('an answer that crossed a change is asked for again once the change has ended', () => {

@@ -1,4 +1,5 @@
 import {
+  BehaviorSubject,
   catchError,
   concat,
   defer,
@@ -11,7 +12,6 @@ import {
   type Observable,
   of,
   Subject,
-  startWith,
   throwError,
 } from 'rxjs';
 import { weakMemoize } from '@/core/memo';
@@ -42,12 +42,16 @@ type Question = { asked: number; answered: number; waiting: number };
 /** So often in a row an answer is dropped. Then it is shown all the same, or somebody might wait for ever. */
 const MOST_DROPPED = 3;
 
+/** Whether the app may be about to end. Changes of single records then go without waiting for their turn. */
+const hurry$ = new BehaviorSubject(false);
+export const hurry = (isHurried: boolean) => hurry$.next(isHurried);
+
 function waitsFor({ turn }: Change, other: Change, otherIsEarlier: boolean) {
   if (turn === 'now' || other.turn === 'last') return false;
   if (turn === 'last') return true;
   if (!otherIsEarlier) return false;
   if (turn === 'alone' || other.turn === 'alone') return true;
-  return other.turn !== 'now' && turn.some((name) => other.turn.includes(name));
+  return !hurry$.value && other.turn !== 'now' && turn.some((name) => other.turn.includes(name));
 }
 
 /** Keeps changes from overtaking one another, and answers from undoing what is newer. */
@@ -56,7 +60,6 @@ export class RequestQueue {
   private readonly changes: Change[] = [];
   /** How many changes have ended, of this device or of others. */
   private ended = 0;
-  private isHurried = false;
   private readonly changed$ = new Subject<void>();
   private readonly questions = new Map<string, Question>();
 
@@ -68,10 +71,7 @@ export class RequestQueue {
       changes.push(change);
       const isItsTurn = () => {
         const place = changes.indexOf(change);
-        return (
-          this.isHurried ||
-          !changes.some((other, index) => index !== place && waitsFor(change, other, index < place))
-        );
+        return !changes.some((other, index) => index !== place && waitsFor(change, other, index < place));
       };
       return this.when(isItsTurn).pipe(
         mergeMap(() => send$),
@@ -86,12 +86,6 @@ export class RequestQueue {
   /** Something has changed, here or elsewhere: whoever is asking now may get an answer from before. */
   note() {
     this.ended += 1;
-    this.changed$.next();
-  }
-
-  /** Whether changes go without waiting for their turn: the app may be about to end. */
-  hurry(isHurried: boolean) {
-    this.isHurried = isHurried;
     this.changed$.next();
   }
 
@@ -141,7 +135,7 @@ export class RequestQueue {
   }
 
   private when(holds: () => boolean, also$: Observable<unknown> = EMPTY) {
-    return merge(this.changed$, also$).pipe(startWith(undefined), first(holds));
+    return merge(this.changed$, hurry$, also$).pipe(first(holds));
   }
 }
 

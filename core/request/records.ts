@@ -5,7 +5,7 @@ import { watchPresence } from '@/platform/lifecycle/presence';
 import { operationName, type Variables } from './document';
 import { failureOf } from './failure';
 import { line } from './line';
-import { RequestQueue, type Turn } from './queue';
+import { hurry, RequestQueue, type Turn } from './queue';
 
 /**
  * The order of all that is asked of the server, whichever way it goes there: changes of one record arrive one after the
@@ -14,7 +14,7 @@ import { RequestQueue, type Turn } from './queue';
 export const records = new RequestQueue();
 
 // Out of sight, the app may end without a word, and what still waited for its turn would be lost.
-watchPresence((inFront) => records.hurry(!inFront));
+watchPresence((inFront) => hurry(!inFront));
 
 export type Order = {
   /** Whose turn a change waits for, unless its variables name the record by `id` or `ids`. */
