@@ -5,7 +5,7 @@ import { steps } from '@/core/actions/slices';
 export const LINE = steps('vorla/Line', 'ANSWER_LOST', 'IS_BACK', 'OUTDATED');
 
 export const line = {
-  /** A change has ended without an answer: it may have been made, though this device shows that it was not. */
+  /** A request has ended without an answer: this device may show what is old, or what it has changed itself. */
   answerLost: withoutPayload(LINE.ANSWER_LOST),
   /** The server can be reached again after a gap, in which nobody told of what others changed. */
   isBack: withoutPayload(LINE.IS_BACK),

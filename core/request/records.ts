@@ -1,6 +1,7 @@
 import type { DocumentNode } from 'graphql';
 import { defer, lastValueFrom, mergeAll, type Observable, tap, toArray } from 'rxjs';
 import { dispatch } from '@/core/store/storeRef';
+import { TimeoutError } from '@/platform/connection/http';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { operationName, type Variables } from './document';
 import { failureOf } from './failure';
@@ -33,16 +34,13 @@ const turnOf = ({ id, ids }: Variables): Turn => {
 const isChange = ({ definitions: [first] }: DocumentNode) =>
   first?.kind === 'OperationDefinition' && first.operation === 'mutation';
 
-/** Sends a change in its turn. One that ends without an answer may have been made all the same. */
-export const sendChange = <Answer>(
-  change$: Observable<Answer>,
-  { turn = 'now', isSlow }: Order,
-): Promise<Answer> => {
-  const tellOfLoss = tap<Answer>({
-    error: (error) => failureOf(error) === 'offline' && dispatch(line.answerLost()),
-  });
-  return lastValueFrom(records.change(turn, change$.pipe(tellOfLoss), { isSlow }));
+const tellOfLoss = (error: unknown) => {
+  if (failureOf(error) === 'offline') dispatch(line.answerLost());
 };
+
+/** Sends a change in its turn. One that ends without an answer may have been made all the same. */
+export const sendChange = <Answer>(change$: Observable<Answer>, { turn = 'now', isSlow }: Order) =>
+  lastValueFrom(records.change(turn, change$.pipe(tap({ error: tellOfLoss })), { isSlow }));
 
 /**
  * Asks in that order, once for each subscriber. Whoever stops listening only drops the answer: a change still goes, since
@@ -57,5 +55,10 @@ export function inOrder<Answer>(
   if (isApart) return ask$;
   if (isChange(document))
     return defer(() => sendChange(ask$.pipe(toArray()), { turn, isSlow })).pipe(mergeAll());
-  return records.read(ask$, `${operationName(document)} ${JSON.stringify(variables)}`);
+  // What is too much for the line would be asked for without end.
+  const tellUnlessTooLate = (error: unknown) => !(error instanceof TimeoutError) && tellOfLoss(error);
+  return records.read(
+    ask$.pipe(tap({ error: tellUnlessTooLate })),
+    `${operationName(document)} ${JSON.stringify(variables)}`,
+  );
 }

@@ -6,6 +6,7 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, send } from '@/platform/connection/http';
 import { gql } from './document';
+import { LINE } from './line';
 import { request } from './request';
 import { resetToken, saveToken } from './token';
 
@@ -86,7 +87,8 @@ test.each([
   answer(status, refusal(message));
   expect(await outcome(operation)).toBe(expected);
   expect([shown(), reported()]).toEqual([views, reports]);
-  expect(dispatch).not.toHaveBeenCalled();
+  // Without an answer, what is shown may be old.
+  expect(dispatch.mock.calls.map(([action]) => action.type)).toEqual(status ? [] : [LINE.ANSWER_LOST]);
 });
 
 test('an answer without data is shown and still yields; one that cannot be read fails', async () => {

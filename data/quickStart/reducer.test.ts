@@ -105,7 +105,7 @@ describe('Favourites', () => {
     ['one is removed', [...two, favorites.remove({ id: 'a', homeId })], ['b']],
     ['they are put in order', [...two, favorites.reorderAll({ items: [note('b'), unsorted, note('a')], homeId })], ['b', 'unsorted', 'a']],
     ['an answer replaces them', [...two, fetched(note('c'), note('a'))], ['c', 'a']],
-    ['an empty answer does not', [...two, fetched()], ['a', 'b']],
+    ['also when none is left', [...two, fetched()], []],
     ['those that the server cannot know keep their places', [like(note('a')), like(unsorted), like(note('LocalID-1')), fetched(note('b'), note('c'))], ['b', 'unsorted', 'LocalID-1', 'c']],
     ['the default list is one favourite', [like(unsorted), ...two, like(unsorted)], ['a', 'b', 'unsorted']],
     ['and is removed by its sorting type', [like(unsorted), ...two, favorites.remove({ id: null, sortingType: 'unsorted', homeId })], ['a', 'b']],

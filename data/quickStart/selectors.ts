@@ -69,6 +69,12 @@ export const getFavoriteItems = (state: RootState, homeId: Id): StartItem[] => {
 export const isFavorite = (state: RootState, homeId: Id, id: Id, sortingType?: TasksSortingType): boolean =>
   Boolean(data(state).getIn(['favorites', homeId])?.some(isNamed(id, sortingType)));
 
+/** The home among whose favourites this device shows a folder, which may have moved since. */
+export const homeOfFavorite = (state: RootState, id: string): string | undefined =>
+  data(state)
+    .get('favorites')
+    .findKey((entries) => entries.some(isNamed(id)));
+
 // What's new
 
 export const whatsNewSelector = (state: RootState, homeId: Id): NewItems | undefined =>

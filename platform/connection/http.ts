@@ -15,6 +15,11 @@ export class HttpError extends Error {
   }
 }
 
+/** The server may well be there, and only needs longer. */
+export class TimeoutError extends HttpError {
+  name = 'TimeoutError';
+}
+
 export type HttpOptions = {
   method?: 'GET' | 'POST';
   /** Headers and form may still be in the making. The "Content-Type" of a form is set by the device alone. */
@@ -45,7 +50,7 @@ const parsed = (text: string) => {
 
 const unreachable = () => new HttpError('The server could not be reached');
 const tooLate = (timeout: number) =>
-  new HttpError(`The server did not answer within ${timeout / 1000} seconds`);
+  new TimeoutError(`The server did not answer within ${timeout / 1000} seconds`);
 
 /** A browser refuses more than 64 KiB for all such requests together. */
 const LONGEST_KEPT_ALIVE = 60_000;

@@ -13,6 +13,7 @@ import { fetchHomeTimeline, generalCache, SET_KITCHEN_SLIDER_ID } from '../../ge
 import { home, homesCache } from '../../homes/actions';
 import { getHomeByIdJs } from '../../homes/selectors';
 import { actionPions, tipPions } from '../../pions/actions';
+import { homeFavorites } from '../../quickStart/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '../../quickStart/conditionalShowing';
 import type { Card, ImmutableCard, Tag } from '../../records';
 import { deIndexCard, deleteCardPionsFromIndex, indexCard } from '../../search/searchIndex';
@@ -146,6 +147,7 @@ export const moveCardEpic = requestEpic({
       // The server has changed its tags. It tells only the others to fetch it.
       card.fetch({ id }),
       fetchHomeTimeline.fetch({ homeId: newHomeId }),
+      homeFavorites.fetch({ homeId: newHomeId }),
     ];
   },
   // The folder's screen has been left by then.

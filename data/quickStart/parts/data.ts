@@ -180,7 +180,7 @@ export const quickStartDataReducer = sliceReducer<State>(
     [FAVORITES.REMOVE]: (data, { id, sortingType, homeId }: FavoriteName) =>
       edit(data, 'favorites', homeId, (entries) => numbered(entries.filterNot(isNamed(id, sortingType)))),
     [HOME_FAVORITES.SUCCESS]: (data, { items, homeId }: WithItems) =>
-      items?.length
+      items
         ? write(data, 'favorites', homeId, (stored) =>
             numbered(withDeviceFavorites(toImmutable(items), stored)),
           )

@@ -23,10 +23,10 @@ import {
 } from '../../tasks/actions';
 import { TASKS_LIST_SORTING_TYPE } from '../../tasks/constants';
 import { getMainTaskListById, getSelectedList, getTasksListPerspectiveJS } from '../../tasks/selectors';
-import { favorites, recent, removeWhatsNew, whatsNew } from '../actions';
+import { favorites, homeFavorites, recent, removeWhatsNew, whatsNew } from '../actions';
 import { RecentTypes } from '../constants';
 import type { GivenItem } from '../records';
-import { isFavorite, whatsNewSelector } from '../selectors';
+import { homeOfFavorite, isFavorite, whatsNewSelector } from '../selectors';
 
 // Recent, Favourites and What's new follow what the person does anywhere in the app.
 
@@ -142,6 +142,13 @@ const updateCardInFavoritesEpic = followEpic(Cards.CACHE.UPDATE_CURRENT_CARD, ({
   return card && touched(untyped(card).set('type', RecentTypes.CARD), currentHomeId(state));
 });
 
+/** A favourite goes with its folder to another home, whoever has moved that. */
+const followMovedFavoriteEpic = followEpic(Cards.CARD.SUCCESS, ({ card }: { card: Card }, state) => {
+  const shownIn = homeOfFavorite(state, card.id);
+  if (!shownIn || !card.home || shownIn === card.home) return null;
+  return [shownIn, card.home].map((homeId) => homeFavorites.fetch({ homeId }));
+});
+
 // What is gone
 
 const leaveFavorites = (state: RootState, id: string) => {
@@ -198,6 +205,7 @@ export const followEpics: AppEpic = combineEpics(
   addTasksToRecentEpic,
   addCreatedCardRecentEpic,
   updateCardInFavoritesEpic,
+  followMovedFavoriteEpic,
   removePionFromWhatsNewEpic,
   removePionsFromWhatsNewEpic,
   removeFromQuickStartEpic,
