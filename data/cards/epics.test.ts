@@ -245,6 +245,14 @@ describe('renaming', () => {
   });
 });
 
+test('a tag that is new is a folder of its own, and is fetched', () => {
+  const updateCard = folder('a', { tags: [tag('Room'), tag('Roof')] });
+  const app = start({ UpdateCard: { updateCard }, Card: { card: folder('Roof') } });
+  app.dispatch(updateCardTags.fetch({ id: 'a', tags: [tag('Room'), { title: 'Roof' }] }));
+  expect(app.requests.slice(1)).toEqual([{ name: 'Card', variables: { id: 'Roof' } }]);
+  expect(getListedCardIds(app.state(), query).toArray()).toContain('Roof');
+});
+
 test('two tags added in a row both stay', () => {
   const server = slowly();
   const app = start({ UpdateCard: server.ask });

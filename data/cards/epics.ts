@@ -19,6 +19,7 @@ import {
 import { CardsActionTypes as Types } from './actionTypes';
 import { AllHomeCards, Card, Cards, CardView, CreateTemporaryCardAccess } from './documents';
 import {
+  fetchNewTags,
   reorderUserPion,
   updateCardCoverPhotoEpic,
   updateCardTagsEpic,
@@ -147,6 +148,7 @@ export const cardsEpic: AppEpic = combineEpics(
   updateCardTitleSuccess,
   updateCardTagsEpic,
   updateCardTagsWithCardEpic,
+  fetchNewTags,
   updateCardCoverPhotoEpic,
   reorderUserPion,
   deleteCardEpic,

@@ -4,16 +4,18 @@ import { showPlainAlert } from '@/core/alerts/alerts';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
-import { requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
+import { followEpic, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { serverError } from '@/core/request/failure';
 import type { AppAction, AppEpic } from '@/core/store/types';
 import { shownChanges } from '@/core/takeBack';
 import { homesCache } from '../../homes/actions';
 import { prefetchCard } from '../../notification/actions';
 import { actionPions } from '../../pions/actions';
+import type { Card } from '../../records';
 import { reIndexCard } from '../../search/searchIndex';
 import {
   cache,
+  card,
   movePion,
   reSortCards,
   updateCardCoverPhoto,
@@ -24,7 +26,7 @@ import {
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CardSetCoverPhoto, ReorderUserPion, UpdateCard, UpdateCardTags } from '../documents';
 import { getCard } from '../pionSelectors';
-import { getCardTitleById } from '../selectors';
+import { getCardById, getCardTitleById } from '../selectors';
 import { withoutMove } from './pions';
 
 /** A folder shows before the server has given it an id. Until then it cannot be changed, and the person is told. */
@@ -116,6 +118,13 @@ export const updateCardTagsWithCardEpic = requestEpic({
   },
   failed: updateCardTagsWithCard.error,
 });
+
+/** The server makes a folder of a tag that is new, and tells only the others of it. */
+export const fetchNewTags = followEpic<{ updatedCard: Card }>(
+  Types.CACHE.UPDATE_CARD_TAGS,
+  ({ updatedCard: { tags } }, state) =>
+    (tags ?? []).filter(({ id }) => id && !getCardById(state, id)).map(({ id }) => card.fetch({ id })),
+);
 
 export const updateCardCoverPhotoEpic = requestEpic({
   on: Types.UPDATE_CARD_COVER_PHOTO.FETCH,
