@@ -1,9 +1,10 @@
 import type { DocumentNode } from 'graphql';
 import { defer, lastValueFrom, mergeAll, type Observable, tap, toArray } from 'rxjs';
+import { weakMemoize } from '@/core/memo';
 import { dispatch } from '@/core/store/storeRef';
 import { TimeoutError } from '@/platform/connection/http';
 import { watchPresence } from '@/platform/lifecycle/presence';
-import { operationName, type Variables } from './document';
+import type { Variables } from './document';
 import { failureOf } from './failure';
 import { line } from './line';
 import { hurry, RequestQueue, type Turn } from './queue';
@@ -34,6 +35,10 @@ const turnOf = ({ id, ids }: Variables): Turn => {
 const isChange = ({ definitions: [first] }: DocumentNode) =>
   first?.kind === 'OperationDefinition' && first.operation === 'mutation';
 
+/** Two documents may ask for different things under one name. */
+let documents = 0;
+const numberOf = weakMemoize((_document: DocumentNode) => ++documents);
+
 const tellOfLoss = (error: unknown) => {
   if (failureOf(error) === 'offline') dispatch(line.answerLost());
 };
@@ -59,6 +64,6 @@ export function inOrder<Answer>(
   const tellUnlessTooLate = (error: unknown) => !(error instanceof TimeoutError) && tellOfLoss(error);
   return records.read(
     ask$.pipe(tap({ error: tellUnlessTooLate })),
-    `${operationName(document)} ${JSON.stringify(variables)}`,
+    `${numberOf(document)} ${JSON.stringify(variables)}`,
   );
 }
