@@ -1,7 +1,7 @@
 import type { List } from 'immutable';
 import { creatorOf, withoutPayload } from '@/core/actions/creators';
-import type { ShownChange } from '@/core/takeBack';
 import { createActionCreator } from '@/core/actions/toolkit';
+import type { ShownChange } from '@/core/takeBack';
 import type { Card, ImmutableCard, ImmutablePion, ImmutableTag, Pion, Tag, VideoFile } from '../records';
 import { type CardMode, CardsActionTypes as Types, type ViewSelector } from './actionTypes';
 import type { Cards } from './parts/state';
@@ -150,9 +150,18 @@ export const allCards = {
   error: creator(Types.ALL_CARDS.ERROR, 'error'),
 };
 
+export type AllHomeCardsAnswer = {
+  cards: Card[];
+  homeId?: Id;
+  /** The server's, when it answered. */
+  time?: string;
+  /** Only those are here that were changed since the answer before. */
+  isPart?: boolean;
+};
+
 export const allHomeCards = {
   fetch: creator(Types.ALL_HOME_CARDS.FETCH, 'homeId'),
-  success: ({ cards }: { cards: Card[] }) => ({ type: Types.ALL_HOME_CARDS.SUCCESS, payload: { cards } }),
+  success: (answer: AllHomeCardsAnswer) => ({ type: Types.ALL_HOME_CARDS.SUCCESS, payload: answer }),
   error: creator(Types.ALL_HOME_CARDS.ERROR, 'error'),
 };
 

@@ -60,9 +60,12 @@ export const Cards: Document<{ cards: CardPage }> = gql`
 `;
 
 /** Everything in a home, for the screens that list files and pictures across its folders. */
-export const AllHomeCards: Document<{ cards: { items: CardRecord[] | null } | null }> = gql`
-  query AllHomeCards($homeId: ID, $limit: Int, $offset: Int) {
-    cards(homeId: $homeId, limit: $limit, offset: $offset) {
+export const AllHomeCards: Document<{
+  cards: { ids: string[]; time: string; items: CardRecord[] | null } | null;
+}> = gql`
+  query AllHomeCards($homeId: ID, $changedSince: String) {
+    cards(homeId: $homeId, changedSince: $changedSince) {
+      ids time
       items {
         id title home createdAt
         image { id mediumUrl width height }

@@ -41,6 +41,7 @@ import {
   getCardById,
   getCardsCacheKey,
   getListedCardIds,
+  getTimeOfHomeCards,
   getUnconfirmedCardIds,
 } from './selectors';
 
@@ -84,13 +85,21 @@ const sortCardsEpic: AppEpic = (action$) =>
 const fetchAllHomeCards = requestEpic({
   on: Types.ALL_HOME_CARDS.FETCH,
   document: AllHomeCards,
-  remember: ({ homeId }, state) => cardsOfHome(state, homeId),
+  // A large home is tens of megabytes, so it comes whole only once a start.
+  variables: ({ homeId }, state) => ({ homeId, changedSince: getTimeOfHomeCards(state, homeId) }),
+  remember: ({ homeId }, state) => ({
+    known: cardsOfHome(state, homeId),
+    isPart: Boolean(getTimeOfHomeCards(state, homeId)),
+  }),
   // A folder that was known before the question and is not in the answer has gone while nobody listened.
-  done: ({ cards: page }, _, { remembered: known }) => {
+  done: ({ cards: page }, { homeId }, { remembered: { known, isPart } }) => {
     if (!page?.items) return null;
-    const present = new Set(page.items.map(({ id }) => id));
+    const present = new Set(page.ids);
     const gone = known.filter((folder) => !present.has(folder.get('id')));
-    return [allHomeCards.success({ cards: page.items }), ...gone.flatMap(forgetCard)];
+    return [
+      ...gone.flatMap(forgetCard),
+      allHomeCards.success({ cards: page.items, homeId, time: page.time, isPart }),
+    ];
   },
   failed: allHomeCards.error,
 });

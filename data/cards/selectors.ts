@@ -164,6 +164,10 @@ export const cardsOfHome = selectByIdentity(
       .filter((card) => card?.get('home') === homeId),
 );
 
+/** When the server last sent all folders of a home, or those that had changed. Nothing before the first time in a session. */
+export const getTimeOfHomeCards = (state: RootState, homeId: Id): string | undefined =>
+  view(state).getIn(['allHomeCardsTime', homeId as string]);
+
 export const getTitledHomeCards = selectByIdentity([cardsOfHome], (cards) =>
   cards.filter((card) => card.get('title')),
 );

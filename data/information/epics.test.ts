@@ -29,6 +29,18 @@ test.each<[string, AppAction, AppAction[]]>([
   expect(app.actions).toEqual([trigger, ...emitted]);
 });
 
+test('where only the changed folders come, the others count too', () => {
+  const folders = [
+    { id: 'b', home: homeId, pions: [photo] },
+    { id: 'c', home: homeId, pions: [filed] },
+  ];
+  const app = startEpics(informationEpic, {}, [...inView, allHomeCards.success({ cards: folders })]);
+  app.dispatch(allHomeCards.success({ cards: [], homeId, isPart: true }));
+  expect(app.actions.slice(1)).toEqual([
+    shortcuts.update({ shortcutTags: getPionTypesCounters([photo, filed]), homeId }),
+  ]);
+});
+
 const offline = new Error('offline');
 const stored = (pions: Pion[]) => [
   cardlessPions.success({ pions, homeId }),

@@ -1,22 +1,25 @@
 import { combineEpics } from 'redux-observable';
+import { toPlain } from '@/core/immutable';
 import { followEpic, requestEpic } from '@/core/request/epics';
 import { currentHomeId } from '@/core/session/selectors';
 import type { AppEpic } from '@/core/store/types';
+import type { AllHomeCardsAnswer } from '../cards/actions';
 import { CardsActionTypes } from '../cards/actionTypes';
+import { cardsOfHome } from '../cards/selectors';
 import { SHORTCUTS_PION_TYPES_ARRAY } from '../filesTab';
 import { getPionTypesCounters } from '../pionHelpers';
-import type { Card } from '../records';
 import { CARDLESS_PIONS, CARDLESS_PIONS_CACHE, cardlessPions, shortcuts } from './actions';
 import { Pions } from './documents';
 
 /** The folders say whose they are: another home may be in view by the time they arrive. */
 const setInfoShortcutsEpic = followEpic(
   CardsActionTypes.ALL_HOME_CARDS.SUCCESS,
-  ({ cards }: { cards: Card[] }) => {
-    const homeId = cards[0]?.home;
+  ({ cards, isPart, ...answer }: AllHomeCardsAnswer, state) => {
+    const homeId = (isPart && answer.homeId) || cards[0]?.home;
     if (!homeId) return null;
+    const all = isPart ? cardsOfHome(state, homeId).map((card) => toPlain(card)) : cards;
     return shortcuts.update({
-      shortcutTags: getPionTypesCounters(cards.flatMap((card) => card.pions ?? [])),
+      shortcutTags: getPionTypesCounters(all.flatMap((card) => card.pions ?? [])),
       homeId,
     });
   },

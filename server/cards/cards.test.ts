@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { document } from '../test/documents.ts';
 import { household, titles } from '../test/household.ts';
 import { type Person, testServer } from '../test/server.ts';
@@ -188,6 +189,44 @@ test('a large home comes whole, in as many queries as a small one', async () => 
   assert.equal(await grow(0, 2), await grow(2, 450));
   const { items } = await page(anna, { homeId: home, tags: ['Tag'], orderDirection: 'DESC', limit: 2 });
   assert.deepEqual(titles(items), ['Box 99', 'Box 98']);
+});
+
+test('a device that was away gets only the folders that were changed since, whatever has changed in them', async () => {
+  const { anna, home, pion, file } = household(server);
+  const { db } = server.services;
+  const all = (changedSince?: string) =>
+    anna.call(document('AllHomeCards'), { homeId: home, changedSince }).then(({ cards }) => cards);
+  const [boat, shed, roof] = ['Boat', 'Shed', 'Roof'].map((title) => server.card(home, title)) as [
+    string,
+    string,
+    string,
+  ];
+  const photo = file({ pion_id: pion(shed, 'photo') });
+  const note = pion(shed, 'note');
+  const cover = file({ home_id: home });
+  const { id: tag } = await create(anna, home, 'Tag');
+  const make = () => server.card(home, 'Cellar');
+
+  const steps: [() => unknown, string[]][] = [
+    [() => {}, []],
+    [() => anna.call(document('UpdateCard'), { id: boat, title: 'Kayak' }), ['Kayak']],
+    [() => pion(boat, 'note'), ['Kayak']],
+    [() => db.update('pions', note, { payload: { title: 'Paint' } }), ['Shed']],
+    [() => db.update('files', photo, { status: null, sizes: {} }), ['Shed']],
+    [() => db.run('DELETE FROM pions WHERE id = ?', note), ['Shed']],
+    [() => db.update('cards', roof, { image_id: cover }), ['Roof']],
+    [() => db.update('files', cover, { sizes: {} }), ['Roof']],
+    [() => pion(tag, 'card', {}, { referenceId: roof, referencePosition: 0 }), ['Roof', 'Tag']],
+    [make, ['Cellar']],
+    [() => db.run('DELETE FROM cards WHERE id = ?', boat), []],
+  ];
+  for (const [change, expected] of steps) {
+    const { time } = await all();
+    await sleep(2);
+    await change();
+    const { items, ids } = await all(time);
+    assert.deepEqual([titles(items).sort(), ids.length], [expected, (await all()).items.length]);
+  }
 });
 
 test('what is new in a folder is counted for each member', async () => {

@@ -141,6 +141,7 @@ export interface CardRow {
   pion_count: number;
   tag_count: number;
   received_at: string | null;
+  changed_at: string;
   creation_key: string | null;
   created_at: string;
   updated_at: string;

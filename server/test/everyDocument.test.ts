@@ -213,7 +213,11 @@ async function cards({ ask, homeId, cottage, cardId, store }: Household) {
   await ask('moveCardsToHome', { home: cottage, ids: [boat.id] }, [{ id: boat.id }]);
   await ask('AllUserCardsQuery', { orderBy: 'all' }, { items: having({ id: boat.id, home: cottage }) });
   await ask('DeleteCard', { id: shed.id }, { id: homeId, cards: [{}, {}, {}] });
-  await ask('AllHomeCards', { homeId }, { items: having({ id: cardId, pions: [] }) });
+  await ask(
+    'AllHomeCards',
+    { homeId, changedSince: '2000' },
+    { items: having({ id: cardId, pions: [] }), ids: having(cardId), time: TIME },
+  );
 
   const { id: card } = await ask('CreateCard', { home: homeId, title: 'Roof' }, { title: 'Roof' });
   await ask('CardTipPions', { card }, having({ type: 'tip', title: TEXT }));

@@ -3,7 +3,7 @@ import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { TypedMap } from '@/core/typedMap';
-import { HOME } from '../../homes/actionTypes';
+import { HOME, HOMES_CACHE } from '../../homes/actionTypes';
 import {
   type CurrentTab,
   SET_CARD_VISITED,
@@ -49,6 +49,8 @@ export type View = {
   currentTab: CurrentTab | null;
   /** By request id. */
   uploadProgress: Record<string, number>;
+  /** By home. It does not outlast the app, which begins by asking for everything. */
+  allHomeCardsTime: Record<string, string>;
   /** By home. */
   showAllFoldersTab: Record<string, boolean>;
   [card: CardKey]: { [CURRENT_VIEW_PHOTO_KEY]?: string | null; [MODE]?: CardMode } | undefined;
@@ -83,6 +85,7 @@ const initialView = toImmutable<View>({
   isCardVisited: false,
   currentTab: null,
   uploadProgress: {},
+  allHomeCardsTime: {},
   showAllFoldersTab: {},
 });
 
@@ -149,6 +152,9 @@ export const viewReducer = sliceReducer<CardsView>(initialView, {
   [SET_TAB_VISITED.REQUEST]: (view, { id }) => view.update('visitedTabs', (tabs) => tabs.push(id)),
   [SET_CARD_VISITED.REQUEST]: (view) => view.update('isCardVisited', (visited) => !visited),
   [HOME.SET]: (view) => view.set('visitedTabs', initialView.get('visitedTabs')),
+  [Types.ALL_HOME_CARDS.SUCCESS]: (view, { homeId, time }) =>
+    homeId && time ? view.setIn(['allHomeCardsTime', homeId], time) : view,
+  [HOMES_CACHE.DELETE_HOME]: (view, { id }) => view.deleteIn(['allHomeCardsTime', id]),
   [Types.TOGGLE_ALL_FOLDERS_TAB]: (view, { homeId, visible }) =>
     view.setIn(['showAllFoldersTab', homeId], visible),
 

@@ -12,6 +12,7 @@ export interface PageQuery {
   tags?: (string | null)[] | null;
   untagged?: boolean | null;
   filter?: 'movedPions' | null;
+  changedSince?: string | null;
   orderBy?: Sort | null;
   orderDirection?: string | null;
   /** Without it, every folder. */
@@ -101,6 +102,7 @@ function conditionsOf(query: PageQuery, context: Context): Clause[] {
     ...(query.tags ?? []).slice(0, MOST_TAGS).map((title) => tagged(context, homes, title)),
   ];
   if (query.untagged) conditions.push(['cards.tag_count = 0']);
+  if (query.changedSince) conditions.push(['cards.changed_at >= ?', query.changedSince]);
   if (query.filter) conditions.push(['cards.received_at IS NOT NULL']);
   return conditions;
 }
@@ -150,5 +152,10 @@ export function pageOfCards(query: PageQuery, context: Context) {
     get count() {
       return countOf(db, sourceOf(conditions));
     },
+    get ids() {
+      return query.homeId ? db.list('SELECT id FROM cards WHERE home_id = ?', query.homeId) : null;
+    },
+    /** By the clock that `changed_at` follows. */
+    time: new Date().toISOString(),
   };
 }
