@@ -2,7 +2,7 @@ import { FOLDER_DEEDS } from './folderDeeds';
 import { HOME_DEEDS } from './homeDeeds';
 import { ITEM_DEEDS } from './itemDeeds';
 import { TASK_DEEDS } from './taskDeeds';
-import type { Deed, Kind } from './things';
+import type { Deed } from './things';
 
 /** Everywhere, as it changes nothing, and yet fetches. */
 const LOOKS: Deed[] = [
@@ -18,11 +18,3 @@ const LOOKS: Deed[] = [
 ];
 
 export const DEEDS = [...FOLDER_DEEDS, ...ITEM_DEEDS, ...TASK_DEEDS, ...HOME_DEEDS, ...LOOKS];
-
-/** As the server names them. */
-export const TYPES: Partial<Record<Kind, string>> = {
-  product: 'brand',
-  event: 'timeline',
-  link: 'url',
-  album: 'photo',
-};

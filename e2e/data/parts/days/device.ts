@@ -49,7 +49,9 @@ export class Device extends Person {
   readonly lostChanges: string[] = [];
   /** The alerts that nobody has answered yet. */
   private alerts: { text: string; buttons: DialogButton[] }[] = [];
-  /** What is in view, and asked for again after a gap in the line. */
+  /** The tab in view, or the id of the folder. */
+  page = '';
+  /** What is asked for again after a gap in the line. */
   private inView: [question: string, Ask][] = [];
   /** What was asked for since the last gap, so that it is not again. */
   private readonly answered = new Set<string>();
@@ -90,8 +92,9 @@ export class Device extends Person {
   }
 
   /** A page comes into view. It asks for the first each time, for the second only once. */
-  private async looksAt(always: Ask, once: Record<string, Ask> = {}) {
+  private async looksAt(page: string, always: Ask, once: Record<string, Ask> = {}) {
     const { homeId } = this;
+    this.page = page;
     const questions = Object.entries(once).map(([name, ask]) => [`${homeId} ${name}`, ask] as [string, Ask]);
     for (const [question, ask] of questions) if (!this.answered.has(question)) this.put(question, ask);
     always();
@@ -104,6 +107,12 @@ export class Device extends Person {
     this.screens.showHome(homeId);
   }
 
+  /** Chooses another home, on the Start tab. */
+  goesTo(homeId: string) {
+    this.screens.showHome(homeId);
+    void this.tabs.Start();
+  }
+
   async opensFolder(id: string) {
     const { homeId } = this;
     const fetchAll = () => {
@@ -113,14 +122,14 @@ export class Device extends Person {
     this.dispatch(viewCard.fetch({ id, homeId }));
     this.dispatch(recentCards.add({ id, homeId }));
     this.dispatch(card.set({ id }));
-    await this.looksAt(fetchAll);
+    await this.looksAt(id, fetchAll);
   }
 
   /** The tabs, by their names. */
   readonly tabs = {
     Start: () => {
       const { homeId } = this;
-      return this.looksAt(() => this.dispatch(whatsNew.fetch({ homeId })), {
+      return this.looksAt('Start', () => this.dispatch(whatsNew.fetch({ homeId })), {
         news: () => {
           for (const family of [suggestedActions, homeFavorites, homeOptions])
             this.dispatch(family.fetch({ homeId }));
@@ -131,7 +140,7 @@ export class Device extends Person {
       const { homeId } = this;
       this.dispatch(card.reset());
       this.dispatch(setViewSelectors({ homeId, tags: getHomeTags(this.state, homeId) }));
-      return this.looksAt(() => {
+      return this.looksAt('Folders', () => {
         const query = getTabQuery(this.state, { homeId });
         if (!isListFetched(this.state, query))
           this.screens.fetchFolders(query, getTabSorting(this.state, { homeId }).view);
@@ -139,14 +148,14 @@ export class Device extends Person {
     },
     Files: () => {
       const { homeId } = this;
-      return this.looksAt(() => {}, {
+      return this.looksAt('Files', () => {}, {
         folders: () => this.dispatch(allHomeCards.fetch({ homeId })),
         unsorted: () => this.dispatch(cardlessPions.fetch({ homeId })),
       });
     },
     Tasks: () => {
       const { homeId } = this;
-      return this.looksAt(() => {
+      return this.looksAt('Tasks', () => {
         this.dispatch(tasksLists.fetch());
         this.dispatch(fetchTasksActions.fetch({ crowListId: null, homeId }));
       });
@@ -154,7 +163,9 @@ export class Device extends Person {
     // At most once a minute, which is longer than a day here.
     Timeline: () => {
       const { homeId } = this;
-      return this.looksAt(() => {}, { timeline: () => this.dispatch(fetchHomeTimeline.fetch({ homeId })) });
+      return this.looksAt('Timeline', () => {}, {
+        timeline: () => this.dispatch(fetchHomeTimeline.fetch({ homeId })),
+      });
     },
   };
 

@@ -2,7 +2,7 @@ import { getTabQuery } from '@/cards/lists/tabQuery';
 import { toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
 import { getInfoPionsByCardJS } from '@/data/cards/pionSelectors';
-import { getCardById, getCardsWithoutSpecial } from '@/data/cards/selectors';
+import { cardsOfHome, getCardById, getCardsWithoutSpecial } from '@/data/cards/selectors';
 import { getTimelineByHomeId } from '@/data/general/timelineSections';
 import { getHomeByIdJs, getHomeImageJS, getHomeImagesJS, getHomeTags } from '@/data/homes/selectors';
 import { getHomeCardlessPions } from '@/data/information/selectors';
@@ -81,7 +81,7 @@ export function sightOf(state: RootState, homeId: string): Sight {
     return idsOf(rows);
   };
 
-  const folders = toPlain(getCardsWithoutSpecial(state, getTabQuery(state, { homeId }))) as Card[];
+  const folders = cardsOfHome(state, homeId).map((folder) => toPlain(folder) as Card);
   for (const { id, title, tags, image } of folders)
     seen[id] = drawn({
       kind: 'folder',
@@ -115,7 +115,7 @@ export function sightOf(state: RootState, homeId: string): Sight {
     pictures: pictures(getHomeImagesJS(state, homeId), homeId),
     tabs: titlesOf(toPlain(getHomeTags(state, homeId))),
     // A new one stands at an end of its maker's list until that is fetched again.
-    folders: idsOf(folders).sort(),
+    folders: idsOf(toPlain(getCardsWithoutSpecial(state, getTabQuery(state, { homeId }))) as Card[]).sort(),
     unsorted: items(getHomeCardlessPions(state, homeId), null),
     lists: idsOf(lists),
     tasks: tasks(getTasksWithoutListJS(state, homeId)),
@@ -123,4 +123,34 @@ export function sightOf(state: RootState, homeId: string): Sight {
     timeline: events.flatMap(({ id, eventTitle }) => (id ? `${eventTitle}` : [])),
   });
   return seen;
+}
+
+/** By tab, what it draws of each kind of record. */
+const DRAWN: Record<string, Record<string, readonly string[]>> = {
+  Start: { home: ['cover', 'favourites'] },
+  Folders: { home: ['folders', 'tabs'], folder: ['title', 'tags'] },
+  Files: { home: ['unsorted'], note: ['title'], brand: ['title'], url: ['title'], photo: ['pictures'] },
+  Tasks: {
+    home: ['lists', 'tasks'],
+    list: ['title', 'tasks'],
+    task: ['title', 'description', 'done', 'place'],
+  },
+  Timeline: { home: ['timeline'] },
+};
+
+/** What of it is in view on a page: a tab by its name, or a folder by its id. */
+export function onPage(page: string, sight: Sight): Sight {
+  const inFolder = (id: string): string[] => {
+    const { items, pictures } = sight[id] ?? {};
+    return [id, ...([items, pictures].flat().filter(Boolean) as string[]).flatMap(inFolder)];
+  };
+  if (!DRAWN[page]) return Object.fromEntries(inFolder(page).map((id) => [id, sight[id] ?? {}]));
+  return Object.fromEntries(
+    Object.entries(sight).flatMap(([id, shown]) => {
+      const fields = DRAWN[page]?.[`${shown.kind}`];
+      return fields
+        ? [[id, Object.fromEntries(['kind', ...fields].map((field) => [field, shown[field]]))]]
+        : [];
+    }),
+  );
 }

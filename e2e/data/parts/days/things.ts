@@ -18,6 +18,17 @@ export type Thing = {
   isDeleted?: true;
 };
 
+export const isThing = (value: unknown): value is Thing =>
+  typeof value === 'object' && value !== null && 'places' in value;
+
+/** As the server names them. */
+export const TYPES: Partial<Record<Kind, string>> = {
+  product: 'brand',
+  event: 'timeline',
+  link: 'url',
+  album: 'photo',
+};
+
 export const homeOf = (thing: Thing): Thing => {
   const place = thing.places.at(-1);
   return place ? homeOf(place) : thing;
