@@ -12,9 +12,11 @@ import { type Deed, homeOf, isThing, type Kind, type Thing } from './things';
 
 const STEPS = 30;
 /** In milliseconds: between two steps, and for a request or an answer on its way. */
-const [LONGEST_PAUSE, LONGEST_WAY] = [60, 80];
+const [LONGEST_PAUSE, LONGEST_WAY] = [60, 300];
 /** Of the requests, and of the answers. */
 const LOST_SHARE = 0.04;
+/** People who live together meet at the same things. The share of steps at the thing of the step before, and near it. */
+const NEARNESS = [0.4, 0.7, 1];
 /** How likely it is, at each step, that a device loses its network, or finds it again. */
 const [LOSING_NETWORK, FINDING_NETWORK] = [0.08, 0.5];
 /** In milliseconds. After this what is in view must be true. A renamed folder keeps its place for two seconds. */
@@ -38,6 +40,9 @@ export class Day {
   private readonly steps: string[] = [];
   private readonly complaints: string[] = [];
   private things: Thing[] = [];
+  private last?: Thing;
+  /** What each device saves when the screen in view is left. */
+  private readonly unsaved = new Map<Device, () => unknown>();
   private devices: Device[] = [];
 
   constructor(
@@ -108,12 +113,26 @@ export class Day {
   private choose(device: Device, random: () => number) {
     const isWriter = ({ field }: Deed, { name }: Thing) =>
       !field || pick(chance(this.seed, name, field), this.devices) === device;
-    const possible = DEEDS.map((deed) => ({
-      deed,
-      things: this.things.filter(
-        (thing) => !thing.isDeleted && deed.to.includes(thing.kind) && isWriter(deed, thing),
-      ),
-    })).filter(({ things }) => things.length);
+    const { last } = this;
+    const possibleWith = (all: Thing[]) =>
+      DEEDS.map((deed) => ({
+        deed,
+        things: all.filter(
+          (thing) => !thing.isDeleted && deed.to.includes(thing.kind) && isWriter(deed, thing),
+        ),
+      })).filter(({ things }) => things.length);
+    const rings = [
+      this.things.filter((thing) => thing === last),
+      this.things.filter(({ places }) => places.at(-1) === last?.places.at(-1)),
+      this.things,
+    ];
+    const distance = random();
+    const ring = NEARNESS.findIndex((share) => distance < share);
+    const possible =
+      rings
+        .slice(ring)
+        .map(possibleWith)
+        .find(({ length }) => length) ?? [];
 
     let luck = random() * possible.reduce((sum, { deed: { weight = 1 } }) => sum + weight, 0);
     const chosen = possible.find(({ deed: { weight = 1 } }) => {
@@ -125,6 +144,7 @@ export class Day {
 
   private act(step: number, device: Device, random: () => number) {
     const { deed, thing } = this.choose(device, random);
+    this.last = thing;
     const home = homeOf(thing);
     const isElsewhere = (one: Thing) =>
       one !== thing.places.at(-1) && !one.isDeleted && (one.kind === 'home' || homeOf(one) === home);
@@ -136,6 +156,7 @@ export class Day {
     const word = `${deed.makes ?? thing.name} ${step}`;
     const value = deed.value ? deed.value(word, thing, other) : word;
 
+    this.leaveScreen(device);
     if (home.id !== device.homeId) device.goesTo(home.id);
     const [id, wanted] = [this.idOn(device, thing), isThing(value) ? this.idOn(device, value) : value];
     const done = id !== undefined && wanted !== undefined && deed.act(device, id, wanted as never);
@@ -145,9 +166,20 @@ export class Day {
       `${step}. ${device.name} ${deed.name} "${thing.name}"${deed.deletes ? '' : result}${failure}`,
     );
     if (done === false) return;
-    if (done instanceof Promise)
-      done.catch((error) => this.complaints.push(`Step ${step} failed: ${error.stack}`));
+    if (typeof done === 'function') this.unsaved.set(device, done as () => unknown);
+    else this.watch(done);
     this.note(deed, thing, value, word, device);
+  }
+
+  private leaveScreen(device: Device) {
+    this.watch(this.unsaved.get(device)?.());
+    this.unsaved.delete(device);
+  }
+
+  /** Nothing that a screen calls may fail without having told the person. */
+  private watch(done: unknown) {
+    if (done instanceof Promise)
+      done.catch((error) => this.complaints.push(`A step has failed: ${error.stack}`));
   }
 
   /** What must hold from now on. */
@@ -185,6 +217,7 @@ export class Day {
   /** Everything arrives. Then what is in view must be true, and all the rest when somebody comes back to it. */
   private async end() {
     const { devices } = this;
+    for (const device of devices) this.leaveScreen(device);
     await Promise.all(devices.map((device) => device.recovers()));
     this.noteLosses();
     const newcomers = await this.signIn(

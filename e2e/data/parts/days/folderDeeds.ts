@@ -17,7 +17,7 @@ const tag =
     const others = opened?.filter((one) => one.title !== title);
     if (!opened || !others || others.length < opened.length === isWanted) return false;
     const tags = isWanted ? [...opened, { title }] : others;
-    return device.dispatch(updateCardTags.fetch({ id, tags, knownTags: opened.map((one) => one.id) }));
+    return () => device.dispatch(updateCardTags.fetch({ id, tags, knownTags: opened.map((one) => one.id) }));
   };
 
 const to = ['folder'] as const;

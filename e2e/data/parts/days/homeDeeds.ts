@@ -84,7 +84,7 @@ export const HOME_DEEDS: Deed[] = [
       const items = [cover, ...images.toReversed()] as Parameters<
         typeof device.screens.confirmReorder.homeImages
       >[0];
-      return device.screens.confirmReorder.homeImages(items, orderScreen(homeId, shown));
+      return () => device.screens.confirmReorder.homeImages(items, orderScreen(homeId, shown));
     },
   },
   {
@@ -92,7 +92,8 @@ export const HOME_DEEDS: Deed[] = [
     to,
     act(device, homeId) {
       const shown = toPlain(getHomeTags(device.state, homeId)) as Tag[];
-      return device.screens.confirmReorder.homeShortcuts(shown.toReversed(), orderScreen(homeId, shown));
+      return () =>
+        device.screens.confirmReorder.homeShortcuts(shown.toReversed(), orderScreen(homeId, shown));
     },
   },
 ];

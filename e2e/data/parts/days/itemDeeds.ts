@@ -28,12 +28,12 @@ function write(device: Device, note: Partial<Pion>, place: { cardId?: string | n
   const where = { ...place, homeId: device.homeId };
   const saving = device.screens.NoteSaving.open(note.id, where, note.id ? note : undefined);
   saving.begin(shown);
-  return saving.close({ ...shown, files: note.files?.map(({ id }) => id) ?? [], ...typed }, where);
+  const text = { ...shown, files: note.files?.map(({ id }) => id) ?? [], ...typed };
+  return () => saving.close(text, where);
 }
 
 const ITEMS = ['note', 'product', 'event', 'link', 'album'] as const;
 const UNTITLED = ['album', 'event'];
-const _STEP = 1;
 
 /** The picture of a step. Its colour and its width tell which. */
 export async function takePicture(device: Device, word: string) {
@@ -128,9 +128,8 @@ export const ITEM_DEEDS: Deed[] = [
         if (!item) return false;
         const { PionSaver, saveProduct } = device.screens;
         const fields = editFields(buildFields(textsOf(item.pion)), { [field]: text });
-        return saveProduct(new PionSaver(id), { cardId: item.plain.card }, { fields }, () => {}).catch(
-          () => {},
-        );
+        const saver = new PionSaver(id);
+        return () => saveProduct(saver, { cardId: item.plain.card }, { fields }, () => {}).catch(() => {});
       },
     }),
   ),
@@ -145,12 +144,13 @@ export const ITEM_DEEDS: Deed[] = [
         const folder = toPlain(getCardById(device.state, record.card));
         const opening = openingForm(record, folder ? { id: folder.id, title: folder.title ?? '' } : null);
         const form = { ...opening, [field === 'title' ? 'eventTitle' : field]: text };
-        device.screens.updateEvent({
+        const event = {
           id,
           home: device.homeId,
           type: 'timeline',
           payload: payloadOf(form, record, opening),
-        });
+        };
+        return () => device.screens.updateEvent(event);
       },
     }),
   ),

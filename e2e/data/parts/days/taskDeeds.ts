@@ -65,7 +65,9 @@ export const TASK_DEEDS: Deed[] = [
     to,
     field: 'description',
     act: (device, id, description: string) =>
-      device.screens.findStoredTask(id) ? device.screens.saveTask(id, device.homeId, { description }) : false,
+      device.screens.findStoredTask(id)
+        ? () => device.screens.saveTask(id, device.homeId, { description })
+        : false,
   },
   {
     name: 'moves to another list the task',
@@ -73,7 +75,9 @@ export const TASK_DEEDS: Deed[] = [
     field: 'place',
     value: (_, __, other) => other('list'),
     act: (device, id, tasksList: string) =>
-      device.screens.findStoredTask(id) ? device.screens.saveTask(id, device.homeId, { tasksList }) : false,
+      device.screens.findStoredTask(id)
+        ? () => device.screens.saveTask(id, device.homeId, { tasksList })
+        : false,
   },
   {
     name: 'deletes the task',

@@ -50,8 +50,8 @@ export type Deed = {
   /** How often it is done, among the others. */
   weight?: number;
   /**
-   * As the screen does it. False when the device does not show the thing, or it cannot be done there now. A place is
-   * named by its id.
+   * As the screen does it. False when the device does not show the thing, or it cannot be done there now. A function is
+   * what happens when the screen is left, before the next step of this device. A place is named by its id.
    */
   act: (device: Device, id: string, value: never) => unknown;
 };
