@@ -115,10 +115,21 @@ test('a favourite image from the device is shown at once, and only once when it 
   expect(getHomeImagesJS(stored, 'cabin').map(({ id }) => id)).toEqual(['lake', 'a', 'linked']);
 });
 
-test('the first of the reordered images becomes the cover', () => {
-  const items = [{ id: 'sauna' }, { id: 'lake', orderInHome: 0 }];
-  const next = getHomeByIdJs(after(start, homeImages.reorderAll({ homeId: 'cabin', items })), 'cabin');
-  expect([next?.image, next?.images]).toEqual([items[0], [items[1]]]);
+test('the first of the reordered images becomes the cover; what arrived meanwhile is no placeholder again', () => {
+  const path = 'file:///sauna.jpg';
+  const next = after(
+    start,
+    addHomeImage.upload({ home: 'cabin', files: [{ path }] }),
+    addHomeImage.updateFileId({ home: 'cabin', fileId: path, newFile: { id: 'sauna' } }),
+    addHomeImage.fetch({ home: 'cabin', image: { id: 'late' } }),
+    homeImages.reorderAll({ homeId: 'cabin', items: [{ id: path }, { id: 'gone' }, { id: 'lake' }] }),
+  );
+  const { image, images } = getHomeByIdJs(next, 'cabin') as Home;
+  expect([image, ...(images ?? [])]).toMatchObject([
+    { id: 'sauna', upload: false },
+    { id: 'lake' },
+    { id: 'late' },
+  ]);
 });
 
 test("a person's new picture shows in all their homes", () => {

@@ -54,6 +54,17 @@ const isShown =
   (shown: ImmutableImage | null) =>
     hasId(id)(shown) || Boolean(uploadId && shown?.get('url') === uploadId);
 
+/** The first becomes the cover. Pictures may have arrived, come or gone while they were being arranged. */
+function arranged(home: ImmutableHome, items: readonly ImageFile[]): ImmutableHome {
+  const shown = List([home.get('image') ?? []].flat()).concat(imagesOf(home));
+  const named = items.flatMap(({ id }) => shown.find(isShown({ id, uploadId: id })) ?? []);
+  const [cover, ...others] = named;
+  if (!cover) return home;
+  const placed = others.map((image, place) => image.set('orderInHome', place));
+  const added = shown.filterNot((image) => named.includes(image));
+  return home.merge({ image: cover, images: List(placed).concat(added) });
+}
+
 /** The placeholder becomes the stored file. It keeps its address, so the picture does not flicker. */
 const uploaded = requireFields(['home', 'fileId', 'newFile'], (state, { home: id, fileId, newFile }) => {
   const become = (images: Images) => {
@@ -82,12 +93,8 @@ export const imageHandlers: Handlers<HomesData> = {
   [ADD_HOME_IMAGE.REMOVE_FILE]: requireFields(['home', 'fileId'], (state, { home, fileId }) =>
     editImages(state, home, (images) => dropEntries(images, hasId(fileId))),
   ),
-  [HOME_IMAGES.REORDER]: requireFields(['homeId', 'items'], (state, { homeId, items: [cover, ...others] }) =>
-    cover
-      ? editHome(state, homeId, (home) =>
-          home.merge({ image: toImmutable<ImageFile>(cover), images: toImmutable<ImageFile[]>(others) }),
-        )
-      : state,
+  [HOME_IMAGES.REORDER]: requireFields(['homeId', 'items'], (state, { homeId, items }) =>
+    editHome(state, homeId, (home) => arranged(home, items)),
   ),
   [HOMES_CACHE.RESTORE_IMAGES]: (state, change: ShownChange<ImmutableHome>) =>
     editHome(state, change.before.get('id'), (home) => withoutImageChange(home, change)),

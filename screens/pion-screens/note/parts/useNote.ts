@@ -18,6 +18,7 @@ import { watchPresence } from '@/platform/lifecycle/presence';
 import { useForm } from '@/ui/forms/form';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { findPion } from '../../useStoredPion';
 import type { RichEditorHandle } from '../editor/RichEditor';
 import { NoteSaving } from '../NoteSaving';
@@ -78,8 +79,11 @@ export function useNote(
     if (!isKnown && !end.current && isSaved()) onChangeElsewhere(newest);
   };
   const stored = useSelector((state: RootState) => findPion(state, pion?.get('id'), cardId));
-  useOnChange(stored, () => {
-    if (stored && (stored.get('updatedAt') ?? '') > (pion?.get('updatedAt') ?? '')) follow(stored);
+  // Another editor takes the place of this one, which must not happen under somebody's fingers.
+  const { shown: isTyping } = useKeyboard();
+  const followed = isTyping ? undefined : stored;
+  useOnChange(followed, () => {
+    if (followed && (followed.get('updatedAt') ?? '') > (pion?.get('updatedAt') ?? '')) follow(followed);
   });
 
   /** Gives the note as it is stored then, or nothing if it was not saved. */
