@@ -9,7 +9,13 @@ import { activity, fetchUser } from '@/data/general/actions';
 import { homeFeeds, homeOptions, homes } from '@/data/homes/actions';
 import { getHomesError, getHomesLoading, hasAtLeastOneHome } from '@/data/homes/selectors';
 import { registerForPushNotifications } from '@/data/notification/registration';
-import { homeFavorites, suggestedActions, WHATS_NEW, whatsNew } from '@/data/quickStart/actions';
+import {
+  HOME_FAVORITES,
+  homeFavorites,
+  suggestedActions,
+  WHATS_NEW,
+  whatsNew,
+} from '@/data/quickStart/actions';
 import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
@@ -46,8 +52,7 @@ export function useHomeNews(homeId: string | null) {
   });
   const fetchOfHome = useLatest(() => {
     if (!homeId) return;
-    for (const family of [suggestedActions, homeFavorites, homeFeeds, homeOptions])
-      dispatch(family.fetch({ homeId }));
+    for (const family of [suggestedActions, homeFeeds, homeOptions]) dispatch(family.fetch({ homeId }));
   });
 
   useEffect(
@@ -66,5 +71,8 @@ export function useHomeNews(homeId: string | null) {
   });
 }
 
-/** What is new, asked for whenever the tab comes into view. */
-export const useWhatsNew = (homeId: string) => useRequest(WHATS_NEW, whatsNew.fetch({ homeId }));
+/** What is new, asked for whenever the tab comes into view, with the favourites: no notice tells of another device's. */
+export function useWhatsNew(homeId: string) {
+  useRequest(HOME_FAVORITES, homeFavorites.fetch({ homeId }));
+  return useRequest(WHATS_NEW, whatsNew.fetch({ homeId }));
+}
