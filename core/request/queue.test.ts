@@ -1,5 +1,7 @@
-import { defer, Subject } from 'rxjs';
+import { defer, map, Subject, timer } from 'rxjs';
 import { hurry, RequestQueue } from './queue';
+
+jest.useFakeTimers();
 
 /** A request to a server that answers when it is told to: `sent` has a stream for each time it was sent. */
 function wire() {
@@ -64,12 +66,12 @@ test('a slow upload holds up no answer, but it is asked for again afterwards', (
   folder.answer('without the photo');
   expect(folder.seen).toEqual(['without the photo']);
   upload.answer('done');
+  jest.runAllTimers();
   folder.answer('with the photo');
   expect(folder.seen).toEqual(['without the photo', 'with the photo']);
 });
 
 test('a change that does not end holds up an answer for some seconds only', () => {
-  jest.useFakeTimers();
   const queue = new RequestQueue();
   change(queue, ['a']);
   const folder = read(queue);
@@ -77,7 +79,6 @@ test('a change that does not end holds up an answer for some seconds only', () =
   jest.advanceTimersByTime(11_000);
   folder.answer('perhaps old');
   expect([folder.seen, folder.sent.length]).toEqual([['perhaps old'], 2]);
-  jest.useRealTimers();
 });
 
 test('of one question the newest answer stays, and somebody is answered however much happens', () => {
@@ -93,6 +94,22 @@ test('of one question the newest answer stays, and somebody is answered however 
     queue.note();
     busy.answer(`${time}`);
   }
+  jest.runAllTimers();
   busy.answer('quiet');
   expect(busy.seen).toEqual(['4', 'quiet']);
+});
+
+test('while things change all the time, what is shown is not asked for without end', () => {
+  const queue = new RequestQueue();
+  const seen: number[] = [];
+  let asked = 0;
+  const slow$ = defer(() => timer(2000).pipe(map(() => (asked += 1))));
+  queue.read(slow$).subscribe((answer) => seen.push(answer));
+  for (let second = 0; second < 60; second += 1) {
+    jest.advanceTimersByTime(1000);
+    queue.note();
+  }
+  expect([asked, seen]).toEqual([4, [4]]);
+  jest.advanceTimersByTime(5000);
+  expect(seen).toEqual([4, 5]);
 });

@@ -2,6 +2,7 @@ import {
   BehaviorSubject,
   catchError,
   concat,
+  debounceTime,
   defer,
   EMPTY,
   finalize,
@@ -12,6 +13,7 @@ import {
   type Observable,
   of,
   Subject,
+  startWith,
   throwError,
 } from 'rxjs';
 import { weakMemoize } from '@/core/memo';
@@ -111,16 +113,24 @@ export class RequestQueue {
   private ask<Answer>(ask$: Observable<Answer>, question: Question, dropped: number): Observable<Answer> {
     return defer(() => {
       const { ended } = this;
+      const begun = Date.now();
       question.asked += 1;
       const own = question.asked;
       const isFree = () => this.changes.every(({ slowFrom }) => slowFrom <= Date.now());
       const askAgain = (times: number) => this.ask(ask$, question, times);
 
-      /** The answer is shown already. Somebody else may have asked the same since, and will do. */
-      const followUp$ = this.when(() => this.changes.length === 0).pipe(
-        mergeMap(() => (question.asked === own ? askAgain(0) : EMPTY)),
-        catchError((error) => (failureOf(error) === 'offline' ? EMPTY : throwError(() => error))),
-      );
+      /**
+       * The answer is shown already. It is asked for again when nothing has changed for as long as an answer takes, or the
+       * next would be old as well. Somebody else may have asked the same since, and will do.
+       */
+      const followUp = () =>
+        this.changed$.pipe(
+          startWith(undefined),
+          debounceTime(Math.min(Date.now() - begun, SLOW_AFTER_MS)),
+          first(() => this.changes.length === 0),
+          mergeMap(() => (question.asked === own ? askAgain(0) : EMPTY)),
+          catchError((error) => (failureOf(error) === 'offline' ? EMPTY : throwError(() => error))),
+        );
 
       return ask$.pipe(
         mergeMap((answer) => {
@@ -128,7 +138,7 @@ export class RequestQueue {
           if (isOld && dropped < MOST_DROPPED)
             return this.when(isFree, interval(CHECK_MS)).pipe(mergeMap(() => askAgain(dropped + 1)));
           question.answered = Math.max(own, question.answered);
-          return isOld || this.changes.length ? concat(of(answer), followUp$) : of(answer);
+          return isOld || this.changes.length ? concat(of(answer), followUp()) : of(answer);
         }),
       );
     });
