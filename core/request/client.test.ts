@@ -1,6 +1,6 @@
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
-import { send } from '@/platform/connection/http';
+import { type HttpOptions, send, TimeoutError } from '@/platform/connection/http';
 import { client, dataIdFromObject } from './client';
 import { gql } from './document';
 import { postForm } from './multipart';
@@ -33,6 +33,22 @@ test('records without an id stay apart', async () => {
     .mockReturnValue({ answer: Promise.resolve({ status: 200, statusText: 'OK', body }), cancel: jest.fn() });
   const mutation = gql`mutation UpdateFile { file { id notes { caption } } }`;
   expect((await client.mutate({ mutation })).data).toEqual(body.data);
+});
+
+test('a change that the line has swallowed does not hold up the next one of its record for ever', async () => {
+  const lost = jest.fn(async ({ timeout }: HttpOptions) =>
+    timeout ? Promise.reject(new TimeoutError('Too late')) : new Promise<never>(() => {}),
+  );
+  const success = { status: 200, statusText: 'OK', body: { data: { a: 1 } } };
+  jest
+    .mocked(send)
+    .mockImplementationOnce((_, options = {}) => ({ answer: lost(options), cancel: jest.fn() }))
+    .mockReturnValue({ answer: Promise.resolve(success), cancel: jest.fn() });
+  setStore({ dispatch: jest.fn() } as never);
+  const save = () =>
+    client.mutate({ mutation: gql`mutation Rename($id: ID) { a }`, variables: { id: 'p1' } });
+  const first = save().catch((error) => error.message);
+  expect([(await save()).data, await first]).toEqual([{ a: 1 }, 'Too late']);
 });
 
 test.each([

@@ -13,6 +13,7 @@ import { getAppVersion, getDeviceId } from '@/platform/system/device';
 import { authorization, basicHeaders } from './headers';
 import { postForm } from './multipart';
 import { possibleTypes } from './possibleTypes';
+import { DEFAULT_TIMEOUT } from './query';
 import { inOrder, type Order } from './records';
 import { getToken, isOutdated } from './token';
 
@@ -48,10 +49,12 @@ const takeFiles = (value: unknown, place: string, files: Files): unknown => {
   );
 };
 
-const ask = async ({ operationName = '', query, variables, getContext }: ApolloLink.Operation) => {
+const ask = async (operation: ApolloLink.Operation) => {
+  const { operationName = '', operationType, query, variables, getContext } = operation;
   const token = await getToken();
   const headers = { ...operationHeaders(token), ...getContext().headers };
-  const url = FILE_OPERATIONS.includes(operationName) ? FILES_API_URL : API_URL || DEFAULT_API_URL;
+  const isOfFile = FILE_OPERATIONS.includes(operationName);
+  const url = isOfFile ? FILES_API_URL : API_URL || DEFAULT_API_URL;
   const files: Files = {};
   const operations = JSON.stringify({
     operationName,
@@ -61,7 +64,9 @@ const ask = async ({ operationName = '', query, variables, getContext }: ApolloL
   try {
     if (Object.keys(files).length) return await postForm(url, { operations, files, headers }).answer;
     const json = { ...headers, 'Content-Type': 'application/json' };
-    return requireBody(requireSuccess(await send(url, { headers: json, body: operations }).answer));
+    // Later changes of the same record wait for this one. The server may take its time over a file.
+    const limit = operationType === 'mutation' && !isOfFile ? DEFAULT_TIMEOUT : {};
+    return requireBody(requireSuccess(await send(url, { headers: json, body: operations, ...limit }).answer));
   } catch (error) {
     const refused = error instanceof HttpError && error.status === 401;
     if (refused && !(await isOutdated(token))) dispatch(requestAction(DEAUTHENTICATE)());

@@ -48,6 +48,13 @@ const MOST_DROPPED = 3;
 const hurry$ = new BehaviorSubject(false);
 export const hurry = (isHurried: boolean) => hurry$.next(isHurried);
 
+/** The session is about to end, and afterwards nobody may send what still waits for its turn. */
+export function sendWaiting() {
+  const before = hurry$.value;
+  hurry(true);
+  hurry(before);
+}
+
 function waitsFor({ turn }: Change, other: Change, otherIsEarlier: boolean) {
   if (turn === 'now' || other.turn === 'last') return false;
   if (turn === 'last') return true;

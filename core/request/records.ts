@@ -19,7 +19,7 @@ export const records = new RequestQueue();
 watchPresence((inFront) => hurry(!inFront));
 
 export type Order = {
-  /** Whose turn a change waits for, unless its variables name the record by `id` or `ids`. */
+  /** Whose turn a change waits for, unless its variables name the records by `id`, `ids` or `pionIds`. */
   turn?: Turn;
   /** It may take minutes, as an upload does, and holds up no answer. */
   isSlow?: boolean;
@@ -27,8 +27,8 @@ export type Order = {
   isApart?: boolean;
 };
 
-const turnOf = ({ id, ids }: Variables): Turn => {
-  const names = [id, ids].flat().filter((name) => typeof name === 'string');
+const turnOf = ({ id, ids, pionIds }: Variables): Turn => {
+  const names = [id, ids, pionIds].flat().filter((name) => typeof name === 'string');
   return names.length ? names : 'now';
 };
 

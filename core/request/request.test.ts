@@ -7,6 +7,7 @@ import { setStore } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, send } from '@/platform/connection/http';
 import { gql } from './document';
 import { LINE } from './line';
+import { sendWaiting } from './queue';
 import { request } from './request';
 import { resetToken, saveToken } from './token';
 
@@ -138,4 +139,16 @@ test('each request is signed with the token of its moment; leaving early does no
   await new Promise(setImmediate);
   expect(send).toHaveBeenCalledTimes(3);
   expect(jest.mocked(send).mock.results[2]?.value.cancel).not.toHaveBeenCalled();
+});
+
+test('changes of one record go one after the other, and at once when the session ends', async () => {
+  const sent = () => jest.mocked(send).mock.calls.length;
+  jest.mocked(send).mockReturnValue({ answer: new Promise(() => {}), cancel: jest.fn() });
+  for (const variables of [{ id: 'p1' }, { pionIds: ['p1', 'p2'] }, { ids: ['p2'] }])
+    request(gql`mutation Move { a }`, variables).subscribe();
+  await new Promise(setImmediate);
+  expect(sent()).toBe(1);
+  sendWaiting();
+  await new Promise(setImmediate);
+  expect(sent()).toBe(3);
 });

@@ -1,6 +1,7 @@
 import { afterInteractions } from '@/core/afterInteractions';
 import { toPlain } from '@/core/immutable';
 import { client } from '@/core/request/client';
+import type { Order } from '@/core/request/records';
 import { currentHomeId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
@@ -15,8 +16,11 @@ import { PionView, SetAllCardPionsViewed } from './documents';
 /** A mark that does not reach the server is not worth a message: the next fetch shows the item as new again. */
 const silently = () => undefined;
 
+/** What is typed in the item meanwhile does not wait for it. */
+const UNORDERED: Order = { turn: 'now' };
+
 export const viewPion = ({ id }: { id: string }) =>
-  client.mutate({ mutation: PionView, variables: { id } }).catch(silently);
+  client.mutate({ mutation: PionView, variables: { id }, context: UNORDERED }).catch(silently);
 
 export const setAllCardPionsViewed = ({ cardId }: { cardId: string }) =>
   client.mutate({ mutation: SetAllCardPionsViewed, variables: { cardId } }).catch(silently);

@@ -1,6 +1,7 @@
 import { isLocalId } from '@/core/localIds';
 import { client } from '@/core/request/client';
 import { type Document, gql } from '@/core/request/document';
+import type { Order } from '@/core/request/records';
 import { currentHomeId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
@@ -19,7 +20,9 @@ export function updateTasksViewStatus({ tasks }: { tasks: readonly Pick<Task, 'i
   if (!ids.length) return;
   const tasksListsIds = tasks.map(({ tasksList }) => tasksList ?? null);
   dispatch(updateTasks.updateViewStatus({ tasksListsIds, tasksIds: ids, homeId: currentHomeId(getState()) }));
-  client.mutate({ mutation: ViewCrows, variables: { ids } }).catch(() => {});
+  // No change of these tasks waits for it.
+  const context: Order = { turn: 'now' };
+  client.mutate({ mutation: ViewCrows, variables: { ids }, context }).catch(() => {});
 }
 
 export const withUpdateCrowsViewStatus = withProps({ updateTasksViewStatus });
