@@ -103,7 +103,6 @@ export const removeCompletedTasksEpic = requestEpic({
   on: TASK_ROW.REMOVE_COMPLETED,
   when: ({ tasksList }: OfAllRows, state) =>
     tasksList.id ? getServerId(state, tasksList.id) : oneHome(tasksList),
-  latest: true,
   queue,
   turn: () => 'alone',
   document: DeleteTasks,
