@@ -1,4 +1,3 @@
-import NetInfo from '@react-native-community/netinfo';
 import { Subject } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import * as alerts from '@/core/alerts/alerts';
@@ -21,7 +20,9 @@ import {
   DELETE_TASKS_LISTS,
   deleteTasksList,
   newTask,
+  REMOVE_COMPLETED_TASKS,
   reorderTasks,
+  resync,
   setCreatedTaskId,
   setSelectedList,
   taskListPlaceholder,
@@ -144,17 +145,14 @@ describe('a task that is being created', () => {
     expect([app.requests.length, overview(app.state())]).toEqual([1, {}]);
   });
 
-  test('is sent again, as it is by then, when the network returns', () => {
+  test('is sent again, as it is by then, when the line returns', () => {
     const app = start();
     app.does(save(dig));
     app.fail('CreateCrow', 3);
     app.does(taskRow.update({ task: dig, payload: { done: true, reminder: 'day' } }));
     expect(app.running()).toEqual([]);
 
-    const [[tell]] = jest.mocked(NetInfo.addEventListener).mock.calls.slice(-1) as [
-      [(state: object) => void],
-    ];
-    for (const isConnected of [false, true]) tell({ isConnected });
+    app.does(resync.listsAndTasks());
     expect(app.requests.slice(3)).toMatchObject([
       { variables: { payload: { done: true, reminder: 'day' } } },
     ]);
@@ -285,6 +283,15 @@ test('removing the completed overtakes no change, and none overtakes it', () => 
     expect(app.running()).toEqual([name]);
     app.answer(name);
   }
+});
+
+test('whoever clears two lists in a row hears of the one that the server did not clear', () => {
+  const app = start();
+  app.does(
+    ...[garden, list('shop')].map((tasksList) => taskRow.removeCompleted({ tasksList, condition: 'done' })),
+  );
+  app.fail('DeleteTasks');
+  expect(app.ofType(REMOVE_COMPLETED_TASKS.ERROR)).toHaveLength(1);
 });
 
 test('a deletion whose first answer was lost is a success', () => {

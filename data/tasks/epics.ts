@@ -13,7 +13,6 @@ import {
   fetchTasksAfterLoginEpic,
   syncListsAndTasksEpic,
   syncOnInitializationEpic,
-  syncOnReconnectionEpic,
   syncTasksEpic,
 } from './parts/syncEpics';
 import {
@@ -28,7 +27,6 @@ import {
 export const tasksEpic = combineEpics(
   fetchTasksAfterLoginEpic,
   syncOnInitializationEpic,
-  syncOnReconnectionEpic,
   syncListsAndTasksEpic,
   syncTasksEpic,
   addHomeEntriesEpic,

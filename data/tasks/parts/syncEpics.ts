@@ -1,17 +1,14 @@
 import { ofType } from 'redux-observable';
-import { concatMap, exhaustMap, filter, map, mergeMap, Observable, take, timer } from 'rxjs';
+import { concatMap, filter, map, mergeMap, timer } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
-import { reportAndContinue, untilSignOut } from '@/core/request/epics';
+import { untilSignOut } from '@/core/request/epics';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppEpic, RootState } from '@/core/store/types';
-import { watchReconnection } from '@/platform/connection/network';
 import { AUTHENTICATE } from '../../general/actions';
 import { HOMES, HOMES_CACHE } from '../../homes/actionTypes';
 import { getAllHomesIDs } from '../../homes/selectors';
 import type { Task } from '../../records';
 import {
-  CREATE_TASK,
-  CREATE_TASKS_LISTS,
   createTask,
   createTasksList,
   RETRY_SYNC,
@@ -49,17 +46,6 @@ export const syncOnInitializationEpic: AppEpic = (action$, state$) =>
     filter(({ type, payload }) => type === REHYDRATE && Boolean(payload?.general?.get('currentHomeId'))),
     concatMap(() => timer(AFTER_START_MS).pipe(untilSignOut(action$))),
     mergeMap(() => [resync.listsAndTasks(), checkEveryHome(state$.value)]),
-  );
-
-const reconnection$ = new Observable<void>((observer) => watchReconnection(() => observer.next()));
-
-/** The socket asks for the same when it is back, but does not notice a short gap. */
-export const syncOnReconnectionEpic: AppEpic = (action$) =>
-  action$.pipe(
-    ofType(CREATE_TASK.ERROR, CREATE_TASKS_LISTS.ERROR),
-    exhaustMap(() =>
-      reconnection$.pipe(take(1), map(resync.listsAndTasks), untilSignOut(action$), reportAndContinue),
-    ),
   );
 
 /** Also with every fetch of the lists: what arrived without an answer would else stand beside its fetched copy. */
