@@ -29,7 +29,7 @@ describe('the device', () => {
     for (const action of [...both, actions.setDevice.set(device), actions.setBadge({ badge: 3 }), ...both])
       app.dispatch(action);
 
-    expect(app.requests).toEqual([
+    expect(app.requests).toMatchObject([
       { name: 'SetDevice', variables: device },
       { name: 'UnsetDevice', variables: { deviceId: 'd1' } },
       { name: 'ResetDeviceBadge', variables: { deviceId: 'd1' } },

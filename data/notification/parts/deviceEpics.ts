@@ -16,6 +16,9 @@ import {
 import { ResetDeviceBadge, SetDevice, UnsetDevice } from '../documents';
 import { getDeviceId, hasDeviceInfo } from '../selectors';
 
+/** What the server knows of the device itself is no reason to fetch anything again. */
+const APART = { options: { isApart: true } };
+
 /** Each new push token registers the device again. */
 const tokenRegistrationEpic: AppEpic = (action$) =>
   action$.pipe(
@@ -24,6 +27,7 @@ const tokenRegistrationEpic: AppEpic = (action$) =>
   );
 
 const setDeviceEpic = requestEpic({
+  ...APART,
   on: SET_DEVICE.FETCH,
   document: SetDevice,
   done: (answer) => setDevice.success(answer.setDevice),
@@ -37,6 +41,7 @@ const ifRegistered =
     epic(action$.pipe(filter(() => hasDeviceInfo(state$.value))), state$, dependencies);
 
 const unsetDeviceEpic = requestEpic({
+  ...APART,
   on: UNSET_DEVICE.FETCH,
   document: UnsetDevice,
   variables: (_, state) => ({ deviceId: getDeviceId(state) }),
@@ -45,6 +50,7 @@ const unsetDeviceEpic = requestEpic({
 });
 
 const resetDeviceBadgeEpic = requestEpic({
+  ...APART,
   on: RESET_DEVICE_BADGE.FETCH,
   document: ResetDeviceBadge,
   variables: (_, state) => ({ deviceId: getDeviceId(state) }),
