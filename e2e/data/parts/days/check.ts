@@ -56,7 +56,9 @@ export function faultsOf(thing: Thing, anybody: Device, truth: (device: Device) 
   }
   return Object.entries(wanted).flatMap(([field, { value, by }]) => {
     const actual = read(truth(by)[key], field);
-    const [due, wish] = isThing(value) ? [value.id, value.name] : [value, value];
+    const [due, wish] = isThing(value)
+      ? [value.id || findByTitle(sight, value)[0], value.name]
+      : [value, value];
     if (isDeepStrictEqual(actual ?? false, due ?? false) || isExcused(by)) return [];
     return `"${name}" has the ${field} ${actual}, but ${by.name} made it ${wish}`;
   });

@@ -129,10 +129,12 @@ export class Device extends Person {
   readonly tabs = {
     Start: () => {
       const { homeId } = this;
-      return this.looksAt('Start', () => this.dispatch(whatsNew.fetch({ homeId })), {
+      const fetchAll = () => {
+        for (const family of [homeFavorites, whatsNew]) this.dispatch(family.fetch({ homeId }));
+      };
+      return this.looksAt('Start', fetchAll, {
         news: () => {
-          for (const family of [suggestedActions, homeFavorites, homeOptions])
-            this.dispatch(family.fetch({ homeId }));
+          for (const family of [suggestedActions, homeOptions]) this.dispatch(family.fetch({ homeId }));
         },
       });
     },

@@ -125,16 +125,12 @@ export function sightOf(state: RootState, homeId: string): Sight {
   return seen;
 }
 
-/** By tab, what it draws of each kind of record. */
+/** By tab, what it draws of each kind of record. No notice tells of tasks and favourites: they wait for the next visit. */
 const DRAWN: Record<string, Record<string, readonly string[]>> = {
-  Start: { home: ['cover', 'favourites'] },
+  Start: { home: ['cover'] },
   Folders: { home: ['folders', 'tabs'], folder: ['title', 'tags'] },
   Files: { home: ['unsorted'], note: ['title'], brand: ['title'], url: ['title'], photo: ['pictures'] },
-  Tasks: {
-    home: ['lists', 'tasks'],
-    list: ['title', 'tasks'],
-    task: ['title', 'description', 'done', 'place'],
-  },
+  Tasks: {},
   Timeline: { home: ['timeline'] },
 };
 
@@ -144,7 +140,8 @@ export function onPage(page: string, sight: Sight): Sight {
     const { items, pictures } = sight[id] ?? {};
     return [id, ...([items, pictures].flat().filter(Boolean) as string[]).flatMap(inFolder)];
   };
-  if (!DRAWN[page]) return Object.fromEntries(inFolder(page).map((id) => [id, sight[id] ?? {}]));
+  if (!DRAWN[page])
+    return Object.fromEntries(inFolder(page).map((id) => [id, { ...sight[id], favourite: undefined }]));
   return Object.fromEntries(
     Object.entries(sight).flatMap(([id, shown]) => {
       const fields = DRAWN[page]?.[`${shown.kind}`];
