@@ -47,8 +47,8 @@ export class Device extends Person {
   screens!: ReturnType<typeof loadScreens>;
   /** The text of each change whose request or answer was lost. */
   readonly lostChanges: string[] = [];
-  /** The alerts that nobody has answered yet. */
-  private alerts: { text: string; buttons: DialogButton[] }[] = [];
+  /** The buttons of the alerts that nobody has answered yet. */
+  private readonly alerts: DialogButton[][] = [];
   /** The tab in view, or the id of the folder. */
   page = '';
   /** What is asked for again after a gap in the line. */
@@ -66,8 +66,8 @@ export class Device extends Person {
 
   async start() {
     jest.doMock('@/core/alerts/showAlert', () => ({
-      showAlert: (title: string, message: string, buttons: DialogButton[] = []) =>
-        void this.alerts.push({ text: `${title} ${message}`, buttons }),
+      showAlert: (_title: string, _message: string, buttons: DialogButton[] = []) =>
+        void this.alerts.push(buttons),
     }));
     jest.doMock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
       actionOverlays: new Proxy({}, { get: () => () => {} }),
@@ -197,11 +197,13 @@ export class Device extends Person {
       expect(this.isListening).toBe(true);
       expect(lastOf(LINE.IS_BACK)).toBeGreaterThanOrEqual(lastOf(LINE.ANSWER_LOST));
     });
-    while (this.alerts.length) {
-      for (const { buttons } of this.alerts.splice(0))
-        buttons.find(({ text }) => text === 'Try again')?.onPress?.();
-      await this.idle();
-    }
+    await this.triesAgain();
+  }
+
+  private async triesAgain(): Promise<void> {
     await this.idle();
+    const alerts = this.alerts.splice(0);
+    for (const buttons of alerts) buttons.find(({ text }) => text === 'Try again')?.onPress?.();
+    if (alerts.length) await this.triesAgain();
   }
 }
