@@ -51,6 +51,12 @@ test('an item is made once, and what is typed meanwhile follows at once with its
   expect(getCreatedPion(app.state())).toBeNull();
 });
 
+test('an item that exists stays what it is and where it lies, whatever this device knows of that', () => {
+  const { app, saver } = start('p');
+  void saver.save({ type: 'receipt', cardId: 'attic', home: 'h', payload: { amount: '12' } });
+  expect(app.requests[0]?.variables).toEqual({ id: 'p', payload: { amount: '12' } });
+});
+
 test('a failed save is told, and what it carried goes out with the one that waits behind it', async () => {
   const { saver, sent, answer, fail } = start();
   const first = saver.save({ ...note('Oven'), payload: { title: 'Oven', brand: 'Siemens' } });

@@ -11,8 +11,11 @@ const merged = (before: NewPion | null, now: NewPion): NewPion => ({
   payload: { ...before?.payload, ...now.payload },
 });
 
-/** One that exists stays where it lies: somebody may have moved it since. */
-const inPlace = ({ cardId: _, home: __, ...item }: NewPion, id: string): PionEdit => ({ ...item, id });
+/** One that exists stays where it lies, and what it is: somebody may have moved or converted it since. */
+const changeOf = ({ cardId: _, home: __, type: ___, ...item }: NewPion, id: string): PionEdit => ({
+  ...item,
+  id,
+});
 
 /**
  * Saves one item for a screen, and goes on when the screen has closed. Only one save is under way at a time; what is
@@ -77,7 +80,7 @@ export class PionSaver {
   private send(item: NewPion): Promise<Pion> {
     if (!this.id && this.isMadeElsewhere) return Promise.reject(new Error('The item was not made'));
     this.missing = item;
-    return this.run(this.id ? changePion(inPlace(item, this.id)) : this.make(item));
+    return this.run(this.id ? changePion(changeOf(item, this.id)) : this.make(item));
   }
 
   private async make(item: NewPion): Promise<Pion> {
@@ -86,7 +89,7 @@ export class PionSaver {
     const made = await makePion(item, this.creation);
     this.id = made.id;
     // An earlier attempt may have reached the server, and only its answer was lost. Then the item is as it was by then.
-    return isFirst ? made : changePion(inPlace(item, made.id));
+    return isFirst ? made : changePion(changeOf(item, made.id));
   }
 
   private run<Saved extends Pick<Pion, 'id'>>(request: Promise<Saved>): Promise<Saved> {

@@ -65,7 +65,7 @@ test('known by its id alone, a product is waited for; what others change stays, 
   act(() => void pressBack());
   expect(isOpen()).toBe(false);
   expect(sent(PionsActionTypes.UPDATE_PION.FETCH)).toMatchObject([
-    { pion: { id: 'p', type: 'brand', payload: { serial: null } } },
+    { pion: { id: 'p', payload: { serial: null } } },
   ]);
 });
 
