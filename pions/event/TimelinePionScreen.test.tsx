@@ -113,7 +113,7 @@ test('a placeholder asks only for its year, and becomes an event of its type', (
 });
 
 describe('an event that is opened by a short record', () => {
-  const renamed = { id: 'e1', home: 'h', type: 'timeline', payload: { eventTitle: 'Newer roof' } };
+  const renamed = { id: 'e1', payload: { eventTitle: 'Newer roof' } };
   const renameAndLeave = () => {
     type('Title', 'Newer roof');
     press('Back');

@@ -120,17 +120,12 @@ export function useEventEditor(props: TimelinePionScreenProps) {
 
     setSaving(true);
     const card = form.card && !form.card.id ? await createFolder(form.card, homeId) : form.card;
-    const event = {
-      ...folderOf(card, record, opening),
-      home: homeId,
-      type,
-      payload: payloadOf(form, record, opening),
-    };
+    const changes = { ...folderOf(card, record, opening), payload: payloadOf(form, record, opening) };
     // A folder that has been made must not be made again.
     const kept = card && card !== form.card ? { ...edits, card } : edits;
     const onFailed = (error: unknown) => onNotSaved(error, { homeId, edits: kept });
-    if (record.id) updateEvent({ id: record.id, ...event }, onFailed);
-    else createEvent(event, onFailed);
+    if (record.id) updateEvent({ ...changes, id: record.id }, onFailed);
+    else createEvent({ ...changes, home: homeId, type }, onFailed);
     // The system's Back may have closed the editor meanwhile, and something else may be open now.
     if (isOpen.current) leave(card);
   };
