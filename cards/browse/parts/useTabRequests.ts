@@ -6,7 +6,7 @@ import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { getState } from '@/core/store/storeRef';
 import { SET_CURRENT_TAB } from '@/data/cards/actions';
-import { isListFetched } from '@/data/cards/selectors';
+import { getCardsError, isListFetched } from '@/data/cards/selectors';
 import { titles } from '@/data/suggestions/actions';
 import { getTitles } from '@/data/suggestions/selectors';
 import { useAfterGap } from '@/ui/hooks/useAfterGap';
@@ -54,11 +54,12 @@ export function useTabRequests({
   useEffect(() => {
     if (active) fetchFirstPage();
   }, [active, fetchFirstPage]);
-  // The first try has failed if the list is still missing, or a gap has outdated it.
+  const hasFailed = () => !isListFetched(getState(), getQuery()) && Boolean(getCardsError(getState()));
   useOnReturn(() => {
-    if (active && hasAsked) fetchFirstPage();
+    if (active && hasFailed()) fetchFirstPage();
   });
-  useAfterGap(fetchFirstPage, { enabled: active, asksAtVisits: true });
+  // After a failure the notice tries again.
+  useAfterGap(fetchFirstPage, { enabled: active && !hasFailed() });
 
   const settle = useLatest(() => {
     const tags = tagTitle ? [{ id: null, title: tagTitle }] : [];
