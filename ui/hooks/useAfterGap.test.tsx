@@ -8,7 +8,8 @@ import { getStore } from '@/core/store/storeRef';
 import { ACTIVITY, activity } from '@/data/general/actions';
 import { WHATS_NEW, whatsNew } from '@/data/quickStart/actions';
 import { startEpics } from '@/tools/jest/epics';
-import { useRequest } from './useRequest';
+import { LoadNotice } from '../components/LoadNotice';
+import { combineLoads, useRequest } from './useRequest';
 
 type Routes = { below: undefined; above: undefined };
 const Stack = createNativeStackNavigator<Routes>();
@@ -52,4 +53,32 @@ test('what a screen has asked for it asks for again after a gap, once, when it i
   expect(askedAfter(() => navigation.goBack()).sort()).toEqual([once, always].sort());
   act(() => navigation.navigate('above'));
   expect(askedAfter(() => navigation.goBack())).toEqual([always]);
+});
+
+function Page() {
+  const load = combineLoads(
+    useRequest(WHATS_NEW, whatsNew.fetch({ homeId: 'h' })),
+    useRequest(ACTIVITY, activity.fetch()),
+  );
+  return <LoadNotice load={load} hasContent />;
+}
+
+test('a page that could not load all of it asks for each part once after a gap', () => {
+  const app = startEpics(() => NEVER);
+  render(
+    <Provider store={getStore()}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="below" component={Page} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  act(() => void app.dispatch(whatsNew.success({ items: [], homeId: 'h' })));
+  act(() => void app.dispatch(activity.error({ error: new Error('offline') })));
+  app.actions.length = 0;
+  act(() => void app.dispatch(line.outdated()));
+  expect(app.actions.map(({ type }) => type).sort()).toEqual(
+    [line.outdated().type, WHATS_NEW.FETCH, ACTIVITY.FETCH].sort(),
+  );
 });

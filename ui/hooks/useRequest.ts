@@ -68,11 +68,11 @@ export function useRequest(
 /** From what the person must hear of first. */
 const STATUSES = ['offline', 'failed', 'loading', 'done'] as const;
 
-/** The requests of one page, told of and tried again as one. */
+/** The requests of one page, told of as one. Those that have failed are tried again. */
 export const combineLoads = (...loads: Load[]): Load => ({
   status: STATUSES.find((status) => loads.some((load) => load.status === status)) ?? 'done',
   retry: () => {
-    for (const load of loads) load.retry();
+    for (const { status, retry } of loads) if (status === 'offline' || status === 'failed') retry();
   },
 });
 
