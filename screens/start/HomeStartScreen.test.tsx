@@ -4,11 +4,13 @@ import { act, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Text, View } from 'react-native';
 import type { RouteParams } from '@/core/navigation/types';
+import { line } from '@/core/request/line';
+import { watchActions } from '@/core/store/actionLog';
 import type { AppAction } from '@/core/store/types';
 import { cache } from '@/data/cards/actions';
 import { home, homes } from '@/data/homes/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
-import { whatsNew } from '@/data/quickStart/actions';
+import { HOME_FAVORITES, homeFavorites, whatsNew } from '@/data/quickStart/actions';
 import type { Card, FeedArticle, Home, Pion } from '@/data/records';
 import { HttpError } from '@/platform/connection/http';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
@@ -101,6 +103,16 @@ test('what a push message announces is shown, and deleted only after a question'
   expect(deleted()).toHaveLength(0);
   press('Delete');
   expect(deleted()).toHaveLength(1);
+});
+
+test('favourites that could not be loaded are asked for again when the line is back', () => {
+  const { store } = open();
+  act(() => void store.dispatch(homeFavorites.error({ error: new HttpError('No answer') })));
+  const asked: string[] = [];
+  const stop = watchActions(({ type }) => void (type === HOME_FAVORITES.FETCH && asked.push(type)));
+  act(() => void store.dispatch(line.outdated()));
+  stop();
+  expect(asked).toHaveLength(1);
 });
 
 test.each([

@@ -73,6 +73,8 @@ export function useHomeNews(homeId: string | null) {
 
 /** What is new, asked for whenever the tab comes into view, with the favourites: no notice tells of another device's. */
 export function useWhatsNew(homeId: string) {
-  useRequest(HOME_FAVORITES, homeFavorites.fetch({ homeId }));
+  const { status, retry } = useRequest(HOME_FAVORITES, homeFavorites.fetch({ homeId }));
+  // No notice tells of their failure, which would try again.
+  useRecovery(status === 'offline' || status === 'failed', retry);
   return useRequest(WHATS_NEW, whatsNew.fetch({ homeId }));
 }
