@@ -88,6 +88,14 @@ test('an album of the inbox goes with its last photo, but not with those that ot
   ]);
 });
 
+test('an album that could not be deleted with its last photo keeps it, and the person is told', async () => {
+  const { album, asked } = open({ DeletePion: offline });
+  jest.spyOn(client, 'query').mockResolvedValueOnce({ data: { pion: { ...withPhotos('f1'), card: null } } });
+  await deletePhoto(album, 'f1');
+  expect(asked()).toEqual([['DeletePion', 'p']]);
+  expect(alert).toHaveBeenCalledTimes(1);
+});
+
 test('a photo leaves its album for a new receipt only once that is there, and is not deleted', async () => {
   const { album, asked } = open();
   await convertToReceipt(album, 'g1');

@@ -11,15 +11,17 @@ import { PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { isUploading } from '@/core/immutable';
+import { outcomeOf } from '@/core/request/outcome';
 import { RequestQueue } from '@/core/request/queue';
 import { watchActions } from '@/core/store/actionLog';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { DELETE_FILE } from '@/data/general/actions';
+import { deletePion } from '@/data/pions/actions';
+import { PionsActionTypes } from '@/data/pions/actionTypes';
 import { changePion } from '@/data/pions/changePion';
 import { fetchPion } from '@/data/pions/fetchPion';
 import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
-import { deleteItem } from '@/pions/frame/deleteItem';
 import { logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
 import { findPion } from '../../useStoredPion';
 
@@ -43,18 +45,21 @@ const filled = (pion: ImmutablePion) =>
 const changes = new RequestQueue();
 
 /**
- * An album of the inbox goes with its last photo. One after another, so that none names a photo that the one before has taken out. The list tells the server what is to
- * stay, so it begins with what the server has: others may have added photos of which this device has not heard.
+ * One after another, so that none names a photo that the one before has taken out. The list tells the server what is to
+ * stay, so it begins with what the server has: others may have added photos of which this device has not heard. An album
+ * of the inbox goes with its last photo.
  */
 function takeOut(pion: ImmutablePion, fileId: string): Promise<unknown> {
   const send = async () => {
     await filled(pion);
     const { id, type, card, photos } = await fetchPion(pion.get('id'));
     const files = photos?.flatMap((photo) => (photo.id === fileId ? [] : [photo.id])) ?? [];
-    if (!files.length && !card && type === PionTypes.PHOTO)
-      return deleteItem({ id, type, deletedFromActivity: true });
+    if (!files.length && !card && type === PionTypes.PHOTO) {
+      const deletion = deletePion.fetch({ id, type, deletedFromActivity: true });
+      return outcomeOf(deletion, PionsActionTypes.DELETE_PION, 'id');
+    }
     // With anything beside it, the list would only add to the photos.
-    await changePion({ id, payload: { files } });
+    return changePion({ id, payload: { files } });
   };
   return lastValueFrom(changes.change([pion.get('id')], defer(send)));
 }
