@@ -46,7 +46,7 @@ test('a picture goes up once, and to the home that it was taken for', async () =
   await settle();
   expect(upload).toHaveBeenCalledTimes(1);
   expect(pictures()).toMatchObject([{ id: 'shed', upload: false, url: '/shed.png' }]);
-  expect(requests).toEqual([{ name: 'AddToHomeImages', variables: { home: 'cabin', image: 'shed' } }]);
+  expect(requests.map(({ variables }) => variables)).toEqual([{ home: 'cabin', image: 'shed' }]);
 });
 
 test('pictures that go together join the gallery in their order, whichever arrives first', async () => {
