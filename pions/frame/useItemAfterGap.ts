@@ -8,10 +8,7 @@ type Id = string | null | undefined;
 /** Fetches the item of a screen again after a gap in the line, with its folder if it lies in one, as a notice would. */
 export function useItemAfterGap(id: Id, cardId: Id) {
   const dispatch = useDispatch();
-  useAfterGap(
-    () => dispatch(cardId ? prefetchPion({ cardId, pionId: id ?? '' }) : pion.fetch({ id: id ?? '' })),
-    {
-      enabled: Boolean(id),
-    },
-  );
+  useAfterGap(() => {
+    if (id) dispatch(cardId ? prefetchPion({ cardId, pionId: id }) : pion.fetch({ id }));
+  });
 }
