@@ -12,6 +12,7 @@ for (const [what, known, wanted, present, expected] of [
   ['one arranges, another adds', 'abc', 'cab', 'xabc', 'cabx'],
   ['one puts a new one first, another arranges', 'abc', 'xabc', 'cba', 'xabc'],
   ['one adds and removes, another has arranged', 'abc', 'acx', 'cba', 'cax'],
+  ['one arranges what the device knew by title only, without ids', '', 'bac', 'ab', 'bac'],
   ['one clears the list, another adds', 'ab', '', 'abx', 'x'],
   ['a list is sent twice, since its answer was lost', 'ab', 'bc', 'bc', 'bc'],
   ['an older app names no known list', null, 'cac', 'abx', 'ca'],

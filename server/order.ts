@@ -31,5 +31,7 @@ export function merged(
   const [left, before] = [new Set(wanted), new Set(known)];
   const added = [...left].filter((id) => !before.has(id));
   const kept = present.filter((id) => left.has(id) || !before.has(id));
-  return arranged([...new Set([...kept, ...added])], wanted, [...before, ...added]);
+  const joined = [...new Set([...kept, ...added])];
+  // What was new to the person, they have moved only if it does not stand where it would have come by itself.
+  return arranged(joined, wanted, [...before, ...joined.filter((id) => !before.has(id))]);
 }
