@@ -33,6 +33,7 @@ type Props = { route: { params: { homeId: string } } };
 function Start({ route: { params } }: Props) {
   app.useHomes();
   app.useHomeNews(params.homeId);
+  app.useWhatsNew(params.homeId);
   return null;
 }
 

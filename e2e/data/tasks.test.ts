@@ -25,6 +25,7 @@ import {
   getTasksByCardIdJS,
   getTasksListJS,
   getUnsyncedTasksJS,
+  getUnsyncedTasksListsJS,
 } from '@/data/tasks/selectors';
 import { Person } from './parts/household';
 import { eventually, serverForFile } from './parts/phone';
@@ -322,6 +323,7 @@ test('what waited for a list without a network undoes nothing that another has c
   await anna.idle();
 
   bo.line.restore();
+  await eventually(() => expect(getUnsyncedTasksListsJS(bo.state)).toEqual([]));
   await bo.idle();
   await Promise.all([anna.opensTab(), bo.opensTab()]);
   const expected = ['Garden: Mow', 'Shop: Buy a rake✓', ''];
