@@ -62,7 +62,7 @@ function typeAfter(
   if (!wanted || wanted === pion.type) return pion.type;
   if (wanted === 'receipt' && (pion.type === 'pdf' || pion.type === 'photo')) return wanted;
   if (pion.type === 'receipt' && (wanted === 'pdf' || wanted === 'photo')) {
-    // Screens name the type in every change, and this one has not heard of the conversion yet.
+    // Older apps name the type in every change, and this one has not heard of the conversion yet.
     if (payload.status !== CANCEL) return pion.type;
     const [first, second] = filesIn(db, [pion.id]);
     if (first?.kind === 'pdf' && !second) return 'pdf';
