@@ -39,6 +39,11 @@ const isChange = ({ definitions: [first] }: DocumentNode) =>
 let documents = 0;
 const numberOf = weakMemoize((_document: DocumentNode) => ++documents);
 
+/** How often in a row a question has got no answer. */
+const losses = new Map<string, number>();
+/** What the line cannot carry would else be asked for without end, since each loss has the screens fetched again. */
+const MOST_LOSSES = 5;
+
 const tellOfLoss = (error: unknown) => {
   if (failureOf(error) === 'offline') dispatch(line.answerLost());
 };
@@ -60,10 +65,14 @@ export function inOrder<Answer>(
   if (isApart) return ask$;
   if (isChange(document))
     return defer(() => sendChange(ask$.pipe(toArray()), { turn, isSlow })).pipe(mergeAll());
-  // What is too much for the line would be asked for without end.
-  const tellUnlessTooLate = (error: unknown) => !(error instanceof TimeoutError) && tellOfLoss(error);
-  return records.read(
-    ask$.pipe(tap({ error: tellUnlessTooLate })),
-    `${numberOf(document)} ${JSON.stringify(variables)}`,
-  );
+  const question = `${numberOf(document)} ${JSON.stringify(variables)}`;
+  const noteLoss = (error: unknown) => {
+    // An answer that comes too late is no gap.
+    if (failureOf(error) !== 'offline' || error instanceof TimeoutError) return;
+    const times = (losses.get(question) ?? 0) + 1;
+    losses.set(question, times);
+    if (times <= MOST_LOSSES) dispatch(line.answerLost());
+  };
+  const noted$ = ask$.pipe(tap({ next: () => losses.delete(question), error: noteLoss }));
+  return records.read(noted$, question);
 }

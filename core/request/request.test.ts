@@ -143,7 +143,11 @@ test('each request is signed with the token of its moment; leaving early does no
 
 test('changes of one record go one after the other, and at once when the session ends', async () => {
   const sent = () => jest.mocked(send).mock.calls.length;
-  jest.mocked(send).mockReturnValue({ answer: new Promise(() => {}), cancel: jest.fn() });
+  let end = (_: HttpAnswer) => {};
+  const running = new Promise<HttpAnswer>((resolve) => {
+    end = resolve;
+  });
+  jest.mocked(send).mockReturnValue({ answer: running, cancel: jest.fn() });
   for (const variables of [{ id: 'p1' }, { pionIds: ['p1', 'p2'] }, { ids: ['p2'] }])
     request(gql`mutation Move { a }`, variables).subscribe();
   await new Promise(setImmediate);
@@ -151,4 +155,21 @@ test('changes of one record go one after the other, and at once when the session
   sendWaiting();
   await new Promise(setImmediate);
   expect(sent()).toBe(3);
+  end({ status: 200, statusText: '', body: { data: {} } });
+});
+
+test('a question that never gets an answer does not have everything fetched again without end', async () => {
+  answer(0);
+  const question = gql`query TooLarge { a }`;
+  const told = async (times: number) => {
+    dispatch.mockClear();
+    for (let time = 0; time < times; time += 1)
+      await lastValueFrom(request(question), { defaultValue: null }).catch(() => {});
+    return dispatch.mock.calls.length;
+  };
+  expect(await told(10)).toBe(5);
+  answer(200, { data: {} });
+  await told(1);
+  answer(0);
+  expect(await told(1)).toBe(1);
 });
