@@ -1,6 +1,5 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { setTimeout as sleep } from 'node:timers/promises';
 import { document } from '../test/documents.ts';
 import { household, titles } from '../test/household.ts';
 import { type Person, testServer } from '../test/server.ts';
@@ -201,11 +200,14 @@ test('a device that was away gets only the folders that were changed since, what
     string,
     string,
   ];
-  const photo = file({ pion_id: pion(shed, 'photo') });
+  const album = pion(shed, 'photo');
+  const photo = file({ pion_id: album });
   const note = pion(shed, 'note');
   const cover = file({ home_id: home });
   const { id: tag } = await create(anna, home, 'Tag');
   const make = () => server.card(home, 'Cellar');
+  const tagBoat = (...tags: string[]) =>
+    anna.call(document('UpdateCardTags'), { id: boat, tags: tags.map((title) => ({ title })) });
 
   const steps: [() => unknown, string[]][] = [
     [() => {}, []],
@@ -217,16 +219,22 @@ test('a device that was away gets only the folders that were changed since, what
     [() => db.update('cards', roof, { image_id: cover }), ['Roof']],
     [() => db.update('files', cover, { sizes: {} }), ['Roof']],
     [() => pion(tag, 'card', {}, { referenceId: roof, referencePosition: 0 }), ['Roof', 'Tag']],
+    [() => anna.call(document('UpdateCard'), { id: tag, title: 'Label' }), ['Label', 'Roof']],
+    [() => tagBoat('Sea', 'Red'), ['Kayak', 'Red', 'Sea']],
+    [() => tagBoat('Red', 'Sea'), ['Kayak']],
+    [() => anna.call(document('ReorderUserPion'), { pion: album, order: 0 }), ['Shed']],
     [make, ['Cellar']],
-    [() => db.run('DELETE FROM cards WHERE id = ?', boat), []],
+    [() => db.run('DELETE FROM cards WHERE id = ?', boat), ['Red', 'Sea']],
   ];
   for (const [change, expected] of steps) {
     const { time } = await all();
-    await sleep(2);
     await change();
     const { items, ids } = await all(time);
     assert.deepEqual([titles(items).sort(), ids.length], [expected, (await all()).items.length]);
   }
+  // As after a return to an older copy of the data.
+  const { items } = await all('1000000');
+  assert.equal(items.length, (await all()).items.length);
 });
 
 test('what is new in a folder is counted for each member', async () => {

@@ -141,7 +141,7 @@ export interface CardRow {
   pion_count: number;
   tag_count: number;
   received_at: string | null;
-  changed_at: string;
+  changed_at: number;
   creation_key: string | null;
   created_at: string;
   updated_at: string;

@@ -215,8 +215,8 @@ async function cards({ ask, homeId, cottage, cardId, store }: Household) {
   await ask('DeleteCard', { id: shed.id }, { id: homeId, cards: [{}, {}, {}] });
   await ask(
     'AllHomeCards',
-    { homeId, changedSince: '2000' },
-    { items: having({ id: cardId, pions: [] }), ids: having(cardId), time: TIME },
+    { homeId, changedSince: '1' },
+    { items: having({ id: cardId, pions: [] }), ids: having(cardId), time: TEXT },
   );
 
   const { id: card } = await ask('CreateCard', { home: homeId, title: 'Roof' }, { title: 'Roof' });

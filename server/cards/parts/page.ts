@@ -93,6 +93,16 @@ function tagged(context: Context, homes: string[], title: string | null): Clause
       ];
 }
 
+const timeOf = (db: Database) => db.value<number>('SELECT time FROM card_clock') ?? 0;
+
+/** Whatever changes after these folders were read is marked with this time, or a later one. */
+function timeAfter(db: Database, cards: CardRow[]) {
+  const time = timeOf(db);
+  if (!cards.some((card) => card.changed_at === time)) return time;
+  db.run('UPDATE card_clock SET time = time + 1');
+  return time + 1;
+}
+
 function conditionsOf(query: PageQuery, context: Context): Clause[] {
   const homes = query.homeId ? [query.homeId] : context.access.homes();
   const conditions: Clause[] = [
@@ -102,7 +112,9 @@ function conditionsOf(query: PageQuery, context: Context): Clause[] {
     ...(query.tags ?? []).slice(0, MOST_TAGS).map((title) => tagged(context, homes, title)),
   ];
   if (query.untagged) conditions.push(['cards.tag_count = 0']);
-  if (query.changedSince) conditions.push(['cards.changed_at >= ?', query.changedSince]);
+  // A time that is yet to come was told before an older copy of the data was put back: then all may have changed.
+  if (query.changedSince && Number(query.changedSince) <= timeOf(context.db))
+    conditions.push(['cards.changed_at >= ?', Number(query.changedSince)]);
   if (query.filter) conditions.push(['cards.received_at IS NOT NULL']);
   return conditions;
 }
@@ -155,7 +167,6 @@ export function pageOfCards(query: PageQuery, context: Context) {
     get ids() {
       return query.homeId ? db.list('SELECT id FROM cards WHERE home_id = ?', query.homeId) : null;
     },
-    /** By the clock that `changed_at` follows. */
-    time: new Date().toISOString(),
+    time: typeof query.limit === 'number' ? null : timeAfter(db, cards),
   };
 }

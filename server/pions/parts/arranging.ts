@@ -95,6 +95,7 @@ export const arranging: Operations = {
         ) ?? pion;
       db.update('pions', neighbour.id, { position: pion.position });
       db.update('pions', pion.id, { position: neighbour.position });
+      db.run('UPDATE cards SET changed_at = (SELECT time FROM card_clock) WHERE id = ?', pion.card_id);
       refreshPion(context, pion);
       return { pion: pion.id, order: neighbour.position };
     },
