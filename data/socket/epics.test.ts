@@ -51,6 +51,18 @@ test('while the socket is down too, its return tells, and not the answer', async
   expect(app.count(LINE.IS_BACK)).toBe(0);
 });
 
+test('what was asked for at the start, just before there was a network, is asked for again', async () => {
+  const app = start();
+  jest.mocked(isServerReachable).mockResolvedValue(true);
+  jest.mocked(isInitialized).mockReturnValue(false);
+  app.dispatch(line.answerLost());
+  await jest.advanceTimersByTimeAsync(3000);
+  // So soon, the socket tells of no gap.
+  jest.mocked(isInitialized).mockReturnValue(true);
+  await jest.advanceTimersByTimeAsync(2000);
+  expect([app.count(LINE.IS_BACK), app.count(LINE.OUTDATED)]).toEqual([1, 1]);
+});
+
 test('the gaps of a night outdate the screens once, when somebody looks', () => {
   const app = start();
   tellPresence(false);

@@ -10,7 +10,6 @@ import {
   switchMap,
   take,
   takeUntil,
-  takeWhile,
   timer,
 } from 'rxjs';
 import { reportAndContinue, untilSignOut } from '@/core/request/epics';
@@ -25,15 +24,15 @@ import { isInitialized } from './client';
 const PAUSE = 1000;
 
 /**
- * The socket does not notice a short gap, so one that has cost a change its answer is told of here, once for all changes
- * that it hit. A longer one the socket notices within a minute, and then its own return tells.
+ * The socket does not notice a short gap, nor one that ends just after the app's start. So one that has cost an answer is
+ * told of here, once for all that it hit. A longer one the socket notices within a minute, and then its own return tells.
  */
 const returnAfterLostAnswer: AppEpic = (action$) =>
   action$.pipe(
     ofType(LINE.ANSWER_LOST),
     exhaustMap(() =>
       timer(PAUSE, PAUSE).pipe(
-        takeWhile(isInitialized),
+        filter(isInitialized),
         exhaustMap(isServerReachable),
         filter(Boolean),
         take(1),
