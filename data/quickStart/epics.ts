@@ -61,12 +61,12 @@ const removeFromWhatsNewEpic = requestEpic({
 
 // Favourites. The store has changed already, and a failure does not undo that: the next fetch tells.
 
-const inOrder = { options: { turn: [HOME_FAVORITES.FETCH] } };
+const ofFavorites = { options: { turn: [HOME_FAVORITES.FETCH] } };
 
 const plain = (item: GivenItem) => toPlain(item) as StartItem;
 
 const addToFavoriteEpic = requestEpic({
-  ...inOrder,
+  ...ofFavorites,
   on: FAVORITES.ADD,
   when: ({ item }) => isOnServer(plain(item)?.id),
   document: AddToFavorites,
@@ -76,7 +76,7 @@ const addToFavoriteEpic = requestEpic({
 });
 
 const removeFromFavoriteEpic = requestEpic({
-  ...inOrder,
+  ...ofFavorites,
   on: FAVORITES.REMOVE,
   when: ({ id }) => isOnServer(id),
   document: DeleteFromFavorites,
@@ -91,7 +91,7 @@ const reorderDataOf = (items: readonly StartItem[]) =>
     .map(({ id, type, __typename }) => ({ id, type: favoriteObjectType(type, __typename) }));
 
 const reorderFavoritesEpic = requestEpic({
-  ...inOrder,
+  ...ofFavorites,
   on: FAVORITES.REORDER,
   document: ReorderFavorites,
   variables: ({ items, homeId }) => ({ reorderData: reorderDataOf(items), homeId }),
