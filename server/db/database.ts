@@ -30,6 +30,10 @@ export const tableOf = (row: object) => (row as { [TABLE]?: string })[TABLE];
 const UNKEEPABLE = /(\\\\)|\\u(?:0000|d[89a-f]..)/g;
 const REPLACEMENT = '\ufffd';
 
+/** A text of a payload as it will be read again. */
+export const asKept = (text: string) =>
+  text.replace(/\p{Surrogate}/gu, REPLACEMENT).replaceAll('\0', REPLACEMENT);
+
 function bind(value: Value) {
   if (value === undefined || value === null) return null;
   if (typeof value === 'boolean') return Number(value);

@@ -63,6 +63,9 @@ test('a text replaces only one that its writer knew', async () => {
   // The answer to this one was lost, and it is sent again with more.
   assert.equal(await change(anna, { title: 'Barn' }, { title: ['Roof', 'House'] }), 200);
   assert.equal(await change(anna, { title: 'Shed' }, { title: 'House' }), 400);
+  // Half of a picture letter, as a cut leaves it, is kept as another letter.
+  assert.equal(await change(anna, { title: 'Hut \ud83d\0' }, { title: ['Barn'] }), 200);
+  assert.equal(await change(anna, { title: 'Barn' }, { title: ['Hut \ud83d\0'] }), 200);
   const { title, content } = await fetchPion(id);
   assert.deepEqual([title, content], ['Barn', 'Slates']);
 });

@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { Context } from '../../context.ts';
 import { createdBefore } from '../../createdBefore.ts';
+import { asKept } from '../../db/database.ts';
 import type { PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { commitFiles } from '../../files/storeFile.ts';
@@ -47,7 +48,9 @@ function merged(stored: Payload, given: Payload): Payload {
 function requireKnown(stored: Payload, given: Payload, knownTexts: unknown) {
   for (const [key, known] of Object.entries(knownTexts ?? {})) {
     if (!Array.isArray(known)) throw refuse(400, 'badRequest');
-    const isKnown = known.some((text) => (text || '') === (stored[key] || ''));
+    const isKnown = known.some(
+      (text) => (typeof text === 'string' ? asKept(text) : '') === (stored[key] || ''),
+    );
     if (key in given && !isKnown) throw refuse(409, 'changedMeanwhile');
   }
 }
