@@ -269,6 +269,17 @@ describe('placeholders of uploads', () => {
     updatedPion: item('photos', { photos: [{ id: 'old' }, stored] }),
   });
 
+  test('an upload ends where this device has the item, also when another has moved that unheard', () => {
+    const moved = { ...arrived.payload.updatedPion, card: 'b' };
+    const state = stateAfter(
+      ...uploading,
+      card.success({ card: folder('b', { pions: [] }) }),
+      uploadPhoto.success({ ...photo('two'), updatedPion: moved }),
+    );
+    const photos = pionsOf(state)?.find(({ id }) => id === 'photos')?.photos;
+    expect(photos?.map(({ id, upload }) => [id, Boolean(upload)])).toContainEqual(['new', false]);
+  });
+
   test.each([
     ['a refresh', [card.success({ card: a })]],
     ['an update of their items', a.pions?.map((updatedPion) => cache.updateCardPion({ updatedPion })) ?? []],

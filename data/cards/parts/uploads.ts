@@ -6,7 +6,7 @@ import type { ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } fr
 import type { PickedImage } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { changePion, findPion, requirePion } from './pions';
-import { type CardsById, type CardsData, changeStored } from './state';
+import { type CardsById, type CardsData, changeStored, storedCard } from './state';
 
 /**
  * While a file is on its way to the server, a placeholder stands in its item, so that it shows at once. The end of
@@ -106,9 +106,10 @@ function withUploaded(photos: List<ImmutableImage>, uploaded: ImmutableImage, pa
 
 type PhotoSuccess = { cardId: string; pionId: string; image: PickedImage; updatedPion: Pion };
 
-const uploadSuccess = (data: CardsData, { cardId, pionId, image, updatedPion }: PhotoSuccess): CardsData =>
-  // The item may have been moved meanwhile.
-  changeStored(data, updatedPion.card ?? cardId, (card) => {
+const uploadSuccess = (data: CardsData, { cardId, pionId, image, updatedPion }: PhotoSuccess): CardsData => {
+  // The item may have been moved meanwhile, and this device need not know of it yet.
+  const isIn = (id?: string | null) => Boolean(storedCard(data, id)?.get('pions')?.some(hasId(pionId)));
+  return changeStored(data, isIn(updatedPion.card) ? updatedPion.card : cardId, (card) => {
     if (!card.get('pions')) return card;
     // The upload names the file after itself, and the server keeps that name.
     const uploaded = photosOf(toImmutable(updatedPion)).find((photo) => {
@@ -129,6 +130,7 @@ const uploadSuccess = (data: CardsData, { cardId, pionId, image, updatedPion }: 
         ),
     );
   });
+};
 
 type Upload = { cardId: string; pionId: string; requestId: string };
 
