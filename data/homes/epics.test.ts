@@ -71,6 +71,18 @@ test.each([
   expect(app.actions.slice(0, 2)).toEqual([trigger, outcome]);
 });
 
+test('an order of the homes that the server did not take is taken back', () => {
+  const app = startEpics(homesEpic, { ReorderHomes: null }, [
+    homes.success({ homes: ['villa', 'cabin'].map((id) => ({ id })) as never }),
+  ]);
+  app.dispatch(homes.reorderAll({ homeIds: ['cabin', 'villa'] }));
+  expect(
+    getHomes(app.state())
+      .map((one) => one.get('id'))
+      .toArray(),
+  ).toEqual(['villa', 'cabin']);
+});
+
 test('no screen waits for ever when a failure was dealt with elsewhere', () => {
   const app = startEpics(homesEpic);
   app.dispatch(createHome.fetch(newHome));

@@ -62,10 +62,10 @@ const reorderHomesEpic = requestEpic({
   document: documents.ReorderHomes,
   options: { turn: [types.HOMES.REORDER] },
   remember: (_, after, before) => orders.begin(getAllHomesIDs(before), getAllHomesIDs(after)),
-  done: (answer, { homeIds }) =>
-    answer
-      ? actions.reorderHomes.success({ homeIds })
-      : actions.reorderHomes.error({ error: new Error('Null response') }),
+  done: (answer, { homeIds }) => {
+    requireRecord(answer, 'Null response');
+    return actions.reorderHomes.success({ homeIds });
+  },
   failed: ({ error }, _, { remembered: order }) => [
     actions.reorderHomes.error({ error }),
     homesCache.restoreOrder(orders.takeBack(order)),
