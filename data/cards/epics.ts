@@ -91,11 +91,13 @@ const fetchAllHomeCards = requestEpic({
     known: cardsOfHome(state, homeId),
     isPart: Boolean(getTimeOfHomeCards(state, homeId)),
   }),
-  // A folder that was known before the question and is not in the answer has gone while nobody listened.
-  done: ({ cards: page }, { homeId }, { remembered: { known, isPart } }) => {
+  // A folder that was known before the question and is not in the answer has gone while nobody listened. Its new home
+  // may have told of it meanwhile.
+  done: ({ cards: page }, { homeId }, { state, remembered: { known, isPart } }) => {
     if (!page?.items) return null;
     const present = new Set(page.ids);
-    const gone = known.filter((folder) => !present.has(folder.get('id')));
+    const isHere = (id: string) => getCardById(state, id)?.get('home') === homeId;
+    const gone = known.filter((folder) => !present.has(folder.get('id')) && isHere(folder.get('id')));
     return [
       ...gone.flatMap(forgetCard),
       allHomeCards.success({ cards: page.items, homeId, time: page.time, isPart }),

@@ -126,6 +126,22 @@ test('an item that is deleted from the inbox, or put into a folder, leaves the i
   );
 });
 
+test('a folder that moved while nobody listened stays in its new home, though its old one is fetched as well', async () => {
+  const { anna, bo, villa } = await household('Boat', 'Drill');
+  const cabin = await anna.makeHome('Cabin');
+  await anna.takeIn(bo);
+  const fetches = [cabin, villa].map((homeId) => allHomeCards.fetch({ homeId }));
+  for (const fetch of fetches) await bo.does(fetch);
+  bo.line.breakOff();
+  const move = { cardId: anna.folder('Boat').id, oldHomeId: villa, newHomeId: cabin };
+  await anna.does(moveCard.fetch(move));
+  bo.line.restore();
+
+  for (const fetch of fetches) bo.dispatch(fetch);
+  await bo.idle();
+  expect(bo.folder('Boat')?.home).toBe(cabin);
+});
+
 test('what was deleted while the app was closed goes with the next fetch', async () => {
   const { anna, bo, villa } = await household('Boat', 'Drill');
   await anna.does(
