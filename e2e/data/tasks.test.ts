@@ -180,8 +180,8 @@ test('an evening without a network, and a restart: when the network returns, all
   expect([anna.sees, await anna.serverHas()]).toEqual([LAST_SEEN, ['Garden: ', '']]);
 
   anna.line.restore();
+  await eventually(async () => expect(await anna.serverHas()).toEqual(LAST_SEEN));
   await anna.idle();
-  expect(await anna.serverHas()).toEqual(LAST_SEEN);
   await anna.opensTab();
   expect(anna.sees).toEqual(LAST_SEEN);
 });
