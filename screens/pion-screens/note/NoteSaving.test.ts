@@ -183,6 +183,14 @@ describe('an emptied note', () => {
     expect(sent()).toEqual([]);
   });
 
+  test('stays, and the person is told, when nobody can say what others have written in it', async () => {
+    const { sent } = start();
+    jest.spyOn(client, 'query').mockRejectedValueOnce(new HttpError('The server could not be reached'));
+    await NoteSaving.open('w', ATTIC, { title: 'Roof' }).close(text(''), ATTIC);
+    expect(sent()).toEqual([]);
+    expect(alert).toHaveBeenCalledTimes(1);
+  });
+
   test('stays with Done, and a new one is never made', async () => {
     const { sent } = start();
     await NoteSaving.open('r', ATTIC).save(text(''), ATTIC);

@@ -1,5 +1,5 @@
 import { enterAdd } from '@/capture/upload/adds';
-import { showPlainAlert } from '@/core/alerts/alerts';
+import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { isAlreadyShown, isConflict, isGone } from '@/core/request/failure';
@@ -165,8 +165,12 @@ export class NoteSaving {
     this.forget();
     const { pionId: id } = this;
     if (!id) return;
-    const stored = onlyIfKnown && (await fetchPion(id).catch(() => undefined));
-    if (!stored || this.knows(stored)) deleteItem({ id, cardId, type: PionTypes.NOTE });
+    try {
+      if (onlyIfKnown && !this.knows(await fetchPion(id))) return;
+      deleteItem({ id, cardId, type: PionTypes.NOTE });
+    } catch (error) {
+      if (!isGone(error)) showNotSavedAlert(error);
+    }
   }
 
   /** All of a note that is still to be made; else what was changed here, and what may or may not have arrived. */
