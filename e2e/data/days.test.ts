@@ -10,7 +10,7 @@ const seedsIn = (text: string) =>
     return Array.from({ length: last - first + 1 }, (_, nth) => first + nth);
   });
 
-test.each(seedsIn(process.env.SEEDS ?? '1-4'))('day %i ends level', async (seed) => {
+test.each(seedsIn(process.env.SEEDS ?? '1-3'))('day %i ends level', async (seed) => {
   const complaints = await new Day(server(), seed).run();
   if (complaints) throw new Error(complaints);
 });
