@@ -68,11 +68,14 @@ export function useRequest(
 /** From what the person must hear of first. */
 const STATUSES = ['offline', 'failed', 'loading', 'done'] as const;
 
-/** The requests of one page, told of as one. Those that have failed are tried again. */
+const hasFailed = ({ status }: Load) => status === 'offline' || status === 'failed';
+
+/** The requests of one page, told of as one. Tried again are those that have failed, or all when none has. */
 export const combineLoads = (...loads: Load[]): Load => ({
   status: STATUSES.find((status) => loads.some((load) => load.status === status)) ?? 'done',
   retry: () => {
-    for (const { status, retry } of loads) if (status === 'offline' || status === 'failed') retry();
+    const failed = loads.filter(hasFailed);
+    for (const load of failed.length ? failed : loads) load.retry();
   },
 });
 
