@@ -14,8 +14,10 @@ test('what came just before the page closed is kept, and a torn entry costs noth
   // What the start tab has asked for is stored too, and no timer runs for it.
   await expect.poll(() => storedEntry(page, 'vorlacards')).toContain(':recent:');
 
-  // No timer fires any more, so nothing is written in the ordinary way.
-  await page.evaluate('window.setTimeout = () => 0');
+  // No timer fires any more, also none that runs already, so nothing is written in the ordinary way.
+  await page.evaluate(
+    'for (let id = setTimeout(() => {}); id; id--) clearTimeout(id); window.setTimeout = () => 0',
+  );
   await makeFolder(server, anna, home, 'Boiler');
   await tab(page, 'Folders').dispatchEvent('click');
   await expect(button(page, 'Boiler')).toBeVisible();

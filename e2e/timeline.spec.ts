@@ -99,6 +99,8 @@ test('Anna begins the story of the home, and Bo follows it on his own device', a
 });
 
 test('forty years are filtered and scrolled, and stay when the server is gone', async ({ page, server }) => {
+  // Timers that run before could not be ended after the clock is set.
+  await page.clock.install();
   const anna = await makePerson(server, 'Anna');
   const home = await makeHome(server, anna, 'Birch Road 12');
   await makeFolder(server, anna, home, 'Boiler');

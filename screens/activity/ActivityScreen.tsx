@@ -11,10 +11,11 @@ import { TABS } from '@/data/cards/actionTypes';
 import { ACTIVITY, activity } from '@/data/general/actions';
 import { getActivityBadge } from '@/data/general/activitySelectors';
 import { setBadge } from '@/data/notification/actions';
+import { WHATS_NEW, whatsNew } from '@/data/quickStart/actions';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
-import { useRequest } from '@/ui/hooks/useRequest';
+import { combineLoads, useRequest } from '@/ui/hooks/useRequest';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import type { TabViewHandle } from '@/ui/tabs/types';
@@ -43,7 +44,11 @@ export function ActivityScreen({ navigation, route }: ScreenProps<'Activity'>) {
   const [currentTabId, setCurrentTabId] = useState<string>(TABS.ALL);
   const tabs = useRef<TabViewHandle>(null);
 
-  const load = useRequest(ACTIVITY, activity.fetch());
+  // The first tab shows the feed, the others what is new in the home.
+  const load = combineLoads(
+    useRequest(ACTIVITY, activity.fetch()),
+    useRequest(WHATS_NEW, homeId && whatsNew.fetch({ homeId })),
+  );
   useLoadingOverlay(load.status === 'loading');
   useStatusBarStyle('dark-content');
   useFocusEffect(logVisit);

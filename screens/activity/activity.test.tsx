@@ -118,14 +118,14 @@ test('a feed that failed is not said to be empty', () => {
   happens(activity.error({ error: new Error('no answer') }));
   expect(screen.queryByText('Relax. Take it easy.')).toBeNull();
   fireEvent.press(screen.getByText('Try again'));
-  happens(feedOf({}));
+  happens(feedOf({}), newAtHome());
   expect(screen.getByText('Relax. Take it easy.')).toBeTruthy();
 });
 
 test('the inbox is called empty once the answer has come, and names the address of a home that has one', () => {
   const { happens } = open('inbox');
   expect(screen.queryByText('Nothing new here!')).toBeNull();
-  happens(feedOf({}));
+  happens(feedOf({}), newAtHome());
   expect(screen.getByText('Nothing new here!')).toBeTruthy();
   happens(homes.success({ homes: [{ id: homeId, title: 'Flat', email: 'flat@home.example' }] }));
   expect(screen.getByText('flat@home.example')).toBeTruthy();
