@@ -18,22 +18,27 @@ test('what came just before the page closed is kept, and a torn entry costs noth
   await page.evaluate(
     'for (let id = setTimeout(() => {}); id; id--) clearTimeout(id); window.setTimeout = () => 0',
   );
-  await makeFolder(server, anna, home, 'Boiler');
   await tab(page, 'Folders').dispatchEvent('click');
-  await expect(button(page, 'Boiler')).toBeVisible();
-  expect(await storedEntry(page, 'vorlacards')).not.toContain('Boiler');
+  let [newest, count] = ['', 0];
+  await expect(async () => {
+    newest = `Boiler ${++count}`;
+    await makeFolder(server, anna, home, newest);
+    await expect(button(page, newest)).toBeVisible();
+    // What is being written just now still takes the first one along.
+    expect(await storedEntry(page, 'vorlacards')).not.toContain(newest);
+  }).toPass();
   await page.close({ runBeforeUnload: true });
 
   const next = await context.newPage();
   await next.goto('/remote-config.json');
-  await expect.poll(() => storedEntry(next, 'vorlacards')).toContain('Boiler');
+  await expect.poll(() => storedEntry(next, 'vorlacards')).toContain(newest);
 
   const whole = await storedEntry(next, 'vorlacards');
   await storedEntry(next, 'vorlacards', whole.slice(0, whole.length / 2));
   await next.goto('/');
   await expect(heading(next, HOME)).toBeVisible();
   await tab(next, 'Folders').click();
-  await expect(button(next, 'Boiler')).toBeVisible();
+  await expect(button(next, newest)).toBeVisible();
 });
 
 test('a second tab follows a sign-out and the next sign-in, and writes nothing back', async ({
