@@ -111,8 +111,7 @@ export const getHomeTitle = (state: RootState): string => getHome(state)?.get('t
 export const getOwnerIdOfCurrentHome = (state: RootState): string | null =>
   getHome(state)?.getIn(['owner', 'id']) ?? null;
 /** The address of its cover image. */
-export const getCurrentHomeAvatar = (state: RootState) =>
-  getHomeById(state, currentHomeId(state))?.getIn(['image', 'mediumUrl']);
+export const getCurrentHomeAvatar = (state: RootState) => getHome(state)?.getIn(['image', 'mediumUrl']);
 
 export const getHomeUsers = (state: RootState) => getHome(state)?.get('users') ?? null;
 export const getHomeUsersEmails = selectByIdentity([getHomeUsers], (users): string[] =>

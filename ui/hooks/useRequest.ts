@@ -11,6 +11,8 @@ type Family = { SUCCESS: string; ERROR: string };
 type Outcome = 'done' | 'failed' | 'offline';
 export type Load = { status: Outcome | 'loading'; retry: () => void };
 
+export const hasFailed = ({ status }: Pick<Load, 'status'>) => status === 'offline' || status === 'failed';
+
 /** Not every slice keeps how its requests ended, so a screen hears that from the answering action. */
 function useOutcome(
   { SUCCESS, ERROR }: Family,
@@ -55,7 +57,7 @@ export function useRequest(
   useFocusEffect(askInView);
   const outcome = ended?.question === question ? ended.outcome : 'loading';
   // After a failure the notice tries again.
-  useAfterGap(ask, { enabled: outcome === 'done' || outcome === 'loading', asksAtVisits: !once });
+  useAfterGap(ask, { enabled: !hasFailed({ status: outcome }), asksAtVisits: !once });
 
   const retry = () => {
     setEnded(undefined);
@@ -67,8 +69,6 @@ export function useRequest(
 
 /** From what the person must hear of first. */
 const STATUSES = ['offline', 'failed', 'loading', 'done'] as const;
-
-const hasFailed = ({ status }: Load) => status === 'offline' || status === 'failed';
 
 /** The requests of one page, told of as one. Tried again are those that have failed, or all when none has. */
 export const combineLoads = (...loads: Load[]): Load => ({

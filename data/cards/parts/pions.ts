@@ -7,7 +7,7 @@ import { dropEntries, hasId } from '../../entries';
 import { PionsActionTypes } from '../../pions/actionTypes';
 import type { ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } from '../../records';
 import { CardsActionTypes as Types } from '../actionTypes';
-import { type CardsData, type Change, changeEveryCard, changeStored, storedCard } from './state';
+import { type CardsData, type Change, changeEveryCard, changeStored } from './state';
 
 const changeEntry =
   <Entry extends ImmutablePion | ImmutableImage>(id: string, change: Change<Entry>) =>
@@ -38,9 +38,7 @@ const countDown =
 const addPion = (data: CardsData, { createdPion }: { createdPion?: Pion }): CardsData => {
   if (!createdPion) return data;
   const pion = toImmutable(createdPion);
-  const cardId = pion.get('card');
-  if (!storedCard(data, cardId)) return data;
-  return changeStored(data, cardId, (card) =>
+  return changeStored(data, pion.get('card'), (card) =>
     card.update('pions', (pions) =>
       pions?.some(hasId(pion.get('id'))) ? pions : (pions ?? List()).push(pion),
     ),
@@ -63,7 +61,6 @@ type Update = { updatedPion: Pion; replacesPlaceholders?: boolean };
 
 const updatePion = (data: CardsData, { updatedPion, replacesPlaceholders }: Update): CardsData => {
   const pion = toImmutable(updatedPion);
-  if (!storedCard(data, pion.get('card'))) return data;
   return changeStored(data, pion.get('card'), (card) =>
     changePion(card, pion.get('id'), (old) =>
       reuse(old, replacesPlaceholders ? pion : withPlaceholders(pion, old)),

@@ -144,12 +144,8 @@ const titleOf = ({ name, uri }: PickedVideo, date: string) =>
 type Film = Target & { video: PickedVideo; urlFile?: string | null };
 
 /** Names no folder: somebody may have moved the item meanwhile. The film's title goes only where nobody has typed one. */
-const putIntoItem = (id: string, { urlTitle, ...payload }: Payload, requestId: string) =>
-  updatePion.fetch(
-    { id, payload: { ...payload, urlTitle }, knownTexts: { urlTitle: ['', urlTitle] } },
-    null,
-    requestId,
-  );
+const putIntoItem = (id: string, payload: Payload, requestId: string) =>
+  updatePion.fetch({ id, payload, knownTexts: { urlTitle: ['', payload.urlTitle] } }, null, requestId);
 
 const withoutTitle = ({ payload: { pion, requestId } }: AppAction) => {
   const { urlTitle: _, ...payload } = pion.payload;

@@ -37,8 +37,6 @@ import {
 
 type ListId = string | null | undefined;
 
-const withFields = (fields: Partial<Task>) => (row: ImmutableTask) => withChanges(row, fields);
-
 const withEntries = (data: Data, homeIds: readonly (string | undefined)[]) =>
   homeIds.reduce((next, homeId) => updateRows(next, { homeId }, (rows) => rows), data);
 
@@ -68,12 +66,12 @@ function moveRow(data: Data, id: string, listId: ListId): Data {
   const home = list?.get('home')?.toJS() ?? row?.get('home')?.toJS();
   if (!row || (listId ? !list : !home)) return data;
   const leftLists = [...new Set(row.get('leftLists')).add(row.get('tasksList') ?? '')].filter(Boolean);
-  const moved = withFields({ tasksList: list?.get('id') ?? null, home, leftLists })(row);
+  const moved = withChanges(row, { tasksList: list?.get('id') ?? null, home, leftLists });
   return updateRows(removeRow(data, id), { listId, homeId: home?.id }, (rows) => rows.push(moved));
 }
 
 function changeRow(data: Data, id: string, { tasksList, ...changes }: Partial<Task>): Data {
-  const changed = updateRow(data, id, withFields(changes));
+  const changed = updateRow(data, id, (row) => withChanges(row, changes));
   const staysInPlace =
     tasksList === undefined || findList(data, tasksList)?.get('id') === findRow(data, id)?.place.listId;
   return staysInPlace ? changed : moveRow(changed, id, tasksList);
@@ -81,7 +79,8 @@ function changeRow(data: Data, id: string, { tasksList, ...changes }: Partial<Ta
 
 function rowMoved(data: Data, { task, newTaskListId }: { task?: Task; newTaskListId?: ListId }): Data {
   if (!task || (newTaskListId && !findList(data, newTaskListId))) return data;
-  return moveRow(updateRow(data, task.id, withFields(enteredInTask(task))), task.id, newTaskListId);
+  const entered = updateRow(data, task.id, (row) => withChanges(row, enteredInTask(task)));
+  return moveRow(entered, task.id, newTaskListId);
 }
 
 function rowEntered(data: Data, { cards, payload }: Parameters<typeof createTask.fetch>[0]): Data {

@@ -103,7 +103,7 @@ export const PhotoPion = ownState(function Album(props: PionKindProps) {
 
   const share = () => void shareImages(photos.toArray().flatMap((photo) => photo.get('url') ?? []));
 
-  const files = toPlain(pion.getIn(['payload', 'files'])) ?? [];
+  const hasOneFile = toPlain(pion.getIn(['payload', 'files']))?.length === 1;
   const convert = () =>
     void savePion(pion, { type: PionTypes.RECEIPT }, fromActivity ? TABS.INBOX : undefined);
 
@@ -127,7 +127,7 @@ export const PhotoPion = ownState(function Album(props: PionKindProps) {
         aroundDelete={deleteWithCover}
         actions={{
           share: photos.size ? share : undefined,
-          convert: files.length === 1 ? convert : undefined,
+          convert: hasOneFile ? convert : undefined,
         }}
       >
         <View style={styles.grid}>

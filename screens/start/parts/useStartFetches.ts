@@ -20,7 +20,7 @@ import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useRecovery } from '@/ui/hooks/useRecovery';
-import { type Load, useRequest } from '@/ui/hooks/useRequest';
+import { hasFailed, type Load, useRequest } from '@/ui/hooks/useRequest';
 
 /**
  * The homes, asked for at the start of the app and after each gap: there is always one in view, on whatever screen. Whoever
@@ -73,8 +73,8 @@ export function useHomeNews(homeId: string | null) {
 
 /** What is new, asked for whenever the tab comes into view, with the favourites: no notice tells of another device's. */
 export function useWhatsNew(homeId: string) {
-  const { status, retry } = useRequest(HOME_FAVORITES, homeFavorites.fetch({ homeId }));
+  const favorites = useRequest(HOME_FAVORITES, homeFavorites.fetch({ homeId }));
   // No notice tells of their failure, which would try again.
-  useRecovery(status === 'offline' || status === 'failed', retry);
+  useRecovery(hasFailed(favorites), favorites.retry);
   return useRequest(WHATS_NEW, whatsNew.fetch({ homeId }));
 }

@@ -24,10 +24,10 @@ async function createNewTags(home: string, tags: PickedTag[]): Promise<PickedTag
 
 /** The tags that the task has by now, with what was added and removed in the editor since it showed the `opened` ones. */
 function joinTags(now: readonly SavedTag[], opened: readonly PickedTag[], left: readonly SavedTag[]) {
-  const [there, before, kept] = [now, opened, left].map((tags) => new Set(tags.map(({ id }) => id)));
+  const isIn = (tags: readonly PickedTag[], { id }: SavedTag) => tags.some((tag) => tag.id === id);
   return [
-    ...left.filter(({ id }) => there?.has(id) || !before?.has(id)),
-    ...now.filter(({ id }) => !before?.has(id) && !kept?.has(id)),
+    ...left.filter((tag) => isIn(now, tag) || !isIn(opened, tag)),
+    ...now.filter((tag) => !isIn(opened, tag) && !isIn(left, tag)),
   ];
 }
 
@@ -49,8 +49,7 @@ export async function saveTask(
   const [list, now] = [stored.tasksList ?? null, (stored.cards ?? []).map(toTagEntry).filter(isSaved)];
   const cards = left ? joinTags(now, opened, left.filter(isSaved)) : now;
   // A list that was deleted meanwhile takes no task.
-  const chosen = listId && (findStoredListId(listId) ?? list);
-  const tasksList = chosen === undefined ? list : chosen;
+  const tasksList = listId === undefined ? list : listId && (findStoredListId(listId) ?? list);
   const payload = { ...fields, ...(left && { cards }), tasksList };
   const task: Task = { ...stored, ...payload };
 

@@ -9,7 +9,7 @@ import { getState } from '@/core/store/storeRef';
 import { FETCH_HOME_TIMELINE, fetchHomeTimeline } from '@/data/general/actions';
 import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useLatest } from '@/ui/hooks/useLatest';
-import type { Load } from '@/ui/hooks/useRequest';
+import { hasFailed, type Load } from '@/ui/hooks/useRequest';
 
 const LEAST_PAUSE = 60_000;
 
@@ -62,7 +62,7 @@ export function useTimelineFetch({ homeId, timelineId, onEnded }: Options): Load
       lastFetchAtFocus.current = Date.now();
       fetchNow();
     },
-    { enabled: status === 'done' || status === 'loading' },
+    { enabled: !hasFailed({ status }) },
   );
 
   return { status: homeId ? status : 'done', retry: fetchNow };
