@@ -1,7 +1,7 @@
 import { getTabQuery } from '@/cards/lists/tabQuery';
 import { toPlain } from '@/core/immutable';
 import type { RootState } from '@/core/store/types';
-import { getInfoPionsByCardJS } from '@/data/cards/pionSelectors';
+import { getInfoPionsByCardId, getInfoPionsByCardJS } from '@/data/cards/pionSelectors';
 import { cardsOfHome, getCardById, getCardsWithoutSpecial } from '@/data/cards/selectors';
 import { getTimelineByHomeId } from '@/data/general/timelineSections';
 import { getHomeByIdJs, getHomeImageJS, getHomeImagesJS, getHomeTags } from '@/data/homes/selectors';
@@ -82,7 +82,9 @@ export function sightOf(state: RootState, homeId: string): Sight {
   };
 
   const folders = cardsOfHome(state, homeId).map((folder) => toPlain(folder) as Card);
-  for (const { id, title, tags, image } of folders)
+  for (const { id, title, tags, image } of folders) {
+    // The Files tab lists them all. The folder itself shows a new one only when it has been asked for.
+    items(toPlain(getInfoPionsByCardId(state, id)) as Pion[], id);
     seen[id] = drawn({
       kind: 'folder',
       place: homeId,
@@ -90,8 +92,9 @@ export function sightOf(state: RootState, homeId: string): Sight {
       tags: titlesOf(tags).sort(),
       cover: image?.id,
       favourite: isFavorite(state, homeId, id),
-      items: items(getInfoPionsByCardJS(state, getCardById(state, id)), id),
+      items: idsOf(getInfoPionsByCardJS(state, getCardById(state, id))),
     });
+  }
 
   const lists = getTasksListJS(state).filter(({ home }) => home?.id === homeId);
   for (const { id, title, description, color, icon } of lists)
