@@ -142,10 +142,12 @@ test('a HEIC is shown, turned and joined like any photo; one that cannot be deco
   assert.deepEqual(await download(rotateImage.url.replace(/[^/]+$/, 'original.heic')), heic());
   await anna.upload(document('CreatePDF'), {}, part(heic()));
 
-  // Phones store the points as the sensor lies, and say in a box how many quarter turns to the left they need.
-  const upright = heic();
-  upright.write('irot\x03', upright.indexOf('pixi'), 'latin1');
-  assert.deepEqual(await colours((await attach(id, upright)).photos.at(-1).url), [64, 128, true, true]);
+  // Phones store the points as the sensor lies. How many quarter turns to the left they need stands in a box, in the
+  // camera's notes or in both, and is done once.
+  const boxed = [heic(), heic(6)];
+  for (const picture of boxed) picture.write('irot\x03', picture.indexOf('pixi'), 'latin1');
+  for (const picture of [...boxed, heic(6)])
+    assert.deepEqual(await colours((await attach(id, picture)).photos.at(-1).url), [64, 128, true, true]);
 
   const huge = heic();
   for (const at of [8, 12]) huge.writeUInt32BE(14_000, huge.indexOf('ispe') + at);

@@ -15,9 +15,12 @@ export const plain = (background: string, width = 60, height = 40) =>
 
 export const photo = (colour = 'red') => plain(colour).jpeg().toBuffer();
 
-/** 128 x 64 points, red on the left and blue on the right, with a position. Nothing installed can write one. */
-export const heic = () =>
-  Buffer.from(
+/**
+ * 128 x 64 points, red on the left and blue on the right, with a position. Nothing installed can write one. The camera's
+ * notes state a quarter turn to the right, which no box repeats, when `orientation` is 6.
+ */
+export function heic(orientation = 1) {
+  const picture = Buffer.from(
     'AAAAHGZ0eXBoZWljAAAAAG1pZjFoZWljbWlhZgAAAYBtZXRhAAAAAAAAACFoZGxyAAAAAAAAAABwaWN0AAAAAAAAAAAAAAAAAAAA' +
       'AA5waXRtAAAAAAABAAAANGlsb2MAAAAAREAAAgABAAAAAAGkAAEAAAAAAAAAMgACAAAAAAHWAAEAAAAAAAAA+gAAADhpaW5mAAAA' +
       'AAACAAAAFWluZmUCAAAAAAEAAGh2YzEAAAAAFWluZmUCAAABAAIAAEV4aWYAAAAAv2lwcnAAAAChaXBjbwAAAHVodmNDAQNwAAAA' +
@@ -30,6 +33,9 @@ export const heic = () =>
       'AE4AAAACAAUAAwAAAN4AAAAAAAAAOwAAAAEAAAATAAAAAQAAAAAAAAABAAAA',
     'base64',
   );
+  picture[picture.indexOf('II*') + 18] = orientation;
+  return picture;
+}
 
 /** A drawing that takes minutes, with this signature where the format's own would stand. */
 export const disguisedDrawing = (signature: string) =>

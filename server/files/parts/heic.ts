@@ -15,23 +15,28 @@ interface Decoded {
   data: Uint8ClampedArray;
   width: number;
   height: number;
+  /** Its header says how it is turned, and the decoder has turned it so. */
+  statesTurn: boolean;
 }
 
-/** Phones use more colours than a screen assumes; without their profile the picture looks pale. */
-function withProfile(jpeg: Buffer, profile: Buffer | undefined) {
-  const head = Buffer.from('\xff\xe2..ICC_PROFILE\0\x01\x01', 'latin1');
-  const length = head.length - 2 + (profile?.length ?? 0);
-  if (!profile || length > 0xffff) return jpeg;
+/** Puts a segment at the start of a JPEG: what the picture library reads from there. */
+function withSegment(jpeg: Buffer, marker: string, name: string, content: Buffer | undefined) {
+  const head = Buffer.from(`\xff${marker}..${name}`, 'latin1');
+  const length = head.length - 2 + (content?.length ?? 0);
+  if (!content || length > 0xffff) return jpeg;
   head.writeUInt16BE(length, 2);
-  return Buffer.concat([jpeg.subarray(0, 2), head, profile, jpeg.subarray(2)]);
+  return Buffer.concat([jpeg.subarray(0, 2), head, content, jpeg.subarray(2)]);
 }
+
+/** The start of the camera's notes, which holds the turn. Some phones put the name of the segment before it. */
+const turnIn = (notes: Buffer) => notes.subarray(notes.indexOf('Exif') === 0 ? 6 : 0).subarray(0, 1000);
 
 /** The picture library reads only the header of a HEIC. This answers its main picture as a fine JPEG. */
-export const decodeHeic = (path: string, { pagePrimary = 0, icc }: Metadata): Promise<Buffer> =>
+export const decodeHeic = (path: string, { pagePrimary = 0, icc, exif }: Metadata): Promise<Buffer> =>
   inTurn(async () => {
     if ((await stat(path)).size > LARGEST_FILE) throw refuse(400, 'tooLarge');
     const thread = new Thread(new URL('./heicThread.mjs', import.meta.url), { path, ...LIMITS });
-    const { data, width, height } = await thread
+    const { data, width, height, statesTurn } = await thread
       .ask<Decoded>({ index: pagePrimary }, TIMEOUT)
       .finally(() => thread.end());
     const jpeg = await pictureWork(() =>
@@ -40,5 +45,8 @@ export const decodeHeic = (path: string, { pagePrimary = 0, icc }: Metadata): Pr
         .jpeg({ quality: 95, optimiseCoding: false })
         .toBuffer(),
     );
-    return withProfile(jpeg, icc);
+    // Phones use more colours than a screen assumes; without their profile the picture looks pale.
+    const coloured = withSegment(jpeg, '\xe2', 'ICC_PROFILE\0\x01\x01', icc);
+    // Some phones state the turn only in the camera's notes. Others repeat it there, and it must not be done twice.
+    return statesTurn ? coloured : withSegment(coloured, '\xe1', 'Exif\0\0', exif && turnIn(exif));
   });
