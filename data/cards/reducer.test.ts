@@ -82,7 +82,7 @@ describe('lists', () => {
     ['or last, when the oldest come first', [sortCards({ orderDirection: 'ASC' }), add()], 'abcd'],
     ['the most recent comes first when ascending', [resort('recent', 'ASC')], 'bac'],
     ['and last when descending', [resort('recent', 'DESC')], 'acb'],
-    ['titles are sorted letter by letter, capitals first', [resort('alphabetical', 'ASC')], 'cba'],
+    ['titles are sorted as on the server, in any case', [resort('alphabetical', 'ASC')], 'cab'],
     [
       'other sortings are left to the server',
       [resort('created', 'ASC'), reSortCards({ criteria, cardId: 'b' })],

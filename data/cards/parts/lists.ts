@@ -2,6 +2,7 @@ import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import { SortByDirections, SortByTypes } from '@/core/constants/lists';
 import { deduplicateAllIds, deepMerge, getNormalized, reuse, toImmutable, untyped } from '@/core/immutable';
+import { getSortingKey, TITLE_ORDER } from '@/core/text';
 import type { TypedMap } from '@/core/typedMap';
 import type { Card, Tag } from '../../records';
 import type { CardListQuery, CardPage } from '../actions';
@@ -114,7 +115,9 @@ type Sorter = (data: CardsData, ids: Ids) => Ids;
 /** What can be sorted without the server, in ascending order. */
 const SORT_FUNCTIONS: Record<string, Sorter> = {
   [SortByTypes.ALPHABETICAL]: (data, ids) =>
-    ids.filter((id) => storedCard(data, id)).sortBy((id) => storedCard(data, id)?.get('title') ?? ''),
+    ids
+      .filter((id) => storedCard(data, id))
+      .sortBy((id) => getSortingKey(storedCard(data, id)?.get('title'), TITLE_ORDER)),
 };
 
 type Resort = { criteria?: Criteria; cardId?: string; viewSelector?: Partial<ViewSelector> | null };

@@ -1,5 +1,5 @@
 import { SortByDirections, SortByTypes } from '@/core/constants/lists';
-import { compareTexts } from '@/core/text';
+import { compareTexts, TITLE_ORDER } from '@/core/text';
 import type { ImmutableCard } from '../../records';
 import { readCacheKey } from '../selectors';
 import { changeLists, type StoredList, withoutId } from './lists';
@@ -7,9 +7,9 @@ import type { Cards } from './state';
 
 /** A folder that somebody else has made or changed arrives by itself, and must find its place in the stored lists. */
 
-/** The sortings that a folder's own fields decide, ascending. The server has å, ä and ö last for everybody. */
+/** The sortings that a folder's own fields decide, ascending. */
 const COMPARE: Record<string, (a: ImmutableCard, b: ImmutableCard) => number> = {
-  [SortByTypes.ALPHABETICAL]: (a, b) => compareTexts(a.get('title'), b.get('title'), 'sv'),
+  [SortByTypes.ALPHABETICAL]: (a, b) => compareTexts(a.get('title'), b.get('title'), TITLE_ORDER),
   [SortByTypes.CREATED]: (a, b) =>
     Date.parse(a.get('createdAt') ?? '') - Date.parse(b.get('createdAt') ?? ''),
 };
