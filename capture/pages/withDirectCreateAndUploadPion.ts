@@ -77,25 +77,14 @@ function readPictures(pion: Pion, isPlate: boolean) {
   return pictures.flatMap(({ remoteKey, words }) => (remoteKey ? [{ remoteKey, words }] : []));
 }
 
-/** Of entries with the same id the first. */
-const withoutRepeats = <Entry extends { id: string } | { fileId: string }>(entries: Entry[]) => {
-  const idOf = (entry: Entry) => ('fileId' in entry ? entry.fileId : entry.id);
-  return entries.filter(
-    (entry, index) => entries.findIndex((other) => idOf(other) === idOf(entry)) === index,
-  );
-};
-
-/** The files go up side by side, so an answer knows only of those that came before it. */
+/**
+ * The files go up side by side. Only the answer to the last that arrived has all pages, in their order, but an earlier
+ * one may have words that were still being read then.
+ */
 function joinAnswers(answers: Pion[]): Pion | undefined {
-  const [first] = answers;
-  return (
-    first && {
-      ...first,
-      files: withoutRepeats(answers.flatMap(({ files }) => files ?? [])),
-      pages: withoutRepeats(answers.flatMap(({ pages }) => pages ?? [])),
-      detectedWords: withoutRepeats(answers.flatMap(wordsByPage)),
-    }
-  );
+  const [fullest] = [...answers].sort((a, b) => (b.files?.length ?? 0) - (a.files?.length ?? 0));
+  const words = new Map(answers.flatMap(wordsByPage).map((page) => [page.fileId, page]));
+  return fullest && { ...fullest, detectedWords: [...words.values()] };
 }
 
 type Filled = Telling & {
