@@ -88,22 +88,19 @@ test('pictures that a restart cuts off are told of, and those that do not reach 
   await expect.poll(countOf).toBe(2);
 });
 
-test('a change of the pictures that the server does not hear of is taken back and told of', async ({
+test('a change of the pictures that the server does not hear of is taken back and told of, and a new one is offered again', async ({
   page,
   server,
 }) => {
   const { countOf } = await openHome(page, server);
   await turn(page, 'ArrowRight', 1, 2);
   await button(page, 'Ok').click();
-  await page.route('**/graphql', (route) =>
-    route.request().postData()?.includes('AddToHomeImages') ? route.abort() : route.fallback(),
-  );
+  const allow = await intercept(page, 'AddToHomeImages', (route) => route.abort());
   await addPictures(page, 1);
-  await answerAlert(page, 'Not saved');
-  await expect(addPhotos(page)).toBeVisible();
-  await page.unrouteAll();
-
-  await addPictures(page, 1);
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await expect(pageOf(page, 2, 2)).toBeAttached();
+  await allow();
+  await answerAlert(page, 'went wrong while uploading', 'Try again');
   await expect.poll(countOf).toBe(1);
   await button(page, 'Photo 2').click();
   await server.kill();

@@ -3,6 +3,7 @@ import { uploadFile } from '@/core/request/multipart';
 import { addHomeImage, home, homes } from '@/data/homes/actions';
 import { homesEpic } from '@/data/homes/epics';
 import { getHomeImagesJS } from '@/data/homes/selectors';
+import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import { uploadGalleryImage } from './galleryUploads';
 
@@ -24,14 +25,15 @@ function addPictures(...paths: string[]) {
     answer: new Promise((resolve) => ends.push(resolve as (answer: unknown) => void)),
     cancel: () => {},
   }));
-  const app = startEpics(homesEpic, { AddToHomeImages: { home: { id: 'cabin' } } }, [
+  const server: Record<string, unknown> = { AddToHomeImages: { home: { id: 'cabin' } } };
+  const app = startEpics(homesEpic, server, [
     homes.success({ homes: [{ id: 'cabin', images: [] }, { id: 'flat' }] }),
     home.set({ id: 'cabin' }),
     addHomeImage.upload({ home: 'cabin', files: paths.map((path) => ({ path, mime: 'image/png' })) }),
   ]);
   const pictures = () => getHomeImagesJS(app.state(), 'cabin');
   for (const picture of pictures()) uploadGalleryImage(picture, 'cabin');
-  return { ...app, ends, pictures };
+  return { ...app, server, ends, pictures };
 }
 
 test('a picture goes up once, and to the home that it was taken for', async () => {
@@ -58,6 +60,24 @@ test('pictures that go together join the gallery in their order, whichever arriv
   ends[0]?.({ data: { file: { id: 'a' } } });
   await settle();
   expect(requests.map(({ variables }) => variables?.image)).toEqual(['a', 'c']);
+});
+
+test('of two pictures only the one that did not join the gallery goes, and joins it later without being sent again', async () => {
+  const { server, ends, pictures, requests } = addPictures('/a.png', '/b.png');
+  const { AddToHomeImages } = server;
+  server.AddToHomeImages = new HttpError('offline');
+  ends[0]?.({ data: { file: { id: 'a' } } });
+  await settle();
+  expect(pictures()).toMatchObject([{ id: '/b.png', upload: true }]);
+
+  server.AddToHomeImages = AddToHomeImages;
+  ends[1]?.({ data: { file: { id: 'b' } } });
+  await settle();
+  jest.mocked(showUploadErrorAlert).mock.lastCall?.[1]?.();
+  await settle();
+  expect(pictures()).toMatchObject([{ id: 'b' }, { id: 'a' }]);
+  expect(requests.filter(({ name }) => name === 'AddToHomeImages')).toHaveLength(3);
+  expect(upload).toHaveBeenCalledTimes(2);
 });
 
 test('pictures that the server did not keep are taken back, and told of together', async () => {

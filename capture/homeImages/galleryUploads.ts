@@ -3,10 +3,14 @@
  * its path. The register of running uploads decides who sends it: the same one can show in a carousel and on a tile.
  */
 import { sharedUploadErrorAlert } from '@/core/alerts/uploadAlerts';
+import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
+import { isAlreadyShown } from '@/core/request/failure';
 import { type FileUpload, toFormFile, uploadFile } from '@/core/request/multipart';
+import { answerTo } from '@/core/request/outcome';
 import { CreateFile } from '@/data/cards/documents';
-import { addHomeImage } from '@/data/homes/actions';
+import { addHomeImage, type FavouriteImage } from '@/data/homes/actions';
+import { ADD_HOME_IMAGE } from '@/data/homes/actionTypes';
 import type { ImageFile } from '@/data/records';
 import { dispatchForSender } from '../upload/forSender';
 import { runOnce } from '../upload/running';
@@ -39,6 +43,16 @@ export function uploadGalleryImage(image: ImageFile, home: string, onProgress?: 
   const showFailure = sharedUploadErrorAlert();
   const earlier = earlierUploads;
 
+  /** The file is stored by now, and need not go again. */
+  const addToGallery = (picture: FavouriteImage, tellFailure = showFailure) => {
+    const requestId = makeUID();
+    const add = () => store(addHomeImage.fetch({ home, image: picture }, requestId));
+    answerTo({ requestId }, ADD_HOME_IMAGE, add).catch((error) => {
+      store(addHomeImage.removeFile({ home, fileId: picture.id }));
+      if (!isAlreadyShown(error)) tellFailure(error, () => addToGallery(picture, sharedUploadErrorAlert()));
+    });
+  };
+
   const send = async (onUploadProgressCallback: OnProgress) => {
     try {
       const file = { path: fileId, name, mime };
@@ -46,7 +60,7 @@ export function uploadGalleryImage(image: ImageFile, home: string, onProgress?: 
       const newFile = requireRecord(data?.file);
       await earlier;
       store(addHomeImage.updateFileId({ home, fileId, newFile }));
-      store(addHomeImage.fetch({ home, image: { url, tinyUrl, ...newFile, uploadId: fileId } }));
+      addToGallery({ url, tinyUrl, ...newFile, uploadId: fileId });
     } catch (error) {
       store(addHomeImage.removeFile({ home, fileId }));
       showFailure(error, () => {

@@ -213,12 +213,13 @@ export const updateHomeTags = {
 
 /** Images pinned to a home: shown at once, then told to the server. */
 export const addHomeImage = {
-  fetch: ({ home: homeId, image }: { home: Id; image: FavouriteImage }) => ({
+  /** Whoever sends it waits for its outcome by the request's id, and tells of a failure. */
+  fetch: ({ home: homeId, image }: { home: Id; image: FavouriteImage }, requestId?: Id) => ({
     type: types.ADD_HOME_IMAGE.FETCH,
-    payload: { home: homeId, image },
+    payload: { home: homeId, image, requestId },
   }),
-  success: creator(types.ADD_HOME_IMAGE.SUCCESS, 'updatedHome'),
-  error: creator(types.ADD_HOME_IMAGE.ERROR, 'error'),
+  success: creator(types.ADD_HOME_IMAGE.SUCCESS, 'updatedHome', 'requestId'),
+  error: creator(types.ADD_HOME_IMAGE.ERROR, 'error', 'requestId'),
   /** Shows files that are still on their way. Their path is the id until the upload is through. */
   upload: ({
     home: homeId,

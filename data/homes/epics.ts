@@ -310,9 +310,9 @@ const addHomeImageEpic = requestEpic({
   on: types.ADD_HOME_IMAGE.FETCH,
   document: documents.AddToHomeImages,
   variables: ({ home: homeId, image }) => ({ home: homeId, image: image.id }),
-  done: ({ home: updatedHome }) => actions.addHomeImage.success({ updatedHome }),
-  failed: ({ error }, _, { remembered: change }) => [
-    actions.addHomeImage.error({ error }),
+  done: ({ home: updatedHome }, { requestId }) => actions.addHomeImage.success({ updatedHome, requestId }),
+  failed: ({ error }, { requestId }, { remembered: change }) => [
+    actions.addHomeImage.error({ error, requestId }),
     ...restoreImages(change),
   ],
 });

@@ -1,5 +1,4 @@
 import {
-  ADD_HOME_IMAGE,
   DELETE_HOME,
   DELETE_HOME_IMAGE,
   DISMISS_PENDING_HOME_INVITE,
@@ -17,7 +16,6 @@ export function useHomeFailureAlerts() {
   useFailureAlert(DISMISS_PENDING_HOME_INVITE);
   useFailureAlert(DELETE_HOME);
   useFailureAlert(LEAVE_HOME);
-  useFailureAlert(ADD_HOME_IMAGE);
   useFailureAlert(DELETE_HOME_IMAGE);
   useFailureAlert(REORDER_HOME_IMAGES);
 }

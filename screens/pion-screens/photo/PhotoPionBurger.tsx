@@ -1,15 +1,19 @@
 import { useSelector } from 'react-redux';
 import { useCoverWatch } from '@/cards/cover/useCoverWatch';
 import { setCoverPhoto } from '@/cards/cover/withSetCoverPhoto';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
+import { makeUID } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
+import { outcomeOf } from '@/core/request/outcome';
 import { currentHomeId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { getCardTitleById } from '@/data/cards/selectors';
 import { addHomeImage, deleteHomeImage } from '@/data/homes/actions';
+import { ADD_HOME_IMAGE } from '@/data/homes/actionTypes';
 import { isPhotoFavourite } from '@/data/homes/selectors';
 import { updateFileRotation } from '@/data/pions/actions';
 import { getPionPhotos } from '@/data/pions/selectors';
@@ -45,7 +49,8 @@ function toggleInHomeGallery(pion: ImmutablePion, photo: ImageFile) {
   const id = pion.get('card');
   const card = id ? { id, title: getCardTitleById(getState(), id) } : undefined;
   actionOverlays.imagePinned();
-  dispatch(addHomeImage.fetch({ home, image: { ...photo, ...(card && { card }) } }));
+  const pin = addHomeImage.fetch({ home, image: { ...photo, ...(card && { card }) } }, makeUID());
+  outcomeOf(pin, ADD_HOME_IMAGE).catch(showNotSavedAlert);
 }
 
 function Burger(props: PhotoPionBurgerProps & { pion: ImmutablePion; currentFileId: string }) {
