@@ -3,7 +3,6 @@
  * shops do with their receipts. Mail to any other address is refused, and nothing is ever sent on.
  */
 
-import { simpleParser } from 'mailparser';
 import { SMTPServer, type SMTPServerDataStream, type SMTPServerSession } from 'smtp-server';
 import type { Services } from '../context.ts';
 import type { HomeRow } from '../db/rows.ts';
@@ -11,13 +10,12 @@ import { explainListenError } from '../listenError.ts';
 import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
 import { putIntoInboxes } from './inbox.ts';
-import { plainText } from './plainText.ts';
+import { readMails } from './readMails.ts';
 
 const LARGEST_MAIL = 40 * 1024 * 1024;
 const MOST_RECIPIENTS = 10;
 /** A mail is held in memory while it is read. */
 const MOST_SENDERS = 8;
-const MOST_HTML = 2 * 1024 * 1024;
 /** The text becomes a note, which is entered into the search at once and sent with every look into the inbox. */
 const LONGEST_TEXT = 500_000;
 
@@ -32,25 +30,16 @@ const homesAt = ({ db }: Services, addresses: readonly { address: string }[]) =>
     addresses.map(({ address }) => address.toLowerCase()),
   );
 
-async function parse(source: Buffer) {
-  const mail = await simpleParser(source, {
-    skipImageLinks: true,
-    skipTextToHtml: true,
-    skipHtmlToText: true,
-  });
-  if (!mail.text?.trim() && mail.html) mail.text = plainText(mail.html.slice(0, MOST_HTML));
-  return mail;
-}
-
 /** Answers why the mail was not taken, if it was not. */
 async function take(services: Services, stream: SMTPServerDataStream, { envelope }: SMTPServerSession) {
   const chunks: Buffer[] = [];
   for await (const chunk of stream) if (!stream.sizeExceeded) chunks.push(chunk);
   if (stream.sizeExceeded) return answer(552, 'The mail is too large.');
-  const mail = await parse(Buffer.concat(chunks)).catch(() => null);
-  if (!mail) return answer(554, 'The mail cannot be read.');
-  if ((mail.text?.length ?? 0) > LONGEST_TEXT) return answer(552, 'The text of the mail is too long.');
-  await putIntoInboxes(services, mail, homesAt(services, envelope.rcptTo));
+  const mails = await readMails(Buffer.concat(chunks)).catch(() => null);
+  if (!mails) return answer(554, 'The mail cannot be read.');
+  const length = mails.reduce((sum, { text }) => sum + (text?.length ?? 0), 0);
+  if (length > LONGEST_TEXT) return answer(552, 'The text of the mail is too long.');
+  await putIntoInboxes(services, mails, homesAt(services, envelope.rcptTo));
   return null;
 }
 

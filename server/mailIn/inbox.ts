@@ -1,4 +1,4 @@
-import type { Attachment, ParsedMail } from 'mailparser';
+import type { ParsedMail } from 'mailparser';
 import type { Services } from '../context.ts';
 import type { HomeRow } from '../db/rows.ts';
 import { Refusal } from '../errors.ts';
@@ -7,9 +7,8 @@ import { announceAdded } from '../pions/announce.ts';
 import { addPion } from '../pions/pions.ts';
 import { completeLater } from '../pions/receipts.ts';
 
+/** Of one mail and those within it together. */
 const MOST_ATTACHMENTS = 30;
-/** A picture inside the text that is smaller than this is somebody's logo. */
-const LARGEST_LOGO = 20_000;
 const RECEIPT = /receipt|invoice|kvitto|faktura/i;
 
 const NOT_KEPT: Record<string, string> = {
@@ -24,17 +23,13 @@ interface Item {
   files: PreparedFile[];
 }
 
-const isLogo = ({ related, contentType, size }: Attachment) =>
-  related && contentType.startsWith('image/') && size < LARGEST_LOGO;
-
 /** Each document by itself, the pictures together, and the text as a note that also says what was left out. */
-async function itemsOf(services: Services, mail: ParsedMail, home: HomeRow): Promise<Item[]> {
+async function itemsOf(services: Services, mail: ParsedMail, home: HomeRow, room: number): Promise<Item[]> {
   const files: PreparedFile[] = [];
   const leftOut: string[] = [];
-  const attachments = mail.attachments.filter((attachment) => !isLogo(attachment));
-  for (const [place, { content, filename, contentType }] of attachments.entries()) {
+  for (const [place, { content, filename, contentType }] of mail.attachments.entries()) {
     const file =
-      place < MOST_ATTACHMENTS &&
+      place < room &&
       (await prepareFile(services, content, { name: filename, only: ['image', 'pdf'] }).catch((error) => {
         if (!(error instanceof Refusal)) throw error;
       }));
@@ -69,10 +64,20 @@ async function itemsOf(services: Services, mail: ParsedMail, home: HomeRow): Pro
   ];
 }
 
-/** Puts a mail into the inboxes of these homes: all of it, or nothing, so that the sender can try again. */
-export async function putIntoInboxes(services: Services, mail: ParsedMail, homes: readonly HomeRow[]) {
+/** Puts what came with one mail into the inboxes of these homes: all of it, or nothing, so that the sender can try again. */
+export async function putIntoInboxes(
+  services: Services,
+  mails: readonly ParsedMail[],
+  homes: readonly HomeRow[],
+) {
   const items: Item[] = [];
-  for (const home of homes) items.push(...(await itemsOf(services, mail, home)));
+  for (const home of homes) {
+    let room = MOST_ATTACHMENTS;
+    for (const mail of mails) {
+      items.push(...(await itemsOf(services, mail, home, room)));
+      room -= mail.attachments.length;
+    }
+  }
   const prepared = items.flatMap((item) => item.files);
   commitFiles(services, prepared, () => {
     for (const { home, type, payload, files } of items) {

@@ -60,6 +60,32 @@ test('what calls itself a receipt becomes one', async () => {
   assert.deepEqual([receipt.type, receipt.pages.length, others], ['receipt', 1, []]);
 });
 
+test('a mail that was forwarded as an attachment arrives as if it had come by itself, also within another', async () => {
+  const eml = async (mail: SendMailOptions) => {
+    const { message } = await createTransport({ streamTransport: true, buffer: true }).sendMail(mail);
+    return { contentType: 'message/rfc822', content: message as Buffer };
+  };
+  const order = { filename: 'order.pdf', content: Buffer.from(await pdf('Paid')) };
+  const shops = await eml({ subject: 'Ditt kvitto', text: 'Tack!', attachments: [order] });
+  const aside = ['application/pkcs7-signature', 'application/pgp-signature', 'text/calendar'];
+  const items = await inboxAfter({
+    subject: 'Fwd: Fwd',
+    text: 'Spara det här.',
+    attachments: [
+      { ...(await eml({ subject: 'Fwd', attachments: [shops] })), contentDisposition: 'inline' },
+      ...aside.map((contentType) => ({ contentType, content: 'x' })),
+    ],
+  });
+  assert.deepEqual(
+    items.map(({ type, title, content }: Record<string, string>) => [type, title, content ?? '']),
+    [
+      ['note', 'Fwd: Fwd', 'Spara det här.'],
+      ['note', 'Ditt kvitto', 'Tack!'],
+      ['receipt', 'Ditt kvitto', ''],
+    ],
+  );
+});
+
 test('mail for anybody else or for a home that is being deleted, and mail that is too large, is refused', async () => {
   const closed = server.home(anna);
   closeHome(server.services, closed);
