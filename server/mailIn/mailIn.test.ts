@@ -17,7 +17,8 @@ const send = (mail: SendMailOptions) =>
 /** Mails to a new home, and answers its inbox, oldest first. */
 async function inboxAfter(mail: SendMailOptions) {
   const homeId = server.home(anna);
-  await send({ ...mail, to: `${homeId}@home.localhost`.toUpperCase() });
+  const to = `${homeId}@home.localhost`.toUpperCase();
+  await send({ ...mail, to, envelope: { from: anna.email, to } });
   await server.settled();
   return (await anna.call(document('Pions'), { homeId, cardless: true, orderDirection: 'ASC' })).pions.items;
 }
@@ -84,6 +85,24 @@ test('a mail that was forwarded as an attachment arrives as if it had come by it
       ['receipt', 'Ditt kvitto', ''],
     ],
   );
+});
+
+test('an old mail in Latin-1 that does not say so keeps its letters, and so does one that says so', async () => {
+  const old = (type: string) =>
+    Buffer.from(
+      `Subject: Räkning för å\r\nContent-Type: multipart/mixed; boundary=b\r\n\r\n--b\r\n${type}\r\nHej på er, Åsa\r\n--b\r\n` +
+        'Content-Type: text/plain; name="översikt.txt"\r\nContent-Disposition: attachment\r\n\r\nx\r\n--b--\r\n',
+      'latin1',
+    );
+  for (const type of [
+    '',
+    'Content-Type: text/plain; charset="us-ascii"\r\n',
+    'Content-Type: text/plain; charset=iso-8859-1\r\n',
+  ]) {
+    const [note] = await inboxAfter({ raw: old(type) });
+    assert.equal(note.title, 'Räkning för å');
+    assert.match(note.content, /^Hej på er, Åsa\n.*översikt\.txt$/s);
+  }
 });
 
 test('mail for anybody else or for a home that is being deleted, and mail that is too large, is refused', async () => {

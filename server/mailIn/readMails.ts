@@ -1,4 +1,5 @@
 import { type Attachment, type ParsedMail, simpleParser } from 'mailparser';
+import { withoutLatin1 } from './latin1.ts';
 import { plainText } from './plainText.ts';
 
 const MOST_HTML = 2 * 1024 * 1024;
@@ -15,7 +16,7 @@ const isAside = ({ related, contentType, size }: Attachment) =>
   BY_THE_WAY.test(contentType) || (related && contentType.startsWith('image/') && size < LARGEST_LOGO);
 
 async function parse(source: Buffer) {
-  const mail = await simpleParser(source, {
+  const mail = await simpleParser(withoutLatin1(source), {
     ignoreEmbedded: true,
     skipImageLinks: true,
     skipTextToHtml: true,
