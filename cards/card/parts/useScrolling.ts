@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { FAB_SIZE } from '@/ui/buttons/FAB';
 import { useAnimatedValue } from '@/ui/hooks/animatedValues';
@@ -14,6 +14,7 @@ const differs = (a: number, b: number) => Math.abs(a - b) > 1;
 export function useScrolling() {
   const { height } = useFrame();
   const offset = useAnimatedValue(0);
+  const scrolled = useRef(0);
   const titleEnd = useRef(REGULAR_NAV_BAR_HEIGHT);
   const [isTitleInBar, setTitleInBar] = useState(false);
   const [addButtonTop, setAddButtonTop] = useState<number>();
@@ -21,11 +22,15 @@ export function useScrolling() {
 
   const fadeStart =
     addButtonTop === undefined ? 0 : addButtonTop - height + NAVIGATION_BAR_HEIGHT + ROOM_FOR_ADD_BUTTON;
+  const fadeEnd = fadeStart + FAB_SIZE;
   const follow = (y: number) => {
     offset.setValue(y);
+    scrolled.current = y;
     setTitleInBar(y > titleEnd.current);
-    setFabGone(y >= fadeStart + FAB_SIZE);
+    setFabGone(y >= fadeEnd);
   };
+  // On a short page the list's own button is in sight before anybody has scrolled.
+  useEffect(() => setFabGone(scrolled.current >= fadeEnd), [fadeEnd]);
 
   return {
     isTitleInBar,
@@ -41,7 +46,7 @@ export function useScrolling() {
     fab: addButtonTop !== undefined && {
       isGone: isFabGone,
       opacity: offset.interpolate({
-        inputRange: [fadeStart, fadeStart + FAB_SIZE],
+        inputRange: [fadeStart, fadeEnd],
         outputRange: [1, 0],
         extrapolate: 'clamp',
       }),
