@@ -91,7 +91,10 @@ test('a link switches to a home of one’s own, also a new one, and to no other'
   await expect(heading(page, HOME)).toBeVisible();
 });
 
-test('a move link opens its item; one whose item is gone leaves the app usable', async ({ page, server }) => {
+test('a move link opens its item; one whose item or folder is gone leaves the app usable', async ({
+  page,
+  server,
+}) => {
   const { anna, home } = await annaAtHome(page, server);
   const note = await makeItem(server, anna, { home, type: 'note', payload: { title: 'Paint' } });
 
@@ -101,6 +104,11 @@ test('a move link opens its item; one whose item is gone leaves the app usable',
   await followUntil(page, `/movePion?movePionId=gone&homeId=${home}`, 'FetchPion');
   await tab(page, 'Folders').click();
   await expect(heading(page, 'Folders')).toBeVisible();
+
+  await page.goto('/?cardId=gone');
+  await expect(page.getByText('This folder is no longer here')).toBeVisible();
+  await button(page, HOME).click();
+  await expect(heading(page, HOME)).toBeVisible();
 });
 
 test('signed out a link does nothing, then or later, and none makes the app open itself', async ({

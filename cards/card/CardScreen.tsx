@@ -41,7 +41,7 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   const params = route.params ?? {};
   const { id, cardImage } = params;
   const dispatch = useDispatch();
-  const { folder, isGone, card, title, homeId } = useFolder(params);
+  const { folder, wasHere, card, title, homeId } = useFolder(params);
   const homeTitle = useSelector(getHomeTitle);
   const brightMode = useSelector(getBrightModeStatus);
   const isLightMode = brightMode || isLightColor(card);
@@ -54,7 +54,6 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   const sheets = useSheets();
   const { isTitleInBar, showLargeTitle, fab, onHeaderLayout, ...listScrolling } = useScrolling();
   const { toggleTagging, handleTagSave, ...tagging } = useTagging(id, () => list.current?.scrollToTop());
-  const isTagging = tagging.isTagging && !isGone;
   const { editTitle, rename, getTypedTitle, setTypedTitle } = useTitle({
     title,
     header,
@@ -66,6 +65,9 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   const newFolder = useNewFolder({ ...screen, standIn: card, list, rename });
   const { isNew, made } = newFolder;
   const load = useFollowing({ ...screen, homeId, isMadeHere: Boolean(made?.made), list });
+  /** Somebody else has deleted it, or moved it out of reach. */
+  const isGone = !folder && (wasHere || Boolean(load.isGone));
+  const isTagging = tagging.isTagging && !isGone;
   const handleBackPress = useLeaving({ ...screen, made, getTypedTitle, editTitle });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the screen opens
   useEffect(() => void Analytics.logEvent(EVENTS.CARD_SCREEN, { state: isNew ? 'new' : 'loaded' }), []);
@@ -173,7 +175,7 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
           <ScrollView contentContainerStyle={styles.waiting}>
             {isGone ? (
               <Text role="alert" style={styles.gone}>
-                {t('card.gone', { title: title || t('card.untitled') })}
+                {t('card.gone', { title: title || t('card.thisFolder') })}
               </Text>
             ) : (
               <>

@@ -2,14 +2,19 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
-import { failureOf } from '@/core/request/failure';
+import { failureOf, isGone } from '@/core/request/failure';
 import { watchActions } from '@/core/store/actionLog';
 import type { AppAction } from '@/core/store/types';
 import { useAfterGap } from './useAfterGap';
 
 type Family = { SUCCESS: string; ERROR: string };
 type Outcome = 'done' | 'failed' | 'offline';
-export type Load = { status: Outcome | 'loading'; retry: () => void };
+export type Load = {
+  status: Outcome | 'loading';
+  /** It failed since the record is not there any more, or not for this person: another try cannot help. */
+  isGone?: boolean;
+  retry: () => void;
+};
 
 export const hasFailed = ({ status }: Pick<Load, 'status'>) => status === 'offline' || status === 'failed';
 
@@ -41,13 +46,13 @@ export function useRequest(
 ): Load {
   const dispatch = useDispatch();
   const question = action ? JSON.stringify(action) : '';
-  const [ended, setEnded] = useState<{ question: string; outcome: Outcome }>();
+  const [ended, setEnded] = useState<{ question: string; outcome: Outcome; isGone: boolean }>();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the action is made anew at each drawing; its text stays
   const ask = useCallback(() => void (action && dispatch(action)), [question]);
-  useOutcome(family, (outcome, _, id) => {
+  useOutcome(family, (outcome, error, id) => {
     // A failure that names another record is not this page's.
-    if (!id || question.includes(id)) setEnded({ question, outcome });
+    if (!id || question.includes(id)) setEnded({ question, outcome, isGone: isGone(error) });
   });
   const asked = useRef('');
   const askInView = useCallback(() => {
@@ -55,16 +60,17 @@ export function useRequest(
     asked.current = question;
   }, [ask, once, question]);
   useFocusEffect(askInView);
-  const outcome = ended?.question === question ? ended.outcome : 'loading';
+  const answer = ended?.question === question ? ended : undefined;
+  const status = answer?.outcome ?? 'loading';
   // After a failure the notice tries again.
-  useAfterGap(ask, { enabled: !hasFailed({ status: outcome }), asksAtVisits: !once });
+  useAfterGap(ask, { enabled: !hasFailed({ status }), asksAtVisits: !once });
 
   const retry = () => {
     setEnded(undefined);
     ask();
   };
   if (!question) return { status: 'done', retry };
-  return { status: outcome, retry };
+  return { status, isGone: answer?.isGone, retry };
 }
 
 /** From what the person must hear of first. */

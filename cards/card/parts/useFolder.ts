@@ -30,10 +30,9 @@ export function useFolder({ id, title, home, tags }: NonNullable<RouteParams['Ca
   return {
     /** Nothing while it is not known. */
     folder,
-    /** Somebody else has deleted it, or moved it out of reach. */
-    isGone: !folder && Boolean(lastStored.current),
+    wasHere: Boolean(lastStored.current),
     card: folder ?? standIn,
-    title: (folder ? folder.get('title') : title) ?? '',
+    title: (lastStored.current ? lastStored.current.get('title') : title) ?? '',
     homeId: (folder?.get('home') ?? home ?? currentHome) as string,
   };
 }

@@ -28,6 +28,7 @@ export const card = {
     createdDate: 'Created {{date}}',
     onHoldError: 'Please hold on while checking with the server',
     deleteFailed: 'The folder could not be deleted and is still there. Please try again.',
+    thisFolder: 'This folder',
     gone: '{{title}} is no longer here. Somebody has deleted the folder, or moved it to another home.',
     sharePopupTitle: 'Select information to share as read only',
     setImage: 'Set image',

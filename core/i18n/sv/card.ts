@@ -28,6 +28,7 @@ export const card = {
     createdDate: 'Skapad {{date}}',
     onHoldError: 'Vänta ett ögonblick medan vi kontrollerar med servern',
     deleteFailed: 'Mappen kunde inte tas bort och finns kvar. Försök igen.',
+    thisFolder: 'Den här mappen',
     gone: '{{title}} finns inte kvar här. Någon har raderat mappen eller flyttat den till ett annat hem.',
     sharePopupTitle: 'Välj vad du vill dela. Mottagaren kan bara läsa',
     setImage: 'Välj bild',
