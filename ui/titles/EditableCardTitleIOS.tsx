@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { watchPresence } from '@/platform/lifecycle/presence';
 import { TextField } from '@/ui/forms/TextField';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { Color, Padding } from '@/ui/tokens';
@@ -9,14 +10,20 @@ import { type CardTitleProps, useCardTitle } from './parts/useCardTitle';
 
 type Props = CardTitleProps & { isLightMode?: boolean; titleStyle?: StyleProp<TextStyle> };
 
-/** A folder's large title while it is typed, on every platform. It is saved when the focus or the field goes. */
+/** A folder's large title while it is typed, on every platform. It is saved when the focus, the field or the app goes. */
 export function EditableCardTitleIOS({ isLightMode = false, titleStyle, ...props }: Props) {
   const { field, saveIfChanged, invitesTitle } = useCardTitle(props);
   const width = usePageWidth() - Padding.SMALL;
   const faint = isLightMode ? Color.BLACK_50 : Color.WHITE_60;
 
   const saveAtLast = useEffectEvent(saveIfChanged);
-  useEffect(() => () => saveAtLast(), []);
+  useEffect(() => {
+    const stopWatching = watchPresence((isInFront) => isInFront || saveAtLast());
+    return () => {
+      stopWatching();
+      saveAtLast();
+    };
+  }, []);
 
   const handleBlur = () => {
     saveIfChanged();

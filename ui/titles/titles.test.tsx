@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { client } from '@/core/request/client';
 import { form } from '@/data/form/actions';
+import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
 import { type Form, FormContext, useField, useForm } from '@/ui/forms/form';
 import { TextField } from '@/ui/forms/TextField';
@@ -11,6 +12,14 @@ import { EditableCardTitle } from './EditableCardTitle';
 import { EditableCardTitleIOS } from './EditableCardTitleIOS';
 import { EditableTitle } from './EditableTitle';
 import type { CardTitleHandle } from './parts/useCardTitle';
+
+let mockTellPresence: (isInFront: boolean) => void;
+jest.mock('@/platform/lifecycle/presence', () => ({
+  watchPresence: (listener: typeof mockTellPresence) => {
+    mockTellPresence = listener;
+    return () => {};
+  },
+}));
 
 const save = jest.fn();
 const saved = () => save.mock.calls.map(([{ title }]) => title);
@@ -39,6 +48,21 @@ describe('the large title', () => {
 
     expect(saved()).toEqual(titles);
     expect(handleFocusChange.mock.calls).toEqual(steps.filter((step) => step === 'blur').map(() => [false]));
+  });
+
+  test('is saved when the app goes out of sight, and before that the person is asked', () => {
+    renderScreen(<EditableCardTitleIOS {...kitchen} />);
+    const asks = ['Hall', 'Hallway'].map((title) => {
+      fireEvent.changeText(field(), title);
+      const asked = hasUnsavedWork();
+      mockTellPresence(false);
+      return [asked, hasUnsavedWork()];
+    });
+    expect(asks).toEqual([
+      [true, false],
+      [true, false],
+    ]);
+    expect(saved()).toEqual(['Hall', 'Hallway']);
   });
 
   test('takes a suggestion through the store, and leaves no form behind', () => {

@@ -1,7 +1,8 @@
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type Ref, useEffect, useId, useImperativeHandle, useRef } from 'react';
 import type { TextInput } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { EDIT_CARD_FORM_NAME } from '@/core/routeNames';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { useField, useForm } from '@/ui/forms/form';
 import type { TextFieldProps } from '@/ui/forms/TextField';
 import { useTitleCheck } from './useTitleCheck';
@@ -22,6 +23,8 @@ export type CardTitleProps = {
   handleChangeTitle?: (text: string) => void;
   handleRef?: Ref<CardTitleHandle>;
 };
+
+const isWorthSaving = (title: string, savedTitle?: string | null) => title !== '' && title !== savedTitle;
 
 /** What the two fields for a folder's title share: the form, the focus and the rule for saving. */
 export function useCardTitle({
@@ -46,11 +49,18 @@ export function useCardTitle({
     if (editingTitle) textInput.current?.focus();
   }, [editingTitle]);
 
+  const reason = useId();
+  useEffect(() => {
+    askBeforeClosing(isWorthSaving(input.value, savedTitle.current), reason);
+    return () => askBeforeClosing(false, reason);
+  }, [input.value, reason]);
+
   /** Every title that is not empty and differs from the last one saved is saved exactly once. */
   const saveIfChanged = () => {
     const title = form.value('title');
-    if (!title || title === savedTitle.current) return;
+    if (!isWorthSaving(title, savedTitle.current)) return;
     savedTitle.current = title;
+    askBeforeClosing(false, reason);
     save({ title });
   };
 
