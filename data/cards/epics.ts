@@ -5,6 +5,7 @@ import { showFailedAlert } from '@/core/alerts/alerts';
 import { requestEpic, requireRecord } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import type { AppAction, AppEpic } from '@/core/store/types';
+import { gone } from '../quickStart/actions';
 import { indexCard } from '../search/searchIndex';
 import {
   allHomeCards,
@@ -118,7 +119,7 @@ const fetchCard = requestEpic({
   // That is how the server tells of a folder that somebody else has deleted or moved away.
   failed: ({ error }, { id }, { state }) =>
     isGone(error)
-      ? [card.error({ error, id }), ...forgetCard(getCardById(state, id))]
+      ? [card.error({ error, id }), gone({ id }), ...forgetCard(getCardById(state, id))]
       : card.error({ error }),
 });
 

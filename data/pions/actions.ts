@@ -52,7 +52,8 @@ export const allPions = {
 export const pion = {
   fetch: withPayload<{ id: Id }>(Types.PION.FETCH),
   success: withPayload<{ pion: Pion }>(Types.PION.SUCCESS),
-  error: withError(Types.PION.ERROR),
+  /** Names the pion: the screen of another one must not take the failure for its own. */
+  error: withPayload<{ error: unknown; id?: Id }>(Types.PION.ERROR),
   reset: withoutPayload(Types.PION.RESET),
 };
 

@@ -18,7 +18,7 @@ import { isInInbox } from '../general/activitySelectors';
 import { cardlessPionsCache } from '../information/actions';
 import { getHomeOfCardlessPion } from '../information/selectors';
 import { addCardBatchNotifications } from '../notification/actions';
-import { recent } from '../quickStart/actions';
+import { gone, recent } from '../quickStart/actions';
 import type { ImmutablePion, Pion } from '../records';
 import { deIndexPion, indexPion, reIndexPion } from '../search/searchIndex';
 import {
@@ -72,19 +72,25 @@ const leaveInbox = (id: string, state: RootState) => [
   isInInbox(state, id) && activity.dismissActivityItem({ type: 'inbox', pionId: id }),
 ];
 
+/** For an item that the server turns out not to have for this person. */
+function forgetPion(id: string, state: RootState) {
+  const cardId = cardThatHolds(state, id, null);
+  return [gone({ id }), cardId ? cache.deleteCardPion({ id, cardId }) : null, ...leaveInbox(id, state)];
+}
+
 const fetchPionEpic = requestEpic({
   on: Types.PION.FETCH,
   document: FetchPion,
   done: ({ pion: fetched }, { id }, { state }) => {
     reIndexPion(fetched);
-    if (!fetched) return pion.error({ error: null });
+    if (!fetched) return pion.error({ error: null, id });
     if (!fetched.card) return updateCardless(fetched);
     const wasInInbox = isInInbox(state, id) || getHomeOfCardlessPion(state, id);
     return [pion.success({ pion: fetched }), ...(wasInInbox ? leaveInbox(id, state) : [])];
   },
   failed: ({ error }, { id }, { state }) => [
-    pion.error({ error }),
-    ...(isGone(error) ? leaveInbox(id, state) : []),
+    pion.error({ error, id }),
+    ...(isGone(error) ? forgetPion(id, state) : []),
   ],
 });
 
@@ -149,7 +155,11 @@ const updatePionEpic = requestEpic({
       isEvent && (payload?.eventTypes || payload?.eventType) && updateTimelineFilters(),
     ];
   },
-  failed: ({ error }, { requestId }) => updatePion.error({ error, requestId }),
+  // It may also be the folder that is gone. The item's own answer tells.
+  failed: ({ error }, { pion: { id }, requestId }) => [
+    updatePion.error({ error, requestId }),
+    isGone(error) && pion.fetch({ id }),
+  ],
 });
 
 const deletePionEpic = requestEpic({

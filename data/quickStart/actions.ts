@@ -44,14 +44,24 @@ export const recent = {
   removePionType: creator(RECENT.REMOVE_PION_TYPE, 'homeId', 'pionType'),
 };
 
+export const GONE = `${SLICE}/GONE`;
+/** The server turns out not to have this item, folder or task list any more, whoever has deleted it. */
+export const gone = creator(GONE, 'id');
+
 /** The tasks that stand in no list can be a favourite too. That one has no id, and is named by its `sortingType`. */
-export type FavoriteName = { id?: string | null; homeId: string | null; sortingType?: TasksSortingType };
+export type FavoriteName = {
+  id?: string | null;
+  homeId: string | null;
+  sortingType?: TasksSortingType;
+  /** The server is not told: a folder that was moved to another home is still a favourite there. */
+  onlyHere?: boolean;
+};
 
 export const FAVORITES = steps(`${SLICE}/FAVORITES`, 'ADD', 'UPDATE', 'REMOVE', 'REORDER');
 export const favorites = {
   add: creator(FAVORITES.ADD, 'item', 'homeId'),
   update: creator(FAVORITES.UPDATE, 'item', 'homeId'),
-  remove: creatorOf<FavoriteName>()(FAVORITES.REMOVE, 'id', 'homeId', 'sortingType'),
+  remove: creatorOf<FavoriteName>()(FAVORITES.REMOVE, 'id', 'homeId', 'sortingType', 'onlyHere'),
   reorderAll: creator(FAVORITES.REORDER, 'items', 'homeId'),
 };
 

@@ -124,7 +124,9 @@ describe('what is gone', () => {
     app.dispatch(trigger);
     const lists = [getRecentlyOpenedItems, getWhatsNewItems, getFavoriteItems].map((select) => select(app.state(), homeId));
     expect(lists.map(missingFrom)).toEqual(gone);
-    expect(app.requests).toMatchObject(gone[2].map((objectId) => ({ name: 'DeleteFromFavorites', variables: { objectId } })));
+    // A folder may have been moved to another home, where it is still a favourite.
+    const told = gone[2].filter((id) => id !== 'cellar');
+    expect(app.requests).toMatchObject(told.map((objectId) => ({ name: 'DeleteFromFavorites', variables: { objectId } })));
   });
 });
 

@@ -33,6 +33,7 @@ import {
 } from './documents';
 import { isOnServer } from './parts/favorites';
 import { followEpics } from './parts/followEpics';
+import { goneEpics } from './parts/goneEpics';
 import type { GivenItem, StartItem } from './records';
 
 const NULL_RESPONSE = 'Null response';
@@ -78,7 +79,7 @@ const addToFavoriteEpic = requestEpic({
 const removeFromFavoriteEpic = requestEpic({
   ...ofFavorites,
   on: FAVORITES.REMOVE,
-  when: ({ id }) => isOnServer(id),
+  when: ({ id, onlyHere }) => isOnServer(id) && !onlyHere,
   document: DeleteFromFavorites,
   variables: ({ id }) => ({ objectId: id }),
   done: (_, { id, homeId }) => removeHomeFavorite.success({ objectId: id, homeId }),
@@ -137,6 +138,7 @@ const tapSuggestedActionEpic = requestEpic({
 
 export const quickStartEpic: AppEpic = combineEpics(
   followEpics,
+  goneEpics,
   fetchWhatsNewEpic,
   removeFromWhatsNewEpic,
   addToFavoriteEpic,

@@ -10,11 +10,13 @@ import type { AppAction, RootState } from '@/core/store/types';
 import { stateAfter } from '@/tools/jest/state';
 import { cards, updateCardTitle } from '../cards/actions';
 import { generalFeed } from '../general/actions';
+import { home } from '../homes/actions';
 import { rootReducer } from '../rootReducer';
 import { updateTasks } from '../tasks/actions';
 import { TASKS_LISTS } from '../tasks/perspectives';
 import {
   favorites,
+  gone,
   homeFavorites,
   messages,
   recent,
@@ -162,6 +164,23 @@ describe("What's new", () => {
       report: true,
     });
   });
+});
+
+test('a folder that is gone leaves every list, of other homes too, with what lay in it', () => {
+  const items = [note('in', { card: 'c' }), { id: 'c', type: 'card' }, note('out', { card: 'd' })];
+  const state = stateAfter(
+    ...items.flatMap((item) => [recent.add({ item, homeId }), like(item)]),
+    whatsNew.success({ items: items as never, homeId }),
+    home.set({ id: 'other' }),
+    gone({ id: 'c' }),
+  );
+  const lists = [getRecentlyOpenedItems, getFavoriteItems, whatsNewSelector];
+  const left = { id: 'out', card: 'd' };
+  expect(lists.map((select) => toPlain<unknown>(select(state, homeId)))).toMatchObject([
+    [left],
+    [{ ...left, order: 0 }],
+    [left],
+  ]);
 });
 
 test("suggested actions are the home's own, in their order, and a tapped one is found by its task", () => {

@@ -27,7 +27,7 @@ import { ConditionalShowingCounts, type ConditionalShowingType } from './conditi
 import { DEFAULT_SECTIONS_ORDER } from './constants';
 import { isNamed } from './parts/favorites';
 import { joined } from './parts/join';
-import type { NewItem, StartItem, SuggestedAction } from './records';
+import type { ImmutableStartItem, NewItem, StartItem, SuggestedAction } from './records';
 
 type Id = string | null | undefined;
 type NewItems = List<TypedMap<NewItem>>;
@@ -74,6 +74,16 @@ export const homeOfFavorite = (state: RootState, id: string): string | undefined
   data(state)
     .get('favorites')
     .findKey((entries) => entries.some(isNamed(id)));
+
+/** All entries of the three lists, in every home. */
+export const getStartEntries = (state: RootState): ImmutableStartItem[] =>
+  (['recentlyOpened', 'favorites', 'whatsNew'] as const).flatMap((name) =>
+    [
+      ...data(state)
+        .get(name as 'favorites')
+        .values(),
+    ].flatMap((entries) => entries.toArray()),
+  );
 
 // What's new
 

@@ -1,3 +1,4 @@
+import { toPlain } from '@/core/immutable';
 import { allHomeCards, cards, createCard, moveCard, updateCardTitle } from '@/data/cards/actions';
 import { getCardsJs } from '@/data/cards/selectors';
 import { inbox } from '@/data/general/actions';
@@ -17,9 +18,10 @@ import { cardlessPions } from '@/data/information/actions';
 import { getHomeCardlessPions } from '@/data/information/selectors';
 import { createPion, deletePion, pion, updatePion } from '@/data/pions/actions';
 import { getCreatedPion } from '@/data/pions/selectors';
-import { favorites, homeFavorites } from '@/data/quickStart/actions';
-import { getFavoriteItems } from '@/data/quickStart/selectors';
+import { favorites, homeFavorites, recent, whatsNew } from '@/data/quickStart/actions';
+import { getFavoriteItems, getNewActivity, getRecentlyOpenedItems } from '@/data/quickStart/selectors';
 import type { Pion } from '@/data/records';
+import { tasksLists } from '@/data/tasks/actions';
 import { Person } from './parts/household';
 import { eventually, serverForFile } from './parts/phone';
 
@@ -229,4 +231,53 @@ test('a favourite stays one when another member files it, and goes without a fai
   const happened = await bo.does(deletePion.fetch({ id: item.id, cardId, type: 'note' }));
   expect(happened.filter(({ type }) => type.includes('ERROR'))).toEqual([]);
   expect(getFavoriteItems(bo.state, villa)).toEqual([]);
+});
+
+test('what somebody else deletes leaves Recent, Favourites and news; what was moved stays with its new folder', async () => {
+  const { anna, bo, villa } = await household('Boat', 'Shed');
+  const { id: cardId } = anna.folder('Boat');
+  for (const title of ['Oars', 'Rope'])
+    await anna.does(createPion.fetch({ cardId, type: 'note', payload: { title, content: title } }));
+  const list = 'mutation ($home: ID) { createCrowList(home: $home, type: "tasksList") { id } }';
+  const { createCrowList } = await anna.ask(list, { home: villa });
+  await bo.does(tasksLists.fetch());
+  await eventually(() => expect(bo.folders).toEqual(['Boat: Oars, Rope', 'Shed']));
+  const items = [...bo.folder('Boat').pions, { ...createCrowList, title: 'Painting', type: 'TasksList' }];
+  for (const item of items) {
+    bo.dispatch(recent.add({ item, homeId: villa }));
+    await bo.does(favorites.add({ item, homeId: villa }));
+  }
+  await bo.does(whatsNew.fetch({ homeId: villa }));
+
+  await anna.does(deletePion.fetch(anna.item('Boat', 'Oars')));
+  await anna.does(updatePion.fetch({ id: anna.item('Boat', 'Rope').id, cardId: anna.folder('Shed').id }));
+  await anna.ask('mutation ($id: ID) { deleteCrowList(id: $id) { id } }', createCrowList);
+  await bo.does(tasksLists.fetch());
+  const left = [{ title: 'Rope', cardInfo: { title: 'Shed' } }];
+  await eventually(() =>
+    expect([
+      getRecentlyOpenedItems(bo.state, villa),
+      getFavoriteItems(bo.state, villa),
+      toPlain(getNewActivity(bo.state, villa)),
+    ]).toMatchObject([left, left, left]),
+  );
+});
+
+test('a folder that is moved to another home is still a favourite there, whoever has moved it', async () => {
+  const { anna, bo, villa } = await household('Boat');
+  const cabin = await anna.makeHome('Cabin');
+  await anna.takeIn(bo);
+  const { id } = anna.folder('Boat');
+  for (const person of [anna, bo]) {
+    await person.does(home.set({ id: villa }));
+    await person.does(favorites.add({ item: { id, type: 'card' }, homeId: villa }));
+  }
+  await bo.stop();
+  await anna.does(moveCard.fetch({ cardId: id, oldHomeId: villa, newHomeId: cabin }));
+  await bo.start();
+  await bo.does(allHomeCards.fetch({ homeId: villa }));
+  for (const person of [anna, bo]) {
+    await person.does(homeFavorites.fetch({ homeId: cabin }));
+    expect([villa, cabin].map((homeId) => getFavoriteItems(person.state, homeId).length)).toEqual([0, 1]);
+  }
 });

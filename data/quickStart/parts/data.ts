@@ -11,11 +11,13 @@ import type { CardListQuery } from '../../cards/actions';
 import { CardsActionTypes } from '../../cards/actionTypes';
 import { dropEntries } from '../../entries';
 import { GENERAL_FEED } from '../../general/actions';
-import type { Card } from '../../records';
+import { PionsActionTypes } from '../../pions/actionTypes';
+import type { Card, Pion } from '../../records';
 import { UPDATE_TASKS } from '../../tasks/actions';
 import {
   FAVORITES,
   type FavoriteName,
+  GONE,
   HOME_FAVORITES,
   QUICK_ACTIONS_ORDER,
   RECENT,
@@ -154,6 +156,34 @@ const dropViewedTasks: Handler<State> = (data, { tasksListsIds, tasksIds, homeId
     }),
   );
 
+// All three. What is told of need not belong to the home in view.
+
+const LISTS: readonly ListName[] = ['recentlyOpened', 'favorites', 'whatsNew'];
+
+const editAll = (data: State, change: (entries: Entries) => Entries): State =>
+  LISTS.reduce(
+    (rest, name) =>
+      rest.update(name as 'favorites', (homes) => homes.map((entries) => reuse(entries, change(entries)))),
+    data,
+  );
+
+/** What lies in a folder goes with it. */
+const forget: Handler<State> = (data, { id }: { id: string }) => {
+  const isGone = (entry: Entry) => [entry.get('id'), entry.get('card')].includes(id);
+  const next = editAll(data, (entries) => dropEntries(entries, isGone));
+  return next.update('favorites', (homes) => homes.map((entries) => reuse(entries, numbered(entries))));
+};
+
+/** Somebody may have put it into another folder. */
+const followPion: Handler<State> = (data, { pion: { id, card, cardInfo } }: { pion: Pion }) =>
+  editAll(data, (entries) =>
+    entries.map((entry) =>
+      entry.get('id') === id && entry.get('card') !== card
+        ? entry.merge(toImmutable<Partial<StartItem>>({ card, cardInfo }))
+        : entry,
+    ),
+  );
+
 type WithItems = { items?: StartItem[]; homeId: HomeId };
 
 export const quickStartDataReducer = sliceReducer<State>(
@@ -194,6 +224,9 @@ export const quickStartDataReducer = sliceReducer<State>(
     [GENERAL_FEED.UPDATE_VIEW_STATUS]: (data, { feedArticleIds, homeId }) =>
       drop(data, 'whatsNew', homeId, isOneOf(feedArticleIds)),
     [UPDATE_TASKS.UPDATE_VIEW_STATUS]: dropViewedTasks,
+
+    [GONE]: forget,
+    [PionsActionTypes.PION.SUCCESS]: followPion,
 
     [SUGGESTED_ACTIONS.SUCCESS]: (
       data,

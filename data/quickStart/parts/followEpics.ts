@@ -151,10 +151,8 @@ const followMovedFavoriteEpic = followEpic(Cards.CARD.SUCCESS, ({ card }: { card
 
 // What is gone
 
-const leaveFavorites = (state: RootState, id: string) => {
-  const homeId = currentHomeId(state);
-  return isFavorite(state, homeId, id) && favorites.remove({ id, homeId });
-};
+const leaveFavorites = (state: RootState, entry: { id: string; homeId: string | null; onlyHere?: boolean }) =>
+  isFavorite(state, entry.homeId, entry.id) && favorites.remove(entry);
 
 /** Known from its folder, or from the fetch that has just found out where it went. */
 function liesInFolder(state: RootState, id: string) {
@@ -171,9 +169,10 @@ const removeFromQuickStartEpic = followEpic(
   [Pions.DELETE_PION.FETCH, CARDLESS_PIONS_CACHE.DELETE_PION, DELETE_TASKS_LISTS.SUCCESS],
   (payload, state, type) => {
     const { id } = payload;
-    const entry = { id, homeId: currentHomeId(state) };
+    // An unsorted one may be of another home.
+    const entry = { id, homeId: payload.homeId ?? currentHomeId(state) };
     const isNewUntilDeleted = type === Pions.DELETE_PION.FETCH && hasFoldingRow(payload);
-    const leaving = leaveFavorites(state, id);
+    const leaving = leaveFavorites(state, entry);
     const wasFiled = leaving && type === CARDLESS_PIONS_CACHE.DELETE_PION && liesInFolder(state, id);
     return [recent.remove(entry), !isNewUntilDeleted && whatsNew.remove(entry), !wasFiled && leaving];
   },
@@ -185,7 +184,8 @@ const removeDeletedFromWhatsNewEpic = followEpic(Pions.DELETE_PION.SUCCESS, ({ i
 
 const removeCardAndPionsFromRecentEpic = followEpic(Cards.CACHE.DELETE_CARD, ({ id }, state) => {
   const entry = { id, homeId: currentHomeId(state) };
-  return [leaveFavorites(state, id), recent.remove(entry), recent.removeItemsByCardId(entry)];
+  const leaving = leaveFavorites(state, { ...entry, onlyHere: true });
+  return [leaving, recent.remove(entry), recent.removeItemsByCardId(entry)];
 });
 
 /** Waits until the server has deleted the folder: before that, another answer could bring its items back. */
