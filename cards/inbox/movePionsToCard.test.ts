@@ -42,6 +42,15 @@ test('every moved item leaves the unsorted ones for its folder, and stays a favo
   expect(isFavorite(state, 'home', 'plan')).toBe(true);
 });
 
+test('an item that is filed in another home leaves the lists of its own', async () => {
+  const store = start();
+  store.dispatch(cache.addCard({ createdCard: { id: 'boat', home: 'cabin', title: 'Boat' } as Card }));
+  const moved = { ...loose('bill'), home: 'cabin', card: 'boat' };
+  jest.spyOn(client, 'mutate').mockResolvedValue({ data: { movePionsToCard: [moved] } });
+  await movePion({ cardId: 'boat', pionIds: ['bill'] });
+  expect(getHomeCardlessPions(store.getState(), 'home').map(({ id }) => id)).toEqual(['plan', 'left']);
+});
+
 test.each([
   ['a refusal', () => Promise.reject(new Error('offline'))],
   ['an empty answer', () => Promise.resolve({ data: { movePionsToCard: [] } })],

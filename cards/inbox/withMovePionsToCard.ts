@@ -2,11 +2,14 @@ import { enterAdd } from '@/capture/upload/adds';
 import { Filters } from '@/core/constants/lists';
 import { toImmutable } from '@/core/immutable';
 import { client } from '@/core/request/client';
-import { dispatch } from '@/core/store/storeRef';
+import { isGone } from '@/core/request/failure';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { type CardListQuery, cache, card } from '@/data/cards/actions';
-import { getCardsCacheKey } from '@/data/cards/selectors';
+import { getCardById, getCardsCacheKey } from '@/data/cards/selectors';
 import { cardlessPionsCache } from '@/data/information/actions';
+import { getHomeOfCardlessPion } from '@/data/information/selectors';
+import { pion } from '@/data/pions/actions';
 import { MovePion } from '@/data/pions/documents';
 import { recent } from '@/data/quickStart/actions';
 import type { ImmutablePion, Pion } from '@/data/records';
@@ -33,13 +36,16 @@ export const getMovedPionCriteria = ({
 
 function store(moved: Pion, { removedFromCardId }: Move) {
   const { id, type, home: homeId = null } = moved;
+  // It may have come from another home.
+  const oldHomeId =
+    getCardById(getState(), removedFromCardId)?.get('home') ?? getHomeOfCardlessPion(getState(), id);
   if (removedFromCardId) {
     dispatch(cache.deleteCardPion({ id, cardId: removedFromCardId, type }));
-    dispatch(recent.remove({ id, homeId }));
+    dispatch(recent.remove({ id, homeId: oldHomeId }));
   }
   // In this order: a favourite that lies nowhere any more is dropped.
   dispatch(cache.addCardPion({ createdPion: moved }));
-  dispatch(cardlessPionsCache.deletePion({ id, homeId }));
+  dispatch(cardlessPionsCache.deletePion({ id, homeId: oldHomeId }));
   dispatch(recent.add({ item: moved, homeId }));
 }
 
@@ -53,7 +59,9 @@ async function run(move: Move): Promise<ImmutablePion | null> {
     dispatch(cache.addCardToRecentlyMoved({ cardId, criteria }));
     if (selectedInCard) dispatch(card.fetch({ id: cardId }));
     return toImmutable(moved[0]);
-  } catch {
+  } catch (error) {
+    // The folder or an item. Each item's own answer tells.
+    if (isGone(error)) for (const id of pionIds) dispatch(pion.fetch({ id }));
     return null;
   }
 }
