@@ -14,6 +14,13 @@ test.each([
   ],
   ['waits for a photo on its way', NOTHING, { photos: [uploading], page: {} }, undefined],
   ['takes the first page', NOTHING, { photos: [], page: photo('p') }, 'p'],
+  ['keeps a cover when its document comes', NOTHING, { cover: 'x', photos: [], page: photo('p') }, undefined],
+  [
+    'replaces the page that goes',
+    { cover: 'p', photos: [], page: photo('p') },
+    { cover: 'p', photos: [], page: photo('q') },
+    'q',
+  ],
   ['waits for a document on its way', NOTHING, { photos: [], page: uploading }, undefined],
   ['does not set again what is set', NOTHING, { cover: 'p', photos: [], page: photo('p') }, undefined],
   [

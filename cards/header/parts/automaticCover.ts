@@ -29,6 +29,7 @@ export function automaticCover(before: Pictures, now: Pictures): string | undefi
   if (!had.photos.length && has.photos.length === 1 && !now.cover) cover = has.photos[0];
   else if (has.photos.length < had.photos.length && isIn(had.photos) && !isIn(has.photos))
     cover = has.photos[0] ?? has.page;
-  else if (!has.photos.length && has.page !== had.page) cover = has.page;
+  else if (!has.photos.length && has.page !== had.page && (!now.cover || now.cover === had.page))
+    cover = has.page;
   return cover === now.cover ? undefined : cover;
 }

@@ -16,11 +16,12 @@ function Attic() {
 }
 
 test.each([
-  [null, [updateCardCoverPhoto.fetch({ id: 'attic', image: 'page' })]],
-  [{ id: 'chosen' }, []],
-])('a folder with the cover %j that opens with a document in it', (headerImage, expected) => {
+  [{ headerImage: null }, [updateCardCoverPhoto.fetch({ id: 'attic', image: 'page' })]],
+  [{ headerImage: { id: 'chosen' } }, []],
+  [{ image: { id: 'chosen' } }, []],
+])('a folder with the cover %j that opens with a document in it', (cover, expected) => {
   const file = { id: 'page', mediumUrl: 'https://home.test/page.jpg' };
-  const createdCard = { id: 'attic', headerImage, pions: [{ id: 'p', type: PionTypes.PDF, file }] };
+  const createdCard = { id: 'attic', ...cover, pions: [{ id: 'p', type: PionTypes.PDF, file }] };
   const known = cache.addCard({ createdCard, criteria: null, addToListEnd: false });
   const { actions } = startEpics(() => EMPTY, {}, [known]);
   render(

@@ -17,7 +17,8 @@ export function useAutomaticCover(card: ImmutableCard) {
   const id = card.get('id');
   const photos = useSelector((state: RootState) => getUploadedCardsPhotosJS(state, id));
   const page = useSelector((state: RootState) => getFirstCardPhotoPromPDFJS(state, id));
-  const cover = card.getIn(['headerImage', 'id']) as string | undefined;
+  // Fetched with all folders of the home, it has only its `image`.
+  const cover = (card.get('headerImage') ?? card.get('image'))?.get('id');
   const pictures = useMemo(() => ({ cover, photos, page }), [cover, photos, page]);
 
   const chooseAfter = (before: Pictures) => {
