@@ -69,12 +69,7 @@ function Row(props: TaskListRowProps) {
           style={[styles.content, { left: onEditScreen ? EDITOR_CHECK_WIDTH : CHECKMARK_CONTAINER_WIDTH }]}
         />
         <View style={[styles.check, tasksInCard ? styles.checkInCard : onEditScreen && styles.checkInEditor]}>
-          <CheckMark
-            label={name}
-            done={done}
-            color={color || Color.LIGHT_DARK_GREY}
-            onPress={() => props.toggleComplete(task)}
-          />
+          <CheckMark label={name} done={done} color={color || Color.LIGHT_DARK_GREY} onPress={field.toggle} />
         </View>
         {listIconComponent && <View style={styles.listIcon}>{listIconComponent}</View>}
         <View style={styles.texts}>

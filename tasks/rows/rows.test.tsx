@@ -3,6 +3,7 @@ import { Profiler } from 'react';
 import { TextInput } from 'react-native';
 import { useSelector } from 'react-redux';
 import * as alerts from '@/core/alerts/alerts';
+import { dropDialogs, openDialog } from '@/core/alerts/dialog';
 import type { RootState } from '@/core/store/types';
 import type { Task } from '@/data/records';
 import { CREATE_TASK, createTask, TASK_ROW, taskRow } from '@/data/tasks/actions';
@@ -10,6 +11,7 @@ import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
 import { getTasksInListByIdJS } from '@/data/tasks/selectors';
 import { startNewTask } from '@/data/tasks/startNewTask';
+import * as presence from '@/platform/lifecycle/presence';
 import { press, redrawScreen } from '@/tools/jest/popups';
 import {
   aNavigation,
@@ -48,7 +50,15 @@ function Rows() {
 
 const show = (...tasks: Task[]) => renderWithTasks(<Rows />, tasks);
 
-beforeEach(() => jest.useFakeTimers());
+let leaveApp = () => {};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(presence, 'watchPresence').mockImplementation((listener) => {
+    leaveApp = () => listener(false);
+    return () => {};
+  });
+});
 afterEach(() => jest.restoreAllMocks());
 
 test.each([
@@ -106,6 +116,29 @@ test('Return creates a new row after the last open task and starts the next, whi
     { homeId: 'home', payload: { title: 'Sweep', tasksList: 'spring', prevTask: 'Paint' } },
   ]);
   expect(screen.getAllByRole('checkbox')).toHaveLength(3);
+});
+
+test.each([
+  ['it is ticked', () => press('Sweep')],
+  ['the app goes out of sight', () => leaveApp()],
+])('a new row is saved as soon as %s', (_, happen) => {
+  const { sent } = show();
+  act(addRow);
+  typeTitle('Sweep');
+  act(happen);
+  expect(sent(CREATE_TASK.FETCH)).toMatchObject([{ payload: { title: 'Sweep' } }]);
+  expect(screen.getByText('Sweep')).toBeTruthy();
+});
+
+test('a dialog over an empty new row does not take it away', () => {
+  show();
+  act(addRow);
+  typeTitle('');
+  openDialog({ message: 'Too long', buttons: [] });
+  leaveTitle();
+  dropDialogs();
+  typeTitle('Sweep');
+  expect(titleField()).toHaveDisplayValue('Sweep');
 });
 
 test('what is typed outlasts the answer of the server and a change from elsewhere', () => {

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, TextInput, type TextStyle } from 'react-native';
+import { currentDialog } from '@/core/alerts/dialog';
 import { t } from '@/core/i18n/translate';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { limitLength } from '@/ui/forms/lengthLimit';
@@ -29,7 +30,8 @@ export const TitleInput = ({ field, style, onSubmit, onContentSizeChange }: Prop
     submitBehavior="blurAndSubmit"
     blurOnSubmit
     onFocus={field.focus}
-    onBlur={() => field.blur()}
+    // The app's own dialog takes the focus and gives it back: what it tells of must not end what is typed.
+    onBlur={() => currentDialog() || field.blur()}
     onSubmitEditing={onSubmit}
     onContentSizeChange={({ nativeEvent: { contentSize } }) => {
       if (contentSize.width > 0) onContentSizeChange(contentSize);

@@ -4,6 +4,7 @@ import { isWeb } from '@/core/config';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
 import type { PickedTag } from '@/pions/tagging/types';
+import { watchPresence } from '@/platform/lifecycle/presence';
 import { useLatest } from '@/ui/hooks/useLatest';
 import type { TaskListRowProps } from '../types';
 
@@ -62,10 +63,20 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     report.onBlur?.({ task, dirty, title: typed, ...(opensEditor && { opensEditor }) });
   });
 
-  const open = () => {
-    blur(true);
+  const leave = useLatest((opensEditor?: boolean) => {
+    blur(opensEditor);
     input.current?.blur();
+  });
+
+  const open = () => {
+    leave(true);
     report.onPress?.({ ...task, title: title || task.title });
+  };
+
+  // Saved first: a ticked row moves, and its field there begins with the stored title.
+  const toggle = () => {
+    if (!onEditScreen) leave();
+    report.toggleComplete(task);
   };
 
   // A browser would put the caret of a field that has just appeared before its text.
@@ -73,6 +84,12 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     const field: unknown = input.current;
     if (editing && isWeb && field instanceof HTMLTextAreaElement) field.selectionStart = field.value.length;
   }, [editing]);
+
+  // Out of sight, the app may be ended without a word. A field without text has nothing to save, and stays open.
+  const isTyped = isFocused && !onEditScreen && Boolean(title.trim());
+  useEffect(() => {
+    if (isTyped) return watchPresence((inFront) => inFront || leave());
+  }, [isTyped, leave]);
 
   // A field that is taken off the screen does not say that it has lost the focus.
   useEffect(() => () => blur(), [blur]);
@@ -83,5 +100,5 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     return () => void (typeof forget === 'function' && forget());
   }, [getTaskRowKey(task)]);
 
-  return { input, title, editing, isFocused, startEditing, focus, type, pickTag, blur, open };
+  return { input, title, editing, isFocused, startEditing, focus, type, pickTag, blur, open, toggle };
 }
