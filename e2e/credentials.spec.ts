@@ -2,7 +2,17 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { PASSWORD } from './seed';
-import { annaAtHome, answerAlert, button, intercept, loseAnswer, signIn, signOut } from './steps';
+import {
+  annaAtHome,
+  answerAlert,
+  button,
+  heading,
+  holdAnswer,
+  intercept,
+  loseAnswer,
+  signIn,
+  signOut,
+} from './steps';
 
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
 
@@ -77,18 +87,41 @@ test('a password is checked once, and the person stays signed in when the answer
   await newPassword.press('Enter');
   await button(page, 'Confirm').click();
   await answerAlert(page, 'The server did not answer');
+  await server.start();
+  await answerAlert(page, 'your password has not been changed');
   await expect(newPassword).toHaveValue('another 1 ');
 
-  await server.start();
-  await intercept(page, 'mutation changePassword', loseAnswer);
+  const giveAnswers = await intercept(page, 'changePassword', loseAnswer);
   await button(page, 'Done').click();
   await button(page, 'Confirm').click();
   await expect(page.getByText('Password changed')).toBeVisible();
   await button(page, 'Confirm').click();
+  await giveAnswers();
   await page.reload();
   await expect(button(page, 'Account')).toBeVisible();
   const signInAgain =
     'mutation ($email: String, $password: String) { user: loginUser(email: $email, password: $password) { id } }';
   const again = server.ask(signInAgain, { email: anna.email, password: 'another 1 ' });
   expect((await again).user.id).toBe(anna.id);
+});
+
+test('whoever leaves while the server changes the password stays signed in, and is told', async ({
+  page,
+  server,
+}) => {
+  await open(page, server, 'Change password');
+  await field(page, 'Enter old password').fill(PASSWORD);
+  await field(page, 'Enter old password').press('Enter');
+  await field(page, 'Enter new password').fill('another 1');
+  const { done } = await holdAnswer(page, 'changePassword');
+  await button(page, 'Done').click();
+  await button(page, 'Confirm').click();
+  const giveAnswer = await done;
+  const refused = page.waitForResponse((response) => response.status() === 401);
+  await button(page, 'Cancel').click();
+  await refused;
+  await giveAnswer();
+  await expect(page.getByText('Password changed')).toBeVisible();
+  await button(page, 'Confirm').click();
+  await expect(heading(page, 'Birch Road 12')).toBeVisible();
 });

@@ -1,3 +1,4 @@
+import { fromJS } from 'immutable';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
 import { type HttpOptions, send, TimeoutError } from '@/platform/connection/http';
@@ -11,6 +12,12 @@ jest.mock('@/platform/connection/http', () => ({
 }));
 jest.mock('@/platform/persistence/credentials', () => ({ readCredentials: async () => null }));
 jest.mock('./multipart', () => ({ postForm: jest.fn() }));
+
+const dispatch = jest.fn();
+beforeEach(() => {
+  dispatch.mockClear();
+  setStore({ getState: () => fromJS({ general: { userId: 'u1' } }), dispatch } as never);
+});
 
 test('files leave the variables and travel under their place', async () => {
   jest.mocked(postForm).mockReturnValue({ answer: Promise.resolve({ data: { pdf: 1 } }), cancel: jest.fn() });
@@ -44,7 +51,6 @@ test('a change that the line has swallowed does not hold up the next one of its 
     .mocked(send)
     .mockImplementationOnce((_, options = {}) => ({ answer: lost(options), cancel: jest.fn() }))
     .mockReturnValue({ answer: Promise.resolve(success), cancel: jest.fn() });
-  setStore({ dispatch: jest.fn() } as never);
   const save = () =>
     client.mutate({ mutation: gql`mutation Rename($id: ID) { a }`, variables: { id: 'p1' } });
   const first = save().catch((error) => error.message);
@@ -55,8 +61,6 @@ test.each([
   [401, [DEAUTHENTICATE.REQUEST]],
   [403, []],
 ])('status %i', async (status, expected) => {
-  const dispatch = jest.fn();
-  setStore({ dispatch } as never);
   jest
     .mocked(send)
     .mockReturnValue({ answer: Promise.resolve({ status, statusText: 'No' }), cancel: jest.fn() });

@@ -6,7 +6,8 @@ import { API_URL, FILES_API_URL } from '@/core/config';
 import { API_VERSION, DEFAULT_API_URL } from '@/core/constants/app';
 import { getShortenedCurrentLocale } from '@/core/i18n/translate';
 import { DEAUTHENTICATE } from '@/core/session/actions';
-import { dispatch } from '@/core/store/storeRef';
+import { userId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { FormFile } from '@/platform/connection/formFile';
 import { HttpError, requireBody, requireSuccess, send } from '@/platform/connection/http';
 import { getAppVersion, getDeviceId } from '@/platform/system/device';
@@ -15,7 +16,7 @@ import { postForm } from './multipart';
 import { possibleTypes } from './possibleTypes';
 import { DEFAULT_TIMEOUT } from './query';
 import { inOrder, type Order } from './records';
-import { getToken, isOutdated } from './token';
+import { getToken, isOutdated, untilRenewed } from './token';
 
 const FILE_OPERATIONS = ['CreateFile', 'CreateAndAssociateFile', 'CreatePDF'];
 
@@ -49,7 +50,8 @@ const takeFiles = (value: unknown, place: string, files: Files): unknown => {
   );
 };
 
-const ask = async (operation: ApolloLink.Operation) => {
+const ask = async (operation: ApolloLink.Operation): Promise<ApolloLink.Result> => {
+  const asker = userId(getState());
   const { operationName = '', operationType, query, variables, getContext } = operation;
   const token = await getToken();
   const headers = { ...operationHeaders(token), ...getContext().headers };
@@ -62,14 +64,17 @@ const ask = async (operation: ApolloLink.Operation) => {
     query: print(query),
   });
   try {
-    if (Object.keys(files).length) return await postForm(url, { operations, files, headers }).answer;
+    if (Object.keys(files).length)
+      return await postForm<Record<string, unknown>>(url, { operations, files, headers }).answer;
     const json = { ...headers, 'Content-Type': 'application/json' };
     // Later changes of the same record wait for this one. The server may take its time over a file.
     const limit = operationType === 'mutation' && !isOfFile ? DEFAULT_TIMEOUT : {};
     return requireBody(requireSuccess(await send(url, { headers: json, body: operations, ...limit }).answer));
   } catch (error) {
-    const refused = error instanceof HttpError && error.status === 401;
-    if (refused && !(await isOutdated(token))) dispatch(requestAction(DEAUTHENTICATE)());
+    if (!(error instanceof HttpError) || error.status !== 401) throw error;
+    await untilRenewed();
+    if (!(await isOutdated(token))) dispatch(requestAction(DEAUTHENTICATE)());
+    else if (userId(getState()) === asker) return ask(operation);
     throw error;
   }
 };

@@ -127,8 +127,8 @@ type RequestEpic<Payload, Answer, Remembered> = {
   options?: RequestOptions | ((payload: Payload) => RequestOptions | undefined);
   /** How often a request that failed is sent again, at once. */
   retries?: number;
-  /** Gets the answer in another way when the request failed, or fails too. */
-  recover?: (failure: unknown, payload: Payload) => Promise<Answer>;
+  /** What else the answer goes through before its outcome, such as another way to get it. */
+  through?: (payload: Payload) => MonoTypeOperatorFunction<Answer>;
   /** With a `turn` the request is one of the queue's changes. Without, it is a fetch that must not undo them. */
   queue?: SharedQueue;
   turn?: (payload: Payload, state: RootState) => Turn;
@@ -157,7 +157,7 @@ export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefi
     document,
     options,
     retries = 0,
-    recover,
+    through,
     turn,
     latest,
     pace = identity,
@@ -178,7 +178,7 @@ export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefi
       const asked = variables(payload, state$.value);
       const answer$ = defer(() =>
         request(document, asked, typeof options === 'function' ? options(payload) : options),
-      ).pipe(retry(retries), recover ? catchError((failure) => recover(failure, payload)) : identity);
+      ).pipe(retry(retries), through?.(payload) ?? identity);
       if (!queue) return answer$;
       return turn ? queue.change(turn(payload, state$.value), answer$) : queue.read(answer$);
     };

@@ -5,7 +5,7 @@ import type { AppAction } from '@/core/store/types';
 
 const SIGNED_OUT: string[] = [DEAUTHENTICATE.REQUEST, DELETE_USER.REQUEST];
 
-type Family = { SUCCESS: string; ERROR: string };
+export type Family = { SUCCESS: string; ERROR: string };
 
 /**
  * The payload of the request's own success, or its own failure. It is told from others by one field, which must come

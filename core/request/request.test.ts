@@ -1,5 +1,5 @@
 import { fromJS } from 'immutable';
-import { lastValueFrom } from 'rxjs';
+import { lastValueFrom, Subject } from 'rxjs';
 import { handleAppError } from '@/core/errors/appError';
 import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE } from '@/core/session/actions';
@@ -9,7 +9,7 @@ import { gql } from './document';
 import { LINE } from './line';
 import { sendWaiting } from './queue';
 import { request } from './request';
-import { resetToken, saveToken } from './token';
+import { renewing, resetToken, saveToken } from './token';
 
 jest.mock('@/platform/connection/http', () => ({
   ...jest.requireActual('@/platform/connection/http'),
@@ -27,8 +27,8 @@ jest.mock('@/core/errors/appError', () => ({
 }));
 
 const dispatch = jest.fn();
-const signedIn = (token: true | null) => {
-  const state = fromJS({ general: { token, userId: token && 'u1' } });
+const signedIn = (token: true | null, id = 'u1') => {
+  const state = fromJS({ general: { token, userId: token && id } });
   setStore({ getState: () => state, dispatch } as never);
 };
 
@@ -111,17 +111,40 @@ test('an expired session signs out and says so once, however many requests it re
   expect(shown()).toEqual(['overlay', 'alert', 'overlay']);
 });
 
-test('the refusal of a token that has been renewed meanwhile signs nobody out', async () => {
-  jest.mocked(send).mockImplementation(() => ({
-    answer: saveToken({ id: 'u1', token: 'second-token' }).then(() => ({
-      status: 401,
-      statusText: '',
-      body: refusal('Unauthorized'),
-    })),
-    cancel: jest.fn(),
-  }));
-  expect(await outcome()).toBe('HTTP 401');
-  expect(dispatch).not.toHaveBeenCalled();
+/** The server knows only this token. */
+const acceptOnly = (token: string) =>
+  jest.mocked(send).mockImplementation((_, { headers } = {}) => {
+    const isKnown = (headers as Record<string, string>).Authorization === `Bearer ${token}`;
+    const answer = isKnown
+      ? { status: 200, statusText: '', body: { data: { a: 1 } } }
+      : { status: 401, statusText: '', body: refusal('Unauthorized') };
+    return { answer: Promise.resolve(answer), cancel: jest.fn() };
+  });
+
+test.each([
+  ['the new token has come, and asks again with it', 'second-token', { a: 1 }, []],
+  ['it is known that none will, and signs out', undefined, 'nothing', [DEAUTHENTICATE.REQUEST]],
+])('while the password is changed, a refusal waits until %s', async (_, token, expected, actions) => {
+  const change = new Subject<never>();
+  change.pipe(renewing()).subscribe();
+  acceptOnly('second-token');
+  const asked = outcome();
+  await new Promise(setImmediate);
+  expect([jest.mocked(send).mock.calls.length, dispatch.mock.calls]).toEqual([1, []]);
+
+  await saveToken({ id: 'u1', token });
+  change.complete();
+  expect(await asked).toEqual(expected);
+  expect(dispatch.mock.calls.map(([action]) => action.type)).toEqual(actions);
+});
+
+test('what the last person asked is not asked again for the next one', async () => {
+  acceptOnly('next-person');
+  const asked = outcome();
+  await saveToken({ id: 'u2', token: 'next-person' });
+  signedIn(true, 'u2');
+  expect(await asked).toBe('HTTP 401');
+  expect([jest.mocked(send).mock.calls.length, dispatch.mock.calls]).toEqual([1, []]);
 });
 
 test('each request is signed with the token of its moment; leaving early does not abort it', async () => {

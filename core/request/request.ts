@@ -3,16 +3,23 @@ import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { appErrorViewTypes, handleAppError } from '@/core/errors/appError';
 import { ERRORS } from '@/core/errors/names';
+import { userId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
 import { type HttpOptions, requireBody, requireSuccess, send } from '@/platform/connection/http';
 import { type Document, operationName, operationText, type Variables } from './document';
+import { serverMessage } from './failure';
 import { authorization, getHeaders } from './headers';
 import { settleFailure } from './parts/errorMapping';
 import { inOrder, type Order } from './records';
-import { getToken, isOutdated } from './token';
+import { getToken, isOutdated, untilRenewed } from './token';
 
 const TIMEOUT = 30_000;
 
-export type RequestOptions = Pick<HttpOptions, 'keepalive'> & { headers?: Record<string, string> } & Order;
+export type RequestOptions = Pick<HttpOptions, 'keepalive'> & {
+  headers?: Record<string, string>;
+  /** It goes through `renewing`, and so cannot wait for the end of that. */
+  renewsToken?: boolean;
+} & Order;
 
 const ask = async <Answer>(
   document: Document<Answer>,
@@ -40,16 +47,18 @@ const settle = async <Answer>(
   variables: Variables,
   options: RequestOptions,
 ): Promise<[Answer] | []> => {
+  const asker = userId(getState());
   const token = await getToken();
   try {
     return [await ask(document, variables, token, options)];
   } catch (failure) {
+    const isRefused = serverMessage(failure) === ERRORS.REQUEST.UNAUTHORIZED;
+    if (isRefused && !options.renewsToken) await untilRenewed();
+    const outdated = await isOutdated(token);
+    // The server has done nothing yet, and knows the same person by the new token.
+    if (isRefused && outdated && userId(getState()) === asker) return settle(document, variables, options);
     const operation = operationName(document);
-    return settleFailure(failure, {
-      operation,
-      withToken: Boolean(token),
-      outdated: await isOutdated(token),
-    });
+    return settleFailure(failure, { operation, withToken: Boolean(token), outdated });
   }
 };
 

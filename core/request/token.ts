@@ -1,3 +1,4 @@
+import { defer, finalize, from, type MonoTypeOperatorFunction, mergeMap } from 'rxjs';
 import { getKeychainKey, getKeychainServiceKey } from '@/core/config';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
@@ -51,6 +52,29 @@ export const getToken = async (): Promise<string | null> => {
     return null;
   }
 };
+
+/** Fulfilled once no change of password or address is under way. */
+let renewal = Promise.resolve();
+export const untilRenewed = () => renewal;
+
+/**
+ * For such a change: the server ends the token that signs it, and its answer brings the next. Refusals wait until the
+ * stream has ended, by `untilRenewed`. So does the next change, which needs that token.
+ */
+export const renewing =
+  <Answer>(): MonoTypeOperatorFunction<Answer> =>
+  (change$) =>
+    defer(() => {
+      const earlier = renewal;
+      let end = () => {};
+      renewal = new Promise((resolve) => {
+        end = resolve;
+      });
+      return from(earlier).pipe(
+        mergeMap(() => change$),
+        finalize(end),
+      );
+    });
 
 /** Whether a newer token has taken the place of the one given: a refusal of that one then says nothing. */
 export const isOutdated = async (used: string | null): Promise<boolean> => {

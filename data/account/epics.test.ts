@@ -4,9 +4,9 @@ import { requestAction } from '@/core/actions/toolkit';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { logAppOpenEvent } from '@/core/analytics/analytics';
 import { getShortenedCurrentLocale, setCustomLocale } from '@/core/i18n/translate';
-import { query } from '@/core/request/query';
+import { query, RequestError } from '@/core/request/query';
 import { getToken, resetToken, saveToken } from '@/core/request/token';
-import { createEvent, DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { AUTH_ERRORS, createEvent, DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppAction } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
@@ -24,7 +24,10 @@ import { accountEpics } from './epics';
 
 jest.mock('@/core/alerts/alerts');
 jest.mock('@/core/analytics/analytics');
-jest.mock('@/core/request/query');
+jest.mock('@/core/request/query', () => ({
+  ...jest.requireActual('@/core/request/query'),
+  query: jest.fn(),
+}));
 jest.mock('@/platform/persistence/credentials', () => ({
   readCredentials: async () => null,
   writeCredentials: async () => {},
@@ -151,20 +154,40 @@ describe.each([
     },
   );
 
+  const refused = new RequestError('Wrong', AUTH_ERRORS.WRONG_COMBINATION, 400);
+  const renewed = { data: { user: { id: 'u1', token: 'the-new-token' } } };
+  const somebodyElse = { data: { user: { id: 'u2', token: 'another-token' } } };
   test.each([
-    ['the new credentials let in', { id: 'u1', token: 'the-new-token' }, family.success(), 'the-new-token'],
+    ['been made if the new credentials let in', [renewed], family.success(), 'the-new-token', []],
     [
-      'they let somebody else in',
-      { id: 'u2', token: 'another-token' },
-      family.error({ error: offline }),
-      TOKEN,
+      'been made if they do so later',
+      [offline, offline, renewed],
+      family.success(),
+      'the-new-token',
+      [/As soon as/],
     ],
-    ['they do not', null, family.error({ error: offline }), TOKEN],
-  ])('whose answer was lost has been made if %s', async (_, user, expected, token) => {
-    jest.mocked(query).mockResolvedValueOnce({ data: { user } });
-    const { emitted } = await run(trigger, { [name]: offline });
-    expect(emitted).toEqual([expected]);
+    [
+      'not been made if they are refused',
+      [refused],
+      family.error({ error: refused }),
+      TOKEN,
+      [/has not been/],
+    ],
+    ['an unknown end otherwise', [somebodyElse], family.error({ error: offline }), TOKEN, [/may or may not/]],
+  ])('whose answer was lost has %s', async (_, answers, expected, token, alerts) => {
+    for (const answer of answers)
+      jest.mocked(query).mockImplementationOnce(async () => {
+        if (answer instanceof Error) throw answer;
+        return answer;
+      });
+    jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+    const app = await run(trigger, { [name]: offline });
+    await jest.advanceTimersByTimeAsync(10_000);
+    jest.useRealTimers();
+    expect(app.actions.slice(1)).toEqual([expected]);
     expect(await getToken()).toBe(token);
+    const told = jest.mocked(showPlainAlert).mock.calls.map(([{ message }]) => message);
+    expect(told).toEqual(alerts.map((text) => expect.stringMatching(text)));
   });
 });
 

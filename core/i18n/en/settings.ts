@@ -163,6 +163,11 @@ export const settings = {
       newEmailPlaceholder: 'Enter new e-mail',
       verifyPlaceholder: 'Enter validation code',
       validation: 'Validation',
+      noAnswer:
+        'The server did not answer. As soon as it does, you will see whether your e-mail has been changed.',
+      notKnown:
+        'The server did not answer, so your e-mail may or may not have been changed. If you are signed out, try the new e-mail first.',
+      notChanged: 'The connection was lost, and your e-mail has not been changed. Please try again.',
       passwordPopup: {
         title: 'Password required',
         description: 'To change your e-mail you first need\nto enter your password',
@@ -202,7 +207,10 @@ export const settings = {
       confirmationDescription: 'Confirm that you want to change your password',
       buttonContinue: 'Continue',
       noAnswer:
-        'The server did not answer, so your password may or may not have been changed. Please try again. If you are signed out, try the new password first.',
+        'The server did not answer. As soon as it does, you will see whether your password has been changed.',
+      notKnown:
+        'The server did not answer, so your password may or may not have been changed. If you are signed out, try the new password first.',
+      notChanged: 'The connection was lost, and your password has not been changed. Please try again.',
       passwordChangedPopup: {
         title: 'Password changed',
         description: 'Your password had been updated!',

@@ -163,6 +163,10 @@ export const settings = {
       newEmailPlaceholder: 'Ange ny e-mailadress',
       verifyPlaceholder: 'Ange verifieringskoden',
       validation: 'Verifiering',
+      noAnswer: 'Servern svarade inte. Så snart den gör det får du se om e-mailadressen har ändrats.',
+      notKnown:
+        'Servern svarade inte, så e-mailadressen kan ha ändrats eller inte. Om du loggas ut, prova först att logga in med den nya adressen.',
+      notChanged: 'Anslutningen bröts, och din e-mailadress har inte ändrats. Försök igen.',
       passwordPopup: {
         title: 'Lösenord krävs',
         description: 'Ange först ditt lösenord\nför att byta e-mailadress',
@@ -201,8 +205,10 @@ export const settings = {
       buttonNext: 'Nästa',
       confirmationDescription: 'Bekräfta att du vill byta lösenord',
       buttonContinue: 'Fortsätt',
-      noAnswer:
-        'Servern svarade inte, så lösenordet kan ha bytts eller inte. Försök igen. Om du loggas ut, prova först att logga in med det nya lösenordet.',
+      noAnswer: 'Servern svarade inte. Så snart den gör det får du se om lösenordet har bytts.',
+      notKnown:
+        'Servern svarade inte, så lösenordet kan ha bytts eller inte. Om du loggas ut, prova först att logga in med det nya lösenordet.',
+      notChanged: 'Anslutningen bröts, och ditt lösenord har inte ändrats. Försök igen.',
       passwordChangedPopup: {
         title: 'Lösenordet är bytt',
         description: 'Ditt lösenord har uppdaterats!',

@@ -1,10 +1,12 @@
 import { combineEpics } from 'redux-observable';
+import { catchError, filter, map, mergeMap, of, retry, throwError, throwIfEmpty, timer } from 'rxjs';
 import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { setCustomLocale, t } from '@/core/i18n/translate';
 import { requestEpic, requireRecord } from '@/core/request/epics';
 import { failureOf } from '@/core/request/failure';
-import { saveToken } from '@/core/request/token';
-import { CREATE_EVENT, createEvent } from '@/core/session/actions';
+import { RequestError } from '@/core/request/query';
+import { renewing, saveToken } from '@/core/request/token';
+import { AUTH_ERRORS, CREATE_EVENT, createEvent } from '@/core/session/actions';
 import type { AppAction } from '@/core/store/types';
 import { restartOtherWindows } from '@/platform/persistence/storage';
 import * as actions from '../../general/actions';
@@ -73,15 +75,41 @@ function renewSession(id: string, email: string, issued?: string | null) {
   void socket.init(token);
 }
 
+type Credentials = { id: string; email: string; password: string };
+type Texts = 'settings.changePassword' | 'settings.changeEmail';
+
+/** With these reasons the server says that the new credentials are not the account's. */
+const NOT_CHANGED: (string | null)[] = [AUTH_ERRORS.WRONG_COMBINATION, AUTH_ERRORS.ACCOUNT_LOCK_WARNING];
+/** In milliseconds. By then the server has ended what it was doing when the line broke. */
+const PAUSE = 2000;
+
 /**
  * The answer to a change of address or password can be lost after the server has made it, and the new token with it.
- * If so, the new credentials open a session. Otherwise the request has failed as it seemed.
+ * If so, the new credentials open a session, as soon as the server can be reached. Fails with their refusal when nothing
+ * was changed, and with the request's own failure when that is not known.
  */
-async function signInAnew(failure: unknown, id: string, email: string, password: string) {
-  if (failureOf(failure) !== 'offline') throw failure;
-  const user = await loginRequest({ email, password }).catch(() => null);
-  if (user?.id !== id) throw failure;
-  return user;
+const signInAnew = (failure: unknown, { id, ...credentials }: Credentials, texts: Texts) => {
+  if (failureOf(failure) !== 'offline') return throwError(() => failure);
+  const tryAgain = (refusal: unknown, attempt: number) => {
+    if (failureOf(refusal) !== 'offline') throw refusal;
+    if (attempt === 1) showPlainAlert({ message: t(`${texts}.noAnswer`) });
+    return of(null);
+  };
+  return timer(PAUSE).pipe(
+    mergeMap(() => loginRequest(credentials)),
+    retry({ delay: tryAgain }),
+    filter((user) => user.id === id),
+    throwIfEmpty(() => failure),
+    catchError((refusal) => {
+      throw refusal instanceof RequestError && NOT_CHANGED.includes(refusal.type) ? refusal : failure;
+    }),
+  );
+};
+
+/** The request layer tells of every answer, but not that none came. The screen may have been left by now. */
+function tellNotAnswered(error: unknown, texts: Texts) {
+  if (error instanceof RequestError) showPlainAlert({ message: t(`${texts}.notChanged`) });
+  else if (failureOf(error) === 'offline') showPlainAlert({ message: t(`${texts}.notKnown`) });
 }
 
 const changePasswordEpic = requestEpic({
@@ -92,16 +120,24 @@ const changePasswordEpic = requestEpic({
     newPassword,
     newPasswordConfirm,
   }),
-  recover: async (failure, { id, email, newPassword }) => ({
-    changePassword: await signInAnew(failure, id, email, newPassword),
-  }),
+  options: { renewsToken: true },
+  through:
+    ({ id, email, newPassword: password }) =>
+    (answer$) =>
+      answer$.pipe(
+        catchError((failure) =>
+          signInAnew(failure, { id, email, password }, 'settings.changePassword').pipe(
+            map((changePassword) => ({ changePassword })),
+          ),
+        ),
+        renewing(),
+      ),
   done: ({ changePassword }, { id, email }) => {
     renewSession(id, email, changePassword?.token);
     return actions.changePassword.success();
   },
   failed: ({ error }) => {
-    // The request layer tells of every answer, but not that none came.
-    if (failureOf(error) === 'offline') showPlainAlert({ message: t('settings.changePassword.noAnswer') });
+    tellNotAnswered(error, 'settings.changePassword');
     return actions.changePassword.error({ error });
   },
 });
@@ -110,14 +146,26 @@ const completeChangeEmailEpic = requestEpic({
   on: actions.COMPLETE_CHANGE_EMAIL.FETCH,
   document: documents.CompleteChangeEmailMutation,
   variables: ({ newEmail, confirmationCode, password }) => ({ newEmail, confirmationCode, password }),
-  recover: async (failure, { id, newEmail, password }) => ({
-    completeChangeEmail: await signInAnew(failure, id, newEmail, password),
-  }),
+  options: { renewsToken: true },
+  through:
+    ({ id, newEmail: email, password }) =>
+    (answer$) =>
+      answer$.pipe(
+        catchError((failure) =>
+          signInAnew(failure, { id, email, password }, 'settings.changeEmail').pipe(
+            map((completeChangeEmail) => ({ completeChangeEmail })),
+          ),
+        ),
+        renewing(),
+      ),
   done: ({ completeChangeEmail }, { id, newEmail }) => {
     renewSession(id, newEmail, completeChangeEmail?.token);
     return actions.completeChangeEmail.success();
   },
-  failed: actions.completeChangeEmail.error,
+  failed: ({ error }) => {
+    tellNotAnswered(error, 'settings.changeEmail');
+    return actions.completeChangeEmail.error({ error });
+  },
 });
 
 const createEventEpic = requestEpic({

@@ -14,8 +14,8 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { useRemoteFlag } from '@/core/remoteConfig';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
-import { completeChangeEmail, fetchUser } from '@/data/general/actions';
-import { currentUserEmail, isCompleteEmailError, isEmailChanged } from '@/data/general/selectors';
+import { COMPLETE_CHANGE_EMAIL, completeChangeEmail, fetchUser } from '@/data/general/actions';
+import { currentUserEmail } from '@/data/general/selectors';
 import { RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { changeEmailCodeValid, isEmail, isPassword, password as passwordRule } from '@/ui/forms/validators';
 import { useOnChange } from '@/ui/hooks/useOnChange';
@@ -58,15 +58,15 @@ function ChangeEmail({ navigation, checkPassword, changeEmail }: Props) {
 
   const leave = () => navigation.goBack();
   const submit = useSubmission({
-    isChanged: isEmailChanged,
-    hasFailed: isCompleteEmailError,
+    family: COMPLETE_CHANGE_EMAIL,
     reset: completeChangeEmail.reset,
     onChanged: () => {
       dispatch(fetchUser.fetch({ id }));
       setIsDone(true);
     },
     changedPopup: emailChanged,
-    failedPopup: incorrectCode,
+    // The one failure without a value is a refusal.
+    failedPopup: (error) => error === undefined && incorrectCode(),
     leave,
   });
 

@@ -9,8 +9,8 @@ import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
-import { changePassword } from '@/data/general/actions';
-import { currentUserEmail, isChangePasswordError, isPasswordChanged } from '@/data/general/selectors';
+import { CHANGE_PASSWORD, changePassword } from '@/data/general/actions';
+import { currentUserEmail } from '@/data/general/selectors';
 import { isLeavingField, KEEPS_TYPING } from '@/platform/input/focus';
 import { ButtonColors, RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { isPassword, password as passwordRule } from '@/ui/forms/validators';
@@ -62,8 +62,7 @@ function ChangePassword({ navigation, checkPassword }: Props) {
 
   const leave = () => navigation.goBack();
   const submit = useSubmission({
-    isChanged: isPasswordChanged,
-    hasFailed: isChangePasswordError,
+    family: CHANGE_PASSWORD,
     reset: changePassword.reset,
     changedPopup: passwordChanged,
     leave,

@@ -138,7 +138,12 @@ test('an address is changed step by step, with the password as it was typed', as
   await press('Continue');
   const change = { newEmail: 'new@example.com', confirmationCode: '123456', password: 'secret 1 ', id: 'u1' };
   expect(dispatch).toHaveBeenCalledWith(completeChangeEmail.fetch(change));
-  await settle(() => store.dispatch(completeChangeEmail.error({ error: null })));
+  // Told by whoever found it out.
+  await settle(() => store.dispatch(completeChangeEmail.error({ error: new HttpError('No answer') })));
+  await pass(1000);
+  expect(screen.queryByText('Incorrect code')).toBeNull();
+  await press('Continue');
+  await settle(() => store.dispatch(completeChangeEmail.error({ error: undefined })));
   await pass(1000);
   expect(screen.getByText('Incorrect code')).toBeTruthy();
   await press('Confirm');
@@ -147,7 +152,7 @@ test('an address is changed step by step, with the password as it was typed', as
   await settle(() => store.dispatch(completeChangeEmail.success()));
   expect(dispatch).toHaveBeenCalledWith(fetchUser.fetch({ id: 'u1' }));
   // What a second press has sent.
-  await settle(() => store.dispatch(completeChangeEmail.error({ error: null })));
+  await settle(() => store.dispatch(completeChangeEmail.error({ error: undefined })));
   expect(screen.queryByText('Incorrect code')).toBeNull();
   await pass(1000);
   expect(screen.getByText('E-mail changed')).toBeTruthy();

@@ -1,44 +1,36 @@
 import { useEffect, useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
-import type { AppAction, RootState } from '@/core/store/types';
+import { useDispatch } from 'react-redux';
+import { answerTo, type Family } from '@/core/request/outcome';
+import type { AppAction } from '@/core/store/types';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
-import { useOnChange } from '@/ui/hooks/useOnChange';
 import { type LoadingOverlayHandle, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { usePopup } from '@/ui/popups/context';
 import type { ConfirmOptions } from '@/ui/popups/types';
 
 type Options = {
-  /** The store's flags for how the change ended, and the action that takes both back. */
-  isChanged: (state: RootState) => boolean;
-  hasFailed: (state: RootState) => boolean;
+  family: Family;
+  /** Takes back the store's flags for how the change ended. */
   reset: () => AppAction;
   /** Runs at once, before the waiting overlay has gone. */
   onChanged?: () => void;
   changedPopup: () => ConfirmOptions;
-  failedPopup?: () => ConfirmOptions;
+  /** Nothing for a failure that has been told. */
+  failedPopup?: (error: unknown) => ConfirmOptions | false;
   /** The popup of a change has been read. */
   leave: () => void;
 };
 
 /**
- * Sends a change of what a person signs in with, and shows the wait and its end. The flags outlive a screen that is
- * left while the request runs, so they are taken back before anything is expected of them.
+ * Sends a change of what a person signs in with, and shows the wait and its end. Whoever leaves meanwhile is told all the
+ * same, and stays where they are.
  */
-export function useSubmission({
-  isChanged,
-  hasFailed,
-  reset,
-  onChanged,
-  changedPopup,
-  failedPopup,
-  leave,
-}: Options) {
+export function useSubmission({ family, reset, onChanged, changedPopup, failedPopup, leave }: Options) {
   const dispatch = useDispatch();
   const isMounted = useIsMounted();
   const { showOverlay } = usePopup();
-  const changed = useSelector(isChanged);
-  const failed = useSelector(hasFailed);
   const waiting = useRef<LoadingOverlayHandle>(null);
+  /** A second press sends nothing: it would fail, because the first has changed it. */
+  const sent = useRef<string>(null);
 
   const stopWaiting = (then?: () => void) => {
     const overlay = waiting.current;
@@ -47,30 +39,23 @@ export function useSubmission({
     else then?.();
   };
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: as the screen opens and closes
-  useEffect(() => {
-    dispatch(reset());
-    return () => stopWaiting();
-  }, []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: as the screen closes
+  useEffect(() => () => stopWaiting(), []);
 
-  useOnChange(changed, () => {
-    if (!changed) return;
+  const end = (popup?: ConfirmOptions | false) => {
+    sent.current = null;
     dispatch(reset());
+    stopWaiting(() => popup && showOverlay(popup));
+  };
+  const handleChanged = () => {
     onChanged?.();
-    // Whoever has left meanwhile is told all the same, and stays where they are.
-    const onPressFirstButton = () => isMounted.current && leave();
-    stopWaiting(() => showOverlay({ ...changedPopup(), onPressFirstButton }));
-  });
-  useOnChange(failed, () => {
-    if (!failed) return;
-    dispatch(reset());
-    // A second press sends a second request. It fails because the first has changed it, which has been told.
-    if (waiting.current) stopWaiting(() => failedPopup && showOverlay(failedPopup()));
-  });
+    end({ ...changedPopup(), onPressFirstButton: () => isMounted.current && leave() });
+  };
 
   return (change: AppAction) => {
-    dispatch(reset());
-    dispatch(change);
     waiting.current = showLoadingOverlay({ infiniteLoading: true });
+    if (sent.current === JSON.stringify(change)) return;
+    sent.current = JSON.stringify(change);
+    answerTo({}, family, () => dispatch(change)).then(handleChanged, (error) => end(failedPopup?.(error)));
   };
 }
