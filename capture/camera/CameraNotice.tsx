@@ -20,7 +20,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Stands in place of the camera's picture when there is none. Photos and files can still be picked below it. */
+/** Stands in place of the camera's picture when there is none. It says what can be done then. */
 export function CameraNotice({ status, unavailable = TEXTS.unavailable, style }: Props) {
   if (status === 'live' || status === 'starting') return null;
   return (

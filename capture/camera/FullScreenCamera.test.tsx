@@ -145,13 +145,18 @@ test('while the opener is busy only Back works', async () => {
   expect([close.mock.calls, launchImageLibraryAsync.mock.calls]).toEqual([[[]], []]);
 });
 
-test('a refused camera leads to the settings, and back', async () => {
+test('a refused camera leads to the settings, to the photo library, and back', async () => {
   permissions.getCameraPermissionsAsync.mockResolvedValueOnce({ granted: false, canAskAgain: false });
   const openSettings = jest.spyOn(Linking, 'openSettings').mockResolvedValue();
   await open();
   expect(screen.queryByLabelText(SHUTTER)).toBeNull();
   await tap('Settings', 'Back');
   expect([openSettings.mock.calls, close.mock.calls]).toEqual([[[]], [[]]]);
+
+  launchImageLibraryAsync.mockResolvedValueOnce({ assets: [{ uri: 'file:///a.png' }] } as never);
+  await tap(LIBRARY);
+  wait(0);
+  expect(close).toHaveBeenLastCalledWith([expect.objectContaining({ path: 'file:///a.png' })]);
 });
 
 function Opener({ openerTurns, ...props }: Omit<FullScreenCameraProps, 'close'> & { openerTurns: boolean }) {

@@ -4,6 +4,7 @@ import { PermissionsList } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { Camera, type CameraStatus } from '@/platform/pictures/camera';
+import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useAllOrientations } from '@/ui/hooks/useAllOrientations';
@@ -12,7 +13,7 @@ import { waitingTile } from '@/ui/icons/overlayPictures';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { useFrame } from '@/ui/layers/useFrame';
 import { LoadingActionOverlay } from '@/ui/overlays/actionOverlays/LoadingActionOverlay';
-import { Color } from '@/ui/tokens';
+import { Color, Padding } from '@/ui/tokens';
 import type { CapturedImage } from '../upload/types';
 import { PermissionNotAuthorizedView } from './PermissionNotAuthorizedView';
 import { CameraControls } from './parts/CameraControls';
@@ -85,11 +86,21 @@ function CameraWindow({
         </View>
       )}
       {status === 'refused' ? (
-        <PermissionNotAuthorizedView
-          title={t('moduleNotAuthorizedMessage.camera')}
-          permissionType={PermissionsList.CAMERA}
-          closeView={closeCamera}
-        />
+        !showSpinner && (
+          <PermissionNotAuthorizedView
+            title={t('moduleNotAuthorizedMessage.camera')}
+            permissionType={PermissionsList.CAMERA}
+            closeView={closeCamera}
+          >
+            <ActionButton
+              title={t('capture.cameraRoll')}
+              type={ACTION_BUTTON_TYPES.CANCEL}
+              size={ACTION_BUTTON_SIZE.LARGE}
+              containerStyle={styles.library}
+              onPress={session.openImagesPicker}
+            />
+          </PermissionNotAuthorizedView>
+        )
       ) : (
         <CameraControls
           session={session}
@@ -114,4 +125,7 @@ export const FullScreenCamera = (props: FullScreenCameraProps) => (
   </ModalLayer>
 );
 
-const styles = StyleSheet.create({ black: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK_100 } });
+const styles = StyleSheet.create({
+  black: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK_100 },
+  library: { paddingHorizontal: 3 * Padding.SMALL },
+});

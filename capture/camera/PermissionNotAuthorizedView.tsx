@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { isWeb } from '@/core/config';
 import type { PermissionName } from '@/core/constants/app';
@@ -9,10 +10,16 @@ import { TransparentHeader } from '@/ui/headers/TransparentHeader';
 import { Color, FontStyle, NAVIGATION_BAR_HEIGHT, Padding } from '@/ui/tokens';
 import { PermissionDrawing } from './parts/PermissionDrawing';
 
-type Props = { title: string; permissionType: PermissionName; closeView: () => void };
+type Props = {
+  title: string;
+  permissionType: PermissionName;
+  closeView: () => void;
+  /** What can be done without the permission. */
+  children?: ReactNode;
+};
 
 /** Covers its parent, and shows where a refused permission can be given. A page cannot open its browser's settings. */
-export const PermissionNotAuthorizedView = ({ title, permissionType, closeView }: Props) => (
+export const PermissionNotAuthorizedView = ({ title, permissionType, closeView, children }: Props) => (
   <View style={styles.page}>
     <StatusBar hidden animated />
     <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
@@ -25,6 +32,7 @@ export const PermissionNotAuthorizedView = ({ title, permissionType, closeView }
       ) : (
         <AcceptButton title={t('settings.settingsSectionTitle')} onPress={openSettings} />
       )}
+      {children}
     </ScrollView>
     <TransparentHeader
       withShadow={false}

@@ -185,6 +185,16 @@ test('the light stays on from page to page', async () => {
   expect(screen.getByTestId('CameraView').props.enableTorch).toBe(true);
 });
 
+test('a camera that fails at a further page leads back to the others', async () => {
+  await open();
+  await tap('Scan');
+  await tap(MORE);
+  fireEvent(screen.getByTestId('CameraView'), 'mountError');
+  expect(screen.getByText(/return to your pages/)).toBeTruthy();
+  await tap(CLOSE);
+  expect(screen.getByLabelText(MORE)).toBeTruthy();
+});
+
 test('the instructions for receipts are read before anything is looked for, until they are not wanted any more', async () => {
   const isLooking = () => screen.queryByTestId('CameraView') !== null;
   await open('receipt');

@@ -110,7 +110,12 @@ export function ScannerView({
           />
         </>
       )}
-      <CameraNotice status={status} style={{ top: FRAME_TOP, bottom: frameBottom }} />
+      <CameraNotice
+        status={status}
+        // Nothing can be picked in place of a further page.
+        unavailable={count ? 'scan.noCamera' : undefined}
+        style={{ top: FRAME_TOP, bottom: frameBottom }}
+      />
       {isCapturing && (
         <View style={styles.busy}>
           <ProgressCircle />

@@ -67,6 +67,7 @@ export const capture = {
     deletePage: 'Delete page',
     flash: 'Flash',
     scanButtonLabel: 'Scan',
+    noCamera: 'The camera cannot be started. Close this view to return to your pages.',
     saveErrorLabel: 'The document was not saved',
     saveErrorDescription: 'Something went wrong while we were saving your document. Please try again.',
     pages: {

@@ -67,6 +67,7 @@ export const capture = {
     deletePage: 'Radera sidan',
     flash: 'Blixt',
     scanButtonLabel: 'Skanna',
+    noCamera: 'Kameran går inte att starta. Stäng vyn för att komma tillbaka till dina sidor.',
     saveErrorLabel: 'Dokumentet sparades inte',
     saveErrorDescription: 'Något gick fel när dokumentet skulle sparas. Försök igen.',
     pages: {
