@@ -1,3 +1,4 @@
+import { Alert } from 'react-native';
 import { Subject } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
@@ -14,6 +15,7 @@ import {
   actionPions,
   convertPion,
   createPion,
+  deleteCardTask,
   deletePion,
   detectTypePlateContent,
   pion,
@@ -179,6 +181,13 @@ test.each([
   const app = startEpics(pionsEpic, { [operation]: answer });
   app.dispatch(trigger);
   expect(app.actions).toEqual([trigger, outcome]);
+});
+
+test('a search that could not be given up says so', () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  const app = startEpics(pionsEpic, { DeleteCardTask: offline });
+  app.dispatch(deleteCardTask.fetch({ pendingPionId: 'p', cardId: 'a', type: 'pending' }));
+  expect(alert.mock.lastCall?.[0]).toBe('Not saved');
 });
 
 test('of a burst of questions for action tiles one is asked', () => {

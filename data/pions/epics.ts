@@ -1,6 +1,7 @@
 import { combineEpics, ofType } from 'redux-observable';
 import { filter, map, mergeMap, pipe, tap, throttleTime } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
@@ -273,7 +274,10 @@ const deleteCardTaskEpic = requestEpic({
     actionPions.delete({ id, cardId }),
     cache.deleteCardPion({ id, cardId, type }),
   ],
-  failed: deleteCardTask.error,
+  failed({ error }) {
+    showNotSavedAlert(error);
+    return deleteCardTask.error({ error });
+  },
 });
 
 export const pionsEpic: AppEpic = combineEpics(

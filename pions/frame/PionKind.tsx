@@ -102,7 +102,9 @@ export function PionKind({
   const onPress = () => {
     if (pressFields !== null)
       void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.PRESSED_ON_PION, type, ...pressFields });
-    if (rules.isSeenByPress && pion.get('card')) updatePionViewStatus({ pion, cardId: pion.get('card') });
+    const cardId = pion.get('card');
+    if (rules.isSeenByPress === 'anywhere' || (rules.isSeenByPress && cardId))
+      updatePionViewStatus({ pion, cardId });
     if (onListPress) onListPress(pion);
     else open?.();
   };

@@ -13,8 +13,8 @@ export type KindRules = {
   updatesInbox?: boolean;
   /** Options and Save work in the inbox. */
   hasInboxOptions?: boolean;
-  /** A press counts as having seen it, also where the list opens it. */
-  isSeenByPress?: boolean;
+  /** A press counts as having seen it, also where the list opens it. Some kinds wait until it lies in a folder. */
+  isSeenByPress?: 'anywhere' | 'inFolder';
   /** Above the question before a delete, in place of the name of the kind. */
   confirmationHeader?: string;
   /** Asks before a delete with an alert in place of the popup. */
@@ -63,12 +63,12 @@ const RULES = {
   [PionTypes.URL]: {
     menu: menuWith('copyLink', 'share'),
     unlogged: ['share'],
-    isSeenByPress: true,
+    isSeenByPress: 'inFolder',
     hasInboxOptions: true,
   },
   [PionTypes.YOUTUBE]: {
     menu: ['title', 'videoTitle', 'up', 'down', 'copyLink', 'videoDownload', 'moveTo', 'duplicate', 'delete'],
-    isSeenByPress: true,
+    isSeenByPress: 'anywhere',
   },
   [PionTypes.TYPE_PLATE]: {
     menu: menuWith('plateDownload', 'share'),

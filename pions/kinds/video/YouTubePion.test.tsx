@@ -1,12 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Alert } from 'react-native';
+import { client } from '@/core/request/client';
 import { fetchLinkPreview } from '@/core/request/linkPreview';
 import { saveToCameraRoll } from '@/data/pionHelpers';
 import { updatePion } from '@/data/pions/actions';
 import type { Pion } from '@/data/records';
 import { openOutside } from '@/platform/viewers/browser';
 import { choose, fill, showItem } from '@/tools/jest/items';
-import { press } from '@/tools/jest/popups';
+import { press, wait } from '@/tools/jest/popups';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { getLengthDisplay } from './parts/length';
 import { YouTubePion } from './YouTubePion';
@@ -52,6 +53,14 @@ test.each<[string, Partial<Pion>, string]>([
   expect(screen.getByTestId('Player')).toBeVisible();
   press('Close');
   expect(screen.queryByTestId('Player')).toBeNull();
+});
+
+test('a film of the inbox is seen once it is pressed, though it lies in no folder', () => {
+  const mutate = jest.spyOn(client, 'mutate').mockResolvedValue({});
+  showItem(YouTubePion, { id: 'mailed', type: 'youtube', url: FILM, card: null });
+  press('Play');
+  wait(1000);
+  expect(mutate.mock.lastCall).toMatchObject([{ variables: { id: 'mailed' } }]);
 });
 
 test('a film without an address has nothing to play', () => {
