@@ -1,9 +1,11 @@
+import { Alert } from 'react-native';
 import { legacy_createStore as createStore } from 'redux';
 import { toPlain } from '@/core/immutable';
 import { client } from '@/core/request/client';
 import { dispatch, getState, setStore } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { getCardById } from '@/data/cards/selectors';
+import { getPionLoading } from '@/data/pions/selectors';
 import { whatsNew } from '@/data/quickStart/actions';
 import { getRecentlyOpenedItems, whatsNewSelector } from '@/data/quickStart/selectors';
 import type { Pion } from '@/data/records';
@@ -53,6 +55,15 @@ test.each([
     expect(getRecentlyOpenedItems(getState(), 'h') ?? []).toMatchObject(recents);
   },
 );
+
+test('an opened copy of an item that others have deleted says so, and has the item asked for', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  mutate.mockResolvedValue({ data: { pionView: false } });
+  updatePionViewStatus({ pion: unread('last'), cardId: 'c' });
+  await jest.runAllTimersAsync();
+  expect(alert.mock.lastCall?.[1]).toMatch('no longer here');
+  expect(getPionLoading(getState())).toBe(true);
+});
 
 test('an item of another home that lies in no folder leaves the news there unless it was mailed, and is recent there', async () => {
   const loose: Pion = { id: 'loose', type: 'note', home: 'cabin' };

@@ -1,5 +1,8 @@
 import { afterInteractions } from '@/core/afterInteractions';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
+import { isLocalId } from '@/core/localIds';
 import { client } from '@/core/request/client';
 import type { Order } from '@/core/request/records';
 import { currentHomeId } from '@/core/session/selectors';
@@ -8,6 +11,7 @@ import { withProps } from '@/core/withProps';
 import { cache } from '@/data/cards/actions';
 import { getNextLatestUnreadPion } from '@/data/cards/pionSelectors';
 import { getCardTitleById } from '@/data/cards/selectors';
+import { pion as pionActions } from '@/data/pions/actions';
 import { recent, whatsNew } from '@/data/quickStart/actions';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { isPionFromInbox } from '@/data/tiles';
@@ -31,6 +35,14 @@ function withCardInfo(pion: Pion) {
   return { ...pion, cardInfo: id ? { id, title: getCardTitleById(getState(), id) ?? null } : null };
 }
 
+/** The Start tab's tiles are copies, and others may have deleted the item since. */
+async function viewCopy(id: string, isOpened: boolean) {
+  const answer = await viewPion({ id });
+  if (answer?.data?.pionView !== false || isLocalId(id)) return;
+  if (isOpened) showPlainAlert({ message: t('pion.gone') });
+  dispatch(pionActions.fetch({ id }));
+}
+
 type Seen = {
   pion?: ImmutablePion | Pion | null;
   cardId?: string | null;
@@ -51,7 +63,7 @@ export function updatePionViewStatus({ pion: given, cardId, badge = false }: See
     }
     // With a folder it follows that. What came in by mail or from another app stays until it is sorted.
     else if (!isPionFromInbox(pion)) dispatch(whatsNew.remove({ id, homeId }));
-    void viewPion({ id });
+    void viewCopy(id, !badge);
     if (!badge) dispatch(recent.add({ item: withCardInfo(pion), homeId }));
   });
 }

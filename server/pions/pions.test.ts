@@ -199,7 +199,8 @@ test('each member has seen marks of their own', async () => {
     (await contentOf(cardId, bo)).flatMap(({ read, title }) => (read ? [] : title)).join('');
   await anna.call(document('setAllCardPionsViewed'), { cardId });
   assert.equal(await unread(), 'abc');
-  await bo.call(document('PionView'), { id: a.id });
+  assert.equal((await bo.call(document('PionView'), { id: a.id })).pionView, true);
+  assert.equal((await bo.call(document('PionView'), { id: 'gone' })).pionView, false);
   await bo.call(document('PionsView'), { ids: [b.id, 'gone'], homeId: home });
   assert.equal(await unread(), 'c');
   assert.equal((await bo.call(document('setAllCardPionsViewed'), { cardId })).setAllCardPionsViewed, true);

@@ -56,9 +56,10 @@ export const reading: Operations = {
     },
   },
 
+  /** False tells that the pion is gone: the app has opened an old copy of it. */
   'Mutation.pionView': {
     access: { pion: 'id?' },
-    resolve: ({ id }: { id?: string | null }, context) => markSeen(context, [id]),
+    resolve: ({ id }: { id?: string | null }, context) => markSeen(context, [id]) && Boolean(id),
   },
 
   'Mutation.pionsView': {
