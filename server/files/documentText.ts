@@ -25,7 +25,7 @@ async function textOf(path: string) {
   await withPdf(path, async (pdf) => {
     const until = performance.now() + PATIENCE;
     for (let page = 1; page <= Math.min(pdf.pages, MOST_PAGES); page++) {
-      text += ` ${searchable((await pdf.text(page)).slice(0, MOST_CHARACTERS))}`;
+      text += ` ${searchable((await pdf.text(page))?.slice(0, MOST_CHARACTERS) ?? '')}`;
       if (text.length >= MOST_CHARACTERS || performance.now() > until) break;
     }
   }).catch((error) => {

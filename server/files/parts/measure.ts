@@ -4,7 +4,7 @@ import { pictureWork } from '../../threads.ts';
 import type { FileStore, Upload } from '../store.ts';
 import { joinPages } from './joinPages.ts';
 import { type FileKind, type Kind, kindOf, PDF } from './kinds.ts';
-import { LockedDocument, withPdf } from './pdf.ts';
+import { canBeRead, LockedDocument, withPdf } from './pdf.ts';
 import { loadPicture, makeSizes, openPicture, type Pictured, unreadable } from './pictures.ts';
 import { readVideo } from './video.ts';
 
@@ -99,20 +99,31 @@ async function measurePicture(
 }
 
 async function measurePdf(files: FileStore, key: string, path: string) {
+  const withStandIn = async (drawing: string) => ({
+    pages: null,
+    ...(await makeSizes(files, key, sharp(Buffer.from(drawing)), { always: true })),
+  });
   try {
     return await withPdf(path, async ({ pages, draw }) => ({
       pages,
       ...(await makeSizes(files, key, await draw(1, 2048), { always: true })),
     }));
   } catch (error) {
-    if (!(error instanceof LockedDocument)) throw error;
     // A document with a password is kept as it is; only its owner can look inside.
-    return { pages: null, ...(await makeSizes(files, key, sharp(Buffer.from(LOCKED)), { always: true })) };
+    if (error instanceof LockedDocument) return withStandIn(drawPaper(LOCK));
+    // So is one whose first page is missing or takes too long to draw: the device may do better.
+    if (isDiskFault(error) || !(await canBeRead(path))) throw error;
+    return withStandIn(drawPaper(LINES));
   }
 }
 
-const LOCKED = `<svg xmlns="http://www.w3.org/2000/svg" width="1240" height="1754">
+const drawPaper = (content: string) => `<svg xmlns="http://www.w3.org/2000/svg" width="1240" height="1754">
   <rect width="1240" height="1754" fill="#ffffff"/>
-  <path d="M540 840v-70a80 80 0 0 1 160 0v70" fill="none" stroke="#9aa5a9" stroke-width="28"/>
-  <rect x="490" y="840" width="260" height="200" rx="24" fill="#9aa5a9"/>
+  ${content}
 </svg>`;
+
+const LOCK = `<path d="M540 840v-70a80 80 0 0 1 160 0v70" fill="none" stroke="#9aa5a9" stroke-width="28"/>
+  <rect x="490" y="840" width="260" height="200" rx="24" fill="#9aa5a9"/>`;
+
+const LINES =
+  '<path d="M440 740h360m-360 90h360m-360 90h360m-360 90h200" stroke="#9aa5a9" stroke-width="28"/>';

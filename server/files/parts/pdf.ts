@@ -12,8 +12,8 @@ export interface OpenPdf {
   pages: number;
   /** Draws a page, counted from 1. */
   draw(page: number, longestEdge: number): Promise<Sharp>;
-  /** The text that a page holds as text. A scanned page has none. */
-  text(page: number): Promise<string>;
+  /** What a page holds as text, and what was filled in. A scanned page has none; a page that is missing answers null. */
+  text(page: number): Promise<string | null>;
 }
 
 export class LockedDocument extends Error {}
@@ -34,7 +34,7 @@ export const withPdf = <T>(path: string, work: (pdf: OpenPdf) => Promise<T>): Pr
       if (pages < 1) throw refuse(400, 'badFile');
       return await work({
         pages,
-        text: (page) => ask<string>({ page, text: true }),
+        text: (page) => ask<string | null>({ page, text: true }),
         async draw(page, longest) {
           type Drawn = { data: Uint8Array; width: number; height: number };
           const { data, width, height } = await ask<Drawn>({ page, longest });
@@ -45,3 +45,14 @@ export const withPdf = <T>(path: string, work: (pdf: OpenPdf) => Promise<T>): Pr
       await thread.end();
     }
   });
+
+/** So many pages are looked at before a document counts as broken. */
+const FIRST_PAGES = 10;
+
+/** Whether a document whose first page cannot be drawn holds pages all the same. */
+export const canBeRead = (path: string): Promise<boolean> =>
+  withPdf(path, async ({ pages, text }) => {
+    for (let page = 1; page <= Math.min(pages, FIRST_PAGES); page++)
+      if ((await text(page)) !== null) return true;
+    return false;
+  }).catch(() => false);

@@ -10,10 +10,51 @@ limitMemory(mostMemory);
 const library = await PDFiumLibrary.init();
 const document = await library.loadDocument(await readFile(path));
 
+/** PDFium's numbers: a text written onto a page, a field of a form, the kinds of field that hold words, a password. */
+const [FREE_TEXT, FIELD, WORDED, PASSWORD] = [3, 20, [4, 5, 6], 1 << 13];
+const MOST_CHARACTERS = 100_000;
+
+/** What people have filled in or written onto a page. It is no part of the page's text, and the package has no words for it. */
+function filledIn({ module, pageIdx }) {
+  const count = module._FPDFPage_GetAnnotCount(pageIdx);
+  if (count < 1) return '';
+  const form = document.initializeFormFields();
+  const { malloc, free } = module.wasmExports;
+  const contents = malloc(9);
+  module.HEAPU8.set(Buffer.from('Contents\0'), contents);
+  /** Given no room, `write` answers how many bytes it needs. */
+  const textFrom = (write) => {
+    const length = write(0, 0);
+    const at = malloc(length);
+    write(at, length);
+    const text = Buffer.from(module.HEAPU8.subarray(at, at + length)).toString('utf16le', 0, length - 2);
+    free(at);
+    return text;
+  };
+  const isWorded = (field) =>
+    WORDED.includes(module._FPDFAnnot_GetFormFieldType(form, field)) &&
+    !(module._FPDFAnnot_GetFormFieldFlags(form, field) & PASSWORD);
+
+  let text = '';
+  for (let place = 0; place < count && text.length < MOST_CHARACTERS; place++) {
+    const note = module._FPDFPage_GetAnnot(pageIdx, place);
+    const kind = module._FPDFAnnot_GetSubtype(note);
+    if (kind === FREE_TEXT)
+      text += `\n${textFrom((at, length) => module._FPDFAnnot_GetStringValue(note, contents, at, length))}`;
+    if (kind === FIELD && isWorded(note))
+      text += `\n${textFrom((at, length) => module._FPDFAnnot_GetFormFieldValue(form, note, at, length))}`;
+    module._FPDFPage_CloseAnnot(note);
+  }
+  free(contents);
+  return text;
+}
+
 parentPort.on('message', async ({ page: number, longest, text }) => {
   if (!number) return parentPort.postMessage({ pages: document.getPageCount() });
   const page = document.getPage(number - 1);
-  if (text) return parentPort.postMessage(page.getText());
+  const isMissing = !page.pageIdx;
+  if (text) return parentPort.postMessage(isMissing ? null : page.getText() + filledIn(page));
+  if (isMissing) throw new Error('This page is missing.');
   const { originalWidth, originalHeight } = page.getOriginalSize();
   const scale = longest / Math.max(originalWidth, originalHeight);
   const side = (original) => Math.max(1, Math.round(original * scale));
