@@ -3,6 +3,8 @@ import { Subject } from 'rxjs';
 import { client } from '@/core/request/client';
 import { AUTHENTICATE } from '@/data/general/actions';
 import { pionsEpic } from '@/data/pions/epics';
+import { favorites } from '@/data/quickStart/actions';
+import { isFavorite } from '@/data/quickStart/selectors';
 import { getEntityTemplate } from '@/pions/richText/noteRows';
 import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
@@ -144,18 +146,21 @@ test('a save names what was changed, and whatever may have arrived before', asyn
 test('a note that somebody else deletes while it is written is made anew: in its folder, or without one in the home', async () => {
   const { app, answer, fail } = start();
   const gone = new HttpError('gone', 404);
+  app.dispatch(favorites.add({ item: { id: 't' }, homeId: 'home' }));
   const saved = NoteSaving.open('t', ATTIC).save(text('Roof'), ATTIC);
   await fail(gone);
   await fail(gone);
   await answer();
   await answer();
   expect((await saved)?.id).toBe('p');
-  expect(app.requests.map(({ name, variables }) => [name, variables?.cardId])).toEqual([
+  const saves = app.requests.filter(({ name }) => name !== 'FetchPion');
+  expect(saves.map(({ name, variables }) => [name, variables?.cardId])).toEqual([
     ['UpdatePion', undefined],
     ['CreatePion', 'attic'],
     ['CreatePion', undefined],
     ['UpdatePion', undefined],
   ]);
+  expect(isFavorite(app.state(), 'home', 'p')).toBe(true);
   expect(alert).not.toHaveBeenCalled();
 });
 

@@ -4,10 +4,12 @@ import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { isAlreadyShown, isConflict, isGone } from '@/core/request/failure';
 import { userId } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { fetchPion } from '@/data/pions/fetchPion';
 import type { NoteRow } from '@/data/pions/kinds';
 import { PionSaver } from '@/data/pions/PionSaver';
+import { favorites } from '@/data/quickStart/actions';
+import { homeOfFavorite } from '@/data/quickStart/selectors';
 import type { Pion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
@@ -80,10 +82,13 @@ export class NoteSaving {
   private running?: Promise<Pion | undefined>;
   private knownTexts: KnownTexts;
   private keptAs?: string;
+  /** The home among whose favourites it was opened. A note that takes its place is one too. */
+  private readonly favoriteIn?: string;
 
   constructor(id?: string | null, creation?: string, knownTexts = NO_TEXTS) {
     this.saver = new PionSaver(id, creation);
     this.knownTexts = knownTexts;
+    this.favoriteIn = id ? homeOfFavorite(getState(), id) : undefined;
   }
 
   /** `stored` is the text of the note as it is opened. */
@@ -203,7 +208,10 @@ export class NoteSaving {
       if (this.pionId && (isGone(error) || isConflict(error))) {
         this.saver = new PionSaver();
         this.knownTexts = NO_TEXTS;
-        return this.send(text, { cardId, homeId }, isQuiet);
+        const made = await this.send(text, { cardId, homeId }, isQuiet);
+        if (made && this.favoriteIn && isGone(error))
+          dispatch(favorites.add({ item: made, homeId: this.favoriteIn }));
+        return made;
       }
       // Without its folder it goes to the home.
       if (cardId && isGone(error)) return this.send(text, { homeId }, isQuiet);
