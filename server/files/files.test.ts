@@ -59,6 +59,22 @@ test('a photo is stood upright, and gets its sizes and its colour', async () => 
   assert.equal((await store(await photo())).payload.thumbnails.length, 2);
 });
 
+test('a photo with a damaged stretch is kept, but not one of several scans, which could be endless', async () => {
+  /** Promises a mark after every few points, and has none: a fault at each. */
+  async function damaged(progressive: boolean) {
+    const whole = await plain('teal', 800, 800).jpeg({ progressive }).toBuffer();
+    const scan = whole.indexOf(Buffer.from([0xff, 0xda]));
+    return Buffer.concat([
+      whole.subarray(0, scan),
+      Buffer.from([0xff, 0xdd, 0, 4, 0, 1]),
+      whole.subarray(scan),
+    ]);
+  }
+  assert.ok(await store(await damaged(false)));
+  const reply = await anna.sendForm(document('CreateFile'), {}, part(await damaged(true)));
+  assert.equal(reply.status, 400);
+});
+
 test('uploads that overtake each other keep their order, and none is lost', async () => {
   const { id } = await create({ cardId, type: 'photo', payload: { files: [] } });
   const content = await photo();

@@ -4,6 +4,7 @@ import { pictureWork } from '../../threads.ts';
 import type { FileStore } from '../store.ts';
 import { decodeHeic } from './heic.ts';
 import { kindOf } from './kinds.ts';
+import { hasOneScan } from './scans.ts';
 
 export type SizeName = 'tiny' | 'small' | 'medium' | 'large';
 export type Sizes = { [size in SizeName]?: { name: string; width: number; height: number } };
@@ -27,7 +28,7 @@ sharp.block({ operation: ['VipsForeignLoadSvgFile', 'VipsForeignLoadSvgSource', 
 
 /** Opens a picture safely, upright as the camera meant it. Run what is made of it inside `pictureWork`. */
 export const openPicture = (source: string | Uint8Array, page?: number) =>
-  sharp(source, { limitInputPixels: MOST_POINTS, failOn: 'none', page })
+  sharp(source, { limitInputPixels: MOST_POINTS, failOn: 'none', unlimited: hasOneScan(source), page })
     .timeout({ seconds: PATIENCE })
     .autoOrient();
 
