@@ -124,6 +124,7 @@ export function HomeInformation(props: Props) {
         ref={tabView}
         screen={SCREEN}
         currentHomeId={homeId}
+        keepTab
         tabs={tabs}
         language={language}
         renderHeader={props.renderHeader}

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
@@ -10,10 +10,10 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId, language } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
-import { shortcuts } from '@/data/information/actions';
+import { SHORTCUTS_PION_TYPES_ARRAY } from '@/data/filesTab';
+import { type Shortcut, shortcuts } from '@/data/information/actions';
 import { getInformationShortcuts, isShortcutShown } from '@/data/information/selectors';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useTabPress } from '@/ui/hooks/useTabPress';
@@ -23,23 +23,30 @@ import { getPionTypeFromCaptureAction } from './parts/captureKinds';
 import { type NewPion, useCapture } from './parts/useCapture';
 import { useHomeFiles } from './parts/useHomeFiles';
 
-/** The kinds that have a tab, and a way to one. A kind that is switched off is switched on, and shown once it is there. */
+/**
+ * The kinds that have a tab, and a way to one. A kind that is asked for has its tab at once and keeps it: the home's items
+ * may not be counted yet, and what is on its way to the server is not.
+ */
 function useKinds(homeId: string | null) {
   const dispatch = useDispatch();
   const all = useSelector((state: RootState) => getInformationShortcuts(state, homeId));
-  const shown = useMemo(() => all.filter(isShortcutShown), [all]);
+  const [asked, setAsked] = useState<{ kind: string; homeId: string | null }>();
+  const kind = asked?.homeId === homeId ? asked.kind : undefined;
+  const shown = useMemo(() => {
+    const isAsked = ({ title }: Shortcut) => title === kind;
+    const listed: Shortcut[] = !kind || all.some(isAsked) ? all : [...all, { title: kind }];
+    return listed.filter((each) => isShortcutShown(each) || (isAsked(each) && each.active !== false));
+  }, [all, kind]);
   const tabs = useRef<HomeInformationHandle>(null);
-  const awaited = useRef<string>(undefined);
+  useEffect(() => {
+    if (asked) tabs.current?.moveToTabId(asked.kind);
+  }, [asked]);
 
-  useOnChange(all, () => {
-    if (awaited.current) tabs.current?.moveToTabId(awaited.current);
-    awaited.current = undefined;
-  });
-
-  const moveToTabId = (kind: string) => {
-    if (shown.some(({ title }) => title === kind)) return tabs.current?.moveToTabId(kind);
-    awaited.current = kind;
-    dispatch(shortcuts.add({ pionType: kind, homeId, cardless: true, active: true }));
+  const moveToTabId = (pionType: string) => {
+    if (!SHORTCUTS_PION_TYPES_ARRAY.includes(pionType)) return;
+    setAsked({ kind: pionType, homeId });
+    if (!shown.some(({ title }) => title === pionType))
+      dispatch(shortcuts.add({ pionType, homeId, cardless: true, active: true }));
   };
   return { all, shown, tabs, moveToTabId };
 }

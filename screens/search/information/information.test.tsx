@@ -59,7 +59,13 @@ function open(...happened: AppAction[]) {
     act(() => navigator.navigate(name as 'Information', params));
     wait(1000);
   };
-  return { dispatch, visit, follow: (link: RouteParams['Information']) => visit('Information', link) };
+  const happens = (action: AppAction) => act(() => void store.dispatch(action));
+  return {
+    dispatch,
+    happens,
+    visit,
+    follow: (link: RouteParams['Information']) => visit('Information', link),
+  };
 }
 
 const selected = () => screen.getByRole('tab', { selected: true }).props.testID;
@@ -100,6 +106,17 @@ test('a link to a kind that is switched off switches it on and shows it', () => 
   follow({ subTab: 'note' });
   expect(selected()).toBe('Tab#note');
   follow({ subTab: 'youtube' });
+  expect(selected()).toBe('Tab#youtube');
+});
+
+test('a link to a kind shows it also before the home is counted, and that goes on in view', () => {
+  const { happens, follow } = open();
+  follow({ subTab: 'youtube' });
+  expect(selected()).toBe('Tab#youtube');
+  const counted = ['pdf', 'note', 'youtube'].map((title) => ({ title, count: title === 'note' ? 1 : 0 }));
+  happens(shortcuts.update({ shortcutTags: counted, homeId }));
+  wait(1000);
+  expect(screen.queryByTestId('Tab#note')).toBeTruthy();
   expect(selected()).toBe('Tab#youtube');
 });
 
