@@ -23,5 +23,12 @@ export function Title({ title, unified, titleStyle, titleCase, testID = 'Title',
 }
 
 const styles = StyleSheet.create({
-  title: { ...Typography.TITLE, textAlign: 'center', paddingTop: Padding.MINIMAL },
+  // The line is no higher than the letters, so the tail of a "g" hangs below it. It shows only within the padding.
+  title: {
+    ...Typography.TITLE,
+    textAlign: 'center',
+    paddingTop: Padding.MINIMAL,
+    paddingBottom: Padding.TINY,
+    marginBottom: -Padding.TINY,
+  },
 });
