@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { afterInteractions } from '@/core/afterInteractions';
 import type { SettingsPageType } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
@@ -14,9 +14,11 @@ import { Color, HEADER_HEIGHT, Padding, ShadowStyles } from '@/ui/tokens';
 import { AVATARS_TOP, PAGE_NAMES } from '@/ui/topHeader/constants';
 import { TopHeader } from '@/ui/topHeader/TopHeader';
 import { BottomContainer, type BottomContainerProps } from './BottomContainer';
+import { TOP_OFFSET } from './constants';
 import { ImageContainer, type ImageContainerProps } from './ImageContainer';
 
 const CLOSE_SIZE = 36;
+const BAR_HEIGHT = AVATARS_TOP + CLOSE_SIZE + Padding.SMALL;
 
 type Props = Omit<
   ImageContainerProps & BottomContainerProps,
@@ -43,6 +45,21 @@ function useClosingWithScreen(navigation: ScreenNavigation, close: () => void) {
   }, [navigation, close]);
 }
 
+/** As far as the sheet has come under the bar, its colour covers what is written there. */
+function BarGround({ scrollY }: { scrollY: Animated.Value }) {
+  const sheetTop = HEADER_HEIGHT - TOP_OFFSET;
+  const translateY = scrollY.interpolate({
+    inputRange: [sheetTop - BAR_HEIGHT, sheetTop],
+    outputRange: [BAR_HEIGHT, 0],
+    extrapolate: 'clamp',
+  });
+  return (
+    <View style={styles.underBar}>
+      <Animated.View style={[styles.ground, { transform: [{ translateY }] }]} />
+    </View>
+  );
+}
+
 /**
  * What every settings page is: a header, the sheet, the avatars and a close button. A press on the header closes the
  * page, unless `onPress` is given.
@@ -66,6 +83,7 @@ export function SettingsPage({
       {/* What it shows is the name of a person or a home. This names the page itself, for a screen reader. */}
       <View role="heading" aria-label={t(PAGE_NAMES[active])} />
       <View style={styles.bar}>
+        <BarGround scrollY={frame.scrollY} />
         <TopHeader navigation={navigation} active={active} />
         <Touchable label={t('controls.close')} onPress={hideModalScreen} style={styles.close}>
           <CachedImage source={AppIcons.CLOSE.round} style={StyleSheet.absoluteFill} />
@@ -87,6 +105,16 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   // First for keyboard and screen reader, but drawn above the rest.
   bar: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: 'box-none' },
+  underBar: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: BAR_HEIGHT,
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+  },
+  ground: { flex: 1, backgroundColor: Color.VORLA_BRIGHT_SAND },
   close: {
     ...ShadowStyles.SHADOW_4,
     position: 'absolute',
