@@ -22,9 +22,11 @@ testWithMaps('an address is found by its street, then by its number', async ({ p
   await places(page).first().click();
   await expect(field(page)).toHaveValue('Storgatan ');
   await expect(page.getByText('Uppsala, Sweden', { exact: true }).first()).toBeVisible();
+  await field(page).press('Enter');
+  await expect(page.getByText("Don't forget the street number!")).toBeVisible();
 
   await maps.kill();
-  await field(page).pressSequentially('12');
+  await page.keyboard.type('12');
   await button(page, 'Done').click();
   await expect(places(page).locator('..').locator('..')).not.toHaveAttribute('aria-busy', 'true');
   await expect(field(page)).toHaveValue('Storgatan 12');

@@ -77,6 +77,7 @@ export function EditableAddressSuggestion({
           keyboardAppearance={keyboardAppearance}
           returnKeyType={primaryText && secondaryText ? 'done' : 'default'}
           submitBehavior="submit"
+          blurOnSubmit={false}
           onChangeText={onChangeText}
           onSubmitEditing={onSubmit}
           style={[styles.input, looks.textInputStyle]}
