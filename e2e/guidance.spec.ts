@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { annaAtHome, button, heading } from './steps';
 
@@ -12,6 +13,10 @@ test('a question is asked and asked again, a sensitive one is refused, and a tut
   const question = page.getByTestId('HelpMeVorla.Question');
   await expect(question).toBeFocused();
   await expect(page.getByText('This home server has no question service.')).toBeVisible();
+
+  await question.fill('Why is it so? '.repeat(50));
+  const top = async (part: Locator) => (await part.boundingBox())?.y ?? 0;
+  expect(await top(question)).toBeGreaterThan(await top(page.getByRole('link', { name: 'Learn how' })));
 
   await question.fill('  How do I clean the oven?  ');
   await button(page, 'Get an answer!').click();

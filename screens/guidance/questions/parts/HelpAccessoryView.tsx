@@ -5,11 +5,13 @@ import { isLeavingField } from '@/platform/input/focus';
 import { RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { KeyboardBar } from '@/ui/keyboard/KeyboardBar';
-import { FontStyle, Padding } from '@/ui/tokens';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { QUESTION_PLACEHOLDERS } from './examples';
 import { TextCarousel } from './TextCarousel';
 
 const LEAST_HEIGHT = 63;
+/** More would grow over the title. */
+const MOST_LINES = 5;
 /** The longest example takes four lines on a narrow phone. */
 const HINT_HEIGHT = 4 * FontStyle.CARD_TITLE_BIG.lineHeight;
 
@@ -38,7 +40,6 @@ export const HelpAccessoryView = memo(function HelpAccessoryView({
         <TextInput
           autoFocus
           multiline
-          scrollEnabled={false}
           autoCorrect={false}
           allowFontScaling={false}
           returnKeyType="done"
@@ -70,10 +71,11 @@ export const HelpAccessoryView = memo(function HelpAccessoryView({
 });
 
 const styles = StyleSheet.create({
-  bar: { paddingVertical: Padding.SMALL },
+  bar: { paddingVertical: Padding.SMALL, backgroundColor: Color.WHITE },
   field: {
     ...FontStyle.CARD_TITLE_BIG,
     minHeight: LEAST_HEIGHT,
+    maxHeight: MOST_LINES * FontStyle.CARD_TITLE_BIG.lineHeight,
     paddingHorizontal: Padding.MEDIUM,
     paddingVertical: 0,
     textAlignVertical: 'bottom',
