@@ -17,7 +17,7 @@ const inUtf8 = (bytes: Buffer) => (isLatin1(bytes) ? Buffer.from(latin1.decode(b
 function isPlainlyText(head: string) {
   const type = /^content-type:\s*(\w+)/im.exec(head)?.[1] ?? 'text';
   const letters = /charset\s*=\s*"?([\w-]+)/i.exec(head)?.[1] ?? 'utf-8';
-  return /^text$/i.test(type) && /^(us-?ascii|utf-?8)$/i.test(letters);
+  return /^text$/i.test(type) && /^(us-?ascii|utf-?8|(x-)?unknown(-8bit)?)$/i.test(letters);
 }
 
 /** Where the parts of a mail begin, each with a head of its own. */

@@ -97,6 +97,7 @@ test('an old mail in Latin-1 that does not say so keeps its letters, and so does
   for (const type of [
     '',
     'Content-Type: text/plain; charset="us-ascii"\r\n',
+    'Content-Type: text/plain; charset=unknown-8bit\r\n',
     'Content-Type: text/plain; charset=iso-8859-1\r\n',
   ]) {
     const [note] = await inboxAfter({ raw: old(type) });

@@ -15,6 +15,9 @@ const BY_THE_WAY = /^(application\/(x-)?(pkcs7|pgp)-signature|text\/calendar|app
 const isAside = ({ related, contentType, size }: Attachment) =>
   BY_THE_WAY.test(contentType) || (related && contentType.startsWith('image/') && size < LARGEST_LOGO);
 
+const holdsSomething = ({ subject, text, attachments }: ParsedMail) =>
+  Boolean(subject?.trim() || text?.trim() || attachments.length > 0);
+
 async function parse(source: Buffer) {
   const mail = await simpleParser(withoutLatin1(source), {
     ignoreEmbedded: true,
@@ -39,8 +42,8 @@ export async function readMails(source: Buffer, left = { mails: MOST_MAILS, byte
   for (const attachment of mail.attachments.filter((one) => !isAside(one))) {
     const { contentType, content } = attachment;
     const isMail = contentType === 'message/rfc822' && left.mails > 0 && content.length <= left.bytes;
-    const inside: ParsedMail[] | null = isMail ? await readMails(content, left).catch(() => null) : null;
-    if (inside) forwarded.push(...inside);
+    const inside: ParsedMail[] = isMail ? await readMails(content, left).catch(() => []) : [];
+    if (inside.some(holdsSomething)) forwarded.push(...inside);
     else attachments.push(attachment);
   }
   const isWrapping = forwarded.length > 0 && attachments.length === 0 && !mail.text?.trim();
