@@ -38,6 +38,7 @@ import { findTaskJS, getCreatedTaskId, getSelectedList } from './selectors';
 
 jest.mock('@/core/errors/report');
 jest.useFakeTimers();
+afterEach(() => jest.restoreAllMocks());
 
 const NEW = 'LocalID-dig';
 const dig = task(NEW, { title: 'Dig', tasksList: 'garden', creating: true });
@@ -251,6 +252,33 @@ test('who ticks off tasks while the server is away is told once that nothing was
   app.does(tick(rake), tick(task('mow')));
   app.fail('UpdateTask', 6);
   expect(alert).toHaveBeenCalledTimes(1);
+
+  app.does(taskRow.update({ task: task('mow'), payload: { description: 'Short' } }));
+  app.fail('UpdateTask', 3);
+  expect(alert).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['has another cause', () => {}, new HttpError('gone', 404)],
+  ['comes much later', () => jest.advanceTimersByTime(10_000), undefined],
+])('a failure is told of although another was, when it %s', (_, wait, error) => {
+  const alert = jest.spyOn(alerts, 'showNotSavedAlert').mockImplementation(() => {});
+  const app = start();
+  app.does(tick(rake), updateTasksList.fetch({ tasksList: { ...garden, title: 'Yard' } }));
+  app.fail('UpdateTask', 3);
+  wait();
+  app.fail('UpdateCrowList', 3, error);
+  expect(alert).toHaveBeenCalledTimes(2);
+});
+
+test('a change that was under way when the app ended is sent at the next start', () => {
+  const app = start(tick(rake), updateTasksList.fetch({ tasksList: { ...garden, title: 'Yard' } }));
+  app.does({ type: REHYDRATE, payload: { general: toImmutable({ currentHomeId: HOME.id }) } });
+  jest.advanceTimersByTime(300);
+  expect(app.requests.slice(1)).toMatchObject([
+    { name: 'UpdateCrowList', variables: { id: 'garden', payload: { title: 'Yard' } } },
+    { name: 'UpdateTask', variables: { id: 'rake', payload: { done: true } } },
+  ]);
 });
 
 test('changes of one task go one after the other, each alone, and no answer undoes a later one', () => {

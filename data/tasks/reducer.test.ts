@@ -139,8 +139,8 @@ test('the slice outlasts a restart with a perspective open, also from an earlier
     { ...AT_START, garden: `rake✓ mow✓ ${NEW}` },
     TASKS_LISTS.overdue,
   ]);
-  // Nobody has heard whether the change that was under way was saved.
-  expect(overview(fetchedAgain.reduce(rootReducer, state)).garden).toBe(`${NEW} rake mow✓`);
+  // The change that was under way is still to be sent.
+  expect(overview(fetchedAgain.reduce(rootReducer, state)).garden).toBe(`${NEW} rake✓ mow✓`);
 
   expect(overview(restarted(toImmutable({ data: {}, view: {} })))).toEqual({});
   expect(rootReducer(state, requestAction(DEAUTHENTICATE)()).get('tasks').toJS()).toEqual(

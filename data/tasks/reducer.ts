@@ -15,7 +15,7 @@ import {
 import { fetchedHandlers } from './parts/fetchedHandlers';
 import { listHandlers } from './parts/listHandlers';
 import type { TasksData } from './parts/rows';
-import { changesInterrupted, taskHandlers } from './parts/taskHandlers';
+import { taskHandlers } from './parts/taskHandlers';
 
 /** A list or a perspective, as it was when it was opened. */
 type SelectedList = { [Key in keyof TasksList | 'sortingType']?: unknown } & Pick<ListOrPerspective, 'id'>;
@@ -53,7 +53,7 @@ const data = sliceReducer(
     ...listHandlers,
     ...taskHandlers,
     ...resetTo(initialState.get('data')),
-    [REHYDRATE]: (state, { tasks } = {}) => changesInterrupted(withStored(state, tasks?.get('data'))),
+    [REHYDRATE]: (state, { tasks } = {}) => withStored(state, tasks?.get('data')),
   },
   ERRORS.TASKS.DATA_REDUCER,
 );

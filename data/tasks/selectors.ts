@@ -19,6 +19,7 @@ import type {
   TasksSortingType,
 } from '../records';
 import { TASKS_LIST_SORTING_TYPE } from './constants';
+import { isUnderWay } from './parts/changed';
 import { allRows, answersTo, findList, findRow, isUnsaved, NO_ROWS, type Rows, rowsOf } from './parts/rows';
 import { getTasksByListType, sortTasksWithPlaceholder, TASKS_LISTS, withTitleAndIcon } from './perspectives';
 
@@ -274,6 +275,14 @@ export const getUnsyncedTasksJS = selectByIdentity([savedLists, allWithoutList],
     ({ id, title }) => title && isLocalId(id),
   ),
 );
+
+/** The saved lists, and tasks, with a change that is being sent or waits for that. */
+export const getListsUnderWayJS = (state: RootState): TasksList[] =>
+  toPlain(storedLists(state).filter(isUnderWay));
+export const getTasksUnderWayJS = (state: RootState): Task[] =>
+  allRows(data(state))
+    .filter(isUnderWay)
+    .map((row) => toPlain(row));
 
 /** The saved tasks that were moved out of a list, with no word from the server that they have left it. */
 export const getTasksLeavingListJS = (state: RootState, listId: string): Task[] =>

@@ -9,6 +9,7 @@ import {
   setCreatedTaskId,
   TASK_ROW,
   taskRow,
+  UPDATE_TASK,
 } from '@/data/tasks/actions';
 import { getCreatedTaskId, getTasksInListByIdJS } from '@/data/tasks/selectors';
 import { startNewTask } from '@/data/tasks/startNewTask';
@@ -195,13 +196,14 @@ test('the chip of a new tag saves the task, also with the tags of others, and op
 test.each([
   ['fails', () => Promise.reject(new Error('No network'))],
   ['is never answered', () => new Promise<never>(() => {})],
-])('the rest is saved when the request for a new tag %s', async (_, answer) => {
+])('the rest is saved and the loss is told when the request for a new tag %s', async (_, answer) => {
   jest.spyOn(client, 'mutate').mockImplementation(answer);
-  const { stored } = edit({ cards: [KITCHEN] });
+  const { sent, stored } = edit({ cards: [KITCHEN] });
   addNewTag('Shed');
   describeAs('Two coats');
   await leave();
   await act(() => jest.advanceTimersByTimeAsync(30_000));
+  expect(sent(UPDATE_TASK.ERROR)).toHaveLength(1);
   expect(stored('Paint')).toMatchObject({ description: 'Two coats', cards: [KITCHEN] });
   expect(isOpen()).toBe(false);
 });

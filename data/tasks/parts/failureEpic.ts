@@ -1,5 +1,5 @@
 import { ofType } from 'redux-observable';
-import { filter, ignoreElements, tap, throttleTime } from 'rxjs';
+import { filter, groupBy, ignoreElements, merge, mergeMap, tap, throttle, timer } from 'rxjs';
 import { notSaved, showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { isAlreadyShown } from '@/core/request/failure';
 import type { AppEpic } from '@/core/store/types';
@@ -10,17 +10,31 @@ import {
   REMOVE_COMPLETED_TASKS,
   REORDER_TASKS,
   REORDER_TASKS_LISTS,
+  TASK_ROW,
+  TASKS_LISTS,
   UPDATE_TASK,
   UPDATE_TASKS,
   UPDATE_TASKS_LISTS,
 } from '../actions';
 
-/** Somebody who ticks off a whole list while the server is away is told once. */
-const TELL_AGAIN_MS = 30_000;
+/** A burst of failures is told of once. */
+const BURST_MS = 5000;
 
-/** These changes are not sent again: they show until the next fetch, which brings back what the server has. */
-export const tellNotSavedEpic: AppEpic = (action$) =>
-  action$.pipe(
+const CHANGES: string[] = [
+  ...Object.values(TASK_ROW),
+  REORDER_TASKS.FETCH,
+  UPDATE_TASKS_LISTS.FETCH,
+  DELETE_TASKS_LISTS.FETCH,
+  TASKS_LISTS.REORDER,
+];
+
+/**
+ * These changes are not sent again: they show until the next fetch, which brings back what the server has. So an alert
+ * speaks only for failures that come with its own and have the same cause. What is changed after it is told of anew.
+ */
+export const tellNotSavedEpic: AppEpic = (action$) => {
+  const change$ = action$.pipe(filter(({ type }) => CHANGES.includes(type)));
+  return action$.pipe(
     ofType(
       UPDATE_TASK.ERROR,
       DELETE_TASK.ERROR,
@@ -32,10 +46,12 @@ export const tellNotSavedEpic: AppEpic = (action$) =>
       REORDER_TASKS_LISTS.ERROR,
     ),
     filter(({ payload }) => !isAlreadyShown(payload.error)),
-    throttleTime(TELL_AGAIN_MS),
+    groupBy(({ payload }) => notSaved(payload.error).message),
+    mergeMap(throttle(() => merge(timer(BURST_MS), change$))),
     tap(({ payload }) => showNotSavedAlert(payload.error)),
     ignoreElements(),
   );
+};
 
 /** Whoever asked for a link to a list waits for the share sheet. */
 export const tellNoLinkEpic: AppEpic = (action$) =>

@@ -16,8 +16,14 @@ import {
   TASKS_LISTS,
   taskRow,
   tasksLists,
+  updateTasksList,
 } from '../actions';
-import { getUnsyncedTasksJS, getUnsyncedTasksListsJS } from '../selectors';
+import {
+  getListsUnderWayJS,
+  getTasksUnderWayJS,
+  getUnsyncedTasksJS,
+  getUnsyncedTasksListsJS,
+} from '../selectors';
 import { findListJS } from './requests';
 
 const AFTER_SIGN_IN_MS = 1000;
@@ -45,7 +51,13 @@ export const syncOnInitializationEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     filter(({ type, payload }) => type === REHYDRATE && Boolean(payload?.general?.get('currentHomeId'))),
     concatMap(() => timer(AFTER_START_MS).pipe(untilSignOut(action$))),
-    mergeMap(() => [resync.listsAndTasks(), checkEveryHome(state$.value)]),
+    mergeMap(() => [
+      resync.listsAndTasks(),
+      checkEveryHome(state$.value),
+      // Nobody has heard how the changes ended that were under way when the app did.
+      ...getListsUnderWayJS(state$.value).map((tasksList) => updateTasksList.fetch({ tasksList })),
+      ...getTasksUnderWayJS(state$.value).map((task) => taskRow.update({ task, payload: {} })),
+    ]),
   );
 
 /** Also with every fetch of the lists: what arrived without an answer would else stand beside its fetched copy. */

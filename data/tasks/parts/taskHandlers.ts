@@ -119,12 +119,6 @@ const changeMany = (data: Data, ids: readonly string[], change: (row: ImmutableT
 
 type OfMany = { tasksIds?: readonly string[]; sent?: object };
 
-/** Nobody has heard how the changes ended that were under way when the app did. */
-export const changesInterrupted = (data: Data) =>
-  updateEverywhere(data, (rows) => mapEntries(rows, withFailure)).update('tasksLists', (lists) =>
-    mapEntries(lists, withFailure),
-  );
-
 type OfAllRows = { tasksList: ListOrPerspective; payload: TaskChanges };
 
 const allRowsChanged = (data: Data, { tasksList, payload }: OfAllRows) =>

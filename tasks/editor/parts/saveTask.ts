@@ -2,7 +2,7 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { dispatch } from '@/core/store/storeRef';
 import type { Task } from '@/data/records';
-import { taskRow } from '@/data/tasks/actions';
+import { taskRow, updateTask } from '@/data/tasks/actions';
 import type { PickedTag } from '@/pions/tagging/types';
 import { findPrevTask, findStoredListId, findStoredTask, moveTask, sendNewTask } from '../../rows/storedTask';
 import { createCards } from '../createCards';
@@ -11,14 +11,16 @@ import { type TaskForm, toTagEntry } from './form';
 type SavedTag = PickedTag & { id: string };
 const isSaved = (tag: PickedTag): tag is SavedTag => Boolean(tag.id);
 
+type Tags = { tags?: PickedTag[]; failure?: unknown };
+
 /** Titles that are no folders yet are made so. If that fails they are left out, and the rest is still saved. */
-async function createNewTags(home: string, tags: PickedTag[]): Promise<PickedTag[]> {
+async function createNewTags(home: string, tags: PickedTag[]): Promise<Tags> {
   const cards = tags.filter((tag) => !isSaved(tag)).map(({ title }) => ({ title }));
   try {
-    return [...tags, ...(await createCards({ home, cards })).map(toTagEntry)];
+    return { tags: [...tags, ...(await createCards({ home, cards })).map(toTagEntry)] };
   } catch (error) {
     logError(ERRORS.TASKS.CREATE_CARDS, error);
-    return tags;
+    return { tags, failure: error };
   }
 }
 
@@ -42,7 +44,8 @@ export async function saveTask(
   opened: readonly PickedTag[] = [],
 ): Promise<SavedTag[]> {
   const { cards: picked, tasksList: listId, ...fields } = changes;
-  const left = picked && !picked.every(isSaved) ? await createNewTags(homeId, picked) : picked;
+  const hasNewTags = picked && !picked.every(isSaved);
+  const { tags: left, failure }: Tags = hasNewTags ? await createNewTags(homeId, picked) : { tags: picked };
 
   const stored = findStoredTask(id);
   if (!stored) return [];
@@ -55,6 +58,8 @@ export async function saveTask(
 
   moveTask({ ...task, tasksList: list }, tasksList);
   dispatch(taskRow.update({ task, payload }));
+  // After the update, so that one alert tells of both when that fails too.
+  if (failure) dispatch(updateTask.error({ error: failure }));
   if (stored.creating) sendNewTask(task, findPrevTask(task));
   return cards;
 }
