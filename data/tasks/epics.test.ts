@@ -27,6 +27,7 @@ import {
   setSelectedList,
   taskListPlaceholder,
   taskRow,
+  tasksInCard,
   tasksLists,
   UPDATE_TASK,
   updateTasksList,
@@ -234,6 +235,17 @@ test('after a sign-in the lists are fetched and numbered, and every home can tak
     tasksLists: [list('b', [], { createdAt: '2030-01-01' }), list('a', [], { createdAt: '2020-01-01' })],
   });
   expect(Object.keys(overview(app.state()))).toEqual(['b', 'a', 'villa', 'cabin']);
+});
+
+test.each([
+  ['unknown', ['CrowLists']],
+  ['garden', []],
+])("the lists are fetched when a folder's task lies in one that is not known: %s", (tasksList, running) => {
+  const app = start();
+  app.does(tasksInCard.fetch({ card: 'shed' }));
+  app.answer('CardCrows', { tasks: [task('odd', { tasksList }), task('call')] });
+  // Each fetch of the lists sends again what waits.
+  expect(app.running().filter((name) => name !== 'CreateCrow')).toEqual(running);
 });
 
 test('an earlier change is tried again although one of another task came, and both answers are heard', () => {

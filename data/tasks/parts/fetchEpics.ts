@@ -1,6 +1,7 @@
 import { requestEpic } from '@/core/request/epics';
 import { fetchTasksActions, TASKS, TASKS_IN_CARD, TASKS_LISTS, tasksInCard, tasksLists } from '../actions';
 import { CardCrows, CrowLists, Tasks } from '../documents';
+import { getMainTaskListById } from '../selectors';
 import { queue } from './requests';
 import { checkEveryHome } from './syncEpics';
 
@@ -32,6 +33,12 @@ export const fetchTasksInCard = requestEpic({
   latest: true,
   queue,
   document: CardCrows,
-  done: ({ tasks }) => tasks && tasksInCard.success({ tasks }),
+  done: ({ tasks }, _, { state }) =>
+    tasks && [
+      tasksInCard.success({ tasks }),
+      // A task is kept in its list, and somebody else may have made that since the lists were fetched.
+      tasks.some((task) => task.tasksList && !getMainTaskListById(state, task.tasksList)) &&
+        tasksLists.fetch(),
+    ],
   failed: tasksInCard.error,
 });
