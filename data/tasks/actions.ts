@@ -83,7 +83,7 @@ export const CREATE_TASKS_LISTS = steps(`${SLICE}/CREATE_TASKS_LISTS`, 'FETCH', 
 export const createTasksList = {
   fetch: creator(CREATE_TASKS_LISTS.FETCH, 'tasksList'),
   success: creator(CREATE_TASKS_LISTS.SUCCESS, 'tasksList', 'localId'),
-  error: creator(CREATE_TASKS_LISTS.ERROR, 'error'),
+  error: creator(CREATE_TASKS_LISTS.ERROR, 'error', 'id'),
 };
 
 export const UPDATE_TASKS_LISTS = steps(`${SLICE}/UPDATE_TASKS_LISTS`, 'FETCH', 'SUCCESS', 'ERROR');

@@ -191,6 +191,22 @@ describe('a list that is being created', () => {
     expect(app.requests.slice(1)).toEqual([{ name: 'DeleteCrowList', variables: { id: 'attic' } }]);
   });
 
+  test('goes first when it is shared, and whoever waits for the link hears of a failure', () => {
+    const alert = jest.spyOn(alerts, 'showPlainAlert').mockImplementation(() => {});
+    const app = start(...begun);
+    const share = createTemporaryTaskListAccess.fetch({ crowListId: draft.id });
+    app.does(share);
+    app.fail('CreateCrowList', 3);
+    expect(alert).toHaveBeenCalledTimes(1);
+
+    app.does(share);
+    app.answer('CreateCrowList', created);
+    expect(app.requests).toContainEqual({
+      name: 'CreateTemporaryCrowListAccess',
+      variables: { crowListId: 'attic' },
+    });
+  });
+
   test('is named in no other request', () => {
     const app = start(...begun);
     app.does(
@@ -198,7 +214,6 @@ describe('a list that is being created', () => {
       taskRow.updateAll({ tasksList: draft, payload: { done: true } }),
       taskRow.removeCompleted({ tasksList: draft, condition: 'done' }),
       reorderTasks.fetch({ items: [], crowListId: draft.id }),
-      createTemporaryTaskListAccess.fetch({ crowListId: draft.id }),
       tasksLists.reorderAll({ items: [draft, garden], homeId: HOME.id }),
       reorderTasks.fetch({ items: [dig, rake], crowListId: 'garden' }),
     );

@@ -6,6 +6,7 @@ import {
   createTemporaryTaskListAccessEpic,
   deleteTasksListEpic,
   reorderTasksListsEpic,
+  shareUnsavedListEpic,
   updateTasksListEpic,
 } from './parts/listEpics';
 import {
@@ -37,6 +38,7 @@ export const tasksEpic = combineEpics(
   updateTasksListEpic,
   deleteTasksListEpic,
   createTemporaryTaskListAccessEpic,
+  shareUnsavedListEpic,
   createTaskEpic,
   updateTaskEpic,
   deleteTaskEpic,

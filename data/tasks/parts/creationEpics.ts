@@ -43,7 +43,7 @@ type Creation<Entry, Answer> = {
   variables: (stored: Entry, state: RootState) => Variables;
   /** `stored` is as it is now: none, when it was deleted meanwhile. */
   done: (answer: Answer, stored: Entry | undefined, state: RootState) => Emitted;
-  failed: (failure: Failure) => Emitted;
+  failed: (failure: Failure & { id: string }) => Emitted;
   /** For a trigger that comes when the server has the record already. */
   update: (stored: Entry) => AppAction;
 };
@@ -67,7 +67,7 @@ const creationEpic =
         retry(RETRIES),
         toActions<Answer>({
           done: (answer) => creation.done(answer, find(state$.value, id), state$.value),
-          failed: creation.failed,
+          failed: (failure) => creation.failed({ ...failure, id }),
         }),
       );
     };

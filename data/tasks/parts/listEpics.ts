@@ -1,11 +1,28 @@
 import { ofType } from 'redux-observable';
-import { catchError, defer, forkJoin, map, mergeMap, of, retry, throwError } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  filter,
+  forkJoin,
+  map,
+  merge,
+  mergeMap,
+  of,
+  retry,
+  switchMap,
+  take,
+  throwError,
+} from 'rxjs';
+import { isLocalId } from '@/core/localIds';
 import { reportAndContinue, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import type { AppEpic, RootState } from '@/core/store/types';
 import type { Task, TasksList } from '../../records';
 import {
+  CREATE_TASKS_LISTS,
   CREATE_TEMPORARY_TASK_LIST_ACCESS,
+  createTasksList,
   createTemporaryTaskListAccess,
   DELETE_TASKS_LISTS,
   deleteTasksList,
@@ -100,6 +117,34 @@ export const createTemporaryTaskListAccessEpic = requestEpic({
     access && createTemporaryTaskListAccess.success({ createdTemporaryCrowListAccess: access }),
   failed: createTemporaryTaskListAccess.error,
 });
+
+/** A list that the server does not have yet goes there first. */
+export const shareUnsavedListEpic: AppEpic = (action$, state$) => {
+  const outcomeOf = (id: string) =>
+    action$.pipe(
+      filter(
+        ({ type, payload }) =>
+          (type === CREATE_TASKS_LISTS.SUCCESS && payload.localId === id) ||
+          (type === CREATE_TASKS_LISTS.ERROR && payload.id === id),
+      ),
+      take(1),
+      map(({ type, payload }) =>
+        type === CREATE_TASKS_LISTS.SUCCESS
+          ? createTemporaryTaskListAccess.fetch({ crowListId: id })
+          : createTemporaryTaskListAccess.error(payload),
+      ),
+    );
+
+  return action$.pipe(
+    ofType(CREATE_TEMPORARY_TASK_LIST_ACCESS.FETCH),
+    map(({ payload }) => findListJS(state$.value, payload.crowListId)),
+    switchMap((tasksList) =>
+      tasksList && isLocalId(tasksList.id)
+        ? merge(outcomeOf(tasksList.id), of(createTasksList.fetch({ tasksList }))).pipe(untilSignOut(action$))
+        : EMPTY,
+    ),
+  );
+};
 
 export const reorderTasksListsEpic = requestEpic({
   on: TASKS_LISTS.REORDER,
