@@ -1,5 +1,7 @@
+import { Alert } from 'react-native';
 import { currentDialog, dropDialogs } from '@/core/alerts/dialog';
 import { readClipboard } from '@/platform/input/clipboard';
+import { WrongKindError } from '@/platform/pictures/localFile';
 import { getDocumentAsync } from '@/tools/jest/pickers';
 import { downloadFromLink } from './downloadFromLink';
 import { selectFiles } from './selectFiles';
@@ -49,12 +51,17 @@ test('pictures are shrunk by their size, and everything comes with the type that
   ]);
 });
 
-test('whoever leaves without a choice, or cannot choose, adds an empty list', async () => {
+test('whoever leaves without a choice, cannot choose or picks another kind of file adds an empty list', async () => {
   const onAdd = jest.fn();
   await selectFiles({ onAdd });
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   getDocumentAsync.mockRejectedValueOnce(new Error('Refused'));
   await selectFiles({ onAdd });
-  expect(onAdd.mock.calls).toEqual([[[]], [[]]]);
+  expect(alert).not.toHaveBeenCalled();
+  getDocumentAsync.mockRejectedValueOnce(new WrongKindError());
+  await selectFiles({ onAdd });
+  expect(alert.mock.lastCall?.[1]).toMatch('cannot be added');
+  expect(onAdd.mock.calls).toEqual([[[]], [[]], [[]]]);
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import { showWrongKindAlert } from '@/core/alerts/alerts';
 import { androidContentAssets, resolveAndroidContentPath } from '@/core/files';
 import { editImage } from '@/platform/pictures/images';
 import type { LocalFile } from '@/platform/pictures/localFile';
@@ -40,7 +41,10 @@ export async function selectFiles({
   compression = CompressionTypes.MEDIUM,
 }: Selection): Promise<void> {
   const picked = await pickFiles({ kinds: imageOnly ? ['image'] : ['pdf', 'image'], multiple: true }).catch(
-    () => [],
+    (error) => {
+      showWrongKindAlert(error);
+      return [];
+    },
   );
   onAdd(await Promise.all(picked.map((file) => prepare(file, compression))));
 }

@@ -1,5 +1,5 @@
 /** Items that are made of pages: receipts and type plates. Nothing here rejects: the person is told of a failure. */
-import { offerUpload, showPlainAlert } from '@/core/alerts/alerts';
+import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { type PionType, PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
@@ -99,8 +99,7 @@ type Filled = Telling & {
 async function fill(filled: Filled, onProgress?: (share: number) => void) {
   const { uris = [], pion, type, cardId, creationId = makeUID() } = filled;
   const tellFailure = (error: unknown) =>
-    offerUpload(error, () => uploadAndAssociate({ ...filled, creationId }, onProgress)) ||
-    showPlainAlert({ title: 'Ooops', message: t('request.generalError') });
+    showUploadErrorAlert(error, () => uploadAndAssociate({ ...filled, creationId }, onProgress));
   const store = dispatchForSender();
   const isPlate = type === PionTypes.TYPE_PLATE;
   const inbox = cardId ? null : waitInInbox(pion, store);

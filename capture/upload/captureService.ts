@@ -2,6 +2,7 @@
  * Asks the device for pictures. Whoever cancels gives an empty list; a camera or photo library that is refused or
  * broken gives none. A browser opens its dialogs only right after a press, so call this before waiting for anything.
  */
+import { showWrongKindAlert } from '@/core/alerts/alerts';
 import { openDialog } from '@/core/alerts/dialog';
 import { androidContentAssets, resolveAndroidContentPath } from '@/core/files';
 import { t } from '@/core/i18n/translate';
@@ -33,7 +34,7 @@ export const Options = {
 
 type Capture = Promise<CapturedImage[] | undefined>;
 
-const noList = () => undefined;
+const noList = (error: unknown) => void showWrongKindAlert(error);
 
 const fromCamera = (): Capture =>
   pickPhotoFromCamera().then((photo) => (photo ? [asCaptured(photo)] : []), noList);
@@ -55,7 +56,10 @@ async function takeOver(file: LocalFile): Promise<CapturedImage> {
 const fromFiles = (multiple: boolean): Capture =>
   pickFiles({ kinds: ['image'], multiple }).then(
     (files) => Promise.all(files.map(takeOver)),
-    () => [],
+    (error) => {
+      showWrongKindAlert(error);
+      return [];
+    },
   );
 
 class CaptureService {

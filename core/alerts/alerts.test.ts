@@ -3,6 +3,7 @@ import { Alert, Linking } from 'react-native';
 import { createStore } from 'redux';
 import { setStore } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
+import { HttpError } from '@/platform/connection/http';
 import {
   confirmRemoveAllTodosAlert,
   showCancelUploadAlert,
@@ -10,6 +11,7 @@ import {
   showPlainAlert,
   showPlainAlertWithAction,
   showPlainAlertWithActions,
+  showUploadErrorAlert,
 } from './alerts';
 import { openContactSupportComposer } from './support';
 
@@ -59,6 +61,22 @@ test.each([
     expect(texts()).toEqual(['Open again', 'Discard']);
   },
 );
+
+test.each([
+  [
+    'the server says why',
+    new HttpError('400 (Bad Request)', 400, { errors: [{ message: 'Too large' }] }),
+    'Too large',
+  ],
+  [
+    'nobody says why',
+    new HttpError('413 (Too Large)', 413),
+    'Something went wrong while uploading your files',
+  ],
+])('a refused file is told of when %s', (_, error, message) => {
+  showUploadErrorAlert(error, jest.fn());
+  expect([alert.mock.lastCall?.[1], texts()]).toEqual([message, ['OK']]);
+});
 
 test('the red button removes, the other one does not', () => {
   const keep = jest.fn();

@@ -1,7 +1,8 @@
 import { t } from '@/core/i18n/translate';
-import { failureOf, isAlreadyShown, isGone } from '@/core/request/failure';
+import { failureOf, isAlreadyShown, isGone, serverMessage } from '@/core/request/failure';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
+import { WrongKindError } from '@/platform/pictures/localFile';
 import type { DialogButton } from './dialog';
 import { showAlert } from './showAlert';
 
@@ -99,9 +100,15 @@ export function offerUpload(error: unknown, tryAgain: Answer, discard: Answer = 
   return true;
 }
 
+/** Says in the server's own words why it has refused a file. */
 export function showUploadErrorAlert(error?: unknown, tryAgain?: Answer, discard?: Answer) {
   if (tryAgain && offerUpload(error, tryAgain, discard)) return;
-  showAlert('Ooops', 'Something went wrong while uploading your files');
+  showAlert('Ooops', serverMessage(error) || t('request.generalError'));
+}
+
+/** A browser's dialog only suggests which kinds of file to choose. Whatever else went wrong there, the device has said. */
+export function showWrongKindAlert(error: unknown) {
+  if (error instanceof WrongKindError) showPlainAlert({ message: t('capture.wrongKind') });
 }
 
 export const showCancelUploadAlert = (onNo?: Answer, onCancelUpload?: Answer, text?: string) =>

@@ -1,6 +1,7 @@
 import { from } from 'rxjs';
 import { FILES_API_URL, isWeb } from '@/core/config';
 import { imageType, isImageType, pdfType, resolvePlatformSpecificFilePath } from '@/core/files';
+import { getShortenedCurrentLocale } from '@/core/i18n/translate';
 import { appendFile, type FormFile } from '@/platform/connection/formFile';
 import {
   type HttpOptions,
@@ -90,7 +91,13 @@ export const uploadFile = <Answer>(upload: FileUpload<Answer>): RunningRequest<U
   return postForm(FILES_API_URL, {
     operations: operationText(document, variables, operationName(document)),
     files: { 'variables.upload': file },
-    headers: token.then((value) => ({ ...basicHeaders, ...headers, ...authorization(value) })),
+    headers: token.then((value) => ({
+      ...basicHeaders,
+      // A refusal is shown to the person.
+      'Accept-Language': getShortenedCurrentLocale(),
+      ...headers,
+      ...authorization(value),
+    })),
     onProgress,
   });
 };

@@ -8,6 +8,9 @@ export interface LocalFile {
   size?: number;
 }
 
+/** The person has chosen a file of another kind than was asked for. */
+export class WrongKindError extends Error {}
+
 /** A picture with its size in pixels, as it is shown: upright. */
 export interface LocalImage extends LocalFile {
   width: number;

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { showPlainAlert } from '@/core/alerts/alerts';
+import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import type { SharedItem } from '@/platform/sharing/sharedItems';
 import { PRESSED_BUTTON_TYPE, type PressedButtonType } from '@/ui/overlays/overlayShell/Buttons';
@@ -11,8 +11,6 @@ type Options = {
   items: readonly SharedItem[];
   openMoving: (pionId: string, homeId: string) => void;
 };
-
-const tellFailure = (message: string) => showPlainAlert({ title: 'Ooops', message });
 
 /**
  * Saves what was shared, once: a second press while it is on its way says nothing. "Saved" is said only when the server
@@ -49,15 +47,15 @@ export function useSaving({ type, items, openMoving }: Options) {
       const sent = await send(homeId);
       if (!sent) {
         setPressed(null);
-        return tellFailure(t('request.saveDataError'));
+        return showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
       }
       setSaved(true);
       if (button === PRESSED_BUTTON_TYPE.INBOX) return setDone(true);
       setPressed(null);
       openMoving(sent.id, sent.home);
-    } catch {
+    } catch (error) {
       setPressed(null);
-      tellFailure(t('request.generalError'));
+      showUploadErrorAlert(error);
     } finally {
       isRunning.current = false;
     }

@@ -1,3 +1,4 @@
+import { showWrongKindAlert } from '@/core/alerts/alerts';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import type { PickedVideo } from '@/data/cards/actions';
@@ -12,6 +13,7 @@ export async function chooseVideo(source: keyof typeof PICKERS): Promise<PickedV
     const video = await pickVideo(source);
     return video ? asCaptured(video) : undefined;
   } catch (error) {
+    showWrongKindAlert(error);
     const name = ERRORS.VIDEO.GET_FILE;
     logError(name, new Error(`${name}:${PICKERS[source]}:${(error as Error).message}`), { report: true });
   }

@@ -16,6 +16,7 @@ export const capture = {
     takePhotos: 'Take photos',
     addPhotos: 'Add photos',
     scanCode: 'Scan code',
+    wrongKind: 'This kind of file cannot be added here.',
   },
   camera: {
     done: 'Use the photos',

@@ -16,6 +16,7 @@ export const capture = {
     takePhotos: 'Ta bilder',
     addPhotos: 'Lägg till bilder',
     scanCode: 'Skanna kod',
+    wrongKind: 'Den här sortens fil kan inte läggas till här.',
   },
   camera: {
     done: 'Använd bilderna',

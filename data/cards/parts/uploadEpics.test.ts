@@ -127,7 +127,7 @@ describe.each([[undefined], [{ data: { pion: null, file: null }, errors: [{}] }]
         uploadVideo.error({ ...target, requestId, error: expect.any(Error) }),
         deleteItem,
       ]);
-      expect(showPlainAlert).toHaveBeenCalledTimes(1);
+      expect(showUploadErrorAlert).toHaveBeenCalledTimes(1);
     });
   },
 );

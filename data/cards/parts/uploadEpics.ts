@@ -187,7 +187,7 @@ function sendVideo(film: Film, action$: Observable<AppAction>) {
     start: uploadVideo.start({ cardId, pionId, video, urlFile, requestId }),
     progress: uploadVideo.progress,
     done: (data) => {
-      const file = requireRecord(data?.file?.id ? data.file : null, t('authErrors.somethingWentWrong'));
+      const file = requireRecord(data?.file?.id ? data.file : null);
       const payload = {
         file: file.id,
         urlTitle: titleOf(video, recordedDate),
@@ -203,7 +203,7 @@ function sendVideo(film: Film, action$: Observable<AppAction>) {
       logError('VIDEO FILE UPLOAD ERROR', error, { report: true });
       const tryAgain = () => dispatch(uploadVideo.prepare(film));
       if (offerUpload(error, tryAgain, () => dispatch(deleteItem))) return ended;
-      showPlainAlert({ message: error?.message });
+      showUploadErrorAlert(error);
       return [ended, deleteItem];
     },
   });

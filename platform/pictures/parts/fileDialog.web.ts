@@ -1,7 +1,7 @@
 import { loadImage } from '../../parts/canvas.web';
 import { type FileKind, MIME_PATTERNS, mimeOfName } from '../../parts/fileNames';
 import { withTimeout } from '../../parts/withTimeout';
-import type { LocalFile, LocalImage, LocalVideo } from '../localFile';
+import { type LocalFile, type LocalImage, type LocalVideo, WrongKindError } from '../localFile';
 
 /** Some browsers read nothing of a video until it is played, and never say so. */
 const METADATA_TIMEOUT = 5000;
@@ -44,7 +44,7 @@ export async function chooseFiles(dialog: FileDialog): Promise<LocalFile[]> {
   const isWanted = (file: File) =>
     dialog.kinds.some((kind) => mimeOf(file).startsWith(MIME_PATTERNS[kind].replace('*', '')));
   if (!files.every(isWanted))
-    throw new Error(`Only files of these kinds can be chosen: ${dialog.kinds.join(', ')}`);
+    throw new WrongKindError(`Only files of these kinds can be chosen: ${dialog.kinds.join(', ')}`);
 
   return files.map((file) => ({
     uri: URL.createObjectURL(file),
