@@ -165,6 +165,12 @@ test('a HEIC is shown, turned and joined like any photo; one that cannot be deco
   for (const picture of [...boxed, heic(6)])
     assert.deepEqual(await colours((await attach(id, picture)).photos.at(-1).url), [64, 128, true, true]);
 
+  // Stored on its side by an earlier version, it is upright after one press.
+  const old = (await attach(id, heic(6))).photos.at(-1);
+  server.services.db.update('files', old.id, { width: 128, height: 64 });
+  const pressed = (await anna.call(document('rotateImage'), { id: old.id })).rotateImage;
+  assert.deepEqual(await colours(pressed.url), [64, 128, true, true]);
+
   const huge = heic();
   for (const at of [8, 12]) huge.writeUInt32BE(14_000, huge.indexOf('ispe') + at);
   for (const content of [huge, heic().subarray(0, 100)]) {
