@@ -9,6 +9,7 @@ import {
   folderMenu,
   heading,
   holdAnswer,
+  intercept,
   signIn,
   tab,
   titleField,
@@ -53,6 +54,15 @@ test('a new folder goes when it is left untouched, and keeps what was typed or a
   await expect(button(page, /^Garage/).first()).toBeVisible();
   await expect.poll(folders).toContain('Garage');
 
+  const restore = await intercept(page, 'createCard', (route) => route.abort());
+  await beginFolder();
+  await expect(button(page, 'Try again')).toBeVisible();
+  await restore();
+  await titleField(page).fill('Workshop');
+  await titleField(page).press('Enter');
+  await expect.poll(folders).toContain('Workshop');
+  await button(page, 'Birch Road 12').click();
+
   const { done } = await holdAnswer(page, 'createCard');
   await beginFolder();
   await titleField(page).fill('Shed');
@@ -63,6 +73,7 @@ test('a new folder goes when it is left untouched, and keeps what was typed or a
   await button(page, 'Birch Road 12').click();
   await give();
   await expect.poll(folders).toContain('Shed');
+  expect(await folders()).toContain('Workshop');
 });
 
 test('a folder gets another title, a tag and a cover, is shared, and leaves for another home', async ({

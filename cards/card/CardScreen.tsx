@@ -54,7 +54,7 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   const sheets = useSheets();
   const { isTitleInBar, showLargeTitle, fab, onHeaderLayout, ...listScrolling } = useScrolling();
   const { toggleTagging, handleTagSave, ...tagging } = useTagging(id, () => list.current?.scrollToTop());
-  const { editTitle, rename, getTypedTitle, setTypedTitle } = useTitle({
+  const { editTitle, rename, setTypedTitle, titleSent, isTitled } = useTitle({
     title,
     header,
     list,
@@ -68,12 +68,12 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   /** Somebody else has deleted it, or moved it out of reach. */
   const isGone = !folder && (wasHere || Boolean(load.isGone));
   const isTagging = tagging.isTagging && !isGone;
-  const handleBackPress = useLeaving({ ...screen, made, getTypedTitle, editTitle });
+  const handleBackPress = useLeaving({ ...screen, made, isTitled, editTitle });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the screen opens
   useEffect(() => void Analytics.logEvent(EVENTS.CARD_SCREEN, { state: isNew ? 'new' : 'loaded' }), []);
 
   const saveTitle = (newTitle: string) => {
-    setTypedTitle('');
+    titleSent();
     if (id) rename({ id, title, home: homeId }, newTitle);
     else newFolder.keepTitle(newTitle);
   };
@@ -81,8 +81,7 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   const openTag = (tag: ImmutableTag) => {
     void Analytics.logEvent(EVENTS.BTN_SHORTCUT, { source: 'Card' });
     dismissKeyboard();
-    const isEmpty =
-      made?.made && folder && !getTypedTitle() && isUntouched(toPlain(folder), made.createdCard);
+    const isEmpty = made?.made && folder && !isTitled() && isUntouched(toPlain(folder), made.createdCard);
     navigation.push(RouteNames.CARD, {
       id: tag.get('id'),
       title: tag.get('title'),

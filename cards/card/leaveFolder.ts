@@ -12,6 +12,8 @@ import { Card as CardDocument } from '@/data/cards/documents';
 import { currentTab, getCardById, getCardsCacheKey, isListOfHome } from '@/data/cards/selectors';
 import { getHomeTagsTitlesJS } from '@/data/homes/selectors';
 import type { Card, ImmutableCard } from '@/data/records';
+import { CardCrows } from '@/data/tasks/documents';
+import { getAllTasksByHomeIdJS } from '@/data/tasks/selectors';
 import { showInLists } from '../lists/showInLists';
 import { getTabQuery } from '../lists/tabQuery';
 
@@ -31,12 +33,24 @@ const contentOf = ({ title, tags, image, headerImage, pions }: Card) => [
   idsOf(pions),
 ];
 
-export const isUntouched = (card: Card, created: Card) => isEqual(contentOf(card), contentOf(created));
+/** Tasks lie in their lists, and only name the folder. An empty row is no task yet. */
+const hasTasks = ({ id, home }: Card) =>
+  getAllTasksByHomeIdJS(getState(), home).some(
+    ({ title, cards }) => title && cards?.some((card) => card.id === id),
+  );
+
+export const isUntouched = (card: Card, created: Card) =>
+  isEqual(contentOf(card), contentOf(created)) && !hasTasks(card);
 
 async function isUntouchedOnServer(created: Card) {
-  await addsEnded(created.id);
-  const { data } = await client.query({ query: CardDocument, variables: { id: created.id } });
-  return Boolean(data?.card && isUntouched(data.card, created));
+  const { id } = created;
+  await addsEnded(id);
+  const [folder, tasks] = await Promise.all([
+    client.query({ query: CardDocument, variables: { id } }),
+    client.query({ query: CardCrows, variables: { card: id } }),
+  ]);
+  const card = folder.data?.card;
+  return Boolean(card && isUntouched(card, created) && !tasks.data?.tasks?.length);
 }
 
 /** The stored list in which the person will look for a new folder: that of the tab in view, else of its first tag. */
@@ -68,17 +82,17 @@ function keepFolder(id: string, parentCardId?: string | null) {
 type Leaving = {
   /** As the server made it. */
   created: Card;
-  /** Something was typed that is still to be saved. */
-  isTyped: boolean;
+  /** It has a title that somebody typed, or is about to get one. */
+  isTitled: boolean;
   parentCardId?: string | null;
 };
 
 /** The server is asked before anything is deleted, once all that was on its way into the folder has ended. */
-export async function leaveNewFolder({ created, isTyped, parentCardId }: Leaving) {
+export async function leaveNewFolder({ created, isTitled, parentCardId }: Leaving) {
   const { id, title } = created;
   const card = toPlain(getCardById(getState(), id));
   if (!card) return;
-  if (isTyped || !isUntouched(card, created)) return keepFolder(id, parentCardId);
+  if (isTitled || !isUntouched(card, created)) return keepFolder(id, parentCardId);
 
   const recent = { id, homeId: card.home as string };
   dispatch(recentCards.remove(recent));

@@ -39,11 +39,11 @@ async function annaAtHome() {
 
 test('a new folder goes when nobody has touched it, and stays for whatever is still to come', async () => {
   const { anna, app, create, onServer, home } = await annaAtHome();
-  await app.leaveNewFolder({ created: await create(), isTyped: false });
+  await app.leaveNewFolder({ created: await create(), isTitled: false });
   await eventually(async () => expect(await onServer()).not.toContain(null));
 
   const typed = await create({ title: 'Shed' });
-  await app.leaveNewFolder({ created: typed, isTyped: true });
+  await app.leaveNewFolder({ created: typed, isTitled: true });
 
   const filled = await create({ title: 'Attic' });
   const adding = anna.ask(
@@ -51,9 +51,16 @@ test('a new folder goes when nobody has touched it, and stays for whatever is st
     { home, card: filled.id },
   );
   void app.enterAdd(filled.id, adding);
-  await app.leaveNewFolder({ created: filled, isTyped: false });
+  await app.leaveNewFolder({ created: filled, isTitled: false });
+
+  const planned = await create({ title: 'Loft' });
+  await anna.ask(
+    'mutation ($home: ID, $cards: JSON) { createCrow(homeId: $home, cards: $cards, payload: { title: "Paint" }) { id } }',
+    { home, cards: [planned.id] },
+  );
+  await app.leaveNewFolder({ created: planned, isTitled: false });
   await anna.idle();
-  expect(await onServer()).toEqual(expect.arrayContaining(['Attic', 'Shed']));
+  expect(await onServer()).toEqual(expect.arrayContaining(['Attic', 'Loft', 'Shed']));
   expect(getRecentCards(anna.state, home, 'homeAll').map(({ title }) => title)).toContain('Attic');
 });
 
@@ -65,7 +72,7 @@ test('a filled folder joins each loaded list that it belongs to', async () => {
   for (const tab of tabs) await anna.does(cards.fetch(tab));
 
   const oven = await create({ title: 'Oven', tags: [{ title: 'Kitchen' }] });
-  await app.leaveNewFolder({ created: oven, isTyped: true });
+  await app.leaveNewFolder({ created: oven, isTitled: true });
   for (const tab of tabs) expect(anna.listed(tab).map(({ title }) => title)).toContain('Oven');
 });
 

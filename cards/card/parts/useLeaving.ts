@@ -32,21 +32,20 @@ type Options = ScreenProps<'Card'> & {
   folder?: ImmutableCard;
   /** Of a screen that was opened for a new folder. */
   made?: CreatedCard;
-  /** A title that is not saved yet. */
-  getTypedTitle: () => string;
+  /** By somebody who typed it here, also if it is not saved yet. */
+  isTitled: () => boolean;
   editTitle: () => void;
 };
 
 /** The way back, and what is to do once the screen has gone. */
-export function useLeaving({ navigation, route, folder, made, getTypedTitle, editTitle }: Options) {
+export function useLeaving({ navigation, route, folder, made, isTitled, editTitle }: Options) {
   const leave = useLatest(() => {
     const { id, parentCardId } = route.params ?? {};
     const state = getState();
     const card = getCardById(state, id);
     const cover = card?.getIn(['image', 'id']) as string | undefined;
     if (id && cover) dispatch(requestAction(SET_CURRENT_VIEW_PHOTO)({ id, photoId: cover }));
-    if (made?.made)
-      void leaveNewFolder({ created: made.createdCard, isTyped: Boolean(getTypedTitle()), parentCardId });
+    if (made?.made) void leaveNewFolder({ created: made.createdCard, isTitled: isTitled(), parentCardId });
     else if (card) reSort(card);
     if (renderBackSlider(state, id) || renderTeaserSlider(state, id))
       dispatch(requestAction(TOGGLE_KITCHEN_SLIDERS_FLOW)({ completed: true }));
@@ -54,7 +53,7 @@ export function useLeaving({ navigation, route, folder, made, getTypedTitle, edi
   useEffect(() => leave, [leave]);
 
   const handleBackPress = () => {
-    const hasTitle = Boolean(getTypedTitle());
+    const hasTitle = isTitled();
     dismissKeyboard();
     if (route.params?.skipRoute) navigation.pop(2);
     else if (!hasTitle && isCardTitleEmpty(folder)) callEmptyTitleAlert(navigation.goBack, editTitle);

@@ -48,7 +48,7 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
   const giveTitle = ({ createdCard: created }: CreatedCard, title: string) => {
     rename(created, title);
     if (!isOpen.current)
-      void leaveNewFolder({ created, isTyped: true, parentCardId: route.params?.parentCardId });
+      void leaveNewFolder({ created, isTitled: true, parentCardId: route.params?.parentCardId });
   };
 
   const tellFailure = (error: unknown) =>

@@ -19,6 +19,7 @@ type Options = {
 export function useTitle({ title, header, list, showLargeTitle }: Options) {
   const dispatch = useDispatch();
   const typed = useRef('');
+  const isSent = useRef(false);
 
   const startEditing = () => {
     header.current?.startEditing();
@@ -26,11 +27,17 @@ export function useTitle({ title, header, list, showLargeTitle }: Options) {
   };
 
   return {
-    /** What the field holds that is not saved yet. */
-    getTypedTitle: () => (typed.current === title ? '' : typed.current),
+    /** The field holds this, and it is not saved yet. */
     setTypedTitle: (text: string) => {
       typed.current = text;
     },
+    /** What was typed is on its way to the server, which may still refuse it. */
+    titleSent: () => {
+      typed.current = '';
+      isSent.current = true;
+    },
+    /** Somebody has typed the folder's title here, be it the one that it had at first. */
+    isTitled: () => Boolean(typed.current || (isSent.current && title)),
     rename: (card: Pick<Card, 'id' | 'title' | 'home'>, newTitle: string) =>
       void renameFolder({ card, title: newTitle, editTitle: startEditing }),
     editTitle: () => {

@@ -30,7 +30,7 @@ export const FOLDER_DEEDS: Deed[] = [
     act: (device, home, title: string) =>
       new Promise<void>((end) => {
         const onMade = ({ createdCard: created }: { createdCard: Card }) =>
-          void device.screens.leaveNewFolder({ created, isTyped: true }).then(end);
+          void device.screens.leaveNewFolder({ created, isTitled: true }).then(end);
         device.screens.makeFolder({ home, title }, { onMade, rename: () => {}, onFailed: () => end() });
       }),
   },

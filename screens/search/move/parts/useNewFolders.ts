@@ -16,7 +16,7 @@ export function useNewFolders() {
   const [empty] = useState(() => new Map<string, Card>());
 
   const giveUp = () => {
-    for (const created of empty.values()) void leaveNewFolder({ created, isTyped: false });
+    for (const created of empty.values()) void leaveNewFolder({ created, isTitled: false });
     empty.clear();
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen is left
