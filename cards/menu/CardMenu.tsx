@@ -63,7 +63,7 @@ export function CardMenu({
   const isItemFavorite = useSelector((state: RootState) => isFavorite(state, homeId, id));
   const deletedCardId = useSelector(getDeletedCardId);
   const title = card?.get('title') ?? '';
-  useSharedLink(title, navigation);
+  useSharedLink({ id, title }, navigation);
 
   useOnChange(deletedCardId, () => {
     if (!id || deletedCardId !== id) return;

@@ -41,6 +41,8 @@ export type PickedVideo = {
 };
 
 export type TemporaryCardAccess = { accessToken: string; cardPublicUrl: string; expirationTime: string };
+/** A link, and the folder that it opens. */
+export type SharedCard = TemporaryCardAccess & { cardId: Id };
 export type NewCard = {
   home: Id;
   title?: string | null;
@@ -60,7 +62,7 @@ type Fields = {
   count: number;
   createdCard: Card;
   createdPion: Pion | ImmutablePion;
-  createdTemporaryCardAccess: TemporaryCardAccess;
+  createdTemporaryCardAccess: SharedCard;
   /** The key that a stored list is kept under. */
   criteria?: string | null;
   description?: string | null;

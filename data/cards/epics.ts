@@ -139,8 +139,8 @@ const createTemporaryCardAccessEpic = requestEpic({
   on: Types.CREATE_TEMPORARY_CARD_ACCESS.FETCH,
   latest: true,
   document: CreateTemporaryCardAccess,
-  done: ({ createTemporaryCardAccess: access }) =>
-    access && createTemporaryCardAccess.success({ createdTemporaryCardAccess: access }),
+  done: ({ createTemporaryCardAccess: access }, { cardId }) =>
+    access && createTemporaryCardAccess.success({ createdTemporaryCardAccess: { ...access, cardId } }),
   failed: ({ error }) => {
     showFailedAlert(error);
     return createTemporaryCardAccess.error({ error });

@@ -5,15 +5,14 @@ import { getCreatedTemporaryCardAccess } from '@/data/cards/selectors';
 import { shareText } from '@/ui/device/share';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 
-/**
- * Hands a link that was just made to the share sheet. The link does not say which folder it opens, so only the screen
- * in view takes it.
- */
-export function useSharedLink(title: string, navigation: Pick<ScreenNavigation, 'isFocused'>) {
+type Folder = { id?: string | null; title: string };
+
+/** Hands a link to this folder that was just made to the share sheet, unless the person has gone elsewhere meanwhile. */
+export function useSharedLink({ id, title }: Folder, navigation: Pick<ScreenNavigation, 'isFocused'>) {
   const dispatch = useDispatch();
   const access = useSelector(getCreatedTemporaryCardAccess);
   useOnChange(access, () => {
-    if (!access || !navigation.isFocused()) return;
+    if (!access || access.get('cardId') !== id || !navigation.isFocused()) return;
     void shareText(title, access.get('cardPublicUrl'));
     dispatch(createTemporaryCardAccess.reset());
   });

@@ -1,7 +1,7 @@
 import { toImmutable } from '@/core/immutable';
 import type { Immutable, TypedMap } from '@/core/typedMap';
 import type { Card, ImmutableCard } from '../../records';
-import type { TemporaryCardAccess } from '../actions';
+import type { SharedCard, TemporaryCardAccess } from '../actions';
 import { type CardsCacheKey, defaultSorting, type ViewSelector } from '../actionTypes';
 
 /** A list as the server returned it. */
@@ -27,7 +27,7 @@ export type Data = {
   cards: CardCollection;
   openCardId: string | null;
   createdCard: Card | null;
-  createdTemporaryCardAccess: TemporaryCardAccess | null;
+  createdTemporaryCardAccess: SharedCard | null;
   createdTemporaryCardAccessForSharing?: TemporaryCardAccess;
   updatedCard: Card | null;
   deletedCardId: string | null;
