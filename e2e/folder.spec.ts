@@ -85,6 +85,7 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   const home = await makeHome(server, anna, 'Birch Road 12');
   const cottage = await makeHome(server, anna, 'The cottage');
   for (const title of ['Attic', 'Cellar', 'Old stuff']) await makeFolder(server, anna, home, title);
+  await makeFolder(server, anna, home, 'Lamp', ['Old stuff']);
   const folders = () => foldersOf(server, anna, home);
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await signIn(page, anna);
@@ -131,9 +132,14 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   await button(page, /^Old stuff/)
     .first()
     .click();
+  await button(page, /^Lamp/).click();
+  await button(page, 'Old stuff').last().click();
   await folderMenu(page).click();
   await button(page, 'Delete').click();
   await button(page, 'Delete').click();
+  // The folder was open twice, with this one in between.
+  await expect(heading(page, 'Lamp')).toBeVisible();
+  await button(page, 'Birch Road 12').click();
   await expect(heading(page, 'Folders')).toBeVisible();
   await expect.poll(folders).not.toContain('Old stuff');
 });

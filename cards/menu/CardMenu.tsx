@@ -7,7 +7,7 @@ import { isVorlaApp } from '@/core/config';
 import { SoundPath } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
-import { getCurrentScreenName } from '@/core/navigation/NavigationService';
+import { getCurrentScreenName, NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { userId as getUserId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
@@ -35,7 +35,7 @@ type Props = {
   /** Stays when the folder itself is gone. */
   id?: string | null;
   card?: ImmutableCard | null;
-  navigation: Pick<ScreenNavigation, 'goBack' | 'isFocused'>;
+  navigation: Pick<ScreenNavigation, 'isFocused'>;
   /** Called before what was chosen, but for a favourite. */
   onPress: () => void;
   onEditTitlePress: () => void;
@@ -66,8 +66,9 @@ export function CardMenu({
   useSharedLink({ id, title }, navigation);
 
   useOnChange(deletedCardId, () => {
-    if (!id || deletedCardId !== id) return;
-    navigation.goBack();
+    // The folder may be open further down as well.
+    if (!id || deletedCardId !== id || !navigation.isFocused()) return;
+    NavigationService.closeScreens((params) => params.id === id || params.cardId === id);
     actionOverlays.cardDeleted();
   });
   useEffect(() => () => void dispatch(deleteCard.reset()), [dispatch]);

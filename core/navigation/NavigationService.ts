@@ -1,4 +1,4 @@
-import type { NavigationAction, NavigationContainerRef } from '@react-navigation/native';
+import { CommonActions, type NavigationAction, type NavigationContainerRef } from '@react-navigation/native';
 import { RouteNames } from '@/core/routeNames';
 import type { RouteAction } from './RouteActions';
 import type { RouteParams } from './types';
@@ -41,6 +41,20 @@ export function forwardToTab(action: NavigationAction): boolean {
 /** Navigation from outside the screens, by `RouteActions`. Before the root navigator is there, actions are dropped. */
 export const NavigationService = {
   dispatch: (action: RouteAction) => navigator?.dispatch(fromAnywhere(action)),
+  /** Takes away every screen that shows what is gone. The way back leads past them, and names them no more. */
+  closeScreens(isGone: (params: { id?: unknown; cardId?: unknown }) => boolean) {
+    const state = navigator?.getRootState();
+    if (!state) return;
+    const isOver = (route?: { params?: object }) => isGone(route?.params ?? {});
+    const routes = state.routes
+      .map((route, place) =>
+        isOver(state.routes[place - 1])
+          ? { ...route, params: { ...route.params, parentTitle: undefined } }
+          : route,
+      )
+      .filter((route) => !isOver(route));
+    navigator?.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }));
+  },
   setTopLevelNavigator: (next: Navigator | null) => {
     navigator = next ?? undefined;
     return navigator;
