@@ -80,7 +80,11 @@ export type PionFields = {
 type File = { file?: Id | null };
 type Files = { files?: Id[] };
 /** One of `PionConvertStatuses`, while a document or a photo becomes a receipt. */
-type Conversion = { status?: Text };
+type Conversion = {
+  status?: Text;
+  /** When one was last cancelled, as the server notes it. */
+  conversionCancelledAt?: Text;
+};
 
 /** The facts of a purchase, as the receipt's screen writes them. */
 export type ReceiptPayload = {

@@ -251,6 +251,13 @@ test('a document becomes a receipt with pages, and can become a document again',
   assert.deepEqual([back.type, back.payload.status, back.file.id], ['pdf', undefined, payload.file]);
   assert.deepEqual(server.services.db.list('SELECT id FROM files WHERE parent_id = ?', payload.file), []);
   assert.equal((await fetchPion(copyPionsToCard[0].id)).pages.length, 2);
+
+  const convertKnowing = async (time: string | null) => {
+    const known = { payload: { conversionCancelledAt: time }, knownTexts: { conversionCancelledAt: [time] } };
+    return (await anna.send(document('UpdatePion'), { id, type: 'receipt', ...known })).status;
+  };
+  assert.equal(await convertKnowing(null), 409); // it was cancelled before it arrived
+  assert.equal(await convertKnowing(back.payload.conversionCancelledAt), 200);
 });
 
 test('a document with a password is kept, and its conversion fails in a way that the app understands', async () => {

@@ -66,11 +66,13 @@ test('a document is renamed, but its name is never cleared', () => {
   ]);
 });
 
-test('a document can become a receipt, and only once it has arrived', () => {
-  const { sent, change } = showItem(PDFPion, manual);
+test('a document can become a receipt, unless that is cancelled meanwhile, and only once it has arrived', () => {
+  const { sent, change } = showItem(PDFPion, { ...manual, payload: { conversionCancelledAt: 'noon' } });
   choose('Convert to receipt');
-  const pion = { id: 'p', type: 'receipt' };
-  expect(sent(convertPion.fetch({ id: '' }))).toEqual([{ pion, updatedInActivityTab: undefined }]);
+  const knownTexts = { conversionCancelledAt: ['noon'] };
+  expect(sent(convertPion.fetch({ id: '' }))).toMatchObject([
+    { pion: { id: 'p', type: 'receipt', knownTexts } },
+  ]);
 
   change({ id: 'other', file: { ...picked, fileIsPDF: false } });
   press('Menu');

@@ -24,7 +24,7 @@ type FilePayload = { thumbnails?: { width?: number; height?: number }[]; scanned
 /** A scanned or picked document. Without its file, which a failed upload leaves behind, there is nothing to show. */
 export function PDFPion(props: PionKindProps) {
   const { pion, card, navigate, fromActivity } = props;
-  const { id, title, documentName, createdAt, file } = toPlain(pion);
+  const { id, title, documentName, createdAt, file, payload } = toPlain(pion);
   const isConverting = useSelector((state: RootState) => isConvertingPion(state, pion));
   if (!file) return null;
 
@@ -56,7 +56,15 @@ export function PDFPion(props: PionKindProps) {
     if (file.url) void shareFile(file.url, SHAREABLE_FILE_TYPES.PDF, { name });
   };
 
-  const convert = () => dispatch(convertPion.fetch({ id, type: PionTypes.RECEIPT }, activityTab));
+  const convert = () => {
+    // So the server refuses it if it arrives after its own cancelling.
+    const known = payload?.conversionCancelledAt ?? null;
+    const edit = {
+      payload: { conversionCancelledAt: known },
+      knownTexts: { conversionCancelledAt: [known] },
+    };
+    dispatch(convertPion.fetch({ id, type: PionTypes.RECEIPT, ...edit }, activityTab));
+  };
 
   const firstLine = scanned ? `${t('pion.pdf.scanned')} ${formattedDateString(createdAt)}` : documentName;
   const bookmarks = file.annotations?.length ?? 0;

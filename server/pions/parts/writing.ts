@@ -37,6 +37,10 @@ function payloadOf({ payload }: Arguments): Payload {
   return payload as Payload;
 }
 
+/** A conversion names the last cancelling that it knows of in `knownTexts`. So one that arrives too late is refused. */
+const noteCancelling = (payload: Payload, { now }: Context): Payload =>
+  payload.status === CANCEL ? { ...payload, conversionCancelledAt: now().toISOString() } : payload;
+
 /** Key by key; null clears. */
 function merged(stored: Payload, given: Payload): Payload {
   const changes = Object.entries(given).filter(([key]) => !NOT_STORED.includes(key));
@@ -120,7 +124,7 @@ export const writing: Operations = {
     access: { pion: 'id', card: 'card', file: 'payload.files?' },
     async perform(args: Arguments, context) {
       const { db, now, userId } = context;
-      const payload = payloadOf(args);
+      const payload = noteCancelling(payloadOf(args), context);
       const found = pionById(db, args.id);
       requireInformation(found.type);
       const target = {
