@@ -77,8 +77,9 @@ export function search(db: Database, home: MadeUpHome, text: string) {
     match,
   );
   const pions = db.all<PionRow>(
-    `SELECT pions.*, total FROM (SELECT rowid AS found, count(*) OVER () AS total FROM pion_search
-       WHERE pion_search MATCH ? ORDER BY 1 DESC LIMIT 5) CROSS JOIN pions ON row = found`,
+    `SELECT pions.*, total FROM (SELECT pions.row AS found, count(*) OVER () AS total FROM pion_search
+       CROSS JOIN pions ON pions.row = pion_search.rowid LEFT JOIN cards ON cards.id = card_id
+       WHERE pion_search MATCH ? ORDER BY title_key, position LIMIT 5) CROSS JOIN pions ON row = found`,
     match,
   );
   aroundCards(db, home, cards);

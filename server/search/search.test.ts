@@ -43,7 +43,7 @@ const search = async (searchText: string, searchType: string | null, more = {}) 
 
 test('folders are found by title and by tag, pions by what is written in them and on their pictures', async (t) => {
   const cases: [string, string[], string[], string[]][] = [
-    ['maskin', ['Maskinhall', 'Diskmaskin'], ['Traktor'], ['Kvitto', 'Sommar', 'Salt']],
+    ['maskin', ['Maskinhall', 'Diskmaskin'], ['Traktor'], ['Salt', 'Sommar', 'Kvitto']],
     ['KÖ', ['Kök'], [], []],
     ['k', ['Kök'], [], ['Kvitto']],
     ['va salt', [], [], ['Salt']],

@@ -35,9 +35,9 @@ const MATCHING = {
   cards: `SELECT row, id, title_key FROM card_search CROSS JOIN cards ON row = card_search.rowid
     WHERE card_search MATCH ?2 AND home_id = ?1`,
   // The words on a page count for its document.
-  pions: `SELECT pions.row, type FROM pion_search CROSS JOIN pions ON pions.row = pion_search.rowid
+  pions: `SELECT pions.row, type, card_id, pions.position FROM pion_search CROSS JOIN pions ON pions.row = pion_search.rowid
       WHERE pion_search MATCH ?2 AND ${OF_KIND} AND ${WITH_CONTENT}
-    UNION SELECT pions.row, type FROM file_search CROSS JOIN files page ON page.row = file_search.rowid
+    UNION SELECT pions.row, type, card_id, pions.position FROM file_search CROSS JOIN files page ON page.row = file_search.rowid
       CROSS JOIN pions ON pions.id = coalesce(page.pion_id, (SELECT pion_id FROM files WHERE id = page.parent_id))
       WHERE file_search MATCH ?2 AND ${OF_KIND}`,
   files: `SELECT files.row, type FROM pion_search CROSS JOIN pions ON pions.row = pion_search.rowid
@@ -56,6 +56,9 @@ const EVERYTHING: typeof MATCHING = {
 const taggedWith = (tags: string) =>
   `SELECT DISTINCT cards.row, cards.title_key FROM (${tags}) tag CROSS JOIN pions ON card_id = tag.id
    CROSS JOIN cards ON cards.id = reference_id WHERE reference_id IS NOT NULL`;
+
+/** As the app lists what it has found on the device, or the results would change places when this answer comes. */
+const BY_FOLDER = `nullif((SELECT title_key FROM cards WHERE id = card_id), '') NULLS LAST, position, row`;
 
 interface Found<R> {
   rows: R[];
@@ -131,11 +134,14 @@ export function search(query: SearchQuery & { homeId: string }, { db }: Context)
       order: `title_key = '', instr(title_key, ?3) <> 1, title_key, row`,
       limit,
     });
-  const newestOf = <R extends PionRow | FileRow>(
+  const findItems = <R extends PionRow | FileRow>(
     table: 'pions' | 'files',
     kinds: string[],
     limit?: number | null,
-  ) => find<R>({ table, matches: sql[table], third: kinds, order: 'row DESC', limit });
+  ) => {
+    const order = match && table === 'pions' ? BY_FOLDER : 'row DESC';
+    return find<R>({ table, matches: sql[table], third: kinds, order, limit });
+  };
 
   const pictured = PICTURED.includes(kind);
   const everything = !pictured && !LISTED.includes(kind);
@@ -143,8 +149,8 @@ export function search(query: SearchQuery & { homeId: string }, { db }: Context)
   const tags = cards.all > 0 ? findCards(taggedWith(sql.cards), query.limitTags, '') : NOTHING;
   const pions = pictured
     ? NOTHING
-    : newestOf<PionRow>('pions', everything ? [...PICTURED, ...LISTED] : [kind], query.limitPions);
-  const files = pictured ? newestOf<FileRow>('files', [kind]) : NOTHING;
+    : findItems<PionRow>('pions', everything ? [...PICTURED, ...LISTED] : [kind], query.limitPions);
+  const files = pictured ? findItems<FileRow>('files', [kind]) : NOTHING;
 
   return {
     cards: cards.rows,
