@@ -130,6 +130,14 @@ test.each([
   expect(tab(id)).toBeSelected();
 });
 
+test('a tab that was chosen as others came before it is the one that shows', () => {
+  renderScreen(tabView({ keepTab: true }));
+  view.current?.moveToTabId('c');
+  redrawScreen(tabView({ keepTab: true, tabs: tabsOf('a x b c') }));
+  wait(100);
+  expect(tab('c')).toBeSelected();
+});
+
 test('a reset forgets the positions; a header that cannot collapse is not drawn', () => {
   renderScreen(tabView());
   scroll('b', 100);

@@ -22,13 +22,17 @@ export function useSelection(content: Content, initialIndex: number, keepTab: bo
   if (isOtherContent) setShown({ content, selection: beginning });
   const selection = isOtherContent ? beginning : shown.selection;
 
-  const select = useLatest((index: number, id: string | undefined, bySwipe: boolean) => {
-    if (!exists(index) || index === selection.index) return;
+  const select = useLatest((key: string | undefined, id: string | undefined, bySwipe: boolean) => {
+    const index = key === undefined ? -1 : content.keys.indexOf(key);
+    if (index < 0 || index === selection.index) return;
     setShown({ content, selection: { index, switched: { from: selection.index, id, bySwipe } } });
   });
 
-  const selectSoon = (index: number, id?: string, bySwipe = false) =>
-    void requestAnimationFrame(() => select(index, id, bySwipe));
+  // By then the tab may have another place.
+  const selectSoon = (index: number, id?: string, bySwipe = false) => {
+    const key = content.keys[index];
+    requestAnimationFrame(() => select(key, id, bySwipe));
+  };
 
   return [selection, selectSoon] as const;
 }
