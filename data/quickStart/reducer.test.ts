@@ -9,7 +9,7 @@ import { sliceFromText, sliceToTextAtOnce } from '@/core/store/sliceText';
 import type { AppAction, RootState } from '@/core/store/types';
 import { stateAfter } from '@/tools/jest/state';
 import { cards, updateCardTitle } from '../cards/actions';
-import { generalFeed } from '../general/actions';
+import { AUTHENTICATE, generalFeed } from '../general/actions';
 import { home } from '../homes/actions';
 import { rootReducer } from '../rootReducer';
 import { updateTasks } from '../tasks/actions';
@@ -235,6 +235,26 @@ describe('over a restart', () => {
       true,
       size,
     ]);
+  });
+
+  test('who signs in again finds the messages as they left them, and somebody else has their own', () => {
+    const signIn = (userId: string) => ({ type: AUTHENTICATE.REQUEST, payload: { userId, token: 'secret' } });
+    const signOut = { type: DEAUTHENTICATE.REQUEST };
+    const stop = messages.remove({ screen: first });
+    const isShown = (...later: AppAction[]) =>
+      hasScreenMessage(stateAfter(signIn('anna'), stop, signOut, ...later), first);
+    expect(isShown(signIn('anna'))).toBe(false);
+    expect(isShown(signIn('bo'))).toBe(true);
+    expect(isShown(signIn('bo'), signOut, signIn('anna'))).toBe(false);
+
+    // Signed in before the slice knew whose the messages are.
+    const slices = {
+      general: { userId: 'anna' },
+      quickStart: { data: {}, view: { messages: { [first]: [] } } },
+    };
+    const payload = { general: fromJS(slices.general), quickStart: fromJS(slices.quickStart) };
+    const older = withRehydration(rootReducer)(stateAfter(), { type: REHYDRATE, payload });
+    expect(hasScreenMessage([signOut, signIn('anna')].reduce(rootReducer, older), first)).toBe(false);
   });
 
   test.each([DEAUTHENTICATE, DELETE_USER])('nothing is left for the next person after $REQUEST', (family) => {

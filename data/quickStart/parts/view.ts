@@ -4,6 +4,8 @@ import { IN_APP_MESSAGES, type InAppMessage } from '@/core/constants/guidance';
 import { replaceWith, toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE, withStored } from '@/core/store/rehydrate';
+import type { Immutable } from '@/core/typedMap';
+import { AUTHENTICATE } from '../../general/actions';
 import { MESSAGES, SET_SECTION_SIZE, SET_SECTIONS_ORDER, TOGGLE_HOME_IMAGE } from '../actions';
 
 export type View = {
@@ -15,6 +17,10 @@ export type View = {
   sectionsOrder: Record<string, Record<string, number>>;
   /** By screen. A screen whose message was put away keeps an empty list, or the message would come back. */
   messages: Record<string, InAppMessage[]>;
+  /** Who is signed in. */
+  userId: string | null;
+  /** The messages as each person left them when they signed out of this device. */
+  messagesOf: Record<string, View['messages']>;
 };
 
 const initialView = toImmutable<View>({
@@ -22,7 +28,24 @@ const initialView = toImmutable<View>({
   showHomeImage: {},
   sectionsOrder: {},
   messages: IN_APP_MESSAGES,
+  userId: null,
+  messagesOf: {},
 });
+
+type ViewState = typeof initialView;
+
+/** A screen that got its first message with an update of the app shows it. */
+const withNewScreens = (messages?: Immutable<View['messages']>) =>
+  messages ? initialView.get('messages').merge(messages) : initialView.get('messages');
+
+const signIn = (view: ViewState, { userId }: { userId: string }) =>
+  view.merge({ userId, messages: withNewScreens(view.getIn(['messagesOf', userId])) });
+
+const signOut = (view: ViewState) => {
+  const userId = view.get('userId');
+  const messagesOf = view.get('messagesOf');
+  return initialView.set('messagesOf', userId ? messagesOf.set(userId, view.get('messages')) : messagesOf);
+};
 
 export const quickStartViewReducer = sliceReducer(initialView, {
   [SET_SECTION_SIZE]: (
@@ -40,13 +63,14 @@ export const quickStartViewReducer = sliceReducer(initialView, {
     view.updateIn(['messages', screen], replaceWith([message])),
   [MESSAGES.REMOVE]: (view, { screen }: { screen: string }) => view.setIn(['messages', screen], List()),
 
-  [DEAUTHENTICATE.REQUEST]: () => initialView,
-  [DELETE_USER.REQUEST]: () => initialView,
-  // A screen that got its first message with an update of the app shows it.
-  [REHYDRATE]: (view, { quickStart } = {}) =>
+  [AUTHENTICATE.REQUEST]: signIn,
+  [DEAUTHENTICATE.REQUEST]: signOut,
+  [DELETE_USER.REQUEST]: (view) => initialView.set('messagesOf', view.get('messagesOf')),
+  // Older versions did not store whose the messages are.
+  [REHYDRATE]: (view, { quickStart, general } = {}) =>
     quickStart
-      ? withStored(view, quickStart.get('view')).update('messages', (stored) =>
-          initialView.get('messages').merge(stored),
-        )
+      ? withStored(view, quickStart.get('view'))
+          .update('messages', withNewScreens)
+          .update('userId', (userId) => userId ?? general?.get('userId') ?? null)
       : view,
 });
