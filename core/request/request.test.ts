@@ -5,6 +5,7 @@ import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, send } from '@/platform/connection/http';
+import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { gql } from './document';
 import { LINE } from './line';
 import { sendWaiting } from './queue';
@@ -131,9 +132,11 @@ test.each([
   const asked = outcome();
   await new Promise(setImmediate);
   expect([jest.mocked(send).mock.calls.length, dispatch.mock.calls]).toEqual([1, []]);
+  expect(hasUnsavedWork()).toBe(true);
 
   await saveToken({ id: 'u1', token });
   change.complete();
+  expect(hasUnsavedWork()).toBe(false);
   expect(await asked).toEqual(expected);
   expect(dispatch.mock.calls.map(([action]) => action.type)).toEqual(actions);
 });

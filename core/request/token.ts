@@ -1,7 +1,8 @@
-import { defer, finalize, from, type MonoTypeOperatorFunction, mergeMap } from 'rxjs';
+import { defer, finalize, from, type MonoTypeOperatorFunction, mergeMap, tap } from 'rxjs';
 import { getKeychainKey, getKeychainServiceKey } from '@/core/config';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { deleteCredentials, readCredentials, writeCredentials } from '@/platform/persistence/credentials';
 
 /**
@@ -57,6 +58,8 @@ export const getToken = async (): Promise<string | null> => {
 let renewal = Promise.resolve();
 export const untilRenewed = () => renewal;
 
+const askWhileRenewing = (isRenewing: boolean) => askBeforeClosing(isRenewing, 'session token');
+
 /**
  * For such a change: the server ends the token that signs it, and its answer brings the next. Refusals wait until the
  * stream has ended, by `untilRenewed`. So does the next change, which needs that token.
@@ -71,8 +74,12 @@ export const renewing =
         end = resolve;
       });
       return from(earlier).pipe(
+        tap(() => askWhileRenewing(true)),
         mergeMap(() => change$),
-        finalize(end),
+        finalize(() => {
+          askWhileRenewing(false);
+          end();
+        }),
       );
     });
 
