@@ -186,6 +186,18 @@ describe('all that a home keeps', () => {
     const touched = state.set('general', state.get('general').set('token', true));
     expect(selectors.getAllHomePionsByType(touched, 'h', 'note', { orderDirection })).toBe(notes);
   });
+
+  test('leaves out what has no file, unless this device is sending one', () => {
+    const documents: Pion[] = [
+      { id: 'refused', type: 'pdf', file: null },
+      { id: 'sending', type: 'pdf', file: null, uploading: true },
+      { id: 'stored', type: 'pdf', file: { id: 'f' } },
+      { id: 'empty', type: 'photo', photos: [] },
+    ];
+    const held = state.setIn(['information', 'data', 'cardlessPions', 'h'], toImmutable(documents));
+    const shown = (type: string) => selectors.getAllHomePionsByType(held, 'h', type).map(({ id }) => id);
+    expect([...shown('pdf'), ...shown('photo')]).toEqual(['sending', 'stored']);
+  });
 });
 
 const others = { confirmed: true, createdBy: { id: 'u', role: 1 } };

@@ -213,10 +213,27 @@ const newestFirst = weakMemoize((pions: Pion[]): Pion[] => {
 });
 const oldestFirst = weakMemoize((pions: Pion[]): Pion[] => [...newestFirst(pions)].reverse());
 
+/** Where the kinds that consist of files have them. */
+const FILES_OF = {
+  [PionTypes.PDF]: 'file',
+  [PionTypes.PHOTO]: 'photos',
+  [PionTypes.RECEIPT]: 'files',
+  [PionTypes.TYPE_PLATE]: 'photo',
+} as const;
+
+/**
+ * An upload that was refused or cut off leaves its pion empty, and so does one that still runs on another device: then
+ * there is nothing to show yet. What this device is sending is shown.
+ */
+export function isShowable(pion: Pion): boolean {
+  const files = pion[FILES_OF[pion.type as keyof typeof FILES_OF]];
+  return Boolean(pion.uploading) || !(files === null || (Array.isArray(files) && files.length === 0));
+}
+
 /** All of a home's pions by what they are called: their type, and the server's name for it. */
 const pionsByKind = selectByIdentity([getAllHomeCardPions, getHomeCardlessPions], (inCards, cardless) => {
   const kinds = new Map<string | undefined, Pion[]>();
-  for (const pion of [...inCards, ...cardless]) {
+  for (const pion of [...inCards, ...cardless].filter(isShowable)) {
     for (const kind of new Set([pion.type, pion.__typename])) {
       const known = kinds.get(kind);
       if (known) known.push(pion);

@@ -4,7 +4,7 @@ import { EMPTY_ARRAY } from '@/core/constants/empty';
 import type { RootState } from '@/core/store/types';
 import { getHomeTitle } from '@/data/homes/selectors';
 import { getHomeCardlessPions, getViewSelectorsByType } from '@/data/information/selectors';
-import { getAllHomePionsByType } from '@/data/pions/selectors';
+import { getAllHomePionsByType, isShowable } from '@/data/pions/selectors';
 import { ConditionalShowingTypes, checkConditionalShowing } from '@/data/quickStart/conditionalShowing';
 import { getRecentlyOpenedItemsByPionType, getWhatsNewItemsByPionType } from '@/data/quickStart/selectors';
 import { isPionFromInbox } from '@/data/tiles';
@@ -32,7 +32,8 @@ export function useKindContent(tab: Tab) {
 
   const { cardlessPions } = content;
   const unsorted = useMemo(
-    () => cardlessPions.filter((pion) => pion.type === tab.tabId && !isPionFromInbox(pion)),
+    () =>
+      cardlessPions.filter((pion) => pion.type === tab.tabId && isShowable(pion) && !isPionFromInbox(pion)),
     [cardlessPions, tab.tabId],
   );
   return { ...content, unsorted };
