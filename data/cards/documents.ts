@@ -71,7 +71,7 @@ export const AllHomeCards: Document<{
         image { id mediumUrl width height }
         ${TAGS}
         pions {
-          id type card home payload autoCreated createdAt
+          id type card home payload autoCreated confirmed read order createdAt
           createdBy { id image { smallUrl } }
           ${INFORMATION_TILES} ${TIP_TILE} ${TODO_TILE}
         }

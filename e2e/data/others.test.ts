@@ -1,6 +1,7 @@
 import { toPlain } from '@/core/immutable';
 import { allHomeCards, cards, createCard, moveCard, updateCardTitle } from '@/data/cards/actions';
-import { getCardsJs } from '@/data/cards/selectors';
+import { getInfoPionsByCardJS } from '@/data/cards/pionSelectors';
+import { getCardByTitle, getCardsJs } from '@/data/cards/selectors';
 import { inbox } from '@/data/general/actions';
 import { isInInbox } from '@/data/general/activitySelectors';
 import { homesCount } from '@/data/general/selectors';
@@ -144,7 +145,7 @@ test('a folder that moved while nobody listened stays in its new home, though it
   expect(bo.folder('Boat')?.home).toBe(cabin);
 });
 
-test('what was deleted while the app was closed goes with the next fetch', async () => {
+test('what was deleted while the app was closed goes with the next fetch, and what was added shows in its folder', async () => {
   const { anna, bo, villa } = await household('Boat', 'Drill');
   await anna.does(
     createPion.fetch({ cardId: anna.folder('Boat').id, type: 'note', payload: { title: 'Oars' } }),
@@ -152,6 +153,9 @@ test('what was deleted while the app was closed goes with the next fetch', async
   await eventually(() => expect([...bo.disk.values()].join()).toContain('Oars'));
   await bo.stop();
   await anna.does(deletePion.fetch(anna.item('Boat', 'Oars')));
+  await anna.does(
+    createPion.fetch({ cardId: anna.folder('Boat').id, type: 'note', payload: { title: 'Rope' } }),
+  );
   await anna.ask('mutation ($id: ID!) { deleteCard(id: $id) { id } }', { id: anna.folder('Drill').id });
 
   await bo.start();
@@ -159,7 +163,9 @@ test('what was deleted while the app was closed goes with the next fetch', async
   await bo.does(cards.fetch(bo.list));
   expect(bo.folders).toEqual(['Boat: Oars']);
   await bo.does(allHomeCards.fetch({ homeId: villa }));
-  expect([bo.folders, bo.folder('Drill')]).toEqual([['Boat'], undefined]);
+  expect([bo.folders, bo.folder('Drill')]).toEqual([['Boat: Rope'], undefined]);
+  const boat = getCardByTitle(bo.state, 'Boat');
+  expect(getInfoPionsByCardJS(bo.state, boat)).toMatchObject([{ title: 'Rope' }]);
 
   await bo.stop();
   await anna.does(deleteHome.fetch({ id: villa }));
