@@ -75,7 +75,8 @@ test('items go from the Files tab, from the inbox and from a folder into old and
 
   await openMenu(page, 'Paint', 'Duplicate');
   await chooseFolder(page, 'Boiler');
-  await button(page, 'Add here').click();
+  // The second click presses nothing in the folder below.
+  await button(page, 'Add here').dblclick({ delay: 50 });
   await expect(item(page, 'Paint')).toHaveCount(2);
 
   await openMenu(page, 'Pressure', 'Duplicate');

@@ -2,8 +2,8 @@ import { type Browser, test as base, expect, type Page } from '@playwright/test'
 import { HomeServer } from './homeServer';
 
 /**
- * For a moment after a layer has closed the app takes no press. A story waits for that, as a person does: the runner
- * would scroll its target about meanwhile, and so turn the page of a carousel.
+ * For a moment after a layer has closed or a screen has come into view the app takes no press. A story waits for that, as
+ * a person does: the runner would scroll its target about meanwhile, and so turn the page of a carousel.
  */
 const waitForShield = (page: Page) =>
   void page.addLocatorHandler(page.getByTestId('DoubleTapShield').first(), async () => {});

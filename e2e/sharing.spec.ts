@@ -119,6 +119,9 @@ test('what Anna adds comes down over Bo’s screen, to be swiped away or opened'
   await annaAdds('Filter');
   await annaAdds('Service');
   await popovers.first().tap();
-  await expect(heading(page, 'Boiler')).toBeVisible();
+  await expect(async () => {
+    await animate();
+    await expect(heading(page, 'Boiler')).toBeVisible({ timeout: 200 });
+  }).toPass();
   await expect(popovers).toHaveCount(0);
 });
