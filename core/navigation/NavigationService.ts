@@ -41,18 +41,20 @@ export function forwardToTab(action: NavigationAction): boolean {
 /** Navigation from outside the screens, by `RouteActions`. Before the root navigator is there, actions are dropped. */
 export const NavigationService = {
   dispatch: (action: RouteAction) => navigator?.dispatch(fromAnywhere(action)),
-  /** Takes away every screen that shows what is gone. The way back leads past them, and names them no more. */
+  /** Takes away every screen that shows what is gone. The one above it then names what lies below it. */
   closeScreens(isGone: (params: { id?: unknown; cardId?: unknown }) => boolean) {
     const state = navigator?.getRootState();
     if (!state) return;
-    const isOver = (route?: { params?: object }) => isGone(route?.params ?? {});
-    const routes = state.routes
-      .map((route, place) =>
-        isOver(state.routes[place - 1])
-          ? { ...route, params: { ...route.params, parentTitle: undefined } }
-          : route,
-      )
-      .filter((route) => !isOver(route));
+    const routes: typeof state.routes = [];
+    let closed: { parentTitle?: unknown } | undefined;
+    for (const route of state.routes) {
+      const params: object = route.params ?? {};
+      if (isGone(params)) closed ??= params;
+      else {
+        routes.push(closed ? { ...route, params: { ...params, parentTitle: closed.parentTitle } } : route);
+        closed = undefined;
+      }
+    }
     navigator?.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }));
   },
   setTopLevelNavigator: (next: Navigator | null) => {
