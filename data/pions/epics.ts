@@ -128,6 +128,8 @@ const updatePionEpic = requestEpic({
   on: Types.UPDATE_PION.FETCH,
   document: UpdatePion,
   variables: ({ pion: sent }) => sent,
+  // A title that is still being typed is saved as a browser's page closes.
+  options: { keepalive: true },
   remember: () => openScreen(RouteNames.NOTE),
   done: (
     { pion: answer },

@@ -88,7 +88,10 @@ test('a request that must outlive the page goes as such, unless a browser would 
     status: 0,
   });
 
-  send('/a', { body: 'x'.repeat(70_000), keepalive: true });
+  fetch.mockReturnValueOnce(new Promise(() => {}));
+  for (const body of ['å'.repeat(40_000), 'x'.repeat(40_000), 'y'.repeat(40_000)])
+    send('/a', { body, keepalive: true });
   await settled();
-  expect([fetch.mock.calls.length, FakeRequest.last.send.mock.calls.length]).toEqual([2, 1]);
+  expect(fetch.mock.calls.slice(2)).toMatchObject([['/a', { body: expect.stringContaining('x') }]]);
+  expect(FakeRequest.last.send.mock.lastCall).toEqual([expect.stringContaining('y')]);
 });

@@ -52,16 +52,20 @@ const unreachable = () => new HttpError('The server could not be reached');
 const tooLate = (timeout: number) =>
   new TimeoutError(`The server did not answer within ${timeout / 1000} seconds`);
 
-/** A browser refuses more than 64 KiB for all such requests together. */
-const LONGEST_KEPT_ALIVE = 60_000;
+/** A browser refuses more bytes than these for all such requests together. */
+const MOST_KEPT_ALIVE = 65_536;
+let keptAlive = 0;
 
-const canKeepAlive = ({ body = '' }: HttpOptions) =>
-  'keepalive' in Request.prototype && typeof body === 'string' && body.length <= LONGEST_KEPT_ALIVE;
+const sizeOf = ({ body = '' }: HttpOptions) =>
+  typeof body === 'string' ? new TextEncoder().encode(body).length : Number.POSITIVE_INFINITY;
 
-function sendKeptAlive(
-  url: string,
-  { method = 'POST', headers, body, timeout }: HttpOptions,
-): RunningRequest {
+const canKeepAlive = (options: HttpOptions) =>
+  'keepalive' in Request.prototype && keptAlive + sizeOf(options) <= MOST_KEPT_ALIVE;
+
+function sendKeptAlive(url: string, options: HttpOptions): RunningRequest {
+  const { method = 'POST', headers, body, timeout } = options;
+  const size = sizeOf(options);
+  keptAlive += size;
   const stop = new AbortController();
   const timer = timeout ? setTimeout(() => stop.abort(tooLate(timeout)), timeout) : undefined;
   const exchange = async (): Promise<HttpAnswer> => {
@@ -76,6 +80,7 @@ function sendKeptAlive(
     } catch {
       throw stop.signal.aborted ? stop.signal.reason : unreachable();
     } finally {
+      keptAlive -= size;
       clearTimeout(timer);
     }
   };
