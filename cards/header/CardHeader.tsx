@@ -13,7 +13,10 @@ import { HeaderTitle } from './parts/HeaderTitle';
 import { type KnownImage, Pictures } from './parts/Pictures';
 import { useAutomaticCover } from './parts/useAutomaticCover';
 
-export type CardHeaderHandle = { startEditing: () => void };
+export type CardHeaderHandle = {
+  /** With a title that was refused, the field holds that one. */
+  startEditing: (refusedTitle?: string) => void;
+};
 
 export type CardHeaderProps = {
   card: ImmutableCard;
@@ -52,10 +55,10 @@ export function CardHeader({
   preventKeyboardDismiss,
   ref,
 }: CardHeaderProps) {
-  const [editing, setEditing] = useState(false);
+  const [edit, setEdit] = useState<{ refusedTitle?: string }>();
   const infoPionsSize = useSelector((state: RootState) => getInfoPionsSizeByCard(state, card));
   const tags = card.get('tags');
-  useImperativeHandle(ref, () => ({ startEditing: () => setEditing(true) }), []);
+  useImperativeHandle(ref, () => ({ startEditing: (refusedTitle) => setEdit({ refusedTitle }) }), []);
   useCoverWatch(card);
   useAutomaticCover(card);
 
@@ -65,13 +68,14 @@ export function CardHeader({
         title={cardTitle}
         home={home}
         isLightMode={isLightMode}
-        editing={editing}
-        setEditing={setEditing}
+        editing={Boolean(edit)}
+        refusedTitle={edit?.refusedTitle}
+        setEditing={(editing) => setEdit(editing ? {} : undefined)}
         save={saveTitle}
         onChangeTitle={onChangeTitle}
       />
       <View onLayout={onHeaderLayout}>
-        {editing && (
+        {edit && (
           <CardTitleSuggestions
             homeId={home}
             relatedTagTitle={tags?.first()?.get('title')}

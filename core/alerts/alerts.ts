@@ -68,20 +68,25 @@ function fromSamePerson(answer: Answer): Answer {
   return () => userId(getState()) === asked && answer();
 }
 
-/**
- * The same for a form that has closed meanwhile. It always shows: what was typed is kept nowhere else. A reason that
- * has been told is not followed by another.
- */
-export function showFormNotSavedAlert(error: unknown, openAgain: Answer, discard?: Answer) {
+type Offer = { confirmText: string; onAccept: Answer; onDismiss?: Answer };
+
+/** It always shows: what was typed is kept nowhere else. A reason that has been told is not followed by another. */
+const offerUnsaved = (error: unknown, { onAccept, ...offer }: Offer) =>
   showPlainAlertWithActions({
     ...notSaved(error),
     ...(isAlreadyShown(error) && { message: '' }),
-    confirmText: t('requests.openAgain'),
-    onAccept: fromSamePerson(openAgain),
+    ...offer,
+    onAccept: fromSamePerson(onAccept),
     dismissText: t('requests.discard'),
-    onDismiss: discard,
   });
-}
+
+/** The same for a form that has closed meanwhile. */
+export const showFormNotSavedAlert = (error: unknown, openAgain: Answer, discard?: Answer) =>
+  offerUnsaved(error, { confirmText: t('requests.openAgain'), onAccept: openAgain, onDismiss: discard });
+
+/** The same for a text that can be sent again as it is. */
+export const showTextNotSavedAlert = (error: unknown, tryAgain: Answer, discard?: Answer) =>
+  offerUnsaved(error, { confirmText: t('requests.retry'), onAccept: tryAgain, onDismiss: discard });
 
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));

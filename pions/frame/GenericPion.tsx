@@ -49,8 +49,8 @@ export type GenericPionProps = PionPlacement & {
   hasNewPion?: boolean;
   onPress: () => void;
   onEditPionTitle?: () => void;
-  /** Gets the title when an edit that changed it has ended. */
-  onBlurPionTitle: (title: string) => void;
+  /** Gets the title when an edit that changed it has ended. Gives whether it was saved, in the end. */
+  onBlurPionTitle: (title: string) => Promise<boolean>;
   onPressRightTitle?: () => void;
   onPressOptions?: () => void;
   onPressSave?: () => void;

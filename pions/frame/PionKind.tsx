@@ -112,7 +112,7 @@ export function PionKind({
   const onBlur = (title: string) => {
     const fields = { title, ...savedWithTitle };
     const activityTab = rules.updatesInbox && fromActivity ? TABS.INBOX : undefined;
-    void save(pion, { ...fields, payload: fields }, activityTab);
+    return save(pion, { ...fields, payload: fields }, activityTab);
   };
 
   const openMoveScreen = (mode?: { copyPion: true } | { saveFromInbox: true }) =>

@@ -1,4 +1,4 @@
-import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { saveTyped } from '@/core/alerts/saveTyped';
 import type { PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import type { ImmutablePion, Payload } from '@/data/records';
@@ -10,10 +10,12 @@ import type { ImmutablePion, Payload } from '@/data/records';
 type PionChanges = { type?: string; payload?: Payload; [variable: string]: unknown };
 
 /**
- * Saves changes to an item. Every kind uses this. Ends with the request. `activityTab` names the tab of the activity feed
- * in which the edit was made. The list goes on showing what was typed, so only an alert tells that it was not stored.
+ * Saves changes to an item. Every kind uses this. Resolves to whether the server has them, once that is certain: what
+ * fails is offered again. `activityTab` names the tab of the activity feed in which the edit was made.
  */
-export const savePion = (pion: ImmutablePion, changes: PionChanges, activityTab?: string): Promise<void> => {
+export const savePion = (pion: ImmutablePion, changes: PionChanges, activityTab?: string) => {
   const edit: PionEdit = { ...changes, id: pion.get('id') };
-  return changePion(edit, activityTab).then(() => {}, showNotSavedAlert);
+  // The first is what was typed; the others only go with it.
+  const [field] = Object.keys(changes);
+  return saveTyped(`${field} of ${edit.id}`, () => changePion(edit, activityTab));
 };

@@ -7,8 +7,9 @@ export function useSaving() {
 
   const save: typeof savePion = async (...edit) => {
     setRunning((count) => count + 1);
-    await savePion(...edit);
+    const isSaved = await savePion(...edit);
     setRunning((count) => count - 1);
+    return isSaved;
   };
   return { save, isSaving: running > 0 };
 }

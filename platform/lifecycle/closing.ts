@@ -7,3 +7,6 @@ import { noteUnsavedWork, unsavedWork } from './parts/unsavedWork';
 export const askBeforeClosing = noteUnsavedWork;
 
 export const hasUnsavedWork = () => unsavedWork.size > 0;
+
+/** For when a session ends, and with it whatever the person was asked for. */
+export const forgetUnsavedWork = () => unsavedWork.clear();

@@ -13,3 +13,9 @@ export function askBeforeClosing(isNeeded: boolean, reason?: string) {
 
 /** For a page that must start again, whatever is lost with it. */
 export const closeWithoutAsking = () => removeEventListener('beforeunload', ask);
+
+/** For when a session ends, and with it whatever the person was asked for. */
+export function forgetUnsavedWork() {
+  unsavedWork.clear();
+  closeWithoutAsking();
+}

@@ -3,6 +3,7 @@ import { useDispatch } from 'react-redux';
 import { dropDialogs } from '@/core/alerts/dialog';
 import { setDeepLinkInAction } from '@/core/deepLinks/deepLinks';
 import { clearNotificationList } from '@/data/notification/actions';
+import { forgetUnsavedWork } from '@/platform/lifecycle/closing';
 import { currentLayers, removeLayer } from '@/ui/layers/layers';
 import { usePopup } from '@/ui/popups/context';
 
@@ -20,6 +21,7 @@ export function useClearingAtSignOut(isSignedIn: boolean) {
       hideOverlay();
       hideModalScreen();
       dropDialogs();
+      forgetUnsavedWork();
       for (const { key } of currentLayers()) removeLayer(key);
       dispatch(clearNotificationList());
       setDeepLinkInAction(false);

@@ -93,6 +93,16 @@ test('a text whose save never reached the store can be saved again', () => {
   expect(onSave.mock.calls).toEqual([['Pantry'], ['Pantry'], ['Pantry']]);
 });
 
+test('a text that was given up gives way to the stored one', async () => {
+  const { result, type, blur } = draw();
+  onSave.mockResolvedValueOnce(false);
+  type('Pantry');
+  blur();
+  expect(result.current.text).toBe('Pantry');
+  await act(async () => {});
+  expect(result.current.text).toBe('Kitchen');
+});
+
 test('a field that a long list mounts again shows what it saved until the store has it', () => {
   const saved = new Map();
   const mount = (stored: string) =>

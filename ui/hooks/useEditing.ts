@@ -19,8 +19,8 @@ type Options = {
    * that was typed is saved, and then `value` shows.
    */
   isLive?: boolean;
-  /** Gets the text when an edit has changed it. */
-  onSave?: (text: string) => void;
+  /** Gets the text when an edit has changed it. Where this promises false, it was given up and the stored one returns. */
+  onSave?: (text: string) => unknown;
   /** Gets the text at the end of every edit, changed or not, after `onSave`. */
   onEnd?: (text: string) => void;
   /** A text that fails this is dropped, and the one from before the edit returns. */
@@ -51,6 +51,10 @@ export function useEditing(
   const keep = (text?: Saved) => {
     setSaved(text);
     if (id) savedTexts?.set(id, text);
+  };
+  const giveUp = (text: Saved) => {
+    setSaved((shown) => (shown === text ? undefined : shown));
+    if (id && savedTexts?.get(id) === text) savedTexts.set(id, undefined);
   };
   if (saved && saved.replaces !== stored) keep(undefined);
   const settled = saved?.text ?? stored;
@@ -90,8 +94,9 @@ export function useEditing(
     }
     drop();
     if (isChanged) {
-      if (!isLive) keep({ text, replaces: stored });
-      onSave?.(text);
+      const shown = { text, replaces: stored };
+      if (!isLive) keep(shown);
+      void Promise.resolve(onSave?.(text)).then((isSaved) => isSaved === false && giveUp(shown));
     }
     onEnd?.(isChanged ? text : settled);
   });

@@ -1,4 +1,5 @@
 import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { saveTyped } from '@/core/alerts/saveTyped';
 import { t } from '@/core/i18n/translate';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
@@ -19,7 +20,7 @@ import { MODAL_ANIMATION_DURATION } from '@/ui/tokens';
 const openFolder = (id: string, title?: string) =>
   NavigationService.dispatch(RouteActions.push(RouteNames.CARD, { id, title }));
 
-type TakenTitle = { id: string; title: string; otherId: string; editTitle: () => boolean };
+type TakenTitle = { id: string; title: string; otherId: string } & Pick<Renaming, 'editTitle'>;
 
 const tellTitleIsTaken = ({ id, title, otherId, editTitle }: TakenTitle) =>
   getPopup().showOverlay({
@@ -32,45 +33,42 @@ const tellTitleIsTaken = ({ id, title, otherId, editTitle }: TakenTitle) =>
     secondButtonText: t('card.cardExistError.edit'),
     secondButtonColor: ButtonColors.BLUE,
     // The field cannot take the focus until the popup has gone.
-    onPressSecondButton: () => setTimeout(() => editTitle() || openFolder(id), MODAL_ANIMATION_DURATION),
+    onPressSecondButton: () => setTimeout(() => editTitle(title) || openFolder(id), MODAL_ANIMATION_DURATION),
     allowFontScaling: false,
   });
-
-/** By folder. The answer to the newest title also ends the wait for the older ones, which must then keep still. */
-const newest = new Map<string, string>();
 
 type Renaming = {
   card: Pick<Card, 'id' | 'title' | 'home'>;
   title: string;
-  /** Offered when another folder of the home has the title. False once the folder's screen has gone. */
-  editTitle: () => boolean;
+  /** Offered when another folder of the home has the title, with what was typed. False once the screen has gone. */
+  editTitle: (typed: string) => boolean;
 };
 
 /** The title shows at once. If the server refuses it, the old one returns and the person is told. */
 export async function renameFolder({ card: { id, title: prevTitle, home }, title, editTitle }: Renaming) {
-  const state = getState();
-  const tab = currentTab(state);
-  const viewSelector = getViewSelectorByTagIdJS(state, { homeId: home, tagTitle: tab.get('id') });
-  const request = updateCardTitle.fetch({
-    cardId: id,
-    prevTitle,
-    title,
-    viewSelector,
-    criteria: tab.get('criteria'),
-  });
-  newest.set(id, title);
-  const isOutdated = () => newest.get(id) !== title;
-  try {
-    await outcomeOf(request, CardsActionTypes.UPDATE_CARD_TITLE, 'cardId');
-    if (isOutdated()) return;
-    // What is suggested for a folder follows its title.
-    dispatch(actionPions.fetch({ card: id }));
-    dispatch(cardActions.fetch({ id }));
-  } catch (error) {
-    if (isOutdated()) return;
+  const send = () => {
+    const state = getState();
+    const tab = currentTab(state);
+    const viewSelector = getViewSelectorByTagIdJS(state, { homeId: home, tagTitle: tab.get('id') });
+    const request = updateCardTitle.fetch({
+      cardId: id,
+      prevTitle,
+      title,
+      viewSelector,
+      criteria: tab.get('criteria'),
+    });
+    return outcomeOf(request, CardsActionTypes.UPDATE_CARD_TITLE, 'cardId');
+  };
+  const tell = (error: unknown) => {
     const { existingCardId } = serverError(error).details ?? {};
     if (existingCardId) tellTitleIsTaken({ id, title, otherId: existingCardId, editTitle });
     else showNotSavedAlert(error);
+  };
+  // The answer to the newest title also ends the wait for the older ones, which then keep still.
+  if (await saveTyped(`title of ${id}`, send, tell)) {
+    // What is suggested for a folder follows its title.
+    dispatch(actionPions.fetch({ card: id }));
+    dispatch(cardActions.fetch({ id }));
   }
   dispatch(updateCardTitle.reset());
 }

@@ -21,8 +21,8 @@ export function useTitle({ title, header, list, showLargeTitle }: Options) {
   const typed = useRef('');
   const isSent = useRef(false);
 
-  const startEditing = () => {
-    header.current?.startEditing();
+  const startEditing = (refusedTitle?: string) => {
+    header.current?.startEditing(refusedTitle);
     return Boolean(header.current);
   };
 

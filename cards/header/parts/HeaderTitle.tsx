@@ -43,13 +43,23 @@ type Props = {
   home: string;
   isLightMode: boolean;
   editing: boolean;
+  refusedTitle?: string;
   setEditing: (editing: boolean) => void;
   save: (title: string) => void;
   onChangeTitle: (title: string) => void;
 };
 
 /** The large title, which becomes a field when it is pressed. A folder without one always shows the field. */
-export function HeaderTitle({ title, home, isLightMode, editing, setEditing, save, onChangeTitle }: Props) {
+export function HeaderTitle({
+  title,
+  home,
+  isLightMode,
+  editing,
+  refusedTitle,
+  setEditing,
+  save,
+  onChangeTitle,
+}: Props) {
   const hasMessage = useSelector((state: RootState) => hasScreenMessage(state, RouteNames.CARD));
   const mayHint = useSelector(wantsHint);
   const startEditing = () => setEditing(true);
@@ -60,6 +70,7 @@ export function HeaderTitle({ title, home, isLightMode, editing, setEditing, sav
         <EditableCardTitleIOS
           initialValues={{ title }}
           editingTitle={editing}
+          refusedTitle={refusedTitle}
           handleFocusChange={setEditing}
           handleChangeTitle={onChangeTitle}
           isLightMode={isLightMode}

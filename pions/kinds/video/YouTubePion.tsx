@@ -56,7 +56,7 @@ export const YouTubePion = ownState(function Video(props: PionKindProps) {
     onRefuse: refuseAddress,
     onSave: (typed) => {
       const videoSource = isYT(typed) ? VideoPionSources.youtube : VideoPionSources.url;
-      void save(pion, { url: typed, payload: { videoSource, url: typed } });
+      return save(pion, { url: typed, payload: { videoSource, url: typed } });
     },
   });
 

@@ -19,6 +19,8 @@ export type CardTitleProps = {
   home?: string | null;
   /** The field takes the focus when this is, or turns, true. */
   editingTitle?: boolean;
+  /** Put into the field whenever it comes, for another try. */
+  refusedTitle?: string;
   handleFocusChange?: (focused: boolean) => void;
   handleChangeTitle?: (text: string) => void;
   handleRef?: Ref<CardTitleHandle>;
@@ -32,6 +34,7 @@ export function useCardTitle({
   save,
   home,
   editingTitle = false,
+  refusedTitle,
   handleFocusChange,
   handleChangeTitle,
   handleRef,
@@ -48,6 +51,13 @@ export function useCardTitle({
   useEffect(() => {
     if (editingTitle) textInput.current?.focus();
   }, [editingTitle]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each refusal
+  useEffect(() => {
+    if (!refusedTitle) return;
+    form.change('title', refusedTitle);
+    handleChangeTitle?.(refusedTitle);
+  }, [refusedTitle]);
 
   const reason = useId();
   useEffect(() => {

@@ -1,0 +1,58 @@
+import { fromJS } from 'immutable';
+import { createStore } from 'redux';
+import { setStore } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { HttpError } from '@/platform/connection/http';
+import { hasUnsavedWork } from '@/platform/lifecycle/closing';
+import type { DialogButton } from './dialog';
+import { saveTyped } from './saveTyped';
+
+const mockAlerts: DialogButton[][] = [];
+jest.mock('./showAlert', () => ({
+  showAlert: (_title: string, _message: string, buttons: DialogButton[] = []) =>
+    void mockAlerts.push(buttons),
+}));
+
+const settled = () => new Promise(process.nextTick);
+const texts = () => mockAlerts.map((buttons) => buttons.map(({ text }) => text));
+const press = (label: string) =>
+  mockAlerts
+    .shift()
+    ?.find(({ text }) => text === label)
+    ?.onPress?.();
+
+const [offline, gone] = [new HttpError('Unreachable'), new HttpError('Gone', 404)];
+
+beforeEach(() => {
+  mockAlerts.length = 0;
+  setStore(createStore(() => fromJS({ general: {} }) as unknown as RootState));
+});
+
+test('a text is offered until the server has it or the person gives it up, and counts as unsaved so long', async () => {
+  for (const [answers, isSaved] of [
+    [['Try again', 'Try again'], true],
+    [['Try again', 'Discard'], false],
+  ] as const) {
+    const send = jest.fn().mockRejectedValueOnce(offline).mockRejectedValueOnce(offline);
+    const saving = saveTyped('title', send);
+    for (const answer of answers) {
+      await settled();
+      expect([texts(), hasUnsavedWork()]).toEqual([[['Try again', 'Discard']], true]);
+      press(answer);
+    }
+    expect([await saving, hasUnsavedWork()]).toEqual([isSaved, false]);
+    expect(send).toHaveBeenCalledTimes(isSaved ? 3 : 2);
+  }
+});
+
+test('an older text is not sent after a newer one, and nothing is offered that cannot be saved', async () => {
+  const sendOlder = jest.fn().mockRejectedValue(offline);
+  const older = saveTyped('title', sendOlder);
+  await settled();
+  expect(await saveTyped('title', async () => {})).toBe(true);
+  press('Try again');
+  expect([await older, sendOlder.mock.calls.length]).toEqual([false, 1]);
+
+  expect(await saveTyped('title', () => Promise.reject(gone))).toBe(false);
+  expect([texts(), hasUnsavedWork()]).toEqual([[[]], false]);
+});
