@@ -3,6 +3,7 @@ import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makePerson, type Person } from './seed';
 import {
   addFolder,
+  answerAlert,
   avoidDoubleTap,
   button,
   chooseFiles,
@@ -63,6 +64,17 @@ test('a new folder goes when it is left untouched, and keeps what was typed or a
   await expect.poll(folders).toContain('Workshop');
   await button(page, 'Birch Road 12').click();
 
+  const reconnect = await intercept(page, 'createCard', (route) => route.abort());
+  await beginFolder();
+  await titleField(page).fill('Pantry');
+  await titleField(page).press('Enter');
+  await expect(button(page, 'Try again')).toBeVisible();
+  await button(page, 'Birch Road 12').click();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await reconnect();
+  await answerAlert(page, 'Not saved', 'Try again');
+  await expect(button(page, /^Pantry/).first()).toBeVisible();
+
   const { done } = await holdAnswer(page, 'createCard');
   await beginFolder();
   await titleField(page).fill('Shed');
@@ -102,6 +114,7 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   await rename('Cellar');
   await expect(page.getByText('or go to Cellar')).toBeVisible();
   await button(page, 'Edit title').click();
+  await expect(titleField(page)).toHaveValue('Cellar');
   await rename('Loft');
   await expect.poll(folders).toContain('Loft');
 

@@ -1,19 +1,25 @@
 import { makeUID } from '@/core/localIds';
 import type { CreatedCard, NewCard } from '@/data/cards/actions';
 import { makeCard } from '@/data/cards/makeCard';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
 
 type Making = {
   /** Asks once more, unless the server is still busy with it or has made the folder. */
   tryAgain: () => void;
   /** For a title that was typed before there is a folder to give it to. */
   keepTitle: (title: string) => void;
+  /** For when the screen closes: a title that could not be saved is tried once more, and not forgotten silently. */
+  leave: () => void;
+  /** The person does without the folder. */
+  giveUp: () => void;
 };
 
 type Handlers = {
   onMade: (made: CreatedCard) => void;
   /** Gets a title that was typed while the server was making the folder, right after `onMade`. */
   rename: (made: CreatedCard, title: string) => void;
-  onFailed: (error: unknown) => void;
+  /** `isTitled` when a typed title waits for the folder. */
+  onFailed: (error: unknown, isTitled: boolean) => void;
 };
 
 /**
@@ -25,6 +31,13 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
   let title = wanted.title;
   let isAsking = false;
   let made: CreatedCard | undefined;
+  let isTitled = false;
+
+  /** A browser's page would take with it a title that no folder has yet. */
+  const noteTitle = (isWaiting: boolean) => {
+    isTitled = isWaiting;
+    askBeforeClosing(isWaiting, creationId);
+  };
 
   async function ask() {
     if (isAsking || made) return;
@@ -35,11 +48,12 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
       // A folder that had the first title already keeps it. The new title is meant for a new folder.
       if (answer.made || title === asked) made = answer;
     } catch (error) {
-      return onFailed(error);
+      return onFailed(error, isTitled);
     } finally {
       isAsking = false;
     }
     if (!made) return ask();
+    noteTitle(false);
     onMade(made);
     // An attempt whose answer was lost may have made it with an earlier title.
     if (title && made.made && title !== made.createdCard.title) rename(made, title);
@@ -51,7 +65,10 @@ export function makeFolder(wanted: NewCard, { onMade, rename, onFailed }: Handle
     keepTitle(typed) {
       if (made) return rename(made, typed);
       title = typed;
+      noteTitle(true);
       void ask();
     },
+    leave: () => void (isTitled && ask()),
+    giveUp: () => noteTitle(false),
   };
 }

@@ -1,10 +1,12 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { showNotSavedAlert, showTextNotSavedAlert } from '@/core/alerts/alerts';
 import { toPlain } from '@/core/immutable';
 import type { ScreenProps } from '@/core/navigation/types';
 import { failureOf } from '@/core/request/failure';
 import { RouteNames } from '@/core/routeNames';
+import { isAuthenticated } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
 import { type CreatedCard, card, createCard, recentCards, viewCard } from '@/data/cards/actions';
 import type { ImmutableCard } from '@/data/records';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
@@ -29,9 +31,15 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
   const isOpen = useIsMounted();
   const [failure, setFailure] = useState<ReturnType<typeof failureOf>>();
 
+  const joinLists = ({ createdCard: created }: CreatedCard) =>
+    void leaveNewFolder({ created, isTitled: true, parentCardId: route.params?.parentCardId });
+
   const adopt = useLatest((answer: CreatedCard) => {
     // Left before the server has answered, the folder stays as it is.
-    if (!isOpen.current) return;
+    if (!isOpen.current) {
+      if (answer.made && answer.createdCard.title) joinLists(answer);
+      return;
+    }
     const { id, home = standIn.get('home') as string, title } = answer.createdCard;
     const { addDataPlateProduct, addItemBrand } = route.params ?? {};
     setMade(answer);
@@ -45,14 +53,17 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
     dispatch(createCard.reset());
   });
 
-  const giveTitle = ({ createdCard: created }: CreatedCard, title: string) => {
-    rename(created, title);
-    if (!isOpen.current)
-      void leaveNewFolder({ created, isTitled: true, parentCardId: route.params?.parentCardId });
+  const giveTitle = (answer: CreatedCard, title: string) => {
+    rename(answer.createdCard, title);
+    if (!isOpen.current) joinLists(answer);
   };
 
-  const tellFailure = (error: unknown) =>
-    isOpen.current ? setFailure(failureOf(error)) : showNotSavedAlert(error);
+  const tellFailure = (error: unknown, isTitled: boolean) => {
+    const { tryAgain, giveUp } = making.current ?? {};
+    if (isOpen.current) setFailure(failureOf(error));
+    else if (isTitled && tryAgain) showTextNotSavedAlert(error, tryAgain, giveUp);
+    else showNotSavedAlert(error);
+  };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one folder is made, of what the screen was opened with
   useEffect(() => {
@@ -65,6 +76,8 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
       },
       { onMade: adopt, rename: giveTitle, onFailed: tellFailure },
     );
+    // The screen also closes when the session ends.
+    return () => void (isAuthenticated(getState()) && making.current?.leave());
   }, []);
 
   const retry = () => {
