@@ -9,9 +9,10 @@ const MOST_PARTS = 1000;
 
 const latin1 = new TextDecoder('windows-1252');
 
-/** UTF-8 that is only damaged still holds whole letters. */
-const isLatin1 = (bytes: Buffer) => !isUtf8(bytes) && !/[\x80-\ufffc]/.test(bytes.toString());
-const inUtf8 = (bytes: Buffer) => (isLatin1(bytes) ? Buffer.from(latin1.decode(bytes)) : bytes);
+/** Whether this was Latin-1, and was read as UTF-8. UTF-8 that is only damaged still holds whole letters. */
+export const hasLostLetters = (text: string) => text.includes('\ufffd') && !/[\x80-\ufffc]/.test(text);
+const inUtf8 = (bytes: Buffer) =>
+  hasLostLetters(bytes.toString()) ? Buffer.from(latin1.decode(bytes)) : bytes;
 
 /** Whether what follows this head is text in letters that the parser would take for UTF-8. */
 function isPlainlyText(head: string) {

@@ -88,19 +88,21 @@ test('a mail that was forwarded as an attachment arrives as if it had come by it
 });
 
 test('an old mail in Latin-1 that does not say so keeps its letters, and so does one that says so', async () => {
-  const old = (type: string) =>
+  const old = (type: string, text = 'Hej på er, Åsa') =>
     Buffer.from(
-      `Subject: Räkning för å\r\nContent-Type: multipart/mixed; boundary=b\r\n\r\n--b\r\n${type}\r\nHej på er, Åsa\r\n--b\r\n` +
+      `Subject: Räkning för å\r\nContent-Type: multipart/mixed; boundary=b\r\n\r\n--b\r\n${type}\r\n${text}\r\n--b\r\n` +
         'Content-Type: text/plain; name="översikt.txt"\r\nContent-Disposition: attachment\r\n\r\nx\r\n--b--\r\n',
       'latin1',
     );
-  for (const type of [
-    '',
-    'Content-Type: text/plain; charset="us-ascii"\r\n',
-    'Content-Type: text/plain; charset=unknown-8bit\r\n',
-    'Content-Type: text/plain; charset=iso-8859-1\r\n',
+  for (const raw of [
+    old(''),
+    old('Content-Type: text/plain; charset="us-ascii"\r\n'),
+    old('Content-Type: text/plain; charset=unknown-8bit\r\n'),
+    old('Content-Type: text/plain; charset=iso-8859-1\r\n'),
+    old('Content-Transfer-Encoding: quoted-printable\r\n', 'Hej p=E5 er, =C5sa'),
+    old('Content-Transfer-Encoding: base64\r\n', 'SGVqIHDlIGVyLCDFc2E='),
   ]) {
-    const [note] = await inboxAfter({ raw: old(type) });
+    const [note] = await inboxAfter({ raw });
     assert.equal(note.title, 'Räkning för å');
     assert.match(note.content, /^Hej på er, Åsa\n.*översikt\.txt$/s);
   }

@@ -1,5 +1,5 @@
 import { type Attachment, type ParsedMail, simpleParser } from 'mailparser';
-import { withoutLatin1 } from './latin1.ts';
+import { hasLostLetters, withoutLatin1 } from './latin1.ts';
 import { plainText } from './plainText.ts';
 
 const MOST_HTML = 2 * 1024 * 1024;
@@ -18,13 +18,14 @@ const isAside = ({ related, contentType, size }: Attachment) =>
 const holdsSomething = ({ subject, text, attachments }: ParsedMail) =>
   Boolean(subject?.trim() || text?.trim() || attachments.length > 0);
 
+const OPTIONS = { ignoreEmbedded: true, skipImageLinks: true, skipTextToHtml: true, skipHtmlToText: true };
+
 async function parse(source: Buffer) {
-  const mail = await simpleParser(withoutLatin1(source), {
-    ignoreEmbedded: true,
-    skipImageLinks: true,
-    skipTextToHtml: true,
-    skipHtmlToText: true,
-  });
+  const bytes = withoutLatin1(source);
+  let mail = await simpleParser(bytes, OPTIONS);
+  // Only the parser sees the letters of a text that was encoded for the way.
+  if (hasLostLetters(`${mail.text ?? ''}${mail.html || ''}`))
+    mail = await simpleParser(bytes, { ...OPTIONS, defaultTextCharset: 'windows-1252' });
   if (!mail.text?.trim() && mail.html) mail.text = plainText(mail.html.slice(0, MOST_HTML));
   return mail;
 }
