@@ -78,7 +78,7 @@ function start(...before: AppAction[]) {
       answer$.next(data);
       answer$.complete();
     },
-    fail(name: string, times = 1, error = new Error('offline')) {
+    fail(name: string, times = 1, error = new Error('refused')) {
       for (let time = 0; time < times; time++) oldest(name).error(error);
     },
     ofType: (type: string) => app.actions.filter((action) => action.type === type),
@@ -273,7 +273,7 @@ test('an earlier change is tried again although one of another task came, and bo
   expect(app.ofType(UPDATE_TASK.SUCCESS).map(({ payload }) => payload.task.id)).toEqual(['mow', 'rake']);
 });
 
-test('who ticks off tasks while the server is away is told once that nothing was saved', () => {
+test('whoever ticks off tasks that the server refuses is told once that nothing was saved', () => {
   const alert = jest.spyOn(alerts, 'showNotSavedAlert').mockImplementation(() => {});
   const app = start();
   app.does(tick(rake), tick(task('mow')));

@@ -326,7 +326,7 @@ test('what waited for a list without a network undoes nothing that another has c
   await eventually(() => expect(getUnsyncedTasksListsJS(bo.state)).toEqual([]));
   await bo.idle();
   await Promise.all([anna.opensTab(), bo.opensTab()]);
-  const expected = ['Garden: Mow', 'Shop: Buy a rake✓', ''];
+  const expected = ['Garden: Mow twice', 'Shop: Buy a rake✓', ''];
   expect([anna.sees, bo.sees]).toEqual([expected, expected]);
   expect(bo.task('Buy a rake').description).toBe('With a long handle');
 });

@@ -2,6 +2,7 @@ import { ofType } from 'redux-observable';
 import { defer, EMPTY, mergeMap, retry } from 'rxjs';
 import type { Document, Variables } from '@/core/request/document';
 import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
+import { failureOf } from '@/core/request/failure';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Task, TasksList } from '../../records';
 import { getServerId } from '../selectors';
@@ -34,7 +35,8 @@ export const changeEpic =
         retry(RETRIES),
         toActions<Answer>({
           done: (answer) => change.done(answer, sent, stored),
-          failed: (failure) => change.failed({ ...failure, id }),
+          // Without an answer it stays under way, and is sent again once the line is back.
+          failed: (failure) => failureOf(failure.error) === 'failed' && change.failed({ ...failure, id }),
         }),
       );
     };

@@ -8,8 +8,8 @@ import type { ImmutableTask, ImmutableTasksList, Task, TasksList } from '../../r
  * field, with what was there before. A request sends these fields as they are when its turn comes, and no others, so what
  * an earlier one has taken along is not sent again. Its answer confirms them and brings what others have changed; a field
  * that was changed again since stays as it is, and stays named. While a change is under way, fetches leave its entry
- * alone. One that could not be saved goes with the next, or else the next fetch takes it back. A new entry is sent whole:
- * there only what is changed after that is named.
+ * alone. One that got no answer stays so until it is sent again; one that was refused goes with the next, or else the next
+ * fetch takes it back. A new entry is sent whole: there only what is changed after that is named.
  */
 
 type Entry = ImmutableTask | ImmutableTasksList;

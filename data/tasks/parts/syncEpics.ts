@@ -51,13 +51,7 @@ export const syncOnInitializationEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     filter(({ type, payload }) => type === REHYDRATE && Boolean(payload?.general?.get('currentHomeId'))),
     concatMap(() => timer(AFTER_START_MS).pipe(untilSignOut(action$))),
-    mergeMap(() => [
-      resync.listsAndTasks(),
-      checkEveryHome(state$.value),
-      // Nobody has heard how the changes ended that were under way when the app did.
-      ...getListsUnderWayJS(state$.value).map((tasksList) => updateTasksList.fetch({ tasksList })),
-      ...getTasksUnderWayJS(state$.value).map((task) => taskRow.update({ task, payload: {} })),
-    ]),
+    mergeMap(() => [resync.listsAndTasks(), checkEveryHome(state$.value)]),
   );
 
 /** Also with every fetch of the lists: what arrived without an answer would else stand beside its fetched copy. */
@@ -67,6 +61,9 @@ export const syncListsAndTasksEpic: AppEpic = (action$, state$) =>
     mergeMap(() => [
       ...getUnsyncedTasksListsJS(state$.value).map((tasksList) => createTasksList.fetch({ tasksList })),
       ...getUnsyncedTasksJS(state$.value).map(createAgain),
+      // Sends nothing of what an earlier request, still on its way, has taken along.
+      ...getListsUnderWayJS(state$.value).map((tasksList) => updateTasksList.fetch({ tasksList })),
+      ...getTasksUnderWayJS(state$.value).map((task) => taskRow.update({ task, payload: {} })),
     ]),
   );
 
