@@ -16,7 +16,7 @@ import { postForm } from './multipart';
 import { possibleTypes } from './possibleTypes';
 import { DEFAULT_TIMEOUT } from './query';
 import { inOrder, type Order } from './records';
-import { getToken, isOutdated, untilRenewed } from './token';
+import { getToken, isReplaced } from './token';
 
 const FILE_OPERATIONS = ['CreateFile', 'CreateAndAssociateFile', 'CreatePDF'];
 
@@ -72,8 +72,7 @@ const ask = async (operation: ApolloLink.Operation): Promise<ApolloLink.Result> 
     return requireBody(requireSuccess(await send(url, { headers: json, body: operations, ...limit }).answer));
   } catch (error) {
     if (!(error instanceof HttpError) || error.status !== 401) throw error;
-    await untilRenewed();
-    if (!(await isOutdated(token))) dispatch(requestAction(DEAUTHENTICATE)());
+    if (!(await isReplaced(token))) dispatch(requestAction(DEAUTHENTICATE)());
     else if (userId(getState()) === asker) return ask(operation);
     throw error;
   }

@@ -1,5 +1,5 @@
 import { fromJS } from 'immutable';
-import { lastValueFrom, Subject } from 'rxjs';
+import { EMPTY, lastValueFrom, NEVER, Subject } from 'rxjs';
 import { handleAppError } from '@/core/errors/appError';
 import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE } from '@/core/session/actions';
@@ -127,7 +127,7 @@ test.each([
   ['it is known that none will, and signs out', undefined, 'nothing', [DEAUTHENTICATE.REQUEST]],
 ])('while the password is changed, a refusal waits until %s', async (_, token, expected, actions) => {
   const change = new Subject<never>();
-  change.pipe(renewing()).subscribe();
+  change.pipe(renewing(() => EMPTY)).subscribe();
   acceptOnly('second-token');
   const asked = outcome();
   await new Promise(setImmediate);
@@ -139,6 +139,17 @@ test.each([
   expect(hasUnsavedWork()).toBe(false);
   expect(await asked).toEqual(expected);
   expect(dispatch.mock.calls.map(([action]) => action.type)).toEqual(actions);
+});
+
+test('nobody waits for long when the change stays unanswered: what became of it is found out at once', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
+  NEVER.pipe(renewing(() => EMPTY)).subscribe();
+  acceptOnly('second-token');
+  const asked = outcome();
+  await jest.advanceTimersByTimeAsync(5000);
+  jest.useRealTimers();
+  expect(await asked).toBe('nothing');
+  expect(dispatch.mock.calls.map(([action]) => action.type)).toEqual([DEAUTHENTICATE.REQUEST]);
 });
 
 test('what the last person asked is not asked again for the next one', async () => {

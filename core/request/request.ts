@@ -11,7 +11,7 @@ import { serverMessage } from './failure';
 import { authorization, getHeaders } from './headers';
 import { settleFailure } from './parts/errorMapping';
 import { inOrder, type Order } from './records';
-import { getToken, isOutdated, untilRenewed } from './token';
+import { getToken, isOutdated, isReplaced } from './token';
 
 const TIMEOUT = 30_000;
 
@@ -53,8 +53,7 @@ const settle = async <Answer>(
     return [await ask(document, variables, token, options)];
   } catch (failure) {
     const isRefused = serverMessage(failure) === ERRORS.REQUEST.UNAUTHORIZED;
-    if (isRefused && !options.renewsToken) await untilRenewed();
-    const outdated = await isOutdated(token);
+    const outdated = await (isRefused && !options.renewsToken ? isReplaced(token) : isOutdated(token));
     // The server has done nothing yet, and knows the same person by the new token.
     if (isRefused && outdated && userId(getState()) === asker) return settle(document, variables, options);
     const operation = operationName(document);

@@ -1,7 +1,21 @@
-import { defer, finalize, from, type MonoTypeOperatorFunction, mergeMap, tap } from 'rxjs';
+import {
+  catchError,
+  defer,
+  delay,
+  finalize,
+  from,
+  type MonoTypeOperatorFunction,
+  map,
+  mergeMap,
+  type Observable,
+  raceWith,
+  Subject,
+  tap,
+} from 'rxjs';
 import { getKeychainKey, getKeychainServiceKey } from '@/core/config';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
+import { HttpError } from '@/platform/connection/http';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { deleteCredentials, readCredentials, writeCredentials } from '@/platform/persistence/credentials';
 
@@ -54,18 +68,42 @@ export const getToken = async (): Promise<string | null> => {
   }
 };
 
+/** Whether a newer token has taken the place of the one given: a refusal of that one then says nothing. */
+export const isOutdated = async (used: string | null): Promise<boolean> => {
+  const current = await getToken();
+  return Boolean(current) && current !== used;
+};
+
 /** Fulfilled once no change of password or address is under way. */
 let renewal = Promise.resolve();
-export const untilRenewed = () => renewal;
+const refusal$ = new Subject<void>();
+
+/** Whether a newer token takes the place of a refused one. A change under way is waited for, as it brings one. */
+export const isReplaced = async (refused: string | null): Promise<boolean> => {
+  if (await isOutdated(refused)) return true;
+  refusal$.next();
+  await renewal;
+  return isOutdated(refused);
+};
+
+/** How long the answer may stay out, in milliseconds, once the server has ended the token. */
+const PATIENCE = 2000;
+const answerLost$ = refusal$.pipe(
+  delay(PATIENCE),
+  map(() => {
+    throw new HttpError('The answer with the new token did not come');
+  }),
+);
 
 const askWhileRenewing = (isRenewing: boolean) => askBeforeClosing(isRenewing, 'session token');
 
 /**
- * For such a change: the server ends the token that signs it, and its answer brings the next. Refusals wait until the
- * stream has ended, by `untilRenewed`. So does the next change, which needs that token.
+ * For a change of password or address: the server ends the token that signs it, and its answer brings the next. Refusals
+ * wait until the stream has ended, by `isReplaced`. So does the next change, which needs that token. `recover` finds out
+ * what became of a change that failed or was not answered.
  */
 export const renewing =
-  <Answer>(): MonoTypeOperatorFunction<Answer> =>
+  <Answer>(recover: (failure: unknown) => Observable<NoInfer<Answer>>): MonoTypeOperatorFunction<Answer> =>
   (change$) =>
     defer(() => {
       const earlier = renewal;
@@ -75,19 +113,13 @@ export const renewing =
       });
       return from(earlier).pipe(
         tap(() => askWhileRenewing(true)),
-        mergeMap(() => change$),
+        mergeMap(() => change$.pipe(raceWith(answerLost$), catchError(recover))),
         finalize(() => {
           askWhileRenewing(false);
           end();
         }),
       );
     });
-
-/** Whether a newer token has taken the place of the one given: a refusal of that one then says nothing. */
-export const isOutdated = async (used: string | null): Promise<boolean> => {
-  const current = await getToken();
-  return Boolean(current) && current !== used;
-};
 
 export const resetToken = async (): Promise<void> => {
   token = null;

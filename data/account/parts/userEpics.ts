@@ -121,17 +121,12 @@ const changePasswordEpic = requestEpic({
     newPasswordConfirm,
   }),
   options: { renewsToken: true },
-  through:
-    ({ id, email, newPassword: password }) =>
-    (answer$) =>
-      answer$.pipe(
-        catchError((failure) =>
-          signInAnew(failure, { id, email, password }, 'settings.changePassword').pipe(
-            map((changePassword) => ({ changePassword })),
-          ),
-        ),
-        renewing(),
+  through: ({ id, email, newPassword: password }) =>
+    renewing((failure) =>
+      signInAnew(failure, { id, email, password }, 'settings.changePassword').pipe(
+        map((changePassword) => ({ changePassword })),
       ),
+    ),
   done: ({ changePassword }, { id, email }) => {
     renewSession(id, email, changePassword?.token);
     return actions.changePassword.success();
@@ -147,17 +142,12 @@ const completeChangeEmailEpic = requestEpic({
   document: documents.CompleteChangeEmailMutation,
   variables: ({ newEmail, confirmationCode, password }) => ({ newEmail, confirmationCode, password }),
   options: { renewsToken: true },
-  through:
-    ({ id, newEmail: email, password }) =>
-    (answer$) =>
-      answer$.pipe(
-        catchError((failure) =>
-          signInAnew(failure, { id, email, password }, 'settings.changeEmail').pipe(
-            map((completeChangeEmail) => ({ completeChangeEmail })),
-          ),
-        ),
-        renewing(),
+  through: ({ id, newEmail: email, password }) =>
+    renewing((failure) =>
+      signInAnew(failure, { id, email, password }, 'settings.changeEmail').pipe(
+        map((completeChangeEmail) => ({ completeChangeEmail })),
       ),
+    ),
   done: ({ completeChangeEmail }, { id, newEmail }) => {
     renewSession(id, newEmail, completeChangeEmail?.token);
     return actions.completeChangeEmail.success();
