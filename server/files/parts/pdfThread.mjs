@@ -22,9 +22,10 @@ function filledIn({ module, pageIdx }) {
   const { malloc, free } = module.wasmExports;
   const contents = malloc(9);
   module.HEAPU8.set(Buffer.from('Contents\0'), contents);
-  /** Given no room, `write` answers how many bytes it needs. */
+  /** Given no room, `write` answers how many bytes it needs. A few kilobytes can unpack to an endless text. */
   const textFrom = (write) => {
     const length = write(0, 0);
+    if (length > 2 * MOST_CHARACTERS) return '';
     const at = malloc(length);
     write(at, length);
     const text = Buffer.from(module.HEAPU8.subarray(at, at + length)).toString('utf16le', 0, length - 2);
