@@ -68,8 +68,10 @@ const ask = async (operation: ApolloLink.Operation): Promise<ApolloLink.Result> 
       return await postForm<Record<string, unknown>>(url, { operations, files, headers }).answer;
     const json = { ...headers, 'Content-Type': 'application/json' };
     // Later changes of the same record wait for this one. The server may take its time over a file.
-    const limit = operationType === 'mutation' && !isOfFile ? DEFAULT_TIMEOUT : {};
-    return requireBody(requireSuccess(await send(url, { headers: json, body: operations, ...limit }).answer));
+    const isShort = operationType === 'mutation' && !isOfFile;
+    // A caption that is still being typed is saved as a browser's page closes.
+    const rules = isShort ? { ...DEFAULT_TIMEOUT, keepalive: true } : {};
+    return requireBody(requireSuccess(await send(url, { headers: json, body: operations, ...rules }).answer));
   } catch (error) {
     if (!(error instanceof HttpError) || error.status !== 401) throw error;
     if (!(await isReplaced(token))) dispatch(requestAction(DEAUTHENTICATE)());

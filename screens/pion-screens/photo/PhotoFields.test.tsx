@@ -9,6 +9,14 @@ import { PhotoFields } from './PhotoFields';
 
 jest.mock('@/platform/lifecycle/closing', () => ({ askBeforeClosing: jest.fn() }));
 
+let mockTellPresence: (isInFront: boolean) => void;
+jest.mock('@/platform/lifecycle/presence', () => ({
+  watchPresence: (listener: typeof mockTellPresence) => {
+    mockTellPresence = listener;
+    return () => {};
+  },
+}));
+
 const [CAPTION, DESCRIPTION] = ['Add caption', 'Add description'];
 
 /** The fields of a photo as a screen draws them. `show` draws them again. */
@@ -35,7 +43,7 @@ function draw(stored: CaptionTexts) {
   };
 }
 
-test('an edit is saved once, by the end of typing or by leaving, and keeps the page open until then', () => {
+test('an edit is saved once, by the end of typing, by leaving or out of sight, and keeps the page open until then', () => {
   const start = { caption: 'A', description: null };
   const { show, type, saved } = draw(start);
   show(start, true);
@@ -48,6 +56,8 @@ test('an edit is saved once, by the end of typing or by leaving, and keeps the p
   show({ caption: 'B', description: 'b' }, true);
   expect(askBeforeClosing).toHaveBeenLastCalledWith(false, 'photos.f');
   type(CAPTION, 'C');
+  mockTellPresence(false);
+  expect(saved()).toHaveLength(2);
   screen.unmount();
   // Somebody else may have written another description since.
   expect(saved()).toEqual([

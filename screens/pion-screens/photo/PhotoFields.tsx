@@ -5,6 +5,7 @@ import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
+import { watchPresence } from '@/platform/lifecycle/presence';
 import { ColorType, Tappable } from '@/ui/buttons/touchables/Tappable';
 import { LinkedText } from '@/ui/components/LinkedText';
 import { openPage } from '@/ui/device/openPage';
@@ -88,6 +89,8 @@ export const PhotoFields = memo(function PhotoFields({
     descriptionInput.current?.blur();
   });
   useEffect(() => () => void saveTyped(), [saveTyped]);
+  // Out of sight, the app may be ended without a word.
+  useEffect(() => watchPresence((inFront) => inFront || void saveTyped()), [saveTyped]);
   useEffect(() => {
     askBeforeClosing(isChanged, name);
     return () => askBeforeClosing(false, name);
