@@ -17,6 +17,8 @@ const filed: Pion = { ...photo, card: 'c' };
 test.each<[string, AppAction, AppAction[]]>([
   ['folders that arrive after a switch count for their own home', allHomeCards.success({ cards: [{ id: 'b', home: 'left' }, { id: 'c', home: 'left', pions: [filed] }] }),
     [shortcuts.update({ shortcutTags: getPionTypesCounters([filed]), homeId: 'left' })]],
+  ['an item whose file never arrived brings no tab out', allHomeCards.success({ cards: [{ id: 'c', home: homeId, pions: [{ ...filed, photos: [] }] }] }),
+    [shortcuts.update({ shortcutTags: getPionTypesCounters([]), homeId })]],
   ['no folders count nothing', allHomeCards.success({ cards: [] }), []],
   ['an item in a folder counts', cache.addCardPion({ createdPion: filed }), [shortcuts.add({ pionType: 'photo', homeId })]],
   ['an event has no tab', cache.addCardPion({ createdPion: { ...filed, type: 'timeline' } }), []],

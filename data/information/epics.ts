@@ -8,6 +8,7 @@ import { CardsActionTypes } from '../cards/actionTypes';
 import { cardsOfHome } from '../cards/selectors';
 import { SHORTCUTS_PION_TYPES_ARRAY } from '../filesTab';
 import { getPionTypesCounters } from '../pionHelpers';
+import { isShowable } from '../pions/selectors';
 import { CARDLESS_PIONS, CARDLESS_PIONS_CACHE, cardlessPions, shortcuts } from './actions';
 import { Pions } from './documents';
 
@@ -19,7 +20,7 @@ const setInfoShortcutsEpic = followEpic(
     if (!homeId) return null;
     const all = isPart ? cardsOfHome(state, homeId).map((card) => toPlain(card)) : cards;
     return shortcuts.update({
-      shortcutTags: getPionTypesCounters(all.flatMap((card) => card.pions ?? [])),
+      shortcutTags: getPionTypesCounters(all.flatMap((card) => card.pions ?? []).filter(isShowable)),
       homeId,
     });
   },
@@ -48,7 +49,11 @@ const fetchCardlessPionsEpic = requestEpic({
   done: ({ pions }, { homeId }) =>
     pions?.items && [
       cardlessPions.success({ pions: pions.items, homeId }),
-      shortcuts.update({ shortcutTags: getPionTypesCounters(pions.items), homeId, cardless: true }),
+      shortcuts.update({
+        shortcutTags: getPionTypesCounters(pions.items.filter(isShowable)),
+        homeId,
+        cardless: true,
+      }),
     ],
   failed: cardlessPions.error,
 });

@@ -193,10 +193,12 @@ describe('all that a home keeps', () => {
       { id: 'sending', type: 'pdf', file: null, uploading: true },
       { id: 'stored', type: 'pdf', file: { id: 'f' } },
       { id: 'empty', type: 'photo', photos: [] },
+      { id: 'cutOff', type: 'youtube', url: null },
+      { id: 'film', type: 'youtube', url: null, file: { id: 'f', upload: true } },
     ];
     const held = state.setIn(['information', 'data', 'cardlessPions', 'h'], toImmutable(documents));
     const shown = (type: string) => selectors.getAllHomePionsByType(held, 'h', type).map(({ id }) => id);
-    expect([...shown('pdf'), ...shown('photo')]).toEqual(['sending', 'stored']);
+    expect(['pdf', 'photo', 'youtube'].flatMap(shown)).toEqual(['sending', 'stored', 'film']);
   });
 });
 

@@ -213,12 +213,13 @@ const newestFirst = weakMemoize((pions: Pion[]): Pion[] => {
 });
 const oldestFirst = weakMemoize((pions: Pion[]): Pion[] => [...newestFirst(pions)].reverse());
 
-/** Where the kinds that consist of files have them. */
+/** Where the kinds that consist of files have them. A film has its address as soon as it has arrived. */
 const FILES_OF = {
   [PionTypes.PDF]: 'file',
   [PionTypes.PHOTO]: 'photos',
   [PionTypes.RECEIPT]: 'files',
   [PionTypes.TYPE_PLATE]: 'photo',
+  [PionTypes.YOUTUBE]: 'url',
 } as const;
 
 /**
@@ -227,7 +228,8 @@ const FILES_OF = {
  */
 export function isShowable(pion: Pion): boolean {
   const files = pion[FILES_OF[pion.type as keyof typeof FILES_OF]];
-  return Boolean(pion.uploading) || !(files === null || (Array.isArray(files) && files.length === 0));
+  const isEmpty = files === null || (Array.isArray(files) && files.length === 0);
+  return !isEmpty || Boolean(pion.uploading || pion.file?.upload);
 }
 
 /** All of a home's pions by what they are called: their type, and the server's name for it. */
