@@ -5,13 +5,15 @@ import { ACTIONS } from '@/core/analytics/events';
 import { PionConvertStatuses } from '@/core/constants/pions';
 import { toImmutable } from '@/core/immutable';
 import { requestEpic, toActions, untilSignOut } from '@/core/request/epics';
+import { isConflict } from '@/core/request/failure';
 import { RouteNames } from '@/core/routeNames';
 import type { AppEpic } from '@/core/store/types';
 import { cache } from '../cards/actions';
-import { getPionByIdFromCard } from '../cards/pionSelectors';
+import { cardThatHolds, getPionByIdFromCard } from '../cards/pionSelectors';
 import { generalCache } from '../general/actions';
 import { cardlessPionsCache } from '../information/actions';
 import { getCardlessPionById } from '../information/selectors';
+import { prefetchPion } from '../notification/actions';
 import type { ImmutablePion } from '../records';
 import { reIndexPion } from '../search/searchIndex';
 import {
@@ -21,6 +23,7 @@ import {
   detectProductType,
   detectTypePlateContent,
   findAndCreatePdfPion,
+  pion,
   recognizeTypePlate,
   updateFileRotation,
 } from './actions';
@@ -111,6 +114,8 @@ export const findAndCreatePdfPionEpic: AppEpic = (action$, _, { request }) =>
 
 export const convertPionEpic = requestEpic({
   on: Types.CONVERT_PION.FETCH,
+  // Whoever has cancelled a conversion need not hear of its failure.
+  latest: ({ pion: sent }) => sent.id,
   document: UpdatePion,
   variables: ({ pion: sent }) => sent,
   done: ({ pion: convertedPion }, { pion: sent, updatedInActivityTab }) => {
@@ -126,9 +131,12 @@ export const convertPionEpic = requestEpic({
         generalCache.updateActivityPion({ updatedPion: convertedPion, updatedInActivityTab }),
     ];
   },
-  failed({ error }) {
+  failed({ error }, { pion: { id } }, { state }) {
     showNotSavedAlert(error);
-    return convertPion.error({ error });
+    const cardId = cardThatHolds(state, id, null);
+    // This device had missed a cancelling. The next attempt must know of it.
+    const refresh = cardId ? prefetchPion({ cardId, pionId: id }) : pion.fetch({ id });
+    return [convertPion.error({ error }), isConflict(error) && refresh];
   },
 });
 
