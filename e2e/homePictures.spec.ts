@@ -115,11 +115,9 @@ test('the tiles in the settings of a home give it a cover, then more pictures', 
   const allow = await intercept(page, 'UpdateHomeImage', (route) => route.abort());
   await button(page, 'Add a picture').click();
   await chooseFiles(button(page, 'Fetch from Camera roll'), await makePhoto());
-  await answerAlert(page, 'Not saved');
+  await expect(page.getByRole('alertdialog')).toBeVisible();
   await allow();
-
-  await page.getByTestId('HomeImageSquarePlate#capture').click();
-  await chooseFiles(button(page, 'Fetch from Camera roll'), await makePhoto());
+  await answerAlert(page, 'Not saved', 'Try again');
   await expect.poll(async () => (await stored()).image).toBeTruthy();
 
   await expect(page.getByTestId(/HomeImageSquarePlate/)).toHaveCount(2);

@@ -1,16 +1,26 @@
 import type { ComponentType } from 'react';
 import { useSelector } from 'react-redux';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { saveTyped } from '@/core/alerts/saveTyped';
 import { logError } from '@/core/errors/report';
+import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
+import { outcomeOf } from '@/core/request/outcome';
 import { dispatch } from '@/core/store/storeRef';
 import { updateHomeImage as updateHomeImageAction } from '@/data/homes/actions';
+import { UPDATE_HOME_IMAGE } from '@/data/homes/actionTypes';
 import { getHomeImageUpdated } from '@/data/homes/selectors';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { captureService } from '../upload/captureService';
 import type { FileDescriptor } from '../upload/types';
 import { upload } from '../upload/withUpload';
+
+/** The picture is stored by now, and need not go again. */
+const makeCover = (id: string, image: string) =>
+  saveTyped(`cover of ${id}`, () =>
+    outcomeOf(updateHomeImageAction.fetch({ id, image }, makeUID()), UPDATE_HOME_IMAGE),
+  );
 
 /** Tells whether the picture was uploaded, not yet whether it is the home's cover. */
 async function setCover(
@@ -22,7 +32,7 @@ async function setCover(
   try {
     const [file] = await upload(images, caption);
     if (!id) return false;
-    dispatch(updateHomeImageAction.fetch({ id, image: requireRecord(file).id }));
+    void makeCover(id, requireRecord(file).id);
     return true;
   } catch (error) {
     logError('[HomeImage:uploadFailed]', error);

@@ -5,8 +5,9 @@ import { showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { dispatch } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
-import { deletePion, updatePion } from '@/data/pions/actions';
+import { deletePion } from '@/data/pions/actions';
 import type { ImmutablePion } from '@/data/records';
+import { savePion } from '@/pions/frame/savePion';
 import { hideOverlay, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { setCoverPhoto } from '../cover/withSetCoverPhoto';
 
@@ -26,7 +27,7 @@ export function setProductPhoto(
   file: string,
   { cardId, brandPion }: Pick<ProductPhoto, 'cardId' | 'brandPion'>,
 ) {
-  if (brandPion) dispatch(updatePion.fetch({ id: brandPion.get('id'), payload: { file } }));
+  if (brandPion) void savePion(brandPion, { payload: { file } });
   setCoverPhoto({ cardId, imageId: file });
 }
 

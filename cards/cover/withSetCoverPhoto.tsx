@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { saveTyped } from '@/core/alerts/saveTyped';
 import { outcomeOf } from '@/core/request/outcome';
 import { updateCardCoverPhoto } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
@@ -8,13 +8,15 @@ import { useCoverWatch } from './useCoverWatch';
 
 type Cover = { cardId: string; imageId: string };
 
-/** Makes a picture that is on the server the folder's cover, or tells the person that this has failed. */
+/** Makes a picture that is on the server the folder's cover. It may lie nowhere else, so it is offered again on a failure. */
 export const setCoverPhoto = ({ cardId, imageId }: Cover) =>
-  void outcomeOf(
-    updateCardCoverPhoto.fetch({ id: cardId, image: imageId }),
-    CardsActionTypes.UPDATE_CARD_COVER_PHOTO,
-    'id',
-  ).catch(showNotSavedAlert);
+  void saveTyped(`cover of ${cardId}`, () =>
+    outcomeOf(
+      updateCardCoverPhoto.fetch({ id: cardId, image: imageId }),
+      CardsActionTypes.UPDATE_CARD_COVER_PHOTO,
+      'id',
+    ),
+  );
 
 export type SetCoverPhotoProps = { setCoverPhoto: typeof setCoverPhoto };
 

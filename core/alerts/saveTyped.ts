@@ -18,7 +18,7 @@ const isTriedAgain = (error: unknown) =>
   );
 
 /**
- * Saves a text whose field has closed, and offers it again for as long as that fails. Until then a browser asks before it
+ * Saves a text whose field has closed, or a chosen picture, and offers it again for as long as that fails. Until then a browser asks before it
  * closes. Resolves to whether the server has it: not when the person gives it up, or types another into the same `field`.
  * `tell` gets the failure when another try is of no use.
  */

@@ -122,12 +122,13 @@ export const updateHome = {
 };
 
 export const updateHomeImage = {
-  fetch: ({ id, image }: { id: Id; image: Id }) => ({
+  /** Whoever sends it waits for its outcome by the request's id, and tells of a failure. */
+  fetch: ({ id, image }: { id: Id; image: Id }, requestId?: Id) => ({
     type: types.UPDATE_HOME_IMAGE.FETCH,
-    payload: { id, image },
+    payload: { id, image, requestId },
   }),
-  success: creator(types.UPDATE_HOME_IMAGE.SUCCESS, 'updatedHome'),
-  error: creator(types.UPDATE_HOME_IMAGE.ERROR, 'error'),
+  success: creator(types.UPDATE_HOME_IMAGE.SUCCESS, 'updatedHome', 'requestId'),
+  error: creator(types.UPDATE_HOME_IMAGE.ERROR, 'error', 'requestId'),
   reset: withoutPayload(types.UPDATE_HOME_IMAGE.RESET),
 };
 

@@ -149,11 +149,12 @@ const updateHomeImageEpic = requestEpic({
   on: types.UPDATE_HOME_IMAGE.FETCH,
   latest: ({ id }) => id,
   document: documents.UpdateHomeImage,
-  done: ({ home: updatedHome }) => [
-    actions.updateHomeImage.success({ updatedHome }),
+  variables: ({ id, image }) => ({ id, image }),
+  done: ({ home: updatedHome }, { requestId }) => [
+    actions.updateHomeImage.success({ updatedHome, requestId }),
     homesCache.updateHome({ updatedHome }),
   ],
-  failed: actions.updateHomeImage.error,
+  failed: ({ error }, { requestId }) => actions.updateHomeImage.error({ error, requestId }),
 });
 
 /** Another home, another timeline. */
