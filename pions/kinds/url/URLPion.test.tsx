@@ -31,7 +31,8 @@ test('an address is saved as it was typed, and shows that it is being saved', as
   const saved = { url: 'new.example ' };
   expect(pion).toEqual({ id: 'p', ...saved, payload: saved });
   expect(screen.getByRole('progressbar')).toBeVisible();
-  await act(async () => void store.dispatch(updatePion.error({ error: null, requestId })));
+  const updatedPion = { id: 'p', ...link, ...saved };
+  await act(async () => void store.dispatch(updatePion.success({ updatedPion, requestId })));
   expect(screen.queryByRole('progressbar')).toBeNull();
   expect(screen.getByText('new.example ')).toBeVisible();
 
