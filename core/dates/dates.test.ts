@@ -14,22 +14,22 @@ import { getTimelineCategories, getTimelineInfo, isDefaultEvent, isHomeEvent, so
 
 beforeEach(() => setCustomLocale('en'));
 
-const start = new Date(2024, 4, 6, 12).getTime();
 const HOUR = 3_600_000;
 
 test.each([
-  ['date', 31 * 24, '1 month'],
-  ['date', 30 * 24, '30 days'],
-  ['date', 365 * 24, '1 year'],
-  ['date', 366 * 24, '1 year'],
-  ['date', 800 * 24, '2 years, 2 months, 8 days'],
-  ['date', 10, 'Today'],
-  ['year', 335 * 24, 'Today'],
-  ['month', 800 * 24, '2 years, 2 months'],
-  ['date', 0, null],
-  ['date', -1 / 60, null],
-])('the time left, to the %s, after %d hours is %s', (precision, hours, text) => {
-  expect(getDurationStringBetweenDates(start, start + hours * HOUR, precision)).toBe(text);
+  ['date', '2026-01-01', '2027-01-01', '1 year'],
+  ['date', '2024-02-29', '2025-02-28', '1 year'],
+  ['date', '2026-01-31', '2026-02-28', '1 month'],
+  ['date', '2026-02-28', '2026-10-29', '8 months, 1 day'],
+  ['date', '2026-03-01', '2026-03-31', '30 days'],
+  ['date', '2024-05-06', '2026-07-15', '2 years, 2 months, 9 days'],
+  ['date', '2024-05-06T12:00', '2024-05-06T22:00', 'Today'],
+  ['year', '2024-05-06', '2025-04-06', 'Today'],
+  ['month', '2024-05-06', '2026-07-15', '2 years, 2 months'],
+  ['date', '2024-05-06', '2024-05-06', null],
+  ['date', '2024-05-06T12:00', '2024-05-06T11:59', null],
+])('the time left, to the %s, from %s to %s is %s', (precision, start, end, text) => {
+  expect(getDurationStringBetweenDates(start, end, precision)).toBe(text);
 });
 
 test('dates are written in the language of the app, each to its own precision', () => {

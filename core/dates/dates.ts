@@ -13,10 +13,6 @@ export const IS_BEFORE_GRANULARITY = { DATE: 'day', MONTH: 'month', YEAR: 'year'
 
 export const VORLA_SHORT_DATE = 'D MMM YYYY';
 
-/** Months of the average length of the calendar: 146,097 days in 4,800 months. */
-const MONTHS_IN_CYCLE = 4800;
-const DAYS_IN_CYCLE = 146_097;
-
 /** Null reads as "not given", which the date library takes for the present. */
 const read = (date: DateValue) => dayjs(date ?? undefined);
 
@@ -32,6 +28,12 @@ export const isSameOrBefore = (a: DateValue, b: DateValue, _precision?: string) 
 const countOf = (count: number, unit: 'year' | 'month' | 'day') =>
   `${count} ${t(`pion.placeholders.timeline.durations.${unit}${isPlural(count) ? 's' : ''}`)}`;
 
+/** From 31 January the first month ends with February. The library counts back from the end, and then finds one less. */
+const wholeMonths = (start: dayjs.Dayjs, end: dayjs.Dayjs) => {
+  const months = 12 * (end.year() - start.year()) + end.month() - start.month();
+  return start.add(months, 'month').isAfter(end) ? months - 1 : months;
+};
+
 /** "1 year, 2 months, 3 days"; "Today" when less than the smallest unit is left; null when nothing is. */
 export const getDurationStringBetweenDates = (
   start: DateValue,
@@ -39,13 +41,8 @@ export const getDurationStringBetweenDates = (
   precision?: string,
 ): string | null => {
   if (!start || !end || isSameOrBefore(end, start, precision)) return null;
-  const since = (unit: 'year' | 'day') => read(end).diff(read(start), unit);
-  // From 1 January to the next is a whole year, though most years are shorter than the average.
-  const allMonths = Math.max(
-    12 * since('year'),
-    Math.floor((since('day') * MONTHS_IN_CYCLE) / DAYS_IN_CYCLE),
-  );
-  const days = Math.max(0, since('day') - Math.ceil((allMonths * DAYS_IN_CYCLE) / MONTHS_IN_CYCLE));
+  const allMonths = wholeMonths(read(start), read(end));
+  const days = read(end).diff(read(start).add(allMonths, 'month'), 'day');
   const years = Math.floor(allMonths / 12);
   const months = allMonths % 12;
 
