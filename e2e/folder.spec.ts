@@ -97,7 +97,6 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   const home = await makeHome(server, anna, 'Birch Road 12');
   const cottage = await makeHome(server, anna, 'The cottage');
   for (const title of ['Attic', 'Cellar', 'Old stuff']) await makeFolder(server, anna, home, title);
-  await makeFolder(server, anna, home, 'Lamp', ['Old stuff']);
   const folders = () => foldersOf(server, anna, home);
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await signIn(page, anna);
@@ -145,14 +144,22 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   await button(page, /^Old stuff/)
     .first()
     .click();
-  await button(page, /^Lamp/).click();
+  await button(page, /^Add new folder/)
+    .last()
+    .click();
+  await expect.poll(folders).toContain(' #Old stuff');
+  await titleField(page).fill('Lamp');
+  await button(page, 'Old stuff').last().click();
+  await expect(heading(page, 'Old stuff')).toBeVisible();
+  await page.goBack();
+  await expect(heading(page, 'Lamp')).toBeVisible();
   await button(page, 'Old stuff').last().click();
   await folderMenu(page).click();
   await button(page, 'Delete').click();
   await button(page, 'Delete').click();
   // The folder was open twice, with this one in between.
   await expect(heading(page, 'Lamp')).toBeVisible();
-  await button(page, 'Birch Road 12').click();
+  await page.goBack();
   await expect(heading(page, 'Folders')).toBeVisible();
   await expect.poll(folders).not.toContain('Old stuff');
 });

@@ -8,7 +8,9 @@ import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import type { ScreenNavigation, ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
+import { getState } from '@/core/store/storeRef';
 import type { Immutable } from '@/core/typedMap';
+import { getCardById } from '@/data/cards/selectors';
 import { getBrightModeStatus } from '@/data/general/selectors';
 import { getHomeTitle } from '@/data/homes/selectors';
 import { selectorBar } from '@/data/pions/actions';
@@ -81,11 +83,13 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   const openTag = (tag: ImmutableTag) => {
     void Analytics.logEvent(EVENTS.BTN_SHORTCUT, { source: 'Card' });
     dismissKeyboard();
-    const isEmpty = made?.made && folder && !isTitled() && isUntouched(toPlain(folder), made.createdCard);
+    // With a title that was still being typed a moment ago.
+    const now = getCardById(getState(), id);
+    const isEmpty = made?.made && now && !isTitled() && isUntouched(toPlain(now), made.createdCard);
     navigation.push(RouteNames.CARD, {
       id: tag.get('id'),
       title: tag.get('title'),
-      parentTitle: title,
+      parentTitle: now?.get('title'),
       skipRoute: Boolean(isEmpty),
     });
   };
