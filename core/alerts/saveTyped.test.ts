@@ -29,9 +29,9 @@ beforeEach(() => {
 });
 
 test('a text is offered until the server has it or the person gives it up, and counts as unsaved so long', async () => {
-  for (const [answers, isSaved] of [
-    [['Try again', 'Try again'], true],
-    [['Try again', 'Discard'], false],
+  for (const [answers, outcome] of [
+    [['Try again', 'Try again'], 'saved'],
+    [['Try again', 'Discard'], 'discarded'],
   ] as const) {
     const send = jest.fn().mockRejectedValueOnce(offline).mockRejectedValueOnce(offline);
     const saving = saveTyped('title', send);
@@ -40,8 +40,8 @@ test('a text is offered until the server has it or the person gives it up, and c
       expect([texts(), hasUnsavedWork()]).toEqual([[['Try again', 'Discard']], true]);
       press(answer);
     }
-    expect([await saving, hasUnsavedWork()]).toEqual([isSaved, false]);
-    expect(send).toHaveBeenCalledTimes(isSaved ? 3 : 2);
+    expect([await saving, hasUnsavedWork()]).toEqual([outcome, false]);
+    expect(send).toHaveBeenCalledTimes(outcome === 'saved' ? 3 : 2);
   }
 });
 
@@ -49,10 +49,10 @@ test('an older text is not sent after a newer one, and nothing is offered that c
   const sendOlder = jest.fn().mockRejectedValue(offline);
   const older = saveTyped('title', sendOlder);
   await settled();
-  expect(await saveTyped('title', async () => {})).toBe(true);
+  expect(await saveTyped('title', async () => {})).toBe('saved');
   press('Try again');
-  expect([await older, sendOlder.mock.calls.length]).toEqual([false, 1]);
+  expect([await older, sendOlder.mock.calls.length]).toEqual(['notSaved', 1]);
 
-  expect(await saveTyped('title', () => Promise.reject(gone))).toBe(false);
+  expect(await saveTyped('title', () => Promise.reject(gone))).toBe('notSaved');
   expect([texts(), hasUnsavedWork()]).toEqual([[[]], false]);
 });

@@ -8,6 +8,9 @@ const newest = new Map<string, unknown>();
 /** What the server refuses it would refuse again. Null stands for a failure that has been dealt with. */
 const isFinal = (error: unknown) => error === null || isGone(error) || isConflict(error);
 
+/** How it ended. A text that was not saved and not given up may go on to show, and be saved with the next. */
+export type SaveOutcome = 'saved' | 'notSaved' | 'discarded';
+
 const isTriedAgain = (error: unknown) =>
   new Promise<boolean>((resolve) =>
     showTextNotSavedAlert(
@@ -18,33 +21,36 @@ const isTriedAgain = (error: unknown) =>
   );
 
 /**
- * Saves a text whose field has closed, or a chosen picture, and offers it again for as long as that fails. Until then a browser asks before it
- * closes. Resolves to whether the server has it: not when the person gives it up, or types another into the same `field`.
- * `tell` gets the failure when another try is of no use.
+ * Saves a text whose field has closed, or a chosen picture, and offers it again for as long as that fails. Until then a
+ * browser asks before it closes. A newer value of the same `field` takes its place. `tell` gets the failure when another
+ * try is of no use.
  */
 export async function saveTyped(
   field: string,
   send: () => Promise<unknown>,
   tell: (error: unknown) => void = showNotSavedAlert,
-): Promise<boolean> {
+): Promise<SaveOutcome> {
   const isNewest = () => newest.get(field) === send;
-  const attempt = async (): Promise<boolean> => {
+  const attempt = async (): Promise<SaveOutcome> => {
     try {
       await send();
-      return true;
+      return 'saved';
     } catch (error) {
-      if (!isNewest()) return false;
-      if (!isFinal(error)) return (await isTriedAgain(error)) && isNewest() && attempt();
-      tell(error);
-      return false;
+      if (!isNewest()) return 'notSaved';
+      if (isFinal(error)) {
+        tell(error);
+        return 'notSaved';
+      }
+      if (!(await isTriedAgain(error))) return 'discarded';
+      return isNewest() ? attempt() : 'notSaved';
     }
   };
 
   newest.set(field, send);
   askBeforeClosing(true, field);
-  const isSaved = await attempt();
-  if (!isNewest()) return false;
+  const outcome = await attempt();
+  if (!isNewest()) return 'notSaved';
   newest.delete(field);
   askBeforeClosing(false, field);
-  return isSaved;
+  return outcome;
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { SaveOutcome } from '@/core/alerts/saveTyped';
 import { ACTIONS } from '@/core/analytics/events';
 import { EMPTY_ARRAY, EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
@@ -49,8 +50,8 @@ export type GenericPionProps = PionPlacement & {
   hasNewPion?: boolean;
   onPress: () => void;
   onEditPionTitle?: () => void;
-  /** Gets the title when an edit that changed it has ended. Gives whether it was saved, in the end. */
-  onBlurPionTitle: (title: string) => Promise<boolean>;
+  /** Gets the title when an edit that changed it has ended. */
+  onBlurPionTitle: (title: string) => Promise<SaveOutcome>;
   onPressRightTitle?: () => void;
   onPressOptions?: () => void;
   onPressSave?: () => void;

@@ -7,9 +7,9 @@ export function useSaving() {
 
   const save: typeof savePion = async (...edit) => {
     setRunning((count) => count + 1);
-    const isSaved = await savePion(...edit);
+    const outcome = await savePion(...edit);
     setRunning((count) => count - 1);
-    return isSaved;
+    return outcome;
   };
   return { save, isSaving: running > 0 };
 }

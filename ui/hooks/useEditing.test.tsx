@@ -95,7 +95,7 @@ test('a text whose save never reached the store can be saved again', () => {
 
 test('a text that was given up gives way to the stored one', async () => {
   const { result, type, blur } = draw();
-  onSave.mockResolvedValueOnce(false);
+  onSave.mockResolvedValueOnce('discarded');
   type('Pantry');
   blur();
   expect(result.current.text).toBe('Pantry');

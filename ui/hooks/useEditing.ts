@@ -19,7 +19,7 @@ type Options = {
    * that was typed is saved, and then `value` shows.
    */
   isLive?: boolean;
-  /** Gets the text when an edit has changed it. Where this promises false, it was given up and the stored one returns. */
+  /** Gets the text when an edit has changed it. Where this promises 'discarded', the stored one returns. */
   onSave?: (text: string) => unknown;
   /** Gets the text at the end of every edit, changed or not, after `onSave`. */
   onEnd?: (text: string) => void;
@@ -96,7 +96,7 @@ export function useEditing(
     if (isChanged) {
       const shown = { text, replaces: stored };
       if (!isLive) keep(shown);
-      void Promise.resolve(onSave?.(text)).then((isSaved) => isSaved === false && giveUp(shown));
+      void Promise.resolve(onSave?.(text)).then((outcome) => outcome === 'discarded' && giveUp(shown));
     }
     onEnd?.(isChanged ? text : settled);
   });

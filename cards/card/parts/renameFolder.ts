@@ -65,7 +65,7 @@ export async function renameFolder({ card: { id, title: prevTitle, home }, title
     else showNotSavedAlert(error);
   };
   // The answer to the newest title also ends the wait for the older ones, which then keep still.
-  if (await saveTyped(`title of ${id}`, send, tell)) {
+  if ((await saveTyped(`title of ${id}`, send, tell)) === 'saved') {
     // What is suggested for a folder follows its title.
     dispatch(actionPions.fetch({ card: id }));
     dispatch(cardActions.fetch({ id }));

@@ -31,8 +31,7 @@ test('an address is saved as it was typed, and shows that it is being saved', as
   const saved = { url: 'new.example ' };
   expect(pion).toEqual({ id: 'p', ...saved, payload: saved });
   expect(screen.getByRole('progressbar')).toBeVisible();
-  const updatedPion = { id: 'p', ...link, ...saved };
-  await act(async () => void store.dispatch(updatePion.success({ updatedPion, requestId })));
+  await act(async () => void store.dispatch(updatePion.error({ error: null, requestId })));
   expect(screen.queryByRole('progressbar')).toBeNull();
   expect(screen.getByText('new.example ')).toBeVisible();
 
