@@ -284,6 +284,12 @@ export const getTasksUnderWayJS = (state: RootState): Task[] =>
     .filter(isUnderWay)
     .map((row) => toPlain(row));
 
+/** Whether the server lacks something of a task or a list that waits for it. A sign-out would lose that. */
+export const hasUnsavedTasks = (state: RootState): boolean =>
+  [getUnsyncedTasksListsJS, getUnsyncedTasksJS, getListsUnderWayJS, getTasksUnderWayJS].some(
+    (select) => select(state).length > 0,
+  );
+
 /** The saved tasks that were moved out of a list, with no word from the server that they have left it. */
 export const getTasksLeavingListJS = (state: RootState, listId: string): Task[] =>
   allRows(data(state))

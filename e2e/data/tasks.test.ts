@@ -25,7 +25,7 @@ import {
   getTasksByCardIdJS,
   getTasksListJS,
   getUnsyncedTasksJS,
-  getUnsyncedTasksListsJS,
+  hasUnsavedTasks,
 } from '@/data/tasks/selectors';
 import { Person } from './parts/household';
 import { eventually, serverForFile } from './parts/phone';
@@ -319,12 +319,12 @@ test('what waited for a list without a network undoes nothing that another has c
   bo.change('Mow', { title: 'Mow twice' });
   await bo.restarts();
   expect(bo.sees).toEqual(['Garden: Mow twice', 'Shop: Buy a rake', '']);
+  expect(hasUnsavedTasks(bo.state)).toBe(true);
   anna.change('Rake', { description: 'With a long handle', done: true });
   await anna.idle();
 
   bo.line.restore();
-  await eventually(() => expect(getUnsyncedTasksListsJS(bo.state)).toEqual([]));
-  await bo.idle();
+  await eventually(() => expect(hasUnsavedTasks(bo.state)).toBe(false));
   await Promise.all([anna.opensTab(), bo.opensTab()]);
   const expected = ['Garden: Mow twice', 'Shop: Buy a rake✓', ''];
   expect([anna.sees, bo.sees]).toEqual([expected, expected]);
