@@ -193,7 +193,7 @@ export const REMOVE_COMPLETED_TASKS = steps(
 );
 export const removeCompletedTasks = {
   success: creator(REMOVE_COMPLETED_TASKS.SUCCESS, 'tasks', 'tasksListId', 'homeId'),
-  error: creator(REMOVE_COMPLETED_TASKS.ERROR, 'error'),
+  error: creator(REMOVE_COMPLETED_TASKS.ERROR, 'error', 'tasks'),
 };
 
 export const REORDER_TASKS = steps(`${SLICE}/TASKS/REORDER_TASKS`, 'FETCH', 'SUCCESS', 'ERROR');

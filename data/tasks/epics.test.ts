@@ -298,6 +298,23 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(2);
 });
 
+test('what is ticked and then cleared away without a line comes back ticked, and is sent once the line is back', () => {
+  jest.spyOn(alerts, 'showNotSavedAlert').mockImplementation(() => {});
+  const offline = new HttpError('offline', 0);
+  const app = start();
+  app.does(tick(rake));
+  app.fail('UpdateTask', 3, offline);
+  app.does(taskRow.updateAll({ tasksList: garden, payload: { done: true } }));
+  app.fail('UpdateTasks', 1, offline);
+  app.does(taskRow.removeCompleted({ tasksList: garden, condition: 'done' }));
+  app.fail('DeleteTasks', 1, offline);
+  expect(overview(app.state()).garden).toBe(`${NEW} rake✓ mow✓`);
+
+  app.does(resync.listsAndTasks());
+  const sent = app.requests.slice(-2).map(({ variables }) => variables);
+  expect(sent).toEqual(['rake', 'mow'].map((id) => ({ id, payload: { done: true } })));
+});
+
 test('a change that was under way when the app ended is sent at the next start', () => {
   const app = start(tick(rake), updateTasksList.fetch({ tasksList: { ...garden, title: 'Yard' } }));
   app.does({ type: REHYDRATE, payload: { general: toImmutable({ currentHomeId: HOME.id }) } });

@@ -290,6 +290,14 @@ export const hasUnsavedTasks = (state: RootState): boolean =>
     (select) => select(state).length > 0,
   );
 
+/** What was taken away between these states. */
+export function getRemovedTasksJS(before: RootState, state: RootState): Task[] {
+  const left = new Set(allRows(data(state)).map((row) => row.get('id')));
+  return allRows(data(before))
+    .filter((row) => !left.has(row.get('id')))
+    .map((row) => toPlain(row));
+}
+
 /** The saved tasks that were moved out of a list, with no word from the server that they have left it. */
 export const getTasksLeavingListJS = (state: RootState, listId: string): Task[] =>
   allRows(data(state))

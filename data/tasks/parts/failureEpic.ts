@@ -29,8 +29,8 @@ const CHANGES: string[] = [
 ];
 
 /**
- * These changes are not sent again: they show until the next fetch, which brings back what the server has. So an alert
- * speaks only for failures that come with its own and have the same cause. What is changed after it is told of anew.
+ * These changes are not sent again, and the next fetch brings back what the server has. So an alert speaks only for
+ * failures that come with its own and have the same cause. What is changed after it is told of anew.
  */
 export const tellNotSavedEpic: AppEpic = (action$) => {
   const change$ = action$.pipe(filter(({ type }) => CHANGES.includes(type)));

@@ -1,6 +1,6 @@
 import { ALL_HOMES_ID } from '@/core/constants/app';
 import { requestEpic, requireRecord } from '@/core/request/epics';
-import { isGone } from '@/core/request/failure';
+import { failureOf, isGone } from '@/core/request/failure';
 import type { RootState } from '@/core/store/types';
 import type { ListOrPerspective, Task } from '../../records';
 import {
@@ -16,7 +16,7 @@ import {
 } from '../actions';
 import { TASKS_LIST_SORTING_TYPE } from '../constants';
 import { DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '../documents';
-import { findTaskJS, getServerId } from '../selectors';
+import { findTaskJS, getRemovedTasksJS, getServerId } from '../selectors';
 import { changeEpic } from './changeEpic';
 import { isUnsavedList, queue, RETRIES, requireYes, serverIdsOf, updateVariables } from './requests';
 
@@ -96,7 +96,9 @@ export const updateTasksEpic = requestEpic({
       sent: change.payload,
       tasksIds: shownIds(change),
     }),
-  failed: (failure, change) => updateTasks.error({ ...failure, tasksIds: shownIds(change) }),
+  // Without an answer each task stays under way, and is sent by itself once the line is back.
+  failed: (failure, change) =>
+    failureOf(failure.error) === 'failed' && updateTasks.error({ ...failure, tasksIds: shownIds(change) }),
 });
 
 export const removeCompletedTasksEpic = requestEpic({
@@ -111,8 +113,9 @@ export const removeCompletedTasksEpic = requestEpic({
     homeId: oneHome(tasksList),
     condition,
   }),
+  remember: (_, state, before) => getRemovedTasksJS(before, state),
   done: ({ tasks }, change, { state }) => removeCompletedTasks.success(outcome(tasks, change, state)),
-  failed: removeCompletedTasks.error,
+  failed: (failure, _, { remembered: tasks }) => removeCompletedTasks.error({ ...failure, tasks }),
 });
 
 /** The order is sent when its screen is left, and then the page may be closing. */

@@ -10,6 +10,7 @@ import {
   type createTask,
   NEW_TASK,
   type newTask,
+  REMOVE_COMPLETED_TASKS,
   REORDER_TASKS,
   RETRY_SYNC,
   TASK_ROW,
@@ -134,6 +135,14 @@ function completedRemoved(data: Data, { tasksList }: OfAllRows): Data {
   );
 }
 
+/** With what was changed in them and is still to be sent: a tick would else be lost. */
+const rowsReturned = (data: Data, { tasks = [] }: { tasks?: Task[] }) =>
+  tasks.reduce(
+    (next, task) =>
+      findRow(next, task.id) ? next : updateRows(next, placeOf(task), (rows) => rows.push(toImmutable(task))),
+    data,
+  );
+
 type Order = { items?: Task[]; crowListId?: ListId; homeId?: string | null; isSaved?: boolean };
 
 /** The answer to an order says nothing new: tasks may have been dragged again since. */
@@ -162,6 +171,7 @@ export const taskHandlers: Handlers<Data> = {
   [TASK_ROW.REMOVE]: (data, { task }) => removeRow(data, task.id),
   [TASK_ROW.UPDATE_ALL]: allRowsChanged,
   [TASK_ROW.REMOVE_COMPLETED]: completedRemoved,
+  [REMOVE_COMPLETED_TASKS.ERROR]: rowsReturned,
   [UPDATE_TASK.SUCCESS]: rowUpdated,
   [UPDATE_TASK.ERROR]: (data, { id }) => updateRow(data, id, withFailure),
   [UPDATE_TASKS.SUCCESS]: (data, { tasksIds = [], sent = {} }: OfMany) =>
