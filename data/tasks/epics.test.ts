@@ -273,7 +273,7 @@ test('an earlier change is tried again although one of another task came, and bo
   expect(app.ofType(UPDATE_TASK.SUCCESS).map(({ payload }) => payload.task.id)).toEqual(['mow', 'rake']);
 });
 
-test('whoever ticks off tasks that the server refuses is told once that nothing was saved', () => {
+test('whoever ticks off tasks that the server refuses is told once that nothing was saved, unless the task is gone', () => {
   const alert = jest.spyOn(alerts, 'showNotSavedAlert').mockImplementation(() => {});
   const app = start();
   app.does(tick(rake), tick(task('mow')));
@@ -283,6 +283,10 @@ test('whoever ticks off tasks that the server refuses is told once that nothing 
   app.does(taskRow.update({ task: task('mow'), payload: { description: 'Short' } }));
   app.fail('UpdateTask', 3);
   expect(alert).toHaveBeenCalledTimes(2);
+
+  app.does(tick(rake, false));
+  app.fail('UpdateTask', 3, new HttpError('gone', 404));
+  expect([alert.mock.calls.length, findTaskJS(app.state(), 'rake')]).toEqual([2, undefined]);
 });
 
 test.each([

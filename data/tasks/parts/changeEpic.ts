@@ -18,7 +18,7 @@ type Change<Entry, Answer> = {
   document: Document<Answer>;
   variables: (stored: Entry, sent: Partial<Entry>, state: RootState) => Variables;
   done: (answer: Answer, sent: Partial<Entry>, stored: Entry) => Emitted;
-  failed: (failure: Failure & { id: string }) => Emitted;
+  failed: (failure: Failure & { id: string }, sent: Partial<Entry>) => Emitted;
 };
 
 /** Sends what was changed in a stored task or list, once those before it of the same record have ended. */
@@ -36,7 +36,8 @@ export const changeEpic =
         toActions<Answer>({
           done: (answer) => change.done(answer, sent, stored),
           // Without an answer it stays under way, and is sent again once the line is back.
-          failed: (failure) => failureOf(failure.error) === 'failed' && change.failed({ ...failure, id }),
+          failed: (failure) =>
+            failureOf(failure.error) === 'failed' && change.failed({ ...failure, id }, sent),
         }),
       );
     };

@@ -29,6 +29,10 @@ type OfTask = { task?: Task; id?: string };
 
 const serverId = ({ task, id }: OfTask, state: RootState) => getServerId(state, task?.id ?? id) as string;
 
+/** Others may have deleted the task meanwhile: then nobody misses the tick, and the row only goes too. */
+const isTickOfGone = (error: unknown, sent: Partial<Task>) =>
+  isGone(error) && Object.keys(sent).every((name) => name === 'done');
+
 /** In a list that is not saved yet a task waits: the move into it will carry all that was changed. */
 const taskChangeEpic = (on: string) =>
   changeEpic({
@@ -39,7 +43,8 @@ const taskChangeEpic = (on: string) =>
     document: UpdateTask,
     variables: (task, sent, state) => updateVariables(state, task, sent),
     done: (answer, sent) => updateTask.success({ task: requireRecord(answer.task), sent }),
-    failed: updateTask.error,
+    failed: (failure, sent) =>
+      isTickOfGone(failure.error, sent) ? deleteTask.success({ id: failure.id }) : updateTask.error(failure),
   });
 
 export const updateTaskEpic = taskChangeEpic(TASK_ROW.UPDATE);

@@ -8,6 +8,7 @@ import type { ImmutableTask, ListOrPerspective, Task } from '../../records';
 import {
   CREATE_TASK,
   type createTask,
+  DELETE_TASK,
   NEW_TASK,
   type newTask,
   REMOVE_COMPLETED_TASKS,
@@ -169,6 +170,7 @@ export const taskHandlers: Handlers<Data> = {
   [TASK_ROW.UPDATE]: (data, { task, payload }) => changeRow(data, task.id, payload),
   [TASK_ROW.MOVE_TO_LIST]: rowMoved,
   [TASK_ROW.REMOVE]: (data, { task }) => removeRow(data, task.id),
+  [DELETE_TASK.SUCCESS]: (data, { id }) => removeRow(data, id),
   [TASK_ROW.UPDATE_ALL]: allRowsChanged,
   [TASK_ROW.REMOVE_COMPLETED]: completedRemoved,
   [REMOVE_COMPLETED_TASKS.ERROR]: rowsReturned,
