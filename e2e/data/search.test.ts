@@ -1,6 +1,5 @@
 import { createCard, updateCardTags } from '@/data/cards/actions';
 import { createPion } from '@/data/pions/actions';
-import { getCachedResults } from '@/data/search/offlineSearch';
 import { Person } from './parts/household';
 import { serverForFile } from './parts/phone';
 
@@ -8,7 +7,10 @@ const server = serverForFile();
 
 test('what the device finds stands in the same order when the server answers', async () => {
   const anna = await Person.signedIn(server(), 'Anna');
+  const { setCustomLocale }: typeof import('@/core/i18n/translate') = require('@/core/i18n/translate');
   const { fetchSearchResults }: typeof import('@/data/search/requests') = require('@/data/search/requests');
+  const { getCachedResults }: typeof import('@/data/search/offlineSearch') =
+    require('@/data/search/offlineSearch');
   const homeId = await anna.makeHome('Villa');
   for (const title of ['Öl lager', 'zinc lager', 'Ålager', 'Attic lager', 'Lager', 'Älgar']) {
     await anna.does(createCard.fetch({ home: homeId, title }));
@@ -23,7 +25,14 @@ test('what the device finds stands in the same order when the server answers', a
     return [cards, tags, pions].map((list) => list.map(({ id, title }) => `${title} ${id}`));
   };
   const all = { homeId, searchText: 'lager', searchType: 'all', limit: 5, offset: 0 };
-  const known = inOrder(getCachedResults({ state: anna.state, searchText: 'lager', homeId }));
-  expect(known.map(({ length }) => length)).toEqual([5, 5, 5]);
-  expect(inOrder(await fetchSearchResults(all))).toEqual(known);
+  for (const [language, first] of [
+    ['sv', 'Attic lager'],
+    ['en', 'Ålager'],
+  ] as const) {
+    setCustomLocale(language);
+    const known = inOrder(getCachedResults({ state: anna.state, searchText: 'lager', homeId }));
+    expect(known.map(({ length }) => length)).toEqual([5, 5, 5]);
+    expect(known[2]?.[0]).toMatch(first);
+    expect(inOrder(await fetchSearchResults(all))).toEqual(known);
+  }
 });

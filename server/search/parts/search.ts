@@ -2,6 +2,7 @@ import type { Context } from '../../context.ts';
 import type { Database, Value } from '../../db/database.ts';
 import { titleKey } from '../../db/ids.ts';
 import type { CardRow, FileRow, PionRow } from '../../db/rows.ts';
+import type { Language } from '../../messages.ts';
 import { matchOf } from '../match.ts';
 
 export interface SearchQuery {
@@ -57,8 +58,14 @@ const taggedWith = (tags: string) =>
   `SELECT DISTINCT cards.row, cards.title_key FROM (${tags}) tag CROSS JOIN pions ON card_id = tag.id
    CROSS JOIN cards ON cards.id = reference_id WHERE reference_id IS NOT NULL`;
 
-/** As the app lists what it has found on the device, or the results would change places when this answer comes. */
-const BY_FOLDER = `nullif((SELECT title_key FROM cards WHERE id = card_id), '') NULLS LAST, position, row`;
+/**
+ * Everything is listed as the app lists what it has found on the device, or the results would change places when this
+ * answer comes. `title_key` is in the order of the Swedish alphabet; in English å, ä and ö are an a and an o.
+ */
+const TITLE: Record<Language, string> = {
+  sv: 'title_key',
+  en: `replace(replace(replace(title_key, '{a', 'a'), '{b', 'a'), '{c', 'o')`,
+};
 
 interface Found<R> {
   rows: R[];
@@ -93,7 +100,7 @@ function withPions(db: Database, files: FileRow[]) {
   return files.map((file) => Object.assign(file, { pion: byId.get(file.pion_id as string) }));
 }
 
-export function search(query: SearchQuery & { homeId: string }, { db }: Context) {
+export function search(query: SearchQuery & { homeId: string }, { db, language }: Context) {
   const { homeId, searchText } = query;
   const kind = query.searchType ?? '';
   const match = matchOf(homeId, searchText);
@@ -131,7 +138,7 @@ export function search(query: SearchQuery & { homeId: string }, { db }: Context)
       table: 'cards',
       matches,
       third: beginning,
-      order: `title_key = '', instr(title_key, ?3) <> 1, title_key, row`,
+      order: `title_key = '', instr(title_key, ?3) <> 1, ${TITLE[language]}, row`,
       limit,
     });
   const findItems = <R extends PionRow | FileRow>(
@@ -139,7 +146,8 @@ export function search(query: SearchQuery & { homeId: string }, { db }: Context)
     kinds: string[],
     limit?: number | null,
   ) => {
-    const order = match && table === 'pions' ? BY_FOLDER : 'row DESC';
+    const folder = `nullif((SELECT ${TITLE[language]} FROM cards WHERE id = card_id), '')`;
+    const order = match && table === 'pions' ? `${folder} NULLS LAST, position, row` : 'row DESC';
     return find<R>({ table, matches: sql[table], third: kinds, order, limit });
   };
 
