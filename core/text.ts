@@ -6,7 +6,7 @@ const ACCENTS = /[\u0300-\u036f]/g;
 /** What follows "z" among the characters, to stand for the last letters of the Swedish alphabet. */
 const LAST_LETTERS: Record<string, string> = { å: '{', ä: '|', æ: '|', ö: '}', ø: '}' };
 
-/** Of folders' titles, in every language: the server sorts them like this for everybody, with å, ä and ö last. */
+/** Of lists of folders, in every language: the server sorts them like this for everybody, with å, ä and ö last. */
 export const TITLE_ORDER = 'sv' satisfies ShortenedLocale;
 
 /** Two texts are in the order of their keys. For long lists, which would make the same keys again and again. */

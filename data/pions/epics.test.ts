@@ -3,14 +3,12 @@ import { Subject } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
 import { NavigationService } from '@/core/navigation/NavigationService';
-import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import { cache, card } from '../cards/actions';
 import { getCardByIdJs } from '../cards/selectors';
 import { generalCache, updateTimelineFilters } from '../general/actions';
 import { cardlessPions, cardlessPionsCache } from '../information/actions';
 import { getHomeCardlessPions } from '../information/selectors';
-import { prefetchPion } from '../notification/actions';
 import { recent } from '../quickStart/actions';
 import type { Pion } from '../records';
 import {
@@ -192,23 +190,15 @@ test('a search that could not be given up says so', () => {
   expect(alert.mock.lastCall?.[0]).toBe('Not saved');
 });
 
-test('a conversion that was cancelled fails unheard, and one that knew of no cancelling has the folder fetched', () => {
+test('nobody hears that a conversion has failed which was cancelled meanwhile', () => {
   const alert = jest.spyOn(Alert, 'alert').mockClear();
   const conversion = new Subject();
   const ask = ({ type }: { type: string }) => (type === 'receipt' ? conversion : { pion: item('pdf') });
-  const app = startEpics(pionsEpic, { UpdatePion: ask }, [folder('a', [item('pdf')])]);
+  const app = startEpics(pionsEpic, { UpdatePion: ask });
   app.dispatch(convertPion.fetch({ id: 'p', type: 'receipt' }));
   app.dispatch(convertPion.fetch({ id: 'p', type: 'pdf' }));
-  const refused = new HttpError('409 (Conflict)', 409);
-  conversion.error(refused);
+  conversion.error(offline);
   expect(alert).not.toHaveBeenCalled();
-
-  app.dispatch(convertPion.fetch({ id: 'p', type: 'receipt' }));
-  expect(alert).toHaveBeenCalledTimes(1);
-  expect(app.actions.slice(-2)).toEqual([
-    convertPion.error({ error: refused }),
-    prefetchPion({ cardId: 'a', pionId: 'p' }),
-  ]);
 });
 
 test('of a burst of questions for action tiles one is asked', () => {

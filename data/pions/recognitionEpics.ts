@@ -5,15 +5,13 @@ import { ACTIONS } from '@/core/analytics/events';
 import { PionConvertStatuses } from '@/core/constants/pions';
 import { toImmutable } from '@/core/immutable';
 import { requestEpic, toActions, untilSignOut } from '@/core/request/epics';
-import { isConflict } from '@/core/request/failure';
 import { RouteNames } from '@/core/routeNames';
 import type { AppEpic } from '@/core/store/types';
 import { cache } from '../cards/actions';
-import { cardThatHolds, getPionByIdFromCard } from '../cards/pionSelectors';
+import { getPionByIdFromCard } from '../cards/pionSelectors';
 import { generalCache } from '../general/actions';
 import { cardlessPionsCache } from '../information/actions';
 import { getCardlessPionById } from '../information/selectors';
-import { prefetchPion } from '../notification/actions';
 import type { ImmutablePion } from '../records';
 import { reIndexPion } from '../search/searchIndex';
 import {
@@ -23,7 +21,6 @@ import {
   detectProductType,
   detectTypePlateContent,
   findAndCreatePdfPion,
-  pion,
   recognizeTypePlate,
   updateFileRotation,
 } from './actions';
@@ -131,12 +128,9 @@ export const convertPionEpic = requestEpic({
         generalCache.updateActivityPion({ updatedPion: convertedPion, updatedInActivityTab }),
     ];
   },
-  failed({ error }, { pion: { id } }, { state }) {
+  failed({ error }) {
     showNotSavedAlert(error);
-    const cardId = cardThatHolds(state, id, null);
-    // This device had missed a cancelling. The next attempt must know of it.
-    const refresh = cardId ? prefetchPion({ cardId, pionId: id }) : pion.fetch({ id });
-    return [convertPion.error({ error }), isConflict(error) && refresh];
+    return convertPion.error({ error });
   },
 });
 
