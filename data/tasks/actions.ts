@@ -171,7 +171,7 @@ export const updateTask = {
 export const DELETE_TASK = steps(`${SLICE}/DELETE_TASK`, 'SUCCESS', 'ERROR');
 export const deleteTask = {
   success: creator(DELETE_TASK.SUCCESS, 'id'),
-  error: creator(DELETE_TASK.ERROR, 'error'),
+  error: creator(DELETE_TASK.ERROR, 'error', 'tasks'),
 };
 
 export const UPDATE_TASKS = steps(

@@ -302,7 +302,7 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(2);
 });
 
-test('what is ticked and then cleared away without a line comes back ticked, and is sent once the line is back', () => {
+test('what is ticked and then deleted without a line comes back ticked, and is sent once the line is back', () => {
   jest.spyOn(alerts, 'showNotSavedAlert').mockImplementation(() => {});
   const offline = new HttpError('offline', 0);
   const app = start();
@@ -312,6 +312,8 @@ test('what is ticked and then cleared away without a line comes back ticked, and
   app.fail('UpdateTasks', 1, offline);
   app.does(taskRow.removeCompleted({ tasksList: garden, condition: 'done' }));
   app.fail('DeleteTasks', 1, offline);
+  app.does(taskRow.remove({ task: task('mow') }));
+  app.fail('DeleteTask', 3, offline);
   expect(overview(app.state()).garden).toBe(`${NEW} rake✓ mow✓`);
 
   app.does(resync.listsAndTasks());

@@ -58,10 +58,13 @@ export const deleteTaskEpic = requestEpic({
   turn: (change: OfTask, state: RootState) => [serverId(change, state)],
   document: DeleteTask,
   variables: (change: OfTask, state) => ({ id: serverId(change, state) }),
+  remember: (_, state, before) => getRemovedTasksJS(before, state),
   done: (_, change, { state }) => deleteTask.success({ id: serverId(change, state) }),
   // An attempt whose answer was lost has deleted it already.
-  failed: (failure, change, { state }) =>
-    isGone(failure.error) ? deleteTask.success({ id: serverId(change, state) }) : deleteTask.error(failure),
+  failed: (failure, change, { state, remembered: tasks }) =>
+    isGone(failure.error)
+      ? deleteTask.success({ id: serverId(change, state) })
+      : deleteTask.error({ ...failure, tasks }),
 });
 
 // All tasks of a list or a perspective

@@ -171,6 +171,7 @@ export const taskHandlers: Handlers<Data> = {
   [TASK_ROW.MOVE_TO_LIST]: rowMoved,
   [TASK_ROW.REMOVE]: (data, { task }) => removeRow(data, task.id),
   [DELETE_TASK.SUCCESS]: (data, { id }) => removeRow(data, id),
+  [DELETE_TASK.ERROR]: rowsReturned,
   [TASK_ROW.UPDATE_ALL]: allRowsChanged,
   [TASK_ROW.REMOVE_COMPLETED]: completedRemoved,
   [REMOVE_COMPLETED_TASKS.ERROR]: rowsReturned,
