@@ -87,6 +87,16 @@ test('after the last page, a folder that no page has brought is asked for by its
   expect(asked.mock.calls).toEqual([[{ id: 'Room' }], [{ id: 'b' }]]);
 });
 
+test('a folder that is missing on the only page is asked for by itself: a tile may still show it', () => {
+  const asked = jest.fn(() => ({ card: null }));
+  const app = start({
+    Cards: { cards: { items: [folder('a'), folder('b')], hasNextPage: false } },
+    Card: asked,
+  });
+  app.dispatch(cards.fetch(query));
+  expect(asked.mock.calls).toEqual([[{ id: 'Room' }]]);
+});
+
 test('a late first page drops the folders that have gone, but not one that was made since', () => {
   const server = slowly();
   const app = start({ Cards: server.ask });

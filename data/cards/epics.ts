@@ -1,4 +1,3 @@
-import type { List } from 'immutable';
 import { combineEpics, ofType } from 'redux-observable';
 import { delay, map } from 'rxjs';
 import { showFailedAlert } from '@/core/alerts/alerts';
@@ -46,32 +45,34 @@ import {
   getUnconfirmedCardIds,
 } from './selectors';
 
+const MOST_ASKED_FOR = 20;
+
+/** A folder that no page of the list has brought may be gone, or may have changed. Its own answer tells. */
+const askForTheRest = ({ items }: CardPage, unconfirmed: readonly string[]) => {
+  const sent = new Set(items.map(({ id }) => id));
+  return unconfirmed
+    .filter((id) => !sent.has(id))
+    .slice(0, MOST_ASKED_FOR)
+    .map((id) => card.fetch({ id }));
+};
+
 const fetchCards = requestEpic({
   on: Types.CARDS.FETCH,
   document: Cards,
   remember: (query: CardListQuery, state) => getListedCardIds(state, query).toArray(),
-  done: ({ cards: page }, query, { remembered: listed }) =>
+  done: ({ cards: page }, query, { remembered: listed }) => [
     cards.success({ cards: requireRecord(page), criteria: getCardsCacheKey(query), query, listed }),
+    ...(page.hasNextPage ? [] : askForTheRest(page, listed)),
+  ],
   failed: cards.error,
 });
-
-const MOST_ASKED_FOR = 20;
-
-/** A folder that no page of the list has brought may be gone, or may have changed. Its own answer tells. */
-const askForTheRest = ({ items }: CardPage, unconfirmed: List<string>) => {
-  const sent = new Set(items.map(({ id }) => id));
-  return unconfirmed
-    .filter((id) => !sent.has(id))
-    .take(MOST_ASKED_FOR)
-    .map((id) => card.fetch({ id }));
-};
 
 const fetchMoreCards = requestEpic({
   on: Types.MORE_CARDS.FETCH,
   document: Cards,
   done: ({ cards: page }, query: CardListQuery, { state }) => [
     moreCards.success({ cards: requireRecord(page), criteria: getCardsCacheKey(query) }),
-    ...(page.hasNextPage ? [] : askForTheRest(page, getUnconfirmedCardIds(state, query))),
+    ...(page.hasNextPage ? [] : askForTheRest(page, getUnconfirmedCardIds(state, query).toArray())),
   ],
   failed: moreCards.error,
 });
