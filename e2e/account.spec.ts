@@ -99,11 +99,11 @@ test('the language changes on the page and below it, and stays after signing out
   await expect(button(page, 'Logga in')).toBeVisible();
 });
 
-test('with the server gone the page shows what is stored, says what was not saved, and still signs out', async ({
+test('with the server gone the page shows what is stored, offers a name again, and still signs out', async ({
   page,
   server,
 }) => {
-  await openAccount(page, server);
+  const anna = await openAccount(page, server);
   await expect(button(page, 'Change password')).toBeVisible();
   await server.kill();
 
@@ -120,13 +120,15 @@ test('with the server gone the page shows what is stored, says what was not save
   await answerAlert(page, 'upload', 'Discard');
   await expect(button(page, 'Add a picture')).toBeVisible();
 
+  await field(page, 'First name').click();
   await field(page, 'First name').fill('Annie');
   await page.keyboard.press('Escape');
-  await answerAlert(page, 'Not saved');
-  await button(page, 'Account').click();
-  await expect(field(page, 'First name')).toHaveValue('Anna');
-  await button(page, 'Close').click();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await server.start();
+  await answerAlert(page, 'Not saved', 'Try again');
+  await expect.poll(async () => (await stored(server, anna)).firstName).toBe('Annie');
 
+  await server.kill();
   await signOut(page);
   await expect(button(page, 'Log in')).toBeVisible();
 });

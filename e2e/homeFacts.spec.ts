@@ -126,12 +126,12 @@ test('what is typed is kept while the server is away, and when the page is reloa
   server.kill();
   await field(page, 'Living area').pressSequentially('120');
   await field(page, 'Plot size').focus();
-  await answerAlert(page, /cannot be reached/);
+  await expect(page.getByRole('alertdialog')).toBeVisible();
   await expect(field(page, 'Living area')).toHaveValue('120 m2');
 
   await server.start();
+  await answerAlert(page, /cannot be reached/, 'Try again');
   await field(page, 'Plot size').press('Enter');
-  await field(page, 'Living area').press('Enter');
   await expect
     .poll(() => facts('roomsAndFloors { livingArea { value } } property { plotSize { value } }'))
     .toEqual({

@@ -46,10 +46,7 @@ test('a home that moves to Sweden is named after its street, and its municipalit
     });
 });
 
-test('what could not be saved is told, also after the page has closed, and can be saved again', async ({
-  page,
-  server,
-}) => {
+test('what could not be saved is offered again, also after the page has closed', async ({ page, server }) => {
   const { anna, home } = await annaAtHome(page, server);
   await openSettings(page);
   const chooseType = async (type: string) => {
@@ -59,20 +56,18 @@ test('what could not be saved is told, also after the page has closed, and can b
 
   await server.kill();
   await chooseType('Boat');
-  await answerAlert(page, 'Not saved');
-  await expect(button(page, 'Type of home, Boat')).toBeVisible();
+  await answerAlert(page, 'Not saved', 'Discard');
+  await expect(button(page, 'Type of home, Select')).toBeVisible();
   await municipality(page).fill('Leeds');
   await button(page, 'Close').click();
-  await answerAlert(page, 'Not saved');
+  await expect(page.getByRole('alertdialog')).toBeVisible();
 
   await server.start();
-  await openSettings(page);
-  await expect(button(page, 'Type of home, Select')).toBeVisible();
-  await chooseType('Boat');
-  const query = 'query ($id: ID!) { home(id: $id) { basicInfo { homeType } } }';
+  await answerAlert(page, 'Not saved', 'Try again');
+  const query = 'query ($id: ID!) { home(id: $id) { municipality } }';
   await expect
-    .poll(async () => (await server.ask(query, { id: home }, anna.token)).home.basicInfo?.homeType)
-    .toBe('boat');
+    .poll(async () => (await server.ask(query, { id: home }, anna.token)).home.municipality)
+    .toBe('Leeds');
 });
 
 test('an invitation that was not sent opens again as it was typed', async ({ page, server }) => {

@@ -23,9 +23,12 @@ const press = (label: string) =>
 
 const [offline, gone] = [new HttpError('Unreachable'), new HttpError('Gone', 404)];
 
+const signIn = (userId?: string) =>
+  setStore(createStore(() => fromJS({ general: { userId } }) as unknown as RootState));
+
 beforeEach(() => {
   mockAlerts.length = 0;
-  setStore(createStore(() => fromJS({ general: {} }) as unknown as RootState));
+  signIn('anna');
 });
 
 test('a text is offered until the server has it or the person gives it up, and counts as unsaved so long', async () => {
@@ -55,4 +58,9 @@ test('an older text is not sent after a newer one, and nothing is offered that c
 
   expect(await saveTyped('title', () => Promise.reject(gone))).toBe('notSaved');
   expect([texts(), hasUnsavedWork()]).toEqual([[[]], false]);
+
+  mockAlerts.length = 0;
+  const afterSignOut = saveTyped('title', () => Promise.reject(offline));
+  signIn();
+  expect([await afterSignOut, texts()]).toEqual(['notSaved', [[]]]);
 });

@@ -1,4 +1,6 @@
 import { isConflict, isGone } from '@/core/request/failure';
+import { userId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { showNotSavedAlert, showTextNotSavedAlert } from './alerts';
 
@@ -30,6 +32,7 @@ export async function saveTyped(
   send: () => Promise<unknown>,
   tell: (error: unknown) => void = showNotSavedAlert,
 ): Promise<SaveOutcome> {
+  const asked = userId(getState());
   const isNewest = () => newest.get(field) === send;
   const attempt = async (): Promise<SaveOutcome> => {
     try {
@@ -37,7 +40,7 @@ export async function saveTyped(
       return 'saved';
     } catch (error) {
       if (!isNewest()) return 'notSaved';
-      if (isFinal(error)) {
+      if (isFinal(error) || userId(getState()) !== asked) {
         tell(error);
         return 'notSaved';
       }

@@ -115,9 +115,13 @@ export const createHome = {
 };
 
 export const updateHome = {
-  fetch: (edit: HomeEdit) => ({ type: types.UPDATE_HOME.FETCH, payload: { home: edit } }),
-  success: creator(types.UPDATE_HOME.SUCCESS, 'updatedHome'),
-  error: creator(types.UPDATE_HOME.ERROR, 'error'),
+  /** Whoever sends it waits for its outcome by the request's id, and tells of a failure. */
+  fetch: (edit: HomeEdit, requestId?: Id) => ({
+    type: types.UPDATE_HOME.FETCH,
+    payload: { home: edit, requestId },
+  }),
+  success: creator(types.UPDATE_HOME.SUCCESS, 'updatedHome', 'requestId'),
+  error: creator(types.UPDATE_HOME.ERROR, 'error', 'requestId'),
   reset: withoutPayload(types.UPDATE_HOME.RESET),
 };
 

@@ -132,17 +132,17 @@ const updateHomeEpic = requestEpic({
   variables: ({ home: edit }) => edit,
   // A field that is still open is saved as a browser's page closes.
   options: { keepalive: true },
-  done: (answer, _, { state }) => {
+  done: (answer, { requestId }, { state }) => {
     const updatedHome = requireRecord(answer.home, 'UpdateHomeError');
     reIndexHome(updatedHome);
     return [
-      actions.updateHome.success({ updatedHome }),
+      actions.updateHome.success({ updatedHome, requestId }),
       homesCache.updateHome({ updatedHome }),
       // Another home may have come into view since.
       updatedHome.id === currentHomeId(state) && home.setCountry({ country: updatedHome.country }),
     ];
   },
-  failed: actions.updateHome.error,
+  failed: ({ error }, { requestId }) => actions.updateHome.error({ error, requestId }),
 });
 
 const updateHomeImageEpic = requestEpic({

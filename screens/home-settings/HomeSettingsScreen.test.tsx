@@ -98,7 +98,7 @@ test('the page closes as another home comes into view, and saves what was typed 
   fireEvent(row, 'focus');
   fireEvent.changeText(row, 'Leeds');
   act(() => void store.dispatch(home.set({ id: 'h2' })));
-  expect(sent('UPDATE_HOME')).toEqual([{ home: { id: 'h1', municipality: 'Leeds' } }]);
+  expect(sent('UPDATE_HOME')).toMatchObject([{ home: { id: 'h1', municipality: 'Leeds' } }]);
   expect(isOpen()).toBe(false);
 });
 
@@ -115,7 +115,7 @@ test('a Swedish home chooses its municipality from the list, by the beginning of
     'Skurups kommun',
   ]);
   fireEvent.press(screen.getByText('Skövde kommun'));
-  expect(sent('UPDATE_HOME')).toEqual([
+  expect(sent('UPDATE_HOME')).toMatchObject([
     { home: { id: 'h1', municipality: 'municipalitySwedenSkövdekommun' } },
   ]);
   expect(screen.getByLabelText('Municipality')).toHaveProp('value', 'Skövde kommun');

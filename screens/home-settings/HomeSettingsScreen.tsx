@@ -8,13 +8,11 @@ import { REORDER_ITEM_TYPES } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import { isEqual } from '@/core/immutable';
 import { RouteNames } from '@/core/routeNames';
-import { currentHomeId, isAuthenticated, language } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
+import { currentHomeId, language } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
-import { addHomeImage, homeOptions, updateHome } from '@/data/homes/actions';
+import { addHomeImage, homeOptions } from '@/data/homes/actions';
 import { IS_UPDATED_IMAGE } from '@/data/homes/actionTypes';
 import { getHomeAttributes, getHomeByIdJs, getHomeImageJS, getHomeImagesJS } from '@/data/homes/selectors';
-import type { Home } from '@/data/records';
 import { CAPTURE_ITEM_ID } from '@/data/tiles';
 import { FullScreenHeader } from '@/screens/onboarding/gallery/FullScreenHeader';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -33,6 +31,7 @@ import { getHomeImageEntries, type HomeImageEntry, withCaptureEntry } from './ho
 import { HomeSettingsFooter } from './parts/HomeSettingsFooter';
 import { InviteToShareOverlay } from './people/InviteToShareOverlay';
 import { useInvitation } from './people/useInvitation';
+import { saveHome } from './saveHome';
 
 type Props = SettingsPageProps<'properties'>;
 
@@ -77,11 +76,6 @@ export function HomeSettingsScreen({
     if (homeId && !hasOptions) dispatch(homeOptions.fetch({ homeId }));
   }, [homeId, hasOptions, dispatch]);
 
-  const saveHome = (changes: Partial<Home>) => {
-    // A field that is still open is saved as the page closes, which also happens when the session ends.
-    if (isAuthenticated(getState())) dispatch(updateHome.fetch({ id: homeId, ...changes }));
-  };
-
   const closeCamera = (photos: CapturedImage[] = []) => {
     void updateHomeImage({ id: homeId, images: photos.slice(0, 1), caption: IS_UPDATED_IMAGE });
     setShowCamera(false);
@@ -122,7 +116,7 @@ export function HomeSettingsScreen({
           key={homeId}
           initialValues={home}
           attributes={attributes}
-          updateHome={saveHome}
+          updateHome={(changes) => saveHome(homeId, changes)}
           showOverlay={showOverlay}
         >
           <HomeSettingsListing

@@ -4,13 +4,11 @@ import {
   DISMISS_PENDING_HOME_INVITE,
   LEAVE_HOME,
   REORDER_HOME_IMAGES,
-  UPDATE_HOME,
 } from '@/data/homes/actionTypes';
 import { useFailureAlert } from '@/ui/hooks/useRequest';
 
 /** Says what the server did not do. The screen that asked for it has often closed by then, so the tabs listen. */
 export function useHomeFailureAlerts() {
-  useFailureAlert(UPDATE_HOME);
   useFailureAlert(DISMISS_PENDING_HOME_INVITE);
   useFailureAlert(DELETE_HOME);
   useFailureAlert(LEAVE_HOME);

@@ -35,16 +35,17 @@ describe('edited texts', () => {
       ['first=Anna', 'save', 'first<Anna', 'first<Annie', 'save'],
       [{ first: 'Anna' }],
     ],
-  ])('%s', (_, steps, expected) => {
+    ['are not sent again once given up', ['first=discarded', 'save', 'save'], [{ first: 'discarded' }]],
+  ])('%s', async (_, steps, expected) => {
     const sent: object[] = [];
     const initialProps = { first: 'Ann', last: 'Berg' };
     const { result, rerender } = renderHook(
-      (record: typeof initialProps) => useEditedTexts(record, (texts) => sent.push(texts)),
+      (record: typeof initialProps) => useEditedTexts(record, (texts) => sent.push(texts) && texts.first),
       { initialProps },
     );
     for (const step of steps) {
       const [name, text = ''] = step.split(/[=<]/) as ['first' | 'last', string?];
-      if (step === 'save') act(result.current.save);
+      if (step === 'save') await act(async () => result.current.save());
       else if (step.includes('<')) rerender({ ...initialProps, [name]: text });
       else act(() => result.current.setText(name, text));
     }

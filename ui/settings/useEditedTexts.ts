@@ -12,11 +12,12 @@ type Edit = {
  * Texts of a record that are edited in place and saved together, such as a first and a last name.
  *
  * Only a text that somebody has changed is sent, so none puts an old value over a newer one. It is sent again by the next
- * `save`, since the first may have failed, until the record changes: from then on the field follows that.
+ * `save`, since the first may have failed, until the record changes: from then on the field follows that. Where `send`
+ * promises 'discarded', the record's own texts return.
  */
 export function useEditedTexts<Name extends string>(
   record: Record<Name, string>,
-  send: (texts: Partial<Record<Name, string>>) => void,
+  send: (texts: Partial<Record<Name, string>>) => unknown,
 ) {
   const [edits, setEdits] = useState<ReadonlyMap<Name, Edit>>(new Map());
   // Not only state: the last key and the save may come before the next drawing.
@@ -38,7 +39,11 @@ export function useEditedTexts<Name extends string>(
     if (!changed.length) return;
     const sent = changed.map(([name, text]) => [name, { text, sent: text, replaces: record[name] }] as const);
     change([...latest.current, ...sent]);
-    send(Object.fromEntries(changed) as Partial<Record<Name, string>>);
+    const giveUp = () =>
+      change([...latest.current].filter(([, edit]) => !sent.some(([, given]) => given === edit)));
+    void Promise.resolve(send(Object.fromEntries(changed) as Partial<Record<Name, string>>)).then(
+      (outcome) => outcome === 'discarded' && giveUp(),
+    );
   });
 
   useEffect(() => {

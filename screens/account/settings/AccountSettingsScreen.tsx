@@ -64,9 +64,9 @@ function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, 
   };
 
   const askToLogOut = () => {
-    // Now, while there is a session: a sign-out ends it before the page has closed.
-    title.current?.save();
     showWarningOverlay();
+    // Now, while there is a session: a sign-out ends it before the page has closed. The warning would count it as unsaved.
+    title.current?.save();
   };
 
   const handleDeleteUser = () => {

@@ -46,7 +46,7 @@ const withHome = (home?: Home) => (
     <Section />
   </HomeSettingsFormProvider>
 );
-const change = (action: (form: HomeSettingsForm) => void) => act(() => action(form));
+const change = (action: (form: HomeSettingsForm) => void) => act(() => void action(form));
 
 beforeEach(() => jest.clearAllMocks());
 

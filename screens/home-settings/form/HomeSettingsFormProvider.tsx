@@ -28,8 +28,8 @@ const NO_ATTRIBUTES: HomeAttributes = {};
 type Props = {
   initialValues?: Home;
   attributes?: HomeAttributes;
-  /** Sends these fields of the home. */
-  updateHome: (changes: Partial<Home>) => void;
+  /** Sends these fields of the home. Where it promises 'discarded', the stored ones return. */
+  updateHome: (changes: Partial<Home>) => unknown;
   showOverlay: (options: PopupOptions) => void;
   children: ReactNode;
 };
@@ -56,7 +56,15 @@ export function HomeSettingsFormProvider({
     latest.current = next;
     setHome(next);
   };
-  const updateHome = useLatest(page.updateHome);
+  const updateHome = useLatest(async (changes: Partial<Home>) => {
+    const sent = latest.current;
+    const outcome = await page.updateHome(changes);
+    if (outcome === 'discarded') returnToStored(sent);
+    return outcome;
+  });
+  const returnToStored = useLatest((sent: Home | undefined) => {
+    if (initialValues) change(rebaseHome(latest.current, sent, initialValues));
+  });
   const showOverlay = useLatest(page.showOverlay);
 
   useOnChange(initialValues, (before) => {
@@ -72,13 +80,13 @@ export function HomeSettingsFormProvider({
     const saveAddress = ({ title, ...address }: Partial<Home>) => {
       const changes = { ...address, ...(title?.trim() && { title }) };
       change(withFields(latest.current, changes));
-      updateHome(changes);
+      void updateHome(changes);
     };
 
     const saveChanges: HomeSettingsForm['saveChanges'] = (field, value, section) => {
       const fields = { [field]: clearedIfEmpty(value) };
       change(withFields(latest.current, fields, section));
-      updateHome(section ? { [section]: fields } : fields);
+      return updateHome(section ? { [section]: fields } : fields);
     };
 
     return {
@@ -100,7 +108,7 @@ export function HomeSettingsFormProvider({
             ? withFields(latest.current, { valuation: withValuation(latest.current, value[0]) })
             : withFields(latest.current, value as object, section),
         );
-        updateHome({ [section]: value });
+        void updateHome({ [section]: value });
       },
       handleUpdateAddress: (suggestion) => {
         if (suggestion) saveAddress(getHomeFieldsFromSuggestion(suggestion) as Partial<Home>);

@@ -20,8 +20,8 @@ export type HomeSettingsForm = {
   getVisibleSections: () => Partial<Record<FactSection, boolean>>;
   /** Changes what is shown, while somebody types. */
   onFieldUpdate: (field: string, value: unknown, section?: FactSection | null) => void;
-  /** Changes one field and saves it. An empty text and 0 clear it. */
-  saveChanges: (field: string, value: unknown, section?: FactSection | null) => void;
+  /** Changes one field and saves it. An empty text and 0 clear it. Promises how that ended. */
+  saveChanges: (field: string, value: unknown, section?: FactSection | null) => unknown;
   /** Changes some fields of a section together and saves them. Those of the valuation come as the only one of a list. */
   onSectionUpdate: (value: unknown, section: FactSection) => void;
   handleUpdateAddress: (suggestion: PlaceSuggestion | null) => void;

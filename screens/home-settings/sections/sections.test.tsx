@@ -56,7 +56,7 @@ const draw = (sectionId: keyof typeof SECTIONS, home: Partial<Home> = {}) => ren
 const sent = () => updateHome.mock.calls.map(([changes]) => changes);
 const pressRow = (name: RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 const pick = (choice: { id: string | null; title: string; extraTitle?: string }) =>
-  act(() => list.onSubmit?.(choice));
+  act(() => void list.onSubmit?.(choice));
 function type(label: string, text: string) {
   const input = screen.getByLabelText(label);
   fireEvent(input, 'focus');
@@ -97,7 +97,7 @@ test('a removed date keeps no precision', () => {
   pressRow(/^Year of construction, Mar 1975/);
   const popup: DatePickerOptions = showOverlay.mock.lastCall[0];
   expect(popup.timeGranularity).toBe('month');
-  act(() => popup.onPressFirstButton?.(undefined));
+  act(() => void popup.onPressFirstButton?.(undefined));
   expect(sent()).toEqual([{ construction: { constructionDate: { date: null } } }]);
 });
 
@@ -142,7 +142,7 @@ test('the last valuation shows, and of it only what was changed is sent', () => 
   const popup: DatePickerOptions = showOverlay.mock.lastCall[0];
   type('Purchase price', '1250.50');
   // The picker was opened with the price from before.
-  act(() => popup.onPressSecondButton?.(purchaseDate.date, 'month'));
+  act(() => void popup.onPressSecondButton?.(purchaseDate.date, 'month'));
   pressRow(/^Currency EUR/);
   pick({ id: 'ATA', title: 'Antarctica', extraTitle: '' });
   pick({ id: 'USD', title: 'USD' });
@@ -167,7 +167,7 @@ test('a price of nothing is none', () => {
 test('a change of units sends no area, which others may have changed', () => {
   draw('settings', { roomsAndFloors: { livingArea: { value: 120, unit: 'm2' } } });
   pressRow(/^Unit/);
-  act(() => showOverlay.mock.lastCall[0].onItemPressed('imperial'));
+  act(() => void showOverlay.mock.lastCall[0].onItemPressed('imperial'));
   expect(sent()).toEqual([{ settings: { unit: 'imperial' } }]);
 });
 

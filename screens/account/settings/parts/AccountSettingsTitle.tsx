@@ -1,6 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { saveTyped } from '@/core/alerts/saveTyped';
 import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { userId } from '@/core/session/selectors';
@@ -17,9 +17,10 @@ type Names = Record<Field, string>;
 
 function saveNames(id: string, names: Partial<Names>) {
   // The page also closes when the session ends.
-  if (userId(getState()) !== id) return;
-  // The names stay on the page, and closing it tries once more.
-  updateUserNameRequest({ id, ...names }).catch(showNotSavedAlert);
+  if (userId(getState()) !== id) return undefined;
+  // Each save also holds what an earlier one of the page has not brought to the server yet.
+  const [first] = Object.keys(names);
+  return saveTyped(`${first} of ${id}`, () => updateUserNameRequest({ id, ...names }));
 }
 
 export type TitleHandle = { save: () => void };

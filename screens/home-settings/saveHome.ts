@@ -1,0 +1,24 @@
+import { saveTyped } from '@/core/alerts/saveTyped';
+import { makeUID } from '@/core/localIds';
+import { outcomeOf } from '@/core/request/outcome';
+import { isAuthenticated } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
+import { updateHome } from '@/data/homes/actions';
+import { UPDATE_HOME } from '@/data/homes/actionTypes';
+import type { Home } from '@/data/records';
+
+/** Names what was changed: "municipality", "mortgage interestRate". */
+function factIn(changes: Partial<Home>) {
+  const [name, value] = Object.entries(changes)[0] ?? [];
+  const section = Array.isArray(value) ? value[0] : value;
+  return section && typeof section === 'object' ? `${name} ${Object.keys(section)}` : name;
+}
+
+/** Saves facts of a home. What fails is offered again, also when the page has closed. */
+export function saveHome(id: string, changes: Partial<Home>) {
+  // A field that is still open is saved as the page closes, which also happens when the session ends.
+  if (!isAuthenticated(getState())) return undefined;
+  return saveTyped(`${factIn(changes)} of ${id}`, () =>
+    outcomeOf(updateHome.fetch({ id, ...changes }, makeUID()), UPDATE_HOME),
+  );
+}
