@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { useSelector } from 'react-redux';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
-import { saveTyped } from '@/core/alerts/saveTyped';
+import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { logError } from '@/core/errors/report';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
@@ -18,7 +18,7 @@ import { upload } from '../upload/withUpload';
 
 /** The picture is stored by now, and need not go again. */
 const makeCover = (id: string, image: string) =>
-  saveTyped(`cover of ${id}`, () =>
+  saveWithRetry(`cover of ${id}`, () =>
     outcomeOf(updateHomeImageAction.fetch({ id, image }, makeUID()), UPDATE_HOME_IMAGE),
   );
 

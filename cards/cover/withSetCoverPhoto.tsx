@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { saveTyped } from '@/core/alerts/saveTyped';
+import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { outcomeOf } from '@/core/request/outcome';
 import { updateCardCoverPhoto } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
@@ -10,7 +10,7 @@ type Cover = { cardId: string; imageId: string };
 
 /** Makes a picture that is on the server the folder's cover. It may lie nowhere else, so it is offered again on a failure. */
 export const setCoverPhoto = ({ cardId, imageId }: Cover) =>
-  void saveTyped(`cover of ${cardId}`, () =>
+  void saveWithRetry(`cover of ${cardId}`, () =>
     outcomeOf(
       updateCardCoverPhoto.fetch({ id: cardId, image: imageId }),
       CardsActionTypes.UPDATE_CARD_COVER_PHOTO,

@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { SaveOutcome } from '@/core/alerts/saveTyped';
+import type { SaveOutcome } from '@/core/alerts/saveWithRetry';
 import { ACTIONS } from '@/core/analytics/events';
 import { EMPTY_ARRAY, EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';

@@ -1,4 +1,4 @@
-import { saveTyped } from '@/core/alerts/saveTyped';
+import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import type { PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import type { ImmutablePion, Payload } from '@/data/records';
@@ -17,5 +17,5 @@ export const savePion = (pion: ImmutablePion, changes: PionChanges, activityTab?
   const edit: PionEdit = { ...changes, id: pion.get('id') };
   // The first is what was typed; the others only go with it.
   const [field] = Object.keys(changes);
-  return saveTyped(`${field} of ${edit.id}`, () => changePion(edit, activityTab));
+  return saveWithRetry(`${field} of ${edit.id}`, () => changePion(edit, activityTab));
 };

@@ -1,4 +1,4 @@
-import { saveTyped } from '@/core/alerts/saveTyped';
+import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { makeUID } from '@/core/localIds';
 import { outcomeOf } from '@/core/request/outcome';
 import { isAuthenticated } from '@/core/session/selectors';
@@ -18,7 +18,7 @@ function factIn(changes: Partial<Home>) {
 export function saveHome(id: string, changes: Partial<Home>) {
   // A field that is still open is saved as the page closes, which also happens when the session ends.
   if (!isAuthenticated(getState())) return undefined;
-  return saveTyped(`${factIn(changes)} of ${id}`, () =>
+  return saveWithRetry(`${factIn(changes)} of ${id}`, () =>
     outcomeOf(updateHome.fetch({ id, ...changes }, makeUID()), UPDATE_HOME),
   );
 }

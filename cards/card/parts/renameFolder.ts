@@ -1,5 +1,5 @@
 import { showNotSavedAlert } from '@/core/alerts/alerts';
-import { saveTyped } from '@/core/alerts/saveTyped';
+import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { t } from '@/core/i18n/translate';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
@@ -65,7 +65,7 @@ export async function renameFolder({ card: { id, title: prevTitle, home }, title
     else showNotSavedAlert(error);
   };
   // The answer to the newest title also ends the wait for the older ones, which then keep still.
-  if ((await saveTyped(`title of ${id}`, send, tell)) === 'saved') {
+  if ((await saveWithRetry(`title of ${id}`, send, tell)) === 'saved') {
     // What is suggested for a folder follows its title.
     dispatch(actionPions.fetch({ card: id }));
     dispatch(cardActions.fetch({ id }));

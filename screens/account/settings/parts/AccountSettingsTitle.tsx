@@ -1,6 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { saveTyped } from '@/core/alerts/saveTyped';
+import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { userId } from '@/core/session/selectors';
@@ -20,7 +20,7 @@ function saveNames(id: string, names: Partial<Names>) {
   if (userId(getState()) !== id) return undefined;
   // Each save also holds what an earlier one of the page has not brought to the server yet.
   const [first] = Object.keys(names);
-  return saveTyped(`${first} of ${id}`, () => updateUserNameRequest({ id, ...names }));
+  return saveWithRetry(`${first} of ${id}`, () => updateUserNameRequest({ id, ...names }));
 }
 
 export type TitleHandle = { save: () => void };

@@ -4,13 +4,13 @@ import { getState } from '@/core/store/storeRef';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { showNotSavedAlert, showTextNotSavedAlert } from './alerts';
 
-/** By field, the last text that the server does not have yet. */
+/** By field, the last request for it that has not ended. */
 const newest = new Map<string, unknown>();
 
 /** What the server refuses it would refuse again. Null stands for a failure that has been dealt with. */
 const isFinal = (error: unknown) => error === null || isGone(error) || isConflict(error);
 
-/** How it ended. A text that was not saved and not given up may go on to show, and be saved with the next. */
+/** How it ended. What was not saved and not given up may go on to show, and be saved with the next change. */
 export type SaveOutcome = 'saved' | 'notSaved' | 'discarded';
 
 const isTriedAgain = (error: unknown) =>
@@ -23,11 +23,11 @@ const isTriedAgain = (error: unknown) =>
   );
 
 /**
- * Saves a text whose field has closed, or a chosen picture, and offers it again for as long as that fails. Until then a
- * browser asks before it closes. A newer value of the same `field` takes its place. `tell` gets the failure when another
+ * Saves what was typed or chosen for a `field`, and offers it again for as long as that fails. Until then a browser asks
+ * before it closes. A newer value of the same field takes its place. `tell` gets the failure when another
  * try is of no use.
  */
-export async function saveTyped(
+export async function saveWithRetry(
   field: string,
   send: () => Promise<unknown>,
   tell: (error: unknown) => void = showNotSavedAlert,

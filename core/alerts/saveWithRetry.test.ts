@@ -5,7 +5,7 @@ import type { RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import type { DialogButton } from './dialog';
-import { saveTyped } from './saveTyped';
+import { saveWithRetry } from './saveWithRetry';
 
 const mockAlerts: DialogButton[][] = [];
 jest.mock('./showAlert', () => ({
@@ -37,7 +37,7 @@ test('a text is offered until the server has it or the person gives it up, and c
     [['Try again', 'Discard'], 'discarded'],
   ] as const) {
     const send = jest.fn().mockRejectedValueOnce(offline).mockRejectedValueOnce(offline);
-    const saving = saveTyped('title', send);
+    const saving = saveWithRetry('title', send);
     for (const answer of answers) {
       await settled();
       expect([texts(), hasUnsavedWork()]).toEqual([[['Try again', 'Discard']], true]);
@@ -50,17 +50,17 @@ test('a text is offered until the server has it or the person gives it up, and c
 
 test('an older text is not sent after a newer one, and nothing is offered that cannot be saved', async () => {
   const sendOlder = jest.fn().mockRejectedValue(offline);
-  const older = saveTyped('title', sendOlder);
+  const older = saveWithRetry('title', sendOlder);
   await settled();
-  expect(await saveTyped('title', async () => {})).toBe('saved');
+  expect(await saveWithRetry('title', async () => {})).toBe('saved');
   press('Try again');
   expect([await older, sendOlder.mock.calls.length]).toEqual(['notSaved', 1]);
 
-  expect(await saveTyped('title', () => Promise.reject(gone))).toBe('notSaved');
+  expect(await saveWithRetry('title', () => Promise.reject(gone))).toBe('notSaved');
   expect([texts(), hasUnsavedWork()]).toEqual([[[]], false]);
 
   mockAlerts.length = 0;
-  const afterSignOut = saveTyped('title', () => Promise.reject(offline));
+  const afterSignOut = saveWithRetry('title', () => Promise.reject(offline));
   signIn();
   expect([await afterSignOut, texts()]).toEqual(['notSaved', [[]]]);
 });
