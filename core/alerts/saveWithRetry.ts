@@ -24,8 +24,8 @@ const isTriedAgain = (error: unknown) =>
 
 /**
  * Saves what was typed or chosen for a `field`, and offers it again for as long as that fails. Until then a browser asks
- * before it closes. A newer value of the same field takes its place. `tell` gets the failure when another
- * try is of no use.
+ * before it closes. A newer value of the same field takes its place. `tell` gets the failure when another try is
+ * of no use.
  */
 export async function saveWithRetry(
   field: string,
