@@ -1,6 +1,6 @@
 import { requestAction } from '@/core/actions/toolkit';
 import { DEAUTHENTICATE } from '@/core/session/actions';
-import { isAuthenticated, userId } from '@/core/session/selectors';
+import { isAuthenticated } from '@/core/session/selectors';
 import type { AppAction } from '@/core/store/types';
 import * as folders from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
@@ -183,9 +183,8 @@ test.each<[string, Cut | null]>([
   await eventually(() => expect(anna.isListening).toBe(true));
 
   const token = await anna.app.token.getToken();
-  const hers = RegExp(
-    [anna.email, userId(anna.state), token, villa, cabin, 'Villa', 'Kitchen"', 'Oven'].join('|'),
-  );
+  // Her id stays, and under it which tips she has put away.
+  const hers = RegExp([anna.email, token, villa, cabin, 'Villa', 'Kitchen"', 'Oven'].join('|'));
   await whileCut(() => anna.does(requestAction(DEAUTHENTICATE)()));
   expect(JSON.stringify(anna.state)).not.toMatch(hers);
   await eventually(() => expect(onDisk()).not.toMatch(hers));

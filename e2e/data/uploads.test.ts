@@ -155,16 +155,22 @@ test('photos without a folder make one album in the inbox', async () => {
 });
 
 test.each([
-  ['the server goes midway', photos('a', 'b'), 'deaf', 2],
-  ['the server refuses one', [...photos('a'), { path: '/empty.png', name: 'empty.png' }], null, 1],
-] as const)('an album of the inbox stops waiting when %s', async (_, images, cut, arrived) => {
+  ['the server goes midway', photos('a', 'b'), 'deaf', UPLOAD_FAILED, 2],
+  [
+    'the server refuses one',
+    [...photos('a'), { path: '/empty.png', name: 'empty.png' }],
+    null,
+    'This file cannot be read.',
+    1,
+  ],
+] as const)('an album of the inbox stops waiting when %s', async (_, images, cut, told, arrived) => {
   const { anna, app, homeId, inbox } = await annaInTheShed();
   await midway(
     anna,
     () => app.uploadAssociate({ homeId, images }),
     () => cut && cutOff(anna, cut)(),
   );
-  expect([anna.flags, shown()]).toEqual([[], [UPLOAD_FAILED]]);
+  expect([anna.flags, shown()]).toEqual([[], [told]]);
 
   await tryAgain(anna);
   await anna.does(cardlessPions.fetch({ homeId }));
