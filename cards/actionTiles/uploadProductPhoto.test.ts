@@ -2,6 +2,7 @@ import { toImmutable } from '@/core/immutable';
 import { client } from '@/core/request/client';
 import * as storeRef from '@/core/store/storeRef';
 import type { Pion } from '@/data/records';
+import { stateAfter } from '@/tools/jest/state';
 import { uploadProductPhoto } from './uploadProductPhoto';
 
 const pion = (id: string, type: string) => toImmutable({ id, type, card: 'boiler', brand: 'Slate' } as Pion);
@@ -11,6 +12,8 @@ const photo = {
   brandPion: pion('brand', 'brand'),
   productPhotoPion: pion('found', 'photo'),
 };
+
+beforeAll(() => storeRef.setStore({ getState: () => stateAfter() } as never));
 
 function upload(answer: Promise<unknown>, given: Parameters<typeof uploadProductPhoto>[0] = photo) {
   const dispatch = jest
