@@ -80,7 +80,7 @@ export const PhotoFields = memo(function PhotoFields({
     const changes = FIELDS.filter(isUnsaved).map((field) => [field, texts[field] ?? '']);
     if (changes.length) onCaptionUpdate({ refId, ...Object.fromEntries(changes) });
   };
-  const saveWithRetry = useLatest(() => hasTyped.current && save());
+  const saveTyped = useLatest(() => hasTyped.current && save());
   useOnChange(editing, () => {
     if (editing) return;
     save();
@@ -88,9 +88,9 @@ export const PhotoFields = memo(function PhotoFields({
     captionInput.current?.blur();
     descriptionInput.current?.blur();
   });
-  useEffect(() => () => void saveWithRetry(), [saveWithRetry]);
+  useEffect(() => () => void saveTyped(), [saveTyped]);
   // Out of sight, the app may be ended without a word.
-  useEffect(() => watchPresence((inFront) => inFront || void saveWithRetry()), [saveWithRetry]);
+  useEffect(() => watchPresence((inFront) => inFront || void saveTyped()), [saveTyped]);
   useEffect(() => {
     askBeforeClosing(isChanged, name);
     return () => askBeforeClosing(false, name);
@@ -101,7 +101,7 @@ export const PhotoFields = memo(function PhotoFields({
     placeholderTextColor: Color.WHITE_50,
     multiline: true,
     // Without the keyboard on the screen, as with one of keys, nothing else tells of the end.
-    onBlur: () => void (editing || saveWithRetry()),
+    onBlur: () => void (editing || saveTyped()),
   };
   /** With a description there is nothing left to go on to. A browser reads the last one, the phone the first. */
   const ending = { submitBehavior: 'blurAndSubmit', returnKeyType: 'done', blurOnSubmit: true } as const;
