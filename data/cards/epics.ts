@@ -99,9 +99,9 @@ const fetchAllHomeCards = requestEpic({
     if (!page?.items) return null;
     const present = new Set(page.ids);
     const isHere = (id: string) => getCardById(state, id)?.get('home') === homeId;
-    const gone = known.filter((folder) => !present.has(folder.get('id')) && isHere(folder.get('id')));
+    const missing = known.filter((folder) => !present.has(folder.get('id')) && isHere(folder.get('id')));
     return [
-      ...gone.flatMap(forgetCard),
+      ...missing.flatMap(forgetCard),
       allHomeCards.success({ cards: page.items, homeId, time: page.time, isPart }),
     ];
   },
