@@ -35,7 +35,7 @@ export function useNewFolder({ navigation, route, standIn, list, rename }: Optio
     void leaveNewFolder({ created, isTitled: true, parentCardId: route.params?.parentCardId });
 
   const adopt = useLatest((answer: CreatedCard) => {
-    // Left before the server has answered, the folder stays as it is.
+    // Left before the server has answered, the folder stays. One that has a title joins its lists.
     if (!isOpen.current) {
       if (answer.made && answer.createdCard.title) joinLists(answer);
       return;
