@@ -69,7 +69,7 @@ export const getFavoriteItems = (state: RootState, homeId: Id): StartItem[] => {
 export const isFavorite = (state: RootState, homeId: Id, id: Id, sortingType?: TasksSortingType): boolean =>
   Boolean(data(state).getIn(['favorites', homeId])?.some(isNamed(id, sortingType)));
 
-/** The home among whose favourites this device shows a folder, which may have moved since. */
+/** The home among whose favourites this device shows an item or a folder, which may have moved since. */
 export const homeOfFavorite = (state: RootState, id: string): string | undefined =>
   data(state)
     .get('favorites')
