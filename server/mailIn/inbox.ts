@@ -39,7 +39,7 @@ async function itemsOf(services: Services, mail: ParsedMail, home: HomeRow, room
 
   const title = mail.subject?.trim() || undefined;
   const item = (type: string, payload: object, held: PreparedFile[]): Item => {
-    // A document with a password has no pages to show as a receipt.
+    // A document that cannot be drawn, such as one with a password, has no pages to show as a receipt.
     const isReceipt = held.some((file) => file.pages !== null && RECEIPT.test(`${title} ${file.name}`));
     return {
       home,
