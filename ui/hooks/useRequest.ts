@@ -3,11 +3,11 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { failureOf, isGone } from '@/core/request/failure';
+import type { Family } from '@/core/request/outcome';
 import { watchActions } from '@/core/store/actionLog';
 import type { AppAction } from '@/core/store/types';
 import { useAfterGap } from './useAfterGap';
 
-type Family = { SUCCESS: string; ERROR: string };
 type Outcome = 'done' | 'failed' | 'offline';
 export type Load = {
   status: Outcome | 'loading';
