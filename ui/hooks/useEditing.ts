@@ -1,5 +1,6 @@
 import { createContext, use, useEffect, useRef, useState } from 'react';
 import type { TextInputProps } from 'react-native';
+import type { SaveOutcome } from '@/core/alerts/saveWithRetry';
 import { dismissKeyboard, watchKeyboard } from '@/platform/input/keyboard';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { useLatest } from './useLatest';
@@ -20,7 +21,7 @@ type Options = {
    */
   isLive?: boolean;
   /** Gets the text when an edit has changed it. Where this promises 'discarded', the stored one returns. */
-  onSave?: (text: string) => unknown;
+  onSave?: ((text: string) => void) | ((text: string) => Promise<SaveOutcome | undefined>);
   /** Gets the text at the end of every edit, changed or not, after `onSave`. */
   onEnd?: (text: string) => void;
   /** A text that fails this is dropped, and the one from before the edit returns. */

@@ -39,10 +39,13 @@ describe('edited texts', () => {
   ])('%s', async (_, steps, expected) => {
     const sent: object[] = [];
     const initialProps = { first: 'Ann', last: 'Berg' };
-    const { result, rerender } = renderHook(
-      (record: typeof initialProps) => useEditedTexts(record, (texts) => sent.push(texts) && texts.first),
-      { initialProps },
-    );
+    const send = async (texts: Partial<typeof initialProps>) => {
+      sent.push(texts);
+      return texts.first === 'discarded' ? 'discarded' : 'notSaved';
+    };
+    const { result, rerender } = renderHook((record: typeof initialProps) => useEditedTexts(record, send), {
+      initialProps,
+    });
     for (const step of steps) {
       const [name, text = ''] = step.split(/[=<]/) as ['first' | 'last', string?];
       if (step === 'save') await act(async () => result.current.save());

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import type { SaveOutcome } from '@/core/alerts/saveWithRetry';
 import { useLatest } from '@/ui/hooks/useLatest';
 
 type Edit = {
@@ -17,7 +18,7 @@ type Edit = {
  */
 export function useEditedTexts<Name extends string>(
   record: Record<Name, string>,
-  send: (texts: Partial<Record<Name, string>>) => unknown,
+  send: (texts: Partial<Record<Name, string>>) => Promise<SaveOutcome> | undefined,
 ) {
   const [edits, setEdits] = useState<ReadonlyMap<Name, Edit>>(new Map());
   // Not only state: the last key and the save may come before the next drawing.
@@ -41,7 +42,7 @@ export function useEditedTexts<Name extends string>(
     change([...latest.current, ...sent]);
     const giveUp = () =>
       change([...latest.current].filter(([, edit]) => !sent.some(([, given]) => given === edit)));
-    void Promise.resolve(send(Object.fromEntries(changed) as Partial<Record<Name, string>>)).then(
+    void send(Object.fromEntries(changed) as Partial<Record<Name, string>>)?.then(
       (outcome) => outcome === 'discarded' && giveUp(),
     );
   });

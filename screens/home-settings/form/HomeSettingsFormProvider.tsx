@@ -1,4 +1,5 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react';
+import type { SaveOutcome } from '@/core/alerts/saveWithRetry';
 import { type DateValue, dayjs } from '@/core/dates/dayjs';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
@@ -29,7 +30,7 @@ type Props = {
   initialValues?: Home;
   attributes?: HomeAttributes;
   /** Sends these fields of the home. Where it promises 'discarded', the stored ones return. */
-  updateHome: (changes: Partial<Home>) => unknown;
+  updateHome: (changes: Partial<Home>) => Promise<SaveOutcome> | undefined;
   showOverlay: (options: PopupOptions) => void;
   children: ReactNode;
 };

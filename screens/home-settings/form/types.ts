@@ -1,3 +1,4 @@
+import type { SaveOutcome } from '@/core/alerts/saveWithRetry';
 import type { HomeFacts } from '@/data/homes/facts';
 import type { Home } from '@/data/records';
 import type { ManualAddress, PlaceSuggestion } from '@/screens/onboarding/address/types';
@@ -21,7 +22,11 @@ export type HomeSettingsForm = {
   /** Changes what is shown, while somebody types. */
   onFieldUpdate: (field: string, value: unknown, section?: FactSection | null) => void;
   /** Changes one field and saves it. An empty text and 0 clear it. Promises how that ended. */
-  saveChanges: (field: string, value: unknown, section?: FactSection | null) => unknown;
+  saveChanges: (
+    field: string,
+    value: unknown,
+    section?: FactSection | null,
+  ) => Promise<SaveOutcome | undefined>;
   /** Changes some fields of a section together and saves them. Those of the valuation come as the only one of a list. */
   onSectionUpdate: (value: unknown, section: FactSection) => void;
   handleUpdateAddress: (suggestion: PlaceSuggestion | null) => void;
