@@ -1,3 +1,4 @@
+import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { failureOf, isAlreadyShown, isGone, serverMessage } from '@/core/request/failure';
 import { userId } from '@/core/session/selectors';
@@ -68,25 +69,25 @@ function fromSamePerson(answer: Answer): Answer {
   return () => userId(getState()) === asked && answer();
 }
 
-type Offer = { confirmText: string; onAccept: Answer; onDismiss?: Answer };
-
-/** It always shows: what was typed is kept nowhere else. A reason that has been told is not followed by another. */
-const offerUnsaved = (error: unknown, { onAccept, ...offer }: Offer) =>
+/**
+ * Offers once more what was not saved. It always shows: what was typed is kept nowhere else. A reason that has been told
+ * is not followed by another.
+ */
+const offerUnsaved = (confirmText: TextKey) => (error: unknown, accept: Answer, discard?: Answer) =>
   showPlainAlertWithActions({
     ...notSaved(error),
     ...(isAlreadyShown(error) && { message: '' }),
-    ...offer,
-    onAccept: fromSamePerson(onAccept),
+    confirmText: t(confirmText),
+    onAccept: fromSamePerson(accept),
     dismissText: t('requests.discard'),
+    onDismiss: discard,
   });
 
-/** The same for a form that has closed meanwhile. */
-export const showFormNotSavedAlert = (error: unknown, openAgain: Answer, discard?: Answer) =>
-  offerUnsaved(error, { confirmText: t('requests.openAgain'), onAccept: openAgain, onDismiss: discard });
+/** For a form that has closed meanwhile. */
+export const showFormNotSavedAlert = offerUnsaved('requests.openAgain');
 
-/** The same for a text that can be sent again as it is. */
-export const showTextNotSavedAlert = (error: unknown, tryAgain: Answer, discard?: Answer) =>
-  offerUnsaved(error, { confirmText: t('requests.retry'), onAccept: tryAgain, onDismiss: discard });
+/** For what can be sent again as it is. */
+export const showTextNotSavedAlert = offerUnsaved('requests.retry');
 
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));
