@@ -53,9 +53,9 @@ const settle = async <Answer>(
     return [await ask(document, variables, token, options)];
   } catch (failure) {
     const isRefused = serverMessage(failure) === ERRORS.REQUEST.UNAUTHORIZED;
-    const outdated = await (isRefused && !options.renewsToken ? isReplaced(token) : isOutdated(token));
+    const outdated = isRefused && (await (options.renewsToken ? isOutdated : isReplaced)(token));
     // The server has done nothing yet, and knows the same person by the new token.
-    if (isRefused && outdated && userId(getState()) === asker) return settle(document, variables, options);
+    if (outdated && userId(getState()) === asker) return settle(document, variables, options);
     const operation = operationName(document);
     return settleFailure(failure, { operation, withToken: Boolean(token), outdated });
   }
