@@ -2,8 +2,8 @@ import { createContext, use, useEffect, useRef, useState } from 'react';
 import type { TextInputProps } from 'react-native';
 import type { SaveOutcome } from '@/core/alerts/saveWithRetry';
 import { dismissKeyboard, watchKeyboard } from '@/platform/input/keyboard';
-import { watchPresence } from '@/platform/lifecycle/presence';
 import { useLatest } from './useLatest';
+import { useOnHidden } from './useOnHidden';
 
 type Saved = { text: string; replaces: string };
 
@@ -122,9 +122,7 @@ export function useEditing(
     // While the field waits for the focus, a keyboard that goes was another's.
     if (editing) return watchKeyboard(({ shown }) => !shown && hasFocus.current && finish());
   }, [editing, finish]);
-  useEffect(() => {
-    if (editing) return watchPresence((inFront) => inFront || end());
-  }, [editing, end]);
+  useOnHidden(end, editing);
   useEffect(() => end, [end]);
 
   const onFocus = useLatest(() => {

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { watchPresence } from '@/platform/lifecycle/presence';
 import { TextField } from '@/ui/forms/TextField';
+import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import { Color, Padding } from '@/ui/tokens';
 import { LARGE_TITLE } from './parts/largeTitle';
@@ -17,13 +17,8 @@ export function EditableCardTitleIOS({ isLightMode = false, titleStyle, ...props
   const faint = isLightMode ? Color.BLACK_50 : Color.WHITE_60;
 
   const saveAtLast = useEffectEvent(saveIfChanged);
-  useEffect(() => {
-    const stopWatching = watchPresence((isInFront) => isInFront || saveAtLast());
-    return () => {
-      stopWatching();
-      saveAtLast();
-    };
-  }, []);
+  useOnHidden(saveIfChanged);
+  useEffect(() => () => saveAtLast(), []);
 
   const handleBlur = () => {
     saveIfChanged();

@@ -5,13 +5,13 @@ import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
-import { watchPresence } from '@/platform/lifecycle/presence';
 import { ColorType, Tappable } from '@/ui/buttons/touchables/Tappable';
 import { LinkedText } from '@/ui/components/LinkedText';
 import { openPage } from '@/ui/device/openPage';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
@@ -89,8 +89,7 @@ export const PhotoFields = memo(function PhotoFields({
     descriptionInput.current?.blur();
   });
   useEffect(() => () => void saveTyped(), [saveTyped]);
-  // Out of sight, the app may be ended without a word.
-  useEffect(() => watchPresence((inFront) => inFront || void saveTyped()), [saveTyped]);
+  useOnHidden(saveTyped);
   useEffect(() => {
     askBeforeClosing(isChanged, name);
     return () => askBeforeClosing(false, name);

@@ -3,8 +3,8 @@ import { useDispatch } from 'react-redux';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { ListOrPerspective, Task } from '@/data/records';
 import { reorderTasks } from '@/data/tasks/actions';
-import { watchPresence } from '@/platform/lifecycle/presence';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import { findStoredListId } from '../../rows/storedTask';
 
 /**
@@ -28,7 +28,7 @@ export function useTasksOrder(list: ListOrPerspective, tasks: readonly Task[], n
     dispatch(reorderTasks.fetch({ items: tasks.filter(({ creating }) => !creating), ...place }));
   });
 
-  useEffect(() => watchPresence((isInFront) => isInFront || saveTasksOrder()), [saveTasksOrder]);
+  useOnHidden(saveTasksOrder);
   useEffect(() => navigation.addListener('blur', saveTasksOrder), [navigation, saveTasksOrder]);
   useEffect(() => saveTasksOrder, [saveTasksOrder]);
 

@@ -4,8 +4,8 @@ import { isWeb } from '@/core/config';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
 import type { PickedTag } from '@/pions/tagging/types';
-import { watchPresence } from '@/platform/lifecycle/presence';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import type { TaskListRowProps } from '../types';
 
 /**
@@ -85,11 +85,8 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     if (editing && isWeb && field instanceof HTMLTextAreaElement) field.selectionStart = field.value.length;
   }, [editing]);
 
-  // Out of sight, the app may be ended without a word. A field without text has nothing to save, and stays open.
-  const isTyped = isFocused && !onEditScreen && Boolean(title.trim());
-  useEffect(() => {
-    if (isTyped) return watchPresence((inFront) => inFront || leave());
-  }, [isTyped, leave]);
+  // A field without text has nothing to save, and stays open.
+  useOnHidden(leave, isFocused && !onEditScreen && Boolean(title.trim()));
 
   // A field that is taken off the screen does not say that it has lost the focus.
   useEffect(() => () => blur(), [blur]);

@@ -14,10 +14,10 @@ import { createPion, pion as pionActions, updatePion } from '@/data/pions/action
 import type { ImmutablePion } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
-import { watchPresence } from '@/platform/lifecycle/presence';
 import { useForm } from '@/ui/forms/form';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { findPion } from '../../useStoredPion';
 import type { RichEditorHandle } from '../editor/RichEditor';
@@ -99,12 +99,11 @@ export function useNote(
     return saved;
   };
 
-  /** Out of sight the system may end the app without a word. An emptied note waits: leaving it may delete it. */
-  const saveOutOfSight = useLatest(() => {
+  // An emptied note waits: leaving it may delete it.
+  useOnHidden(() => {
     const { title, content } = readText();
     if (title || content) void save();
   });
-  useEffect(() => watchPresence((isInFront) => isInFront || saveOutOfSight()), [saveOutOfSight]);
 
   const close = useLatest(() => {
     if (end.current === 'deleted') return;
