@@ -74,6 +74,18 @@ test.each<[string, (form: HomeSettingsForm) => void, object]>([
   expect(form.getFormFields('roomsAndFloors')?.bathrooms).toBe(1);
 });
 
+test('a discarded fact gives way to the stored one, and others that are being saved stay', async () => {
+  render(withHome(HOME));
+  change((it) => it.saveChanges('municipality', 'Kalmar'));
+  change((it) => it.saveChanges('bathrooms', 2, 'roomsAndFloors'));
+  updateHome.mockResolvedValueOnce('discarded');
+  await act(async () => void form.saveChanges('bedrooms', 3, 'roomsAndFloors'));
+  expect(form.getFormFields()).toMatchObject({
+    municipality: 'Kalmar',
+    roomsAndFloors: { bedrooms: 2, bathrooms: 2 },
+  });
+});
+
 const PLACE = {
   position: { latitude: 59.8, longitude: 17.6 },
   formattedAddress: '',

@@ -26,6 +26,8 @@ const ONE_DIGIT = { numericPicker: true, minValue: 0, maxValue: 9 };
 
 const NO_ATTRIBUTES: HomeAttributes = {};
 
+type Enter = (home: Home | undefined) => Home;
+
 type Props = {
   initialValues?: Home;
   attributes?: HomeAttributes;
@@ -57,14 +59,15 @@ export function HomeSettingsFormProvider({
     latest.current = next;
     setHome(next);
   };
-  const updateHome = useLatest(async (changes: Partial<Home>) => {
-    const sent = latest.current;
-    const outcome = await page.updateHome(changes);
-    if (outcome === 'discarded') returnToStored(sent);
-    return outcome;
+  const takeBack = useLatest((enter: Enter) => {
+    if (initialValues) change(rebaseHome(latest.current, enter(initialValues), initialValues));
   });
-  const returnToStored = useLatest((sent: Home | undefined) => {
-    if (initialValues) change(rebaseHome(latest.current, sent, initialValues));
+  /** `enter` gives a home with these changes. */
+  const save = useLatest(async (changes: Partial<Home>, enter: Enter) => {
+    change(enter(latest.current));
+    const outcome = await page.updateHome(changes);
+    if (outcome === 'discarded') takeBack(enter);
+    return outcome;
   });
   const showOverlay = useLatest(page.showOverlay);
 
@@ -80,14 +83,12 @@ export function HomeSettingsFormProvider({
     /** A home is called by its street. A place without one leaves the home its name. */
     const saveAddress = ({ title, ...address }: Partial<Home>) => {
       const changes = { ...address, ...(title?.trim() && { title }) };
-      change(withFields(latest.current, changes));
-      void updateHome(changes);
+      void save(changes, (home) => withFields(home, changes));
     };
 
     const saveChanges: HomeSettingsForm['saveChanges'] = (field, value, section) => {
       const fields = { [field]: clearedIfEmpty(value) };
-      change(withFields(latest.current, fields, section));
-      return updateHome(section ? { [section]: fields } : fields);
+      return save(section ? { [section]: fields } : fields, (home) => withFields(home, fields, section));
     };
 
     return {
@@ -104,12 +105,11 @@ export function HomeSettingsFormProvider({
         change(withFields(latest.current, { [field]: value }, section)),
       saveChanges,
       onSectionUpdate: (value, section) => {
-        change(
+        void save({ [section]: value }, (home) =>
           Array.isArray(value)
-            ? withFields(latest.current, { valuation: withValuation(latest.current, value[0]) })
-            : withFields(latest.current, value as object, section),
+            ? withFields(home, { valuation: withValuation(home, value[0]) })
+            : withFields(home, value as object, section),
         );
-        void updateHome({ [section]: value });
       },
       handleUpdateAddress: (suggestion) => {
         if (suggestion) saveAddress(getHomeFieldsFromSuggestion(suggestion) as Partial<Home>);
