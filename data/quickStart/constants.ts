@@ -25,3 +25,6 @@ export const DEFAULT_SECTIONS_ORDER: Readonly<Record<string, number>> = {
   [START_TAB_SECTIONS.WHATS_NEW]: 2,
   [START_TAB_SECTIONS.FAVOURITES]: 3,
 };
+
+/** What is kept of each home's items, by the names that the slice has for them. */
+export const ENTRY_LISTS = ['recentlyOpened', 'favorites', 'whatsNew'] as const;

@@ -24,7 +24,7 @@ import {
   SquarePlateTypes,
 } from '../tiles';
 import { ConditionalShowingCounts, type ConditionalShowingType } from './conditionalShowing';
-import { DEFAULT_SECTIONS_ORDER } from './constants';
+import { DEFAULT_SECTIONS_ORDER, ENTRY_LISTS } from './constants';
 import { isNamed } from './parts/favorites';
 import { joined } from './parts/join';
 import type { ImmutableStartItem, NewItem, StartItem, SuggestedAction } from './records';
@@ -77,7 +77,7 @@ export const homeOfFavorite = (state: RootState, id: string): string | undefined
 
 /** All entries of the three lists, in every home. */
 export const getStartEntries = (state: RootState): ImmutableStartItem[] =>
-  (['recentlyOpened', 'favorites', 'whatsNew'] as const).flatMap((name) =>
+  ENTRY_LISTS.flatMap((name) =>
     [
       ...data(state)
         .get(name as 'favorites')

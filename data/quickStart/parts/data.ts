@@ -26,7 +26,7 @@ import {
   TAP_SUGGESTED_ACTION,
   WHATS_NEW,
 } from '../actions';
-import { RecentTypes } from '../constants';
+import { ENTRY_LISTS, RecentTypes } from '../constants';
 import type { GivenItem, ImmutableStartItem, NewItem, StartItem, SuggestedAction } from '../records';
 import { isNamed, numbered, withDeviceFavorites } from './favorites';
 
@@ -50,7 +50,7 @@ const initialData = toImmutable<Data>({
 });
 
 type HomeId = string | null | undefined;
-type ListName = 'recentlyOpened' | 'favorites' | 'whatsNew';
+type ListName = (typeof ENTRY_LISTS)[number];
 type Entry = ImmutableStartItem;
 type Entries = List<Entry>;
 type WithItem = { item?: GivenItem; homeId: HomeId };
@@ -158,10 +158,8 @@ const dropViewedTasks: Handler<State> = (data, { tasksListsIds, tasksIds, homeId
 
 // All three. What is told of need not belong to the home in view.
 
-const LISTS: readonly ListName[] = ['recentlyOpened', 'favorites', 'whatsNew'];
-
 const editAll = (data: State, change: (entries: Entries) => Entries): State =>
-  LISTS.reduce(
+  ENTRY_LISTS.reduce(
     (rest, name) =>
       rest.update(name as 'favorites', (homes) => homes.map((entries) => reuse(entries, change(entries)))),
     data,
