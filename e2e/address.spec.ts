@@ -9,6 +9,8 @@ const HOME = 'query ($id: ID!) { home(id: $id) { title addressLine1 zipCode city
 async function openAddress(page: Page, server: HomeServer) {
   const { anna, home: id } = await annaAtHome(page, server);
   await button(page, 'Home settings').click();
+  // The heading of the section, which folds it, may come before its rows.
+  await expect(button(page, 'Address')).toHaveCount(2);
   await button(page, 'Address').last().click();
   return async () => (await server.ask(HOME, { id }, anna.token)).home;
 }
