@@ -203,8 +203,9 @@ test.each([
   await eventually(async () => {
     await anna.opensTab();
     expect(getUnsyncedTasksJS(anna.state)).toEqual([]);
+    expect(inAnyOrder(anna.sees)).toEqual(inAnyOrder(LAST_SEEN));
   });
-  expect([anna.sees, await anna.serverHas()].map(inAnyOrder)).toEqual([LAST_SEEN, LAST_SEEN].map(inAnyOrder));
+  expect(inAnyOrder(await anna.serverHas())).toEqual(inAnyOrder(LAST_SEEN));
 });
 
 test('what arrived without any answer is not doubled, and gets what was changed since', async () => {
