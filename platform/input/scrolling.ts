@@ -30,3 +30,6 @@ export function keepReadingOrder(_cells: Map<View, number>) {}
 
 /** The style of a view that hides its overflow. A phone never scrolls such a view by itself. */
 export const NEVER_SCROLLED: object = {};
+
+/** The style of a scroll view with a bar of this height over its top. A phone scrolls to nothing by itself. */
+export const belowBar = (_height: number): object => ({});

@@ -142,3 +142,6 @@ export function keepReadingOrder(cells: Map<View, number>) {
 
 /** The style of a view that hides its overflow: a browser would scroll even that, to show what has the focus. */
 export const NEVER_SCROLLED: object = { overflowX: 'clip', overflowY: 'clip' };
+
+/** The style of a scroll view with a bar of this height over its top. What a browser scrolls to, it leaves below the bar. */
+export const belowBar = (height: number): object => ({ scrollPaddingTop: height });

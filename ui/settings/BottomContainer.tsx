@@ -1,13 +1,13 @@
 import { type ReactNode, useMemo } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { isIOS, isWeb } from '@/core/config';
-import { NEVER_SCROLLED } from '@/platform/input/scrolling';
+import { belowBar, NEVER_SCROLLED } from '@/platform/input/scrolling';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NATIVE_DRIVER } from '@/ui/hooks/animatedValues';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color } from '@/ui/tokens';
-import { SHEET_RADIUS, TOP_OFFSET } from './constants';
+import { BAR_HEIGHT, SHEET_RADIUS, TOP_OFFSET } from './constants';
 import { useEntry } from './parts/useEntry';
 
 const Scroller = Animated.createAnimatedComponent(KeyboardAwareScrollView);
@@ -59,6 +59,7 @@ export function BottomContainer({
       overScrollMode="never"
       // A browser takes every scroll for a drag, also the one by which it shows the focused field.
       keyboardDismissMode={isWeb ? 'none' : 'on-drag'}
+      style={belowBar(BAR_HEIGHT)}
       // While the sheet is still below, a browser would make the page longer by it, and at times keep it so.
       contentContainerStyle={[styles.content, NEVER_SCROLLED]}
     >

@@ -14,11 +14,8 @@ import { Color, HEADER_HEIGHT, Padding, ShadowStyles } from '@/ui/tokens';
 import { AVATARS_TOP, PAGE_NAMES } from '@/ui/topHeader/constants';
 import { TopHeader } from '@/ui/topHeader/TopHeader';
 import { BottomContainer, type BottomContainerProps } from './BottomContainer';
-import { TOP_OFFSET } from './constants';
+import { BAR_HEIGHT, CLOSE_SIZE, TOP_OFFSET } from './constants';
 import { ImageContainer, type ImageContainerProps } from './ImageContainer';
-
-const CLOSE_SIZE = 36;
-const BAR_HEIGHT = AVATARS_TOP + CLOSE_SIZE + Padding.SMALL;
 
 type Props = Omit<
   ImageContainerProps & BottomContainerProps,
