@@ -63,10 +63,10 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     report.onBlur?.({ task, dirty, title: typed, ...(opensEditor && { opensEditor }) });
   });
 
-  const leave = useLatest((opensEditor?: boolean) => {
+  const leave = (opensEditor?: boolean) => {
     blur(opensEditor);
     input.current?.blur();
-  });
+  };
 
   const open = () => {
     leave(true);
