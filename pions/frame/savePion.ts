@@ -10,8 +10,8 @@ import type { ImmutablePion, Payload } from '@/data/records';
 type PionChanges = { type?: string; payload?: Payload; [variable: string]: unknown };
 
 /**
- * Saves changes to an item. Every kind uses this. What fails is offered again, and only then it ends. `activityTab` names
- * the tab of the activity feed in which the edit was made.
+ * Saves changes to an item. Every kind uses this. What fails is offered again, and the promise waits for the answer.
+ * `activityTab` names the tab of the activity feed in which the edit was made.
  */
 export const savePion = (pion: ImmutablePion, changes: PionChanges, activityTab?: string) => {
   const edit: PionEdit = { ...changes, id: pion.get('id') };
