@@ -8,5 +8,5 @@ export const askBeforeClosing = noteUnsavedWork;
 
 export const hasUnsavedWork = () => unsavedWork.size > 0;
 
-/** For when a session ends, and with it whatever the person was asked for. */
+/** For the end of a session: the next person is not asked about its unsaved work. */
 export const forgetUnsavedWork = () => unsavedWork.clear();

@@ -14,7 +14,7 @@ export function askBeforeClosing(isNeeded: boolean, reason?: string) {
 /** For a page that must start again, whatever is lost with it. */
 export const closeWithoutAsking = () => removeEventListener('beforeunload', ask);
 
-/** For when a session ends, and with it whatever the person was asked for. */
+/** For the end of a session: the next person is not asked about its unsaved work. */
 export function forgetUnsavedWork() {
   unsavedWork.clear();
   closeWithoutAsking();

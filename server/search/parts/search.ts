@@ -59,7 +59,7 @@ const taggedWith = (tags: string) =>
    CROSS JOIN cards ON cards.id = reference_id WHERE reference_id IS NOT NULL`;
 
 /**
- * Everything is listed as the app lists what it has found on the device, or the results would change places when this
+ * Folders and items are listed as the app lists those it has found on the device, or they would change places when this
  * answer comes. `title_key` is in the order of the Swedish alphabet; in English å, ä and ö are an a and an o.
  */
 const TITLE: Record<Language, string> = {
