@@ -1,5 +1,5 @@
 import { combineEpics } from 'redux-observable';
-import { catchError, filter, map, mergeMap, of, retry, throwError, throwIfEmpty, timer } from 'rxjs';
+import { catchError, first, map, mergeMap, of, retry, throwError, timer } from 'rxjs';
 import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { setCustomLocale, t } from '@/core/i18n/translate';
 import { requestEpic, requireRecord } from '@/core/request/epics';
@@ -98,8 +98,7 @@ const signInAnew = (failure: unknown, { id, ...credentials }: Credentials, texts
   return timer(PAUSE).pipe(
     mergeMap(() => loginRequest(credentials)),
     retry({ delay: tryAgain }),
-    filter((user) => user.id === id),
-    throwIfEmpty(() => failure),
+    first((user) => user.id === id),
     catchError((refusal) => {
       throw refusal instanceof RequestError && NOT_CHANGED.includes(refusal.type) ? refusal : failure;
     }),
