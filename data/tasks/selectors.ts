@@ -11,6 +11,7 @@ import { selectByIdentity, selectByValue, selectPerArguments, weakMemoize } from
 import type { RootState } from '@/core/store/types';
 import { getHomes, getHomeTitles } from '../homes/selectors';
 import type {
+  ImmutableTask,
   ImmutableTasksList,
   ListOrPerspective,
   Task,
@@ -276,13 +277,15 @@ export const getUnsyncedTasksJS = selectByIdentity([savedLists, allWithoutList],
   ),
 );
 
+const tasksWhere = (state: RootState, isMeant: (row: ImmutableTask) => unknown): Task[] =>
+  allRows(data(state))
+    .filter(isMeant)
+    .map((row) => toPlain(row));
+
 /** The saved lists, and tasks, with a change that is being sent or waits for that. */
 export const getListsUnderWayJS = (state: RootState): TasksList[] =>
   toPlain(storedLists(state).filter(isUnderWay));
-export const getTasksUnderWayJS = (state: RootState): Task[] =>
-  allRows(data(state))
-    .filter(isUnderWay)
-    .map((row) => toPlain(row));
+export const getTasksUnderWayJS = (state: RootState) => tasksWhere(state, isUnderWay);
 
 /** Whether the server lacks something of a task or a list that waits for it. A sign-out would lose that. */
 export const hasUnsavedTasks = (state: RootState): boolean =>
@@ -293,16 +296,12 @@ export const hasUnsavedTasks = (state: RootState): boolean =>
 /** What was taken away between these states. */
 export function getRemovedTasksJS(before: RootState, state: RootState): Task[] {
   const left = new Set(allRows(data(state)).map((row) => row.get('id')));
-  return allRows(data(before))
-    .filter((row) => !left.has(row.get('id')))
-    .map((row) => toPlain(row));
+  return tasksWhere(before, (row) => !left.has(row.get('id')));
 }
 
 /** The saved tasks that were moved out of a list, with no word from the server that they have left it. */
-export const getTasksLeavingListJS = (state: RootState, listId: string): Task[] =>
-  allRows(data(state))
-    .filter((row) => !isUnsaved(row) && row.get('leftLists')?.includes(listId))
-    .map((row) => toPlain(row));
+export const getTasksLeavingListJS = (state: RootState, listId: string) =>
+  tasksWhere(state, (row) => !isUnsaved(row) && row.get('leftLists')?.includes(listId));
 
 // What is shown
 
