@@ -73,6 +73,12 @@ test('a house is described from its plot to its price, and another device shows 
   await expect(page.getByText('Total rooms: 3')).toBeVisible();
 
   await typeIn(page, 'Society name', 'The Birches');
+  // Tab has asked for a ring's room, which is less than what the bar takes.
+  await field(page, 'Plot size').evaluate((input) => input.scrollIntoView());
+  const bar = await button(page, 'Close').boundingBox();
+  expect((await field(page, 'Plot size').boundingBox())?.y).toBeGreaterThan(
+    bar ? bar.y + bar.height : Infinity,
+  );
   await field(page, 'Society website').fill('birches.example');
   await choose(page, 'Built by house manufacturer', 'Yes');
   await field(page, 'House supplier').fill('Birch & Sons');

@@ -125,11 +125,14 @@ export function rememberFocus(view: View | null): { recall: () => void; forget: 
 /** Has the scroll views around an element leave room for its ring when they scroll to it. Those with pages stop at each. */
 function leaveRingRoom({ parentElement }: Element) {
   if (!parentElement) return;
+  const { style } = parentElement;
   const { overflowX, overflowY, scrollSnapType } = getComputedStyle(parentElement);
   const roomIf = (overflow: string) => (/auto|scroll/.test(overflow) ? `${RING_ROOM}px` : '');
   if (scrollSnapType === 'none') {
-    parentElement.style.scrollPaddingInline = roomIf(overflowX);
-    parentElement.style.scrollPaddingBlock = roomIf(overflowY);
+    style.scrollPaddingInline = roomIf(overflowX);
+    style.scrollPaddingBlockEnd = roomIf(overflowY);
+    // Below a bar there is more room already.
+    style.scrollPaddingBlockStart = style.scrollPaddingTop || roomIf(overflowY);
   }
   leaveRingRoom(parentElement);
 }
