@@ -41,7 +41,6 @@ export const PERSISTED = new Map<SliceName, Filter>([
       ['acceptSharedHome'],
       ['emailChanged'],
       ['completeChangeEmailError'],
-      ['changePasswordError'],
       ['hasPassword'],
       // A restored alert would never open, and would hold back every later one.
       ['appError'],

@@ -102,10 +102,10 @@ describe('the session', () => {
   test('holds what was validated, and how a password change ended, until the screen has seen it', () => {
     const ended = [
       actions.validateFacebookSignUpData.success({ isSignUpDataValidated: true, facebookToken: 'f' }),
-      actions.changePassword.error({ error: null }),
+      actions.changePassword.success(),
     ];
     expect(stateAfter(...ended).get('validatedSignUpData')).toEqual({ facebookToken: 'f' });
-    expect(plain(...ended)).toMatchObject({ isSignUpDataValidated: true, changePasswordError: true });
+    expect(plain(...ended)).toMatchObject({ isSignUpDataValidated: true, passwordChanged: true });
     expect(plain(...ended, actions.validateSignUpData.reset(), actions.changePassword.reset())).toEqual(
       plain(),
     );

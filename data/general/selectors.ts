@@ -54,7 +54,6 @@ export const isSignUpDataValidated = flag('isSignUpDataValidated');
 export const validatedSignUpData = field('validatedSignUpData');
 export const validateSignUpDataError = field('validateSignUpDataError');
 export const isPasswordChanged = flag('passwordChanged');
-export const isChangePasswordError = flag('changePasswordError');
 export const isEmailChanged = flag('emailChanged');
 export const isCompleteEmailError = flag('completeChangeEmailError');
 export const getUserImageUpdated = flag('userImageUpdated');

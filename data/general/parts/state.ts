@@ -67,7 +67,6 @@ type Outcomes = Flags<
   | 'isSignUpDataValidated'
   | 'userImageUpdated'
   | 'passwordChanged'
-  | 'changePasswordError'
   | 'emailChanged'
   | 'completeChangeEmailError'
   | 'acceptSharedHome'
@@ -128,7 +127,6 @@ export const initialState = toImmutable<General>({
   validateSignUpDataError: null,
   userImageUpdated: false,
   passwordChanged: false,
-  changePasswordError: false,
   emailChanged: false,
   completeChangeEmailError: false,
   acceptSharedHome: false,
