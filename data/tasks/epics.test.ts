@@ -1,3 +1,4 @@
+import { Alert } from 'react-native';
 import { Subject } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import * as alerts from '@/core/alerts/alerts';
@@ -192,7 +193,7 @@ describe('a list that is being created', () => {
   });
 
   test('goes first when it is shared, and whoever waits for the link hears of a failure', () => {
-    const alert = jest.spyOn(alerts, 'showPlainAlert').mockImplementation(() => {});
+    const alert = jest.spyOn(Alert, 'alert');
     const app = start(...begun);
     const share = createTemporaryTaskListAccess.fetch({ crowListId: draft.id });
     app.does(share);

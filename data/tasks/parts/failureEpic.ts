@@ -1,6 +1,6 @@
 import { ofType } from 'redux-observable';
 import { filter, groupBy, ignoreElements, merge, mergeMap, tap, throttle, timer } from 'rxjs';
-import { notSaved, showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { notSaved, showFailedAlert, showNotSavedAlert } from '@/core/alerts/alerts';
 import { isAlreadyShown } from '@/core/request/failure';
 import type { AppEpic } from '@/core/store/types';
 import {
@@ -57,7 +57,6 @@ export const tellNotSavedEpic: AppEpic = (action$) => {
 export const tellNoLinkEpic: AppEpic = (action$) =>
   action$.pipe(
     ofType(CREATE_TEMPORARY_TASK_LIST_ACCESS.ERROR),
-    filter(({ payload }) => !isAlreadyShown(payload.error)),
-    tap(({ payload }) => showPlainAlert({ message: notSaved(payload.error).message })),
+    tap(({ payload }) => showFailedAlert(payload.error)),
     ignoreElements(),
   );
