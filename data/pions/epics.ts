@@ -1,7 +1,6 @@
 import { combineEpics, ofType } from 'redux-observable';
 import { filter, map, mergeMap, pipe, tap, throttleTime } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
-import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
@@ -22,6 +21,7 @@ import { addCardBatchNotifications } from '../notification/actions';
 import { gone, recent } from '../quickStart/actions';
 import type { ImmutablePion, Pion } from '../records';
 import { deIndexPion, indexPion, reIndexPion } from '../search/searchIndex';
+import { tellNotSaved } from '../tellNotSaved';
 import {
   actionPions,
   createCardTask,
@@ -276,10 +276,7 @@ const deleteCardTaskEpic = requestEpic({
     actionPions.delete({ id, cardId }),
     cache.deleteCardPion({ id, cardId, type }),
   ],
-  failed({ error }) {
-    showNotSavedAlert(error);
-    return deleteCardTask.error({ error });
-  },
+  failed: tellNotSaved(deleteCardTask.error),
 });
 
 export const pionsEpic: AppEpic = combineEpics(

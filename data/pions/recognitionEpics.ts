@@ -1,6 +1,5 @@
 import { ofType } from 'redux-observable';
 import { switchMap } from 'rxjs';
-import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { ACTIONS } from '@/core/analytics/events';
 import { PionConvertStatuses } from '@/core/constants/pions';
 import { toImmutable } from '@/core/immutable';
@@ -14,6 +13,7 @@ import { cardlessPionsCache } from '../information/actions';
 import { getCardlessPionById } from '../information/selectors';
 import type { ImmutablePion } from '../records';
 import { reIndexPion } from '../search/searchIndex';
+import { tellNotSaved } from '../tellNotSaved';
 import {
   convertPion,
   detectBrand,
@@ -128,10 +128,7 @@ export const convertPionEpic = requestEpic({
         generalCache.updateActivityPion({ updatedPion: convertedPion, updatedInActivityTab }),
     ];
   },
-  failed({ error }) {
-    showNotSavedAlert(error);
-    return convertPion.error({ error });
-  },
+  failed: tellNotSaved(convertPion.error),
 });
 
 type Rotation = { cardId?: string | null; pion: ImmutablePion; fileId: string };
@@ -156,8 +153,5 @@ export const fileRotation = requestEpic({
     if (cardId) return updateFileRotation.success({ cardId, pionId, fileId, rotateImage });
     return stored && cardlessPionsCache.updatePion({ pion: withRotated(stored), homeId });
   },
-  failed({ error }) {
-    showNotSavedAlert(error);
-    return updateFileRotation.error({ error });
-  },
+  failed: tellNotSaved(updateFileRotation.error),
 });

@@ -1,17 +1,17 @@
 import { combineEpics } from 'redux-observable';
 import { catchError, first, map, mergeMap, of, retry, throwError, timer } from 'rxjs';
-import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { showPlainAlert } from '@/core/alerts/alerts';
 import { setCustomLocale, t } from '@/core/i18n/translate';
 import { requestEpic, requireRecord } from '@/core/request/epics';
 import { failureOf } from '@/core/request/failure';
 import { RequestError } from '@/core/request/query';
 import { renewing, saveToken } from '@/core/request/token';
 import { AUTH_ERRORS, CREATE_EVENT, createEvent } from '@/core/session/actions';
-import type { AppAction } from '@/core/store/types';
 import { restartOtherWindows } from '@/platform/persistence/storage';
 import * as actions from '../../general/actions';
 import { homesCache } from '../../homes/actions';
 import * as socket from '../../socket/client';
+import { tellNotSaved } from '../../tellNotSaved';
 import * as documents from '../documents';
 import { loginRequest } from '../requests';
 
@@ -38,13 +38,6 @@ const updateUserImageEpic = requestEpic({
   },
   failed: actions.updateUserImage.error,
 });
-
-/** Both are chosen with one press, and nothing else on the screen tells that it was in vain. */
-const tellNotSaved =
-  (failed: (payload: { error: unknown }) => AppAction) => (payload: { error: unknown }) => {
-    showNotSavedAlert(payload.error);
-    return failed({ error: payload.error });
-  };
 
 const setLanguageEpic = requestEpic({
   on: actions.SET_LANGUAGE.REQUEST,

@@ -1,5 +1,5 @@
 import { requestAction } from '@/core/actions/toolkit';
-import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { showPlainAlert } from '@/core/alerts/alerts';
 import { SortByTypes } from '@/core/constants/lists';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
@@ -17,6 +17,7 @@ import { homeFavorites } from '../../quickStart/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '../../quickStart/conditionalShowing';
 import type { Card, ImmutableCard, Tag } from '../../records';
 import { deIndexCard, deleteCardPionsFromIndex, indexCard } from '../../search/searchIndex';
+import { tellNotSaved } from '../../tellNotSaved';
 import { cache, card, createCard, deleteCard, moveCard, toggleAllFoldersTab } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CreateCard, DeleteCard, moveCardsToHome } from '../documents';
@@ -151,8 +152,5 @@ export const moveCardEpic = requestEpic({
     ];
   },
   // The folder's screen has been left by then.
-  failed: ({ error }) => {
-    showNotSavedAlert(error);
-    return moveCard.error({ error });
-  },
+  failed: tellNotSaved(moveCard.error),
 });
