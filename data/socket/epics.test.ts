@@ -1,19 +1,12 @@
 import { LINE, line } from '@/core/request/line';
 import { isServerReachable } from '@/core/request/network';
 import { startEpics } from '@/tools/jest/epics';
+import { tellPresence } from '@/tools/jest/presence';
 import { isInitialized } from './client';
 import { socketEpics } from './epics';
 
 jest.mock('@/core/request/network');
 jest.mock('./client');
-
-let tellPresence: (inFront: boolean) => void;
-jest.mock('@/platform/lifecycle/presence', () => ({
-  watchPresence: (watcher: typeof tellPresence) => {
-    tellPresence = watcher;
-    return () => {};
-  },
-}));
 
 beforeEach(() => {
   jest.useFakeTimers();

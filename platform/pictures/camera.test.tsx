@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Paths } from 'expo-file-system';
 import { createRef } from 'react';
-import { AppState } from 'react-native';
 import { CameraView, Camera as permissions } from '@/tools/jest/camera';
 import { unreleased } from '@/tools/jest/imageManipulator';
+import { tellPresence } from '@/tools/jest/presence';
 import { Camera, type CameraHandle, type CameraProps } from './camera';
 
 const REFUSED = { granted: false, canAskAgain: true };
@@ -49,7 +49,7 @@ test('refused, it takes nothing, and starts on the return from the settings', as
   expect(status()).toBe('refused');
   await expect(camera().takePicture({ qualityPercent: 50 })).rejects.toThrow('not running');
 
-  await act(async () => jest.mocked(AppState.addEventListener).mock.lastCall?.[1]('active'));
+  await act(async () => tellPresence(true));
   expect(status()).toBe('live');
 });
 

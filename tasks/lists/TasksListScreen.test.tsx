@@ -2,13 +2,12 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import type { Task } from '@/data/records';
 import { CREATE_TASK, REORDER_TASKS, TASKS, tasksLists } from '@/data/tasks/actions';
-import * as presence from '@/platform/lifecycle/presence';
 import { press, wait } from '@/tools/jest/popups';
+import { tellPresence } from '@/tools/jest/presence';
 import { aTask, leaveTitle, titleField, typeTitle } from '@/tools/jest/tasks';
 import { aList, renderTasksTab, settle } from '@/tools/jest/tasksTab';
 import * as overlays from '@/ui/overlays/actionOverlays/actionOverlays';
 
-const listeners = new Set<(inFront: boolean) => void>();
 const placeOf = (title: string) => screen.getByLabelText(`Move ${title}`).props['aria-valuetext'];
 const tick = (name: string) => fireEvent.press(screen.getByRole('checkbox', { name }));
 const moveDown = (title: string) =>
@@ -32,19 +31,13 @@ function pickList(name: string) {
   settle();
 }
 
-beforeEach(() => {
-  jest.useFakeTimers();
-  jest.spyOn(presence, 'watchPresence').mockImplementation((listener) => {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  });
-});
+beforeEach(() => void jest.useFakeTimers());
 
 test.each<[string, (tab: Tab) => void]>([
   ['the panel closes', () => press('Tasks')],
   ['another list is picked', () => pickList('Autumn')],
   ['the tab is left', ({ leaveTab }) => leaveTab()],
-  ['the app is left', () => act(() => listeners.forEach((tell) => void tell(false)))],
+  ['the app is left', () => act(() => tellPresence(false))],
 ])('a new order is sent once, without unsaved rows, when %s', (_, leave) => {
   const unsaved = aTask('Mop', { id: 'LocalID-1', creating: true });
   const tab = openSpring(aTask('Dust', { done: true }), aTask('Paint'), aTask('Rake'), unsaved);

@@ -11,8 +11,8 @@ import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
 import { getTasksInListByIdJS } from '@/data/tasks/selectors';
 import { startNewTask } from '@/data/tasks/startNewTask';
-import * as presence from '@/platform/lifecycle/presence';
 import { press, redrawScreen } from '@/tools/jest/popups';
+import { tellPresence } from '@/tools/jest/presence';
 import {
   aNavigation,
   aTask,
@@ -50,15 +50,7 @@ function Rows() {
 
 const show = (...tasks: Task[]) => renderWithTasks(<Rows />, tasks);
 
-let leaveApp = () => {};
-
-beforeEach(() => {
-  jest.useFakeTimers();
-  jest.spyOn(presence, 'watchPresence').mockImplementation((listener) => {
-    leaveApp = () => listener(false);
-    return () => {};
-  });
-});
+beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.restoreAllMocks());
 
 test.each([
@@ -120,7 +112,7 @@ test('Return creates a new row after the last open task and starts the next, whi
 
 test.each([
   ['it is ticked', () => press('Sweep')],
-  ['the app goes out of sight', () => leaveApp()],
+  ['the app goes out of sight', () => tellPresence(false)],
 ])('a new row is saved as soon as %s', (_, happen) => {
   const { sent } = show();
   act(addRow);

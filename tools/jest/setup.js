@@ -1,5 +1,6 @@
 // Stand-ins for device facilities that a test machine does not have.
 jest.mock('@/platform/input/backButton', () => require('./backButton'));
+jest.mock('@/platform/lifecycle/presence', () => require('./presence'));
 jest.mock('@/platform/viewers/backgroundVideo', () => ({ BackgroundVideo: 'BackgroundVideo' }));
 jest.mock('expo-media-library', () => ({
   getPermissionsAsync: async () => ({ granted: false, status: 'denied' }),

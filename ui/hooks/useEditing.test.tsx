@@ -1,19 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Keyboard, type TextInputKeyPressEvent } from 'react-native';
 import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
+import { tellPresence } from '@/tools/jest/presence';
 import { SavedTexts, useEditing } from './useEditing';
-
-const mockWatching = new Set<(inFront: boolean) => void>();
-jest.mock('@/platform/lifecycle/presence', () => ({
-  watchPresence: (listener: (inFront: boolean) => void) => {
-    mockWatching.add(listener);
-    return () => mockWatching.delete(listener);
-  },
-}));
-const goOutOfSight = () =>
-  act(() => {
-    for (const tell of mockWatching) tell(false);
-  });
 
 const [onSave, onEnd] = [jest.fn(), jest.fn()];
 const dismiss = jest.spyOn(Keyboard, 'dismiss');
@@ -40,7 +29,7 @@ test.each<[string, (field: Field) => void]>([
   ['`finish`', ({ result }) => act(result.current.finish)],
   ['Escape', ({ result }) => act(() => result.current.field.onKeyPress?.(ESCAPE))],
   ['an unmount', ({ unmount }) => unmount()],
-  ['an app that goes out of sight', goOutOfSight],
+  ['an app that goes out of sight', () => act(() => tellPresence(false))],
 ])('%s saves, and what follows it does not save again', (_, leave) => {
   const field = draw();
   field.type('Pantry');

@@ -2,19 +2,12 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { memo } from 'react';
+import { tellPresence } from '@/tools/jest/presence';
 import { useOnReturn } from './useOnReturn';
-
-const mockWatchers = new Set<(inFront: boolean) => void>();
-jest.mock('@/platform/lifecycle/presence', () => ({
-  watchPresence: (watcher: (inFront: boolean) => void) => {
-    mockWatchers.add(watcher);
-    return () => mockWatchers.delete(watcher);
-  },
-}));
 
 /** A browser tells of a return twice. */
 function leaveAndReturn() {
-  for (const inFront of [false, true, true]) for (const watcher of mockWatchers) watcher(inFront);
+  for (const inFront of [false, true, true]) tellPresence(inFront);
 }
 
 const arrivals: string[] = [];

@@ -4,6 +4,7 @@ import { client } from '@/core/request/client';
 import { form } from '@/data/form/actions';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
+import { tellPresence } from '@/tools/jest/presence';
 import { type Form, FormContext, useField, useForm } from '@/ui/forms/form';
 import { TextField } from '@/ui/forms/TextField';
 import { required } from '@/ui/forms/validators';
@@ -12,14 +13,6 @@ import { EditableCardTitle } from './EditableCardTitle';
 import { EditableCardTitleIOS } from './EditableCardTitleIOS';
 import { EditableTitle } from './EditableTitle';
 import type { CardTitleHandle } from './parts/useCardTitle';
-
-let mockTellPresence: (isInFront: boolean) => void;
-jest.mock('@/platform/lifecycle/presence', () => ({
-  watchPresence: (listener: typeof mockTellPresence) => {
-    mockTellPresence = listener;
-    return () => {};
-  },
-}));
 
 const save = jest.fn();
 const saved = () => save.mock.calls.map(([{ title }]) => title);
@@ -55,7 +48,7 @@ describe('the large title', () => {
     const asks = ['Hall', 'Hallway'].map((title) => {
       fireEvent.changeText(field(), title);
       const asked = hasUnsavedWork();
-      mockTellPresence(false);
+      tellPresence(false);
       return [asked, hasUnsavedWork()];
     });
     expect(asks).toEqual([

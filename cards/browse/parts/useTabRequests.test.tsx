@@ -8,19 +8,9 @@ import { cards } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { getCardsCacheKey } from '@/data/cards/selectors';
 import { startEpics } from '@/tools/jest/epics';
+import { tellPresence } from '@/tools/jest/presence';
 import { getTabQuery } from '../../lists/tabQuery';
 import { useTabRequests } from './useTabRequests';
-
-const mockWatchers = new Set<(inFront: boolean) => void>();
-jest.mock('@/platform/lifecycle/presence', () => ({
-  watchPresence: (watcher: (inFront: boolean) => void) => {
-    mockWatchers.add(watcher);
-    return () => mockWatchers.delete(watcher);
-  },
-}));
-const tellPresence = (inFront: boolean) => {
-  for (const watcher of mockWatchers) watcher(inFront);
-};
 
 test('whoever comes back after a gap asks once for the folders, and once more if that has failed', () => {
   const app = startEpics(() => NEVER);

@@ -4,18 +4,11 @@ import { toImmutable } from '@/core/immutable';
 import type { Pion } from '@/data/records';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { startEpics } from '@/tools/jest/epics';
+import { tellPresence } from '@/tools/jest/presence';
 import { type Captions, type CaptionTexts, saveCaption } from './captions';
 import { PhotoFields } from './PhotoFields';
 
 jest.mock('@/platform/lifecycle/closing', () => ({ askBeforeClosing: jest.fn() }));
-
-let mockTellPresence: (isInFront: boolean) => void;
-jest.mock('@/platform/lifecycle/presence', () => ({
-  watchPresence: (listener: typeof mockTellPresence) => {
-    mockTellPresence = listener;
-    return () => {};
-  },
-}));
 
 const [CAPTION, DESCRIPTION] = ['Add caption', 'Add description'];
 
@@ -56,7 +49,7 @@ test('an edit is saved once, by the end of typing, by leaving or out of sight, a
   show({ caption: 'B', description: 'b' }, true);
   expect(askBeforeClosing).toHaveBeenLastCalledWith(false, 'photos.f');
   type(CAPTION, 'C');
-  mockTellPresence(false);
+  tellPresence(false);
   expect(saved()).toHaveLength(2);
   screen.unmount();
   // Somebody else may have written another description since.
