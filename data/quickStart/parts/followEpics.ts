@@ -23,7 +23,7 @@ import {
 } from '../../tasks/actions';
 import { TASKS_LIST_SORTING_TYPE } from '../../tasks/constants';
 import { getMainTaskListById, getSelectedList, getTasksListPerspectiveJS } from '../../tasks/selectors';
-import { favorites, homeFavorites, recent, removeWhatsNew, whatsNew } from '../actions';
+import { type FavoriteName, favorites, homeFavorites, recent, removeWhatsNew, whatsNew } from '../actions';
 import { RecentTypes } from '../constants';
 import type { GivenItem } from '../records';
 import { homeOfFavorite, isFavorite, whatsNewSelector } from '../selectors';
@@ -151,7 +151,7 @@ const followMovedFavoriteEpic = followEpic(Cards.CARD.SUCCESS, ({ card }: { card
 
 // What is gone
 
-const leaveFavorites = (state: RootState, entry: { id: string; homeId: string | null; onlyHere?: boolean }) =>
+const leaveFavorites = (state: RootState, entry: FavoriteName) =>
   isFavorite(state, entry.homeId, entry.id) && favorites.remove(entry);
 
 /** Known from its folder, or from the fetch that has just found out where it went. */
