@@ -3,14 +3,14 @@ import {
   defer,
   delay,
   finalize,
-  from,
+  lastValueFrom,
   type MonoTypeOperatorFunction,
   map,
   mergeMap,
   type Observable,
+  of,
   raceWith,
   Subject,
-  tap,
 } from 'rxjs';
 import { getKeychainKey, getKeychainServiceKey } from '@/core/config';
 import { ERRORS } from '@/core/errors/names';
@@ -18,6 +18,7 @@ import { logError } from '@/core/errors/report';
 import { HttpError } from '@/platform/connection/http';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { deleteCredentials, readCredentials, writeCredentials } from '@/platform/persistence/credentials';
+import { RequestQueue } from './queue';
 
 /**
  * The session token as this run knows it: not yet looked for, a text, or null after signing out. Once signed
@@ -74,16 +75,15 @@ export const isOutdated = async (used: string | null): Promise<boolean> => {
   return Boolean(current) && current !== used;
 };
 
-/** Fulfilled once no change of password or address is under way. */
-let renewal = Promise.resolve();
+/** Each change of password or address, and each refusal that waits for it. */
+const renewals = new RequestQueue();
 const refusal$ = new Subject<void>();
 
 /** Whether a newer token takes the place of a refused one. A change under way is waited for, as it brings one. */
 export const isReplaced = async (refused: string | null): Promise<boolean> => {
   if (await isOutdated(refused)) return true;
   refusal$.next();
-  await renewal;
-  return isOutdated(refused);
+  return lastValueFrom(renewals.change('alone', of(refused).pipe(mergeMap(isOutdated))));
 };
 
 /** How long the answer may stay out, in milliseconds, once the server has ended the token. */
@@ -105,21 +105,13 @@ const askWhileRenewing = (isRenewing: boolean) => askBeforeClosing(isRenewing, '
 export const renewing =
   <Answer>(recover: (failure: unknown) => Observable<NoInfer<Answer>>): MonoTypeOperatorFunction<Answer> =>
   (change$) =>
-    defer(() => {
-      const earlier = renewal;
-      let end = () => {};
-      renewal = new Promise((resolve) => {
-        end = resolve;
-      });
-      return from(earlier).pipe(
-        tap(() => askWhileRenewing(true)),
-        mergeMap(() => change$.pipe(raceWith(answerLost$), catchError(recover))),
-        finalize(() => {
-          askWhileRenewing(false);
-          end();
-        }),
-      );
-    });
+    renewals.change(
+      'alone',
+      defer(() => {
+        askWhileRenewing(true);
+        return change$.pipe(raceWith(answerLost$), catchError(recover));
+      }).pipe(finalize(() => askWhileRenewing(false))),
+    );
 
 export const resetToken = async (): Promise<void> => {
   token = null;
