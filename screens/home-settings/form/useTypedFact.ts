@@ -1,6 +1,5 @@
-import { startTransition, useRef } from 'react';
+import { startTransition } from 'react';
 import { useEditing } from '@/ui/hooks/useEditing';
-import { useLatest } from '@/ui/hooks/useLatest';
 import { useHomeSettingsFormContext } from './formContext';
 import type { FactSection } from './types';
 
@@ -11,24 +10,16 @@ type Options = { onType?: (text: string) => void; onSave: (text: string) => void
  * the row is left, also when that is because the page closes.
  *
  * A row that was only visited saves nothing: it would put an old text over what another member has written, and without
- * a connection each alert, which takes the focus, would cause the next. The keyboard's "done" saves a typed text once
- * more, since the first time may have failed.
+ * a connection each alert, which takes the focus, would cause the next.
  */
 export function useTypedText(text: string, { onType, onSave }: Options) {
-  const wasTyped = useRef(false);
-  const { field, setText } = useEditing(text, {
+  const { field } = useEditing(text, {
     isLive: true,
-    onType: (typed) => {
-      wasTyped.current = true;
-      // The whole page follows, which must not hold up the next key.
-      startTransition(() => onType?.(typed));
-    },
+    // The whole page follows, which must not hold up the next key.
+    onType: (typed) => startTransition(() => onType?.(typed)),
     onSave,
   });
-  const onSubmitEditing = useLatest(() => {
-    if (wasTyped.current) setText(field.value);
-  });
-  return { ...field, onSubmitEditing };
+  return field;
 }
 
 /** A fact that is typed in its row: `{ type: 'header', title, ...useTypedFact('municipality') }`. */
