@@ -1,5 +1,4 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { toImmutable } from '@/core/immutable';
 import type { RouteParams } from '@/core/navigation/types';
 import { client } from '@/core/request/client';
@@ -8,6 +7,7 @@ import type { AppAction } from '@/core/store/types';
 import { updatePion } from '@/data/pions/actions';
 import type { Pion } from '@/data/records';
 import { redrawScreen, renderScreen } from '@/tools/jest/popups';
+import { tellPresence } from '@/tools/jest/presence';
 import { screenProps } from '@/tools/jest/screenProps';
 import { NotePionScreen } from './NotePionScreen';
 
@@ -37,14 +37,11 @@ test('a note that is not known yet cannot be written over', async () => {
 });
 
 test('what is typed is saved before the system could end the app out of sight', () => {
-  const watch = jest.spyOn(AppState, 'addEventListener');
   const { store } = renderScreen(show({ id: 'gate', pion: toImmutable(noteOf('gate', 'Tiles')) }));
   const dispatch = jest.spyOn(store, 'dispatch');
   fireEvent(row(), 'focus', {});
   fireEvent(row(), 'change', { nativeEvent: { text: 'Slates', selection: { start: 6, end: 6 } } });
-  act(() => {
-    for (const [, tell] of watch.mock.calls) tell('background');
-  });
+  act(() => tellPresence(false));
   expect(dispatch).toHaveBeenCalledWith(
     expect.objectContaining({
       payload: expect.objectContaining({ pion: expect.objectContaining({ id: 'gate' }) }),
@@ -53,16 +50,13 @@ test('what is typed is saved before the system could end the app out of sight', 
 });
 
 test('a title that somebody else has changed meanwhile shows once the text is saved', async () => {
-  const watch = jest.spyOn(AppState, 'addEventListener');
   const pion = noteOf('fence', 'Oak');
   const { store } = renderScreen(show({ id: 'fence', pion: toImmutable(pion) }));
   const actions: AppAction[] = [];
   watchActions((action) => actions.push(action));
   fireEvent(row(), 'focus', {});
   fireEvent(row(), 'change', { nativeEvent: { text: 'Ash', selection: { start: 3, end: 3 } } });
-  act(() => {
-    for (const [, tell] of watch.mock.calls) tell('background');
-  });
+  act(() => tellPresence(false));
   const sent = actions.find(({ type }) => type === updatePion.fetch({ id: '' }).type);
   const updatedPion = { ...pion, title: 'Gate', content: 'Ash', updatedAt: '2027' };
   await act(async () => {
