@@ -1,7 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
-import { createServer } from 'node:net';
+import { createServer, type Server } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
@@ -13,17 +13,26 @@ import type { SampleFile } from './sampleFiles';
 const ROOT = join(__dirname, '..');
 const POLL = 50;
 
-/** Below the ports that the system gives out by itself, or another program could have it while the server is down. */
-async function freePort(): Promise<number> {
-  const port = 20_000 + Math.floor(Math.random() * 10_000);
-  const probe = createServer().listen(port, '127.0.0.1');
+async function listenTo(port: number): Promise<Server> {
+  const listener = createServer().listen(port, '127.0.0.1').unref();
+  await once(listener, 'listening');
+  return listener;
+}
+
+/**
+ * A port below those that the system gives out by itself, or another program could have it while the server is down. Other
+ * stories, also of other runners, leave it alone for as long as the port above it is taken.
+ */
+async function claimPort(): Promise<{ port: number; claim: Server }> {
+  const port = 20_000 + 2 * Math.floor(Math.random() * 5000);
   try {
-    await once(probe, 'listening');
+    const claim = await listenTo(port + 1);
+    const probe = await listenTo(port);
+    await once(probe.close(), 'close');
+    return { port, claim };
   } catch {
-    return freePort();
+    return claimPort();
   }
-  await once(probe.close(), 'close');
-  return port;
 }
 
 /** The Android stories run in a sandbox with the phone's own forms and files, which this machine cannot send. */
@@ -40,19 +49,22 @@ function formOf(operations: string, { name, mimeType, buffer }: SampleFile) {
 export class HomeServer {
   readonly url: string;
   private readonly port: number;
+  private readonly claim: Server;
   private readonly dataDir = mkdtempSync(join(tmpdir(), 'vorla-story-'));
   private readonly settings: Record<string, string>;
   private readonly printed: string[] = [];
   private process: ChildProcess | undefined;
 
-  private constructor(port: number, settings: Record<string, string>) {
+  private constructor(port: number, claim: Server, settings: Record<string, string>) {
     this.settings = settings;
     this.port = port;
+    this.claim = claim;
     this.url = `http://localhost:${port}`;
   }
 
   static async started(settings: Record<string, string> = {}) {
-    const server = new HomeServer(await freePort(), settings);
+    const { port, claim } = await claimPort();
+    const server = new HomeServer(port, claim, settings);
     await server.start();
     return server;
   }
@@ -88,6 +100,7 @@ export class HomeServer {
 
   async remove() {
     await this.kill();
+    this.claim.close();
     rmSync(this.dataDir, { recursive: true, force: true });
   }
 

@@ -3,7 +3,7 @@ import { eventually, fire, press, see, startSignedIn, type } from './phone';
 test('the facts of a home are typed, turned to and chosen, and its address for mail becomes a contact', async () => {
   const query = (selection: string) => `query ($id: ID) { home(id: $id) { ${selection} } }`;
   const { server, anna, home } = await startSignedIn({
-    settings: { MAIL_IN_PORT: '23957' },
+    settings: { MAIL_IN_PORT: '19957' },
     seed: ({ server, anna, home }) =>
       server.ask(
         'mutation ($id: ID) { updateHome(id: $id, countryISO: "SWE", basicInfo: { homeType: "house" }) { id } }',
