@@ -46,7 +46,7 @@ type Props = {
 function Flash({ tint, strength }: { tint: ColorType; strength: number }) {
   const opacity = useFade(0.75, { from: 0, duration: 200 });
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, { opacity }]}>
+    <Animated.View style={[styles.flash, { opacity }]}>
       <Blur tint={tint} strength={strength} />
     </Animated.View>
   );
@@ -102,4 +102,6 @@ const styles = StyleSheet.create({
   box: { ...CENTRED, overflow: 'hidden' },
   // The height is fixed and the content centred; padding above and below would only cut a line of text.
   wide: { paddingHorizontal: Padding.SMALL },
+  // WebKit sends no click when the pressed spot is covered before the mouse button is released.
+  flash: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });
