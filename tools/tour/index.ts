@@ -72,7 +72,9 @@ async function takeSlides(stage: Stage, places: Places, left: typeof visits) {
       await go(stage, places);
       for (const [slide, find] of Object.entries(slides)) {
         current = slide;
-        await take(stage, slide, [await find(stage)].flat());
+        const controls = [await find(stage)].flat();
+        if (wanted(slide)) await take(stage, slide, controls);
+        else await stage.atRest();
       }
     } catch (error) {
       missing.push(`${current} (${stage.language}): ${(error as Error).message.split('\n')[0]}`);
