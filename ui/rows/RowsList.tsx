@@ -1,13 +1,6 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import {
-  Color,
-  type layoutType as layouts,
-  Padding,
-  ROW_MINHEIGHT,
-  rowType,
-  UNDERLINE_HEIGHT,
-} from '@/ui/tokens';
+import { Color, type layoutType as layouts, lineLook, Padding, ROW_MINHEIGHT, rowType } from '@/ui/tokens';
 import { BubbleWrapper } from './BubbleWrapper';
 import type { PlainItem, RowsListItem, RowsListSection } from './listTypes';
 import { RowAccordion } from './parts/RowAccordion';
@@ -92,7 +85,6 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: 0,
     right: -Padding.MEDIUM,
-    height: UNDERLINE_HEIGHT,
-    backgroundColor: Color.LIGHT_GREY,
+    ...lineLook(Color.LIGHT_GREY),
   },
 });
