@@ -33,6 +33,8 @@ function hastenStart(folder) {
   const entry = readFileSync(join(folder, html.match(/<script src="([^"]+)"/)[1]), 'utf8');
   const [, moduleId, script] = entry.match(/"(\d+)":"([^"]+\/start-\w+\.js)"/) ?? [];
   if (!script) throw new Error('The built entry does not name the script of shell/start.ts');
+  if (/\(\?<[!=]/.test(readFileSync(join(folder, script), 'utf8')))
+    throw new Error('A pattern has a look-behind. iOS before 16.4 would refuse the whole script for it.');
   appendFileSync(join(folder, script), `\n__r(${moduleId});`);
   writeFileSync(page, html.replace('</body>', `<link rel="preload" as="script" href="${script}">\n</body>`));
 }
