@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makePerson, makeTaskList, readTasks } from './seed';
@@ -143,4 +143,41 @@ test('a task that is written in the editor while offline reaches the server afte
       { title: 'Paint' },
       { title: 'Sweep' },
     ]);
+});
+
+/** As in iOS before 26.2. */
+function forgetFieldSizing() {
+  const supports = CSS.supports as (...names: string[]) => boolean;
+  CSS.supports = (...names: string[]) => names[0] !== 'field-sizing' && supports.apply(CSS, names);
+  addEventListener('DOMContentLoaded', () => {
+    const style = document.createElement('style');
+    style.textContent = 'input, textarea { field-sizing: fixed !important }';
+    document.head.append(style);
+  });
+}
+
+const lines = (field: Locator) =>
+  field.evaluate((area) => {
+    const { lineHeight, paddingTop } = getComputedStyle(area);
+    return (area.clientHeight - 2 * Number.parseFloat(paddingTop)) / Number.parseFloat(lineHeight);
+  });
+
+test('a field is as high as its text where the browser does not see to that', async ({ page, server }) => {
+  await page.addInitScript(forgetFieldSizing);
+  await openSpring(page, server);
+  await startRow(page, '');
+  const title = page.getByRole('textbox', { name: 'Title' });
+  expect(await lines(title)).toBe(1);
+  await page.keyboard.type('Oil the veranda and its railing before the summer');
+  expect(await lines(title)).toBe(2);
+  await page.setViewportSize({ width: 250, height: 844 });
+  await expect.poll(() => lines(title)).toBe(3);
+  await title.fill('Oil');
+  expect(await lines(title)).toBe(1);
+
+  await button(page, 'Open Oil').click();
+  await description(page).fill('One\nTwo\nThree');
+  await leave(page);
+  await button(page, 'Open Oil').click();
+  expect(await lines(description(page))).toBe(3);
 });

@@ -1,3 +1,4 @@
+import '@/platform/input/fieldSizing';
 import '@/platform/input/gestures';
 import '@/core/dates/dayjs';
 import './store';

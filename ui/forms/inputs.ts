@@ -13,8 +13,11 @@ export const inputContentFamilyName = isIOS ? 'family-name' : 'familyName';
 /** As on a phone, the caret shows which field has the focus. A browser would draw a ring as well. */
 export const NO_FOCUS_RING: object = isWeb ? { outlineStyle: 'none' } : {};
 
-/** As on a phone, a field of several lines grows with its text. */
-export const GROWS_WITH_TEXT: object = isWeb ? { fieldSizing: 'content' } : {};
+/**
+ * As on a phone, a field of several lines grows with its text. The second name is for browsers that do not know the
+ * first (`platform/input/fieldSizing.web.ts`).
+ */
+export const GROWS_WITH_TEXT: object = isWeb ? { fieldSizing: 'content', '--field-sizing': 'content' } : {};
 
 /**
  * For a filled field before it gets the focus: the `ref` of one with `autoFocus`. A browser would put the caret before
