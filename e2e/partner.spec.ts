@@ -52,16 +52,23 @@ test('a thing is found by the picture of its code, and a report on it survives t
   await expect(heading(page, 'Alarm by the stairs')).toBeVisible();
 });
 
-test('the partner has a news page of its own in place of the articles', async ({ page, server }) => {
+test('the partner has a news page of its own in place of the articles, which is fetched again if it could not come', async ({
+  page,
+  server,
+}) => {
   const anna = await makePerson(server, 'Anna');
   const home = await makeHome(server, anna, 'Birch Road 12');
   await makeFolders(server, anna, home, ['Attic', 'Cellar', 'Garage', 'Garden', 'Hall', 'Kitchen']);
-  await page.route('https://news.example.org/', (route) =>
-    route.fulfill({ contentType: 'text/html', body: '<h1>New roofs</h1>' }),
-  );
+  const address = 'https://news.example.org/';
+  await page.route(address, (route) => route.abort());
 
   await signIn(page, anna);
   await page.getByTestId('Tab#articles').tap();
+  await expect(page.getByText('This could not be fetched.')).toBeVisible();
+  await page.route(address, (route) =>
+    route.fulfill({ contentType: 'text/html', body: '<h1>New roofs</h1>' }),
+  );
+  await page.getByText('Try again').tap();
   const news = page.frameLocator('iframe[title="Articles"]');
   await expect(news.getByRole('heading', { name: 'New roofs' })).toBeInViewport();
   await expect(page.getByLabel('Loading')).toHaveCount(0);

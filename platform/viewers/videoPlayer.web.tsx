@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useReached } from './parts/useReached.web';
 import type { VideoPlayerProps } from './videoPlayer';
 
 const FILLING = { width: '100%', height: '100%', border: 0 };
@@ -21,20 +21,7 @@ export const VideoPlayer = ({ url, label, onReady, onFailure }: VideoPlayerProps
 );
 
 export function EmbeddedPlayer({ url, label, onReady, onFailure }: VideoPlayerProps) {
-  const [reached, setReached] = useState<string>();
-  const fail = useEffectEvent(onFailure);
-
-  // A frame tells of no failure, but loads the browser's error page. So the site is asked first.
-  useEffect(() => {
-    const asking = new AbortController();
-    fetch(url, { method: 'HEAD', mode: 'no-cors', credentials: 'omit', signal: asking.signal }).then(
-      () => setReached(url),
-      () => asking.signal.aborted || fail(),
-    );
-    return () => asking.abort();
-  }, [url]);
-
-  if (reached !== url) return null;
+  if (!useReached(url, onFailure)) return null;
   return (
     <iframe
       src={url}

@@ -47,7 +47,6 @@ export type OutsidePageProps = {
   /** Its name for a screen reader. */
   label: string;
   onLoad: () => void;
-  /** A browser does not tell of a page that failed. */
   onFailure: () => void;
 };
 

@@ -1,5 +1,8 @@
 import { useImperativeHandle, useRef, useState } from 'react';
+import { useReached } from './parts/useReached.web';
 import type { LocalPageProps, OutsidePageProps } from './webView';
+
+const PAGE = { flex: 1, minHeight: 0, border: 0 };
 
 /** A frame on the app's own origin, handled from outside. Nothing listens to the window, so no other page is heard. */
 
@@ -9,6 +12,7 @@ function runIn(page: Document | null | undefined, script: string) {
 
 function Frame({ ref, ...props }: LocalPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
+  const reached = useReached(props.uri, props.onFailure);
   const [loaded, setLoaded] = useState(false);
   const latest = useRef(props);
   latest.current = props;
@@ -20,7 +24,7 @@ function Frame({ ref, ...props }: LocalPageProps) {
   };
 
   const connect = () => {
-    // A frame tells of no failure: it loads the browser's error page, which is closed to us, or the server's refusal.
+    // It may also have loaded the server's refusal, or the browser's error page, which is closed to us.
     const page = frame.current?.contentDocument;
     if (!page?.defaultView || page.contentType !== 'text/html') return props.onFailure();
     const postMessage = (text: string) => latest.current.onMessage(text);
@@ -30,13 +34,14 @@ function Frame({ ref, ...props }: LocalPageProps) {
     setLoaded(true);
   };
 
+  if (!reached) return <div style={PAGE} />;
   return (
     <iframe
       ref={frame}
       title={props.label}
       src={props.uri}
       onLoad={connect}
-      style={{ flex: 1, minHeight: 0, border: 0, visibility: loaded ? undefined : 'hidden' }}
+      style={{ ...PAGE, visibility: loaded ? undefined : 'hidden' }}
     />
   );
 }
@@ -47,12 +52,7 @@ export const LocalPage = (props: LocalPageProps) => <Frame key={props.uri} {...p
 /** The page may do what a page does, but not lead the app itself away. */
 const ALLOWED = 'allow-scripts allow-same-origin allow-forms allow-popups';
 
-export const OutsidePage = ({ uri, label, onLoad }: OutsidePageProps) => (
-  <iframe
-    title={label}
-    src={uri}
-    sandbox={ALLOWED}
-    onLoad={onLoad}
-    style={{ flex: 1, minHeight: 0, border: 0 }}
-  />
-);
+export function OutsidePage({ uri, label, onLoad, onFailure }: OutsidePageProps) {
+  if (!useReached(uri, onFailure)) return null;
+  return <iframe title={label} src={uri} sandbox={ALLOWED} onLoad={onLoad} style={PAGE} />;
+}
