@@ -13,6 +13,9 @@ export type WheelZoom = (factor: number, point: { x: number; y: number }) => voi
 /** As a view's `ref`: a drag within the view does not also press what it began on, nor pull a picture out. */
 export const separateDragFromClick = (_view: View | null): Stop => undefined;
 
+/** Leaves long presses to the app, where a browser would answer them too. */
+export const keepLongPresses = (): Stop => undefined;
+
 /** Keeps a finger from scrolling the view while `isHeld` says so. A phone is told that by `scrollEnabled`. */
 export const holdTouchScrolling = (_view: View | null, _isHeld: () => boolean): Stop => undefined;
 

@@ -43,6 +43,25 @@ export const separateDragFromClick = (view: View | null) =>
     node.addEventListener('dragstart', (event) => event.preventDefault(), options);
   });
 
+const LONG_PRESS_CSS = `
+  html { -webkit-touch-callout: none; }
+  a[role="link"] { -webkit-touch-callout: default; }
+  @media not all and (any-hover: hover) {
+    button, [role="tab"] { -webkit-user-select: none; user-select: none; }
+    img, [role="tab"] { -webkit-user-drag: none; }
+  }`;
+
+/**
+ * An iPhone's browser answers a long press on a picture or a tab with a menu, and on a control selects its name: over
+ * what the app does then. Texts can still be selected, and the links in them keep their menu.
+ */
+export function keepLongPresses(): () => void {
+  const style = document.createElement('style');
+  style.textContent = LONG_PRESS_CSS;
+  document.head.append(style);
+  return () => style.remove();
+}
+
 /** Keeps a finger from scrolling the view while `isHeld` says so. It must listen before the touch begins. */
 export const holdTouchScrolling = (view: View | null, isHeld: () => boolean) =>
   listen(view, (node, options) =>

@@ -8,6 +8,7 @@ import { debugLog } from '@/core/store/debugLog';
 import type { RootState } from '@/core/store/types';
 import { signedUp } from '@/data/general/selectors';
 import { showFocus } from '@/platform/input/focus';
+import { keepLongPresses } from '@/platform/input/pointer';
 import { Color } from '@/ui/tokens';
 import { NavigatorFactory } from '../routes/NavigatorFactory';
 import { trackScreenChange } from '../routes/trackScreenChange';
@@ -50,6 +51,7 @@ export const Navigation = memo(function Navigation({ onReady }: { onReady: () =>
   const currentRouteName = useRef<string>(undefined);
   useBackButton(goBack, BELOW_THE_SCREENS);
   useEffect(showFocus, []);
+  useEffect(keepLongPresses, []);
 
   const onNavReady = () => {
     currentRouteName.current = getCurrentRouteName();
