@@ -43,3 +43,9 @@ function watchFields() {
 }
 
 if (!CSS.supports('field-sizing', 'content')) watchFields();
+
+// An iPhone zooms into a field whose letters are under 16 pixels, and stays there. With this it does not, and people can
+// still zoom. Another phone would keep them from that.
+const isIPhone = CSS.supports('-webkit-touch-callout', 'none');
+const viewport = document.querySelector<HTMLMetaElement>('meta[name="viewport"]');
+if (isIPhone && viewport) viewport.content += ', maximum-scale=1';
