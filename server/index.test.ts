@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { request } from 'node:http';
 import os from 'node:os';
 import path from 'node:path';
 import { text } from 'node:stream/consumers';
@@ -16,8 +17,10 @@ after(() => rmSync(root, { recursive: true, force: true }));
 const newFolder = () => mkdtempSync(path.join(root, 'data-'));
 const takenPort = new URL((await testServer()).url).port;
 
-function launch(settings: Record<string, string>) {
-  const child = spawn(process.execPath, ['--import', 'tsx', path.join(import.meta.dirname, 'index.ts')], {
+const itself = [process.execPath, '--import', 'tsx', path.join(import.meta.dirname, 'index.ts')];
+
+function launch(settings: Record<string, string>, [program = '', ...args] = itself) {
+  const child = spawn(program, args, {
     env: { PATH: process.env.PATH, PORT: '0', HOST: '127.0.0.1', DATA_DIR: newFolder(), ...settings },
   });
   const ended = Promise.all([text(child.stderr), once(child, 'close')]).then(([log, [code]]) => ({
@@ -26,6 +29,9 @@ function launch(settings: Record<string, string>) {
   }));
   const greeting = Promise.race([once(child.stdout, 'data').then(String), ended.then(({ log }) => log)]);
   return {
+    child,
+    /** Resolves once all programs that it has started are gone too. */
+    ended,
     greeting,
     /** Its exit code and its log; one that is running is killed. */
     async end() {
@@ -36,12 +42,14 @@ function launch(settings: Record<string, string>) {
   };
 }
 
+const addressIn = (greeting: string) => /Address here: +(\S+)/.exec(greeting)?.[1] ?? greeting;
+
 /** Starts it, asks it twice at the address that it gives, and answers all it said. */
 async function visit(settings: Record<string, string>) {
   const server = launch(settings);
   const greeting = await server.greeting;
   try {
-    const visitor = new Person(/Address here: +(\S+)/.exec(greeting)?.[1] ?? greeting, '', '', null);
+    const visitor = new Person(addressIn(greeting), '', '', null);
     // A request is logged after its answer, so only the next one shows that this has happened.
     for (const _ of [1, 2]) await visitor.call('mutation { passwordReset(email: "nobody@example.com") }');
   } finally {
@@ -99,6 +107,29 @@ test('a setting that would be misread is refused by its name, and no password is
       (error) =>
         error instanceof SetupError && error.message.startsWith(name) && !/secret/.test(error.message),
     );
+});
+
+test('one Ctrl+C, which comes from the terminal and again from npm, lets a request finish', async () => {
+  const { child, greeting, ended } = launch({});
+  const url = addressIn(await greeting);
+  const headers = { 'content-type': 'application/json', expect: '100-continue' };
+  const held = request(`${url}/graphql`, { method: 'POST', headers });
+  held.flushHeaders();
+  await once(held, 'continue');
+  child.kill('SIGINT');
+  child.kill('SIGTERM');
+  while (await fetch(url).catch(() => null)); // it stops: nobody new is let in
+  held.end('{"query":"mutation { passwordReset(email: \\"nobody@example.com\\") }"}');
+  const [answer] = await once(held, 'response');
+  assert.equal(await text(answer), '{"data":{"passwordReset":true}}');
+  assert.equal((await ended).code, 0);
+});
+
+test('a service manager that stops npm alone stops the server too', { timeout: 60_000 }, async () => {
+  const { child, greeting, ended } = launch({}, ['npm', 'run', 'server', '--silent']);
+  await greeting;
+  child.kill();
+  await ended;
 });
 
 test('a folder is kept from a second server for as long as the first one lives', async () => {

@@ -15,14 +15,21 @@ async function start() {
 
 const server = await start();
 server.services.mail.print = console.log;
-console.log(greeting(server));
 
-let stopping = false;
-for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+/** One Ctrl+C comes several times: from the terminal, and from each program in between that passes it on, as npm does. */
+const ONE_PRESS = 500;
+
+let stoppingSince: number | undefined;
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
   process.on(signal, () => {
-    if (stopping) process.exit(1); // asked twice: at once
-    stopping = true;
+    if (stoppingSince !== undefined) {
+      if (performance.now() - stoppingSince > ONE_PRESS) process.exit(1); // asked twice: at once
+      return;
+    }
+    stoppingSince = performance.now();
     setTimeout(() => process.exit(1), 10_000).unref(); // nothing is lost by stopping short
     void server.close().then(() => process.exit(0));
   });
 }
+
+console.log(greeting(server));

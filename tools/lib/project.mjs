@@ -62,16 +62,35 @@ export function run(command, args, { cwd = root, env = environment, show = false
   });
 }
 
-/** Runs a program that goes on until somebody stops it, and ends with it. */
+const shell = process.ppid;
+const staying = new Set();
+let isStopping = false;
+
+function stopAll() {
+  isStopping = true;
+  for (const child of staying) child.kill();
+}
+
+/** Runs a program that goes on until somebody stops it. Of several, the first that ends takes the others along. */
 export function stay(command, args, env = {}) {
   const child = spawn(existsSync(bin(command)) ? bin(command) : command, args, {
     cwd: root,
     env: { ...environment, ...env },
     stdio: 'inherit',
   });
-  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
-  child.on('exit', (code, signal) => process.exit(signal ? 0 : (code ?? 0)));
-  return child;
+  if (staying.size === 0) {
+    for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stopAll);
+    // npm passes a SIGTERM on to the shell between us only, and that ends without a word.
+    const look = () => !isStopping && process.ppid !== shell && stopAll();
+    if (process.env.npm_lifecycle_event) setInterval(look, 500).unref();
+  }
+  staying.add(child);
+  child.on('exit', (code, signal) => {
+    staying.delete(child);
+    process.exitCode ??= signal ? 0 : (code ?? 0);
+    if (staying.size === 0) process.exit();
+    if (!isStopping) stopAll();
+  });
 }
 
 const APP_SOURCES = [
