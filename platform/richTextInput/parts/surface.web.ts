@@ -18,6 +18,7 @@ import {
   HISTORY_PUSH_TAG,
   INSERT_LINE_BREAK_COMMAND,
   INSERT_PARAGRAPH_COMMAND,
+  KEY_BACKSPACE_COMMAND,
   type LexicalCommand,
   mergeRegister,
   RootNode,
@@ -94,12 +95,21 @@ export function createSurface(element: HTMLElement, props: () => FieldProps) {
     return Boolean(options?.onSubmitEditing);
   }
 
+  const $isAtStart = () => $getRange()?.end === 0;
+
   function $delete(isBackward: boolean) {
     if (!isBackward) return false;
-    const isAtStart = $getRange()?.end === 0;
+    const isAtStart = $isAtStart();
     if (isAtStart) props().onBackspaceAtStart();
     else props().onKey('Backspace');
     return isAtStart;
+  }
+
+  /** An iPhone tells of a deletion only where there is something to delete. */
+  function $pressBackspace(event: KeyboardEvent) {
+    if (!$isAtStart()) return false;
+    event.preventDefault();
+    return editor.dispatchCommand(DELETE_CHARACTER_COMMAND, true);
   }
 
   const on = <Payload>(command: LexicalCommand<Payload>, handle: (payload: Payload) => boolean) =>
@@ -114,6 +124,7 @@ export function createSurface(element: HTMLElement, props: () => FieldProps) {
     on(INSERT_LINE_BREAK_COMMAND, $enter),
     on(INSERT_PARAGRAPH_COMMAND, $enter),
     on(DELETE_CHARACTER_COMMAND, $delete),
+    on(KEY_BACKSPACE_COMMAND, $pressBackspace),
     on(FORMAT_TEXT_COMMAND, (name) => {
       if (SHORTCUTS.includes(name)) props().onStyleShortcut(name);
       return true;
