@@ -1,6 +1,6 @@
 import { readAhead } from '@/core/store/storedSlices';
 import { askForFonts } from '@/platform/system/fonts';
-import { appFonts, FIRST_FONTS, latinFonts } from '@/ui/icons/fonts';
+import { appFonts, FIRST_FONTS, fontParts } from '@/ui/icons/fonts';
 
 // A browser loads a script on other threads, and has this one free meanwhile to read what was stored. So the app is a
 // second script there, and all that this file imports delays both.
@@ -8,7 +8,7 @@ if (process.env.EXPO_OS === 'web') {
   // What `import()` fetches with. Taken from 'expo' itself, it would bring the whole renderer along.
   require('expo/src/async-require');
   readAhead();
-  askForFonts(appFonts, latinFonts, FIRST_FONTS);
+  askForFonts(appFonts, fontParts, FIRST_FONTS);
   void import('./start');
 } else {
   require('./start');

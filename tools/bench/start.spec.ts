@@ -5,7 +5,7 @@ import { chromium, type Page } from '@playwright/test';
 import { expect, test } from '../../e2e/fixtures';
 import { HomeServer } from '../../e2e/homeServer';
 import { makeFolder, makeHome, makeItem, makePerson } from '../../e2e/seed';
-import { heading, signIn, tab } from '../../e2e/steps';
+import { button, heading, signIn, tab } from '../../e2e/steps';
 import { middle, report } from './measure';
 
 /**
@@ -104,6 +104,18 @@ function sizeOfFirstScripts() {
   const first = readdirSync(SCRIPTS).filter((name) => /^(index|start)-\w+\.js\.gz$/.test(name));
   return first.reduce((sum, name) => sum + statSync(join(SCRIPTS, name)).size / 1000, 0);
 }
+
+test('a first visit', async ({ page, server }) => {
+  const network = await page.context().newCDPSession(page);
+  let sent = 0;
+  network.on('Network.loadingFinished', ({ encodedDataLength }) => {
+    sent += encodedDataLength;
+  });
+  await network.send('Network.enable');
+  await page.goto(server.url, { waitUntil: 'networkidle' });
+  await expect(button(page, 'Log in')).toBeVisible();
+  report('all that is sent before somebody can sign in', sent / 1000, 1900, 'kB');
+});
 
 test(`the start with a stored home of ${FOLDERS} folders`, async ({ server }) => {
   await storeLargeHome(server);

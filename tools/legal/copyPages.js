@@ -4,8 +4,8 @@ const { copyFiles, filesIn } = require('../lib/copyFiles');
 const FOLDER = 'Web.bundle';
 
 /** A page cannot use the fonts that the app has loaded, so the two that `page.css` names go with it. */
-const FONTS = ['400Regular/Inter_400Regular.ttf', '600SemiBold/Inter_600SemiBold.ttf'].map((file) =>
-  require.resolve(`@expo-google-fonts/inter/${file}`),
+const FONTS = ['inter-latin-400-normal.woff2', 'inter-latin-600-normal.woff2'].map((file) =>
+  require.resolve(`@fontsource/inter/files/${file}`),
 );
 
 /** Puts the project's `Web.bundle/` into `parent`. */

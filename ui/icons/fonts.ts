@@ -1,54 +1,67 @@
+import letterRanges from '@fontsource/inter/unicode.json';
 import type { FontSource } from 'expo-font';
+import type { FontParts } from '@/platform/system/fonts';
 
+/** By weight and style, as the small files below are called. */
 const inter = {
-  regular: require('@expo-google-fonts/inter/400Regular/Inter_400Regular.ttf') as FontSource,
-  medium: require('@expo-google-fonts/inter/500Medium/Inter_500Medium.ttf') as FontSource,
-  semibold: require('@expo-google-fonts/inter/600SemiBold/Inter_600SemiBold.ttf') as FontSource,
-  bold: require('@expo-google-fonts/inter/700Bold/Inter_700Bold.ttf') as FontSource,
-  heavy: require('@expo-google-fonts/inter/800ExtraBold/Inter_800ExtraBold.ttf') as FontSource,
-  semiboldItalic:
+  '400-normal': require('@expo-google-fonts/inter/400Regular/Inter_400Regular.ttf') as FontSource,
+  '500-normal': require('@expo-google-fonts/inter/500Medium/Inter_500Medium.ttf') as FontSource,
+  '600-normal': require('@expo-google-fonts/inter/600SemiBold/Inter_600SemiBold.ttf') as FontSource,
+  '700-normal': require('@expo-google-fonts/inter/700Bold/Inter_700Bold.ttf') as FontSource,
+  '800-normal': require('@expo-google-fonts/inter/800ExtraBold/Inter_800ExtraBold.ttf') as FontSource,
+  '600-italic':
     require('@expo-google-fonts/inter/600SemiBold_Italic/Inter_600SemiBold_Italic.ttf') as FontSource,
-  boldItalic: require('@expo-google-fonts/inter/700Bold_Italic/Inter_700Bold_Italic.ttf') as FontSource,
+  '700-italic': require('@expo-google-fonts/inter/700Bold_Italic/Inter_700Bold_Italic.ttf') as FontSource,
 };
 
 /** Every face that the text styles name, and the icon font. Load them before the first screen. */
 export const appFonts: Record<string, FontSource> = {
   Rarivoduz: require('@/src/fonts/Rarivoduz.ttf') as FontSource,
 
-  'Inter-Regular': inter.regular,
-  'Inter-Medium': inter.medium,
-  'Inter-SemiBold': inter.semibold,
-  'Inter-Bold': inter.bold,
+  'Inter-Regular': inter['400-normal'],
+  'Inter-Medium': inter['500-normal'],
+  'Inter-SemiBold': inter['600-normal'],
+  'Inter-Bold': inter['700-normal'],
 
-  'SF-UI-Text-Regular': inter.regular,
-  'SF-UI-Text-Medium': inter.medium,
-  'SF-UI-Display-Regular': inter.regular,
-  'SF-UI-Display-Semibold': inter.semibold,
-  'SF-Pro-Text-Regular': inter.regular,
-  'SF-Pro-Text-Medium': inter.medium,
-  'SF-Pro-Text-Semibold': inter.semibold,
-  'SF-Pro-Display-Medium': inter.medium,
-  'SF-Pro-Display-Semibold': inter.semibold,
-  'SF-Pro-Display-Bold': inter.bold,
-  'SF-Pro-Display-Heavy': inter.heavy,
-  'SF-Pro-Display-SemiboldItalic': inter.semiboldItalic,
-  'SF-Pro-Display-BoldItalic': inter.boldItalic,
+  'SF-UI-Text-Regular': inter['400-normal'],
+  'SF-UI-Text-Medium': inter['500-normal'],
+  'SF-UI-Display-Regular': inter['400-normal'],
+  'SF-UI-Display-Semibold': inter['600-normal'],
+  'SF-Pro-Text-Regular': inter['400-normal'],
+  'SF-Pro-Text-Medium': inter['500-normal'],
+  'SF-Pro-Text-Semibold': inter['600-normal'],
+  'SF-Pro-Display-Medium': inter['500-normal'],
+  'SF-Pro-Display-Semibold': inter['600-normal'],
+  'SF-Pro-Display-Bold': inter['700-normal'],
+  'SF-Pro-Display-Heavy': inter['800-normal'],
+  'SF-Pro-Display-SemiboldItalic': inter['600-italic'],
+  'SF-Pro-Display-BoldItalic': inter['700-italic'],
 
   'FilsonSoft-Medium':
     require('@expo-google-fonts/varela-round/400Regular/VarelaRound_400Regular.ttf') as FontSource,
-  'Lunar-Regular': inter.regular,
+  'Lunar-Regular': inter['400-normal'],
 };
 
-/** The Latin letters of the faces that the first screen is drawn in, at a fourteenth of the size. A phone needs none. */
-export const latinFonts: Record<string, FontSource> =
+const smallFiles =
   process.env.EXPO_OS === 'web'
-    ? {
-        'Inter-Regular': require('@fontsource/inter/files/inter-latin-400-normal.woff2') as FontSource,
-        'Inter-Medium': require('@fontsource/inter/files/inter-latin-500-normal.woff2') as FontSource,
-        'Inter-SemiBold': require('@fontsource/inter/files/inter-latin-600-normal.woff2') as FontSource,
-        'Inter-Bold': require('@fontsource/inter/files/inter-latin-700-normal.woff2') as FontSource,
-      }
-    : {};
+    ? require.context(
+        '../../node_modules/@fontsource/inter/files',
+        false,
+        /-([4-8]00-normal|[67]00-italic)\.woff2$/,
+      )
+    : undefined;
 
-/** What the first screen needs beside them. */
-export const FIRST_FONTS = ['Rarivoduz'];
+/** For a browser, the same faces by their letters: Latin, Greek and so on. A phone has the whole ones at hand. */
+export const fontParts: FontParts = new Map(
+  smallFiles &&
+    Object.entries(inter).map(([style, whole]) => [
+      whole,
+      Object.entries(letterRanges).map(([letters, range]) => ({
+        file: smallFiles<FontSource>(`./inter-${letters}-${style}.woff2`),
+        range,
+      })),
+    ]),
+);
+
+/** The faces that the first screen is drawn in. */
+export const FIRST_FONTS = ['Rarivoduz', 'Inter-Regular', 'Inter-Medium', 'Inter-SemiBold', 'Inter-Bold'];
