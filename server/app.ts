@@ -110,7 +110,7 @@ async function serve(settings: Settings, now: () => Date): Promise<RunningServer
       await socket.stop();
       await app.close();
       await services.jobs.stop();
-      await services.mail.settled();
+      await services.mail.stop();
       await services.files.sweep();
       db.close();
     },

@@ -1,7 +1,10 @@
 import assert from 'node:assert/strict';
+import { once } from 'node:events';
 import { readdir, readFile } from 'node:fs/promises';
+import { type AddressInfo, createServer } from 'node:net';
 import path from 'node:path';
 import { test } from 'node:test';
+import { log } from './log.ts';
 import { document } from './test/documents.ts';
 import { takeMail } from './test/mailbox.ts';
 import { testServer } from './test/server.ts';
@@ -38,4 +41,20 @@ test('with a mail server nothing is printed, also when it does not answer', asyn
   await anna.call(`mutation { passwordReset(email: "${anna.email}") }`);
   await server.settled();
   assert.deepEqual(printed, []);
+});
+
+test('a mail server that never answers does not hold up a stop, and its mail is told as lost', {
+  timeout: 20_000,
+}, async (t) => {
+  const silent = createServer().listen(0, '127.0.0.1');
+  t.after(() => silent.close());
+  await once(silent, 'listening');
+  const { server, anna } = await watched(`smtp://127.0.0.1:${(silent.address() as AddressInfo).port}`);
+  const asked = once(silent, 'connection');
+  await anna.call(`mutation { passwordReset(email: "${anna.email}") }`);
+  const [socket] = await asked;
+  t.after(() => socket.destroy());
+  const logged = t.mock.method(log, 'error', () => {});
+  await server.restart();
+  assert.deepEqual(logged.mock.calls.at(-1)?.arguments.at(-1), { lost: 1 });
 });

@@ -1,5 +1,6 @@
 import { mkdir, rename, writeFile } from 'node:fs/promises';
 import path from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 import { createTransport, type SendMailOptions } from 'nodemailer';
 import type { Database } from './db/database.ts';
 import { newId } from './db/ids.ts';
@@ -17,6 +18,10 @@ export interface Mail {
 }
 
 const WAITS = [5_000, 60_000, 600_000];
+/** A mail server that is silent for so long counts as one that refuses. */
+const LONGEST_SILENCE = 60_000;
+/** How long mails that are on their way hold up a stop. */
+const LAST_MOMENTS = 3_000;
 
 /** Subjects hold what people typed, which must neither steer a terminal nor pass for a line of its own. */
 const summary = ({ to, subject, secret }: Mail) =>
@@ -38,19 +43,25 @@ export class Mailer {
   private readonly db: Database;
   private readonly settings: Settings;
   private readonly underway = new Set<Promise<void>>();
+  private unsent = 0;
   private readonly transport;
 
   constructor(db: Database, settings: Settings) {
     this.db = db;
     this.settings = settings;
     this.transport = settings.smtpUrl
-      ? createTransport(settings.smtpUrl)
+      ? createTransport({
+          url: settings.smtpUrl,
+          connectionTimeout: LONGEST_SILENCE,
+          socketTimeout: LONGEST_SILENCE,
+        })
       : createTransport({ streamTransport: true, buffer: true, newline: 'unix' });
   }
 
   send(mail: Mail) {
     this.db.afterCommit(() => {
       if (!this.settings.smtpUrl) this.print(summary(mail));
+      this.unsent += 1;
       const sending = this.deliver(mail).finally(() => this.underway.delete(sending));
       this.underway.add(sending);
     });
@@ -61,15 +72,26 @@ export class Mailer {
     await Promise.all(this.underway);
   }
 
+  /** Lets mails leave that can. The others are lost, so whoever runs the server is told. */
+  async stop() {
+    await Promise.race([this.settled(), pause(LAST_MOMENTS, undefined, { ref: false })]);
+    if (this.unsent > 0)
+      log.error('The server stopped before the mail server had taken all mails.', undefined, {
+        lost: this.unsent,
+      });
+  }
+
   private async deliver(mail: Mail, tried = 0): Promise<void> {
     try {
       const { secret: _, ...content } = mail;
       const message = { from: this.settings.mailFrom, ...content };
       await (this.settings.smtpUrl ? this.transport.sendMail(message) : this.write(message));
+      this.unsent -= 1;
     } catch (error) {
       const wait = WAITS[tried];
       log.error(wait ? 'A mail could not be sent and is tried again.' : 'A mail could not be sent.', error);
       if (wait) setTimeout(() => void this.deliver(mail, tried + 1), wait).unref();
+      else this.unsent -= 1;
     }
   }
 
