@@ -1,22 +1,30 @@
+import { existsSync } from 'node:fs';
 import path from 'node:path';
 import { isLoopback } from './addresses.ts';
 import type { RunningServer } from './app.ts';
 
-/** What whoever starts the server needs to know. */
-export function greeting({ url, services: { settings, publicUrl } }: RunningServer): string {
-  const { dataDir, smtpUrl, host } = settings;
-  const unreachable = isLoopback(host)
-    ? `none, since HOST is ${host}`
+/** Where other devices find the app, or why none does. */
+function addressForPhones({ services: { settings, publicUrl } }: RunningServer): string {
+  if (settings.devAppUrl) return 'none, since npm run dev shows the app on this machine only';
+  if (settings.publicUrl || !isLoopback(new URL(publicUrl()).hostname)) return publicUrl();
+  return isLoopback(settings.host)
+    ? `none, since HOST is ${settings.host}`
     : 'none, since this machine is on no network';
-  const isReachable = settings.publicUrl || !isLoopback(new URL(publicUrl()).hostname);
+}
+
+/** What whoever starts the server needs to know. */
+export function greeting(server: RunningServer): string {
+  const { dataDir, smtpUrl, webDir, devAppUrl } = server.services.settings;
+  const hasApp = devAppUrl || existsSync(path.join(webDir, 'index.html'));
   // Only the name of the mail server: its address holds a password.
   const mails = smtpUrl
     ? `sent through ${new URL(smtpUrl).host}`
     : `printed here and kept in ${path.join(dataDir, 'mail')} (set SMTP_URL to send them)`;
   return `The home server is running. Ctrl+C stops it.
 
-  Address here:        ${url}
-  Address for phones:  ${isReachable ? publicUrl() : unreachable}
+  Address here:        ${devAppUrl ?? server.url}
+  Address for phones:  ${addressForPhones(server)}
+${hasApp ? '' : '  App in the browser:  not built yet; stop the server and run npm start\n'}\
   Data:                ${dataDir}
   Mails:               ${mails}
 `;

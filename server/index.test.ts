@@ -77,6 +77,14 @@ test('its greeting follows the settings without their secrets, and requests are 
   assert.match(log, /"operation":"Mutation.passwordReset","status":200/);
 });
 
+test('it gives the address that shows the app, or says that there is no app to show', async () => {
+  const missing = launch({ WEB_DIR: newFolder() });
+  const developing = launch({ DEV_APP_URL: 'http://localhost:8081' });
+  assert.match(await missing.greeting, /not built yet.* npm start/);
+  assert.match(await developing.greeting, /here: +http:\/\/localhost:8081\n.*phones: +none/);
+  await Promise.all([missing.end(), developing.end()]);
+});
+
 for (const [what, settings, advice] of [
   ['a taken port', { PORT: takenPort }, /is taken.* set PORT/],
   ['a taken port for mail', { MAIL_IN_PORT: takenPort }, /is taken.* set MAIL_IN_PORT/],

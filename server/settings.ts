@@ -21,6 +21,8 @@ export interface Settings {
   mailInPort: number;
   mailInDomain: string;
   webDir: string;
+  /** Where `npm run dev` serves the app in place of webDir. */
+  devAppUrl: string | null;
   /** Whether addresses that people save are visited, for the title of a link or the length of a video. */
   fetchOutside: boolean;
   /** Hosts ("nas.local:8080") that are visited all the same, although they lie in a private network. */
@@ -103,6 +105,7 @@ export function readSettings(environment: NodeJS.ProcessEnv = process.env): Sett
     mailInPort: number('MAIL_IN_PORT', 0, HIGHEST_PORT),
     mailInDomain: text('MAIL_IN_DOMAIN') ?? 'home.localhost',
     webDir: path.resolve(text('WEB_DIR') ?? path.join(root, 'dist', 'web')),
+    devAppUrl: address('DEV_APP_URL'),
     fetchOutside: oneOf('FETCH_OUTSIDE', 'on', 'off') === 'on',
     fetchHosts: list('FETCH_HOSTS'),
     videoSiteUrl: address('VIDEO_SITE_URL') ?? 'https://www.youtube.com',
