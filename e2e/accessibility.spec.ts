@@ -5,8 +5,15 @@ import { expect, test } from './fixtures';
 import { makeHome, makePerson } from './seed';
 import { button, heading, inView, item, signIn, tab } from './steps';
 
-// The page's own rules would keep the checker out.
-test.use({ bypassCSP: true });
+test.use({
+  // The page's own rules would keep the checker out.
+  bypassCSP: true,
+  // As on Windows, where scroll bars take room.
+  launchOptions: {
+    executablePath: process.env.CHROMIUM_PATH,
+    ignoreDefaultArgs: ['--hide-scrollbars'],
+  },
+});
 
 /** What keeps somebody from using the part in view by keyboard or screen reader: each rule with its element. */
 async function findBarriers(page: Page): Promise<string[]> {
@@ -40,7 +47,26 @@ async function findBarriers(page: Page): Promise<string[]> {
   });
 }
 
-test('every screen can be used by keyboard and screen reader', async ({ page, server }) => {
+/** Lists that are wider than their visible part, and rows with a scroll bar of their own. */
+const findTooWide = (page: Page): Promise<string[]> =>
+  page.evaluate(() =>
+    [...document.querySelectorAll('#root *')]
+      .filter((element) => element.scrollWidth > element.clientWidth && element.checkVisibility())
+      .filter((element) => {
+        const { overflowX, overflowY, scrollbarWidth } = getComputedStyle(element);
+        const scrolls = (overflow: string) => overflow === 'auto' || overflow === 'scroll';
+        return scrolls(overflowX) ? scrollbarWidth !== 'none' : scrolls(overflowY);
+      })
+      .map((element) => {
+        const name = element.closest('[data-testid]')?.getAttribute('data-testid');
+        return `too wide, in ${name}: "${element.textContent?.slice(0, 50)}"`;
+      }),
+  );
+
+test('every screen fits its width, and can be used by keyboard and screen reader', async ({
+  page,
+  server,
+}) => {
   // Half a minute goes into filling the home.
   test.setTimeout(300_000);
   const anna = await makePerson(server, 'Anna');
@@ -48,7 +74,7 @@ test('every screen can be used by keyboard and screen reader', async ({ page, se
 
   const check = async (screen: string, sign: Locator) => {
     await expect(inView(page, sign).filter({ visible: true }).first()).toBeVisible();
-    expect.soft(await findBarriers(page), screen).toEqual([]);
+    expect.soft([...(await findBarriers(page)), ...(await findTooWide(page))], screen).toEqual([]);
   };
   const press = (name: string | RegExp) =>
     inView(page, button(page, name)).filter({ visible: true }).first().click();

@@ -8,7 +8,7 @@ import type { TypedMap } from '@/core/typedMap';
 import type { ImmutableCard } from '@/data/records';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { usePageWidth } from '@/ui/layers/useFrame';
+import { useListWidth } from '@/ui/layers/useFrame';
 import { LongList } from '@/ui/lists/LongList';
 import { MasonryList } from '@/ui/lists/MasonryList';
 import type { ListProps, LongListHandle, RenderItem } from '@/ui/lists/types';
@@ -110,7 +110,7 @@ export function Listing({
   spinnerStyle,
   ref,
 }: Props) {
-  const width = usePageWidth();
+  const width = useListWidth();
   const { imageSizes } = useCardMeasures();
   const items = useMemo(() => data.toArray(), [data]);
   const press = useLatest((...pressed: Parameters<NonNullable<CardViewProps['onPress']>>) =>

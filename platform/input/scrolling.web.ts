@@ -78,17 +78,24 @@ export function trackScrollDrag(
   const handlePointerDown = (event: PointerEvent) => {
     const isMouse = event.pointerType === 'mouse' && event.button === 0;
     const isLocked = getComputedStyle(node)[listener.horizontal ? 'overflowX' : 'overflowY'] === 'hidden';
-    if (isMouse && !isLocked && !(event.target as Element).closest(OWN_DRAG))
+    const isIdle = listener.sharesDrag && node.scrollWidth <= node.clientWidth;
+    if (isMouse && !isLocked && !isIdle && !(event.target as Element).closest(OWN_DRAG))
       dragByMouse(node, event, listener);
   };
 
-  node.style[listener.horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY'] = 'none';
+  if (!listener.sharesDrag)
+    node.style[listener.horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY'] = 'none';
   if (listener.mouseDrags ?? true) node.addEventListener('pointerdown', handlePointerDown, options);
   node.addEventListener('touchmove', listener.onGrab, options);
   for (const name of ['touchend', 'touchcancel']) node.addEventListener(name, listener.onLetGo, options);
   for (const name of ['wheel', 'keydown']) node.addEventListener(name, nudge, options);
   return () => listening.abort();
 }
+
+const ROW: ScrollDragListener = { horizontal: true, sharesDrag: true, onGrab() {}, onLetGo() {} };
+
+/** The `ref` of a row that scrolls sideways. It lets the mouse drag the row. */
+export const letMouseDrag = (row: Scroller | null) => (row ? trackScrollDrag(row, ROW) : undefined);
 
 /** Properties for a view that lies over a list, so that the mouse wheel still scrolls the list. */
 export const passWheelTo = (scrollableNode: () => unknown): object => ({
@@ -140,8 +147,41 @@ export function keepReadingOrder(cells: Map<View, number>) {
   }
 }
 
+/**
+ * The style of what a list holds: it is cut at the list's sides. A browser could scroll the list sideways to whatever
+ * reaches beyond them, even to the unseen room around a small button that takes presses too.
+ */
+export const CUT_AT_SIDES: object = { overflowX: 'clip' };
+
 /** The style of a view that hides its overflow: a browser would scroll even that, to show what has the focus. */
 export const NEVER_SCROLLED: object = { overflowX: 'clip', overflowY: 'clip' };
+
+/**
+ * Properties of a list beside whose content room is kept for the scroll bar. The content is as wide before it can be
+ * scrolled as after, and nothing jumps.
+ */
+export const KEEPS_ROOM_FOR_BAR: object = { dataSet: { bar: 'beside' } };
+
+/** Has the page draw its scroll bars thin. Views that do without one stay without. */
+export function styleScrollBars(): () => void {
+  const style = document.createElement('style');
+  style.textContent = '* { scrollbar-width: thin; } [data-bar="beside"] { scrollbar-gutter: stable; }';
+  document.head.append(style);
+  return () => style.remove();
+}
+
+let bar: { zoom: number; width: number } | undefined;
+
+/** The width that the scroll bar of such a list takes from its content: none where it lies over it, as on a Mac. */
+export function getScrollBarWidth() {
+  if (bar?.zoom === devicePixelRatio) return bar.width;
+  const probe = document.createElement('div');
+  probe.style.cssText = 'position: absolute; width: 100px; overflow-y: scroll; scrollbar-width: thin';
+  document.body.append(probe);
+  bar = { zoom: devicePixelRatio, width: 100 - probe.clientWidth };
+  probe.remove();
+  return bar.width;
+}
 
 /** The style of a scroll view with a bar of this height over its top. What a browser scrolls to, it leaves below the bar. */
 export const belowBar = (height: number): object => ({ scrollPaddingTop: height });

@@ -1,5 +1,5 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { memo, useEffect, useMemo, useRef } from 'react';
+import { memo, useEffect, useInsertionEffect, useMemo, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { forwardToTab, getCurrentRouteName, NavigationService } from '@/core/navigation/NavigationService';
 import { useBackButton } from '@/core/navigation/useBackButton';
@@ -9,6 +9,7 @@ import type { RootState } from '@/core/store/types';
 import { signedUp } from '@/data/general/selectors';
 import { showFocus } from '@/platform/input/focus';
 import { keepLongPresses } from '@/platform/input/pointer';
+import { styleScrollBars } from '@/platform/input/scrolling';
 import { Color } from '@/ui/tokens';
 import { NavigatorFactory } from '../routes/NavigatorFactory';
 import { trackScreenChange } from '../routes/trackScreenChange';
@@ -52,6 +53,7 @@ export const Navigation = memo(function Navigation({ onReady }: { onReady: () =>
   useBackButton(goBack, BELOW_THE_SCREENS);
   useEffect(showFocus, []);
   useEffect(keepLongPresses, []);
+  useInsertionEffect(styleScrollBars, []);
 
   const onNavReady = () => {
     currentRouteName.current = getCurrentRouteName();

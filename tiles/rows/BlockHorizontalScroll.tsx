@@ -10,7 +10,6 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isWeb } from '@/core/config';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
@@ -20,6 +19,7 @@ import { getShortcutPlatesSize } from '@/data/information/selectors';
 import { START_TAB_SECTIONS } from '@/data/quickStart/constants';
 import { getSectionPlatesSize } from '@/data/quickStart/selectors';
 import { getSquarePlateSize } from '@/data/tiles';
+import { letMouseDrag } from '@/platform/input/scrolling';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { Padding } from '@/ui/tokens';
 import { RING_ROOM } from '../frame/measures';
@@ -121,8 +121,7 @@ export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
   const scroll: ScrollViewProps = {
     horizontal: true,
     nestedScrollEnabled: true,
-    // A mouse has no other way to scroll sideways.
-    showsHorizontalScrollIndicator: isWeb,
+    showsHorizontalScrollIndicator: false,
     overScrollMode: 'never',
     style: styles.row,
     contentContainerStyle: [styles.content, props.contentContainerStyle],
@@ -130,7 +129,7 @@ export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
 
   if (props.withScrollViewReplication) {
     return (
-      <ScrollView {...scroll}>
+      <ScrollView {...scroll} ref={letMouseDrag}>
         {shown.map((item) => (
           <RowTile key={keyOf(item)} data={item} {...look} />
         ))}
@@ -143,6 +142,7 @@ export function BlockHorizontalScroll(props: BlockHorizontalScrollProps) {
   return (
     <FlatList
       {...scroll}
+      ref={letMouseDrag}
       key={`HorizontalBlock:${sectionId}`}
       data={shown}
       keyExtractor={keyOf}

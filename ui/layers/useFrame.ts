@@ -1,5 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 import { getFrame, isWeb } from '@/core/config';
+import { getScrollBarWidth } from '@/platform/input/scrolling';
 
 const START_WIDTH = getFrame().width;
 
@@ -14,3 +15,6 @@ export function usePageWidth() {
   const { width } = useFrame();
   return isWeb ? width : START_WIDTH;
 }
+
+/** What a long list leaves its content of the page's width: a browser may draw the scroll bar beside it. */
+export const useListWidth = () => usePageWidth() - getScrollBarWidth();

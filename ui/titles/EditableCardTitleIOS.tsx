@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-na
 import { t } from '@/core/i18n/translate';
 import { TextField } from '@/ui/forms/TextField';
 import { useOnHidden } from '@/ui/hooks/useOnHidden';
-import { usePageWidth } from '@/ui/layers/useFrame';
+import { useListWidth } from '@/ui/layers/useFrame';
 import { Color, Padding } from '@/ui/tokens';
 import { LARGE_TITLE } from './parts/largeTitle';
 import { type CardTitleProps, useCardTitle } from './parts/useCardTitle';
@@ -13,7 +13,7 @@ type Props = CardTitleProps & { isLightMode?: boolean; titleStyle?: StyleProp<Te
 /** A folder's large title while it is typed, on every platform. It is saved when the focus, the field or the app goes. */
 export function EditableCardTitleIOS({ isLightMode = false, titleStyle, ...props }: Props) {
   const { field, saveIfChanged, invitesTitle } = useCardTitle(props);
-  const width = usePageWidth() - Padding.SMALL;
+  const width = useListWidth() - Padding.SMALL;
   const faint = isLightMode ? Color.BLACK_50 : Color.WHITE_60;
 
   const saveAtLast = useEffectEvent(saveIfChanged);

@@ -7,7 +7,7 @@ import { SET_CURRENT_VIEW_PHOTO } from '@/data/cards/actions';
 import type { StripPhoto } from '@/data/cards/pionSelectors';
 import { currentViewPhotoByCardId } from '@/data/cards/selectors';
 import type { ImmutableCard } from '@/data/records';
-import { usePageWidth } from '@/ui/layers/useFrame';
+import { useListWidth } from '@/ui/layers/useFrame';
 import { PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { Indicators } from '@/ui/sections/Indicators';
 import { Padding } from '@/ui/tokens';
@@ -28,7 +28,7 @@ const photoAt = (pages: readonly Page[], index: number) => pages[index]?.photo;
 /** The pictures of a folder side by side. It opens at the photo that was looked at last, or at the cover. */
 export function Carousel({ card, pages, swipeable, indicators }: Props) {
   const dispatch = useDispatch();
-  const width = usePageWidth();
+  const width = useListWidth();
   const cardId = card.get('id');
   const cover = card.getIn(['image', 'id']) as string | undefined;
   const viewed = useSelector((state: RootState) => currentViewPhotoByCardId(state, cardId));

@@ -1,10 +1,10 @@
-import { usePageWidth } from '@/ui/layers/useFrame';
+import { useListWidth } from '@/ui/layers/useFrame';
 import { HEADER_HEIGHT, Padding, TOP_BAR_HEIGHT } from '@/ui/tokens';
 
 export const PICTURE_RADIUS = 12;
 
 /** The box of each picture at the top of a folder. */
 export const usePictureSize = () => ({
-  width: usePageWidth() - 2 * Padding.SMALL,
+  width: useListWidth() - 2 * Padding.SMALL,
   height: HEADER_HEIGHT - TOP_BAR_HEIGHT,
 });

@@ -7,7 +7,7 @@ import { AnimatedPion } from '@/pions/frame/AnimatedPion';
 import type { PionKindProps } from '@/pions/frame/PionKind';
 import { Badges } from '@/pions/status/Badges';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { usePageWidth } from '@/ui/layers/useFrame';
+import { useListWidth } from '@/ui/layers/useFrame';
 import { CardPicture } from '@/ui/media/CardPicture';
 import { MiniTags } from '@/ui/tags/MiniTags';
 import { Color, FontStyle, Padding, PionsStyles } from '@/ui/tokens';
@@ -19,7 +19,7 @@ const BESIDE_TAGS = 2 * Padding.SMALL + HEIGHT + 2 * Padding.MEDIUM;
 
 /** A folder that lies in another, as a row that opens it. */
 export function CardPion({ pion, card, navigate }: PionKindProps) {
-  const width = usePageWidth();
+  const width = useListWidth();
   const folder = pion.get('cardReference');
   if (!folder) return null;
 

@@ -119,6 +119,7 @@ export const PhotoFields = memo(function PhotoFields({
         testID={name}
         keyboardShouldPersistTaps="handled"
         overScrollMode="never"
+        showsVerticalScrollIndicator={editing || hasText}
         onLayout={({ nativeEvent }) => setFieldsHeight(nativeEvent.layout.height)}
         style={[styles.fields, !editing && (hasText ? styles.lowerHalf : styles.collapsed)]}
       >

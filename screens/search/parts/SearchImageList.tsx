@@ -2,7 +2,7 @@ import { type ReactElement, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ImageItem } from '@/data/search/imageItems';
 import { useCardMeasures } from '@/ui/hooks/useCardMeasures';
-import { usePageWidth } from '@/ui/layers/useFrame';
+import { useListWidth } from '@/ui/layers/useFrame';
 import { MasonryList } from '@/ui/lists/MasonryList';
 import { usePagesOnDemand } from '@/ui/lists/usePagesOnDemand';
 import { getContentContainerStyle, getSearchItemHeight, isMicrocardsGrid } from '@/ui/looks/cardLayout';
@@ -35,7 +35,7 @@ export function SearchImageList({
   renderHeader,
   renderEmptyList,
 }: Props) {
-  const width = usePageWidth();
+  const width = useListWidth();
   const { imageSizes } = useCardMeasures();
   const isMicro = isMicrocardsGrid(viewMode);
   const source = imageSizes[isMicro ? 'MICROCARDS' : 'DEFAULT'];

@@ -6,7 +6,7 @@ import { getShortenedCurrentLocale } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { AppIcons } from '@/ui/icons/registry';
-import { usePageWidth } from '@/ui/layers/useFrame';
+import { useListWidth } from '@/ui/layers/useFrame';
 import { PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 
@@ -16,7 +16,7 @@ const DOT_SIZE = 6;
 
 /** The card with the pages of a message. */
 export function Message({ message }: { message: Pick<InAppMessage, 'pages'> }) {
-  const width = usePageWidth() - 2 * Padding.MEDIUM;
+  const width = useListWidth() - 2 * Padding.MEDIUM;
   const [current, setCurrent] = useState(0);
   const pages = message.pages[getShortenedCurrentLocale()];
   const hasSeveral = pages.length > 1;
@@ -27,6 +27,7 @@ export function Message({ message }: { message: Pick<InAppMessage, 'pages'> }) {
       <PagedCarousel
         data={pages}
         width={width}
+        style={styles.pages}
         // All pages are mounted, so that the card is as high as the longest and never jumps.
         drawAhead={Number.POSITIVE_INFINITY}
         scrollEnabled={hasSeveral}
@@ -85,6 +86,8 @@ const styles = StyleSheet.create({
     width: BULB_SIZE,
     height: BULB_SIZE,
   },
+  // Where no scroll bar stands beside the card, it is a little wider than they are.
+  pages: { alignSelf: 'center' },
   page: {
     flexGrow: 1,
     justifyContent: 'center',

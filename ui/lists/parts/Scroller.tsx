@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle } from 'react';
 import type { ScrollView, ScrollViewProps } from 'react-native';
+import { CUT_AT_SIDES, KEEPS_ROOM_FOR_BAR } from '@/platform/input/scrolling';
 import { isFromHiddenView, useScrollRest } from '@/ui/hooks/useScrollRest';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import type { ListProps } from '../types';
@@ -21,6 +22,8 @@ export function Scroller({ keyboardGap, onScrollStart, onScrollRest, ref, ...pro
     <KeyboardAwareScrollView
       {...scroll}
       {...props}
+      {...KEEPS_ROOM_FOR_BAR}
+      contentContainerStyle={[CUT_AT_SIDES, props.contentContainerStyle]}
       gap={keyboardGap}
       onScroll={(event) => {
         if (isFromHiddenView(event.nativeEvent)) return;

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Listing } from '@/cards/lists/Listing';
-import { usePageWidth } from '@/ui/layers/useFrame';
+import { useListWidth } from '@/ui/layers/useFrame';
 import { getContentContainerStyle } from '@/ui/looks/cardLayout';
 import { Padding } from '@/ui/tokens';
 
@@ -25,7 +25,7 @@ const ROOM_FOR_PICTURE = 100;
 
 /** Folders to choose from. */
 export function DestinationList({ isFiling, isLoading, ...props }: ListingProps & Choice) {
-  const content = getContentContainerStyle(props.viewMode, usePageWidth());
+  const content = getContentContainerStyle(props.viewMode, useListWidth());
   return (
     <Listing
       {...props}
