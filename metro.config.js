@@ -1,3 +1,4 @@
+const { existsSync } = require('node:fs');
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { main } = require('./package.json');
@@ -42,12 +43,20 @@ const LIST_MEASURING = {
   ours: require.resolve('./ui/lists/parts/measureLayout.web.ts'),
 };
 
+/** The script brings the drawn pictures along for the browser: it could not fetch them once the server is gone. */
+function findDrawing({ type, filePaths: [picture] = [] }) {
+  const drawing = type === 'assetFiles' && picture.replace(/\.png$/, '.web.json');
+  return drawing && drawing !== picture && existsSync(drawing) ? drawing : null;
+}
+
 config.resolver.resolveRequest = (context, name, platform) => {
   if (!context.dev && EDITOR_DEV_BUILD.test(name)) return { type: 'empty' };
   const found = context.resolveRequest(context, PART_IN_USE.get(name) ?? name, platform);
   if (found.filePath === LIST_MEASURING.theirs && context.originModulePath !== LIST_MEASURING.ours) {
     return { ...found, filePath: LIST_MEASURING.ours };
   }
+  const drawing = platform === 'web' && findDrawing(found);
+  if (drawing) return { type: 'sourceFile', filePath: drawing };
   const isReplaced = ENTRY && found.filePath === join(__dirname, main);
   return isReplaced ? { ...found, filePath: join(__dirname, ENTRY) } : found;
 };

@@ -82,9 +82,18 @@ test('the tabs show the home, Back retraces the way, and what was seen outlasts 
   await expect(tab(page, 'Tasks')).toHaveAttribute('aria-selected', 'true');
 
   await server.kill();
+  const emptyPictures: string[] = [];
+  page.on('requestfailed', (request) => {
+    if (request.url().includes('/assets/')) emptyPictures.push(request.url());
+  });
   await tab(page, 'Folders').click();
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
   await expect(button(page, 'Boiler')).toBeVisible();
+  // Its icons are shown for the first time.
+  await button(page, 'Account').click();
+  await expect(button(page, 'Log out')).toBeVisible();
+  expect(emptyPictures).toEqual([]);
+  await button(page, 'Close').click();
   await server.start();
   await expect(page.getByRole('alert')).toHaveCount(0, { timeout: 30_000 });
 });

@@ -1,5 +1,5 @@
 import sharp from 'sharp';
-import { png, svg, write } from './canvas';
+import { drawn, png, svg, write, writePicture } from './canvas';
 import { coloured } from './drawIcon';
 import { type Glyph, GRID, struck, toGlyph } from './glyphs';
 import { lettering } from './lettering';
@@ -82,8 +82,8 @@ export const drawOverlays = async (header: string) => {
     const words = `    words: { 'en-GB': '${english}', 'sv-SE': '${swedish}' },\n`.replaceAll('|', ' ');
     rows.push(`  ${name}: {\n${picture('en-GB')}${picture('sv-SE')}${words}  },\n`);
   }
-  write(`${FOLDER}/Blankblack_en-GB.png`, await png(tile(DARK)));
-  write(`${FOLDER}/Blankgreen_en-GB.png`, await png(tile(tints.green)));
+  await writePicture(`${FOLDER}/Blankblack_en-GB.png`, await drawn(tile(DARK)));
+  await writePicture(`${FOLDER}/Blankgreen_en-GB.png`, await drawn(tile(tints.green)));
   write(
     'ui/icons/overlayPictures.ts',
     `${header}import type { AppImage } from './entry';

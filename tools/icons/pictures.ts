@@ -1,6 +1,6 @@
 import sharp, { type OverlayOptions } from 'sharp';
 import { buttons, roundPictures } from './buttons';
-import { png, svg, write } from './canvas';
+import { type Drawn, drawn, png, svg, writePicture } from './canvas';
 import { coloured } from './drawIcon';
 import { type Glyph, GRID, mark, placed, solid, toGlyph, type Weight } from './glyphs';
 import { lettering } from './lettering';
@@ -10,9 +10,14 @@ import { dayScene, duskScene, duskSize, shoreScene } from './scenes';
 /** Pixels a point. */
 const DENSITY = 3;
 
-/** A picture measured in points. */
-const drawing = (width: number, height: number, body: string, letters: OverlayOptions[] = []) =>
-  png(sharp(svg(width * DENSITY, height * DENSITY, `0 0 ${width} ${height}`, body)).composite(letters));
+/** Measured in points. */
+const canvas = (width: number, height: number, body: string) =>
+  svg(width * DENSITY, height * DENSITY, `0 0 ${width} ${height}`, body);
+
+const drawing = (width: number, height: number, body: string) => drawn(canvas(width, height, body));
+
+const lettered = (width: number, height: number, letters: OverlayOptions) =>
+  png(sharp(canvas(width, height, '')).composite([letters]));
 
 const at = (
   x: number,
@@ -28,17 +33,14 @@ const twoTone = (x: number, y: number, size: number, tint: string, glyph: string
   `<g opacity="0.3">${at(x, y, size, tint, glyph, 'tone')}</g>${at(x, y, size, tint, glyph)}`;
 
 /** The soft edge of a shadow; in full colour, since few colours would show as bands. */
-const shadow = (height: number, [x2, y2]: [number, number], from: number, to: number) =>
-  sharp(
-    svg(
-      8 * DENSITY,
-      height * DENSITY,
-      `0 0 8 ${height}`,
-      `<defs><linearGradient id="fade" x2="${x2}" y2="${y2}"><stop stop-opacity="${from}"/><stop offset="1" stop-opacity="${to}"/></linearGradient></defs><rect width="8" height="${height}" fill="url(#fade)"/>`,
-    ),
-  )
-    .png()
-    .toBuffer();
+const shadow = (height: number, [x2, y2]: [number, number], from: number, to: number) => {
+  const fade = canvas(
+    8,
+    height,
+    `<defs><linearGradient id="fade" x2="${x2}" y2="${y2}"><stop stop-opacity="${from}"/><stop offset="1" stop-opacity="${to}"/></linearGradient></defs><rect width="8" height="${height}" fill="url(#fade)"/>`,
+  );
+  return drawn(fade, sharp(fade).png().toBuffer());
+};
 
 /** The letters of the word mark, one line each; the same stand in the drawings of the app. */
 export const WORD_MARK =
@@ -61,16 +63,18 @@ const title = async (words: string) => {
     face: 'bold',
   });
   if (text.width > width * DENSITY) throw new Error(`"${words}" does not fit its picture`);
-  return drawing(width, height, '', [text]);
+  return lettered(width, height, text);
 };
 
 /** The maps service asks to be named where its addresses are listed. */
 const attribution = async (colour: string) => {
   const [width, height] = [128, 18];
   const place = { x: (width * DENSITY) / 2, y: (height * DENSITY) / 2 };
-  return drawing(width, height, '', [
+  return lettered(
+    width,
+    height,
     await lettering('powered by Google', { size: 13 * DENSITY, colour, ...place }),
-  ]);
+  );
 };
 
 const shutter = (colour: string) =>
@@ -137,7 +141,7 @@ const still = (scene: (time: number) => string) =>
     .png({ palette: true, quality: 100, effort: 10, dither: 0.6 })
     .toBuffer();
 
-const day = (size: number) => png(svg(size, size, '0 0 600 600', dayScene));
+const day = (size: number) => drawn(svg(size, size, '0 0 600 600', dayScene));
 
 const APP_ICON = 1024;
 const appIcon = (body: string) => png(svg(APP_ICON, APP_ICON, `0 0 ${GRID} ${GRID}`, body));
@@ -145,7 +149,7 @@ const sign = (colour: string, scale: number) => coloured(colour, placed(mark('bo
 const BRAND = tints.navy;
 
 /** Every single picture, by its path below `src/images`. */
-const pictures: Record<string, () => Buffer | Promise<Buffer>> = {
+const pictures: Record<string, () => Promise<Buffer | Drawn>> = {
   'app/icon.png': () => appIcon(`<rect width="256" height="256" fill="${BRAND}"/>${sign(WHITE, 0.68)}`),
   // Launchers cut their own shape: only the middle two thirds are sure to be seen.
   'app/adaptiveIcon.png': () => appIcon(sign(WHITE, 0.5)),
@@ -154,7 +158,7 @@ const pictures: Record<string, () => Buffer | Promise<Buffer>> = {
   'app/notification.png': () => png(svg(96, 96, `14 14 228 228`, coloured(WHITE, mark('bold')))),
 
   'searchLogo.png': () =>
-    png(
+    drawn(
       svg(
         240,
         240,
@@ -220,14 +224,14 @@ const pictures: Record<string, () => Buffer | Promise<Buffer>> = {
   'kavlo/shadows/CollapsibleShadowBottom.png': () => shadow(8, [0, 1], 0, 0.1),
 };
 
-const onGrid = (body: string) => png(svg(192, 192, `0 0 ${GRID} ${GRID}`, body));
+const onGrid = (body: string) => drawn(svg(192, 192, `0 0 ${GRID} ${GRID}`, body));
 
 export const drawPictures = async () => {
-  for (const [file, draw] of Object.entries(pictures)) write(`src/images/${file}`, await draw());
+  for (const [file, draw] of Object.entries(pictures)) await writePicture(`src/images/${file}`, await draw());
   for (const [file, body] of Object.entries(roundPictures)) {
-    write(`src/images/${file}.png`, await onGrid(body));
+    await writePicture(`src/images/${file}.png`, await onGrid(body));
   }
   for (const { file, drawing: body } of buttons) {
-    write(`src/images/buttonsApp/${file}.png`, await onGrid(body));
+    await writePicture(`src/images/buttonsApp/${file}.png`, await onGrid(body));
   }
 };

@@ -1,6 +1,6 @@
 import { iconFileName } from '@/ui/icons/entry';
 import { buttons, roundPictures } from './buttons';
-import { png, write } from './canvas';
+import { drawn, write, writePicture } from './canvas';
 import { drawIcon } from './drawIcon';
 import { icons } from './icons';
 
@@ -21,7 +21,7 @@ const drawEntry = async (key: string) => {
   for (const variant of row.variants) {
     const file = `${ICONS}/${iconFileName(baseName, variant)}`;
     // Faces are shown at 80 points, all other icons at no more than 48.
-    write(file, await png(drawIcon(row, variant, key.startsWith('AVATAR') ? 240 : 144)));
+    await writePicture(file, await drawn(drawIcon(row, variant, key.startsWith('AVATAR') ? 240 : 144)));
     lines.push(`    ${variant}: ${image(file)},\n`);
   }
   return `  ${key}: () => entry('${baseName}', {\n${lines.join('')}  }),\n`;

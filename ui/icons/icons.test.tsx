@@ -19,7 +19,10 @@ const filesIn = (value: unknown): string[] => {
   return Object.values(value).flatMap(filesIn);
 };
 
-const filesOf = (folder: string) => readdirSync(join(__dirname, '../../src/images', folder)).sort();
+const filesOf = (folder: string) =>
+  readdirSync(join(__dirname, '../../src/images', folder))
+    .filter((file) => file.endsWith('.png'))
+    .sort();
 
 describe('the registry', () => {
   it.each([

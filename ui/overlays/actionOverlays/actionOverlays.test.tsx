@@ -1,4 +1,5 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Image } from 'react-native';
 import { showOverlay } from '@/core/overlays';
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { currentLayers, removeLayer } from '@/ui/layers/layers';
@@ -29,6 +30,13 @@ test('a picture that is shown again starts again', () => {
   expect(said()).toEqual(['Text copied']);
   wait(1);
   expect(said()).toEqual([]);
+});
+
+test('a picture that cannot be fetched leaves its words', () => {
+  run(actionOverlays.textCopied);
+  expect(screen.queryByText('Text copied')).toBeNull();
+  fireEvent(screen.UNSAFE_getByType(Image), 'error');
+  expect(screen.getByText('Text copied')).toBeTruthy();
 });
 
 test('the data asks for a picture by its name', () => {
