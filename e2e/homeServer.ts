@@ -23,7 +23,7 @@ async function listenTo(port: number): Promise<Server> {
  * A port below those that the system gives out by itself, or another program could have it while the server is down. Other
  * stories, also of other runners, leave it alone for as long as the port above it is taken.
  */
-async function claimPort(): Promise<{ port: number; claim: Server }> {
+export async function claimPort(): Promise<{ port: number; claim: Server }> {
   const port = 20_000 + 2 * Math.floor(Math.random() * 5000);
   try {
     const claim = await listenTo(port + 1);

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { findPermissionFaults } from './lib/androidPermissions.mjs';
 import { findReleaseKey } from './lib/androidSigning.mjs';
-import { ensureChromium } from './lib/chromium.mjs';
+import { ensureChromium, ensureWebKit } from './lib/browsers.mjs';
 import { ensureInstalled, environment, root, run } from './lib/project.mjs';
 import { findImportsPastTheRules } from './lib/rooms.mjs';
 import { ensureGallery, ensurePartnerApp, ensureWebApp } from './lib/webApp.mjs';
@@ -65,6 +65,7 @@ async function androidProject() {
 
 async function browserTests() {
   const executable = ensureChromium();
+  ensureWebKit();
   if (!(await ensureWebApp())) return { code: 1, output: 'The browser app could not be built.' };
   if (!(await ensurePartnerApp())) return { code: 1, output: 'The partner edition could not be built.' };
   if (!(await ensureGallery())) return { code: 1, output: 'The gallery could not be built.' };

@@ -1,4 +1,4 @@
-import { ensureChromium } from './lib/chromium.mjs';
+import { ensureChromium } from './lib/browsers.mjs';
 import { ensureInstalled, environment, run } from './lib/project.mjs';
 import { ensureWebApp } from './lib/webApp.mjs';
 

@@ -1,0 +1,40 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { root } from './project.mjs';
+
+const CHROMIUM = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const WEBKIT = ['WebKitWebDriver', 'xvfb-run', 'xauth'];
+
+const find = (program) =>
+  (process.env.PATH ?? '')
+    .split(delimiter)
+    .map((folder) => join(folder, program))
+    .find((path) => existsSync(path));
+const findChromium = () => process.env.CHROMIUM_PATH || CHROMIUM.map(find).find(Boolean);
+
+const tries = (command, args) => spawnSync(command, args, { cwd: root, stdio: 'ignore' }).status === 0;
+
+function installFromDebian(packages) {
+  if (process.getuid?.() !== 0 || !tries('apt-get', ['update', '-qq'])) return;
+  tries('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...packages]);
+}
+
+/** The browser for the tests: one that is here, or Debian's package, or the test tool's own. */
+export function ensureChromium() {
+  const found = findChromium();
+  if (found) return found;
+  console.log('Installing a browser for the tests…');
+  installFromDebian(['chromium']);
+  const installed = findChromium();
+  if (!installed) tries(join(root, 'node_modules', '.bin', 'playwright'), ['install', 'chromium']);
+  return installed;
+}
+
+/** What `e2e/webkit.ts` drives. Where it cannot be installed, its story is skipped. */
+export function ensureWebKit() {
+  if (WEBKIT.every(find)) return;
+  console.log('Installing WebKit for the tests…');
+  installFromDebian(['webkit2gtk-driver', 'xvfb', 'xauth']);
+  if (!WEBKIT.every(find)) console.log('It cannot be installed here. The story in WebKit is skipped.');
+}
