@@ -94,7 +94,7 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   context,
 }) => {
   const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, 'Birch Road 12');
+  const home = await makeHome(server, anna, 'The house beside the mill, where grandmother grew up');
   const cottage = await makeHome(server, anna, 'The cottage');
   for (const title of ['Attic', 'Cellar', 'Old stuff']) await makeFolder(server, anna, home, title);
   const folders = () => foldersOf(server, anna, home);
@@ -127,6 +127,8 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   await expect(button(page, 'Photo 1').first()).toBeVisible();
   await expect.poll(folders).toContain('Loft #Room with a cover');
 
+  // Back carries the home's long name.
+  await expect(folderMenu(page)).toBeInViewport({ ratio: 1 });
   await folderMenu(page).click();
   await page.getByTestId('CardMenuShareAction').click();
   await button(page, 'Everything').click();

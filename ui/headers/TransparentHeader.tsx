@@ -34,7 +34,7 @@ export function TransparentHeader({
     <View testID={testID} aria-hidden={hidden} style={[styles.header, hidden && OUT_OF_SIGHT]}>
       <View style={[StyleSheet.absoluteFill, containerStyle, { backgroundColor }]}>
         <View style={[styles.bar, barStyles]}>
-          <View style={side}>{left || <EmptySide />}</View>
+          <View style={[styles.left, side]}>{left || <EmptySide />}</View>
           <Middle>{titleElement(title, true)}</Middle>
           <View style={[styles.right, side]}>{right || <EmptySide />}</View>
         </View>
@@ -56,6 +56,8 @@ export function TransparentHeader({
 const styles = StyleSheet.create({
   header: { ...OVER_THE_TOP, height: NAVIGATION_BAR_HEIGHT },
   bar: { ...SLOTS_APART, flex: 1, marginTop: TOP_BAR_HEIGHT, paddingRight: Padding.SMALL },
+  // Alone in the bar, Back may carry a long name. It gives way to what is at the right.
+  left: { flexShrink: 1 },
   side: { flexGrow: 1, flexShrink: 0, flexBasis: 0 },
   right: { alignItems: 'flex-end' },
   shadow: { position: 'absolute', bottom: -Padding.SMALL, pointerEvents: 'none' },
