@@ -61,7 +61,10 @@ export const PLAY_MARKET_LINK = link(
 export const IS_IN_STORE = Boolean(
   isIOS ? process.env.EXPO_PUBLIC_APP_STORE_LINK : process.env.EXPO_PUBLIC_PLAY_MARKET_LINK,
 );
-/** The partner's own news page, which takes the place of the articles. A partner without one has the articles. */
+/**
+ * The partner's own news page, which takes the place of the articles. A partner without one has the articles.
+ * For browsers its site must allow frames, and not send `Cross-Origin-Resource-Policy: same-origin`: it is asked first.
+ */
 export const KAVLO_NEWS = (!isVorlaApp && process.env.EXPO_PUBLIC_PARTNER_NEWS_LINK) || null;
 /** How everything that a home holds is exported. Empty where nobody has written it down. */
 export const VORLA_EXPORT_HOME_LINK_EN = process.env.EXPO_PUBLIC_EXPORT_HELP_LINK_EN || '';
