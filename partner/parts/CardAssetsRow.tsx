@@ -2,7 +2,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import type { Asset, AssetGroup } from '@/data/asset/records';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { Color, FontStyle, lineLook, Padding } from '@/ui/tokens';
+import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { formattedAssetId, getAssetStatusColor, sortCardAssetsByStatus, statusColor } from '../assetHelpers';
 import { CountBadge } from './CountBadge';
 
@@ -97,7 +97,8 @@ const styles = StyleSheet.create({
     left: 60,
     right: 0,
     bottom: 0,
-    ...lineLook(Color.BLACK_20, 0.5),
+    borderBottomWidth: 0.5,
+    borderBottomColor: Color.BLACK_20,
   },
   panel: { paddingVertical: 8, backgroundColor: Color.WHITE },
   shadow: { position: 'absolute', left: 0, width: '100%', height: 16, opacity: 0.7, pointerEvents: 'none' },

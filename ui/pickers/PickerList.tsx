@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CheckMark, PlusSign } from '@/ui/icons/drawings/brand';
-import { Color, FontStyle, lineLook, Padding } from '@/ui/tokens';
+import { Color, FontStyle, Padding, UNDERLINE_HEIGHT } from '@/ui/tokens';
 import { LocationPicture } from './parts/LocationPicture';
 import { lineStyles, ONE_UNSCALED_LINE } from './parts/lineStyles';
 
@@ -126,7 +126,8 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: 16,
     right: 8,
-    ...lineLook(Color.LIGHT_GREY),
+    borderBottomWidth: UNDERLINE_HEIGHT,
+    borderBottomColor: Color.LIGHT_GREY,
   },
   addLine: { paddingTop: Padding.TINY },
 });

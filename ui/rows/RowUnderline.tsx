@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Color, type IconSize, lineLook } from '@/ui/tokens';
+import { Color, type IconSize, UNDERLINE_HEIGHT } from '@/ui/tokens';
 import { ICON_SLOTS } from './RowIcon';
 
 /** Longer than any row, so that the line runs through the padding to the edge of whatever holds the row. */
@@ -16,6 +16,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 0,
     width: LENGTH,
-    ...lineLook(Color.LIGHT_GREY),
+    borderBottomWidth: UNDERLINE_HEIGHT,
+    borderBottomColor: Color.LIGHT_GREY,
   },
 });

@@ -1,6 +1,13 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Color, type layoutType as layouts, lineLook, Padding, ROW_MINHEIGHT, rowType } from '@/ui/tokens';
+import {
+  Color,
+  type layoutType as layouts,
+  Padding,
+  ROW_MINHEIGHT,
+  rowType,
+  UNDERLINE_HEIGHT,
+} from '@/ui/tokens';
 import { BubbleWrapper } from './BubbleWrapper';
 import type { PlainItem, RowsListItem, RowsListSection } from './listTypes';
 import { RowAccordion } from './parts/RowAccordion';
@@ -85,6 +92,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: 0,
     right: -Padding.MEDIUM,
-    ...lineLook(Color.LIGHT_GREY),
+    borderBottomWidth: UNDERLINE_HEIGHT,
+    borderBottomColor: Color.LIGHT_GREY,
   },
 });

@@ -1,6 +1,3 @@
-import type { ViewStyle } from 'react-native';
-import { isWeb } from '@/core/config';
-
 /** The words that rows are described with. Style names are built from them, so each key equals its value. */
 const words = <K extends string>(...keys: K[]) =>
   Object.fromEntries(keys.map((key) => [key, key])) as { readonly [Key in K]: Key };
@@ -40,17 +37,8 @@ export const maxFontSizeMultiplier = 1.4;
 
 export const ROW_MINHEIGHT = 52;
 export const CATEGORY_ROW_MINHEIGHT = 48;
-
+/** Of the lines between rows. They are borders: a view as thin as this is rounded down to nothing in Firefox. */
 export const UNDERLINE_HEIGHT = 0.4;
-/**
- * For a line that is a view of its own. Firefox rounds a view as thin as this down to nothing, while a border is at least
- * one pixel thick in every browser.
- */
-export const lineLook = (color: string, thickness = UNDERLINE_HEIGHT): ViewStyle =>
-  isWeb
-    ? { borderBottomWidth: thickness, borderBottomColor: color }
-    : { height: thickness, backgroundColor: color };
-
 export const ELLIPSIS_CONTAINER_HEIGHT = 35;
 
 // The square slot of an icon, the space to its right and the radius of its corners.

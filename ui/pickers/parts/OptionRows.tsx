@@ -4,7 +4,7 @@ import { isWeb } from '@/core/config';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
-import { Color, FontStyle, lineLook, Padding, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
+import { Color, FontStyle, Padding, SMALLEST_TOUCH_AREA, UNDERLINE_HEIGHT } from '@/ui/tokens';
 import type { SearchableListChoice, SearchableListOption } from '../searchOptions';
 
 type Select = { onSelect: (choice: SearchableListChoice) => void };
@@ -81,6 +81,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: INSET,
     right: 0,
-    ...lineLook(Color.LIGHT_GREY),
+    borderBottomWidth: UNDERLINE_HEIGHT,
+    borderBottomColor: Color.LIGHT_GREY,
   },
 });
