@@ -16,14 +16,13 @@ import { prefetchImage } from '@/platform/persistence/imageCache';
 import { useOnReturn } from '@/ui/hooks/useOnReturn';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { getTutorialMediaURL } from '@/ui/icons/remoteImages';
-import { usePageWidth } from '@/ui/layers/useFrame';
 import { LongList } from '@/ui/lists/LongList';
 import { Color, FontStyle, NAVIGATION_BAR_HEIGHT, Padding } from '@/ui/tokens';
 import { GuidanceHeader } from './parts/GuidanceHeader';
 import { TutorialTile } from './parts/TutorialTile';
 
 const PICTURE = require('@/src/images/vorla/how_it_works.webp');
-const PICTURE_PROPORTION = 690 / 1029;
+const PICTURE_PROPORTION = 1029 / 690;
 
 const CHAT_TUTORIAL = 'chat';
 /** Without support there is nobody to chat with. */
@@ -47,7 +46,6 @@ const keyOf = ({ name }: TutorialRecord) => name;
 export function TutorialsScreen({ navigation, route }: ScreenProps<'Tutorials'>) {
   const { backTitle = t('settings.settingsSectionTitle'), tutorialName, tutorialPage } = route.params ?? {};
   const locale = useSelector(shortenedLanguage);
-  const width = usePageWidth() - 2 * Padding.SMALL;
   useStatusBarStyle('dark-content');
 
   const openTutorial = useCallback(
@@ -104,11 +102,7 @@ export function TutorialsScreen({ navigation, route }: ScreenProps<'Tutorials'>)
               <Text role="heading" allowFontScaling={false} style={styles.title}>
                 {t('tutorials.mainTitle')}
               </Text>
-              <Image
-                aria-hidden
-                source={PICTURE}
-                style={[styles.picture, { width, height: width * PICTURE_PROPORTION }]}
-              />
+              <Image aria-hidden source={PICTURE} style={styles.picture} />
             </>
           }
         />
@@ -122,5 +116,5 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   content: { paddingHorizontal: Padding.SMALL, paddingBottom: Padding.BIG },
   title: { ...FontStyle.TITLE_HUGE, marginVertical: Padding.SMALL },
-  picture: { borderRadius: 12 },
+  picture: { width: '100%', height: 'auto', aspectRatio: PICTURE_PROPORTION, borderRadius: 12 },
 });

@@ -4,7 +4,7 @@ import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
 import { getDuration } from '@/data/tasks/perspectives';
 import { LinkedText } from '@/ui/components/LinkedText';
-import { usePageWidth } from '@/ui/layers/useFrame';
+import { useListWidth } from '@/ui/layers/useFrame';
 import { readTitle } from '@/ui/looks/listLook';
 import { MiniTag } from '@/ui/tags/MiniTag';
 import { MiniTags } from '@/ui/tags/MiniTags';
@@ -32,7 +32,7 @@ export function DetailLine({ task, color, tasksInCard, listIconComponent, onOpen
   const { dueDate, description, cards, tasksList } = task;
   const { days, expiringSoon } = getDuration(dueDate);
   const tagsWidth =
-    usePageWidth() -
+    useListWidth() -
     (CHECKMARK_CONTAINER_WIDTH + CHEVRON_WIDTH) -
     (listIconComponent ? LIST_ICON_WIDTH : 0) -
     (expiringSoon ? ROOM.daysTag : 0) -

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { isIOS } from '@/core/config';
-import { useFrame } from '@/ui/layers/useFrame';
+import { useListWidth } from '@/ui/layers/useFrame';
 import { Player } from '@/ui/media/Player';
 import { Padding, shadow } from '@/ui/tokens';
 
@@ -9,10 +9,10 @@ const BESIDE = isIOS ? 8 : 39;
 
 /** Plays a film in its item, at once. */
 export function InlinePlayer({ url }: { url: string }) {
-  const { width } = useFrame();
+  const width = useListWidth() - BESIDE;
   return (
     <View style={styles.box}>
-      <Player url={url} width={width - BESIDE} />
+      <Player url={url} width={width} />
     </View>
   );
 }
