@@ -165,7 +165,9 @@ export const KEEPS_ROOM_FOR_BAR: object = { dataSet: { bar: 'beside' } };
 /** Has the page draw its scroll bars thin. Views that do without one stay without. */
 export function styleScrollBars(): () => void {
   const style = document.createElement('style');
-  style.textContent = '* { scrollbar-width: thin; } [data-bar="beside"] { scrollbar-gutter: stable; }';
+  style.textContent = '* { scrollbar-width: thin; }';
+  // Chromium would keep the room even where its scroll bars are hidden, as in the stories.
+  if (getScrollBarWidth() > 0) style.textContent += '[data-bar="beside"] { scrollbar-gutter: stable; }';
   document.head.append(style);
   return () => style.remove();
 }
