@@ -3,7 +3,6 @@ import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native
 import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
 import { isAndroid11AndNewer, isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
-import { CUT_AT_SIDES } from '@/platform/input/scrolling';
 import { THEME, VorlaLogoTitle } from '@/ui/components/VorlaLogoTitle';
 import { Color } from '@/ui/tokens';
 import { authStyles, KEYBOARD_BEHAVIOR, KEYBOARD_PADDING } from './styles';
@@ -42,12 +41,7 @@ export function FormScreen({ title, onLeave, leaveTitle = t('header.cancel'), bu
         keyboardVerticalOffset={KEYBOARD_PADDING}
         style={authStyles.screenWrapper}
       >
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          bounces={false}
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={CUT_AT_SIDES}
-        >
+        <ScrollView keyboardShouldPersistTaps="handled" bounces={false} showsVerticalScrollIndicator={false}>
           <VorlaLogoTitle title={title} theme={THEME.DARK} />
           {children}
         </ScrollView>

@@ -6,8 +6,6 @@ export type ScrollDragListener = {
   horizontal: boolean;
   /** False leaves the mouse to what lies in the view. */
   mouseDrags?: boolean;
-  /** A finger at its end, and a mouse while it has nothing to scroll, move the scroll view around it. */
-  sharesDrag?: boolean;
   onGrab: () => void;
   onLetGo: () => void;
 };
@@ -19,7 +17,7 @@ export const trackScrollDrag = (
 ): (() => void) | undefined => undefined;
 
 /** The `ref` of a row that scrolls sideways. It lets the mouse drag the row, which a phone does not need. */
-export const letMouseDrag = (_row: Scroller | null): (() => void) | undefined => undefined;
+export function letMouseDrag(_row: Scroller | null) {}
 
 /** Properties for a view that lies over a list, so that the mouse wheel still scrolls the list. */
 export const passWheelTo = (_scrollableNode: () => unknown): object => ({});
@@ -32,9 +30,6 @@ export const stepByArrowKeys = (_onStep: (step: -1 | 1) => void): object => ({})
 
 /** Has Tab and screen readers take the cells of a list by their indexes. A phone goes by their places on the screen. */
 export function keepReadingOrder(_cells: Map<View, number>) {}
-
-/** The style of what a list holds: it is cut at the list's sides. A phone does so by itself. */
-export const CUT_AT_SIDES: object = {};
 
 /** The style of a view that hides its overflow. A phone never scrolls such a view by itself. */
 export const NEVER_SCROLLED: object = {};

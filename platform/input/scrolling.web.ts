@@ -59,6 +59,17 @@ function dragByMouse(
   }
 }
 
+/** Leaves the mouse to the scroll view around this one, if this one has nothing to scroll. */
+const dragFromPress = (node: HTMLElement, listener: ScrollDragListener) => (event: PointerEvent) => {
+  const isMouse = event.pointerType === 'mouse' && event.button === 0;
+  const isLocked = getComputedStyle(node)[listener.horizontal ? 'overflowX' : 'overflowY'] === 'hidden';
+  const isIdle = listener.horizontal
+    ? node.scrollWidth <= node.clientWidth
+    : node.scrollHeight <= node.clientHeight;
+  if (isMouse && !isLocked && !isIdle && !(event.target as Element).closest(OWN_DRAG))
+    dragByMouse(node, event, listener);
+};
+
 /**
  * Tells when a person takes hold of a scroll view and lets it go, of which the browser says nothing, and lets the
  * mouse drag it as a finger does. A turn of the wheel or a key takes hold and lets go at once.
@@ -75,27 +86,21 @@ export function trackScrollDrag(
     listener.onGrab();
     listener.onLetGo();
   };
-  const handlePointerDown = (event: PointerEvent) => {
-    const isMouse = event.pointerType === 'mouse' && event.button === 0;
-    const isLocked = getComputedStyle(node)[listener.horizontal ? 'overflowX' : 'overflowY'] === 'hidden';
-    const isIdle = listener.sharesDrag && node.scrollWidth <= node.clientWidth;
-    if (isMouse && !isLocked && !isIdle && !(event.target as Element).closest(OWN_DRAG))
-      dragByMouse(node, event, listener);
-  };
 
-  if (!listener.sharesDrag)
-    node.style[listener.horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY'] = 'none';
-  if (listener.mouseDrags ?? true) node.addEventListener('pointerdown', handlePointerDown, options);
+  node.style[listener.horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY'] = 'none';
+  if (listener.mouseDrags ?? true)
+    node.addEventListener('pointerdown', dragFromPress(node, listener), options);
   node.addEventListener('touchmove', listener.onGrab, options);
   for (const name of ['touchend', 'touchcancel']) node.addEventListener(name, listener.onLetGo, options);
   for (const name of ['wheel', 'keydown']) node.addEventListener(name, nudge, options);
   return () => listening.abort();
 }
 
-const ROW: ScrollDragListener = { horizontal: true, sharesDrag: true, onGrab() {}, onLetGo() {} };
-
 /** The `ref` of a row that scrolls sideways. It lets the mouse drag the row. */
-export const letMouseDrag = (row: Scroller | null) => (row ? trackScrollDrag(row, ROW) : undefined);
+export function letMouseDrag(row: Scroller | null) {
+  const node: HTMLElement | undefined = row?.getScrollableNode();
+  if (node) node.onpointerdown = dragFromPress(node, { horizontal: true, onGrab() {}, onLetGo() {} });
+}
 
 /** Properties for a view that lies over a list, so that the mouse wheel still scrolls the list. */
 export const passWheelTo = (scrollableNode: () => unknown): object => ({
@@ -146,12 +151,6 @@ export function keepReadingOrder(cells: Map<View, number>) {
     first = node;
   }
 }
-
-/**
- * The style of what a list holds: it is cut at the list's sides. A browser could scroll the list sideways to whatever
- * reaches beyond them, even to the unseen room around a small button that takes presses too.
- */
-export const CUT_AT_SIDES: object = { overflowX: 'clip' };
 
 /** The style of a view that hides its overflow: a browser would scroll even that, to show what has the focus. */
 export const NEVER_SCROLLED: object = { overflowX: 'clip', overflowY: 'clip' };

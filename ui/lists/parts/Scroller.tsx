@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle } from 'react';
 import type { ScrollView, ScrollViewProps } from 'react-native';
-import { CUT_AT_SIDES, KEEPS_ROOM_FOR_BAR } from '@/platform/input/scrolling';
+import { KEEPS_ROOM_FOR_BAR } from '@/platform/input/scrolling';
 import { isFromHiddenView, useScrollRest } from '@/ui/hooks/useScrollRest';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import type { ListProps } from '../types';
@@ -23,7 +23,6 @@ export function Scroller({ keyboardGap, onScrollStart, onScrollRest, ref, ...pro
       {...scroll}
       {...props}
       {...KEEPS_ROOM_FOR_BAR}
-      contentContainerStyle={[CUT_AT_SIDES, props.contentContainerStyle]}
       gap={keyboardGap}
       onScroll={(event) => {
         if (isFromHiddenView(event.nativeEvent)) return;
