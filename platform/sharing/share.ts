@@ -6,8 +6,10 @@ export type ShareWords = { title?: string; message?: string };
 /** A file of the server, fetched to this device. */
 export type LocalCopy = { uri: string; type: string };
 
-/** Where there is no share sheet, the text is copied instead. */
-export async function shareWords({ title, message = '' }: ShareWords): Promise<'shared' | 'copied'> {
+/** Where there is no share sheet, the text is copied instead. An iPhone's browser refuses both long after a press. */
+export type WordsOutcome = 'shared' | 'copied' | 'refused';
+
+export async function shareWords({ title, message = '' }: ShareWords): Promise<WordsOutcome> {
   await Share.share({ title, message }, { dialogTitle: title });
   return 'shared';
 }

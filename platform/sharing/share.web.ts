@@ -1,6 +1,6 @@
 import { copyText } from '../input/clipboard';
 import { saveFile } from './saveFile.web';
-import type { ShareWords } from './share';
+import type { ShareWords, WordsOutcome } from './share';
 
 /** Whether the browser's share sheet opened. Many have none, and none opens long after the press. */
 async function offer(content: ShareData): Promise<boolean> {
@@ -13,10 +13,9 @@ async function offer(content: ShareData): Promise<boolean> {
   }
 }
 
-export async function shareWords({ title, message }: ShareWords): Promise<'shared' | 'copied'> {
+export async function shareWords({ title, message }: ShareWords): Promise<WordsOutcome> {
   if (await offer({ title, text: message })) return 'shared';
-  if (!(await copyText(message || title || ''))) throw new Error('The text could not be copied');
-  return 'copied';
+  return (await copyText(message || title || '')) ? 'copied' : 'refused';
 }
 
 export async function downloadCopy(url: string, fileName: string, type: string): Promise<File> {

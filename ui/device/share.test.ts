@@ -3,8 +3,9 @@ import { File } from 'expo-file-system';
 import { Alert } from 'react-native';
 import FileShare from 'react-native-share';
 import { logError } from '@/core/errors/report';
+import * as sharing from '@/platform/sharing/share';
 import { createContact } from './contacts';
-import { shareFile, shareImages } from './share';
+import { shareFile, shareImages, shareText } from './share';
 
 const mockDeleted = jest.fn();
 jest.mock('@/core/errors/report', () => ({ logError: jest.fn() }));
@@ -58,6 +59,19 @@ describe('sharing', () => {
     expect(FileShare.open).not.toHaveBeenCalled();
     expect(logged()).toEqual(['[Share:getFilePath]', '[Share:file]']);
   });
+});
+
+test('a link that a browser refuses so long after the press is shared by the press of an alert', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  const share = jest
+    .spyOn(sharing, 'shareWords')
+    .mockResolvedValueOnce('refused')
+    .mockResolvedValue('shared');
+  await shareText('Cellar', 'https://home/folder');
+  await alert.mock.lastCall?.[2]?.at(-1)?.onPress?.();
+  const words = { title: 'Cellar', message: 'https://home/folder' };
+  expect(share.mock.calls).toEqual([[words], [words]]);
+  expect(alert).toHaveBeenCalledTimes(1);
 });
 
 describe('saving a contact', () => {

@@ -1,7 +1,9 @@
+import { showAlert } from '@/core/alerts/showAlert';
 import { isIOS } from '@/core/config';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { JPEG_MIME, pdfType } from '@/core/files';
+import { t } from '@/core/i18n/translate';
 import { withProps } from '@/core/withProps';
 import {
   deleteCopy,
@@ -56,9 +58,18 @@ async function handOver(copies: LocalCopy[], words?: ShareWords) {
   if (isIOS) copies.forEach(deleteCopy);
 }
 
+/** A link comes from the server some time after the press that asked for it. The press of this alert is a new one. */
+const askForPress = (title: string | null, message: string) =>
+  showAlert(title ?? '', message, [
+    { text: t('header.cancel'), style: 'cancel' },
+    { text: t('pion.menu.shareButtonLabel'), onPress: () => shareText(title, message) },
+  ]);
+
 export async function shareText(title: string | null = 'Title', message = ''): Promise<void> {
   try {
-    if ((await shareWords({ title: title ?? undefined, message })) === 'copied') actionOverlays.textCopied();
+    const outcome = await shareWords({ title: title ?? undefined, message });
+    if (outcome === 'copied') actionOverlays.textCopied();
+    if (outcome === 'refused') askForPress(title, message);
   } catch (error) {
     logError(ERRORS.SHARE.TEXT, error);
   }
