@@ -13,26 +13,28 @@ export function PartnerNews({ address, containerStyle }: Props) {
 
   return (
     <View style={[styles.page, containerStyle]}>
-      {status === 'failed' ? (
-        <View style={styles.notice}>
-          <LoadNotice load={{ status, retry: () => setStatus('loading') }} hasContent={false} />
-        </View>
-      ) : (
-        <OutsidePage
-          uri={address}
-          label={t('quickStartScreen.articles')}
-          onLoad={() => setStatus('done')}
-          onFailure={() => setStatus('failed')}
-        />
-      )}
-      {status === 'loading' && (
-        <ActivityIndicator
-          size="large"
-          aria-label={t('controls.loading')}
-          color={Color.TOP_NAVIGATION}
-          style={styles.spinner}
-        />
-      )}
+      <View style={styles.page}>
+        {status === 'failed' ? (
+          <View style={styles.notice}>
+            <LoadNotice load={{ status, retry: () => setStatus('loading') }} hasContent={false} />
+          </View>
+        ) : (
+          <OutsidePage
+            uri={address}
+            label={t('quickStartScreen.articles')}
+            onLoad={() => setStatus('done')}
+            onFailure={() => setStatus('failed')}
+          />
+        )}
+        {status === 'loading' && (
+          <ActivityIndicator
+            size="large"
+            aria-label={t('controls.loading')}
+            color={Color.TOP_NAVIGATION}
+            style={styles.spinner}
+          />
+        )}
+      </View>
     </View>
   );
 }
