@@ -30,9 +30,9 @@ config.resolver.assetExts.push('woff2');
 // The app and its GraphQL client only read and print documents. The other three quarters of the package are a server's.
 const PART_IN_USE = new Map([['graphql', 'graphql/language']]);
 
-// Packages import these and use them only while developing: the other build of the text editor, and the animations'
-// check of a neighbour's version.
-const ONLY_FOR_DEVELOPING = /\/Lexical\w*\.dev\.js$|\/validate-worklets-version$/;
+// Packages import these, yet an export never runs them: the text editor's build for developing, the check that the
+// animations make of a neighbour's version while developing, and the gestures' former way in a browser.
+const NEVER_RUN = /\/Lexical\w*\.dev\.js$|\/validate-worklets-version$|\/web_hammer\//;
 
 // Pages for developers, such as the gallery, take the place of the app's entry: none of them gets into the app.
 const { ENTRY } = process.env;
@@ -51,7 +51,7 @@ function findDrawing({ type, filePaths: [picture] = [] }) {
 }
 
 config.resolver.resolveRequest = (context, name, platform) => {
-  if (!context.dev && ONLY_FOR_DEVELOPING.test(name)) return { type: 'empty' };
+  if (!context.dev && NEVER_RUN.test(name)) return { type: 'empty' };
   const found = context.resolveRequest(context, PART_IN_USE.get(name) ?? name, platform);
   if (found.filePath === LIST_MEASURING.theirs && context.originModulePath !== LIST_MEASURING.ours) {
     return { ...found, filePath: LIST_MEASURING.ours };
