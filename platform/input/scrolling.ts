@@ -17,7 +17,7 @@ export const trackScrollDrag = (
 ): (() => void) | undefined => undefined;
 
 /** The `ref` of a row that scrolls sideways. It lets the mouse drag the row, which a phone does not need. */
-export function letMouseDrag(_row: Scroller | null) {}
+export const letMouseDrag = (_row: Scroller | null): (() => void) | undefined => undefined;
 
 /** Properties for a view that lies over a list, so that the mouse wheel still scrolls the list. */
 export const passWheelTo = (_scrollableNode: () => unknown): object => ({});

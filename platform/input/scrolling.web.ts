@@ -59,17 +59,6 @@ function dragByMouse(
   }
 }
 
-/** Leaves the mouse to the scroll view around this one, if this one has nothing to scroll. */
-const dragFromPress = (node: HTMLElement, listener: ScrollDragListener) => (event: PointerEvent) => {
-  const isMouse = event.pointerType === 'mouse' && event.button === 0;
-  const isLocked = getComputedStyle(node)[listener.horizontal ? 'overflowX' : 'overflowY'] === 'hidden';
-  const isIdle = listener.horizontal
-    ? node.scrollWidth <= node.clientWidth
-    : node.scrollHeight <= node.clientHeight;
-  if (isMouse && !isLocked && !isIdle && !(event.target as Element).closest(OWN_DRAG))
-    dragByMouse(node, event, listener);
-};
-
 /**
  * Tells when a person takes hold of a scroll view and lets it go, of which the browser says nothing, and lets the
  * mouse drag it as a finger does. A turn of the wheel or a key takes hold and lets go at once.
@@ -86,10 +75,15 @@ export function trackScrollDrag(
     listener.onGrab();
     listener.onLetGo();
   };
+  const handlePointerDown = (event: PointerEvent) => {
+    const isMouse = event.pointerType === 'mouse' && event.button === 0;
+    const isLocked = getComputedStyle(node)[listener.horizontal ? 'overflowX' : 'overflowY'] === 'hidden';
+    if (isMouse && !isLocked && !(event.target as Element).closest(OWN_DRAG))
+      dragByMouse(node, event, listener);
+  };
 
   node.style[listener.horizontal ? 'overscrollBehaviorX' : 'overscrollBehaviorY'] = 'none';
-  if (listener.mouseDrags ?? true)
-    node.addEventListener('pointerdown', dragFromPress(node, listener), options);
+  if (listener.mouseDrags ?? true) node.addEventListener('pointerdown', handlePointerDown, options);
   node.addEventListener('touchmove', listener.onGrab, options);
   for (const name of ['touchend', 'touchcancel']) node.addEventListener(name, listener.onLetGo, options);
   for (const name of ['wheel', 'keydown']) node.addEventListener(name, nudge, options);
@@ -97,10 +91,8 @@ export function trackScrollDrag(
 }
 
 /** The `ref` of a row that scrolls sideways. It lets the mouse drag the row. */
-export function letMouseDrag(row: Scroller | null) {
-  const node: HTMLElement | undefined = row?.getScrollableNode();
-  if (node) node.onpointerdown = dragFromPress(node, { horizontal: true, onGrab() {}, onLetGo() {} });
-}
+export const letMouseDrag = (row: Scroller | null) =>
+  row ? trackScrollDrag(row, { horizontal: true, onGrab() {}, onLetGo() {} }) : undefined;
 
 /** Properties for a view that lies over a list, so that the mouse wheel still scrolls the list. */
 export const passWheelTo = (scrollableNode: () => unknown): object => ({

@@ -1,9 +1,8 @@
-import { type ReactElement, type ReactNode, use, useEffect, useRef } from 'react';
+import { type ReactElement, type ReactNode, use, useRef } from 'react';
 import { FlatList, type FlatListProps, ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { isWeb } from '@/core/config';
-import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import type { ImmutableSuggestion } from '@/data/suggestions/actions';
-import { trackScrollDrag } from '@/platform/input/scrolling';
+import { letMouseDrag } from '@/platform/input/scrolling';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
 import { CollapsibleScrollContext } from '@/ui/tabs/CollapsibleScrollContext';
 import { Padding } from '@/ui/tokens';
@@ -63,22 +62,11 @@ type TitleStripProps = MomentumProps & {
 
 /** Stands under a field that is being typed in: it draws few tiles at a time and leaves the keyboard up. */
 export function TitleStrip({ cards, renderTile, ...momentum }: TitleStripProps) {
-  const list = useRef<FlatList<ImmutableSuggestion>>(null);
-  useEffect(() => {
-    // Lets the mouse drag it.
-    if (list.current)
-      return trackScrollDrag(list.current, {
-        horizontal: true,
-        onGrab: EMPTY_FUNCTION,
-        onLetGo: EMPTY_FUNCTION,
-      });
-  }, []);
-
   return (
     <FlatList
       {...STRIP}
       {...momentum}
-      ref={list}
+      ref={letMouseDrag}
       data={cards}
       initialNumToRender={5}
       keyboardShouldPersistTaps="always"
