@@ -52,9 +52,9 @@ function watchKeys() {
   return { times, stop: () => removeEventListener('keydown', watch, { capture: true }) };
 }
 
-/** In an open note, in the middle of its first lines. */
-async function typeLetters(page: Page) {
-  await page.getByTestId('NotePionScreen').getByText('Line 2.', { exact: true }).click();
+/** In an open note, in the middle of this line. */
+async function typeLetters(page: Page, place: number) {
+  await page.getByTestId('NotePionScreen').getByText(textAt(place), { exact: true }).click();
   const watched = await page.evaluateHandle(watchKeys);
   for (const letter of LETTERS) {
     await page.keyboard.press(letter === ' ' ? 'Space' : letter);
@@ -75,6 +75,8 @@ test(`a letter in a note of ${MANY} rows is painted like one in a note of ${FEW}
   const card = await makeFolder(server, anna, home, 'Boiler');
   for (const count of [FEW, MANY]) await makeNote(server, anna, { home, card }, count);
   await signIn(page, anna);
+  // The page asks before it is left with letters that are not saved yet.
+  page.on('dialog', (question) => question.accept());
 
   const times: Record<number, number[]> = { [FEW]: [], [MANY]: [] };
   // In turns, so that whatever else the machine does slows both alike.
@@ -82,7 +84,8 @@ test(`a letter in a note of ${MANY} rows is painted like one in a note of ${FEW}
     for (const count of [FEW, MANY]) {
       await page.goto(`/?cardId=${card}`);
       await item(page, `${count} rows`).getByText('Line 0.').click();
-      times[count]?.push(...(await typeLetters(page)));
+      // Each time another line: what was typed before is kept.
+      times[count]?.push(...(await typeLetters(page, round + 1)));
     }
 
   const [short, long] = [FEW, MANY].map((count) => middle(times[count] ?? [])) as [number, number];
