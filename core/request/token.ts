@@ -6,9 +6,7 @@ import {
   lastValueFrom,
   type MonoTypeOperatorFunction,
   map,
-  mergeMap,
   type Observable,
-  of,
   raceWith,
   Subject,
 } from 'rxjs';
@@ -83,7 +81,8 @@ const refusal$ = new Subject<void>();
 export const isReplaced = async (refused: string | null): Promise<boolean> => {
   if (await isOutdated(refused)) return true;
   refusal$.next();
-  return lastValueFrom(renewals.change('alone', of(refused).pipe(mergeMap(isOutdated))));
+  const answer$ = defer(() => isOutdated(refused));
+  return lastValueFrom(renewals.change('alone', answer$));
 };
 
 /** How long the answer may stay out, in milliseconds, once the server has ended the token. */
