@@ -12,7 +12,7 @@ import {
 import { RING_INSIDE } from '@/platform/input/focus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import type { DrawingProps } from '@/ui/icons/drawings/Drawing';
-import { Color, ROW_MINHEIGHT, UNDERLINE_HEIGHT } from '@/ui/tokens';
+import { ROW_LINE, ROW_MINHEIGHT } from '@/ui/tokens';
 import { lineStyles, ONE_UNSCALED_LINE } from './parts/lineStyles';
 
 export const HOME_ITEM_HEIGHT = ROW_MINHEIGHT;
@@ -57,14 +57,14 @@ export function InfoItem({
           {Icon && <Icon width={width} height={height} />}
           {image ? <Image source={image} style={[ICON, iconStyle]} /> : null}
         </View>
-        <View style={[lineStyles.textBlock, hasDivider && styles.divider]}>
+        <View style={[lineStyles.textBlock, hasDivider && ROW_LINE]}>
           <Text {...ONE_UNSCALED_LINE} style={lineStyles.text}>
             {text}
           </Text>
         </View>
       </Touchable>
       {/* Beside the line's button, not in it: what stands here may be a button of its own. */}
-      {right ? <View style={[styles.right, hasDivider && styles.divider]}>{right}</View> : null}
+      {right ? <View style={[styles.right, hasDivider && ROW_LINE]}>{right}</View> : null}
     </View>
   );
 }
@@ -73,5 +73,4 @@ const styles = StyleSheet.create({
   item: { flexDirection: 'row' },
   touchable: { flex: 1 },
   right: { justifyContent: 'center' },
-  divider: { borderBottomWidth: UNDERLINE_HEIGHT, borderBottomColor: Color.LIGHT_GREY },
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { CheckMark, PlusSign } from '@/ui/icons/drawings/brand';
-import { Color, FontStyle, Padding, UNDERLINE_HEIGHT } from '@/ui/tokens';
+import { Color, FontStyle, Padding, ROW_LINE } from '@/ui/tokens';
 import { LocationPicture } from './parts/LocationPicture';
 import { lineStyles, ONE_UNSCALED_LINE } from './parts/lineStyles';
 
@@ -122,12 +122,11 @@ const styles = StyleSheet.create({
   textBlock: { paddingRight: 22 },
   dimmed: { opacity: 0.6 },
   underline: {
+    ...ROW_LINE,
     position: 'absolute',
     bottom: 0,
     left: 16,
     right: 8,
-    borderBottomWidth: UNDERLINE_HEIGHT,
-    borderBottomColor: Color.LIGHT_GREY,
   },
   addLine: { paddingTop: Padding.TINY },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Color, type IconSize, UNDERLINE_HEIGHT } from '@/ui/tokens';
+import { type IconSize, ROW_LINE } from '@/ui/tokens';
 import { ICON_SLOTS } from './RowIcon';
 
 /** Longer than any row, so that the line runs through the padding to the edge of whatever holds the row. */
@@ -13,10 +13,9 @@ export function RowUnderline({ iconSize }: { iconSize?: IconSize }) {
 
 const styles = StyleSheet.create({
   line: {
+    ...ROW_LINE,
     position: 'absolute',
     bottom: 0,
     width: LENGTH,
-    borderBottomWidth: UNDERLINE_HEIGHT,
-    borderBottomColor: Color.LIGHT_GREY,
   },
 });

@@ -1,13 +1,6 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import {
-  Color,
-  type layoutType as layouts,
-  Padding,
-  ROW_MINHEIGHT,
-  rowType,
-  UNDERLINE_HEIGHT,
-} from '@/ui/tokens';
+import { type layoutType as layouts, Padding, ROW_LINE, ROW_MINHEIGHT, rowType } from '@/ui/tokens';
 import { BubbleWrapper } from './BubbleWrapper';
 import type { PlainItem, RowsListItem, RowsListSection } from './listTypes';
 import { RowAccordion } from './parts/RowAccordion';
@@ -88,11 +81,10 @@ const styles = StyleSheet.create({
   section: { marginBottom: 2 * Padding.MEDIUM },
   componentRow: { width: '100%', minHeight: ROW_MINHEIGHT, justifyContent: 'center' },
   separator: {
+    ...ROW_LINE,
     position: 'absolute',
     bottom: 0,
     left: 0,
     right: -Padding.MEDIUM,
-    borderBottomWidth: UNDERLINE_HEIGHT,
-    borderBottomColor: Color.LIGHT_GREY,
   },
 });

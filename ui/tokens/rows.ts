@@ -1,3 +1,5 @@
+import { Color } from './colors';
+
 /** The words that rows are described with. Style names are built from them, so each key equals its value. */
 const words = <K extends string>(...keys: K[]) =>
   Object.fromEntries(keys.map((key) => [key, key])) as { readonly [Key in K]: Key };
@@ -37,8 +39,8 @@ export const maxFontSizeMultiplier = 1.4;
 
 export const ROW_MINHEIGHT = 52;
 export const CATEGORY_ROW_MINHEIGHT = 48;
-/** Of the lines between rows. They are borders: a view as thin as this is rounded down to nothing in Firefox. */
-export const UNDERLINE_HEIGHT = 0.4;
+/** The line between rows. It is a border: a view as thin as this is rounded down to nothing in Firefox. */
+export const ROW_LINE = { borderBottomWidth: 0.4, borderBottomColor: Color.LIGHT_GREY } as const;
 export const ELLIPSIS_CONTAINER_HEIGHT = 35;
 
 // The square slot of an icon, the space to its right and the radius of its corners.

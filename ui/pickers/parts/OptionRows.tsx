@@ -4,7 +4,7 @@ import { isWeb } from '@/core/config';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useScrollRest } from '@/ui/hooks/useScrollRest';
-import { Color, FontStyle, Padding, SMALLEST_TOUCH_AREA, UNDERLINE_HEIGHT } from '@/ui/tokens';
+import { Color, FontStyle, Padding, ROW_LINE, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 import type { SearchableListChoice, SearchableListOption } from '../searchOptions';
 
 type Select = { onSelect: (choice: SearchableListChoice) => void };
@@ -77,11 +77,10 @@ const styles = StyleSheet.create({
   text: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100 },
   title: { flex: 1 },
   line: {
+    ...ROW_LINE,
     position: 'absolute',
     bottom: 0,
     left: INSET,
     right: 0,
-    borderBottomWidth: UNDERLINE_HEIGHT,
-    borderBottomColor: Color.LIGHT_GREY,
   },
 });
