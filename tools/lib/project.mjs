@@ -63,7 +63,7 @@ export function run(command, args, { cwd = root, env = environment, show = false
 }
 
 const shell = process.ppid;
-const staying = new Set();
+const staying = [];
 let isStopping = false;
 
 function stopAll() {
@@ -78,17 +78,15 @@ export function stay(command, args, env = {}) {
     env: { ...environment, ...env },
     stdio: 'inherit',
   });
-  if (staying.size === 0) {
+  if (staying.length === 0) {
     for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stopAll);
     // npm passes a SIGTERM on to the shell between us only, and that ends without a word.
     const look = () => !isStopping && process.ppid !== shell && stopAll();
     if (process.env.npm_lifecycle_event) setInterval(look, 500).unref();
   }
-  staying.add(child);
-  child.on('exit', (code, signal) => {
-    staying.delete(child);
-    process.exitCode ??= signal ? 0 : (code ?? 0);
-    if (staying.size === 0) process.exit();
+  staying.push(child);
+  child.on('exit', (code) => {
+    process.exitCode ??= code ?? 0;
     if (!isStopping) stopAll();
   });
 }
