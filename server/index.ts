@@ -27,7 +27,7 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
       return;
     }
     stoppingSince = performance.now();
-    setTimeout(() => process.exit(1), 10_000).unref(); // nothing is lost by stopping short
+    setTimeout(() => process.exit(1), 10_000).unref(); // what is stored stays whole
     void server.close().then(() => process.exit(0));
   });
 }
