@@ -1,4 +1,5 @@
 import type { BlurEvent, View } from 'react-native';
+import { addPageStyles } from './parts/pageStyles.web';
 
 /** What the ring of the focus needs around a control. */
 const RING_ROOM = 6;
@@ -172,13 +173,11 @@ function showWhatTabReached({ key }: KeyboardEvent) {
  * the rings of `RING_INSIDE`.
  */
 export function showFocus(): () => void {
-  const style = document.createElement('style');
-  style.textContent = RING_CSS;
-  document.head.append(style);
+  const removeStyles = addPageStyles(RING_CSS);
   addEventListener('keyup', showWhatTabReached);
   return () => {
     removeEventListener('keyup', showWhatTabReached);
-    style.remove();
+    removeStyles();
   };
 }
 

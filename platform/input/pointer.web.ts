@@ -1,5 +1,6 @@
 import type { View } from 'react-native';
 import { isTextField } from './focus.web';
+import { addPageStyles } from './parts/pageStyles.web';
 import type { PressSource, WheelZoom } from './pointer';
 
 /** How far a pointer moves before a press becomes a drag. */
@@ -55,12 +56,7 @@ const LONG_PRESS_CSS = `
  * An iPhone's browser answers a long press on a picture or a tab with a menu, and on a control selects its name: over
  * what the app does then. Texts can still be selected, and the links in them keep their menu.
  */
-export function keepLongPresses(): () => void {
-  const style = document.createElement('style');
-  style.textContent = LONG_PRESS_CSS;
-  document.head.append(style);
-  return () => style.remove();
-}
+export const keepLongPresses = () => addPageStyles(LONG_PRESS_CSS);
 
 /** Keeps a finger from scrolling the view while `isHeld` says so. It must listen before the touch begins. */
 export const holdTouchScrolling = (view: View | null, isHeld: () => boolean) =>

@@ -1,4 +1,5 @@
 import type { View } from 'react-native';
+import { addPageStyles } from './parts/pageStyles.web';
 import type { ScrollDragListener, Scroller } from './scrolling';
 
 /** How far the mouse moves before a press becomes a drag. */
@@ -155,12 +156,9 @@ export const KEEPS_ROOM_FOR_BAR: object = { dataSet: { bar: 'beside' } };
 
 /** Has the page draw its scroll bars thin. Views that do without one stay without. */
 export function styleScrollBars(): () => void {
-  const style = document.createElement('style');
-  style.textContent = '* { scrollbar-width: thin; }';
   // Chromium would keep the room even where its scroll bars are hidden, as in the stories.
-  if (getScrollBarWidth() > 0) style.textContent += '[data-bar="beside"] { scrollbar-gutter: stable; }';
-  document.head.append(style);
-  return () => style.remove();
+  const room = getScrollBarWidth() > 0 ? '[data-bar="beside"] { scrollbar-gutter: stable; }' : '';
+  return addPageStyles(`* { scrollbar-width: thin; } ${room}`);
 }
 
 let bar: { zoom: number; width: number } | undefined;
