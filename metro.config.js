@@ -45,9 +45,9 @@ const LIST_MEASURING = {
 };
 
 /** The script brings the drawn pictures along for the browser: it could not fetch them once the server is gone. */
-function findDrawing({ type, filePaths: [picture] = [] }) {
-  const drawing = type === 'assetFiles' && picture.replace(/\.png$/, '.web.json');
-  return drawing && drawing !== picture && existsSync(drawing) ? drawing : null;
+function findDrawing({ filePaths: [asset = ''] = [] }) {
+  const drawing = asset.replace(/\.\w+$/, '.web.json');
+  return existsSync(drawing) && drawing;
 }
 
 config.resolver.resolveRequest = (context, name, platform) => {
