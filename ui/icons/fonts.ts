@@ -1,6 +1,6 @@
 import letterRanges from '@fontsource/inter/unicode.json';
 import type { FontSource } from 'expo-font';
-import type { FontParts } from '@/platform/system/fonts';
+import type { FontParts, Fonts } from '@/platform/system/fonts';
 
 /** By weight and style, as the small files below are called. */
 const inter = {
@@ -14,8 +14,8 @@ const inter = {
   '700-italic': require('@expo-google-fonts/inter/700Bold_Italic/Inter_700Bold_Italic.ttf') as FontSource,
 };
 
-/** Every face that the text styles name, and the icon font. Load them before the first screen. */
-export const appFonts: Record<string, FontSource> = {
+/** Every face that the text styles name, and the icon font. */
+export const appFonts: Fonts = {
   Rarivoduz: require('@/src/fonts/Rarivoduz.ttf') as FontSource,
 
   'Inter-Regular': inter['400-normal'],
