@@ -1,14 +1,13 @@
 import { ensureChromium } from './lib/browsers.mjs';
-import { ensureInstalled, environment, run } from './lib/project.mjs';
+import { ensureInstalled, run } from './lib/project.mjs';
 import { ensureWebApp } from './lib/webApp.mjs';
 
 /** What must stay fast, measured one after the other. `npm run bench -- server` runs only the named ones. */
 const show = { show: true };
 
 async function browser() {
-  const executable = ensureChromium();
+  const env = ensureChromium();
   if (!(await ensureWebApp())) return { code: 1 };
-  const env = executable ? { ...environment, CHROMIUM_PATH: executable } : environment;
   return run('playwright', ['test', '--config', 'tools/bench/playwright.config.ts'], { ...show, env });
 }
 

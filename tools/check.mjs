@@ -64,12 +64,11 @@ async function androidProject() {
 }
 
 async function browserTests() {
-  const executable = ensureChromium();
+  const env = ensureChromium();
   ensureWebKit();
   if (!(await ensureWebApp())) return { code: 1, output: 'The browser app could not be built.' };
   if (!(await ensurePartnerApp())) return { code: 1, output: 'The partner edition could not be built.' };
   if (!(await ensureGallery())) return { code: 1, output: 'The gallery could not be built.' };
-  const env = executable ? { ...environment, CHROMIUM_PATH: executable } : environment;
   return run('playwright', ['test', '--config', 'e2e/playwright.config.ts'], { env });
 }
 

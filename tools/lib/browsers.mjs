@@ -1,7 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { root } from './project.mjs';
+import { environment, root } from './project.mjs';
 
 const CHROMIUM = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 const WEBKIT = ['WebKitWebDriver', 'xvfb-run', 'xauth'];
@@ -20,15 +20,14 @@ function installFromDebian(packages) {
   tries('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...packages]);
 }
 
-/** The browser for the tests: one that is here, or Debian's package, or the test tool's own. */
+/** The environment of programs that open a browser: one that is here, or Debian's package, or the test tool's own. */
 export function ensureChromium() {
-  const found = findChromium();
-  if (found) return found;
-  console.log('Installing a browser for the tests…');
-  installFromDebian(['chromium']);
-  const installed = findChromium();
-  if (!installed) tries(join(root, 'node_modules', '.bin', 'playwright'), ['install', 'chromium']);
-  return installed;
+  if (!findChromium()) {
+    console.log('Installing a browser for the tests…');
+    installFromDebian(['chromium']);
+    if (!findChromium()) tries(join(root, 'node_modules', '.bin', 'playwright'), ['install', 'chromium']);
+  }
+  return { ...environment, CHROMIUM_PATH: findChromium() };
 }
 
 /** What `e2e/webkit.ts` drives. Where it cannot be installed, its story is skipped. */
