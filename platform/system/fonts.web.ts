@@ -25,21 +25,16 @@ function addFaces(fonts: Fonts, parts: FontParts) {
 const load = (names: string[]) =>
   void Promise.allSettled(names.map((name) => document.fonts.load(`1em "${name}"`)));
 
-let isAsked = false;
-
 /**
  * A browser loads a face when a text first needs it, and holds back only that text. So nothing waits here. Those named
  * in `first` are asked for at once, or the first screen would be laid out twice: without them, and with them.
  */
 export function askForFonts(fonts: Fonts, parts: FontParts, first: string[]) {
-  if (isAsked) return;
-  isAsked = true;
   addFaces(fonts, parts);
   load(first);
 }
 
-export function useFontsReady(fonts: Fonts, parts: FontParts, first: string[]): boolean {
-  askForFonts(fonts, parts, first);
+export function useFontsReady(fonts: Fonts): boolean {
   useEffect(() => {
     const timer = setTimeout(() => load(Object.keys(fonts)), AFTER_THE_START);
     return () => clearTimeout(timer);

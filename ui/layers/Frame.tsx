@@ -4,7 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { getFrame, isAndroid, isWeb, MAX_FRAME_WIDTH } from '@/core/config';
 import { GestureRoot } from '@/platform/input/gestures';
 import { useFontsReady } from '@/platform/system/fonts';
-import { appFonts, FIRST_FONTS, fontParts } from '../icons/fonts';
+import { appFonts } from '../icons/fonts';
 import { useIsPanMode } from '../keyboard/panMode';
 import { Color } from '../tokens';
 import { bringToFront, RootContext, type RootName } from './roots';
@@ -22,7 +22,7 @@ type Props = { root?: RootName; children: ReactNode };
 
 /** The ground that everything is drawn on: the whole screen of a phone, a phone's width of a browser window. */
 export function Frame({ root = 'vorla', children }: Props) {
-  const canDraw = useFontsReady(appFonts, fontParts, FIRST_FONTS);
+  const canDraw = useFontsReady(appFonts);
   const makesWay = !useIsPanMode() && MAKES_WAY_FOR_KEYBOARD;
 
   useLayoutEffect(() => {
