@@ -76,7 +76,10 @@ async function serve(settings: Settings, now: () => Date): Promise<RunningServer
     const { status, body } = errorAnswer(error, languageOf(request), request.roots);
     return reply.code(status).send(body);
   });
+  let isStopping = false;
   app.addHook('onResponse', async (request, reply) => {
+    // A browser would keep its connection open for a further request, and hold up the stop.
+    if (isStopping) request.raw.socket.end();
     if (settings.logRequests && request.roots) {
       log.info('request', {
         operation: request.roots.join(' '),
@@ -105,6 +108,7 @@ async function serve(settings: Settings, now: () => Date): Promise<RunningServer
     url: `http://${localHost(settings.host)}:${port}`,
     services,
     async close() {
+      isStopping = true;
       clearInterval(sweeper);
       for (const stop of stops) await stop?.();
       await socket.stop();
