@@ -1,4 +1,5 @@
 import { isIOS } from '@/core/config';
+import type { ImageEdit } from '@/platform/pictures/images';
 import { hasNotch, Padding, relativeSize, STATUS_BAR_HEIGHT } from '@/ui/tokens';
 
 const underNotch = isIOS && hasNotch;
@@ -28,6 +29,32 @@ export function CompressConfig(level?: CompressionType | null) {
   if (level === CompressionTypes.MINIMUM) return { MAX_WIDTH: 1200, MAX_HEIGHT: 1200, QUALITY: 90 };
   return { MAX_WIDTH: 3000, MAX_HEIGHT: 2000, QUALITY: 45 };
 }
+
+/** The edit that brings a picture down to a level. */
+export function compressTo(level: CompressionType): ImageEdit {
+  const { MAX_WIDTH: width, MAX_HEIGHT: height, QUALITY: qualityPercent } = CompressConfig(level);
+  return { fit: { width, height }, qualityPercent };
+}
+
+/** A picked picture of more bytes is large. */
+export const LARGE_IMAGE_BYTES = 512_000;
+
+/**
+ * How a picture is compressed, by where it comes from. One of the photo library stays as it is, unless whoever opens the
+ * library asks for a level.
+ */
+export const COMPRESSION_BY_ORIGIN = {
+  shot: { qualityPercent: 50 },
+  /** Of the strip of newest photos beside the camera. `scale` is the share of its width and height that is kept. */
+  stripPhoto: { scale: 0.8, qualityPercent: 40 },
+  file: compressTo(CompressionTypes.MEDIUM),
+  /** Picked in place of a scan. A large one gets the level that the scanner asks for. */
+  smallFile: compressTo(CompressionTypes.MINIMUM),
+  scannedDocument: { qualityPercent: 90 },
+  scannedPlate: { qualityPercent: 35 },
+  /** The part of that picture that lay in the frame. */
+  cutPlate: { qualityPercent: 95 },
+};
 
 const CORNERS = ['topLeft', 'topRight', 'bottomLeft', 'bottomRight'] as const;
 type Outline = Record<(typeof CORNERS)[number], { x: number; y: number }>;

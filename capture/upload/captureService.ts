@@ -4,13 +4,11 @@
  */
 import { showWrongKindAlert } from '@/core/alerts/alerts';
 import { openDialog } from '@/core/alerts/dialog';
-import { androidContentAssets, resolveAndroidContentPath } from '@/core/files';
 import { t } from '@/core/i18n/translate';
 import { withProps } from '@/core/withProps';
-import type { LocalFile } from '@/platform/pictures/localFile';
-import { pickFiles, pickPhotoFromCamera, pickPhotos } from '@/platform/pictures/pickers';
-import { type CompressionType, CompressionTypes } from '../constants';
-import { asCaptured, compressTo, shrink } from './capturedImage';
+import { pickPhotoFromCamera, pickPhotos } from '@/platform/pictures/pickers';
+import { COMPRESSION_BY_ORIGIN, type CompressionType, compressTo } from '../constants';
+import { asCaptured, pickAndPrepare, shrink } from './capturedImage';
 import type { CapturedImage } from './types';
 
 const MOST_PHOTOS = 10;
@@ -46,21 +44,8 @@ const fromLibrary = (multiple: boolean, level: CompressionType | null): Capture 
     noList,
   );
 
-/** A file of another app is copied, since the right to read it does not last. */
-async function takeOver(file: LocalFile): Promise<CapturedImage> {
-  if (!file.uri.startsWith(androidContentAssets)) return shrink(file, compressTo(CompressionTypes.MEDIUM));
-  const { path, uri } = await resolveAndroidContentPath({ uri: file.uri, type: file.mime });
-  return { ...file, path, uri };
-}
-
 const fromFiles = (multiple: boolean): Capture =>
-  pickFiles({ kinds: ['image'], multiple }).then(
-    (files) => Promise.all(files.map(takeOver)),
-    (error) => {
-      showWrongKindAlert(error);
-      return [];
-    },
-  );
+  pickAndPrepare({ kinds: ['image'], multiple }, (file) => shrink(file, COMPRESSION_BY_ORIGIN.file));
 
 class CaptureService {
   /** For the photo library. Both stay as the last call left them. */

@@ -10,6 +10,7 @@ import type { LocalImage } from '@/platform/pictures/localFile';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { COMPRESSION_BY_ORIGIN } from '../../constants';
 import { asCaptured, shrink } from '../../upload/capturedImage';
 import { Options } from '../../upload/captureService';
 import type { CapturedImage } from '../../upload/types';
@@ -19,9 +20,6 @@ import {
   uploadAssociate,
 } from '../../upload/withCaptureUploadAssociatePion';
 
-const SHOT_QUALITY = 50;
-const STRIP_COPY = { scale: 0.8, qualityPercent: 40 };
-
 type Session = {
   target: PhotoTarget;
   multicapture: boolean;
@@ -30,10 +28,11 @@ type Session = {
 };
 
 function copyOf(photo: LocalImage) {
+  const { scale, qualityPercent } = COMPRESSION_BY_ORIGIN.stripPhoto;
   // A square box, since the library may tell the size of a photo as it lies on its side.
-  const side = Math.round(STRIP_COPY.scale * Math.max(photo.width, photo.height));
+  const side = Math.round(scale * Math.max(photo.width, photo.height));
   const fit = side ? { width: side, height: side } : undefined;
-  return shrink(photo, { fit, qualityPercent: STRIP_COPY.qualityPercent });
+  return shrink(photo, { fit, qualityPercent });
 }
 
 /** What happens between the camera's opening and its closing: photos are taken, picked, gathered and handed over. */
@@ -76,7 +75,7 @@ export function usePhotoSession({ target, multicapture, returnImagesOnly, close 
   async function shoot() {
     if (!camera.current) throw new Error('NO_CAMERA_REF');
     HapticFeedback.trigger('impactLight');
-    const shot = await camera.current.takePicture({ qualityPercent: SHOT_QUALITY });
+    const shot = await camera.current.takePicture(COMPRESSION_BY_ORIGIN.shot);
     return shot && asCaptured(shot);
   }
 

@@ -8,11 +8,9 @@ import { Camera, type CameraHandle, type CameraStatus } from '@/platform/picture
 import { editImage } from '@/platform/pictures/images';
 import type { LocalImage } from '@/platform/pictures/localFile';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
+import { COMPRESSION_BY_ORIGIN } from '../../constants';
 import { type Insets, partInFrame } from './scanPage';
 import { useStillPage } from './useStillPage';
-
-/** Of the JPEG files, in percent. */
-const QUALITY = { plate: 35, document: 90, cut: 95 };
 
 type Options = {
   paper: Paper;
@@ -43,7 +41,7 @@ export function useScanModule({ paper, plateFrame, isOn, hasLight, onPicture }: 
     const isSideways = !isWeb && picture.width > picture.height;
     return editImage(picture, {
       crop: partInFrame(picture, plateFrame, isSideways),
-      qualityPercent: QUALITY.cut,
+      ...COMPRESSION_BY_ORIGIN.cutPlate,
     });
   }
 
@@ -52,8 +50,8 @@ export function useScanModule({ paper, plateFrame, isOn, hasLight, onPicture }: 
     isBusy.current = true;
     setCapturing(true);
     try {
-      const qualityPercent = plateFrame ? QUALITY.plate : QUALITY.document;
-      const picture = await camera.current.takePicture({ qualityPercent });
+      const { scannedPlate, scannedDocument } = COMPRESSION_BY_ORIGIN;
+      const picture = await camera.current.takePicture(plateFrame ? scannedPlate : scannedDocument);
       const page = picture && (await cut(picture).catch(() => picture));
       if (page && isMounted.current) onPicture(page);
     } catch (error) {
