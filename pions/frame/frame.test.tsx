@@ -130,7 +130,6 @@ describe('the title', () => {
     renderScreen(item({ title: '' }), stateAfter(requestAction(TOGGLE_JUST_CREATED)({ id: 'p' })));
     expect(screen.getByLabelText('Add title')).toBeVisible();
     happen();
-    redrawScreen(null);
     expect(isJustCreatedById(getState(), 'p')).toBe(false);
   });
 });

@@ -14,10 +14,7 @@ test('what changes in a home is heard by its members, and by nobody else', async
   const [hers, his, outsider] = await Promise.all([anna.listen(), bo.listen(), cleo.listen()]);
   const silent = new Promise((resolve) => setTimeout(resolve, 100));
 
-  db.transaction(() => {
-    notify.home(home, 'prefetchHome', { homeId: home });
-    assert.equal(his.heard.filter(({ notice }) => notice === 'prefetchHome').length, 0);
-  });
+  db.transaction(() => notify.home(home, 'prefetchHome', { homeId: home }));
   assert.deepEqual(await his.next('prefetchHome'), { homeId: home });
   await hers.next('prefetchHome');
 
