@@ -54,9 +54,10 @@ const type = (name: string, text: string) => fireEvent.changeText(field(name), t
 const isOpen = () => screen.queryByPlaceholderText('Title', { includeHiddenElements: true }) !== null;
 const settle = () => act(async () => {});
 
-function tagWithNewFolder(title: string) {
+function tagWith(...newFolders: string[]) {
   press(/^Tagged/);
-  act(() => screen.UNSAFE_getByType(TaggingOverlayContainer).props.close(toImmutable([{ id: null, title }])));
+  const tags = newFolders.map((title) => ({ id: null, title }));
+  act(() => screen.UNSAFE_getByType(TaggingOverlayContainer).props.close(toImmutable(tags)));
 }
 
 beforeEach(() => {
@@ -94,7 +95,7 @@ test('a form that cannot be saved asks before it is left', () => {
   expect([isOpen(), sent()]).toEqual([false, []]);
 });
 
-test('a placeholder asks only for its year, and becomes an event of its type', () => {
+test('a placeholder asks only for its year, and becomes an event of its type, which can be taken out of its folder', () => {
   const { sent } = open({ pion: MOVED_IN_PION, openEndDatePicker: true });
   press('Done');
   for (const row of ['Use start and end dates', 'Category', 'Tagged'])
@@ -110,6 +111,11 @@ test('a placeholder asks only for its year, and becomes an event of its type', (
     eventTypes: ['movedIn'],
   };
   expect(sent()).toEqual([{ cardId: null, cardTitle: null, home: 'h', type: 'timeline', payload }]);
+
+  act(() => openEventEditor({ navigate: jest.fn(), pion: { ...WHOLE, eventTypes: ['movedIn'] } }));
+  tagWith();
+  press('Back');
+  expect(sent()[1]).toEqual({ id: 'e1', cardId: null, cardTitle: null, payload: {} });
 });
 
 describe('an event that is opened by a short record', () => {
@@ -119,8 +125,8 @@ describe('an event that is opened by a short record', () => {
     press('Back');
   };
 
-  test('is completed from the stored timeline', () => {
-    const { sent } = open({ pion: SHORT }, [WHOLE]);
+  test.each(['roof', null])('is completed from the stored timeline, in the folder %s', (card) => {
+    const { sent } = open({ pion: { ...SHORT, card } }, [{ ...WHOLE, card }]);
     expect(field('Description').props.value).toBe('Red tiles');
     renameAndLeave();
     expect(sent()).toEqual([renamed]);
@@ -158,7 +164,7 @@ test.each([
 ])('a new folder %s, and the event is saved', async (_, answer, cardId) => {
   const create = jest.spyOn(folders, 'createCardMutation').mockResolvedValue(answer as never);
   const { sent, navigate } = open({ pion: WHOLE });
-  tagWithNewFolder('Attic');
+  tagWith('Attic');
   press('View on timeline');
   expect(screen.queryByLabelText('Back')).toBeNull();
   expect([isOpen(), sent()]).toEqual([true, []]);
@@ -188,7 +194,7 @@ test('a failed save is offered again as it was: in its own home, and with the fo
     .mockResolvedValue({ data: { card: { id: 'attic', title: 'Attic' } } } as never);
   const { store, sent, failLast } = open({ pion: WHOLE });
   type('Description', 'Slate');
-  tagWithNewFolder('Attic');
+  tagWith('Attic');
   press('Back');
   await settle();
   act(() => {

@@ -61,7 +61,7 @@ test('a camera that does not open is not waited for without end', async () => {
   expect(status()).toBe('unavailable');
 });
 
-test('it films silently without the microphone, never counts past the limit, and hands on nothing once closed', async () => {
+test('it films silently only while the microphone is refused, never counts past the limit, and hands on nothing once closed', async () => {
   permissions.getMicrophonePermissionsAsync.mockResolvedValueOnce(REFUSED);
   permissions.requestMicrophonePermissionsAsync.mockResolvedValueOnce(REFUSED);
   const { camera } = await open({ mode: 'video' });
@@ -75,4 +75,8 @@ test('it films silently without the microphone, never counts past the limit, and
   const abandoned = camera().record({ maxDuration: 180_000 });
   screen.unmount();
   expect(await abandoned).toBeNull();
+
+  permissions.getMicrophonePermissionsAsync.mockResolvedValueOnce(REFUSED);
+  await open({ mode: 'video' });
+  expect(screen.getByTestId('CameraView').props.mute).toBe(false);
 });

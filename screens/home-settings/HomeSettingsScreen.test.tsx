@@ -80,11 +80,24 @@ test('the owner invites whoever has no access yet', () => {
   expect(screen.queryByTestId('InviteToShareDialog')).toBeNull();
 });
 
-test('a member sees who has access, cannot invite, and leaves', () => {
+test('a member sees who has access, and the pictures, the cover first, cannot invite, and leaves', () => {
   const bot = { id: 'b1', firstName: 'Robot', source: 'vorla:bot' };
-  openHome({ owner: BO, users: [bot, { id: 'u3' }, BO, ANNA] });
-  const people = screen.getAllByTestId(/^InvitedUser/).map((tile) => tile.props.testID);
-  expect(people).toEqual(['InvitedUser#u1', 'InvitedUser#u2', 'InvitedUser#u3', 'InvitedUserAddNew']);
+  openHome({
+    image: { id: 'cover' },
+    images: [{ id: 'garden' }],
+    owner: BO,
+    users: [bot, { id: 'u3' }, BO, ANNA],
+  });
+  const tiles = screen.getAllByTestId(/^(InvitedUser|HomeImage)/).map(({ props }) => props.testID);
+  expect(tiles).toEqual([
+    'InvitedUser#u1',
+    'InvitedUser#u2',
+    'InvitedUser#u3',
+    'InvitedUserAddNew',
+    'HomeImageSquarePlate#cover',
+    'HomeImageSquarePlate#garden',
+    'HomeImageSquarePlate#capture',
+  ]);
   expect(screen.getByText('Anonymous')).toBeTruthy();
   press('Invite');
   expect(screen.queryByTestId('InviteToShareDialog')).toBeNull();

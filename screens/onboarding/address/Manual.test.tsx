@@ -201,6 +201,7 @@ test.each([
     await type('Another');
     await press(language === 'sv' ? /^Hittar/ : /^Not finding/);
     expect(typed('addressLine1').props.defaultValue).toBe('Skogen 1');
+    expect(typed('city').props.defaultValue).toBe('Solna');
   },
 );
 
