@@ -1,11 +1,10 @@
 import { type ReactNode, type Ref, useRef } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { isAndroid, isWeb } from '@/core/config';
-import { Color } from '@/ui/tokens';
+import { Color, SAME_CONTROL_GUARD } from '@/ui/tokens';
 import { useHitArea } from './parts/useHitArea';
 import { webHandlers } from './parts/webHandlers';
 
-const GUARD_TIME = 500;
 const HAS_RIPPLE = isAndroid && !isWeb;
 const RIPPLE = { color: Color.BLACK_10, foreground: true };
 
@@ -49,7 +48,7 @@ export function Touchable({
 
   const press = () => {
     // The clock may be set back, which must not lock the control.
-    if (guarded && Math.abs(Date.now() - lastPress.current) < GUARD_TIME) return;
+    if (guarded && Math.abs(Date.now() - lastPress.current) < SAME_CONTROL_GUARD) return;
     lastPress.current = Date.now();
     onPress?.();
   };
