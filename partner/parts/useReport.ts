@@ -43,7 +43,7 @@ export function useReport(id: string, currentStatus: AssetStatus) {
   const [draft, setDraft] = useState(drafts.get(key) ?? EMPTY);
   const isSending = useSelector(getAssetStatusLoading);
   const isHomeTold = useSelector(getAssetStatusUpdated);
-  // The last asset's report has left them up, or one that was cut off by a sign-out.
+  // The store may still say of another asset's report that it is being sent, or that the home was told.
   useEffect(() => void dispatch(setStatusUpdate(false)), []);
 
   const report = { status: currentStatus, description: '', tellsHome: false, ...draft };

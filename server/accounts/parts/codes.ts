@@ -7,10 +7,13 @@ import type { CodeRow } from '../../db/rows.ts';
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
-export const LASTS = {
+export const INVITATION_LASTS = 30 * 24 * HOUR;
+
+const LASTS = {
   reset: HOUR,
   changeEmail: 15 * MINUTE,
-  confirm: 30 * 24 * HOUR,
+  /** The link in an invitation, which also confirms the address. */
+  confirm: INVITATION_LASTS,
 };
 type Kind = keyof typeof LASTS;
 

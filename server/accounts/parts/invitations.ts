@@ -7,7 +7,7 @@ import { largeUrlOf } from '../../files/objects.ts';
 import { addMember, homeById, homeChanged } from '../../homes/homes.ts';
 import type { Operations } from '../../operations.ts';
 import { letter, withoutLinks } from '../letter.ts';
-import { keepCode, LASTS } from './codes.ts';
+import { INVITATION_LASTS, keepCode } from './codes.ts';
 import { TEXTS } from './texts.ts';
 import {
   caller,
@@ -130,7 +130,7 @@ export const invitations: Operations = {
         email,
         cleanName(args.firstName),
         now().toISOString(),
-        new Date(now().getTime() + LASTS.confirm).toISOString(),
+        new Date(now().getTime() + INVITATION_LASTS).toISOString(),
       ) as InvitationRow;
       mailInvitation(context, invitation);
       offerInvitation(context, invitation);
