@@ -4,6 +4,7 @@ import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import { ExpandedTouchable } from '@/ui/buttons/touchables/ExpandedTouchable';
 import { ColorType, Tappable, WidthType } from '@/ui/buttons/touchables/Tappable';
+import { GROWS_WITH_TEXT } from '@/ui/forms/inputs';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, FontStyle, getHitSlopN, Padding, Typography } from '@/ui/tokens';
 
@@ -82,6 +83,6 @@ const styles = StyleSheet.create({
   preview: { height: FIELD_HEIGHT - 2 * Padding.SMALL },
   magnifier: { marginHorizontal: Padding.SMALL, marginBottom: isAndroid ? 3 : 0 },
   untouchable: { flexShrink: 1, pointerEvents: 'none' },
-  input: { ...Typography.SEARCH_INPUT_TEXT, padding: 0, ...(isWeb && { fieldSizing: 'content' }) },
+  input: { ...Typography.SEARCH_INPUT_TEXT, ...GROWS_WITH_TEXT, padding: 0 },
   text: { ...FontStyle.CARD_TITLE_NORMAL, color: Color.WHITE, textAlign: 'center' },
 });
