@@ -81,6 +81,7 @@ async function lint() {
 const checks = {
   lint,
   unused: () => run('knip', ['--no-progress']),
+  packages: () => run('expo', ['install', '--check']),
   types: () => run('tsc', ['-p', '.']),
   'server types': () => run('tsc', ['-p', 'server']),
   'android project': androidProject,
@@ -95,7 +96,7 @@ const checks = {
 
 /** Quick ones first and side by side; those that take all cores follow in two lanes. */
 const lanes = [
-  ['lint', 'unused', 'types', 'server types', 'android project', 'unit', 'data', 'android story'],
+  ['lint', 'unused', 'packages', 'types', 'server types', 'android project', 'unit', 'data', 'android story'],
   ['server', 'android bundle', 'browser'],
 ];
 
