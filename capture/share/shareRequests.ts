@@ -2,34 +2,16 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
-import { type Document, gql } from '@/core/request/document';
 import { requireRecord } from '@/core/request/epics';
 import { DEFAULT_TIMEOUT, query } from '@/core/request/query';
 import { uploadMultiple } from '@/core/request/upload';
 import type { Home } from '@/data/records';
 import type { SharedItem } from '@/platform/sharing/sharedItems';
+import { ShareCreatePionMutation, ShareUserQuery } from './documents';
 import { isFile, payloadOf, type ShareType, ShareTypeHelper } from './shareTypes';
 
 export type ShareHome = Pick<Home, 'id' | 'title' | 'createdAt' | 'image'>;
 export type SharedPion = { id: string; type: string };
-
-const ShareUserQuery: Document<{
-  user: { id: string; homes: ShareHome[]; language?: { id: string; label: string } | null } | null;
-}> = gql`
-  query Queries {
-    user(id: "") {
-      id
-      homes { id title createdAt image { smallUrl mediumUrl } }
-      language { id label }
-    }
-  }
-`;
-
-const ShareCreatePionMutation: Document<{ createPion: SharedPion | null }> = gql`
-  mutation Mutations($home: ID, $type: PionTypes, $payload: JSON) {
-    createPion(home: $home, type: $type, payload: $payload) { id type }
-  }
-`;
 
 /** The homes of whoever is signed in, and from now on their language. Without `homes` nobody is, or nobody answers. */
 export async function getUserInfo(): Promise<{ homes?: ShareHome[] }> {

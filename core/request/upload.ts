@@ -1,18 +1,7 @@
-import { type Document, gql } from './document';
+import { type Associated, UploadToPion } from './documents';
 import { requireRecord } from './epics';
 import { type FileToUpload, toFormFile, type UploadAnswer, uploadFile } from './multipart';
 import { readKeychainToken } from './token';
-
-type Associated = { pion: { id: string; payload: Record<string, unknown> } | null };
-
-export const CREATE_AND_ASSOCIATE_FILE: Document<Associated> = gql`
-  mutation CreateAndAssociateFile($url: String, $upload: UploadType, $pionId: ID, $order: Int) {
-    pion: createAndAssociateFile(url: $url, upload: $upload, pionId: $pionId, order: $order) {
-      id
-      payload
-    }
-  }
-`;
 
 type Target = {
   pionId: string;
@@ -28,7 +17,7 @@ export const upload = ({
   progressCallback,
 }: Target & { file: FileToUpload; order: number }): Promise<UploadAnswer<Associated>> => {
   return uploadFile({
-    document: CREATE_AND_ASSOCIATE_FILE,
+    document: UploadToPion,
     variables: { pionId, order },
     file: toFormFile(file),
     token: readKeychainToken(),

@@ -21,7 +21,7 @@ async function codeFor(person: Person, newEmail: string) {
 }
 
 const complete = (person: Person, newEmail: string, confirmationCode: string, password = PASSWORD) =>
-  person.send(document('CompleteChangeEmail'), { newEmail, confirmationCode, password });
+  person.send(document('CompleteChangeEmailMutation'), { newEmail, confirmationCode, password });
 
 test('the mailed link sets a new password once, lifts the lock and signs every device out', async () => {
   const anna = await signUp(server, 'anna@example.com');
@@ -70,9 +70,9 @@ test('a new password ends every old token and link', async () => {
   const link = await resetLink(dag);
   const change = { oldPassword: PASSWORD, newPassword: NEW, newPasswordConfirm: NEW };
   for (const wrong of [{ oldPassword: 'wrong1' }, { newPasswordConfirm: 'other1' }])
-    assert.equal((await dag.send(document('ChangePassword'), { ...change, ...wrong })).status, 400);
+    assert.equal((await dag.send(document('ChangePasswordMutation'), { ...change, ...wrong })).status, 400);
 
-  const { changePassword } = await dag.call(document('ChangePassword'), change);
+  const { changePassword } = await dag.call(document('ChangePasswordMutation'), change);
   assert.deepEqual([await isSignedIn(dag), await isSignedIn(laptop)], [false, false]);
   assert.equal((await visit(link)).status, 404);
   dag.token = changePassword.token;

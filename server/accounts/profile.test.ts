@@ -15,7 +15,7 @@ test('names, language and settings change one by one, and the household sees the
   const homeId = server.home(anna, bo);
   const socket = await bo.listen();
   const { id } = anna;
-  await anna.call(document('UpdateUserNames'), { id, firstName: ' Ann ', lastName: '' });
+  await anna.call(document('UpdateUserNamesMutation'), { id, firstName: ' Ann ', lastName: '' });
   assert.deepEqual(await socket.next('prefetchHome'), { homeId });
   const { user } = await anna.call(document('UpdateUser'), { id, language: 'sv' });
   assert.deepEqual([user.firstName, user.lastName, user.language.label], ['Ann', '', 'sv']);
@@ -131,8 +131,8 @@ test('the status of an asset is mailed to its household and to nobody whom the r
   };
   db.insert('assets', { ...asset, home_id: server.home(anna, bo) });
   const type = 'statusUpdate';
-  assert.deepEqual(await anna.call(document('SendEmail'), { type }), { sendEmail: false });
-  await anna.call(document('SendStatusUpdateEmail'), {
+  assert.deepEqual(await anna.call(document('sendEmail'), { type }), { sendEmail: false });
+  await anna.call(document('SendStatusUpdateEmailMutation'), {
     type,
     payload: { id: 'pump', to: 'eve@example.com' },
   });

@@ -92,15 +92,15 @@ for (const [name, sent] of Object.entries(SENT_AS)) {
 
 test('checking a sign-up tells an identity with an account from a new one', async () => {
   const { email } = server.person('Cleo');
-  for (const [label, sent] of [
-    ['ValidateGoogleSignUpData', SENT_AS.google],
-    ['ValidateFacebookSignUpData', SENT_AS.facebook],
+  for (const [name, sent] of [
+    ['ValidateGoogleSignUpDataQuery', SENT_AS.google],
+    ['ValidateFacebookSignUpDataQuery', SENT_AS.facebook],
   ] as const) {
     assert.equal(
-      (await nobody.call(document(label), sent('ours/3/new@example.com'))).validateSignUpData,
+      (await nobody.call(document(name), sent('ours/3/new@example.com'))).validateSignUpData,
       true,
     );
-    const { status, message } = await nobody.refused(document(label), sent(`ours/3/${email}`));
+    const { status, message } = await nobody.refused(document(name), sent(`ours/3/${email}`));
     assert.deepEqual([status, message], [400, 'User already exists']);
   }
 });

@@ -57,8 +57,8 @@ test('what cannot become an account is refused, and an address makes only one', 
 
   const twice = await Promise.all([good, good].map((data) => nobody.send(document('SignupUser'), data)));
   assert.deepEqual(twice.map(({ status }) => status).sort(), [200, 400]);
-  for (const label of ['ValidateSignUpData', 'SignupUser']) {
-    const { message, details } = await nobody.refused(document(label), { ...good, email: 'BO@example.com' });
+  for (const name of ['ValidateSignUpData', 'SignupUser']) {
+    const { message, details } = await nobody.refused(document(name), { ...good, email: 'BO@example.com' });
     assert.deepEqual([message, details], ['User already exists', [{ reason: 'accountAlreadyExists' }]]);
   }
 });

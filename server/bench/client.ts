@@ -41,10 +41,8 @@ export async function post({ url, token }: Caller, type: string, body: Buffer | 
 }
 
 /** A request that can be sent again and again, with the app's document as the app sends it: as a syntax tree. */
-export function asking(caller: Caller, label: string, variables: object) {
-  const body = Buffer.from(
-    JSON.stringify({ query: parse(document(label), { noLocation: true }), variables }),
-  );
+export function asking(caller: Caller, name: string, variables: object) {
+  const body = Buffer.from(JSON.stringify({ query: parse(document(name), { noLocation: true }), variables }));
   return () => post(caller, 'application/json', body);
 }
 

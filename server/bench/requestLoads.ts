@@ -41,8 +41,8 @@ function secondHome({ services, userId }: Sender) {
   return other;
 }
 
-function untilIndexed(sender: Sender, label: string, variables: object) {
-  const ask = asking(sender, label, variables);
+function untilIndexed(sender: Sender, name: string, variables: object) {
+  const ask = asking(sender, name, variables);
   return () => ask().then(() => sender.services.jobs.settled());
 }
 
@@ -60,11 +60,11 @@ const saving = (what: string, payload: () => object): Load => ({
     asking(sender, 'CreatePion', { home: sender.homeId, type: 'note', payload: payload() }),
 });
 
-const sendingOff = (verb: string, label: string): Load => ({
+const sendingOff = (verb: string, name: string): Load => ({
   what: `a request ${verb} ${MOST_AT_ONCE} notes to another home`,
   async prepare(sender) {
     const { pionIds } = folderOfNotes(sender, notes(MOST_AT_ONCE, 500));
-    return untilIndexed(sender, label, { cardId: secondHome(sender).fullFolder, pionIds });
+    return untilIndexed(sender, name, { cardId: secondHome(sender).fullFolder, pionIds });
   },
 });
 
@@ -93,7 +93,7 @@ export const REQUEST_LOADS: Load[] = [
   saving('a note of 2,000 rows', () => checklist(2000)),
   saving('a note of 2 MB of words', () => ({ content: gibberish(LARGEST_NOTE) })),
   sendingOff('moves', 'MovePion'),
-  sendingOff('copies', 'copyPionsToCard'),
+  sendingOff('copies', 'CopyPions'),
   movingFolder(2000, 500),
   movingFolder(30, 100_000),
   {

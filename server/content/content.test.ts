@@ -3,6 +3,7 @@ import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import os from 'node:os';
 import path from 'node:path';
 import { after, test } from 'node:test';
+import { document } from '../test/documents.ts';
 import { testServer } from '../test/server.ts';
 import * as catalogue from './catalogue.ts';
 import { readContent } from './parts/read.ts';
@@ -95,9 +96,7 @@ test('the screens get what they cannot do without', () => {
 test('every picture that is named is there, for pages of other origins too', async () => {
   const { url, person } = await testServer();
   const local = { language: 'sv' as const, origin: url };
-  const { howVorlaWorks } = await person('Anna').call(
-    await readFile(new URL('../test/documents/content.graphql', import.meta.url), 'utf8'),
-  );
+  const { howVorlaWorks } = await person('Anna').call(document('HowVorlaWorks'));
   assert.equal(howVorlaWorks.length, 24);
 
   const pictures = [

@@ -48,7 +48,7 @@ test('a document is found by a word on any page: a new one, an early copy, and o
   await server.services.jobs.stop();
   const { id } = await create({ cardId: server.card(homeId, 'Bathroom'), type: 'pdf' });
   await attach(id, await pdf('Intyg', 'Tätskikt och fukt-\nspärr i badrum'));
-  await anna.call(document('copyPionsToCard'), { cardId: server.card(homeId, 'Papers'), pionIds: [id] });
+  await anna.call(document('CopyPions'), { cardId: server.card(homeId, 'Papers'), pionIds: [id] });
   assert.equal(server.services.db.value(`SELECT count(*) FROM jobs WHERE kind = 'readDocument'`), 2);
   await server.restart();
   const counts = { intyg: 2, 'TÄTSKIKT badrum': 2, fuktspärr: 2, kök: 0 };

@@ -97,11 +97,7 @@ test('of several shared documents each gets a pion, and one that is sent again i
   const { createPion } = await anna.call(document('ShareCreatePionMutation'), shared);
   const [one, two] = [await pdf('One'), await pdf('Two', 'Three')];
   for (const content of [one, one, two])
-    await anna.upload(
-      document('CreateAndAssociateSharedFile'),
-      { pionId: createPion.id, order: 0 },
-      part(content),
-    );
+    await anna.upload(document('UploadToPion'), { pionId: createPion.id, order: 0 }, part(content));
   const { items } = (await anna.call(document('Pions'), { homeId, cardless: true })).pions;
   assert.deepEqual(
     items.map((pion: { source: string; file: { pages: number } }) => `${pion.source} ${pion.file.pages}`),
@@ -153,7 +149,7 @@ test('a HEIC is shown, turned and joined like any photo; one that cannot be deco
     return [info.width, info.height, data.readUInt8(0) > 200, data.readUInt8(data.length - 1) > 200];
   };
   assert.deepEqual(await colours(shown.url), [128, 64, true, true]);
-  const { rotateImage } = await anna.call(document('rotateImage'), { id: shown.id });
+  const { rotateImage } = await anna.call(document('RotateImage'), { id: shown.id });
   assert.deepEqual(await colours(rotateImage.url), [64, 128, true, true]);
   assert.deepEqual(await download(rotateImage.url.replace(/[^/]+$/, 'original.heic')), heic());
   await anna.upload(document('CreatePDF'), {}, part(heic()));
@@ -168,7 +164,7 @@ test('a HEIC is shown, turned and joined like any photo; one that cannot be deco
   // Stored on its side by an earlier version, it is upright after one press.
   const old = (await attach(id, heic(6))).photos.at(-1);
   server.services.db.update('files', old.id, { width: 128, height: 64 });
-  const pressed = (await anna.call(document('rotateImage'), { id: old.id })).rotateImage;
+  const pressed = (await anna.call(document('RotateImage'), { id: old.id })).rotateImage;
   assert.deepEqual(await colours(pressed.url), [64, 128, true, true]);
 
   const huge = heic();
@@ -283,7 +279,7 @@ test('what is not what it says is refused in words, and leaves nothing behind', 
   const unreadable = 'This file cannot be read.';
   const tooLarge = 'This picture has too many points. Make it smaller and try again.';
   const pionId = (await create({ cardId, type: 'photo' })).id;
-  const cases: [label: string, content: Uint8Array | string, message: string][] = [
+  const cases: [name: string, content: Uint8Array | string, message: string][] = [
     ['CreateFile', '<script>alert(1)</script>', unreadable],
     ['CreateFile', '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>', unreadable],
     ['CreateFile', disguisedDrawing('    WEBP'), unreadable],
@@ -299,8 +295,8 @@ test('what is not what it says is refused in words, and leaves nothing behind', 
     ['CreatePDF', await giant(), tooLarge],
     ['CreatePDF', await pdf('No picture'), unreadable],
   ];
-  for (const [place, [label, content, message]] of cases.entries()) {
-    const reply = await anna.sendForm(document(label), { pionId }, part(content, 'holiday.jpg'));
+  for (const [place, [name, content, message]] of cases.entries()) {
+    const reply = await anna.sendForm(document(name), { pionId }, part(content, 'holiday.jpg'));
     assert.deepEqual([place, reply.status, reply.message], [place, 400, message]);
   }
   assert.equal((await anna.refused(document('CreateFile'), {})).status, 400);
@@ -341,7 +337,7 @@ test('a photo turns to the right under a new address, also twice at once', async
     .jpeg()
     .toBuffer();
   const [before] = (await attach((await create({ cardId, type: 'photo' })).id, redOnTheLeft)).photos;
-  const rotate = async () => (await bo.call(document('rotateImage'), { id: before.id })).rotateImage;
+  const rotate = async () => (await bo.call(document('RotateImage'), { id: before.id })).rotateImage;
   const redAtTheTop = async (url: string) =>
     ((
       await sharp(await download(url))

@@ -55,7 +55,7 @@ test('each member has their own order of homes, and new ones come last', async (
   await bo.call(document('ReorderHomes'), { homeIds: [id, second] });
   const third = (await anna.call(document('CreateHome'), {})).home.id;
   assert.deepEqual(each((await anna.call(document('Homes'))).homes, 'id'), [second, id, third]);
-  assert.deepEqual(each((await bo.call(document('ShareUser'))).user.homes, 'id'), [id, second]);
+  assert.deepEqual(each((await bo.call(document('ShareUserQuery'))).user.homes, 'id'), [id, second]);
 });
 
 test('facts merge field by field, also from two people at once, and null clears', async () => {

@@ -75,7 +75,7 @@ test('a new password ends the old sealed token and other browsers; signing out e
   const [browser, other] = [await Browser.signedIn(email), await Browser.signedIn(email)];
   const { token: old, cookie } = browser;
   const passwords = { oldPassword: PASSWORD, newPassword: 'red-door8', newPasswordConfirm: 'red-door8' };
-  const { token } = (await browser.send(document('ChangePassword'), passwords)).data.changePassword;
+  const { token } = (await browser.send(document('ChangePasswordMutation'), passwords)).data.changePassword;
   assert.deepEqual(
     [await statusWith(token, cookie), await statusWith(token, ''), await statusWith(old, cookie)],
     [200, 401, 401],

@@ -120,8 +120,8 @@ test('what cannot be meant is refused with the right status', async () => {
     [anna, 'DeletePion', { id: gone }, 200],
     [anna, 'DeleteCardTask', { pendingPionId: id }, 404],
   ];
-  for (const [place, [person, label, variables, status]] of cases.entries())
-    assert.deepEqual([place, (await person.send(document(label), variables)).status], [place, status]);
+  for (const [place, [person, name, variables, status]] of cases.entries())
+    assert.deepEqual([place, (await person.send(document(name), variables)).status], [place, status]);
   assert.equal(await orderIn(cardId), '0a');
 });
 
@@ -152,7 +152,7 @@ test('a pion that moves to another home takes its photos out of reach of the old
   const { id, photos } = await attach((await create({ cardId, type: 'photo' })).id, await photo());
   await anna.call(document('CardSetCoverPhoto'), { id: cardId, image: photos[0].id });
   await anna.call(document('MovePion'), { cardId: hers, pionIds: [id] });
-  assert.equal((await bo.refused(document('rotateImage'), { id: photos[0].id })).status, 403);
+  assert.equal((await bo.refused(document('RotateImage'), { id: photos[0].id })).status, 403);
   assert.equal(
     (await bo.call('query($id: ID) { card(id: $id) { image { id } } }', { id: cardId })).card.image,
     null,
@@ -166,7 +166,7 @@ test('a copy has pictures of its own, and outlives what it was made from', async
     { blocks: [{ component: 'image', imageId: picture.id, url: 'http://old-address/x.jpg' }] },
   ];
   const { id } = await create({ home, type: 'note', payload: { richContent, files: [picture.id] } });
-  const { copyPionsToCard } = await bo.call(document('copyPionsToCard'), { cardId: folder(), pionIds: [id] });
+  const { copyPionsToCard } = await bo.call(document('CopyPions'), { cardId: folder(), pionIds: [id] });
   await anna.call(document('DeletePion'), { id });
   await server.services.files.sweep();
 
@@ -197,13 +197,13 @@ test('each member has seen marks of their own', async () => {
   const [a, b] = [await note(cardId, 'a'), await note(cardId, 'b'), await note(cardId, 'c')];
   const unread = async () =>
     (await contentOf(cardId, bo)).flatMap(({ read, title }) => (read ? [] : title)).join('');
-  await anna.call(document('setAllCardPionsViewed'), { cardId });
+  await anna.call(document('SetAllCardPionsViewed'), { cardId });
   assert.equal(await unread(), 'abc');
   assert.equal((await bo.call(document('PionView'), { id: a.id })).pionView, true);
   assert.equal((await bo.call(document('PionView'), { id: 'gone' })).pionView, false);
   await bo.call(document('PionsView'), { ids: [b.id, 'gone'], homeId: home });
   assert.equal(await unread(), 'c');
-  assert.equal((await bo.call(document('setAllCardPionsViewed'), { cardId })).setAllCardPionsViewed, true);
+  assert.equal((await bo.call(document('SetAllCardPionsViewed'), { cardId })).setAllCardPionsViewed, true);
   assert.equal(await unread(), '');
 });
 
@@ -241,7 +241,7 @@ test('a document becomes a receipt with pages, and can become a document again',
   assert.deepEqual(await hears.next('prefetchPion', 20_000), { pionId: id, cardId });
   const done = await update(id, { type: 'pdf', payload: { title: 'From a phone that is behind' } });
   assert.deepEqual([done.type, done.payload.status, done.pages.length], ['receipt', undefined, 2]);
-  const { copyPionsToCard } = await anna.call(document('copyPionsToCard'), { cardId, pionIds: [id] });
+  const { copyPionsToCard } = await anna.call(document('CopyPions'), { cardId, pionIds: [id] });
 
   await cancel();
   await convert({ files: [payload.file], title: 'From a phone that is older' });

@@ -14,8 +14,8 @@ await create('Hall', 'Rum');
 await create('Kylskåp', 'Kök');
 await create('Bostadsköp');
 
-const suggest = async (label: string, variables: object, tagged?: string) =>
-  (await bo.call(document(label), { context: [{ home, title: tagged }], ...variables })).suggestions;
+const suggest = async (name: string, variables: object, tagged?: string) =>
+  (await bo.call(document(name), { context: [{ home, title: tagged }], ...variables })).suggestions;
 const tags = (type: string, query = '', tagged?: string) =>
   suggest('SuggestionTagsQuery', { type, query, first: 3 }, tagged);
 

@@ -38,8 +38,13 @@ test('the activity has all four lists; what is seen leaves the counts of that pe
   ];
   async function activityOf(person: Person) {
     const { count, items } = (await person.call(document('Activity'))).activity;
-    const tabs = Object.values<{ count: number; items: Item[] }>(items);
-    return [count, ...tabs.map((tab) => [tab.count, ...titles(tab.items)]), titles(items.tips.readItems)];
+    const { todo, new: fresh, inbox, tips } = items;
+    return [
+      count,
+      [todo.count, ...titles(todo.items.map(({ payload }: { payload: Item }) => payload))],
+      ...[fresh, inbox, tips].map((tab) => [tab.count, ...titles(tab.items)]),
+      titles(tips.readItems),
+    ];
   }
 
   assert.deepEqual(await activityOf(anna), [
@@ -122,8 +127,8 @@ test('lists cost the same number of queries however long they are', async () => 
       });
     }
     const before = db.count;
-    for (const label of ['Activity', 'NewContentByHome', 'Favorites', 'Timelines'])
-      await anna.call(document(label), { homeId });
+    for (const name of ['Activity', 'NewContentByHome', 'Favorites', 'TimelinesQuery'])
+      await anna.call(document(name), { homeId });
     return db.count - before;
   }
   assert.equal(await cost(), await cost());
@@ -134,7 +139,7 @@ test('the timeline leaves out the events that are hidden from it, and an event w
   pion('timeline', { eventTitle: 'New tap', startDate: '2021-05-01', showOnTimeline: true }, anna);
   pion('timeline', { eventTitle: 'Old tap', startDate: '1991-05-01' }, anna);
   pion('timeline', { eventTitle: 'Hidden', startDate: '2022-05-01', showOnTimeline: false }, anna);
-  const { timelines } = await anna.call(document('Timelines'), { homeId });
+  const { timelines } = await anna.call(document('TimelinesQuery'), { homeId });
   assert.deepEqual(
     timelines.map((event: Record<string, unknown>) => [
       event.eventTitle,

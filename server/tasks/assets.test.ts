@@ -51,11 +51,11 @@ test('reports add up, and the folders that show or showed the asset hear of them
   const report = { id, payload: { statusUpdate, space: server.card(homeId, 'Shed') } };
   // The second time because the answer was lost.
   for (let attempt = 0; attempt < 2; attempt++)
-    await anna.send(document('UpdateAsset'), report, { 'idempotency-key': 'report' });
+    await anna.send(document('UpdateAssetMutation'), report, { 'idempotency-key': 'report' });
   assert.deepEqual(await listener.next('prefetchCardCrows'), { cardId: hall });
 
   const payload = { statusUpdate: { status: 'ok' }, event: { type: 'scanned' } };
-  const { updateAsset } = await bo.call(document('UpdateAsset'), { id, payload });
+  const { updateAsset } = await bo.call(document('UpdateAssetMutation'), { id, payload });
   const [mended, broken, ...others] = updateAsset.statusUpdates;
   assert.deepEqual(others, []);
   assert.deepEqual(

@@ -158,10 +158,10 @@ test('a new order ignores unknown ids and puts the rest behind; that of lists is
   const [a, boat, b] = [await list('A'), await list('Boat', server.home(anna)), await list('B')];
   const lists = async (person = anna) => titles((await person.call(document('CrowLists'))).tasksLists);
 
-  await anna.call(document('ReorderCrowLists'), { homeId, crowListIds: [b, 'gone'] });
+  await anna.call(document('reorderCrowLists'), { homeId, crowListIds: [b, 'gone'] });
   await list('C');
   assert.deepEqual(await lists(), ['B', 'Boat', 'A', 'C']);
-  await anna.call(document('ReorderCrowLists'), { homeId: 'ALL_HOMES_ID', crowListIds: [boat, a] });
+  await anna.call(document('reorderCrowLists'), { homeId: 'ALL_HOMES_ID', crowListIds: [boat, a] });
   assert.deepEqual(
     [await lists(), await lists(bo)],
     [

@@ -1,70 +1,42 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import {
-  type ASTNode,
-  type FragmentDefinitionNode,
-  Kind,
-  type OperationDefinitionNode,
-  parse,
-  print,
-  Source,
-  TokenKind,
-  visit,
-} from 'graphql';
+import { createRequire } from 'node:module';
+import { fileURLToPath } from 'node:url';
+import { type DocumentNode, print } from 'graphql';
 
-// The documents that the app sends, in `documents/<area>.graphql`. Their names repeat, so each is known by the label
-// in the comment right above it: `# UpdateHomeTags`. A fragment is looked for in the same file, then in the others.
+// The documents that the app sends, read from its own files named `documents.ts`. Each is known by the name under which
+// the app exports it, since the names of the operations repeat.
 
-const FOLDER = new URL('./documents/', import.meta.url);
+const ROOT = fileURLToPath(new URL('../../', import.meta.url));
+const { exclude }: { exclude: string[] } = JSON.parse(readFileSync(`${ROOT}tsconfig.json`, 'utf8'));
 
-const files = readdirSync(FOLDER)
-  .filter((name) => name.endsWith('.graphql'))
-  .map((name) => {
-    const { definitions } = parse(new Source(readFileSync(new URL(name, FOLDER), 'utf8'), name));
-    return {
-      name,
-      operations: definitions.filter((one) => one.kind === Kind.OPERATION_DEFINITION),
-      fragments: definitions.filter((one) => one.kind === Kind.FRAGMENT_DEFINITION),
-    };
+/** The app's files, which are those that its own `tsconfig.json` covers. */
+function appFiles(folder = ''): string[] {
+  return readdirSync(ROOT + folder, { withFileTypes: true }).flatMap((entry) => {
+    const path = folder + entry.name;
+    if (entry.name.startsWith('.') || exclude.includes(path)) return [];
+    return entry.isDirectory() ? appFiles(`${path}/`) : path;
   });
-type File = (typeof files)[number];
-
-function labelOf(operation: OperationDefinitionNode, file: File) {
-  const above = operation.loc?.startToken.prev;
-  if (above?.kind !== TokenKind.COMMENT)
-    throw new Error(`${file.name}: ${operation.name?.value} has no label.`);
-  return above.value.trim();
 }
 
-/** The fragments that a node uses, also through other fragments. */
-function fragmentsOf(node: ASTNode, file: File, found = new Map<string, FragmentDefinitionNode>()) {
-  visit(node, {
-    FragmentSpread({ name: { value: name } }) {
-      if (found.has(name)) return;
-      const fragment = [file, ...files]
-        .flatMap((one) => one.fragments)
-        .find((one) => one.name.value === name);
-      if (!fragment) throw new Error(`${file.name}: there is no fragment ${name}.`);
-      found.set(name, fragment);
-      fragmentsOf(fragment, file, found);
-    },
-  });
-  return [...found.values()];
-}
+/** Of the app's files, those that a pattern names and that hold documents. */
+export const filesWithDocuments = (pattern: RegExp) =>
+  appFiles().filter((file) => pattern.test(file) && readFileSync(ROOT + file).includes('gql`'));
 
-const texts = new Map<string, () => string>();
-for (const file of files) {
-  for (const operation of file.operations) {
-    const label = labelOf(operation, file);
-    if (texts.has(label)) throw new Error(`${file.name}: two documents have the label "${label}".`);
-    texts.set(label, () => [operation, ...fragmentsOf(operation, file)].map(print).join('\n\n'));
+const documents = new Map<string, DocumentNode>();
+const require = createRequire(import.meta.url); // much quicker here than `import()`
+for (const file of filesWithDocuments(/\/documents\.ts$/)) {
+  for (const [name, value] of Object.entries<Partial<DocumentNode>>(require(ROOT + file))) {
+    if (value.kind !== 'Document') continue;
+    if (documents.has(name)) throw new Error(`${file}: the app has another document with the name ${name}.`);
+    documents.set(name, value as DocumentNode);
   }
 }
 
-export const labels = [...texts.keys()];
+export const names = [...documents.keys()];
 
-/** The text of a document with all its fragments: `anna.call(document('CreateCrow'), { ... })`. */
-export function document(label: string): string {
-  const text = texts.get(label);
-  if (!text) throw new Error(`No document has the label "${label}".`);
-  return text();
+/** The text of a document: `anna.call(document('CreateCrow'), { ... })`. */
+export function document(name: string): string {
+  const found = documents.get(name);
+  if (!found) throw new Error(`The app has no document with the name ${name}.`);
+  return found.definitions.map(print).join('\n\n');
 }

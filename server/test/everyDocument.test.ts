@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { parse } from 'graphql';
 import sharp from 'sharp';
 import { CONSENTS, PASSWORD } from './accounts.ts';
-import { document, labels } from './documents.ts';
+import { document, filesWithDocuments, names } from './documents.ts';
 import { takeMails } from './mailbox.ts';
 import { referenceFor } from './reference.ts';
 import { part, pdf, photo, site } from './samples.ts';
@@ -68,7 +68,7 @@ const typePlate = () =>
 
 /** Sends a document, checks the value of its one root field, and answers that. */
 type Ask = (
-  label: string,
+  name: string,
   variables: Record<string, unknown>,
   expected: unknown,
   files?: Record<string, FilePart>,
@@ -85,8 +85,8 @@ async function signUp({ server, as }: Story, firstName: string) {
   const email = `${firstName.toLowerCase()}@example.com`;
   const login = { email, password: PASSWORD };
   await ask('ValidateSignUpData', login, true);
-  await ask('ValidateFacebookSignUpData', { facebookToken: 'token' }, true);
-  await ask('ValidateGoogleSignUpData', { googleTokens: { access_token: 'token' } }, true);
+  await ask('ValidateFacebookSignUpDataQuery', { facebookToken: 'token' }, true);
+  await ask('ValidateGoogleSignUpDataQuery', { googleTokens: { access_token: 'token' } }, true);
   await ask('SignupUser', { ...login, firstName, ...CONSENTS }, { email, firstName, ...CONSENTS });
   const { id, token } = await ask('LoginUser', login, { email, token: TEXT, homesCount: 0 });
   return new Person(server.url, id, email, token);
@@ -138,7 +138,7 @@ async function homes({ ask, homeId, cottage, cardId, store }: Household) {
   const id = homeId;
   await ask('ReorderHomes', { homeIds: [cottage, id] }, true);
   await ask('Homes', {}, [{ id: cottage }, { id, tags: [{ title: 'Room' }, { title: 'Item' }] }]);
-  await ask('ShareUser', {}, { homes: [{ id: cottage }, { id }], language: { label: 'en' } });
+  await ask('ShareUserQuery', {}, { homes: [{ id: cottage }, { id }], language: { label: 'en' } });
   await ask(
     'HomeOptions',
     { id },
@@ -222,7 +222,7 @@ async function cards({ ask, homeId, cottage, cardId, store }: Household) {
   const { id: card } = await ask('CreateCard', { home: homeId, title: 'Roof' }, { title: 'Roof' });
   await ask('CardTipPions', { card }, having({ type: 'tip', title: TEXT }));
   const tiles = await ask('CardActionPions', { card: cardId }, [{ actionType: 'takeRoomPhotos' }]);
-  await ask('ActivityCounts', {}, { items: { todo: { count: 1 } } });
+  await ask('ActivityCountsQuery', {}, { items: { todo: { count: 1 } } });
   await ask('DeletePions', { ids: [tiles[0].id] }, [{ id: tiles[0].id }]);
   await ask(
     'SendDismissActionPionPushNotification',
@@ -247,17 +247,21 @@ async function pions({ ask, as, bo, homeId, cardId, add }: Household) {
     { type: 'note' },
   );
   await ask('Pions', { homeId, cardless: true }, { count: 1, items: [{ id: shared, card: null }] });
-  await ask('InboxActivity', {}, { items: { inbox: { count: 1, items: [{ id: shared, ...payload }] } } });
+  await ask(
+    'InboxActivityQuery',
+    {},
+    { items: { inbox: { count: 1, items: [{ id: shared, ...payload }] } } },
+  );
   await ask('MovePion', { cardId, pionIds: [shared] }, [{ id: shared, card: cardId }]);
   await ask('ReorderUserPion', { pion: shared, order: 0 }, { pion: shared, order: 0 });
-  const [copy] = await ask('copyPionsToCard', { cardId, pionIds: [shared] }, [
+  const [copy] = await ask('CopyPions', { cardId, pionIds: [shared] }, [
     { id: (id: string) => id !== shared, type: 'note' },
   ]);
   await ask('DeletePion', { id: copy.id }, { id: copy.id });
 
   const event = { eventTitle: 'New oven', startDate: '2021-05-01T00:00:00.000Z', showOnTimeline: true };
   const eventId = await add('timeline', event);
-  await ask('Timelines', { homeId }, [{ ...event, cardTitle: 'Kitchen' }]);
+  await ask('TimelinesQuery', { homeId }, [{ ...event, cardTitle: 'Kitchen' }]);
 
   await as(bo)('PionView', { id: note }, true);
   await as(bo)('PionsView', { ids: [shared], homeId }, true);
@@ -267,8 +271,8 @@ async function pions({ ask, as, bo, homeId, cardId, add }: Household) {
     { items: { new: { items: [{ id: eventId }] }, tips: { items: having({ read: false }) } } },
   );
   await as(bo)('NewContentByHome', { homeId }, { items: having({ id: eventId }) });
-  await as(bo)('setAllCardPionsViewed', { cardId }, true);
-  await as(bo)('ActivityCounts', {}, { items: { new: { count: 0 } } });
+  await as(bo)('SetAllCardPionsViewed', { cardId }, true);
+  await as(bo)('ActivityCountsQuery', {}, { items: { new: { count: 0 } } });
 }
 
 async function files({ ask, store, add }: Household) {
@@ -280,14 +284,9 @@ async function files({ ask, store, add }: Household) {
     part(await photo(), 'Tap.jpg'),
   );
   const [{ id, url }] = photos;
-  await ask(
-    'CreateAndAssociateSharedFile',
-    { pionId, order: 1 },
-    { payload: { files: [id, TEXT] } },
-    part(await photo()),
-  );
+  await ask('UploadToPion', { pionId, order: 1 }, { payload: { files: [id, TEXT] } }, part(await photo()));
   await ask('UpdateImageFile', { id, caption: 'Tap' }, { caption: 'Tap' });
-  await ask('rotateImage', { id }, { width: 40, height: 60, url: (turned: string) => turned !== url });
+  await ask('RotateImage', { id }, { width: 40, height: 60, url: (turned: string) => turned !== url });
   await ask('DeleteFile', { id }, true);
 
   const page = { name: 'page.jpg', content: await photo() };
@@ -350,8 +349,8 @@ async function search({ ask, homeId, cardId, add }: Household) {
   );
 
   const context = [{ home: homeId }];
-  const suggest = (label: string, variables: object, expected: object) =>
-    ask(label, { context, ...variables }, having(expected));
+  const suggest = (name: string, variables: object, expected: object) =>
+    ask(name, { context, ...variables }, having(expected));
   await suggest('SearchTagsSuggestionsQuery', { type: 'searchTags', query: 'Kit' }, { id: cardId });
   await suggest(
     'SuggestionTagsQuery',
@@ -401,7 +400,7 @@ async function tasks({ ask, as, bo, homeId, cardId }: Household) {
     { id: crowListId, home: homeId, payload: { icon: '🌱' } },
     { title: 'Spring', icon: '🌱' },
   );
-  await ask('ReorderCrowLists', { type, homeId, crowListIds: [crowListId] }, true);
+  await ask('reorderCrowLists', { type, homeId, crowListIds: [crowListId] }, true);
   await ask(
     'CreateTemporaryCrowListAccess',
     { crowListId },
@@ -446,11 +445,15 @@ async function assets({ ask, homeId, cardId }: Household) {
     { type: 'asset' },
   );
   await ask('AssetExists', { payload }, { id });
-  await ask('UpdateAsset', { id, payload: { statusUpdate: { status: 'broken' } } }, { status: 'broken' });
+  await ask(
+    'UpdateAssetMutation',
+    { id, payload: { statusUpdate: { status: 'broken' } } },
+    { status: 'broken' },
+  );
   await ask('AssetDetails', { id }, { ...payload, statusUpdates: [{ status: 'broken', userName: 'Anna' }] });
   await ask('Assets', { cardId }, [{ id, cards: [{ id: cardId }] }]);
-  await ask('SendStatusUpdateEmail', { type: 'statusUpdate', payload: { id } }, true);
-  await ask('SendEmail', { type: 'statusUpdate' }, false);
+  await ask('SendStatusUpdateEmailMutation', { type: 'statusUpdate', payload: { id } }, true);
+  await ask('sendEmail', { type: 'statusUpdate' }, false);
 }
 
 async function start({ ask, anna, homeId, cardId, add }: Household) {
@@ -486,7 +489,11 @@ async function start({ ask, anna, homeId, cardId, add }: Household) {
 async function account({ server, ask, as, anna, store }: Household) {
   const { id } = anna;
   await ask('UpdateUser', { id, language: 'sv' }, { language: { label: 'sv' } });
-  await ask('UpdateUserNames', { id, firstName: 'Ann', lastName: '' }, { firstName: 'Ann', lastName: '' });
+  await ask(
+    'UpdateUserNamesMutation',
+    { id, firstName: 'Ann', lastName: '' },
+    { firstName: 'Ann', lastName: '' },
+  );
   const image = await store(await photo());
   await ask('UpdateUserImage', { id, image }, { image: { id: image } });
   const settings = { receivePushNewTodoAndTip: false };
@@ -495,13 +502,13 @@ async function account({ server, ask, as, anna, store }: Household) {
 
   const [password, newEmail] = ['green-gate8', 'ann@example.com'];
   const change = { oldPassword: PASSWORD, newPassword: password, newPasswordConfirm: password };
-  anna.token = (await ask('ChangePassword', change, { token: TEXT })).token;
+  anna.token = (await ask('ChangePasswordMutation', change, { token: TEXT })).token;
   await ask('CheckPassword', { password }, true);
   await ask('ChangeEmail', { newEmail }, true);
   const [mail] = await takeMails(server, newEmail);
   const confirmationCode = mail?.text.match(/\d{6}/)?.[0];
   anna.token = (
-    await ask('CompleteChangeEmail', { newEmail, confirmationCode, password }, { token: TEXT })
+    await ask('CompleteChangeEmailMutation', { newEmail, confirmationCode, password }, { token: TEXT })
   ).token;
   await ask('FetchUser', { id }, { email: newEmail, hasPassword: true, settings, createdAt: TIME });
 }
@@ -516,8 +523,12 @@ async function moveOut({ ask, as, anna, bo, homeId }: Household) {
 const CHAPTERS = [homes, cards, pions, files, products, search, tasks, assets, start, account, moveOut];
 const FORMS = { text: (text: string) => text, 'a syntax tree': (text: string) => parse(text) };
 
-for (const [name, form] of Object.entries(FORMS)) {
-  test(`every document, sent as ${name}, gets its answer`, async (t) => {
+test('every document of the app lies in a file named documents.ts', () => {
+  assert.deepEqual(filesWithDocuments(/(?<!\/documents|\.test)\.tsx?$/), []);
+});
+
+for (const [kind, form] of Object.entries(FORMS)) {
+  test(`every document, sent as ${kind}, gets its answer`, async (t) => {
     const server = await testServer({
       googleUrl: providers,
       googleClientIds: ['ours'],
@@ -525,21 +536,21 @@ for (const [name, form] of Object.entries(FORMS)) {
       facebookAppId: 'ours',
       facebookAppSecret: 'secret',
     });
-    const unsent = new Set(labels);
+    const unsent = new Set(names);
     const as =
       (person: Person): Ask =>
-      async (label, variables, expected, parts) => {
-        const query = form(document(label));
-        const reference = referenceFor(document(label));
+      async (name, variables, expected, parts) => {
+        const query = form(document(name));
+        const reference = referenceFor(document(name));
         const { status, message, data } = await (parts
           ? person.sendForm(query, variables, parts)
           : person.send(query, variables));
-        assert.equal(status, 200, `${label}: ${message}`);
+        assert.equal(status, 200, `${name}: ${message}`);
         // As text, since the order of the keys is promised too.
-        assert.equal(JSON.stringify({ data }, null, 1), JSON.stringify(reference(), null, 1), label);
+        assert.equal(JSON.stringify({ data }, null, 1), JSON.stringify(reference(), null, 1), name);
         const [answer] = Object.values(data);
-        assertFits(answer, expected, label);
-        unsent.delete(label);
+        assertFits(answer, expected, name);
+        unsent.delete(name);
         return answer;
       };
 

@@ -86,7 +86,7 @@ test('a new password closes the sockets that the old token opened', { timeout: 2
   const { socket } = await cia.listen();
   const closed = new Promise((resolve) => socket.once('disconnect', resolve));
   const newPassword = 'red-door8';
-  await cia.call(document('ChangePassword'), {
+  await cia.call(document('ChangePasswordMutation'), {
     oldPassword: PASSWORD,
     newPassword,
     newPasswordConfirm: newPassword,

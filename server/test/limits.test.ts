@@ -113,15 +113,15 @@ test('one copy or move takes 200 things, but not more, nor many of the longest',
   for (const pion_id of manuals) file({ kind: 'pdf', pion_id, description: 'word '.repeat(20_000) });
   const elsewhere = server.home(anna);
   const folders = db.transaction(() => times(201, (place) => server.card(home, `Folder ${place}`)));
-  const cases: [label: string, variables: Record<string, unknown>][] = [
+  const cases: [name: string, variables: Record<string, unknown>][] = [
     ['MovePion', { cardId, pionIds: many }],
-    ['copyPionsToCard', { cardId, pionIds: many }],
-    ['copyPionsToCard', { cardId, pionIds: long }],
-    ['copyPionsToCard', { cardId, pionIds: manuals }],
+    ['CopyPions', { cardId, pionIds: many }],
+    ['CopyPions', { cardId, pionIds: long }],
+    ['CopyPions', { cardId, pionIds: manuals }],
     ['moveCardsToHome', { home: elsewhere, ids: folders }],
   ];
-  for (const [label, variables] of cases)
-    assert.equal((await anna.refused(document(label), variables)).message, message('tooManyAtOnce', 'en'));
+  for (const [name, variables] of cases)
+    assert.equal((await anna.refused(document(name), variables)).message, message('tooManyAtOnce', 'en'));
   const moved = await anna.call(document('MovePion'), { cardId, pionIds: [...manuals, ...many.slice(7)] });
   assert.equal(moved.movePionsToCard.length, 200);
 });

@@ -1,18 +1,12 @@
 import { isLocalId } from '@/core/localIds';
 import { client } from '@/core/request/client';
-import { type Document, gql } from '@/core/request/document';
 import type { Order } from '@/core/request/records';
 import { currentHomeId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import type { Task } from '@/data/records';
 import { updateTasks } from '@/data/tasks/actions';
-
-const ViewCrows: Document<{ viewCrows: boolean | null }> = gql`
-  mutation ViewCrows($ids: [ID]) {
-    viewCrows(ids: $ids)
-  }
-`;
+import { ViewCrows } from './documents';
 
 /** Takes these tasks off the list of what is new. Nobody is told of a failure: they only come back as new. */
 export function updateTasksViewStatus({ tasks }: { tasks: readonly Pick<Task, 'id' | 'tasksList'>[] }) {

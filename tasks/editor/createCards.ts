@@ -1,23 +1,9 @@
 import { firstValueFrom, from, timeout } from 'rxjs';
 import { client } from '@/core/request/client';
-import { type Document, gql } from '@/core/request/document';
 import { DEFAULT_TIMEOUT } from '@/core/request/query';
 import { dispatch } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
-import type { Card, Tag } from '@/data/records';
-
-const CreateCards: Document<{ cards: (Card & Tag)[] | null }> = gql`
-  mutation CreateCards($home: ID!, $cards: [CardToCreate]) {
-    cards: createCards(home: $home, cards: $cards) {
-      id title read subtitle updatedAt home
-      tags { id title }
-      image { id tinyUrl smallUrl mediumUrl width height averageColor }
-      headerImage { id mediumUrl }
-      placeholderImage
-      pions { type }
-    }
-  }
-`;
+import { CreateCards } from './documents';
 
 /** Makes several folders in one request, stores them, and gives them in the same order. */
 export async function createCards(variables: { home: string; cards: { title: string }[] }) {

@@ -1,7 +1,7 @@
 import { httpRequest } from '@/core/request/cancellable';
-import { type Document, gql } from '@/core/request/document';
 import { requireRecord } from '@/core/request/epics';
 import { withProps } from '@/core/withProps';
+import { productPhotos } from './documents';
 
 export type ProductPhotoRecord = {
   id: string;
@@ -13,19 +13,6 @@ export type ProductPhotoRecord = {
   description?: string | null;
   status?: string | null;
 };
-
-const productPhotos: Document<{ productPhotos: ProductPhotoRecord[] | null }> = gql`
-  query productPhotos($brand: String!, $model: String!, $productInfo: String) {
-    productPhotos(brand: $brand, model: $model, productInfo: $productInfo) {
-      id
-      url
-      smallUrl
-      mediumUrl
-      description
-      status
-    }
-  }
-`;
 
 type Product = { brand: string; model: string; productInfo?: string | null };
 

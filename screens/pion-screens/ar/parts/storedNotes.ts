@@ -11,7 +11,6 @@ import { toPlain } from '@/core/immutable';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
 import { client } from '@/core/request/client';
-import { type Document, gql } from '@/core/request/document';
 import { requireRecord } from '@/core/request/epics';
 import { RouteNames } from '@/core/routeNames';
 import { type dispatch, getState } from '@/core/store/storeRef';
@@ -26,20 +25,7 @@ import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { type Captions, inTurn } from '../../photo/captions';
 import { findPion } from '../../useStoredPion';
-
-const UpdateFile: Document<{ file: Pick<ARScene, 'id' | 'notes'> | null }> = gql`
-  mutation UpdateFile($id: ID, $notes: JSON) {
-    file: updateFile(id: $id, notes: $notes) {
-      id
-      ... on ARSceneFile {
-        notes {
-          pointerAnchorId noteAnchorId caption description pointerAnchorColor order
-          image { id url tinyUrl smallUrl mediumUrl largeUrl averageColor }
-        }
-      }
-    }
-  }
-`;
+import { UpdateFile } from './documents';
 
 /** Stores the notes of a room's map, and gives them back as they then are. */
 export async function sendNotes(mapId: string, notes: { file?: string }[]) {
