@@ -14,8 +14,17 @@ export const environment = {
   EXPO_NO_GIT_STATUS: '1',
 };
 
-/** Where the files wait that only a browser loads. Expo's usual `public/` would be packed into the phone's app too. */
-export const FOR_BROWSER = { EXPO_PUBLIC_FOLDER: 'dist/public' };
+const hasDisplay =
+  process.platform !== 'linux' || Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY);
+
+/**
+ * Where the files wait that only a browser loads: Expo's usual `public/` would be packed into the phone's app too. And
+ * without a display no browser is to be opened: Expo would fail over it, and end.
+ */
+export const FOR_BROWSER = {
+  EXPO_PUBLIC_FOLDER: 'dist/public',
+  ...(!hasDisplay && { BROWSER: 'none' }),
+};
 
 const readJson = (path) => JSON.parse(readFileSync(path, 'utf8'));
 

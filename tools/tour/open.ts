@@ -5,10 +5,11 @@ import { fillHome, type Language } from './fillHome';
 import { homes } from './household';
 import { PHONE, Stage } from './stage';
 
-/** The household's server, which also takes mail, and Anna's homes on it. */
-export async function startHome(language: Language) {
+/** The household's server, which also takes mail unless `settings` say otherwise, and Anna's homes on it. */
+export async function startHome(language: Language, settings: Record<string, string> = {}) {
   const [title, cottage] = homes.map((names) => names[language === 'sv' ? 1 : 0]) as [string, string];
-  const server = await HomeServer.started({ MAIL_IN_PORT: `${30_000 + Math.floor(Math.random() * 2000)}` });
+  const mailPort = `${30_000 + Math.floor(Math.random() * 2000)}`;
+  const server = await HomeServer.started({ MAIL_IN_PORT: mailPort, ...settings });
   const anna = await makePerson(server, 'Anna');
   const speak = 'mutation ($id: ID!, $language: String) { updateUser(id: $id, language: $language) { id } }';
   await server.ask(speak, { id: anna.id, language }, anna.token);
