@@ -1,5 +1,5 @@
 import { makeFolder, makeHome } from '../seed';
-import { eventually, goBack, gone, press, see, startSignedIn, type } from './phone';
+import { emit, eventually, goBack, gone, press, see, startSignedIn, type } from './phone';
 
 test('a folder is made, named, tagged and moved, and one that was opened by mistake goes again', async () => {
   const { server, anna, home } = await startSignedIn({
@@ -10,7 +10,9 @@ test('a folder is made, named, tagged and moved, and one that was opened by mist
   });
   const query = 'query ($home: ID) { cards(homeId: $home) { items { title tags { title } } } }';
   const folders = async () => (await server.ask(query, { home }, anna.token)).cards.items;
-  await press('Folders', { role: 'tab' });
+  await emit('url', { url: `${server.url}/?tab=Browse&subTab=room` });
+  await see('Add Hallway');
+  await press('All', { role: 'tab' });
 
   await press('Add new folder', { index: 0 });
   await eventually(async () => expect(await folders()).toContainEqual({ title: null, tags: [] }));
@@ -36,5 +38,7 @@ test('a folder is made, named, tagged and moved, and one that was opened by mist
   await press('The cottage');
   await press('Move');
   await gone('Edit tags');
+  // The tab that was chosen last, not the one that the link had named.
+  await see('Attic');
   await eventually(async () => expect(JSON.stringify(await folders())).not.toContain('Garage'));
 });
