@@ -5,6 +5,7 @@ import { readSettings } from '../settings.ts';
 import { uploadPicture } from '../test/accounts.ts';
 import { document } from '../test/documents.ts';
 import { pushProvider } from '../test/pushProvider.ts';
+import { doneBy, photo } from '../test/samples.ts';
 import { Person, testServer } from '../test/server.ts';
 import { providerOf } from './parts/provider.ts';
 
@@ -23,7 +24,7 @@ const knock = (...people: Person[]) =>
     { payload: { type: 7 }, title: { en: 'Look', sv: 'Titta' } },
   );
 
-test('a new task reaches the others in their language, if both sides want that', async () => {
+test('a new task or item reaches the others in their language, if both sides want that', async () => {
   const [anna, bo, cia] = [server.person('Anna'), server.person('Bo', 'sv'), server.person('Cia')];
   const homeId = server.home(anna, bo, cia);
   for (const [phone, person] of Object.entries({ anna, bo, cia })) await provider.register(person, phone);
@@ -36,6 +37,23 @@ test('a new task reaches the others in their language, if both sides want that',
     { to: 'cia', payload, title: 'Anna added a task', body: 'Oil the deck' },
   ]);
   assert.equal(provider.accessTokens.length, 1);
+
+  const { create, attach } = doneBy(anna);
+  const cardId = server.card(homeId, 'Kitchen');
+  const album = await create({ cardId, type: 'photo' });
+  assert.deepEqual(await arrived(), []); // there is nothing to see yet
+  const ways = [
+    async () => attach(album.id, await photo()),
+    () => create({ cardId, type: 'note', payload: { title: 'Paint' } }),
+    () => create({ cardId, type: 'note', payload: { content: 'White' } }),
+  ];
+  for (const fill of ways) {
+    await fill();
+    assert.deepEqual(
+      (await arrived()).map(({ body }) => body),
+      ['Anna har lagt till något i Kitchen.', 'Anna has added something to Kitchen.'],
+    );
+  }
 
   db.update('users', bo.id, { settings: { receivePushInfoAddedByUser: false } });
   await add('x'.repeat(5000));
