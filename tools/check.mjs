@@ -6,10 +6,12 @@ import { findReleaseKey } from './lib/androidSigning.mjs';
 import { ensureChromium, ensureWebKit } from './lib/browsers.mjs';
 import { ensureInstalled, environment, root, run } from './lib/project.mjs';
 import { findImportsPastTheRules } from './lib/rooms.mjs';
+import { namesTests, runSomeTests } from './lib/someTests.mjs';
 import { ensureGallery, ensurePartnerApp, ensureWebApp } from './lib/webApp.mjs';
 
 /**
- * Everything that must hold before a change is good. `npm test -- types lint` runs only the named checks.
+ * Everything that must hold before a change is good. `npm test -- types lint` runs only the named checks,
+ * `npm test -- ui/forms` and `npm test -- changed` only some tests.
  */
 const node = process.execPath;
 
@@ -112,6 +114,7 @@ const COUNTS = {
 ensureInstalled();
 const only = process.argv.slice(2);
 const unknown = only.filter((name) => !checks[name]);
+if (unknown.length && only.every(namesTests)) process.exit((await runSomeTests(only)) ? 0 : 1);
 if (unknown.length) {
   console.error(`No such check: ${unknown.join(', ')}. There are: ${Object.keys(checks).join(', ')}`);
   process.exit(2);
