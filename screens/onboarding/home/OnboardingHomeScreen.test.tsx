@@ -6,8 +6,10 @@ import { homesEpic } from '@/data/homes/epics';
 import { pionsEpic } from '@/data/pions/epics';
 import { openInFirstRun, pass, press } from '@/tools/jest/firstRun';
 import { Manual } from '../address/Manual';
-import type { ManualAddress } from '../address/types';
+import * as places from '../address/places';
+import type { ManualAddress, PlaceSuggestion } from '../address/types';
 import { OnboardingHomeScreen } from './OnboardingHomeScreen';
+import { GoogleMapsImage } from './panels/GoogleMapsImage';
 
 const mockFlags: Record<string, boolean> = {};
 jest.mock('@/core/remoteConfig', () => {
@@ -58,11 +60,16 @@ beforeEach(() => {
 });
 
 test('nothing of an address that was undone gets into the home', async () => {
+  mockFlags.maps = true;
+  jest.spyOn(places, 'fetchStreetViewMetadata').mockResolvedValue({ status: 'OK' });
   const { requests } = open(false);
   await go('Enter address manually');
+  const found = { route: 'Storgatan', position: {} } as PlaceSuggestion;
+  await giveAddress((manual) => void manual.updateSuggestionAndMetadata(found));
   await typeAddress();
   await go('Undo and go back');
   await giveAddress((manual) => manual.onFinish({ suggestion: null, address: 'Nygatan' }));
+  expect(screen.UNSAFE_queryByType(GoogleMapsImage)).toBeNull();
   await go('Ok, continue');
   expect(requests.find(({ name }) => name === 'CreateHome')?.variables).toEqual({
     title: 'Nygatan',
