@@ -78,7 +78,7 @@ describe('the overview', () => {
   });
 });
 
-test('opening a list fetches it; coming back after a change of home fetches its tasks, and closes the old list', () => {
+test('opening a list fetches it; it stays open, but coming back after a change of home closes it, and fetches the tasks there', () => {
   const { store, sent, happen, leaveTab, openTab } = renderTasksTab({
     lists: [SPRING, BOAT],
     hasCottage: true,
@@ -86,21 +86,25 @@ test('opening a list fetches it; coming back after a change of home fetches its 
   tap(/^Spring/);
   expect(sent(TASKS_LISTS.FETCH)).toHaveLength(2);
   leaveTab();
+  openTab();
+  expect(isOpen('Spring')).toBe(true);
+  leaveTab();
   expect(getActiveTasksTab(store.getState())).toBe(false);
   happen(home.set({ id: COTTAGE.id }));
   openTab();
 
   expect(overview()).toContain('Boat, 1');
   expect(sent(TASKS.FETCH).at(-1)).toEqual({ crowListId: null, homeId: COTTAGE.id });
-  expect(sent(TASKS_LISTS.FETCH)).toHaveLength(3);
+  expect(sent(TASKS_LISTS.FETCH)).toHaveLength(4);
 });
 
 test('parameters act once: at once on an open panel, and for an unknown list when it arrives', () => {
   const { sent, happen, openTab, params } = renderTasksTab({ lists: [SPRING] });
-  openTab({ tasksList: 'autumn' });
+  openTab({ tasksList: 'autumn', startAddingTask: true });
   expect(overview()).toContain('Spring, 1');
   happen(tasksLists.success({ tasksLists: [SPRING, aList('Autumn')] }));
   expect(isOpen('Autumn')).toBe(true);
+  expect(titleField()).toHaveDisplayValue('');
 
   // The home has no entry for unsorted tasks yet, as after a sign-in.
   openTab({ sortingType: 'unsorted', startAddingTask: true });

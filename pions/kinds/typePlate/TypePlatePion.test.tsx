@@ -1,8 +1,10 @@
 import { act, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
 import { RouteNames } from '@/core/routeNames';
 import { saveToCameraRoll } from '@/data/pionHelpers';
 import { choose, showItem } from '@/tools/jest/items';
 import { press } from '@/tools/jest/popups';
+import { CachedImage } from '@/ui/components/CachedImage';
 import { shareFile } from '@/ui/device/share';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { TypePlatePion } from './TypePlatePion';
@@ -24,12 +26,15 @@ beforeEach(() => {
 const photo = { id: 'f', url: '/whole', smallUrl: '/small', largeUrl: '/large' };
 const PICTURE = 'Type plate';
 
-test('a plate is shown by its photo, which opens it once it is there', () => {
+test('a plate is shown by its photo, turned as it was left, which opens it once it is there', () => {
   const navigate = jest.fn();
   const { change } = showItem(TypePlatePion, { type: 'typePlate', photo: null }, { navigate });
   expect(screen.queryByText('Oven')).toBeNull();
   change({ photo: { ...photo, uploading: true } });
   expect(screen.queryByLabelText(PICTURE)).toBeNull();
+  change({ photo, rotation: 90 });
+  const turned = { transform: [{ rotate: '90deg' }] };
+  expect(StyleSheet.flatten(screen.UNSAFE_getByType(CachedImage).props.style)).toMatchObject(turned);
   change({ photo: { ...photo, smallUrl: '' } });
   press(PICTURE);
   expect(navigate.mock.calls).toMatchObject([
