@@ -91,6 +91,7 @@ test.each<[payload: object, home: string, ...visit: unknown[]]>([
     'Card',
     { id: 'sauna', title: 'Sauna', pion: fromJS(NOTE) },
   ],
+  [{ type: 1, cardId: 'deck' }, 'boat', 'RESET', 'Card', { id: 'deck', title: 'Deck' }],
   [{ type: 7 }, 'flat', 'NAVIGATE', 'Activity', {}],
   [
     { type: 12, homeId: 'boat', id: 'e' },

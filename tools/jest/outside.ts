@@ -17,6 +17,7 @@ export const INBOX_NOTE = { id: 'inbox', type: 'note', source: 'email' };
 const ANSWERS: Record<string, object> = {
   'Home boat': { home: { id: 'boat', title: 'The boat' } },
   'Card sauna': { card: { id: 'sauna', title: 'Sauna', home: 'cabin', pions: [] } },
+  'Card deck': { card: { id: 'deck', title: 'Deck', home: 'boat', pions: [] } },
   'FetchPion note': { pion: NOTE },
   'FetchPion inbox': { pion: INBOX_NOTE },
 };
