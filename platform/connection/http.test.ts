@@ -40,13 +40,16 @@ test.each([
   expect(await answer).toMatchObject(expected);
 });
 
-test('fails without an answer, or with the reason it was cancelled for', async () => {
+test('fails without an answer or a form, or with the reason it was cancelled for', async () => {
   const late = send('/a', { timeout: 30_000 });
   FakeRequest.last.ontimeout();
   await expect(late.answer).rejects.toMatchObject({
     status: 0,
     message: expect.stringContaining('30 seconds'),
   });
+
+  const unread = send('/a', { body: Promise.reject(new Error('The file could not be read')) });
+  await expect(unread.answer).rejects.toThrow('could not be read');
 
   // Cancelled while the form is still in the making: nothing may leave the device.
   const { answer, cancel } = send('/a', { body: settled().then(() => new FormData()) });

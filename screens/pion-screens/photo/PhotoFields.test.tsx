@@ -107,7 +107,7 @@ test('a text that could not be saved stays, and is tried again at the end of the
   ]);
 });
 
-test('a text that is typed back is saved if the other one is on its way', async () => {
+test('a text that is typed back is saved if the other one is on its way, which keeps the page open', async () => {
   startEpics(() => EMPTY);
   let arrive = () => {};
   const pion = toImmutable<Pion>({ id: 'p', type: 'photo' });
@@ -117,6 +117,7 @@ test('a text that is typed back is saved if the other one is on its way', async 
     });
   const captions: Captions = { send, openAt: jest.fn(), errorName: 'caption' };
   const saving = saveCaption({ refId: 'f', caption: 'B' }, { ...captions, pion, screenKey: 'Photo' });
+  expect(askBeforeClosing).toHaveBeenLastCalledWith(true, 'captions');
 
   const { show, type, saved } = draw({ caption: 'A' });
   expect(screen.getByLabelText(CAPTION).props.value).toBe('B');
@@ -126,4 +127,5 @@ test('a text that is typed back is saved if the other one is on its way', async 
   expect(saved()).toEqual([['A', undefined]]);
   arrive();
   await saving;
+  expect(askBeforeClosing).toHaveBeenLastCalledWith(false, 'captions');
 });

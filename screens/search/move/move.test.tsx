@@ -1,13 +1,15 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { getDeepLinkInAction, setDeepLinkInAction } from '@/core/deepLinks/deepLinks';
 import { toImmutable } from '@/core/immutable';
+import { client } from '@/core/request/client';
 import type { AppAction } from '@/core/store/types';
 import { cards } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
+import { getCardsCacheKey } from '@/data/cards/selectors';
 import { home, homes } from '@/data/homes/actions';
-import type { Home, ImmutablePion, Pion } from '@/data/records';
+import type { Card, Home, ImmutablePion, Pion } from '@/data/records';
 import { SUGGESTIONS_SEARCH_TAGS_CONTAIN } from '@/data/suggestions/actionTypes';
-import { redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
+import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
 import { screenProps } from '@/tools/jest/screenProps';
 import { stateAfter } from '@/tools/jest/state';
 import { MovePionScreen } from './MovePionScreen';
@@ -64,6 +66,16 @@ test('another home is searched for the same text, and one with fewer tabs shows 
   expect(asked(SUGGESTIONS_SEARCH_TAGS_CONTAIN.FETCH).map((search) => search.home)).toEqual(['house', 'hut']);
   fireEvent.changeText(screen.getByTestId('SearchField'), '');
   expect(screen.getByRole('tab', { selected: true }).props.testID).toBe('Tab#recent');
+});
+
+test('an item that is on its way into a folder is not moved a second time', () => {
+  const move = jest.spyOn(client, 'mutate').mockReturnValue(new Promise(() => {}));
+  const attic = { id: 'attic', title: 'Attic', home: 'house' } as Card;
+  const query = { homeId: 'house', orderBy: 'recent', orderDirection: 'ASC' };
+  open(cards.success({ cards: { items: [attic], count: 1 }, criteria: getCardsCacheKey(query), query }));
+  press(/^Attic/);
+  for (const _ of ['once', 'twice']) press('Move here');
+  expect(move).toHaveBeenCalledTimes(1);
 });
 
 test('the news of other items may take the screen again once this one is left', () => {
