@@ -72,7 +72,7 @@ test('an item that is on its way into a folder is not moved a second time', () =
   const move = jest.spyOn(client, 'mutate').mockReturnValue(new Promise(() => {}));
   const attic = { id: 'attic', title: 'Attic', home: 'house' } as Card;
   const query = { homeId: 'house', orderBy: 'recent', orderDirection: 'ASC' };
-  open(cards.success({ cards: { items: [attic], count: 1 }, criteria: getCardsCacheKey(query), query }));
+  open(cards.success({ cards: { items: [attic] }, criteria: getCardsCacheKey(query), query }));
   press(/^Attic/);
   for (const _ of ['once', 'twice']) press('Move here');
   expect(move).toHaveBeenCalledTimes(1);
