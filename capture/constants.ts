@@ -1,16 +1,12 @@
-import { isIOS } from '@/core/config';
 import type { ImageEdit } from '@/platform/pictures/images';
-import { hasNotch, Padding, relativeSize, STATUS_BAR_HEIGHT } from '@/ui/tokens';
-
-const underNotch = isIOS && hasNotch;
+import { Padding, relativeSize } from '@/ui/tokens';
 
 export const NAVBAR_HEIGHT = 5 * Padding.SMALL;
 export const SCAN_BUTTON_SIZE = relativeSize(9 * Padding.SMALL);
 export const SCAN_BUTTON_BOTTOM_PADDING = relativeSize(36);
 export const BUTTON_SIZE = relativeSize(6 * Padding.SMALL);
 export const MENU_BUTTON_SIZE = relativeSize(7 * Padding.SMALL);
-export const MARGIN_TOP = underNotch ? STATUS_BAR_HEIGHT : 0;
-export const MARGIN_BOTTOM = (underNotch ? 3 : 1) * Padding.SMALL;
+export const MARGIN_BOTTOM = Padding.SMALL;
 export const BOTTOM_CONTAINER_HEIGHT = SCAN_BUTTON_SIZE + SCAN_BUTTON_BOTTOM_PADDING;
 export const HORIZONTAL_MARGIN = relativeSize(2 * Padding.SMALL);
 

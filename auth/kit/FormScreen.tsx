@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { type Edge, SafeAreaView } from 'react-native-safe-area-context';
-import { isAndroid11AndNewer, isIOS } from '@/core/config';
+import { isAndroid11AndNewer } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { THEME, VorlaLogoTitle } from '@/ui/components/VorlaLogoTitle';
 import { Color } from '@/ui/tokens';
 import { authStyles, KEYBOARD_BEHAVIOR, KEYBOARD_PADDING } from './styles';
 import { TextButton } from './TextButton';
 
-/** On Android `screenWrapper` keeps clear of the status bar itself. */
-export const SAFE_EDGES: Edge[] = isIOS ? ['top', 'bottom'] : ['bottom'];
+/** `screenWrapper` keeps clear of the status bar itself. */
+export const SAFE_EDGES: Edge[] = ['bottom'];
 
 type Props = {
   title: string;

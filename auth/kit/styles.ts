@@ -1,9 +1,8 @@
 import { Dimensions, StyleSheet } from 'react-native';
-import { getFrame, isAndroid, isIOS, isWeb } from '@/core/config';
+import { getFrame, isWeb } from '@/core/config';
 import {
   Color,
   FontStyle,
-  hasNotch,
   Padding,
   resolveBorderRadius,
   SMALLEST_TOUCH_AREA,
@@ -12,7 +11,6 @@ import {
 
 /** Measured once. In a browser the app's frame stands for the screen. */
 const screen = isWeb ? getFrame() : Dimensions.get('screen');
-const isNotchedIPhone = isIOS && hasNotch;
 
 /** A measure that was drawn for a screen 375 wide, on this one. */
 const toScale = (value: number) => (value * screen.width) / 375;
@@ -25,8 +23,8 @@ export const BOTTOM_BUTTON_HEIGHT = 56;
 export const BUTTONS_MARGIN = 2 * Padding.SMALL;
 export const TITLE_CONTAINER_HEIGHT = 96;
 /** The height of the area for the text link under the buttons. */
-export const LOGIN_HEIGHT = isNotchedIPhone ? 42 : 60;
-export const KEYBOARD_PADDING = isAndroid ? 40 : 16;
+export const LOGIN_HEIGHT = 60;
+export const KEYBOARD_PADDING = 40;
 export const KEYBOARD_BEHAVIOR = 'padding';
 
 const DESCRIPTION_HEIGHT = toScale(156);
@@ -40,7 +38,7 @@ const bigButton = {
 
 export const authStyles = StyleSheet.create({
   container: {
-    height: 369 + DESCRIPTION_HEIGHT + (isNotchedIPhone ? 16 : 0),
+    height: 369 + DESCRIPTION_HEIGHT,
     paddingHorizontal: 3 * Padding.SMALL,
     alignItems: 'center',
   },
@@ -48,13 +46,13 @@ export const authStyles = StyleSheet.create({
   bottomContainer: {
     height: LOGIN_HEIGHT,
     alignItems: 'center',
-    justifyContent: isNotchedIPhone ? 'flex-end' : 'center',
+    justifyContent: 'center',
   },
   loginText: FontStyle.TITLE_SMALL,
   bottomContainerInputsScreen: {
     height: 16,
     marginHorizontal: 40,
-    marginBottom: isAndroid ? 2 * Padding.SMALL : 0,
+    marginBottom: 2 * Padding.SMALL,
     alignItems: 'center',
     justifyContent: 'center',
   },
@@ -77,7 +75,7 @@ export const authStyles = StyleSheet.create({
   screenWrapper: {
     flex: 1,
     width: '100%',
-    paddingTop: 28 + (isAndroid ? STATUS_BAR_HEIGHT : 0),
+    paddingTop: 28 + STATUS_BAR_HEIGHT,
     paddingHorizontal: INPUTS_WRAPPER_PADDINGS,
   },
   firstInput: { marginTop: 21, marginBottom: 17 },

@@ -11,18 +11,13 @@ import { authStyles } from '@/auth/kit/styles';
 import { useScreenBackButton } from '@/auth/kit/useScreenBackButton';
 import { type LoginProps, withLogin } from '@/auth/login/login';
 import { EVENTS } from '@/core/analytics/events';
-import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { isEmail, password as passwordComplaint } from '@/ui/forms/validators';
 import { useTimeout } from '@/ui/hooks/useTimeout';
-import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
 import { ForgotPasswordButton } from './parts/ForgotPasswordButton';
 import { useSignIn } from './parts/useSignIn';
-
-/** Only on iOS does a screen slide in, which the keyboard must wait for. */
-const FOCUS_DELAY = isIOS ? AUTO_FOCUS_DELAY : 0;
 
 /** Signing in with an e-mail address and a password. */
 export const LoginScreen = withLogin(function LoginScreen({
@@ -44,7 +39,7 @@ export const LoginScreen = withLogin(function LoginScreen({
     logSignInStep(EVENTS.BTN_SIGNIN_CANCEL_METHOD_GENERAL);
   };
   useScreenBackButton(cancel);
-  useTimeout(() => emailInput.current?.focus(), inFocus ? null : FOCUS_DELAY);
+  useTimeout(() => emailInput.current?.focus(), inFocus ? null : 0);
 
   const button = () => {
     if (signingIn || (isEmail(email) && !complaint)) {

@@ -43,7 +43,6 @@ export function BlurIcon({
       <ExpandedTouchable
         {...touch}
         testID={testID}
-        touchVisible={false}
         touchContainerStyle={styles.touchArea}
         style={[styles.disc, withBlur && styles.shaded]}
       >

@@ -87,7 +87,6 @@ function SavingSheet({ type, items, homes, bridge, cancel, end }: SavingProps) {
     hasChoice ? (
       <SelectorButton
         hasTriangle
-        roundCorners={false}
         title={home?.title ?? ''}
         icon={home?.image?.smallUrl ? { uri: home.image.smallUrl } : DEFAULT_HOME_PICTURE}
         onPress={() => setPickerOpen(true)}

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
 import { showPlainAlert } from '@/core/alerts/alerts';
-import { isIOS } from '@/core/config';
 import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
@@ -25,7 +24,7 @@ export type AddInformationPickerProps = {
 };
 
 /** Half a row shows that the list goes on below. */
-const SHOWN_ROWS = isIOS ? 3.5 : 5.5;
+const SHOWN_ROWS = 5.5;
 const PART_OF_SHEET = FULL_HEADER_HEIGHT + SHOWN_ROWS * HOME_ITEM_HEIGHT;
 
 /** The sheet that lists what can be added to a folder. */

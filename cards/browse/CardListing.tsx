@@ -1,7 +1,7 @@
 import { List } from 'immutable';
 import { memo, useCallback, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getFrame, isAndroid, isKavloApp, isVorlaApp } from '@/core/config';
+import { getFrame, isKavloApp, isVorlaApp } from '@/core/config';
 import { MiniCardsViewMode } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
@@ -97,7 +97,7 @@ export const CardListing = memo(
     };
     /** The folder that was just added would push the suggestions out of sight. */
     const showFooter = (_: number, height: number) => {
-      if (!scrollsToFooter.current && !(isAndroid && cards.isEmpty())) return;
+      if (!scrollsToFooter.current && !cards.isEmpty()) return;
       scrollsToFooter.current = false;
       const offset = height - 2 * Padding.SMALL + BELOW_FOOTER - getFrame().height;
       if (offset > 0) setTimeout(() => list.current?.scrollToOffset({ offset, animated: true }));

@@ -1,4 +1,3 @@
-import { isIOS } from '@/core/config';
 import { SelectorButton, type SelectorButtonProps } from '@/ui/buttons/SelectorButton';
 import type { Tab } from '@/ui/tabs/types';
 import { Color, Padding } from '@/ui/tokens';
@@ -11,7 +10,7 @@ export const FADE = [Color.WHITE_ALPHA(0), Color.WHITE] as const;
 
 /** Keeps the bulb, to which a screen's message shrinks, off the menu of the first row: a small one, and what a big one adds. */
 export const BULB_ROOM = {
-  collapsedHeight: (isIOS ? 2 : 5) * Padding.MEDIUM,
+  collapsedHeight: 5 * Padding.MEDIUM,
   contentPadding: 2 * Padding.MEDIUM,
 };
 

@@ -1,8 +1,7 @@
-import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '@/core/i18n/translate';
 import { ActionButton } from '@/ui/buttons/ActionButton';
-import { behaviorPadding } from '@/ui/forms/inputs';
 import { BarButton } from '@/ui/headers/BarButton';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { AssetIdTextField } from './AssetIdTextField';
@@ -21,10 +20,7 @@ type Props = {
 export function CodeForm({ code, onChange, isSearching, onDone, onCancel }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <KeyboardAvoidingView
-      behavior={behaviorPadding}
-      style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}
-    >
+    <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       <View style={styles.cancel}>
         <BarButton title={t('header.cancel')} onPress={onCancel} />
       </View>
@@ -54,7 +50,7 @@ export function CodeForm({ code, onChange, isSearching, onDone, onCancel }: Prop
           color={Color.TOP_NAVIGATION}
         />
       </View>
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

@@ -74,7 +74,6 @@ export function PionMenu({
         colorType={colorType}
         heightType={unified ? HeightType.TINY : heightType}
         widthType={unified ? WidthType.WIDE : widthType}
-        unified={unified}
         style={unified && styles.unified}
       >
         {unified ? (

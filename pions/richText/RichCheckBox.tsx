@@ -1,6 +1,6 @@
 import { memo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { isAndroid, isWeb } from '@/core/config';
+import { isWeb } from '@/core/config';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Outline } from '@/ui/icons/drawings/Drawing';
 import { Color } from '@/ui/tokens';
@@ -8,7 +8,7 @@ import { Color } from '@/ui/tokens';
 const SIZE = 22;
 const HIT_SLOP = { left: 64, right: 64, top: 4, bottom: 4 };
 /** On Android the finger need not leave the box again. */
-const SWITCHES_ON_TOUCH = isAndroid && !isWeb;
+const SWITCHES_ON_TOUCH = !isWeb;
 
 type Props = {
   /** What a screen reader calls it. */

@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { isIOS } from '@/core/config';
 import { Color, shadow, Typography } from '@/ui/tokens';
 import { previewText } from './styles';
 
@@ -42,18 +41,19 @@ export const richEditorStyles = StyleSheet.create({
     ...shadow(2, 0.2, 8, 4),
     shadowOffset: { width: 2, height: 2 },
   },
-  checkBoxWrapper: { width: 28, height: LINE_HEIGHT, justifyContent: 'center', paddingBottom: isIOS ? 0 : 4 },
+  checkBoxWrapper: { width: 28, height: LINE_HEIGHT, justifyContent: 'center', paddingBottom: 4 },
   bulletWrapper: { width: 16, height: LINE_HEIGHT },
   listBulletSym: { ...Typography.NOTE_PION_TEXT, color: Color.BLACK() },
   gripIcon: { width: 22, height: 8 },
-  gripWrapper: { height: LINE_HEIGHT, justifyContent: 'center', paddingLeft: 8, paddingTop: isIOS ? 8 : 2 },
+  gripWrapper: { height: LINE_HEIGHT, justifyContent: 'center', paddingLeft: 8, paddingTop: 2 },
   doneText: { opacity: 0.5 },
   inputWrapper: { padding: 0 },
   inputContainer: {
     flexGrow: 1,
     textAlignVertical: 'top',
     borderColor: Color.TRANSPARENT,
-    ...(isIOS ? { borderWidth: 0.4, paddingTop: 0.1 } : { borderTopWidth: 1, borderBottomWidth: 1 }),
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
   },
 
   imageIndents: picture(16),

@@ -2,7 +2,6 @@ import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from '
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { BULB_ROOM, TabPill } from '@/cards/browse/homeTabs';
-import { isIOS } from '@/core/config';
 import type { QuickAction } from '@/core/constants/guidance';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
@@ -78,7 +77,6 @@ export function HomeActions(props: Props) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are translated anew
   const tabs = useMemo((): Tab[] => {
-    const belowHeader = (height: number) => (isIOS ? 0 : height);
     if (!homeId) {
       return [
         {
@@ -86,11 +84,7 @@ export function HomeActions(props: Props) {
           key: 'create',
           renderTitle: () => null,
           render: (scrollViewProps, _distance, _index, height) => (
-            <HomePlaceholder
-              load={homesLoad}
-              scrollViewProps={scrollViewProps}
-              topPadding={belowHeader(height)}
-            />
+            <HomePlaceholder load={homesLoad} scrollViewProps={scrollViewProps} topPadding={height} />
           ),
         },
       ];
@@ -109,7 +103,7 @@ export function HomeActions(props: Props) {
           active={distance === 0}
           scrollViewProps={scrollViewProps}
           containerStyle={{
-            paddingTop: belowHeader(height) + (showScreenMessage ? 0 : BELOW_HEADER),
+            paddingTop: height + (showScreenMessage ? 0 : BELOW_HEADER),
             paddingBottom: 2 * Padding.BIG,
           }}
           onItemDismiss={dismissItem}
@@ -132,7 +126,7 @@ export function HomeActions(props: Props) {
               homeId={homeId}
               active={distance === 0}
               scrollViewProps={scrollViewProps}
-              containerStyle={{ paddingTop: belowHeader(height) + BELOW_HEADER }}
+              containerStyle={{ paddingTop: height + BELOW_HEADER }}
             />
           ),
         };
@@ -148,9 +142,7 @@ export function HomeActions(props: Props) {
   }));
 
   useOnChange(hasSelectorBar, () => {
-    if (!hasSelectorBar) return;
-    resetScroll();
-    tabView.current?.resetHeader(headerHeight);
+    if (hasSelectorBar) resetScroll();
   });
 
   return (

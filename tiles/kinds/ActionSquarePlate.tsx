@@ -24,12 +24,7 @@ function Body({ item: { image }, size }: TileBodyProps<Action>) {
       </View>
       {/* It only looks like a button: a touch on it is one on the tile. */}
       <View style={styles.untouchable}>
-        <SelectorButton
-          title={t('pion.action.ok')}
-          roundCorners={false}
-          containerStyle={styles.ok}
-          textStyle={styles.okText}
-        />
+        <SelectorButton title={t('pion.action.ok')} containerStyle={styles.ok} textStyle={styles.okText} />
       </View>
     </View>
   );

@@ -12,7 +12,7 @@ import { FLOW_TYPES, type FlowType } from '../constants';
 import { hasChoiceOfMethod } from '../offeredProviders';
 import { Panel } from './Panel';
 
-const BIG_BUTTON = { size: RoundedButtonSize.LARGE, roundCorners: true, width: 256 };
+const BIG_BUTTON = { size: RoundedButtonSize.LARGE, width: 256 };
 
 const TitlePicture = () => (
   <Image

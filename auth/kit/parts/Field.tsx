@@ -1,13 +1,12 @@
 import type { ComponentType, ReactNode, Ref } from 'react';
 import { type StyleProp, Text, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
-import { isIOS } from '@/core/config';
 import type { DrawingProps } from '@/ui/icons/drawings/Drawing';
 import { Color } from '@/ui/tokens';
 import { inputStyles } from '../styles';
 
 type ContentType = NonNullable<TextInputProps['textContentType']>;
 
-/** Only iOS reads a content type. Android and the browser are told the same in their own words. */
+/** What the device may fill a field with, in the words of Android and the browser. */
 const AUTOFILL: Partial<Record<ContentType, TextInputProps['autoComplete']>> = {
   emailAddress: 'email',
   password: 'current-password',
@@ -33,7 +32,7 @@ export type IconProps = {
 export function Field({
   placeholder,
   keyboardType = 'default',
-  returnKeyType = isIOS ? 'default' : 'none',
+  returnKeyType = 'none',
   textContentType = 'none',
   autoCapitalize = 'none',
   autoCorrect = false,
@@ -56,7 +55,6 @@ export function Field({
         placeholderTextColor={Color.GRAY_6}
         keyboardType={keyboardType}
         returnKeyType={returnKeyType}
-        textContentType={textContentType}
         autoCapitalize={autoCapitalize}
         autoCorrect={autoCorrect}
         style={inputStyles.textInput}

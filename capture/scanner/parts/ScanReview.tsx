@@ -14,7 +14,6 @@ import {
   BUTTON_SIZE,
   HORIZONTAL_MARGIN,
   MARGIN_BOTTOM,
-  MARGIN_TOP,
   NAVBAR_HEIGHT,
   SCAN_BUTTON_SIZE,
 } from '../../constants';
@@ -55,7 +54,7 @@ export function ScanReview({ images, initialPage, isPlate, ...operations }: Prop
   const bottom = MARGIN_BOTTOM + systemBar;
   const available = {
     width: isPlate ? width : width - 2 * HORIZONTAL_MARGIN,
-    height: height - MARGIN_TOP - NAVBAR_HEIGHT - ROOM_BELOW - BOTTOM_CONTAINER_HEIGHT - bottom,
+    height: height - NAVBAR_HEIGHT - ROOM_BELOW - BOTTOM_CONTAINER_HEIGHT - bottom,
   };
 
   const deletePicture = () => {
@@ -140,7 +139,7 @@ export function ScanReview({ images, initialPage, isPlate, ...operations }: Prop
 
 const styles = StyleSheet.create({
   review: { ...StyleSheet.absoluteFill, backgroundColor: Color.GRAY_1 },
-  bar: { height: NAVBAR_HEIGHT, marginTop: MARGIN_TOP, alignItems: 'flex-end' },
+  bar: { height: NAVBAR_HEIGHT, alignItems: 'flex-end' },
   cancel: { marginTop: 8, marginRight: 17 },
   cancelTitle: { ...Typography.BACK_TEXT, color: Color.CLEAR_BLUE },
   carousel: { flex: 1 },

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { isAndroid } from '@/core/config';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import type { SharedItem } from '@/platform/sharing/sharedItems';
@@ -16,7 +15,7 @@ export type SharedContent = {
 };
 
 /** The share module knows the things a moment after the sheet is there. */
-const READ_DELAY = isAndroid ? 100 : 0;
+const READ_DELAY = 100;
 const CLOSE_DELAY = 100;
 
 async function read(bridge: typeof ShareBridge): Promise<SharedContent> {

@@ -4,7 +4,6 @@ import type { ScanRequest } from '@/capture/scanner/withDirectDocumentScanner';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, CHOICES, EVENTS } from '@/core/analytics/events';
-import { isAndroid } from '@/core/config';
 import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
@@ -58,7 +57,7 @@ export function BrandModelPionSourceOverlay({
 
   return (
     <BlurredOverlay visible={isOverlayOpened} onClose={() => setOpened(false)} testID={testID}>
-      {isAndroid && <StatusBar hidden />}
+      <StatusBar hidden />
       <View style={styles.sources}>
         <SourceComponent
           imageSource={require('@/src/images/brandPionSources/manual.png')}

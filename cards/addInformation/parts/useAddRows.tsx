@@ -5,7 +5,7 @@ import { createUrl } from '@/capture/links/withUrlPionCreation';
 import { useDirectDocumentScanner } from '@/capture/scanner/withDirectDocumentScanner';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { showAlert } from '@/core/alerts/showAlert';
-import { isIOS, isVorlaApp } from '@/core/config';
+import { isVorlaApp } from '@/core/config';
 import { type PionType, PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
@@ -15,7 +15,6 @@ import { getInboxActivityCountersJS } from '@/data/general/activitySelectors';
 import type { Pion } from '@/data/records';
 import { startNewTask } from '@/data/tasks/startNewTask';
 import { openEventEditor } from '@/pions/event/openEventEditor';
-import { isAvailable as isARAvailable } from '@/pions/kinds/arNote/availability';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Hints, withLimitedHint } from '@/ui/hints/hints';
 import { lineSign } from '@/ui/icons/drawings/Drawing';
@@ -34,9 +33,8 @@ type Options = Pick<
   closeThen: (act: () => void) => void;
 };
 
-const OTHER_SIGNS = { ar: lineSign('arMarker'), tasks: lineSign('tasks'), inbox: lineSign('inbox') };
+const OTHER_SIGNS = { tasks: lineSign('tasks'), inbox: lineSign('inbox') };
 const SMALL_SIGN = { width: 23, height: 23 };
-const AR_SIGN = { width: 24, height: 28 };
 
 const withHint = withLimitedHint({ id: Hints.INFORMATION_TILES });
 
@@ -116,14 +114,6 @@ export function useAddRows({ card, navigation, closeThen, openInboxPicker, toggl
       closeThen(() => openDirectDocumentScanner({ type: PionTypes.TYPE_PLATE, cardId })),
     ),
     row(PionTypes.BRAND, named('Brand'), () => withHint(addBrand)),
-    isIOS &&
-      isARAvailable && {
-        title: t('pion.placeholders.ar.title'),
-        iconName: OTHER_SIGNS.ar,
-        iconStyle: AR_SIGN,
-        testID: 'ARNote',
-        onPress: () => closeThen(() => navigation.navigate(RouteNames.AR_NOTE, { cardId, title })),
-      },
     row(PionTypes.URL, named('URL'), () =>
       withHint(() => closeThen(() => void createUrl({ cardId, url: '', type: PionTypes.URL }))),
     ),

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { isIOS } from '@/core/config';
 import { FolderSections, type SortByType } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import { untyped } from '@/core/immutable';
@@ -42,9 +41,8 @@ export function ListHeader(props: Props) {
       <LoadNotice load={load} hasContent={cardsSize > 0} />
     </View>
   );
-  const belowHeader = showScreenMessage ? 0 : 2 * Padding.MEDIUM;
   return (
-    <View style={{ paddingTop: isIOS ? belowHeader : props.headerMaxHeight }}>
+    <View style={{ paddingTop: props.headerMaxHeight }}>
       {!props.isSorting && notice}
       <CardActionsSectionList
         homeId={homeId}

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { isIOS } from '@/core/config';
 import { getTimeString } from '@/core/dates/dates';
 import { isDefaultEvent, isHomeEvent, MAX_DESC_LENGTH, MAX_TITLE_LENGTH } from '@/core/dates/timeline';
 import { t } from '@/core/i18n/translate';
@@ -41,7 +40,7 @@ export function textSection(
         value: form.description,
         multiline: true,
         blurOnSubmit: false,
-        returnKeyType: isIOS ? 'default' : 'none',
+        returnKeyType: 'none',
       },
     ],
   };

@@ -5,7 +5,7 @@ import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
 import type { PionKindProps } from '@/pions/frame/PionKind';
 import { ImageButton } from '@/ui/buttons/ImageButton';
-import { Padding, shadow, Typography } from '@/ui/tokens';
+import { Padding, Typography } from '@/ui/tokens';
 import type { PlateCreation, ReceiptCreation } from './creation';
 
 const BUTTON = 8 * Padding.SMALL;
@@ -17,13 +17,7 @@ const Choice = ({ label, ...button }: ChoiceProps) => (
     <Text aria-hidden style={styles.label}>
       {t(label)}
     </Text>
-    <ImageButton
-      {...button}
-      label={t(label).replace(/\s+/, ' ')}
-      width={BUTTON}
-      withShadow
-      shadowStyle={styles.shadow}
-    />
+    <ImageButton {...button} label={t(label).replace(/\s+/, ' ')} width={BUTTON} withShadow />
   </View>
 );
 
@@ -85,5 +79,4 @@ const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', justifyContent: 'space-around' },
   choice: { alignItems: 'center' },
   label: { ...Typography.FAB_ITEM, lineHeight: 14, marginBottom: Padding.TINY },
-  shadow: shadow(8, 0.3, 8, 16),
 });

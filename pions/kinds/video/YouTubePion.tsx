@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { UploadingIndicator } from '@/capture/camera/UploadingIndicator';
-import { isIOS } from '@/core/config';
 import { PionTypes, VideoPionSources } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
@@ -15,7 +14,6 @@ import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { useSaving } from '@/pions/frame/useSaving';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { Padding } from '@/ui/tokens';
 import { refuseAddress } from '../address/refuseAddress';
 import { useAddress } from '../address/useAddress';
 import { isShown } from '../isShown';
@@ -106,8 +104,6 @@ export const YouTubePion = ownState(function Video(props: PionKindProps) {
       shouldBeExpandable={isPlaying}
       collapseText={t('pion.close')}
       containerStyle={styles.overflowing}
-      contentContainerStyle={isPlaying && isIOS && styles.withoutMargins}
-      titleWrapperStyle={isPlaying && isIOS && styles.titleMargins}
       actions={getVideoActions(pion, address.text)}
     >
       {renderBody}
@@ -117,8 +113,6 @@ export const YouTubePion = ownState(function Video(props: PionKindProps) {
 
 const styles = StyleSheet.create({
   overflowing: { overflow: 'visible' },
-  withoutMargins: { marginHorizontal: 0 },
-  titleMargins: { marginHorizontal: Padding.MEDIUM },
   row: { flexDirection: 'row' },
   upload: { alignSelf: 'flex-start' },
 });

@@ -4,8 +4,7 @@ import { useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { hasSupport, openContactSupportComposer } from '@/core/alerts/support';
 import { EVENTS, TERMS_AND_PRIVACY_SOURCE_SCREEN } from '@/core/analytics/events';
-import { isIOS } from '@/core/config';
-import { APP_STORE_LINK, IS_IN_STORE, PLAY_MARKET_LINK } from '@/core/constants/app';
+import { IS_IN_STORE, PLAY_MARKET_LINK } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
 import { codePushLabel } from '@/core/session/selectors';
@@ -24,12 +23,10 @@ import { logPress } from './parts/logPress';
 const LOGO = require('@/src/images/VorlaLogoFullWidth.png');
 const FILM = require('@/src/videos/BokehLights.mp4');
 
-const openStore = (link: string) => {
+const openAppInGooglePlay = () => {
   logPress(EVENTS.TAP_VISIT_AT_STORE);
-  void Linking.openURL(link).catch(() => undefined);
+  void Linking.openURL(PLAY_MARKET_LINK).catch(() => undefined);
 };
-const openAppInAppStore = () => openStore(APP_STORE_LINK);
-const openAppInGooglePlay = () => openStore(PLAY_MARKET_LINK);
 
 /** The app, who makes it, and the ways to both. */
 export function AboutVorlaScreen({ navigation, showReviewDialog = false }: SettingsPageProps<'about'>) {
@@ -38,7 +35,7 @@ export function AboutVorlaScreen({ navigation, showReviewDialog = false }: Setti
 
   const rateApp = useLatest(() => {
     logPress(EVENTS.TAP_REVIEW_VORLA);
-    if (IS_IN_STORE) (isIOS ? openAppInAppStore : openAppInGooglePlay)();
+    if (IS_IN_STORE) openAppInGooglePlay();
   });
   useEffect(() => (showReviewDialog ? afterInteractions(rateApp) : undefined), [showReviewDialog, rateApp]);
 
@@ -78,7 +75,6 @@ export function AboutVorlaScreen({ navigation, showReviewDialog = false }: Setti
       <AboutVorlaListing
         renderHeader={() => <Image aria-hidden source={LOGO} style={styles.logo} />}
         renderFooter={() => <Footer updateLabel={label} />}
-        openAppInAppStore={openAppInAppStore}
         openAppInGooglePlay={openAppInGooglePlay}
         rateApp={rateApp}
         openTutorials={openTutorials}

@@ -1,5 +1,4 @@
 import { type ReactNode, type Ref, useEffect, useMemo, useState } from 'react';
-import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
 import { TABS } from '@/data/cards/actionTypes';
@@ -73,7 +72,7 @@ export function HomeActivity({
           homeId: homeId ?? '',
           active: distance === 0,
           scrollViewProps,
-          containerStyle: { paddingTop: (isIOS ? 0 : headerMaxHeight) + 2 * Padding.SMALL },
+          containerStyle: { paddingTop: headerMaxHeight + 2 * Padding.SMALL },
         }),
     });
     // Until the answer has come, nobody knows whether there is nothing.
@@ -114,7 +113,6 @@ export function HomeActivity({
       {...header}
       headerMaxHeight={headerMaxHeight}
       onTabChange={onTabChange}
-      animatedHeader
       headerShadow
     />
   );

@@ -1,7 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { showAlert } from '@/core/alerts/showAlert';
-import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
@@ -26,11 +25,11 @@ export function HomeEmailLink() {
     const copy = { text: t('settings.homeInfoList.alertCopyButton'), onPress: () => copyToClipboard(email) };
     const save = { text: t('settings.homeInfoList.alertSaveButton'), onPress: saveContact };
     const cancel = { text: t('header.cancel'), style: 'cancel' as const };
-    showAlert(
-      t('settings.homeInfoList.alertTitle', { home }),
-      t('settings.homeInfoList.alertText'),
-      isIOS ? [copy, save, cancel] : [cancel, save, copy],
-    );
+    showAlert(t('settings.homeInfoList.alertTitle', { home }), t('settings.homeInfoList.alertText'), [
+      cancel,
+      save,
+      copy,
+    ]);
   };
 
   return (

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import {
   Animated,
-  KeyboardAvoidingView,
   ScrollView,
   StatusBar,
   StyleSheet,
@@ -15,7 +14,7 @@ import { useRemoteFlag } from '@/core/remoteConfig';
 import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { Blur } from '@/ui/components/Blur';
 import { CachedImage } from '@/ui/components/CachedImage';
-import { behaviorPadding, NO_FOCUS_RING } from '@/ui/forms/inputs';
+import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { isEmail } from '@/ui/forms/validators';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
@@ -86,7 +85,7 @@ function Invitation({ onAccept, onDecline, homeTitle = '', homeImage, draft }: O
       <StatusBar hidden />
       <CachedImage source={homeImage || DEFAULT_PICTURE} contentFit="cover" style={StyleSheet.absoluteFill} />
       <Blur tint="dark" strength={12} />
-      <KeyboardAvoidingView behavior={behaviorPadding} style={styles.fill}>
+      <View style={styles.fill}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <View style={styles.texts}>
             <Text style={styles.caption}>
@@ -121,7 +120,7 @@ function Invitation({ onAccept, onDecline, homeTitle = '', homeImage, draft }: O
             <View style={{ height: (keyboard.shown ? 3 : 7) * Padding.SMALL }} />
           </View>
         </ScrollView>
-      </KeyboardAvoidingView>
+      </View>
     </Animated.View>
   );
 }

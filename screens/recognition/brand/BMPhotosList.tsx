@@ -1,7 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { ImageItem } from '@/cards/actionTiles/ImageItem';
 import { UserPhotoItem } from '@/cards/actionTiles/UserPhotoItem';
-import { isIOS } from '@/core/config';
 import { toImmutable } from '@/core/immutable';
 import { Strip } from '@/ui/components/Strip';
 import { Color, Padding } from '@/ui/tokens';
@@ -20,7 +19,7 @@ const STILL_LOOKED_FOR = [0, 1, 2].map((index) => toImmutable({ id: `${index}`, 
 
 /** The photos that were found for a product, and a tile to take one's own. */
 export const BMPhotosList = ({ photos, onPhotoSelect, onUserPhotoSelect, containerStyle }: Props) => (
-  <Strip style={isIOS && styles.unclipped} contentContainerStyle={[styles.row, containerStyle]}>
+  <Strip contentContainerStyle={[styles.row, containerStyle]}>
     {photos
       ? photos.map((photo) => (
           <ImageItem key={photo.id} photo={toImmutable(photo)} onPhotoSelect={() => onPhotoSelect(photo)} />
@@ -33,7 +32,6 @@ export const BMPhotosList = ({ photos, onPhotoSelect, onUserPhotoSelect, contain
 );
 
 const styles = StyleSheet.create({
-  unclipped: { overflow: 'visible' },
   row: {
     flexGrow: 1,
     justifyContent: 'center',

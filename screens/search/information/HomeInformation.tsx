@@ -2,7 +2,6 @@ import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from '
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { BULB_ROOM, FADE, TABS_WITHOUT_HOME, TabPill } from '@/cards/browse/homeTabs';
-import { isIOS } from '@/core/config';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
@@ -86,7 +85,7 @@ export function HomeInformation(props: Props) {
             active={distance === 0}
             load={{ status: load.status, retry }}
             scrollViewProps={scrollViewProps}
-            topPadding={(isIOS ? 0 : headerMaxHeight) + (showScreenMessage ? 0 : 2 * Padding.MEDIUM)}
+            topPadding={headerMaxHeight + (showScreenMessage ? 0 : 2 * Padding.MEDIUM)}
             onItemDismiss={dismissItem}
             onAddSuggestion={create}
           />

@@ -1,5 +1,4 @@
 import type { ReactElement } from 'react';
-import { isIOS } from '@/core/config';
 import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
@@ -39,7 +38,7 @@ export const textSection = (
       value: description,
       multiline: true,
       blurOnSubmit: false,
-      returnKeyType: isIOS ? 'default' : 'none',
+      returnKeyType: 'none',
       ...handlers,
       ...limitLength(MAX_DESC_LENGTH, 'tasks.taskDescriptionLimit', handlers.onChangeText),
     },

@@ -24,7 +24,6 @@ const { LEARN, PLATFORMS, RECOMMEND, CONTACT } = ABOUT_VORLA_SECTIONS;
 type Props = {
   renderHeader?: () => ReactNode;
   renderFooter?: () => ReactNode;
-  openAppInAppStore: () => void;
   openAppInGooglePlay: () => void;
   rateApp: () => void;
   openTutorials: () => void;

@@ -1,6 +1,5 @@
 import { openContactSupportComposer } from '@/core/alerts/support';
 import { EVENTS } from '@/core/analytics/events';
-import { isIOS } from '@/core/config';
 import { IS_IN_STORE } from '@/core/constants/app';
 import { HAS_RECOMMEND_LINK } from '@/core/i18n/links';
 import { t } from '@/core/i18n/translate';
@@ -29,16 +28,14 @@ export const VorlaLearnSection = ({ openTutorials, openPrivacy }: LearnProps) =>
   />
 );
 
-type PlatformsProps = { openAppInAppStore: () => void; openAppInGooglePlay: () => void };
-export const VorlaPlatformsSection = ({ openAppInAppStore, openAppInGooglePlay }: PlatformsProps) => (
+type PlatformsProps = { openAppInGooglePlay: () => void };
+export const VorlaPlatformsSection = ({ openAppInGooglePlay }: PlatformsProps) => (
   <SectionRows
     rows={[
-      isIOS
-        ? row(t('settings.aboutOptions.appStore'), AppIcons.APP_STORE.free, openAppInAppStore)
-        : {
-            ...row(t('settings.aboutOptions.googlePlay'), AppIcons.GOOGLE_PLAY.free, openAppInGooglePlay),
-            iconStyle: { width: 27, height: 27 },
-          },
+      {
+        ...row(t('settings.aboutOptions.googlePlay'), AppIcons.GOOGLE_PLAY.free, openAppInGooglePlay),
+        iconStyle: { width: 27, height: 27 },
+      },
     ]}
   />
 );

@@ -1,5 +1,4 @@
-import { Image, KeyboardAvoidingView, type StyleProp, type ViewStyle } from 'react-native';
-import { behaviorHeight } from '@/ui/forms/inputs';
+import { Image, type StyleProp, View, type ViewStyle } from 'react-native';
 
 const ON_WHITE = require('@/src/images/powered_by_google_on_white.png');
 const ON_OTHERS = require('@/src/images/powered_by_google_on_non_white.png');
@@ -9,7 +8,7 @@ type Props = { style?: StyleProp<ViewStyle>; light?: boolean };
 
 /** Names the maps service, as it asks for wherever its addresses are listed. */
 export const GoogleAttribution = ({ style, light = true }: Props) => (
-  <KeyboardAvoidingView behavior={behaviorHeight} style={style}>
+  <View style={style}>
     <Image alt="Google" source={light ? ON_OTHERS : ON_WHITE} style={SIZE} />
-  </KeyboardAvoidingView>
+  </View>
 );

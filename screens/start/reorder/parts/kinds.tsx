@@ -50,7 +50,6 @@ const rows = <Item extends { id: string; title?: string }>(
         title: getName(item),
         testID: `ItemHome#${item.id}`,
         withoutTapFeedback: true,
-        roundCorners: true,
         rowStyle: styles.row,
         ...lineOf(item),
       }}
@@ -104,7 +103,6 @@ export const REORDER_KINDS: { [Type in ReorderItemType]: Kind<ReorderItems[Type]
           value: isShortcutShown(item),
           onValueChange: (active) => onChange({ ...item, active }),
           withoutTapFeedback: true,
-          roundCorners: true,
           rowStyle: styles.row,
         }}
       />

@@ -1,6 +1,5 @@
 import { memo, useCallback } from 'react';
 import { View } from 'react-native';
-import { isAndroid } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { richEditorStyles } from '@/pions/richText/editorStyles';
 import { crossPlatformFonts, richEditorInputStyles } from '@/pions/richText/styles';
@@ -35,7 +34,7 @@ export type RichInputProps = {
 const FIELD: RichTextFieldProps = {
   keyboardAppearance: 'light',
   placeholderTextColor: Color.BLACK_10,
-  returnKeyType: isAndroid ? 'next' : 'default',
+  returnKeyType: 'next',
   returnKeyLabel: 'return',
 };
 
