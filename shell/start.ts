@@ -7,7 +7,7 @@ import '@/core/analytics/analytics';
 // In the window that a sign-in service has opened, hands the answer back.
 import '@/platform/signIn/oauth';
 import { LogBox } from 'react-native';
-import { isAndroid, REPORTING_DSN } from '@/core/config';
+import { REPORTING_DSN } from '@/core/config';
 import { setDeepLinkHandler } from '@/core/deepLinks/deepLinks';
 import { initErrorReporting } from '@/core/errors/report';
 import { ConnectedPionComponentsByType } from '@/pions/componentTables';
@@ -50,6 +50,6 @@ registerSettingsPages({
   about: () => AboutVorlaScreen,
 });
 registerPionViews(() => ConnectedPionComponentsByType);
-if (isAndroid && hasPush()) setBackgroundMessageHandler(handleBackgroundMessage);
+if (hasPush()) setBackgroundMessageHandler(handleBackgroundMessage);
 listenToRootInFront(bringToFront);
 registerRoots({ vorla: () => App, vorlaShare: () => ShareRoot });

@@ -3,12 +3,10 @@ import { BackHandler, StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { avoidSystemAlerts } from '@/core/alerts/showAlert';
-import { isAndroid, isIOS } from '@/core/config';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { toggleAppLock } from '@/data/general/actions';
 import { takeFocus } from '@/platform/input/focus';
-import { Blur } from '@/ui/components/Blur';
 import { ABOVE_ALL_LAYERS } from '@/ui/layers/layers';
 import { Unreachable } from '@/ui/layers/Unreachable';
 import { DialogHost } from '@/ui/overlays/DialogHost';
@@ -17,8 +15,6 @@ import { FlagSecure } from './parts/FlagSecure';
 import { getFlags, hasLock, LOCK_FLAGS } from './parts/flags';
 import { LockScreen, UnlockButton, WayOut } from './parts/LockScreen';
 import { useAppLock } from './parts/useAppLock';
-
-const BLUR_STRENGTH = 10;
 
 /** Back leaves the app, and reaches nothing in it. */
 function leaveApp() {
@@ -68,7 +64,7 @@ export function AppLockOverlay({ isAuthenticated, isOverOtherApp = false, onCove
 
   const drawCover = () => {
     if (isHidden || !lock.showManulaUnlock) {
-      return isIOS ? <Blur tint="light" strength={BLUR_STRENGTH} /> : <LockScreen />;
+      return <LockScreen />;
     }
     return (
       <LockScreen>
@@ -83,7 +79,7 @@ export function AppLockOverlay({ isAuthenticated, isOverOtherApp = false, onCove
       <Unreachable when={isCovered}>{children}</Unreachable>
       <DialogHost hidden={isCovered} />
       {isCovered && <Cover>{drawCover()}</Cover>}
-      {isAndroid && flags.useBlurOnAppSwitch && <FlagSecure />}
+      {flags.useBlurOnAppSwitch && <FlagSecure />}
     </>
   );
 }

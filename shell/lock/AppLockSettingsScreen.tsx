@@ -3,7 +3,6 @@ import { shallowEqual, useSelector, useStore } from 'react-redux';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
-import { isIOS } from '@/core/config';
 import type { TextKeyIn } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { RootState } from '@/core/store/types';
@@ -28,7 +27,7 @@ import { getAppLockData, getSupportedBiometricType, resetAppLock, setAppLock } f
 import { getFlags, hasLock } from './parts/flags';
 import { confirmationPopup, notAvailablePopup } from './parts/popups';
 
-const { ON_START, ON_SWITCH, ON_INACTIVE, BLUR_ON_SWITCH } = APP_LOCK_STATE;
+const { ON_START, ON_SWITCH, BLUR_ON_SWITCH } = APP_LOCK_STATE;
 
 const logToggle = (type: AppLockKey, value: boolean) =>
   void Analytics.logEvent(EVENTS.TOGGLE_APP_LOCK, { type, value });
@@ -72,7 +71,6 @@ export function AppLockSettingsScreen({ navigation }: { navigation: { goBack(): 
     type: rowType.toggle,
     title: t(`premium.lock.${title}`),
     value: flags[type],
-    hidden: type === ON_INACTIVE && !isIOS,
     onValueChange: type === BLUR_ON_SWITCH ? toggleBlur : () => handleToggle(type),
   });
   const section = (header: TextKeyIn<'premium.lock'>, content: ReturnType<typeof row>[]) => ({
@@ -81,11 +79,7 @@ export function AppLockSettingsScreen({ navigation }: { navigation: { goBack(): 
     content,
   });
   const sections = [
-    section('demandAuth', [
-      row(ON_START, 'appStart'),
-      row(ON_SWITCH, 'appSwitch'),
-      row(ON_INACTIVE, 'appInactive'),
-    ]),
+    section('demandAuth', [row(ON_START, 'appStart'), row(ON_SWITCH, 'appSwitch')]),
     section('blurContent', [row(BLUR_ON_SWITCH, 'inAppSwitcher')]),
   ];
 

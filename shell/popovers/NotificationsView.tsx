@@ -1,19 +1,19 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { Animated, AppState, Easing, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { getFrame, isIOS } from '@/core/config';
+import { getFrame } from '@/core/config';
 import { SoundPath } from '@/core/constants/app';
 import { clearNotificationList, removeCardFromNotify } from '@/data/notification/actions';
 import { getItemsToNotify } from '@/data/notification/selectors';
 import { playSound } from '@/pions/playSound';
 import { useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { InLayer } from '@/ui/layers/InLayer';
-import { hasNotch, STATUS_BAR_HEIGHT } from '@/ui/tokens';
+import { STATUS_BAR_HEIGHT } from '@/ui/tokens';
 import { NotificationItem } from './parts/NotificationItem';
 import { NotificationPopover } from './parts/NotificationPopover';
 
 /** Android draws the app under its status bar, which is as high as the camera needs. */
-const TOP_INSET = isIOS ? (hasNotch ? 38 : 30) : Math.max(30, STATUS_BAR_HEIGHT);
+const TOP_INSET = Math.max(30, STATUS_BAR_HEIGHT);
 const MAX_SHARE_OF_HEIGHT = 0.6;
 const DURATION_TO_EXPAND = 240;
 

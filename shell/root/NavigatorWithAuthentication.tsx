@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isIOS } from '@/core/config';
 import { getShortenedCurrentLocale, setDateLocale } from '@/core/i18n/translate';
 import { activateRemoteConfig } from '@/core/remoteConfig';
 import { isAuthenticated } from '@/core/session/selectors';
@@ -16,7 +15,6 @@ import { NotificationsView } from '../popovers/NotificationsView';
 import { usePushMessages } from '../push/usePushMessages';
 import { withAppState } from './appState';
 import { Navigation } from './Navigation';
-import { StatusBarIOSFixer } from './StatusBarIOSFixer';
 import { useClearingAtSignOut } from './useClearingAtSignOut';
 import { useUnfinishedNotes } from './useUnfinishedNotes';
 
@@ -45,7 +43,6 @@ export const NavigatorWithAuthentication = withAppState(function NavigatorWithAu
     <>
       {/* Left to itself, Android draws white signs, also on a white page. */}
       <StatusBar translucent backgroundColor="transparent" barStyle="dark-content" />
-      {isIOS && <StatusBarIOSFixer />}
       <AppLockOverlay isAuthenticated={isSignedIn} onCoverChange={setCovered}>
         <LayerHost>
           <ErrorGuard>

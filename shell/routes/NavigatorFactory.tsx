@@ -1,7 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
-import { isAndroid } from '@/core/config';
 import type { StackParams } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { getState } from '@/core/store/storeRef';
@@ -14,7 +13,7 @@ import { trackScreenChange } from './trackScreenChange';
 /** Made once: a navigator made at each call would rebuild every screen whenever the home is switched. */
 const Stack = createNativeStackNavigator();
 
-const SCREEN_OPTIONS = { headerShown: false, animation: isAndroid ? 'none' : 'default' } as const;
+const SCREEN_OPTIONS = { headerShown: false, animation: 'none' } as const;
 
 const screensOf = (routes: Routes) =>
   Object.entries(routes).map(([name, screen]) => (

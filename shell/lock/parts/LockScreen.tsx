@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { Image, StatusBar, StyleSheet, Text, View } from 'react-native';
-import { isIOS } from '@/core/config';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { BiometryType } from '@/platform/system/deviceLock';
@@ -9,8 +8,6 @@ import { AppIcons } from '@/ui/icons/registry';
 import { Color, FontStyle, Padding, STATUS_BAR_HEIGHT } from '@/ui/tokens';
 
 const METHOD_NAMES: Record<BiometryType, TextKey> = {
-  faceId: 'appLock.face',
-  touchId: 'appLock.touch',
   fingerprint: 'appLock.fingerprint',
   face: 'appLock.faceRecognition',
   iris: 'appLock.iris',
@@ -60,7 +57,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: SPACE,
     backgroundColor: Color.WHITE,
     // Android's prompt takes the lower half.
-    ...(isIOS ? { justifyContent: 'center' } : { paddingTop: STATUS_BAR_HEIGHT + 2 * Padding.BIG }),
+    paddingTop: STATUS_BAR_HEIGHT + 2 * Padding.BIG,
   },
   icon: { width: 48, height: 48 },
   title: { ...FontStyle.TITLE_MEDIUM, textAlign: 'center' },

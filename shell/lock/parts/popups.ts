@@ -1,4 +1,3 @@
-import { isIOS } from '@/core/config';
 import type { TextKeyIn } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { APP_LOCK_STATE, type AppLockKey } from '@/data/general/constants';
@@ -7,14 +6,10 @@ import { AppIcons } from '@/ui/icons/registry';
 import { type PopupOptions, PopupType } from '@/ui/popups/types';
 import { isAndroidDeviceNotActivated } from './device';
 
-const text = (key: TextKeyIn<'premium.lock.confirmOverlay'>, params?: Record<string, string>) =>
-  t(`premium.lock.confirmOverlay.${key}`, params);
+const text = (key: TextKeyIn<'premium.lock.confirmOverlay'>) => t(`premium.lock.confirmOverlay.${key}`);
 
-function whatItDoes(type: AppLockKey) {
-  const action = text(`actions.${type}`);
-  if (type === APP_LOCK_STATE.BLUR_ON_SWITCH) return action;
-  return isIOS ? text('description', { action }) : text('descriptionAndroid');
-}
+const whatItDoes = (type: AppLockKey) =>
+  text(type === APP_LOCK_STATE.BLUR_ON_SWITCH ? `actions.${type}` : 'descriptionAndroid');
 
 export const confirmationPopup = (type: AppLockKey, onConfirm: () => void): PopupOptions => ({
   type: PopupType.CONFIRM,
@@ -29,12 +24,8 @@ export const confirmationPopup = (type: AppLockKey, onConfirm: () => void): Popu
   onPressSecondButton: onConfirm,
 });
 
-async function whyNotAvailable() {
-  if (isIOS) return t('appLock.activateIOS');
-  return t(
-    (await isAndroidDeviceNotActivated()) ? 'appLock.activateAndroid' : 'appLock.notSupportedOnDevice',
-  );
-}
+const whyNotAvailable = async () =>
+  t((await isAndroidDeviceNotActivated()) ? 'appLock.activateAndroid' : 'appLock.notSupportedOnDevice');
 
 export const notAvailablePopup = async (): Promise<PopupOptions> => ({
   type: PopupType.CONFIRM,

@@ -1,4 +1,3 @@
-import { isIOS } from '@/core/config';
 import type { Flags } from './flags';
 
 export type Lock = {
@@ -17,21 +16,22 @@ export const OPEN: Lock = {
   requestedUnlock: false,
 };
 
-/** "inactive", which only iOS reports, is both in front and away. */
-export const isInFront = (appState: string) => /active|foreground/.test(appState);
-const isAway = (appState: string) => appState === 'inactive' || appState === 'background';
+export const isInFront = (appState: string) => appState === 'active';
 
 export const locksOnLeaving = (flags: Flags) => flags.useAppLockOnSwitch || flags.useAppLockOnInactive;
 
 /** What a change of the app's state does to the lock. Where it sets `requestedUnlock`, a prompt is due. */
 export function afterAppStateChange(lock: Lock, flags: Flags, previous: string, next: string): Lock {
-  if (isAway(previous) && next === 'active') {
+  if (previous === 'background' && isInFront(next)) {
     const asks = locksOnLeaving(flags) && !lock.unlocked;
     return { ...lock, blurWhileInactive: false, requestedUnlock: lock.requestedUnlock || asks };
   }
-  if (!isInFront(previous)) return lock;
+  if (!isInFront(previous) || next !== 'background') return lock;
 
-  const hides = next === (isIOS ? 'inactive' : 'background') && flags.useBlurOnAppSwitch && lock.unlocked;
-  const locks = (hides && flags.useAppLockOnInactive) || (next === 'background' && locksOnLeaving(flags));
-  return { ...lock, blurWhileInactive: lock.blurWhileInactive || hides, unlocked: lock.unlocked && !locks };
+  const hides = flags.useBlurOnAppSwitch && lock.unlocked;
+  return {
+    ...lock,
+    blurWhileInactive: lock.blurWhileInactive || hides,
+    unlocked: lock.unlocked && !locksOnLeaving(flags),
+  };
 }
