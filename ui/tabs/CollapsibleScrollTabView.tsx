@@ -9,16 +9,15 @@ import {
   useRef,
   useState,
 } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
-import { isIOS, isWeb } from '@/core/config';
+import { StyleSheet, View } from 'react-native';
+import { isWeb } from '@/core/config';
 import { RouteNames } from '@/core/routeNames';
-import { NATIVE_DRIVER, useAnimatedValue } from '@/ui/hooks/animatedValues';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePageWidth } from '@/ui/layers/useFrame';
 import type { CarouselHandle } from '@/ui/lists/PagedCarousel';
 import { STATUS_BAR_HEIGHT } from '@/ui/tokens';
 import { CollapsingHeader } from './parts/CollapsingHeader';
-import { collapseOffset, DEFAULT_HEIGHTS, topOffset } from './parts/heights';
+import { collapseOffset, DEFAULT_HEIGHTS } from './parts/heights';
 import { Pager } from './parts/Pager';
 import { BOTTOM_SPACE, pageScrollProps } from './parts/pageScrollProps';
 import { usePages } from './parts/usePages';
@@ -26,19 +25,16 @@ import { useSelection } from './parts/useSelection';
 import { TabBar, type TabBarLook } from './TabBar';
 import type { Tab, TabViewHandle } from './types';
 
-const GLIDE_TIME = 500;
 const VIEW_SELECTOR_HEIGHT = 0;
 
 type Props<Tag> = TabBarLook & {
   tabs?: readonly Tab<Tag>[];
   language: string;
   renderHeader: () => ReactNode;
-  /** Of header and tab bar together. Except on iOS, each page leaves this much room at its top itself. */
+  /** Of header and tab bar together. Each page leaves this much room at its top itself. */
   headerMaxHeight?: number;
   headerMinHeight?: number;
   headerShadow?: boolean;
-  /** On iOS the header glides to its place on a switch of tab. */
-  animatedHeader?: boolean;
   gradientColors?: LinearGradientProps['colors'];
   /** The first row of every page. */
   renderMessageBlock?: ReactElement | null | false;
@@ -62,7 +58,6 @@ export function CollapsibleScrollTabView<Tag>({
   // One that is lower from the start stays as it is.
   headerMinHeight = Math.min(DEFAULT_HEIGHTS.min, headerMaxHeight),
   headerShadow = false,
-  animatedHeader = false,
   gradientColors,
   renderMessageBlock: messageBlock,
   currentHomeId,
@@ -78,34 +73,27 @@ export function CollapsibleScrollTabView<Tag>({
   const heights = { max: headerMaxHeight, min: headerMinHeight };
   const keys = tabs.map(({ key }) => key);
   const width = usePageWidth();
-  const pages = usePages(keys, topOffset(heights), onScroll);
+  const pages = usePages(keys, onScroll);
   const [selection, handleTabPress] = useSelection({ keys, homeId: currentHomeId }, initialTabIndex, keepTab);
   const [showStickyHeader, setShowStickyHeader] = useState(false);
   const pager = useRef<CarouselHandle>(null);
-  const lag = useAnimatedValue(0);
   const current = selection.index;
   const page = pages[current];
 
   const bringIntoLine = useEffectEvent(({ index, switched }: typeof selection) => {
-    lag.setValue(0);
     if (!switched?.bySwipe) pager.current?.scrollToPage(index, false);
     if (!switched || !page) {
       for (const each of pages) each.forget();
       return;
     }
-    const position = page.position(heights);
-    page.scrollTo(position);
-    if (animatedHeader && isIOS) {
-      lag.setValue((pages[switched.from]?.position(heights) ?? position) - position);
-      Animated.timing(lag, { toValue: 0, duration: GLIDE_TIME, ...NATIVE_DRIVER }).start();
-    }
+    page.scrollTo(page.position(heights));
     onTabChange?.(switched.id);
   });
   useLayoutEffect(() => bringIntoLine(selection), [selection]);
 
   const resetTab = useLatest((index: number, animated: boolean = false) => {
     if (!pages[index]) return;
-    pages[index].scrollTo(topOffset(heights), animated);
+    pages[index].scrollTo(0, animated);
     setShowStickyHeader(false);
   });
   const endScroll = useLatest((value?: unknown) => onScrollEnd?.(value));
@@ -119,7 +107,6 @@ export function CollapsibleScrollTabView<Tag>({
       ),
     resetTab,
     resetCurrentTabScroll: (animated) => resetTab(current, animated),
-    resetHeader: (height) => isIOS && page?.placeAt(-height),
     getCurrentTabId: () => tabs[current]?.id,
     toggleStickyHeader: (index) => {
       if (barLook.screen === RouteNames.BROWSE) return;
@@ -129,12 +116,7 @@ export function CollapsibleScrollTabView<Tag>({
 
   const renderPage = (index: number) => {
     if (!pages[index]) return null;
-    const scrolling = pageScrollProps(pages[index], {
-      ...heights,
-      width,
-      messageBlock,
-      resetTabScroll: resetTab,
-    });
+    const scrolling = pageScrollProps(pages[index], { width, messageBlock, resetTabScroll: resetTab });
     const distance = Math.abs(index - current);
     return tabs[index]?.render?.(
       scrolling,
@@ -159,7 +141,6 @@ export function CollapsibleScrollTabView<Tag>({
           {...heights}
           pages={pages}
           current={current}
-          lag={lag}
           withShadow={headerShadow}
           header={renderHeader()}
           tabBar={

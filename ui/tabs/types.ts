@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import type { FlatListProps, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 /** What the bar needs of a tab. */
 export type TabTitle<Tag = unknown> = {
@@ -37,17 +37,8 @@ export type PageList = {
 export type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
 /** To be spread over a page's vertical list, which must be an `Animated` one. */
-export type PageScrollProps = Pick<
-  FlatListProps<unknown>,
-  | 'directionalLockEnabled'
-  | 'scrollsToTop'
-  | 'automaticallyAdjustContentInsets'
-  | 'scrollEventThrottle'
-  | 'contentOffset'
-  | 'contentInset'
-  | 'invertStickyHeaders'
-  | 'stickyHeaderIndices'
-> & {
+export type PageScrollProps = {
+  scrollEventThrottle: number;
   style: { width: number };
   ListHeaderComponent?: ReactElement;
   onScroll: (event: ScrollEvent) => void;
@@ -63,8 +54,6 @@ export type TabViewHandle = {
   moveToTabId: (id: string) => void;
   resetTab: (index: number, animated?: boolean) => void;
   resetCurrentTabScroll: (animated?: boolean) => void;
-  /** Places the header fully expanded for that height, where the height is an inset of the pages (iOS). */
-  resetHeader: (height: number) => void;
   getCurrentTabId: () => string | undefined;
   toggleStickyHeader: (index: number) => void;
 };

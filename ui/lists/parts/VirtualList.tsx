@@ -81,8 +81,6 @@ export function VirtualList<Item>({
           CellRendererComponent={Cell}
           ListHeaderComponent={header && <Header>{header}</Header>}
           ListHeaderComponentStyle={[{ zIndex: data.length }, headerStyle]}
-          // The tab view means the header by it; here it would count the items.
-          stickyHeaderIndices={undefined}
           maintainVisibleContentPosition={NO_ANCHOR}
           maxItemsInRecyclePool={0}
           onCommitLayoutEffect={() => keepReadingOrder(mounted)}

@@ -15,22 +15,16 @@ function scroll(list: PageList, y: number, animated: boolean) {
  */
 export class PageScroll {
   /** Written by the list itself, on a phone without a round trip through the script. */
-  readonly offset: Animated.Value;
+  readonly offset = new Animated.Value(0);
   readonly onScroll: (event: ScrollEvent) => void;
   list: PageList | null = null;
   /** The last offset. */
-  private actual: number;
+  private actual = 0;
   /** Where a switch to this page takes it. */
-  private remembered: number;
+  private remembered = 0;
   private lastList: PageList | undefined;
 
-  /** `top` is the page's offset at its top. */
-  constructor(
-    public top: number,
-    onScroll: (offset: number) => void,
-  ) {
-    this.actual = this.remembered = top;
-    this.offset = new Animated.Value(this.actual);
+  constructor(onScroll: (offset: number) => void) {
     this.onScroll = Animated.event([{ nativeEvent: { contentOffset: { y: this.offset } } }], {
       ...NATIVE_DRIVER,
       listener: ({ nativeEvent }: ScrollEvent) => {
@@ -44,7 +38,7 @@ export class PageScroll {
   readonly ref = (list: PageList | null) => {
     this.list = list;
     if (!list) return;
-    if (this.lastList && list !== this.lastList) this.placeAt(this.top);
+    if (this.lastList && list !== this.lastList) this.placeAt(0);
     this.lastList = list;
   };
 
@@ -55,11 +49,11 @@ export class PageScroll {
 
   /** Leaves the page where it is, until the next switch to it. */
   forget() {
-    this.remembered = this.top;
+    this.remembered = 0;
   }
 
   /** Takes the page to be there, without moving it. */
-  placeAt(y: number) {
+  private placeAt(y: number) {
     this.actual = this.remembered = y;
     this.offset.setValue(y);
   }

@@ -1,6 +1,5 @@
 import { type ReactNode, type Ref, useMemo, useRef, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { isIOS } from '@/core/config';
 import { type CarouselHandle, PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { CollapsibleScrollContext } from '../CollapsibleScrollContext';
 
@@ -21,7 +20,7 @@ type Props = {
 /** The pages side by side. Mouse and keyboard turn them by the tab bar. */
 export function Pager({ pageKeys, current, width, renderPage, onSwipe, onShow, ref }: Props) {
   const hidden = useRef(true);
-  const [scrollEnabled, setScrollEnabled] = useState(isIOS);
+  const [scrollEnabled, setScrollEnabled] = useState(false);
   const pagingList = useMemo(() => ({ setScrollEnabled }), []);
 
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {

@@ -1,20 +1,18 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isAndroid } from '@/core/config';
 import { TooltipDirections } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
 import { Hints, openHintOverlay } from '@/ui/hints/hints';
 import { Tooltip } from '@/ui/hints/Tooltip';
-import { Padding } from '@/ui/tokens';
 
 /** With the tip of its pointer just above the titles. */
-const ABOVE_THE_TITLES = isAndroid ? 44 : 4 * Padding.SMALL;
+const ABOVE_THE_TITLES = 44;
 
 export function ShortcutTooltip() {
   const [showTooltip, setShowTooltip] = useState(true);
 
   const openHint = () => {
-    if (isAndroid) setShowTooltip(false);
+    setShowTooltip(false);
     openHintOverlay({ id: Hints.SHORTCUT });
   };
 

@@ -3,7 +3,7 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { PageScroll } from './PageScroll';
 
 /** The scroll state of each page, in the order of the keys. A page keeps its own when the tabs around it change. */
-export function usePages(keys: string[], top: number, onScroll?: (offset: number, index: number) => void) {
+export function usePages(keys: string[], onScroll?: (offset: number, index: number) => void) {
   const [known] = useState(() => new Map<string, PageScroll>());
   const report = useLatest((key: string, offset: number) => onScroll?.(offset, keys.indexOf(key)));
 
@@ -12,16 +12,13 @@ export function usePages(keys: string[], top: number, onScroll?: (offset: number
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the keys count by their content
-  const pages = useMemo(
+  return useMemo(
     () =>
       keys.map((key) => {
-        const page = known.get(key) ?? new PageScroll(top, (offset) => report(key, offset));
+        const page = known.get(key) ?? new PageScroll((offset) => report(key, offset));
         known.set(key, page);
         return page;
       }),
     [JSON.stringify(keys)],
   );
-
-  for (const page of pages) page.top = top;
-  return pages;
 }
