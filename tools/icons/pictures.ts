@@ -183,8 +183,6 @@ const pictures: Record<string, () => Promise<Buffer | Drawn>> = {
   // The ground of a field that only shows its text, stretched to any size.
   'input_iphone8Plus.png': () =>
     drawing(8, 8, `<rect width="8" height="8" fill="${WHITE}" fill-opacity="0.16"/>`),
-  'input_iphonex.png': () =>
-    drawing(8, 8, `<rect width="8" height="8" fill="${WHITE}" fill-opacity="0.16"/>`),
   'various/videoPlaceholder.png': () => drawing(158, 88, film()),
   'elements/shadows/top_section.png': () => shadow(8, [0, 1], 0.12, 0),
   'elements/inner_shadow_left.png': () => shadow(32, [1, 0], 0.12, 0),

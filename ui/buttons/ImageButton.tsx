@@ -6,9 +6,7 @@ import {
   type StyleProp,
   StyleSheet,
   View,
-  type ViewStyle,
 } from 'react-native';
-import { isIOS } from '@/core/config';
 import { CENTRED, Color, shadow } from '@/ui/tokens';
 import { Touchable, type TouchableProps } from './touchables/Touchable';
 
@@ -20,8 +18,6 @@ type Props = Pick<TouchableProps, 'hitSlop' | 'style' | 'disabled' | 'testID'> &
   width: number;
   height?: number;
   withShadow?: boolean;
-  /** For iOS only. */
-  shadowStyle?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
   /** Laid over the middle of the image. */
   children?: ReactNode;
@@ -33,7 +29,6 @@ export function ImageButton({
   width,
   height = width,
   withShadow = false,
-  shadowStyle,
   imageStyle,
   style,
   children,
@@ -41,7 +36,7 @@ export function ImageButton({
   ...touch
 }: Props) {
   return (
-    <Touchable {...touch} testID={testID} style={[style, isIOS && shadowStyle, { width }]}>
+    <Touchable {...touch} testID={testID} style={[style, { width }]}>
       <View style={[styles.box, withShadow && styles.shadow]}>
         <Image source={source} style={[{ width, height }, imageStyle]} />
         {children ? <View style={styles.over}>{children}</View> : null}
@@ -55,6 +50,6 @@ const SHADOW = shadow(3, 0.3, 3.44, 8);
 const styles = StyleSheet.create({
   box: { ...CENTRED, elevation: SHADOW.elevation },
   // Follows the outline of the picture. A plain shadow would be square in a browser, and unseen on Android.
-  shadow: isIOS ? SHADOW : { filter: `drop-shadow(0px 3px 3.44px ${Color.BLACK_30})` },
+  shadow: { filter: `drop-shadow(0px 3px 3.44px ${Color.BLACK_30})` },
   over: { ...StyleSheet.absoluteFill, ...CENTRED },
 });

@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { FittedText } from '@/ui/components/FittedText';
-import { CENTRED_ROW, Color, DISABLED, FontStyle, SMOOTH_CORNERS, shadow } from '@/ui/tokens';
+import { CENTRED_ROW, Color, DISABLED, FontStyle, shadow } from '@/ui/tokens';
 import { IconBox } from './parts/IconBox';
 import { Touchable } from './touchables/Touchable';
 
@@ -76,7 +76,6 @@ export type RoundedButtonProps = {
   iconStyle?: StyleProp<ViewStyle>;
   /** The body keeps its own width instead of stretching across the touch area. */
   variablePadding?: boolean;
-  roundCorners?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   touchableContainerStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -99,7 +98,6 @@ export function RoundedButton({
   rightSvg,
   iconStyle,
   variablePadding = false,
-  roundCorners = false,
   containerStyle,
   touchableContainerStyle,
   textStyle,
@@ -125,7 +123,6 @@ export function RoundedButton({
           width ? { width, paddingHorizontal: measures.fixedWidthPadding } : null,
           variablePadding && styles.withinArea,
           withShadow && styles.shadow,
-          roundCorners && SMOOTH_CORNERS,
           containerStyle,
           disabled && DISABLED,
         ]}

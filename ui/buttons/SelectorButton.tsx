@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { isWeb } from '@/core/config';
 import { FittedText } from '@/ui/components/FittedText';
 import { Triangle } from '@/ui/icons/drawings/brand';
-import { CENTRED_ROW, Color, FontStyle, Padding, SMOOTH_CORNERS } from '@/ui/tokens';
+import { CENTRED_ROW, Color, FontStyle, Padding } from '@/ui/tokens';
 import { IconBox } from './parts/IconBox';
 import { type SelectorIcon, selectorIconSource } from './parts/selectorIcon';
 import { Touchable } from './touchables/Touchable';
@@ -23,7 +23,6 @@ export type SelectorButtonProps = {
   richIcon?: boolean;
   size?: SelectorButtonSize;
   hasTriangle?: boolean;
-  roundCorners?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   touchableContainerStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -39,7 +38,6 @@ export const SelectorButton = memo(function SelectorButton({
   richIcon = false,
   size = SelectorButtonSize.MEDIUM,
   hasTriangle = false,
-  roundCorners = true,
   containerStyle,
   touchableContainerStyle,
   textStyle,
@@ -49,13 +47,7 @@ export const SelectorButton = memo(function SelectorButton({
   const pill = (
     <View
       key={`${active} ${title}`}
-      style={[
-        styles.body,
-        styles[size],
-        active && styles.active,
-        roundCorners && SMOOTH_CORNERS,
-        containerStyle,
-      ]}
+      style={[styles.body, styles[size], active && styles.active, containerStyle]}
     >
       {icon ? <IconBox source={selectorIconSource(icon, { active: Boolean(active), richIcon })} /> : null}
       <FittedText

@@ -1,9 +1,8 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { SearchHighlighter } from '@/ui/components/SearchHighlighter';
-import { Color, ShadowStyles, SMOOTH_CORNERS, TagsStyle } from '@/ui/tokens';
+import { Color, TagsStyle } from '@/ui/tokens';
 import { Touchable } from './touchables/Touchable';
 
 /** The edge of the chip's image, and the chip's height. */
@@ -58,7 +57,7 @@ export function Tag<T extends TagMap>({
       testID={testID}
       disabled={!onPress}
       onPress={() => onPress?.(tag)}
-      style={[styles.shrinking, isHeaderTag && isIOS && ShadowStyles.SHADOW_STANDARD]}
+      style={styles.shrinking}
     >
       <View
         style={[
@@ -66,7 +65,7 @@ export function Tag<T extends TagMap>({
           isLightMode ? TagsStyle.containerDefault : TagsStyle.containerDark,
           customColor ? { borderColor: customColor } : null,
           rich && TagsStyle.richTagContainer,
-          isHeaderTag && [TagsStyle.tagHeaderContainer, SMOOTH_CORNERS],
+          isHeaderTag && TagsStyle.tagHeaderContainer,
           isHeaderTag && !uri && TagsStyle.tagPlainHeaderContainer,
           customStyle,
         ]}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { CENTRED, Color, isSmallIPhone, Padding } from '@/ui/tokens';
+import { CENTRED, Color, Padding } from '@/ui/tokens';
 import { CachedImage } from './CachedImage';
 import { ProgressCircle } from './ProgressCircle';
 
@@ -41,7 +41,7 @@ export function UploadingImage({
 }
 
 const styles = StyleSheet.create({
-  box: { ...CENTRED, flex: 1, aspectRatio: 1, borderRadius: isSmallIPhone ? 6.83 : 8, overflow: 'hidden' },
+  box: { ...CENTRED, flex: 1, aspectRatio: 1, borderRadius: 8, overflow: 'hidden' },
   leftMargin: { marginLeft: Padding.SMALL },
   dimmed: { opacity: 0.3 },
 });

@@ -1,13 +1,10 @@
-import { isIOS } from '@/core/config';
 import { getState } from '@/core/store/storeRef';
 import { getHaptickFeedbackStatus } from '@/data/general/selectors';
 import { type HapticKind, playHaptic } from '@/platform/system/haptics';
 
-const DEFAULT_KIND: HapticKind = isIOS ? 'impactLight' : 'impactHeavy';
-
 export const HapticFeedback = {
   /** A short vibration, unless the user has switched them off. */
-  trigger(type: HapticKind = DEFAULT_KIND): void {
+  trigger(type: HapticKind = 'impactHeavy'): void {
     if (getHaptickFeedbackStatus(getState())) playHaptic(type);
   },
 };

@@ -1,18 +1,10 @@
 import { showAlert } from '@/core/alerts/showAlert';
-import { isIOS } from '@/core/config';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { JPEG_MIME, pdfType } from '@/core/files';
 import { t } from '@/core/i18n/translate';
 import { withProps } from '@/core/withProps';
-import {
-  deleteCopy,
-  downloadCopy,
-  type LocalCopy,
-  type ShareWords,
-  shareCopies,
-  shareWords,
-} from '@/platform/sharing/share';
+import { downloadCopy, type ShareWords, shareCopies, shareWords } from '@/platform/sharing/share';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 
 /** Nothing here fails towards its caller: what goes wrong is logged, and no share sheet opens. */
@@ -52,12 +44,6 @@ async function download(url: string, type: FileType, name?: string | null) {
   }
 }
 
-async function handOver(copies: LocalCopy[], words?: ShareWords) {
-  await shareCopies(copies, words);
-  // On Android the other app reads the files after the sheet has answered.
-  if (isIOS) copies.forEach(deleteCopy);
-}
-
 /** A link comes from the server some time after the press that asked for it. The press of this alert is a new one. */
 const askForPress = (title: string | null, message: string) =>
   showAlert(title ?? '', message, [
@@ -81,7 +67,7 @@ export async function shareFile(
   { name, title, message }: ShareWords & { name?: string | null } = {},
 ): Promise<void> {
   try {
-    await handOver([await download(url, type, name)], {
+    await shareCopies([await download(url, type, name)], {
       ...(title && { title }),
       ...(message && { message }),
     });
@@ -95,7 +81,7 @@ export async function shareImages(urls: readonly string[] = []): Promise<void> {
     const copies = urls.map((url, index) =>
       download(url, SHAREABLE_FILE_TYPES.IMAGE, `${DEFAULT_NAME}${index}`),
     );
-    await handOver(await Promise.all(copies));
+    await shareCopies(await Promise.all(copies));
   } catch (error) {
     logError(ERRORS.SHARE.IMGS, error);
   }

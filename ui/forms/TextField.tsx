@@ -10,15 +10,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { isAndroid, isIOS } from '@/core/config';
-import { Color, hasNotch, Padding, Typography } from '@/ui/tokens';
+import { Color, Padding, Typography } from '@/ui/tokens';
 import type { FieldBinding } from './form';
 import { NO_FOCUS_RING } from './inputs';
 
-const PASSIVE_PICTURE =
-  isIOS && hasNotch
-    ? require('@/src/images/input_iphonex.png')
-    : require('@/src/images/input_iphone8Plus.png');
+const PASSIVE_PICTURE = require('@/src/images/input_iphone8Plus.png');
 
 export type TextFieldProps = FieldBinding &
   Omit<TextInputProps, 'value'> & {
@@ -71,7 +67,6 @@ export function TextField({
         }}
         style={[
           styles.input,
-          isAndroid && styles.normalWeight,
           NO_FOCUS_RING,
           style,
           hinting && meta.active && styles.hinting,
@@ -105,8 +100,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
   },
   // Positioned, or a browser would paint the picture over it.
-  input: { alignSelf: 'stretch', position: 'relative' },
-  normalWeight: { fontWeight: 'normal' },
+  input: { alignSelf: 'stretch', position: 'relative', fontWeight: 'normal' },
   hinting: {
     shadowColor: Color.BLACK(),
     shadowOffset: { width: 2, height: 2 },

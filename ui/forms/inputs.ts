@@ -1,14 +1,14 @@
 import type { TextInput } from 'react-native';
-import { isIOS, isWeb } from '@/core/config';
+import { isWeb } from '@/core/config';
 
-/** How a container makes way for the keyboard. On Android the `Frame` does, for all of them. */
-export const behaviorHeight = isIOS ? 'height' : undefined;
-export const behaviorPadding = isIOS ? 'padding' : undefined;
-export const behaviorPosition = isIOS ? 'position' : undefined;
+/** No container makes way for the keyboard by itself: the `Frame` does, for all of them. */
+export const behaviorHeight = undefined;
+export const behaviorPadding = undefined;
+export const behaviorPosition = undefined;
 
 /** What the device may fill a field with. */
-export const inputContentName = isIOS ? 'given-name' : 'givenName';
-export const inputContentFamilyName = isIOS ? 'family-name' : 'familyName';
+export const inputContentName = 'givenName';
+export const inputContentFamilyName = 'familyName';
 
 /** As on a phone, the caret shows which field has the focus. A browser would draw a ring as well. */
 export const NO_FOCUS_RING: object = isWeb ? { outlineStyle: 'none' } : {};

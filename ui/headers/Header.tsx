@@ -1,12 +1,11 @@
 import { BlurTargetView, BlurView } from 'expo-blur';
 import { cloneElement, isValidElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isIOS } from '@/core/config';
 import type { ImmutableImage } from '@/data/records';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useFrame } from '@/ui/layers/useFrame';
-import { Color, hasNotch, NAVIGATION_BAR_HEIGHT, Padding, shadow } from '@/ui/tokens';
+import { Color, NAVIGATION_BAR_HEIGHT, Padding, shadow } from '@/ui/tokens';
 import { OUT_OF_SIGHT, OVER_THE_TOP } from './parts/looks';
 import { type BarProps, EmptySide, Middle, titleElement } from './parts/slots';
 
@@ -94,7 +93,7 @@ const styles = StyleSheet.create({
   },
   picture: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: Color.BLACK_30 },
-  bar: { flexDirection: 'row', alignItems: 'center', marginTop: (isIOS && hasNotch ? 4 : 2) * Padding.SMALL },
+  bar: { flexDirection: 'row', alignItems: 'center', marginTop: 2 * Padding.SMALL },
   unifiedBar: { justifyContent: 'space-between', backgroundColor: Color.BLACK_30, borderRadius: 6 },
   unifiedLeft: { width: 50, marginLeft: 8, alignItems: 'flex-start' },
   unifiedRight: { width: 50, marginRight: 8, alignItems: 'flex-end' },

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { isAndroid, isWeb } from '@/core/config';
+import { isWeb } from '@/core/config';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import { ExpandedTouchable } from '@/ui/buttons/touchables/ExpandedTouchable';
@@ -29,7 +29,7 @@ export function Search({ openSearch }: Props) {
         style={styles.field}
       >
         <Magnifier />
-        <View aria-hidden style={[styles.untouchable, !isAndroid && styles.filling]}>
+        <View aria-hidden style={styles.untouchable}>
           <TextInput
             testID="SearchField"
             value=""
@@ -62,7 +62,7 @@ export function SearchPreview({ openSearch }: Props) {
         style={[styles.field, styles.preview]}
       >
         <Magnifier />
-        <Text allowFontScaling={false} style={[styles.text, !isAndroid && styles.filling]}>
+        <Text allowFontScaling={false} style={styles.text}>
           {t('tagging.searchTagGroupLabel')}
         </Text>
       </ExpandedTouchable>
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     borderRadius: Padding.SMALL,
   },
   preview: { height: FIELD_HEIGHT - 2 * Padding.SMALL },
-  magnifier: { marginHorizontal: Padding.SMALL, marginBottom: isAndroid ? 3 : 0 },
+  magnifier: { marginHorizontal: Padding.SMALL, marginBottom: 3 },
   untouchable: { flexShrink: 1, pointerEvents: 'none' },
   input: { ...Typography.SEARCH_INPUT_TEXT, ...GROWS_WITH_TEXT, padding: 0 },
   text: { ...FontStyle.CARD_TITLE_NORMAL, color: Color.WHITE, textAlign: 'center' },

@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { getFrame, isAndroid, isWeb, MAX_FRAME_WIDTH } from '@/core/config';
+import { getFrame, isWeb, MAX_FRAME_WIDTH } from '@/core/config';
 import { GestureRoot } from '@/platform/input/gestures';
 import { useFontsReady } from '@/platform/system/fonts';
 import { appFonts } from '../icons/fonts';
@@ -10,7 +10,7 @@ import { Color } from '../tokens';
 import { bringToFront, RootContext, type RootName } from './roots';
 
 /** Android draws the app from edge to edge and leaves its window as it is, but screens count on it to shrink. */
-const MAKES_WAY_FOR_KEYBOARD = isAndroid && !isWeb;
+const MAKES_WAY_FOR_KEYBOARD = !isWeb;
 
 /** A browser tells the true ones in the same turn. With none to begin with, nothing would be drawn until the next. */
 const FIRST_METRICS = {

@@ -1,5 +1,5 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
-import { getFrame, isAndroid } from '@/core/config';
+import { getFrame } from '@/core/config';
 import { MiniCardsViewMode } from '@/core/constants/lists';
 import { Padding, Typography } from '@/ui/tokens';
 
@@ -131,21 +131,15 @@ export const ACTION_BUTTON_WIDTH = 96;
 export const ACTION_BUTTON_HEIGHT = 25;
 export const MOVE_BUTTON_LEFT_MARGIN = 6;
 
-const HALF_PREVIEW = CARD_PREVIEW_WIDTH / 2;
-
-/** Where in its cell the bubble stands. On Android it stands in the middle of the list instead. */
-export function getCardPreviewPosition(column: number, viewMode: string, width = W): ViewStyle {
-  if (isAndroid) return { width, top: 0, right: 0, bottom: 0, left: 0, justifyContent: 'center' };
-  if (viewMode === MiniCardsViewMode.LIST) return { right: 2 * S };
-  if (viewMode === MiniCardsViewMode.GRID) {
-    return { [column === 0 ? 'left' : 'right']: (width - 2 * S) / 2 - HALF_PREVIEW };
-  }
-  const { microCardWidth, microCardGap } = getCardMeasures(width);
-  // At the screen's edges it moves one column inwards.
-  const columnsInwards = [1, 0, 0, -1][column];
-  if (columnsInwards === undefined) return {};
-  return { left: microCardWidth / 2 - HALF_PREVIEW + columnsInwards * (microCardWidth + microCardGap) };
-}
+/** The bubble stands in the middle of the list, whichever card it is about. */
+export const getCardPreviewPosition = (width: number): ViewStyle => ({
+  width,
+  top: 0,
+  right: 0,
+  bottom: 0,
+  left: 0,
+  justifyContent: 'center',
+});
 
 // How a list of cards is laid out
 

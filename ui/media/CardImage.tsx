@@ -1,5 +1,4 @@
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { isAndroid } from '@/core/config';
 import { CachedImage } from '@/ui/components/CachedImage';
 import { useProbe } from '@/ui/hooks/useProbe';
 import { checkSVGExist, getImageSize } from '@/ui/icons/remoteImages';
@@ -76,7 +75,7 @@ export function CardImage({
       style={[
         styles.box,
         styles.pictureBox,
-        withAndroidShadow && isAndroid && styles.lifted,
+        withAndroidShadow && styles.lifted,
         backgroundColor ? { backgroundColor } : null,
         box,
         containerStyle,

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { isSmallScreen } from '@/core/config';
 import { Blur } from '@/ui/components/Blur';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { Color, FontStyle } from '@/ui/tokens';
@@ -20,7 +19,6 @@ type Props = {
 /** Covers a camera and explains it, before it is first used. */
 export function IntroOverlay({ title, text, top, picture, textStyle, children }: Props) {
   const systemBar = useSystemBar();
-  const isSmall = isSmallScreen();
   return (
     <View style={styles.overlay}>
       <Blur tint="dark" strength={3} />
@@ -28,22 +26,13 @@ export function IntroOverlay({ title, text, top, picture, textStyle, children }:
         contentContainerStyle={[styles.content, { paddingTop: top, paddingBottom: BOTTOM + systemBar }]}
       >
         <View style={styles.upper}>
-          <Text
-            role="heading"
-            allowFontScaling={false}
-            style={[styles.words, isSmall ? FontStyle.TITLE_BIG : FontStyle.TITLE_HUGE]}
-          >
+          <Text role="heading" allowFontScaling={false} style={[styles.words, FontStyle.TITLE_HUGE]}>
             {title}
           </Text>
           {picture}
           <Text
             allowFontScaling={false}
-            style={[
-              styles.words,
-              styles.text,
-              isSmall ? FontStyle.TITLE_NORMAL : FontStyle.TITLE_MEDIUM,
-              textStyle,
-            ]}
+            style={[styles.words, styles.text, FontStyle.TITLE_MEDIUM, textStyle]}
           >
             {text}
           </Text>

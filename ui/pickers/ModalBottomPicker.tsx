@@ -1,7 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useEffectEvent } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
@@ -20,8 +18,6 @@ type Props = Omit<BottomPickerProps, 'inboxMode'> & {
   visible: boolean;
   /** Back was pressed. The sheet does not slide. */
   onRequestClose: () => void;
-  /** On iOS only: the sheet is gone. */
-  onDismiss?: () => void;
   /** Cancel and Done over the bottom of the sheet. They close nothing by themselves. */
   withButtons?: boolean;
   buttonStyle?: StyleProp<ViewStyle>;
@@ -34,7 +30,6 @@ export function ModalBottomPicker({
   visible,
   onClose,
   onRequestClose,
-  onDismiss,
   withButtons = false,
   buttonStyle,
   inboxPickerClose = nothing,
@@ -46,8 +41,6 @@ export function ModalBottomPicker({
 
   // Back may have hidden the sheet while it slid out, and an owner that toggles would show it again.
   const closeIfShown = useLatest(() => visible && onClose?.());
-  const dismissed = useEffectEvent(() => onDismiss?.());
-  useEffect(() => (visible && isIOS ? () => dismissed() : undefined), [visible]);
 
   return (
     <ModalLayer visible={visible} label={t('pion.options')} onRequestClose={onRequestClose}>

@@ -1,5 +1,4 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { isIOS } from '@/core/config';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
@@ -87,7 +86,7 @@ const styles = StyleSheet.create({
   title: { ...FontStyle.TITLE_HUGE, color: Color.BLACK_100, flexShrink: 1, marginBottom: Padding.SMALL },
   white: { color: Color.WHITE },
   shadow: {
-    textShadowColor: Color.BLACK(isIOS ? 30 : 100),
+    textShadowColor: Color.BLACK(100),
     textShadowOffset: { width: 0, height: 1 },
     textShadowRadius: 1,
   },

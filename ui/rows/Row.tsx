@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { isIOS } from '@/core/config';
 import { RING_OF_ROW } from '@/platform/input/focus';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
@@ -56,7 +55,6 @@ export function Row(props: RowProps) {
     <View
       style={[
         styles.row,
-        isIOS && (isCategory || props.roundCorners) && styles.smoothCorners,
         isCategory && styles.category,
         props.rowStyle,
         active && (props.activeStyle ?? styles.active),
@@ -130,7 +128,6 @@ const styles = StyleSheet.create({
     backgroundColor: Color.VORLA_BRIGHT_SAND,
     borderRadius: 10,
   },
-  smoothCorners: { borderCurve: 'continuous', borderRadius: 12, overflow: 'hidden' },
   active: { backgroundColor: Color.BUTTON_BLUE_TEXT_COLOR },
   left: {
     flex: 1,

@@ -12,7 +12,6 @@ const FIELDS = [
   'iconSize',
   'withoutTapFeedback',
   'rowStyle',
-  'roundCorners',
 ] as const;
 
 /** A title and a switch. Only the switch takes a press. */

@@ -84,7 +84,6 @@ export type RowProps = Texts &
     active?: boolean;
     activeStyle?: StyleProp<ViewStyle>;
     underline?: boolean;
-    roundCorners?: boolean;
     rightElement?: ReactNode;
     rowStyle?: StyleProp<ViewStyle>;
     leftContainerStyle?: StyleProp<ViewStyle>;

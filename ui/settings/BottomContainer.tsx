@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { isIOS, isWeb } from '@/core/config';
+import { isWeb } from '@/core/config';
 import { belowBar, NEVER_SCROLLED } from '@/platform/input/scrolling';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NATIVE_DRIVER } from '@/ui/hooks/animatedValues';
@@ -11,7 +11,6 @@ import { BAR_HEIGHT, SHEET_RADIUS, TOP_OFFSET } from './constants';
 import { useEntry } from './parts/useEntry';
 
 const Scroller = Animated.createAnimatedComponent(KeyboardAwareScrollView);
-const BACKDROP_HEIGHT = 600;
 const FOR_POINTERS_ONLY = { 'aria-hidden': true, accessible: false, tabIndex: -1 } as const;
 
 export type BottomContainerProps = {
@@ -85,8 +84,6 @@ export function BottomContainer({
       >
         {children}
       </Animated.View>
-      {/* Only iOS scrolls past the end. A browser would make the page longer by it. */}
-      {isIOS && <View style={styles.backdrop} />}
     </Scroller>
   );
 }
@@ -95,12 +92,4 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1 },
   free: { flex: 1, outlineOffset: -4 },
   sheet: { flexGrow: 1, backgroundColor: Color.VORLA_BRIGHT_SAND },
-  backdrop: {
-    position: 'absolute',
-    top: '100%',
-    left: 0,
-    right: 0,
-    height: BACKDROP_HEIGHT,
-    backgroundColor: Color.VORLA_BRIGHT_SAND,
-  },
 });

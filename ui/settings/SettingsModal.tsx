@@ -1,13 +1,6 @@
 import type { ReactNode } from 'react';
-import {
-  KeyboardAvoidingView,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TextInput,
-  type TextStyle,
-} from 'react-native';
-import { behaviorPadding, NO_FOCUS_RING } from '@/ui/forms/inputs';
+import { type StyleProp, StyleSheet, Text, TextInput, type TextStyle, View } from 'react-native';
+import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { DialogCard } from '@/ui/overlays/DialogCard';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -45,7 +38,7 @@ function Dialog({ title, description, extraDescription, children, inputEnable, .
   ];
 
   return (
-    <KeyboardAvoidingView behavior={behaviorPadding} style={styles.screen}>
+    <View style={styles.screen}>
       <DialogCard title={title.trim()} message={description} buttons={buttons}>
         {extraDescription ? (
           <Text style={[styles.extra, !props.textFromInvite && styles.bold]}>{extraDescription}</Text>
@@ -62,7 +55,7 @@ function Dialog({ title, description, extraDescription, children, inputEnable, .
             />
           ))}
       </DialogCard>
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

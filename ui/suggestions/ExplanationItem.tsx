@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { Color, getHexColorWithOpacity, Padding } from '@/ui/tokens';
-import { SMALL_TEXT, TILE, TILE_PLACE } from './parts/looks';
+import { Color, FontStyle, getHexColorWithOpacity, Padding } from '@/ui/tokens';
+import { TILE, TILE_PLACE } from './parts/looks';
 
 export const ExplanationColorType = { LIGHT: 'light', DARK: 'dark' } as const;
 export type ExplanationColorType = (typeof ExplanationColorType)[keyof typeof ExplanationColorType];
@@ -33,5 +33,5 @@ export function ExplanationItem({ type = ExplanationColorType.LIGHT }: { type?: 
 
 const styles = StyleSheet.create({
   tile: { ...TILE, ...TILE_PLACE, justifyContent: 'center', padding: Padding.SMALL },
-  text: { ...SMALL_TEXT, textAlign: 'center' },
+  text: { ...FontStyle.TEXT_SMALL, textAlign: 'center' },
 });

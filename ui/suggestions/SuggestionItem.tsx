@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { isSmallScreen } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import type { ImmutableSuggestion } from '@/data/suggestions/actions';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
@@ -7,9 +6,9 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { SUGGESTION_DRAWINGS } from '@/ui/icons/drawings/suggestions';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
-import { Color, FontStyle, Padding, ShadowStyles, Typography } from '@/ui/tokens';
+import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
 import { CloseBadge } from './parts/CloseBadge';
-import { SMALL_TEXT, TILE, TILE_PLACE, TILE_RADIUS } from './parts/looks';
+import { TILE, TILE_PLACE, TILE_RADIUS } from './parts/looks';
 import { SUGGESTION_WIDTH } from './sizes';
 
 /** Such a word would be broken anywhere in its middle, so it has smaller letters. */
@@ -69,7 +68,7 @@ export function SuggestionItem({ onPress, onDismissSuggestion, ...kind }: Props)
         style={styles.tile}
       >
         <Picture {...kind} />
-        <View style={isSmallScreen() ? styles.narrowTexts : styles.texts}>
+        <View style={styles.texts}>
           <Text allowFontScaling={false} style={styles.add}>
             {t('card.add')}
           </Text>
@@ -105,11 +104,7 @@ const styles = StyleSheet.create({
     paddingTop: Padding.SMALL,
     paddingBottom: Padding.SMALL + Padding.TINY,
   },
-  narrowTexts: { paddingHorizontal: Padding.SMALL, paddingTop: Padding.SMALL, paddingBottom: Padding.TINY },
-  add: { ...SMALL_TEXT, color: Color.BLACK(60) },
-  text: {
-    ...(isSmallScreen() ? Typography.MINICARD_PLACEHOLDER_SUBTITLE_2_SMALL : FontStyle.TEXT_NORMAL),
-    color: Color.BLACK(),
-  },
+  add: { ...FontStyle.TEXT_SMALL, color: Color.BLACK(60) },
+  text: { ...FontStyle.TEXT_NORMAL, color: Color.BLACK() },
   longWord: { fontSize: 12 },
 });

@@ -1,7 +1,6 @@
 import type { List } from 'immutable';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { isAndroid } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { isEqual, toImmutable } from '@/core/immutable';
 import type { ImmutableSuggestion, Suggestion } from '@/data/suggestions/actions';
@@ -55,7 +54,7 @@ export const SuggestionList = memo(function SuggestionList({
     return (
       <View
         key={`${card.get('title')}:${index}`}
-        style={[isAndroid && styles.roomForBadge, { zIndex: cards.length - index }]}
+        style={[styles.roomForBadge, { zIndex: cards.length - index }]}
       >
         <SuggestionItem
           card={card}

@@ -1,9 +1,8 @@
-import { isSmallScreen } from '@/core/config';
 import { IMAGE_SIZES, type ImageSizeSource } from '@/ui/looks/cardLayout';
 import { Padding } from '@/ui/tokens';
 
-export const SUGGESTION_WIDTH = isSmallScreen() ? 90 : 109;
-export const SUGGESTION_HEIGHT = isSmallScreen() ? 144 : 175;
+export const SUGGESTION_WIDTH = 109;
+export const SUGGESTION_HEIGHT = 175;
 
 /** The height of the card that stands for a new folder in a grid. */
 export const suggestionPlaceholderHeight = (sizes: ImageSizeSource = IMAGE_SIZES) =>

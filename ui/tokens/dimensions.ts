@@ -1,6 +1,5 @@
 import { PixelRatio, StatusBar } from 'react-native';
-import { initialWindowMetrics } from 'react-native-safe-area-context';
-import { elongatedScreen, getFrame, isIOS, isKavloApp, isWeb } from '@/core/config';
+import { elongatedScreen, getFrame, isKavloApp, isWeb } from '@/core/config';
 
 const { width: W, height: H } = getFrame();
 
@@ -11,27 +10,24 @@ const shareOfWidth = (percentage: number) => PixelRatio.roundToNearestPixel((W *
 export const Padding = {
   MINIMAL: 2,
   TINY: 4,
-  SMALL: isIOS ? 8 : shareOfWidth(elongatedScreen ? 2.4 : 1.9),
+  SMALL: shareOfWidth(elongatedScreen ? 2.4 : 1.9),
   MEDIUM: 12,
   BIG: 64,
 };
 
 // Bars and headers
 
-/** The status bar grows where a camera is cut out of the screen; this is its height without one. */
-const PLAIN_STATUS_BAR = isIOS ? 20 : 24;
-const systemStatusBar = isIOS ? initialWindowMetrics?.insets.top : StatusBar.currentHeight;
-export const hasNotch = !isWeb && (systemStatusBar ?? 0) > PLAIN_STATUS_BAR;
-
 /** A browser page has no status bar. */
-const androidStatusBar = isWeb ? 0 : (StatusBar.currentHeight ?? 0);
+export const STATUS_BAR_HEIGHT = isWeb ? 0 : (StatusBar.currentHeight ?? 0);
+/** The status bar grows where a camera is cut out of the screen; this is its height without one. */
+const PLAIN_STATUS_BAR = 24;
+export const hasNotch = STATUS_BAR_HEIGHT > PLAIN_STATUS_BAR;
 
-export const STATUS_BAR_HEIGHT = isIOS ? (hasNotch ? 44 : 20) : androidStatusBar;
 export const TOP_BAR_HEIGHT = STATUS_BAR_HEIGHT;
 export const REGULAR_NAV_BAR_HEIGHT = 44;
 export const NAVIGATION_BAR_HEIGHT = REGULAR_NAV_BAR_HEIGHT + STATUS_BAR_HEIGHT;
 export const NAV_BAR_NEIGHT = NAVIGATION_BAR_HEIGHT;
-export const MODAL_NAV_BAR_HEIGHT = REGULAR_NAV_BAR_HEIGHT + (isIOS ? 20 : androidStatusBar);
+export const MODAL_NAV_BAR_HEIGHT = NAVIGATION_BAR_HEIGHT;
 export const MODAL_TITLE_TOP_PADDING = STATUS_BAR_HEIGHT + 47;
 export const HEADER_TOP_MARGIN = Padding.SMALL * (hasNotch ? 4 : 2);
 export const MIN_HEADER_HEIGHT = 180;
@@ -82,8 +78,6 @@ export const NEW_VIEW_GUARD = 300;
 // Sizes that shrink on a narrow screen
 
 const NARROW = 375;
-
-export const isSmallIPhone = isIOS && W < NARROW;
 
 export const relativeSize = (value: number) => (W < NARROW ? (value * W) / NARROW : value);
 

@@ -1,81 +1,68 @@
 import type { TextStyle } from 'react-native';
-import { isDev, isIOS, isVorlaApp } from '@/core/config';
+import { isVorlaApp } from '@/core/config';
 import { Color } from './colors';
 import { Padding } from './dimensions';
 
-/** The face's name on this platform. A missing one shows at once while the app is being developed. */
-const face = (ios: string, android: string) =>
-  (isIOS ? ios : android) || (isDev() ? (isIOS ? 'Apple Color Emoji' : 'monospace') : undefined);
-
 /** The faces the app carries, under the names that `ui/icons/fonts.ts` registers. */
 export const FontFamily = {
-  SF_UI_DISPLAY_SEMI_BOLD: face('SFUIDisplay-Semibold', 'SF-UI-Display-Semibold'),
-  SF_UI_DISPLAY_REGULAR: face('SFUIDisplay-Regular', 'SF-UI-Display-Regular'),
-  SF_UI_TEXT_REGULAR: face('SFUIText-Regular', 'SF-UI-Text-Regular'),
-  SF_UI_TEXT_MEDIUM: face('SFUIText-Medium', 'SF-UI-Text-Medium'),
-  FILSON_SOFT_MEDIUM: face('FilsonSoftMedium', 'FilsonSoft-Medium'),
-  SF_PRO_TEXT_REGULAR: face('SFProText-Regular', 'SF-Pro-Text-Regular'),
-  SF_PRO_TEXT_MEDIUM: face('SFProText-Medium', 'SF-Pro-Text-Medium'),
-  SF_PRO_TEXT_SEMI_BOLD: face('SFProText-Semibold', 'SF-Pro-Text-Semibold'),
-  SF_PRO_DISPLAY_MEDIUM: face('SFProDisplay-Medium', 'SF-Pro-Display-Medium'),
-  SF_PRO_DISPLAY_SEMI_BOLD: face('SFProDisplay-Semibold', 'SF-Pro-Display-Semibold'),
-  SF_PRO_DISPLAY_BOLD: face('SFProDisplay-Bold', 'SF-Pro-Display-Bold'),
-  SF_PRO_DISPLAY_HEAVY: face('SFProDisplay-Heavy', 'SF-Pro-Display-Heavy'),
-  INTER_REGULAR: face('', 'Inter-Regular'),
-  INTER_MEDIUM: face('', 'Inter-Medium'),
-  INTER_SEMI_BOLD: face('', 'Inter-SemiBold'),
-  INTER_BOLD: face('', 'Inter-Bold'),
-  SF_PRO_DISPLAY_SEMI_BOLD_ITALIC: face('SFProDisplay-SemiBoldItalic', 'SF-Pro-Display-SemiboldItalic'),
-  SF_PRO_DISPLAY_BOLD_ITALIC: face('SFProDisplay-BoldItalic', 'SF-Pro-Display-BoldItalic'),
-  LUNAR_REGULAR: face('Lunar-Regular', 'Lunar-Regular'),
+  SF_UI_DISPLAY_SEMI_BOLD: 'SF-UI-Display-Semibold',
+  SF_UI_DISPLAY_REGULAR: 'SF-UI-Display-Regular',
+  SF_UI_TEXT_REGULAR: 'SF-UI-Text-Regular',
+  SF_UI_TEXT_MEDIUM: 'SF-UI-Text-Medium',
+  FILSON_SOFT_MEDIUM: 'FilsonSoft-Medium',
+  SF_PRO_TEXT_REGULAR: 'SF-Pro-Text-Regular',
+  SF_PRO_TEXT_MEDIUM: 'SF-Pro-Text-Medium',
+  SF_PRO_TEXT_SEMI_BOLD: 'SF-Pro-Text-Semibold',
+  SF_PRO_DISPLAY_MEDIUM: 'SF-Pro-Display-Medium',
+  SF_PRO_DISPLAY_SEMI_BOLD: 'SF-Pro-Display-Semibold',
+  SF_PRO_DISPLAY_BOLD: 'SF-Pro-Display-Bold',
+  SF_PRO_DISPLAY_HEAVY: 'SF-Pro-Display-Heavy',
+  INTER_REGULAR: 'Inter-Regular',
+  INTER_MEDIUM: 'Inter-Medium',
+  INTER_SEMI_BOLD: 'Inter-SemiBold',
+  INTER_BOLD: 'Inter-Bold',
+  SF_PRO_DISPLAY_SEMI_BOLD_ITALIC: 'SF-Pro-Display-SemiboldItalic',
+  SF_PRO_DISPLAY_BOLD_ITALIC: 'SF-Pro-Display-BoldItalic',
+  LUNAR_REGULAR: 'Lunar-Regular',
 };
 
 type Face = keyof typeof FontFamily;
 type ScaleStyle = Pick<TextStyle, 'fontFamily' | 'letterSpacing'> & { fontSize: number; lineHeight: number };
 
-/** One step of the type scale: size and line height, then face and letter spacing on iOS and on Android. */
-const scale = (
-  fontSize: number,
-  lineHeight: number,
-  ios: [Face, number?],
-  android: [Face, number?],
-): ScaleStyle => {
-  const [key, letterSpacing] = isIOS ? ios : android;
-  return {
-    fontFamily: FontFamily[key],
-    ...(letterSpacing !== undefined && { letterSpacing }),
-    fontSize,
-    lineHeight,
-  };
-};
+/** One step of the type scale. */
+const scale = (fontSize: number, lineHeight: number, key: Face, letterSpacing?: number): ScaleStyle => ({
+  fontFamily: FontFamily[key],
+  ...(letterSpacing !== undefined && { letterSpacing }),
+  fontSize,
+  lineHeight,
+});
 
-const lunar = (fontSize: number, lineHeight: number) =>
-  scale(fontSize, lineHeight, ['LUNAR_REGULAR', 0], ['LUNAR_REGULAR', 0]);
+const lunar = (fontSize: number, lineHeight: number) => scale(fontSize, lineHeight, 'LUNAR_REGULAR', 0);
 
 const mainScale = {
-  TITLE_ENORMOUS: scale(50, 60, ['SF_PRO_DISPLAY_BOLD', 0.6], ['INTER_BOLD', -1.15]),
-  TITLE_HUGE: scale(34, 41, ['SF_PRO_DISPLAY_BOLD', 0.41], ['INTER_BOLD', -0.82]),
-  TITLE_BIG: scale(28, 34, ['SF_PRO_DISPLAY_SEMI_BOLD', 0.34], ['INTER_SEMI_BOLD', -0.9]),
-  TITLE_MEDIUM: scale(23, 29, ['SF_PRO_DISPLAY_SEMI_BOLD', -0.1], ['INTER_SEMI_BOLD', -1]),
-  TITLE_NORMAL: scale(19, 24, ['SF_PRO_TEXT_SEMI_BOLD', -0.49], ['INTER_SEMI_BOLD', -0.3]),
-  TITLE_SMALL: scale(17, 24, ['SF_PRO_TEXT_SEMI_BOLD', -0.44], ['INTER_SEMI_BOLD', -0.2]),
-  TITLE_TINY: scale(15, 20, ['SF_PRO_TEXT_SEMI_BOLD', -0.24], ['INTER_SEMI_BOLD', -0.1]),
-  TITLE_MICRO: scale(12, 16, ['SF_PRO_TEXT_SEMI_BOLD', -0.22], ['INTER_SEMI_BOLD', -0.1]),
-  TEXT_BIG: scale(17, 22, ['SF_PRO_TEXT_REGULAR', -0.41], ['INTER_REGULAR', -0.41]),
-  TEXT_NORMAL: scale(15, 18, ['SF_PRO_TEXT_REGULAR', -0.24], ['INTER_REGULAR', -0.24]),
-  TEXT_SMALL: scale(12, 16, ['SF_PRO_TEXT_REGULAR'], ['INTER_REGULAR']),
-  TEXT_TINY: scale(8, 9, ['SF_PRO_TEXT_REGULAR'], ['INTER_REGULAR']),
-  CARD_TITLE_BIG: scale(23, 29, ['SF_PRO_DISPLAY_BOLD', -0.1], ['INTER_BOLD', -0.9]),
-  CARD_TITLE_NORMAL: scale(17, 20, ['SF_PRO_DISPLAY_BOLD', 0.25], ['INTER_BOLD', -0.3]),
-  CARD_TITLE_SMALL: scale(10, 12, ['SF_PRO_DISPLAY_BOLD', 0.15], ['INTER_BOLD', -0.22]),
-  CARD_TAG_FAT: scale(16, 20, ['SF_PRO_DISPLAY_SEMI_BOLD', 0.47], ['INTER_SEMI_BOLD', -0.35]),
-  CARD_TAG_THIN: scale(16, 20, ['SF_PRO_DISPLAY_MEDIUM', 0.1], ['INTER_MEDIUM', -0.65]),
-  CARD_TAG_MICRO: scale(10, 12, ['SF_PRO_TEXT_MEDIUM', -0.1], ['INTER_MEDIUM', 0]),
-  MINICARD_SUBTITLE: scale(12, 16, ['SF_PRO_TEXT_SEMI_BOLD', -0.22], ['INTER_MEDIUM', -0.25]),
-  PION_TITLE: scale(13, 16, ['SF_PRO_TEXT_REGULAR', -0.31], ['INTER_REGULAR', -0.31]),
-  PION_TITLE_FAT: scale(13, 16, ['SF_PRO_TEXT_SEMI_BOLD'], ['INTER_SEMI_BOLD', 0.12]),
-  CAPS_SMALL: scale(10, 12, ['SF_PRO_TEXT_SEMI_BOLD', 0.32], ['INTER_SEMI_BOLD', 0.45]),
-  CAPS_BIG: scale(12, 14, ['SF_PRO_TEXT_SEMI_BOLD', 0.35], ['INTER_SEMI_BOLD', 0.5]),
+  TITLE_ENORMOUS: scale(50, 60, 'INTER_BOLD', -1.15),
+  TITLE_HUGE: scale(34, 41, 'INTER_BOLD', -0.82),
+  TITLE_BIG: scale(28, 34, 'INTER_SEMI_BOLD', -0.9),
+  TITLE_MEDIUM: scale(23, 29, 'INTER_SEMI_BOLD', -1),
+  TITLE_NORMAL: scale(19, 24, 'INTER_SEMI_BOLD', -0.3),
+  TITLE_SMALL: scale(17, 24, 'INTER_SEMI_BOLD', -0.2),
+  TITLE_TINY: scale(15, 20, 'INTER_SEMI_BOLD', -0.1),
+  TITLE_MICRO: scale(12, 16, 'INTER_SEMI_BOLD', -0.1),
+  TEXT_BIG: scale(17, 22, 'INTER_REGULAR', -0.41),
+  TEXT_NORMAL: scale(15, 18, 'INTER_REGULAR', -0.24),
+  TEXT_SMALL: scale(12, 16, 'INTER_REGULAR'),
+  TEXT_TINY: scale(8, 9, 'INTER_REGULAR'),
+  CARD_TITLE_BIG: scale(23, 29, 'INTER_BOLD', -0.9),
+  CARD_TITLE_NORMAL: scale(17, 20, 'INTER_BOLD', -0.3),
+  CARD_TITLE_SMALL: scale(10, 12, 'INTER_BOLD', -0.22),
+  CARD_TAG_FAT: scale(16, 20, 'INTER_SEMI_BOLD', -0.35),
+  CARD_TAG_THIN: scale(16, 20, 'INTER_MEDIUM', -0.65),
+  CARD_TAG_MICRO: scale(10, 12, 'INTER_MEDIUM', 0),
+  MINICARD_SUBTITLE: scale(12, 16, 'INTER_MEDIUM', -0.25),
+  PION_TITLE: scale(13, 16, 'INTER_REGULAR', -0.31),
+  PION_TITLE_FAT: scale(13, 16, 'INTER_SEMI_BOLD', 0.12),
+  CAPS_SMALL: scale(10, 12, 'INTER_SEMI_BOLD', 0.45),
+  CAPS_BIG: scale(12, 14, 'INTER_SEMI_BOLD', 0.5),
   ID_TITLE: {} as Partial<ScaleStyle>,
 };
 
@@ -85,7 +72,7 @@ const partnerScale: typeof mainScale = {
   CARD_TITLE_NORMAL: lunar(17, 20),
   CARD_TAG_FAT: lunar(16, 20),
   CARD_TAG_MICRO: lunar(10, 12),
-  ID_TITLE: scale(24, 29, ['LUNAR_REGULAR', 0.41], ['INTER_REGULAR', -0.82]),
+  ID_TITLE: scale(24, 29, 'INTER_REGULAR', -0.82),
 };
 
 /** The type scale: styles without a colour. */

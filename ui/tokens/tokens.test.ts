@@ -23,8 +23,7 @@ beforeEach(() => jest.resetModules());
 test.each([
   [{ width: 360, ratio: 3 }, 26 / 3],
   [{ width: 360, ratio: 2 }, 7],
-  [{ width: 360, ratio: 3, isIOS: true }, 8],
-])('the small step follows the width on Android, in whole pixels: %j', (device, step) => {
+])('the small step follows the width, in whole pixels: %j', (device, step) => {
   expect(tokensOn(device).Padding.SMALL).toBeCloseTo(step);
 });
 
@@ -33,7 +32,7 @@ test.each([
   [414, 5],
   [320, 4],
 ])('a screen %i wide holds %i thumbnails in a row', (width, count) => {
-  expect(tokensOn({ width, isIOS: true }).THUMBNAILS_PER_ROW).toBe(count);
+  expect(tokensOn({ width }).THUMBNAILS_PER_ROW).toBe(count);
 });
 
 test.each([

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Blur } from '@/ui/components/Blur';
 import { useFade } from '@/ui/hooks/animatedValues';
-import { CENTRED, Padding, SMOOTH_CORNERS } from '@/ui/tokens';
+import { CENTRED, Padding } from '@/ui/tokens';
 import { Touchable } from './Touchable';
 
 export const HEIGHT_TYPE_TALL = 40;
@@ -34,7 +34,6 @@ type Props = {
   colorType?: ColorType;
   showBlur?: boolean;
   blurAmount?: number;
-  unified?: boolean;
   style?: StyleProp<ViewStyle>;
   /** The touch area around the box, for a box that is to grow in its row. */
   touchableContainerStyle?: StyleProp<ViewStyle>;
@@ -62,7 +61,6 @@ export function Tappable({
   colorType = ColorType.DARK,
   showBlur = true,
   blurAmount = 1,
-  unified = false,
   style,
   touchableContainerStyle,
   touchOnly = false,
@@ -83,13 +81,7 @@ export function Tappable({
       {...(touchOnly && { tabIndex: -1, 'aria-hidden': true })}
     >
       <View
-        style={[
-          styles.box,
-          box,
-          widthType === WidthType.SQUARE ? { width: box.height } : styles.wide,
-          unified && SMOOTH_CORNERS,
-          style,
-        ]}
+        style={[styles.box, box, widthType === WidthType.SQUARE ? { width: box.height } : styles.wide, style]}
       >
         {active && showBlur && <Flash tint={colorType} strength={blurAmount} />}
         {children}

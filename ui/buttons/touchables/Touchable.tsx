@@ -1,11 +1,11 @@
 import { type ReactNode, type Ref, useRef } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
-import { isAndroid, isWeb } from '@/core/config';
+import { isWeb } from '@/core/config';
 import { Color, SAME_CONTROL_GUARD } from '@/ui/tokens';
 import { useHitArea } from './parts/useHitArea';
 import { webHandlers } from './parts/webHandlers';
 
-const HAS_RIPPLE = isAndroid && !isWeb;
+const HAS_RIPPLE = !isWeb;
 const RIPPLE = { color: Color.BLACK_10, foreground: true };
 
 export type TouchableProps = Omit<PressableProps, 'children' | 'style' | 'onPress'> & {

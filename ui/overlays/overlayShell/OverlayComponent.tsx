@@ -6,7 +6,7 @@ import { shareDone } from '@/ui/animations/shareDone';
 import { VectorAnimation } from '@/ui/animations/VectorAnimation';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { OUT_OF_REACH } from '@/ui/layers/Unreachable';
-import { CENTRED, Color, FontStyle, isSmallIPhone, Padding } from '@/ui/tokens';
+import { CENTRED, Color, FontStyle, Padding } from '@/ui/tokens';
 import { Buttons, type ButtonsProps } from './Buttons';
 import { CyclicAnimation } from './CyclicAnimation';
 
@@ -67,7 +67,7 @@ export function OverlayComponent({
 
 const SIDE_SPACE = 20;
 const BELOW = 34;
-const RADIUS = isSmallIPhone ? 31 : 36;
+const RADIUS = 36;
 const SPINNER_SIZE = 36;
 const DONE_SIZE = getFrame().width - 2 * SIDE_SPACE;
 

@@ -21,7 +21,6 @@ export function DateSuggestions<Item extends { title: string }>({
           title={item.title}
           buttonColor={ButtonColors.BRIGHT_BLUE}
           variablePadding
-          roundCorners
           withShadow
           onPress={() => onPress(item)}
         />

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { isIOS } from '@/core/config';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { Color, FontStyle, Typography } from '@/ui/tokens';
 
@@ -21,8 +20,6 @@ type Props = {
   onPress?: () => void;
   showSeparator?: boolean;
   showTopSeparator?: boolean;
-  /** Dims under the finger on iOS. Android always ripples. */
-  touchVisible?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   dateStyle?: StyleProp<TextStyle>;
@@ -54,10 +51,9 @@ export function RowInput({ visible = true, showTopSeparator = false, onPress, ..
   );
   if (!onPress) return <View>{block}</View>;
 
-  const onIOS = row.touchVisible ? 'opacity' : 'none';
   // Not one element for a screen reader, since it may hold a field.
   return (
-    <Touchable accessible={false} role="none" feedback={isIOS ? onIOS : 'ripple'} onPress={onPress}>
+    <Touchable accessible={false} role="none" feedback="ripple" onPress={onPress}>
       {block}
     </Touchable>
   );

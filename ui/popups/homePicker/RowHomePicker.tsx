@@ -9,10 +9,11 @@ import { ICON_BIG_SIZE, ICON_NORMAL_MARGIN, ICON_NORMAL_SIZE, iconSize, rowType 
 export const DEFAULT_HOME_PICTURE: AppImage = require('@/src/images/vorla/defaultHome.png');
 
 type Props = Pick<RowProps, 'underline' | 'allowFontScaling' | 'isShareModal'> & {
-  data: Pick<
-    RowProps,
-    'icon' | 'color' | 'testID' | 'withoutTapFeedback' | 'rowStyle' | 'titleStyle' | 'roundCorners'
-  > & { title: string; isSelected?: boolean; onPress?: () => void };
+  data: Pick<RowProps, 'icon' | 'color' | 'testID' | 'withoutTapFeedback' | 'rowStyle' | 'titleStyle'> & {
+    title: string;
+    isSelected?: boolean;
+    onPress?: () => void;
+  };
 };
 
 /** A home with its picture, or an action whose smaller icon lines up with the pictures. */

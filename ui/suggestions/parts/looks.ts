@@ -1,6 +1,5 @@
-import type { TextStyle, ViewStyle } from 'react-native';
-import { isSmallScreen } from '@/core/config';
-import { FontStyle, Padding, Typography } from '@/ui/tokens';
+import type { ViewStyle } from 'react-native';
+import { Padding } from '@/ui/tokens';
 import { SUGGESTION_HEIGHT, SUGGESTION_WIDTH } from '../sizes';
 
 export const TILE_RADIUS = 8;
@@ -13,7 +12,3 @@ export const TILE: ViewStyle = {
   height: SUGGESTION_HEIGHT,
   borderRadius: TILE_RADIUS,
 };
-
-export const SMALL_TEXT: TextStyle = isSmallScreen()
-  ? Typography.MINICARD_PLACEHOLDER_TITLE_2_SMALL
-  : FontStyle.TEXT_SMALL;

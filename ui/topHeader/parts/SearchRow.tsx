@@ -1,6 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
@@ -11,7 +10,6 @@ import {
 } from '@/data/quickStart/conditionalShowing';
 import { checkPionsConditionalShowing, getRecentlyOpenedItems } from '@/data/quickStart/selectors';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
-import { Blur } from '@/ui/components/Blur';
 import { withLightHapticTouchPress } from '@/ui/device/haptics';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
@@ -38,7 +36,6 @@ export function SearchRow({ homeId, expanded, onPress }: Props) {
       onPress={withLightHapticTouchPress(onPress)}
       style={[styles.field, expanded && styles.overImage]}
     >
-      {expanded && isIOS && <Blur tint="light" strength={10} />}
       <GlyphIcon name="search" size={16} color={color} />
       <Text allowFontScaling={false} style={[FontStyle.TEXT_BIG, { color }]}>
         {t('search.placeholder')}
@@ -56,7 +53,6 @@ const styles = StyleSheet.create({
     marginBottom: Padding.SMALL,
     paddingHorizontal: Padding.MEDIUM,
     borderRadius: 10,
-    overflow: isIOS ? 'hidden' : 'visible',
     backgroundColor: Color.VORLA_SAND_MEDIUM,
   },
   overImage: { backgroundColor: Color.BLACK_30 },
