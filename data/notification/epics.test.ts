@@ -1,6 +1,5 @@
 import { requestAction } from '@/core/actions/toolkit';
 import { DEAUTHENTICATE } from '@/core/session/actions';
-import { setIconBadge } from '@/platform/notifications/iconBadge';
 import { startEpics } from '@/tools/jest/epics';
 import { card } from '../cards/actions';
 import { AUTHENTICATE, noop, splashScreen } from '../general/actions';
@@ -10,8 +9,6 @@ import type { Pion } from '../records';
 import * as actions from './actions';
 import { notificationEpic } from './epics';
 import { getItemsToNotify } from './selectors';
-
-jest.mock('@/platform/notifications/iconBadge');
 
 const { prefetchCard, prefetchPion } = actions;
 const signedIn = [requestAction(AUTHENTICATE)({ userId: 'me', token: 'token' })];
@@ -38,14 +35,6 @@ describe('the device', () => {
       expect.arrayContaining([actions.setDevice.success(device), actions.unsetDevice.success(device)]),
     );
     expect(app.state().getIn(['notification', 'badge'])).toBe(0);
-  });
-
-  test('shows the badge on its icon until the person signs out', () => {
-    jest.mocked(setIconBadge).mockClear();
-    const app = startEpics(notificationEpic);
-    app.dispatch(actions.setBadge({ badge: 3 }));
-    app.dispatch(requestAction(DEAUTHENTICATE)());
-    expect(jest.mocked(setIconBadge).mock.calls).toEqual([[3], [0]]);
   });
 });
 

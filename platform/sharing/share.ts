@@ -26,9 +26,10 @@ export async function downloadCopy(url: string, fileName: string, type: string):
   return { uri: file.uri, type };
 }
 
-export const deleteCopy = ({ uri }: LocalCopy): void => new File(uri).delete();
-
-/** Leaving the sheet without a choice is no failure. */
+/**
+ * Leaving the sheet without a choice is no failure. The copies stay: the other app reads them after the sheet has
+ * answered.
+ */
 export async function shareCopies(copies: LocalCopy[], words: ShareWords = {}): Promise<void> {
   const [first] = copies;
   const files = first && copies.length === 1 ? { url: first.uri } : { urls: copies.map(({ uri }) => uri) };

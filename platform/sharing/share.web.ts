@@ -25,7 +25,6 @@ export async function downloadCopy(url: string, fileName: string, type: string):
 }
 
 /** The copy lies in memory only. */
-export const deleteCopy = (_copy: File): void => {};
 
 export async function shareCopies(files: File[], { title, message }: ShareWords = {}): Promise<void> {
   if (!(await offer({ files, title, text: message }))) files.forEach(saveFile);

@@ -1,9 +1,8 @@
 import * as LocalAuthentication from 'expo-local-authentication';
-import { Platform } from 'react-native';
 
 /** The lock of the device itself. A browser has none: it reports no type and no lock, and its prompt fails. */
 
-export type BiometryType = 'faceId' | 'touchId' | 'fingerprint' | 'face' | 'iris';
+export type BiometryType = 'fingerprint' | 'face' | 'iris';
 
 const { FINGERPRINT, FACIAL_RECOGNITION, IRIS } = LocalAuthentication.AuthenticationType;
 
@@ -11,9 +10,8 @@ const { FINGERPRINT, FACIAL_RECOGNITION, IRIS } = LocalAuthentication.Authentica
 export async function enrolledBiometry(): Promise<BiometryType | null> {
   if (!(await LocalAuthentication.isEnrolledAsync())) return null;
   const types = await LocalAuthentication.supportedAuthenticationTypesAsync();
-  const isApple = Platform.OS === 'ios';
-  if (types.includes(FINGERPRINT)) return isApple ? 'touchId' : 'fingerprint';
-  if (types.includes(FACIAL_RECOGNITION)) return isApple ? 'faceId' : 'face';
+  if (types.includes(FINGERPRINT)) return 'fingerprint';
+  if (types.includes(FACIAL_RECOGNITION)) return 'face';
   return types.includes(IRIS) ? 'iris' : null;
 }
 

@@ -6,9 +6,9 @@ export type Permission = 'CAMERA' | 'READ_EXTERNAL_STORAGE' | 'WRITE_EXTERNAL_ST
 /** Android 13 refuses the storage permissions unasked, but still sends the app to the background for a moment. */
 const isAbolished = (permission: Permission) => permission !== 'CAMERA' && Number(Platform.Version) >= 33;
 
-/** Asks ahead of need, which only Android allows, and waits for the answer. */
+/** Asks ahead of need, and waits for the answer. */
 export async function askForPermission(permission: Permission, rationale: Rationale): Promise<void> {
-  if (Platform.OS !== 'android' || isAbolished(permission)) return;
+  if (isAbolished(permission)) return;
   await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS[permission], rationale);
 }
 

@@ -43,7 +43,6 @@ export const defineTask = (_name: string, run: Listener) => {
   task = run;
 };
 export const registerTaskAsync = async () => null;
-export const setBadgeCountAsync = async () => true;
 export const setNotificationChannelAsync = async () => null;
 export const getPermissionsAsync = jest.fn(async () => ({ granted: false }));
 export const requestPermissionsAsync = jest.fn(async () => ({ granted: true }));

@@ -1,11 +1,8 @@
 import { combineEpics, ofType } from 'redux-observable';
-import { filter, ignoreElements, map, tap } from 'rxjs';
+import { filter, map } from 'rxjs';
 import { requestEpic } from '@/core/request/epics';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { AppEpic } from '@/core/store/types';
-import { setIconBadge } from '@/platform/notifications/iconBadge';
 import {
-  BADGE,
   RESET_DEVICE_BADGE,
   resetDeviceBadge,
   SET_DEVICE,
@@ -58,18 +55,9 @@ const resetDeviceBadgeEpic = requestEpic({
   failed: resetDeviceBadge.error,
 });
 
-/** Only the first of these carries a number: all others clear the icon. */
-const iconBadgeEpic: AppEpic = (action$) =>
-  action$.pipe(
-    ofType(BADGE.SET, RESET_DEVICE_BADGE.SUCCESS, DEAUTHENTICATE.REQUEST, DELETE_USER.REQUEST),
-    tap(({ payload }) => void setIconBadge(payload?.badge || 0)),
-    ignoreElements(),
-  );
-
 export const deviceEpics = combineEpics(
   tokenRegistrationEpic,
   setDeviceEpic,
   ifRegistered(unsetDeviceEpic),
   ifRegistered(resetDeviceBadgeEpic),
-  iconBadgeEpic,
 );

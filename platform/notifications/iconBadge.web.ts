@@ -1,1 +1,0 @@
-export async function setIconBadge(_count: number): Promise<void> {}
