@@ -19,8 +19,9 @@ export const __TEST__ = false;
 
 /** The browser follows the rules of Android; `isWeb` tells it apart where the device itself differs. */
 export const isWeb = Platform.OS === 'web';
-export const isIOS = Platform.OS === 'ios';
-export const isAndroid = !isIOS;
+/** The app is built for Android and the browser only, so nothing needs to ask for these two. */
+export const isIOS = false;
+export const isAndroid = true;
 
 /** In the browser the home server is where the page came from; a phone is told its address when built. */
 const homeServer = () => {
@@ -42,10 +43,8 @@ export const ASSET_LINKS_URL = setting(process.env.EXPO_PUBLIC_ASSET_LINKS_URL, 
 export const OUTSIDE_URL = `${API_HOST}/outside`;
 export const COMPLETION_API_URL = `${OUTSIDE_URL}/completion`;
 
-/** Where error reports go, one project for each platform. Without it none is sent. */
-export const REPORTING_DSN = isIOS
-  ? process.env.EXPO_PUBLIC_REPORTING_DSN_IOS
-  : process.env.EXPO_PUBLIC_REPORTING_DSN;
+/** Where error reports go. Without it none is sent. */
+export const REPORTING_DSN = process.env.EXPO_PUBLIC_REPORTING_DSN;
 
 /** Names of the entries in the device's credential store, not secrets. */
 export const getKeychainServiceKey = () => `auth.${APP_TARGET_NAME}.k7Qw2nTz9LbXc4R-48213`;
@@ -55,15 +54,12 @@ export const CODEPUSH_ENABLED = true;
 export const isCodePushEnabled = true;
 export const getCodePushDeploymentKey = () => setting(process.env.EXPO_PUBLIC_UPDATE_KEY, '');
 
-export const isAndroid11AndNewer = isAndroid && !isWeb && Number(Platform.Version) > 29;
+export const isAndroid11AndNewer = !isWeb && Number(Platform.Version) > 29;
 
 const ratio = PixelRatio.get();
 export const elongatedScreen = ratio >= 2.6;
 export const elongatedScreenUI = ratio > 2.6;
 export const shortScreen = ratio < 2.6;
-
-/** The screen of the smallest iPhones, 320 points across. */
-export const isSmallScreen = () => isIOS && Dimensions.get('screen').width <= 320;
 
 /** The widest the app gets; in a browser window it stands centred in a frame of this width. */
 export const MAX_FRAME_WIDTH = 480;

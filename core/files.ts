@@ -1,4 +1,3 @@
-import { isAndroid, isIOS } from '@/core/config';
 import { copyContentToFile } from '@/platform/sharing/files';
 
 /** How Android begins the address of a file that belongs to another app. */
@@ -18,11 +17,11 @@ export const imageType = (extension: string): string =>
 export const pdfType = (): string => 'application/pdf';
 
 /** A bare path, for what cannot read file addresses. */
-export const getFilePath = (path: string): string => (isIOS ? path : path.replace('file://', ''));
+export const getFilePath = (path: string): string => path.replace('file://', '');
 
 /** Uploads need an address: a bare path becomes one, what already is one stays as it is. */
 export const resolvePlatformSpecificFilePath = (path: string): string =>
-  !isAndroid || /^(file|content|blob|data|https?):/i.test(path) ? path : `file://${path}`;
+  /^(file|content|blob|data|https?):/i.test(path) ? path : `file://${path}`;
 
 type PickedFile = { uri: string; type?: string | null };
 

@@ -1,7 +1,7 @@
-import { isIOS, isWeb } from './config';
+import { isWeb } from './config';
 
 /** The name by which automated tests find an element. On Android it is the accessibility label. */
 export const testProps = (id: string, notAccessible = false) => ({
-  ...(isIOS || isWeb ? { testID: id } : { accessibilityLabel: id }),
+  ...(isWeb ? { testID: id } : { accessibilityLabel: id }),
   ...(notAccessible ? { accessible: false } : undefined),
 });

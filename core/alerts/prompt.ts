@@ -1,4 +1,3 @@
-import { isIOS } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { openDialog } from './dialog';
 
@@ -28,8 +27,8 @@ export const promptAlert = async ({
   const input = defaultValue ?? '';
   const dismiss = (text = '') => onDismiss?.(text);
   const confirm = (text = '') => {
-    const answer = isIOS ? text : text || input;
-    if (answer || isIOS) onConfirm?.(answer);
+    const answer = text || input;
+    if (answer) onConfirm?.(answer);
   };
   openDialog({
     title,

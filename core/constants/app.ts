@@ -1,4 +1,4 @@
-import { isIOS, isVorlaApp } from '@/core/config';
+import { isVorlaApp } from '@/core/config';
 
 /** Whether the app runs on this device for the first time. */
 export const APP_INIT_STATE = { FIRST_INIT: 'firstInit', INITED: 'inited' } as const;
@@ -58,9 +58,7 @@ export const PLAY_MARKET_LINK = link(
   `https://play.google.com/store/apps/details?id=${isVorlaApp ? 'app.vorla.home' : 'app.kavlo.home'}`,
 );
 /** A build that was given no link of its own is in no store, and offers no way there. */
-export const IS_IN_STORE = Boolean(
-  isIOS ? process.env.EXPO_PUBLIC_APP_STORE_LINK : process.env.EXPO_PUBLIC_PLAY_MARKET_LINK,
-);
+export const IS_IN_STORE = Boolean(process.env.EXPO_PUBLIC_PLAY_MARKET_LINK);
 /**
  * The partner's own news page, which takes the place of the articles. A partner without one has the articles.
  * For browsers its site must allow frames, and not send `Cross-Origin-Resource-Policy: same-origin`: it is asked first.

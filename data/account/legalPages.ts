@@ -1,4 +1,4 @@
-import { APP_TARGET_NAME, isAndroid, isWeb } from '@/core/config';
+import { APP_TARGET_NAME, isWeb } from '@/core/config';
 
 export const TERMS_PRIVACY_DATA_TYPES = {
   GENERAL: 'general',
@@ -11,5 +11,5 @@ export const TERMS_PRIVACY_DATA_TYPES = {
 export function getAuthSource(fileName: string): string {
   const page = `Web.bundle/${fileName}`;
   if (isWeb) return `/${page}`;
-  return isAndroid ? `file:///android_asset/${APP_TARGET_NAME}/${page}` : page;
+  return `file:///android_asset/${APP_TARGET_NAME}/${page}`;
 }

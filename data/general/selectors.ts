@@ -1,4 +1,3 @@
-import { isIOS } from '@/core/config';
 import { KAVLO_NEWS } from '@/core/constants/app';
 import { EMPTY_ARRAY, EMPTY_OBJECT } from '@/core/constants/empty';
 import { MiniCardView } from '@/core/constants/lists';
@@ -81,8 +80,8 @@ export const useAppLockOnSwitch = flag(APP_LOCK_STATE.ON_SWITCH);
 export const useAppLockOnInactive = flag(APP_LOCK_STATE.ON_INACTIVE);
 export const useBlurOnAppSwitch = flag(APP_LOCK_STATE.BLUR_ON_SWITCH);
 
-/** Only iOS tells an inactive app from one in the background. */
-const LOCKS = [useAppLockOnStart, useAppLockOnSwitch, ...(isIOS ? [useAppLockOnInactive] : [])];
+/** Without the one for an inactive app: neither Android nor a browser tells that from one in the background. */
+const LOCKS = [useAppLockOnStart, useAppLockOnSwitch];
 export const hasFullAppLock = (state: RootState): boolean => LOCKS.every((isOn) => isOn(state));
 export const hasPartialAppLock = (state: RootState): boolean =>
   !hasFullAppLock(state) && LOCKS.some((isOn) => isOn(state));

@@ -1,5 +1,4 @@
 import { Subject } from 'rxjs';
-import { isSmallScreen } from '@/core/config';
 import { startEpics } from '@/tools/jest/epics';
 import {
   brands,
@@ -24,8 +23,6 @@ import {
   getSearchTagsContain,
   getTitlesBeginWith,
 } from './selectors';
-
-jest.mock('@/core/config', () => ({ ...jest.requireActual('@/core/config'), isSmallScreen: jest.fn() }));
 
 const context = [{ home: 'h' }];
 const ofHome = { homeId: 'h' };
@@ -96,14 +93,12 @@ test('tags asked for with a title are those of the folder, not of the home', () 
 });
 
 test.each([
-  ['rooms', 12, false, 13, 10],
-  ['kitchen', 12, false, 13, 5],
-  ['kitchen', 3, false, 4, 3],
-  ['garage', 12, true, 8, 5],
+  ['rooms', 12, 13, 10],
+  ['kitchen', 12, 13, 5],
+  ['kitchen', 3, 4, 3],
 ] as const)(
-  'onboarding of %s with %i things (small screen: %s) leaves room for one of its own',
-  (mode, count, small, length, place) => {
-    jest.mocked(isSmallScreen).mockReturnValue(small);
+  'onboarding of %s with %i things leaves room for one of its own',
+  (mode, count, length, place) => {
     const suggestions = Array.from({ length: count }, (_, i) => ({ title: `Thing ${i}` }));
     const app = startEpics(suggestionsEpic, { Suggestions: { suggestions } });
     app.dispatch(onBoarding.fetch({ mode }));

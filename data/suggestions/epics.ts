@@ -1,6 +1,5 @@
 import { combineEpics, ofType } from 'redux-observable';
 import { startWith, switchMap } from 'rxjs';
-import { isSmallScreen } from '@/core/config';
 import { requestEpic, requireRecord } from '@/core/request/epics';
 import type { AppEpic } from '@/core/store/types';
 import * as actions from './actions';
@@ -85,12 +84,10 @@ export const fetchBrandSuggestions = requestEpic({
 });
 
 const CUSTOM_ITEM_PLACE = { amongRooms: 10, elsewhere: 5 };
-const TOO_MANY_FOR_SMALL_SCREEN = 5;
 
 const withCustomItem = (items: actions.Suggestion[], mode: types.OnBoardingMode) => {
   const place = CUSTOM_ITEM_PLACE[mode === types.ON_BOARDING_MODES.ROOMS ? 'amongRooms' : 'elsewhere'];
-  const all = [...items.slice(0, place), { id: null, title: types.ADD_CUSTOM_ITEM }, ...items.slice(place)];
-  return isSmallScreen() ? all.slice(0, -TOO_MANY_FOR_SMALL_SCREEN) : all;
+  return [...items.slice(0, place), { id: null, title: types.ADD_CUSTOM_ITEM }, ...items.slice(place)];
 };
 
 export const fetchOnBoardingSuggestions = requestEpic({
