@@ -12,6 +12,10 @@ import type { SampleFile } from './sampleFiles';
 
 const ROOT = join(__dirname, '..');
 const POLL = 50;
+/** `npm test` compiles it once for all stories. */
+const PROGRAM = process.env.COMPILED_SERVER
+  ? [process.env.COMPILED_SERVER]
+  : ['--import', 'tsx', 'server/index.ts'];
 
 async function listenTo(port: number): Promise<Server> {
   const listener = createServer().listen(port, '127.0.0.1').unref();
@@ -72,11 +76,12 @@ export class HomeServer {
   /** Starts it, also again after `kill`, with what it had kept. */
   async start() {
     const settings = { PORT: `${this.port}`, HOST: '127.0.0.1', DATA_DIR: this.dataDir, LOG: 'off' };
-    const child = spawn(process.execPath, ['--import', 'tsx', 'server/index.ts'], {
+    const child = spawn(process.execPath, PROGRAM, {
       cwd: ROOT,
       env: {
         ...process.env,
         ...settings,
+        WEB_DIR: join(ROOT, 'dist/web'),
         FETCH_OUTSIDE: 'off',
         OPEN_CALLS_PER_MINUTE: '10000',
         ...this.settings,

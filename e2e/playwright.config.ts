@@ -5,7 +5,8 @@ export default defineConfig({
   testDir: '.',
   testMatch: '*.spec.ts',
   timeout: 60_000,
-  workers: 3,
+  workers: '75%',
+  fullyParallel: true,
   reporter: 'list',
   use: {
     viewport: { width: 390, height: 844 },

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { findPermissionFaults } from './lib/androidPermissions.mjs';
 import { findReleaseKey } from './lib/androidSigning.mjs';
 import { ensureChromium, ensureWebKit } from './lib/browsers.mjs';
+import { compileServer } from './lib/homeServer.mjs';
 import { ensureInstalled, environment, root, run } from './lib/project.mjs';
 import { findImportsPastTheRules } from './lib/rooms.mjs';
 import { namesTests, runSomeTests } from './lib/someTests.mjs';
@@ -65,12 +66,18 @@ async function androidProject() {
   }
 }
 
+async function stories(folder) {
+  const env = { ...environment, ...(await compileServer()) };
+  return run('jest', ['--config', `${folder}/jest.config.js`, '--maxWorkers=40%', '--silent'], { env });
+}
+
 async function browserTests() {
-  const env = ensureChromium();
+  const env = { ...ensureChromium(), ...(await compileServer()) };
   ensureWebKit();
-  if (!(await ensureWebApp())) return { code: 1, output: 'The browser app could not be built.' };
-  if (!(await ensurePartnerApp())) return { code: 1, output: 'The partner edition could not be built.' };
-  if (!(await ensureGallery())) return { code: 1, output: 'The gallery could not be built.' };
+  // The gallery is made of the same modules as the app, and finds them ready.
+  const gallery = () => ensureWebApp().then((isBuilt) => isBuilt && ensureGallery());
+  const built = await Promise.all([gallery(), ensurePartnerApp()]);
+  if (built.includes(false)) return { code: 1, output: 'What the stories open could not be built.' };
   return run('playwright', ['test', '--config', 'e2e/playwright.config.ts'], { env });
 }
 
@@ -89,17 +96,17 @@ const checks = {
   'android project': androidProject,
   unit: () => run('jest', ['--maxWorkers=50%', '--silent']),
   server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=4', ...testFiles('server')]),
-  data: () => run('jest', ['--config', 'e2e/data/jest.config.js', '--maxWorkers=3', '--silent']),
-  'android story': () =>
-    run('jest', ['--config', 'e2e/android/jest.config.js', '--maxWorkers=3', '--silent']),
+  data: () => stories('e2e/data'),
+  'android story': () => stories('e2e/android'),
   'android bundle': () => run('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),
   browser: browserTests,
 };
 
-/** Quick ones first and side by side; those that take all cores follow in two lanes. */
+/** They run side by side. The stories in the browser take longest, and keep the first lane to themselves. */
 const lanes = [
-  ['lint', 'unused', 'packages', 'types', 'server types', 'android project', 'unit', 'data', 'android story'],
-  ['server', 'android bundle', 'browser'],
+  ['browser'],
+  ['lint', 'unused', 'packages', 'types', 'server types', 'unit', 'android story'],
+  ['android project', 'android bundle', 'server', 'data'],
 ];
 
 const JEST_COUNTS = /Tests:.*?(?:(?<failed>\d+) failed, )?(?:\d+ skipped, )?(?<passed>\d+) passed/;

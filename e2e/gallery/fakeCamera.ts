@@ -14,21 +14,25 @@ export const plain = (width: number, height: number, background: string) =>
   sharp({ create: { width, height, channels: 4, background } });
 
 /** What a camera sees that looks at `CODE`. */
-export async function photoOfCode() {
-  const code = await sharp(join(__dirname, 'qrCode.png')).resize(600, 600, { kernel: 'nearest' }).toBuffer();
-  return plain(FRAME.width, FRAME.height, 'white')
+export async function photoOfCode({ width, height } = FRAME) {
+  const side = Math.round(height / 3);
+  const code = await sharp(join(__dirname, 'qrCode.png'))
+    .resize(side, side, { kernel: 'nearest' })
+    .toBuffer();
+  return plain(width, height, 'white')
     .composite([{ input: code }])
     .jpeg()
     .toBuffer();
 }
 
-/** The browser's camera looks at a QR code, and is refused unless a test grants it. */
-export const test = gallery.extend({
+/** The browser's camera looks at a QR code, and is refused unless a test grants it. `frame` is its resolution. */
+export const test = gallery.extend<object, { frame: typeof FRAME }>({
+  frame: [FRAME, { option: true, scope: 'worker' }],
   launchOptions: [
-    async ({ launchOptions }, use) => {
+    async ({ launchOptions, frame }, use) => {
       const folder = await mkdtemp(join(tmpdir(), 'vorla-camera-'));
       const film = join(folder, 'code.mjpeg');
-      await writeFile(film, await photoOfCode());
+      await writeFile(film, await photoOfCode(frame));
       const args = [
         '--use-fake-device-for-media-stream',
         `--use-file-for-fake-video-capture=${film}`,

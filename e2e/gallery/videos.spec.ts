@@ -6,6 +6,9 @@ import { openPage } from './fixtures';
 const RECORD = 'Record a video';
 const expectHandedOver = (page: Page, film: RegExp) => expect(page.getByTestId('result')).toHaveText(film);
 
+// Of a large film, a busy machine has no picture ready after three seconds.
+test.use({ frame: { width: 640, height: 480 } });
+
 test.describe('with leave to use the camera', () => {
   test.use({ permissions: ['camera', 'microphone'] });
 

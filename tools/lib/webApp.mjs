@@ -40,15 +40,19 @@ function hastenStart(folder) {
 }
 
 /** Builds for the browser into `folder`, unless what stands there was built from the same sources. */
-async function ensureBuilt({ name, folder, fingerprint, env = environment, finish }) {
+async function ensureBuilt({ name, folder, fingerprint, env = environment, options = [], finish }) {
   const mark = join(folder, MARK);
   if (existsSync(mark) && readFileSync(mark, 'utf8') === fingerprint) return true;
   console.log(`Building the ${name}…`);
   const next = `${folder}-next`;
   rmSync(next, { recursive: true, force: true });
-  const { code, output } = await run('expo', ['export', '--platform', 'web', '--output-dir', next], {
-    env: { ...env, ...FOR_BROWSER },
-  });
+  const { code, output } = await run(
+    'expo',
+    ['export', '--platform', 'web', '--output-dir', next, ...options],
+    {
+      env: { ...env, ...FOR_BROWSER },
+    },
+  );
   if (code !== 0) {
     console.error(output);
     return false;
@@ -81,7 +85,7 @@ export const ensurePartnerApp = () =>
       EXPO_PUBLIC_PARTNER_NEWS_LINK: 'https://news.example.org/',
       EXPO_PUBLIC_SUPPORT_MAIL: 'support@example.org',
     },
-    finish,
+    options: ['--no-minify'],
   });
 
 /** For the tests of `e2e/gallery/`. */

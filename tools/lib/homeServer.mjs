@@ -1,0 +1,25 @@
+import { cpSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { root, run } from './project.mjs';
+
+const folder = join(root, 'dist', 'server');
+
+async function compile() {
+  rmSync(folder, { recursive: true, force: true });
+  const options = ['--noEmit', 'false', '--rewriteRelativeImportExtensions', '--outDir', folder];
+  const { code, output } = await run('tsc', ['-p', 'server', ...options]);
+  if (code !== 0) console.error(output);
+  cpSync(join(root, 'server'), folder, { recursive: true, filter: (file) => !file.endsWith('.ts') });
+  return { COMPILED_SERVER: join(folder, 'index.js') };
+}
+
+let compiled;
+
+/**
+ * Compiles the home server, and answers the setting by which `e2e/homeServer.ts` finds it. Started from its sources it
+ * would take half as long again, once for each story.
+ */
+export function compileServer() {
+  compiled ??= compile();
+  return compiled;
+}
