@@ -80,7 +80,7 @@ test('a tab keeps its place in another layout, and its folders while no other or
   await expect(button(page, 'Box 69')).toBeVisible({ timeout: 30_000 });
 });
 
-test('a suggested room is made in place and listed in each of its tabs, and a new folder asks for its tag', async ({
+test('a suggested room is made in place, is listed in each of its tabs and leads to its tag, and a new folder asks for its own', async ({
   page,
   server,
 }) => {
@@ -91,7 +91,11 @@ test('a suggested room is made in place and listed in each of its tabs, and a ne
   await expect(button(page, 'Living room')).toBeVisible();
   await expect(button(page, 'Add Living room')).toHaveCount(0);
   await tab(page, 'All').click();
-  await expect(page.getByTestId('CardListing#homeAll').getByLabel('Living room')).toBeVisible();
+  const all = page.getByTestId('CardListing#homeAll');
+  await expect(all.getByLabel('Living room')).toBeVisible();
+  await all.getByRole('button', { name: 'Room', exact: true }).click();
+  await expect(heading(page, 'Room')).toBeVisible();
+  await page.goBack();
 
   await button(page, 'Add').click();
   await expect(button(page, 'Add without tag')).toBeVisible();
