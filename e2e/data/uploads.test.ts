@@ -75,6 +75,8 @@ async function annaInTheShed() {
   };
   anna.files.set('manual.pdf', Buffer.from(PDF));
   anna.files.set('film.mp4', FILM);
+  // With a single home nothing could go to the wrong one.
+  await anna.makeHome('Cottage');
   const homeId = await anna.makeHome('Villa');
   await anna.does(createCard.fetch({ home: homeId, title: 'Shed', tags: [{ title: 'Room' }] }));
   const cardId = anna.folder('Shed').id;
@@ -87,9 +89,12 @@ async function annaInTheShed() {
 async function midway(anna: Person, start: () => Promise<unknown>, meanwhile: () => unknown) {
   const release = anna.line.holdUploads();
   const started = start();
-  await eventually(() => expect(anna.flags).toContainEqual(expect.stringMatching(/"upload(ing)?"/)));
-  await meanwhile();
-  release();
+  try {
+    await eventually(() => expect(anna.flags).toContainEqual(expect.stringMatching(/"upload(ing)?"/)));
+    await meanwhile();
+  } finally {
+    release(); // else the end of the test would wait for them for ever
+  }
   await started;
   await anna.idle();
 }
@@ -142,8 +147,9 @@ test('photos that do not reach a folder are told of once, and can be sent again'
   expect(shown()).toEqual([UPLOAD_FAILED, UPLOAD_FAILED, UPLOAD_FAILED]);
 });
 
-test('photos without a folder make one album in the inbox', async () => {
+test('photos without a folder make one album in the inbox of the home that they were taken for', async () => {
   const { anna, app, homeId, inbox } = await annaInTheShed();
+  await anna.makeHome('Boat'); // and has it in view from now on
   await midway(
     anna,
     () => app.uploadAssociate({ homeId, images: photos('a', 'b', 'c') }),
