@@ -41,7 +41,7 @@ export function FormScreen({ title, onLeave, leaveTitle = t('header.cancel'), bu
         keyboardVerticalOffset={KEYBOARD_PADDING}
         style={authStyles.screenWrapper}
       >
-        <ScrollView keyboardShouldPersistTaps="handled" bounces={false} showsVerticalScrollIndicator={false}>
+        <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
           <VorlaLogoTitle title={title} theme={THEME.DARK} />
           {children}
         </ScrollView>

@@ -9,7 +9,7 @@ import {
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
-type Props = Pick<TextInputProps, 'autoFocus' | 'keyboardAppearance' | 'testID'> & {
+type Props = Pick<TextInputProps, 'autoFocus' | 'testID'> & {
   value: string;
   onChangeText: (text: string) => void;
   placeholderText?: string;
@@ -26,7 +26,6 @@ export const AssetIdTextField = ({
   textStyle,
   testID = 'TagTextField',
   autoFocus = false,
-  keyboardAppearance = 'dark',
   input,
   ...field
 }: Props) => (
@@ -36,7 +35,6 @@ export const AssetIdTextField = ({
       testID={testID}
       aria-label={placeholderText || undefined}
       autoFocus={autoFocus}
-      keyboardAppearance={keyboardAppearance}
       placeholder={placeholderText}
       placeholderTextColor={placeholderTextColor}
       spellCheck={false}

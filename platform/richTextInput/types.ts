@@ -4,10 +4,7 @@ import type { FontTable, ImageBlock, RichTextBlock, StyleTable } from './format'
 
 export type RichImageProps = { source: { uri: string }; style: ImageBlock['size'] };
 
-export type RichTextFieldProps = Pick<
-  TextInputProps,
-  'keyboardAppearance' | 'returnKeyType' | 'returnKeyLabel'
-> & {
+export type RichTextFieldProps = Pick<TextInputProps, 'returnKeyType' | 'returnKeyLabel'> & {
   placeholderTextColor?: string;
   /** With it, Enter makes no line break and reports no value: it calls this, and the focus stays. */
   onSubmitEditing?: () => void;

@@ -32,7 +32,6 @@ export function LocalPage({ uri, label, script, allows, onMessage, onFailure, re
       allowFileAccess
       androidLayerType="software"
       overScrollMode="never"
-      bounces={false}
       injectedJavaScript={script}
       onShouldStartLoadWithRequest={allows && (({ url }) => allows(url))}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
@@ -60,7 +59,6 @@ export const OutsidePage = ({ uri, label, onLoad, onFailure }: OutsidePageProps)
     nestedScrollEnabled
     androidLayerType="software"
     overScrollMode="never"
-    bounces={false}
     onLoad={onLoad}
     onError={onFailure}
     style={styles.page}

@@ -16,7 +16,6 @@ export function SheetScroller({ onDismiss, children, ...scroll }: Props) {
     <ScrollView
       {...scroll}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      bounces={false}
       overScrollMode="never"
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"

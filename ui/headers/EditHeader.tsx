@@ -1,6 +1,6 @@
 import type { Map as ImmutableMap } from 'immutable';
 import { useMemo, useRef } from 'react';
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, TextInput } from 'react-native';
 import { isWeb } from '@/core/config';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { ImmutableCard } from '@/data/records';
@@ -21,7 +21,6 @@ type Props = Omit<PionHeaderProps, 'title'> &
     values?: ImmutableMap<string, unknown>;
     card?: ImmutableCard | null;
     hasLeft?: boolean;
-    keyboardStyle?: TextInputProps['keyboardAppearance'];
     showSplashScreen?: boolean;
     /** The route that the screen was opened from. */
     fromSourceScreen?: string;
@@ -37,7 +36,6 @@ export function EditHeader({
   hasLeft = true,
   left,
   right = <Ellipsis />,
-  keyboardStyle = 'default',
   showSplashScreen = false,
   fromSourceScreen,
   onMovePionComplete,
@@ -45,16 +43,8 @@ export function EditHeader({
 }: Props) {
   const spareField = useRef<TextInput>(null);
   const spare = useMemo(
-    () => (
-      <TextInput
-        ref={spareField}
-        aria-hidden
-        tabIndex={isWeb ? -1 : undefined}
-        keyboardAppearance={keyboardStyle}
-        style={styles.unseen}
-      />
-    ),
-    [keyboardStyle],
+    () => <TextInput ref={spareField} aria-hidden tabIndex={isWeb ? -1 : undefined} style={styles.unseen} />,
+    [],
   );
 
   /** A field that is being edited saves itself when it loses the focus, so it is not saved here as well. */

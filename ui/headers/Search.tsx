@@ -39,7 +39,6 @@ export function Search({ openSearch }: Props) {
             placeholder={text}
             placeholderTextColor={Color.WHITE_80}
             selectionColor={Color.DEFAULT_CURSOR_COLOR}
-            keyboardAppearance="light"
             autoCorrect={false}
             spellCheck={false}
             allowFontScaling={false}

@@ -98,14 +98,12 @@ export function PagedCarousel<Item>({
         testID={testID}
         pagingEnabled
         nestedScrollEnabled
-        directionalLockEnabled
         // Switched off in a browser, it would also keep the finger from scrolling a list that it lies in.
         scrollEnabled={isWeb || scrollEnabled}
         style={isWeb && !scrollEnabled && styles.held}
         tabIndex={isWeb ? -1 : undefined}
         scrollsToTop={false}
         showsHorizontalScrollIndicator={false}
-        automaticallyAdjustContentInsets={false}
         overScrollMode="never"
         keyboardShouldPersistTaps="handled"
       >

@@ -116,7 +116,6 @@ export function PionSearch({
           placeholder={placeholderText}
           placeholderTextColor={Color.TABBAR_INACTIVE}
           selectionColor={Color.DEFAULT_CURSOR_COLOR}
-          keyboardAppearance="light"
           autoComplete="off"
           autoCorrect={false}
           spellCheck={false}

@@ -32,7 +32,6 @@ export function EditableCardTitle({ dismiss, ...props }: Props) {
       </View>
       <TextField
         {...field}
-        keyboardAppearance="dark"
         onSubmitEditing={submit}
         style={[styles.field, field.meta.active && styles.focused]}
       />

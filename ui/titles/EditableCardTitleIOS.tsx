@@ -38,7 +38,6 @@ export function EditableCardTitleIOS({ isLightMode = false, titleStyle, ...props
         placeholder={field.meta.active ? t('card.addTitle') : ''}
         placeholderTextColor={faint}
         selectionColor={isLightMode ? Color.DEFAULT_CURSOR_COLOR : Color.WHITE}
-        keyboardAppearance="light"
         submitBehavior="blurAndSubmit"
         allowFontScaling={false}
         autoCorrect={false}

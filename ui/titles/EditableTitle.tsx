@@ -27,7 +27,6 @@ export function EditableTitle({
         testID={testID}
         placeholder={PLACEHOLDER}
         placeholderTextColor={Color.TIMER_RED}
-        clearButtonMode="while-editing"
         returnKeyType={returnKeyType}
         onSubmitEditing={onSubmitEditing}
         style={styles.field}

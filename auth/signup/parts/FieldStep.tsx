@@ -21,7 +21,7 @@ export function FieldStep({ step, account, isChecking, type, check, onCancel }: 
 
   return (
     <>
-      <ScrollView keyboardShouldPersistTaps="handled" bounces={false}>
+      <ScrollView keyboardShouldPersistTaps="handled">
         {asksForEmail ? (
           <DefaultInput
             {...emailField()}

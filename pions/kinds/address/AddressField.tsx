@@ -69,7 +69,6 @@ function OpenField({ address, placeholder, accepts, source, testID }: Props) {
         autoCapitalize="none"
         autoCorrect={false}
         returnKeyType="done"
-        clearButtonMode="while-editing"
         style={styles.field}
       />
       {!address.text && (

@@ -95,7 +95,6 @@ export function TutorialsScreen({ navigation, route }: ScreenProps<'Tutorials'>)
           keyExtractor={keyOf}
           renderItem={renderItem}
           overScrollMode="never"
-          bounces={false}
           contentContainerStyle={styles.content}
           ListHeaderComponent={
             <>

@@ -96,7 +96,6 @@ export const PhotoFields = memo(function PhotoFields({
   }, [isChanged, name]);
 
   const look: TextInputProps = {
-    keyboardAppearance: 'dark',
     placeholderTextColor: Color.WHITE_50,
     multiline: true,
     // Without the keyboard on the screen, as with one of keys, nothing else tells of the end.

@@ -6,7 +6,7 @@ import { PhotoPionBurger, type PhotoPionBurgerProps } from './PhotoPionBurger';
 type Props = PhotoPionBurgerProps &
   Pick<
     ComponentProps<typeof EditHeader>,
-    'pion' | 'card' | 'hidden' | 'keyboardStyle' | 'fromSourceScreen' | 'onMovePionComplete'
+    'pion' | 'card' | 'hidden' | 'fromSourceScreen' | 'onMovePionComplete'
   > & {
     navigation: ScreenProps<'Photo' | 'ARCarousel'>['navigation'];
     /** Leaves the right side empty. */

@@ -128,7 +128,6 @@ export function PionPictures({
           pion={pion}
           card={card}
           fromSourceScreen={fromSourceScreen}
-          keyboardStyle="dark"
           onMovePionComplete={({ id }) => navigation.setParams({ cardId: id })}
           onDelete={onDelete}
           hidden={fullScreen}

@@ -102,7 +102,6 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
         />
       </View>
       <KeyboardAwareScrollView
-        bounces={false}
         overScrollMode="never"
         style={styles.scroller}
         contentContainerStyle={styles.content}

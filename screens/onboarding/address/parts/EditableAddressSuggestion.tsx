@@ -4,7 +4,6 @@ import {
   StyleSheet,
   Text,
   TextInput,
-  type TextInputProps,
   type TextStyle,
   View,
   type ViewStyle,
@@ -14,7 +13,7 @@ import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { Color, FontStyle, Padding, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 
-type Props = Pick<TextInputProps, 'keyboardAppearance'> & {
+type Props = {
   primaryText?: string;
   /** The town below the field. With it comes the way to say that it is the wrong one. */
   secondaryText?: string;
@@ -45,7 +44,6 @@ export function EditableAddressSuggestion({
   renderCustomWrongCityComponent,
   renderRightContent,
   showTopTitle = true,
-  keyboardAppearance = 'dark',
   testID = 'EditableAddressSuggestion',
   ...looks
 }: Props) {
@@ -74,7 +72,6 @@ export function EditableAddressSuggestion({
           autoCorrect={false}
           autoComplete="off"
           allowFontScaling={false}
-          keyboardAppearance={keyboardAppearance}
           returnKeyType={primaryText && secondaryText ? 'done' : 'default'}
           submitBehavior="submit"
           blurOnSubmit={false}

@@ -102,7 +102,7 @@ export function ManualAddressWithoutSuggestion({ initialAddress = '', busy, onSu
 
   return (
     <View testID="ManualAddressWithoutSuggestion" style={styles.page}>
-      <KeyboardAwareScrollView bounces={false} showsVerticalScrollIndicator={false}>
+      <KeyboardAwareScrollView showsVerticalScrollIndicator={false}>
         {order.map((type, index) => (
           <HomeAddressInput
             key={type}

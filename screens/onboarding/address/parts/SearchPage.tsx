@@ -62,7 +62,6 @@ export function SearchPage({ search, onSkip, onAddManually }: Props) {
       </Text>
       <EditableAddressSuggestion
         showTopTitle={false}
-        keyboardAppearance="light"
         primaryText={value}
         secondaryText={cityLine}
         onChangeText={search.handleChangeText}

@@ -47,7 +47,6 @@ export function AREditNote({ note, onSave, onRemove }: Props) {
 
   const look: TextInputProps = {
     autoCorrect: false,
-    keyboardAppearance: 'dark',
     placeholderTextColor: Color.WHITE_50,
     returnKeyType: 'done',
     // A browser reads the last one, the phone the first.

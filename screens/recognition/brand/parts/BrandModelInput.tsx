@@ -47,7 +47,6 @@ export function BrandModelInput({
           placeholderStyle={showEmptyPlaceholder && placeholderStyle}
           submitBehavior="submit"
           autoCorrect={false}
-          keyboardAppearance="light"
           placeholderTextColor={Color.BLACK_50}
           selectionColor={Color.BRAND_CURSOR}
           testID={`BrandPionScreen.BrandModelInput.BrandPionScreen-${fieldName}Field`}

@@ -18,7 +18,7 @@ function Page({ title, text, children }: Pick<Props, 'title' | 'text' | 'childre
   const opacity = useFade(1, { from: 0, duration: SCREEN_ANIMATION_DURATION });
   return (
     <Animated.View style={[styles.page, { opacity }]}>
-      <ScrollView bounces={false} contentContainerStyle={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.texts}>
           <Text role="heading" style={styles.title}>
             {title}

@@ -23,7 +23,7 @@ type Props = {
 export const Step = ({ visible, ground, children, testID }: Props) => (
   <FadeableView visible={visible} testID={testID} style={StyleSheet.absoluteFill}>
     {ground}
-    <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
       {children}
     </ScrollView>
   </FadeableView>

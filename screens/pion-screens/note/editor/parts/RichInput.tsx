@@ -32,7 +32,6 @@ export type RichInputProps = {
 };
 
 const FIELD: RichTextFieldProps = {
-  keyboardAppearance: 'light',
   placeholderTextColor: Color.BLACK_10,
   returnKeyType: 'next',
   returnKeyLabel: 'return',
