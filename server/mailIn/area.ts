@@ -1,16 +1,16 @@
 /**
  * Receives mail to the homes' own addresses, when MAIL_IN_PORT is set. Whoever knows an address may write to it, as
- * shops do with their receipts. Mail to any other address is refused, and nothing is ever sent on.
+ * shops do with their receipts. Mail to any other address is refused, and nothing is ever sent on. Most households have
+ * none, so the packages for it are loaded with the first use.
  */
 
-import { SMTPServer, type SMTPServerDataStream, type SMTPServerSession } from 'smtp-server';
+import type { SMTPServerDataStream, SMTPServerSession } from 'smtp-server';
 import type { Services } from '../context.ts';
 import type { HomeRow } from '../db/rows.ts';
 import { explainListenError } from '../listenError.ts';
 import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
 import { putIntoInboxes } from './inbox.ts';
-import { readMails } from './readMails.ts';
 
 const LARGEST_MAIL = 40 * 1024 * 1024;
 const MOST_RECIPIENTS = 10;
@@ -35,6 +35,7 @@ async function take(services: Services, stream: SMTPServerDataStream, { envelope
   const chunks: Buffer[] = [];
   for await (const chunk of stream) if (!stream.sizeExceeded) chunks.push(chunk);
   if (stream.sizeExceeded) return answer(552, 'The mail is too large.');
+  const { readMails } = await import('./readMails.ts');
   const mails = await readMails(Buffer.concat(chunks)).catch(() => null);
   if (!mails) return answer(554, 'The mail cannot be read.');
   const length = mails.reduce((sum, { text }) => sum + (text?.length ?? 0), 0);
@@ -48,6 +49,7 @@ export const mailIn: Area = {
   async start(services) {
     const { mailInPort, mailInDomain, host } = services.settings;
     if (!mailInPort) return;
+    const { SMTPServer } = await import('smtp-server');
     const server = new SMTPServer({
       name: mailInDomain,
       // Without a certificate of the household's, the library would encrypt with a key that everybody has.

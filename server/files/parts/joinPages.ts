@@ -1,4 +1,3 @@
-import { PDFDocument } from 'pdf-lib';
 import { refuse } from '../../errors.ts';
 import { pictureWork } from '../../threads.ts';
 import { loadPicture, openPicture, unreadable } from './pictures.ts';
@@ -22,6 +21,7 @@ const drawPage = (source: string | Buffer, page: number) =>
 
 /** One document with a page for each picture, and for each page of a TIFF, in their order and upright. */
 export async function joinPages(paths: readonly string[]): Promise<Uint8Array> {
+  const { PDFDocument } = await import('pdf-lib'); // large, and seldom needed
   const document = await PDFDocument.create({ updateMetadata: false });
   let bytes = 0;
   try {
