@@ -96,7 +96,7 @@ const checks = {
   'android project': androidProject,
   unit: () => run('jest', ['--maxWorkers=50%', '--silent']),
   server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=4', ...testFiles('server')]),
-  data: () => stories('e2e/data'),
+  'data story': () => stories('e2e/data'),
   'android story': () => stories('e2e/android'),
   'android bundle': () => run('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),
   browser: browserTests,
@@ -106,13 +106,13 @@ const checks = {
 const lanes = [
   ['browser'],
   ['lint', 'unused', 'packages', 'types', 'server types', 'unit', 'android story'],
-  ['android project', 'android bundle', 'server', 'data'],
+  ['android project', 'android bundle', 'server', 'data story'],
 ];
 
 const JEST_COUNTS = /Tests:.*?(?:(?<failed>\d+) failed, )?(?:\d+ skipped, )?(?<passed>\d+) passed/;
 const COUNTS = {
   unit: JEST_COUNTS,
-  data: JEST_COUNTS,
+  'data story': JEST_COUNTS,
   'android story': JEST_COUNTS,
   server: /# pass (?<passed>\d+)[\s\S]*?# fail (?<failed>\d+)/,
   browser: /(?:(?<failed>\d+) failed[\s\S]*?)?(?<passed>\d+) passed/,
@@ -123,7 +123,8 @@ const only = process.argv.slice(2);
 const unknown = only.filter((name) => !checks[name]);
 if (unknown.length && only.every(namesTests)) process.exit((await runSomeTests(only)) ? 0 : 1);
 if (unknown.length) {
-  console.error(`No such check: ${unknown.join(', ')}. There are: ${Object.keys(checks).join(', ')}`);
+  console.error(`No such check, and no tests there: ${unknown.join(', ')}`);
+  console.error(`The checks are: ${Object.keys(checks).join(', ')}`);
   process.exit(2);
 }
 

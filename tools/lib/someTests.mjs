@@ -1,52 +1,54 @@
 import { execFileSync } from 'node:child_process';
-import { existsSync, readdirSync } from 'node:fs';
-import { join, relative, resolve } from 'node:path';
+import { existsSync, readdirSync, statSync } from 'node:fs';
+import { dirname, join, relative, resolve } from 'node:path';
 import { ensureChromium, ensureWebKit } from './browsers.mjs';
 import { environment, root, run } from './project.mjs';
 import { ensureGallery, ensurePartnerApp, ensureWebApp } from './webApp.mjs';
 
 const isTest = (path) => /\.(test|spec)\.tsx?$/.test(path);
 
-/** A test file itself; for any other file the folder whose tests hold it. */
-const testsOf = (path) => (isTest(path) ? path : path.replace(/\/parts\/.*$|\/[^/]+\.\w+$/, ''));
-
-const filesIn = (path) =>
-  isTest(path)
-    ? [path]
-    : readdirSync(join(root, path), { recursive: true })
-        .filter(isTest)
-        .map((name) => join(path, name));
+/** A test file itself, or all tests in a folder. What has none is tested from the nearest folder above that has some. */
+function testsOf(path) {
+  if (isTest(path)) return existsSync(join(root, path)) ? [path] : [];
+  // What lies in `parts/` is tested through what stands above it.
+  const place = path.replace(/\/parts\b.*/, '');
+  const isFolder = statSync(join(root, place), { throwIfNoEntry: false })?.isDirectory();
+  const tests = isFolder ? readdirSync(join(root, place), { recursive: true }).filter(isTest) : [];
+  if (tests.length) return tests.map((name) => join(place, name));
+  const above = dirname(place);
+  return above === '.' ? [] : testsOf(above);
+}
 
 const show = async (command, args, env = environment) =>
   (await run(command, args, { show: true, env })).code === 0;
 
-async function runStories(paths) {
+async function runStories(files) {
   const env = ensureChromium();
-  const has = (story) => paths.some((path) => path.startsWith(story) || story.startsWith(path));
+  const has = (start) => files.some((file) => file.startsWith(start));
   if (has('e2e/webkit')) ensureWebKit();
   return (
     (await ensureWebApp()) &&
     (!has('e2e/partner') || (await ensurePartnerApp())) &&
     (!has('e2e/gallery') || (await ensureGallery())) &&
-    show('playwright', ['test', '--config', 'e2e/playwright.config.ts', ...paths], env)
+    show('playwright', ['test', '--config', 'e2e/playwright.config.ts', ...files], env)
   );
 }
 
 /** Who runs the tests below a folder; the first that fits does. */
 const RUNNERS = [
-  [/^server\b/, (paths) => show(process.execPath, ['--import', 'tsx', '--test', ...paths.flatMap(filesIn)])],
-  [/^e2e\/data\b/, (paths) => show('jest', ['--forceExit', '--config', 'e2e/data/jest.config.js', ...paths])],
-  [/^e2e\/android\b/, (paths) => show('jest', ['--config', 'e2e/android/jest.config.js', ...paths])],
+  [/^server\b/, (files) => show(process.execPath, ['--import', 'tsx', '--test', ...files])],
+  [/^e2e\/data\b/, (files) => show('jest', ['--forceExit', '--config', 'e2e/data/jest.config.js', ...files])],
+  [/^e2e\/android\b/, (files) => show('jest', ['--config', 'e2e/android/jest.config.js', ...files])],
   [/^e2e\b/, runStories],
-  [/^/, (paths) => show('jest', paths)],
+  [/^/, (files) => show('jest', ['--runTestsByPath', ...files])],
 ];
 
-async function runTestsOf(files) {
-  let left = [...new Set(files.map(testsOf))];
+async function runTestsOf(paths) {
+  let left = [...new Set(paths.flatMap(testsOf))];
   let passed = true;
   for (const [folder, runTests] of RUNNERS) {
-    const own = left.filter((path) => folder.test(path));
-    left = left.filter((path) => !own.includes(path));
+    const own = left.filter((file) => folder.test(file));
+    left = left.filter((file) => !own.includes(file));
     if (own.length && !(await runTests(own))) passed = false;
   }
   return passed;
@@ -64,14 +66,16 @@ async function runChanged() {
   const others = list
     .split('\n')
     .map((line) => line.slice(3))
-    .filter((path) => /^server\/.*\.ts$/.test(path) || (path.startsWith('e2e/') && isTest(path)))
-    .filter((path) => existsSync(join(root, testsOf(path))));
+    .filter((path) => /^server\/.*\.ts$/.test(path) || (path.startsWith('e2e/') && isTest(path)));
   const passed = await show('jest', ['--onlyChanged']);
   return (await runTestsOf(others)) && passed;
 }
 
-export const namesTests = (word) => word === 'changed' || existsSync(word);
+const inProject = (path) => relative(root, resolve(path));
+
+export const namesTests = (word) =>
+  word === 'changed' || (existsSync(word) && testsOf(inProject(word)).length > 0);
 
 /** Shows them as they run, and answers whether all have passed. */
 export const runSomeTests = (words) =>
-  words.includes('changed') ? runChanged() : runTestsOf(words.map((path) => relative(root, resolve(path))));
+  words.includes('changed') ? runChanged() : runTestsOf(words.map(inProject));
