@@ -24,8 +24,6 @@ export async function downloadCopy(url: string, fileName: string, type: string):
   return new File([await answer.blob()], fileName, { type });
 }
 
-/** The copy lies in memory only. */
-
 export async function shareCopies(files: File[], { title, message }: ShareWords = {}): Promise<void> {
   if (!(await offer({ files, title, text: message }))) files.forEach(saveFile);
 }

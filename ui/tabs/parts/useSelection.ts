@@ -3,7 +3,7 @@ import { isEqual } from '@/core/immutable';
 import { useLatest } from '@/ui/hooks/useLatest';
 
 /** Without `switched`, this is where the view begins, or begins again. */
-type Selection = { index: number; switched?: { from: number; id?: string; bySwipe: boolean } };
+type Selection = { index: number; switched?: { id?: string; bySwipe: boolean } };
 
 type Content = { keys: string[]; homeId?: string | null };
 
@@ -25,7 +25,7 @@ export function useSelection(content: Content, initialIndex: number, keepTab: bo
   const select = useLatest((key: string | undefined, id: string | undefined, bySwipe: boolean) => {
     const index = key === undefined ? -1 : content.keys.indexOf(key);
     if (index < 0 || index === selection.index) return;
-    setShown({ content, selection: { index, switched: { from: selection.index, id, bySwipe } } });
+    setShown({ content, selection: { index, switched: { id, bySwipe } } });
   });
 
   // By then the tab may have another place.
