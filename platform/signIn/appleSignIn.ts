@@ -1,8 +1,7 @@
 import { AppleAuthenticationScope, signInAsync } from 'expo-apple-authentication';
-import { Platform } from 'react-native';
 
-/** Every version of iOS that the app runs on has it, and no other system does. */
-export const isAppleSignInSupported = Platform.OS === 'ios';
+/** Only iOS has it, and the app is not built for that. */
+export const isAppleSignInSupported: boolean = false;
 
 /** Name and address are told only the first time that somebody signs in to this app. */
 export type AppleCredential = {
