@@ -6,6 +6,7 @@ export const SCAN_BUTTON_SIZE = relativeSize(9 * Padding.SMALL);
 export const SCAN_BUTTON_BOTTOM_PADDING = relativeSize(36);
 export const BUTTON_SIZE = relativeSize(6 * Padding.SMALL);
 export const MENU_BUTTON_SIZE = relativeSize(7 * Padding.SMALL);
+export const MARGIN_TOP = 0;
 export const MARGIN_BOTTOM = Padding.SMALL;
 export const BOTTOM_CONTAINER_HEIGHT = SCAN_BUTTON_SIZE + SCAN_BUTTON_BOTTOM_PADDING;
 export const HORIZONTAL_MARGIN = relativeSize(2 * Padding.SMALL);

@@ -187,7 +187,7 @@ export function Listing({
           copyPion={copyPion}
           onPressCardPreviewCancel={onPressCardPreviewCancel}
           onPressCardPreviewConfirm={onPressCardPreviewConfirm}
-          containerStyle={getCardPreviewPosition(width)}
+          containerStyle={getCardPreviewPosition(0, viewMode, width)}
         />
       )}
       {showSpinner && isLoading && (

@@ -131,8 +131,8 @@ export const ACTION_BUTTON_WIDTH = 96;
 export const ACTION_BUTTON_HEIGHT = 25;
 export const MOVE_BUTTON_LEFT_MARGIN = 6;
 
-/** The bubble stands in the middle of the list, whichever card it is about. */
-export const getCardPreviewPosition = (width: number): ViewStyle => ({
+/** The bubble stands in the middle of the list, whatever the card's column and the layout are. */
+export const getCardPreviewPosition = (_column: number, _viewMode: string, width = W): ViewStyle => ({
   width,
   top: 0,
   right: 0,
