@@ -1,4 +1,4 @@
-import { openBrowserAsync, WebBrowserPresentationStyle } from 'expo-web-browser';
+import { openBrowserAsync } from 'expo-web-browser';
 import { Linking } from 'react-native';
 
 export type BrowserLook = { barColor: string; controlColor: string };
@@ -8,13 +8,9 @@ export const openPageInApp = async (url: string, { barColor, controlColor }: Bro
   await openBrowserAsync(url, {
     toolbarColor: barColor,
     secondaryToolbarColor: controlColor,
-    controlsColor: controlColor,
     enableBarCollapsing: true,
     enableDefaultShareMenuItem: true,
     showTitle: true,
-    readerMode: false,
-    dismissButtonStyle: 'done',
-    presentationStyle: WebBrowserPresentationStyle.PAGE_SHEET,
   });
 };
 

@@ -54,7 +54,6 @@ export function EmbeddedPlayer({ url, label, onReady, onFailure }: VideoPlayerPr
       onShouldStartLoadWithRequest={keepToPlayer}
       setSupportMultipleWindows={false}
       mediaPlaybackRequiresUserAction={false}
-      allowsInlineMediaPlayback
       allowsFullscreenVideo
       onLoad={onReady}
       onError={onFailure}

@@ -33,7 +33,6 @@ const styles = StyleSheet.create({
     ...ShadowStyles.SHADOW_STANDARD,
     alignItems: 'center',
     borderRadius: 10,
-    borderCurve: 'continuous',
     backgroundColor: Color.WHITE,
   },
   arrow: { width: BACK_SIZE.height, height: BACK_SIZE.height },

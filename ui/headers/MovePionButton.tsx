@@ -86,7 +86,6 @@ export function MovePionButton({
 const styles = StyleSheet.create({
   chip: {
     backgroundColor: Color.VORLA_DARK_BLUE,
-    borderCurve: 'continuous',
     paddingLeft: Padding.SMALL,
     paddingRight: 2 * Padding.SMALL,
   },

@@ -102,7 +102,6 @@ export function PagedCarousel<Item>({
         scrollEnabled={isWeb || scrollEnabled}
         style={isWeb && !scrollEnabled && styles.held}
         tabIndex={isWeb ? -1 : undefined}
-        scrollsToTop={false}
         showsHorizontalScrollIndicator={false}
         overScrollMode="never"
         keyboardShouldPersistTaps="handled"

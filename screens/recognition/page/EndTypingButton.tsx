@@ -19,7 +19,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: Padding.SMALL / 2,
     borderRadius: 10,
-    borderCurve: 'continuous',
     backgroundColor: Color.WHITE,
   },
 });

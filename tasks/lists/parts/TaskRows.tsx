@@ -118,14 +118,7 @@ export function TaskRows({ list, isSingle, tasks, sections, header, navigation, 
     contentContainerStyle: styles.content,
     ListHeaderComponent: header,
     ListHeaderComponentStyle: styles.header,
-    refreshControl: (
-      <RefreshControl
-        refreshing={refreshed === content}
-        onRefresh={refresh}
-        tintColor={tint}
-        colors={[tint]}
-      />
-    ),
+    refreshControl: <RefreshControl refreshing={refreshed === content} onRefresh={refresh} colors={[tint]} />,
   };
 
   return isSingle ? (

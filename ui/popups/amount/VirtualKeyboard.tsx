@@ -78,7 +78,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     margin: Padding.TINY,
     borderRadius: CELL_WIDTH / 14,
-    borderCurve: 'continuous',
   },
   digit: { backgroundColor: Color.VORLA_BRIGHT_SAND },
   sign: { backgroundColor: Color.KEYBOARD_CELL },

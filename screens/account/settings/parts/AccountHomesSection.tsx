@@ -67,7 +67,6 @@ const styles = StyleSheet.create({
     width: TILE_SIZE,
     height: TILE_SIZE,
     borderRadius: 12,
-    borderCurve: 'continuous',
     backgroundColor: Color.WHITE,
   },
   addBox: {

@@ -24,7 +24,6 @@ const styles = StyleSheet.create({
     width: 44,
     height: 28,
     borderRadius: 10,
-    borderCurve: 'continuous',
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: Color.VORLA_BRIGHT_SAND,

@@ -48,7 +48,6 @@ const styles = StyleSheet.create({
     marginTop: -Padding.SMALL,
     height: DEFAULT_QUICK_ACTIONS_SIZE * (SelectorButtonHeight.large + 2 * Padding.SMALL),
     borderRadius: 16,
-    borderCurve: 'continuous',
     backgroundColor: getHexColorWithOpacity(Color.QUICK_ACTIONS, 0.3),
   },
   cover: {
