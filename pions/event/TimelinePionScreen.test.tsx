@@ -95,7 +95,7 @@ test('a form that cannot be saved asks before it is left', () => {
   expect([isOpen(), sent()]).toEqual([false, []]);
 });
 
-test('a placeholder asks only for its year, and becomes an event of its type, which can be taken out of its folder', () => {
+test('a placeholder asks only for its year, and becomes an event of its type', () => {
   const { sent } = open({ pion: MOVED_IN_PION, openEndDatePicker: true });
   press('Done');
   for (const row of ['Use start and end dates', 'Category', 'Tagged'])
@@ -111,11 +111,13 @@ test('a placeholder asks only for its year, and becomes an event of its type, wh
     eventTypes: ['movedIn'],
   };
   expect(sent()).toEqual([{ cardId: null, cardTitle: null, home: 'h', type: 'timeline', payload }]);
+});
 
-  act(() => openEventEditor({ navigate: jest.fn(), pion: { ...WHOLE, eventTypes: ['movedIn'] } }));
+test('an event about the home itself can be taken out of its folder', () => {
+  const { sent } = open({ pion: { ...WHOLE, eventTypes: ['movedIn'] } });
   tagWith();
   press('Back');
-  expect(sent()[1]).toEqual({ id: 'e1', cardId: null, cardTitle: null, payload: {} });
+  expect(sent()).toEqual([{ id: 'e1', cardId: null, cardTitle: null, payload: {} }]);
 });
 
 describe('an event that is opened by a short record', () => {
