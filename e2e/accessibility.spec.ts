@@ -72,7 +72,6 @@ test('every screen fits its width, and can be used by keyboard and screen reader
   server,
 }) => {
   // Half a minute goes into filling the home.
-  test.setTimeout(300_000);
   const anna = await makePerson(server, 'Anna');
   const { folders } = await fillHome(server, anna, await makeHome(server, anna, 'Birch Road 12'));
 

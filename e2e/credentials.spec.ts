@@ -94,7 +94,7 @@ test('a password is checked once, and the person stays signed in when the answer
   const giveAnswers = await intercept(page, 'changePassword', loseAnswer);
   await button(page, 'Done').click();
   await button(page, 'Confirm').click();
-  await expect(page.getByText('Password changed')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Password changed')).toBeVisible();
   await button(page, 'Confirm').click();
   await giveAnswers();
   await page.reload();

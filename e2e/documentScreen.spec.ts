@@ -21,7 +21,7 @@ test('a document of 100 pages is read, also after the server was away', async ({
   await server.start();
 
   const sheet = (number: number) => page.getByRole('region', { name: `Page ${number}`, exact: true });
-  await expect(sheet(1)).toContainText('Chapter 1', { timeout: 15_000 });
+  await expect(sheet(1)).toContainText('Chapter 1');
   await page.getByRole('textbox', { name: 'Page' }).fill('100');
   await page.keyboard.press('Enter');
   await expect(sheet(100)).toContainText('Chapter 100');

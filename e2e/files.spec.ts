@@ -5,8 +5,6 @@ import { makePdf } from './sampleFiles';
 import { makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
 import { button, chooseFiles, heading, intercept, item, signIn, tab } from './steps';
 
-test.slow();
-
 const HOME = 'Birch Road 12';
 
 type Folder = { title: string | null; pions: { payload?: { title?: string } }[] };
@@ -166,7 +164,7 @@ test('the add button of the Files tab and a link make items there', async ({ pag
   await button(page, 'Add').dblclick();
   await button(page, 'Add Document').click();
   await chooseFiles(button(page, 'Add from Files'), await makePdf());
-  await expect(page.getByTestId(/^PDFSquarePlate/)).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByTestId(/^PDFSquarePlate/)).toBeVisible();
 
   await button(page, 'Add').click();
   await page.getByTestId('DYNAMIC_PICKER').getByRole('button', { name: 'Brand' }).click();

@@ -4,8 +4,6 @@ import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson, type Person, readTasks } from './seed';
 import { addToFolder, answerAlert, button, folderMenu, heading, item, signIn } from './steps';
 
-test.slow();
-
 const inSheet = (page: Page, title: string) => page.getByTestId('PionSuggestions').getByText(title);
 
 const failureOf = (page: Page, operation: string) =>

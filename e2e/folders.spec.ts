@@ -118,7 +118,7 @@ test('a folder that could not be fetched opens by itself once the server is back
   await button(page, 'Boiler').click();
   await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' }).last()).toBeVisible();
   await server.start();
-  await expect(item(page, 'Pressure')).toBeVisible({ timeout: 15_000 });
+  await expect(item(page, 'Pressure')).toBeVisible();
   await expect(page.getByRole('alert').filter({ hasText: 'cannot be reached' })).toHaveCount(0);
 });
 
@@ -135,12 +135,12 @@ test('what others do while the line to the server is down shows once it is back'
   await server.kill();
   await server.start();
   await makeFolder(server, anna, home, 'Cellar');
-  await expect(button(page, 'Cellar')).toBeVisible({ timeout: 15_000 });
+  await expect(button(page, 'Cellar')).toBeVisible();
 
   await button(page, 'Boiler').click();
   await expect(heading(page, 'Boiler')).toBeVisible();
   await server.kill();
   await server.start();
   await makeItem(server, anna, { home, card: boiler, type: 'note', payload: { title: 'Pressure' } });
-  await expect(item(page, 'Pressure')).toBeVisible({ timeout: 15_000 });
+  await expect(item(page, 'Pressure')).toBeVisible();
 });

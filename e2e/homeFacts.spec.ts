@@ -58,7 +58,6 @@ test('a house is described from its plot to its price, and another device shows 
   server,
   browser,
 }) => {
-  test.slow();
   const { anna, facts } = await makeSwedishHouse(server);
   await openFacts(page, anna);
 

@@ -58,7 +58,6 @@ test('Anna signs up, adds photos and stays in; Bo comes by the printed link and 
   browser,
   server,
 }) => {
-  test.slow();
   await page.goto('/');
   expect(await page.evaluate('isSecureContext')).toBe(false);
   await signUp(page, ANNA, 'Anna');

@@ -19,10 +19,6 @@ import {
 
 const test = mergeTests(story, paperCamera);
 test.use({ permissions: ['camera', 'microphone', 'clipboard-read', 'clipboard-write'] });
-// The camera starts five times.
-test.setTimeout(240_000);
-
-const PATIENTLY = { timeout: 20_000 };
 
 async function makeTaggedFolder(page: Page, tag: string, title: string) {
   await tab(page, 'Folders').tap();
@@ -36,13 +32,13 @@ async function makeTaggedFolder(page: Page, tag: string, title: string) {
 async function addPhoto(page: Page) {
   await addToFolder(page, 'Images');
   await button(page, 'Take picture').tap();
-  await button(page, 'Use the photos').tap(PATIENTLY);
+  await button(page, 'Use the photos').tap();
 }
 
 async function addScan(page: Page) {
   await addToFolder(page, 'Document & Scan');
   // The page captures itself.
-  await expect(button(page, 'Scan more pages')).toBeVisible(PATIENTLY);
+  await expect(button(page, 'Scan more pages')).toBeVisible();
   await button(page, 'Done').tap();
 }
 
@@ -62,7 +58,7 @@ async function addFilm(page: Page) {
   await addToFolder(page, 'Video');
   await button(page, 'Record a video').tap();
   await button(page, 'Record a video').last().tap();
-  await expect(page.getByRole('timer')).toHaveText('0:03', PATIENTLY);
+  await expect(page.getByRole('timer')).toHaveText('0:03');
   await button(page, 'Stop recording').tap();
 }
 
@@ -142,7 +138,7 @@ test('a household fills a folder, moves it, shares it and deletes it, and each s
     [(page: Page) => addEvent(page, 'New floor'), 'Timeline event', 1],
   ] as const) {
     await add(page);
-    await expect(item(bo, new RegExp(kind)), add.name).toHaveCount(count, PATIENTLY);
+    await expect(item(bo, new RegExp(kind)), add.name).toHaveCount(count);
   }
   await addTask(page, 'Order tiles');
   await expect(page.getByText('Order tiles')).toBeVisible();

@@ -16,7 +16,6 @@ async function followUntil(page: Page, link: string, operation: string) {
 
 test('a link leads to its place', async ({ page, server }) => {
   // It opens the app fifteen times.
-  test.slow();
   const { anna, home } = await annaAtHome(page, server);
   const boiler = await makeFolder(server, anna, home, 'Boiler');
 

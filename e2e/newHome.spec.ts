@@ -26,7 +26,6 @@ test('a typed address outlasts a server that is down and an answer that is lost,
   page,
   server,
 }) => {
-  test.slow();
   const anna = await makePerson(server, 'Anna');
   await signIn(page, anna);
   await expect(button(page, "I'm home now")).toHaveCount(0);
@@ -149,7 +148,6 @@ testWithMaps.describe('with a maps service', () => {
   testWithMaps(
     'the address is found by the position, undone, and replaced whole',
     async ({ page, server }) => {
-      testWithMaps.slow();
       const anna = await makePerson(server, 'Anna');
       await signIn(page, anna);
       await button(page, "I'm home now").click();

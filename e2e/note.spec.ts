@@ -4,7 +4,6 @@ import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
 import { addFolder, addToFolder, button, holdAnswer, item, signIn, tab } from './steps';
 
-test.slow();
 test.use({
   permissions: ['camera'],
   launchOptions: async ({ launchOptions }, use) =>

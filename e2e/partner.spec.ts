@@ -30,7 +30,7 @@ test('a thing is found by the picture of its code, and a report on it survives t
   await button(page, 'Menu').tap();
   await page.getByText('Scan code').tap();
   // The camera starts, and loads what reads codes.
-  await expect(heading(page, 'Alarm by the stairs')).toBeVisible({ timeout: 20_000 });
+  await expect(heading(page, 'Alarm by the stairs')).toBeVisible();
 
   await button(page, /^Status/).tap();
   await page.getByRole('radio', { name: 'Broken' }).tap();

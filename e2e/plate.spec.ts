@@ -6,8 +6,6 @@ import { attachFile, makeFolder, makeHome, makeItem, makePerson, type Person } f
 import { addToFolder, button, chooseFiles, holdAnswer, intercept, loseAnswer, signIn } from './steps';
 
 // Reading text takes a while on a busy machine.
-test.slow();
-const READING = { timeout: 20_000 };
 
 async function itemsIn(server: HomeServer, { token }: Person, id: string, wanted = 'brand') {
   const query = `query ($id: ID) { card(id: $id) { pions { type
@@ -45,7 +43,7 @@ test('a photographed type plate fills the product of its folder', async ({ page,
   await page.goto(`/?cardId=${kitchen}`);
 
   await scanPlate(page);
-  await expect(field(page, 'brand')).toContainText('Bosch', READING);
+  await expect(field(page, 'brand')).toContainText('Bosch');
   await expect(field(page, 'model')).toContainText('SMV46KX');
   // The household has photographed the same product before.
   const making = await holdAnswer(page, 'CreatePion');
@@ -87,7 +85,7 @@ test('a plate and its fields outlast a server that is away', async ({ page, serv
   await expect(retry).toBeVisible();
   await giveAnswers();
   await retry.tap();
-  await expect(field(page, 'model')).toContainText('SMV46KX', READING);
+  await expect(field(page, 'model')).toContainText('SMV46KX');
   expect(await itemsIn(server, anna, kitchen, 'typePlate')).toHaveLength(1);
 
   await server.kill();

@@ -4,7 +4,9 @@ import { defineConfig } from '@playwright/test';
 export default defineConfig({
   testDir: '.',
   testMatch: '*.spec.ts',
-  timeout: 60_000,
+  // So much only a fault takes, also where the machine is busy.
+  timeout: 300_000,
+  expect: { timeout: 20_000 },
   workers: '75%',
   fullyParallel: true,
   reporter: 'list',

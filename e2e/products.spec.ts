@@ -19,7 +19,6 @@ import {
 } from './steps';
 
 // Each leaves the screen several times, or starts the server again.
-test.slow();
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const back = (page: Page) => page.getByTestId('BrandPionScreen.BackButton');
@@ -152,7 +151,7 @@ test('a new product whose answer was lost is made once, and is as it was left th
   await field(page, 'Brand').fill('Asko');
   await field(page, 'Serial').fill('7711');
   // The message goes by itself, and leaves whoever types under it where they are.
-  await expect(button(page, 'CLOSE')).toHaveCount(0, { timeout: 20_000 });
+  await expect(button(page, 'CLOSE')).toHaveCount(0);
   await expect(field(page, 'Serial')).toBeFocused();
   const giveAnswers = await intercept(page, 'CreatePion', loseAnswer);
   await back(page).click();

@@ -7,7 +7,6 @@ import { attachFile, makeFolder, makeHome, makeItem, makePerson, type Person } f
 import { addToFolder, button, heading, intercept, signIn, tab } from './steps';
 
 const test = mergeTests(story, paperCamera);
-const PATIENTLY = { timeout: 20_000 };
 
 const TEXT = ['Corner Shop', '2024-05-06', 'Total 1.234,50'];
 /** Where a word stands on the scanned page, each way from 0 to 1. */
@@ -59,9 +58,9 @@ async function scanReceipt(page: Page, film: string) {
   await addToFolder(page, 'Receipt');
   await button(page, 'Ok').tap();
   const more = button(page, 'Scan more pages');
-  await more.tap(PATIENTLY);
+  await more.tap();
   await expect(more).toBeHidden();
-  await expect(page.getByText('2 of 2')).toBeVisible(PATIENTLY);
+  await expect(page.getByText('2 of 2')).toBeVisible();
   const upload = page.waitForRequest((request) => /^multipart/.test(request.headers()['content-type'] ?? ''));
   await button(page, 'Done').tap();
   await upload;
@@ -81,13 +80,12 @@ test('a scanned receipt gets its facts from the words on it, and moves to an old
   film,
 }) => {
   // The camera starts twice.
-  test.slow();
   const { receipts } = await begin(page, server, 'Kitchen', 'Boiler');
   await scanReceipt(page, film);
 
   // This date is offered as soon as the words are known.
-  await button(page, 'Purchase date').tap(PATIENTLY);
-  await button(page, '6 May 2024').tap(PATIENTLY);
+  await button(page, 'Purchase date').tap();
+  await button(page, '6 May 2024').tap();
   for (const word of ['Corner', 'Shop'] as const) {
     await tapWord(page, word);
     await expect(button(page, word === 'Shop' ? 'Corner Shop' : word)).toBeVisible();
@@ -113,7 +111,6 @@ test('a receipt that the server misses is kept until it is there again, with wha
   server,
   film,
 }) => {
-  test.slow();
   const { receipts } = await begin(page, server, 'Kitchen');
   await scanReceipt(page, film);
   await server.kill();
@@ -127,7 +124,7 @@ test('a receipt that the server misses is kept until it is there again, with wha
   await button(page, 'Open again').tap();
   await expect(button(page, 'Corner Shop')).toBeVisible();
   await button(page, 'Back').tap();
-  await expect.poll(receipts, PATIENTLY).toEqual([{ vendor: 'Corner Shop', folder: 'Kitchen', pages: 2 }]);
+  await expect.poll(receipts).toEqual([{ vendor: 'Corner Shop', folder: 'Kitchen', pages: 2 }]);
 });
 
 test('a receipt that cannot be moved stays in its folder, and a deleted one saves nothing', async ({

@@ -3,8 +3,6 @@ import { makePhoto } from './sampleFiles';
 import { makeFolder, makeHome, makePerson, makeRoom } from './seed';
 import { answerAlert, button, chooseForPicture, heading, inView, signIn } from './steps';
 
-test.slow();
-
 const NOTES = `query ($id: ID) { pion(id: $id) {
   ... on ARNotePion { scene { notes { caption image { url } } } }
 } }`;

@@ -5,7 +5,6 @@ import { addMember, makeFolder, makeHome, makePerson, type Person } from './seed
 import { button, heading, signIn, tab } from './steps';
 
 const test = mergeTests(story, paperCamera);
-const PATIENTLY = { timeout: 20_000 };
 
 async function openFolder(page: Page, person: Person, title: string) {
   await signIn(page, person);
@@ -23,7 +22,6 @@ test('three scanned pages become one document in the folder, which the household
   film,
 }) => {
   // The camera starts three times.
-  test.slow();
   const [anna, bo] = [await makePerson(server, 'Anna'), await makePerson(server, 'Bo')];
   const home = await makeHome(server, anna, 'Birch Road 12');
   await makeFolder(server, anna, home, 'Boiler');
@@ -36,13 +34,13 @@ test('three scanned pages become one document in the folder, which the household
   // Each page captures itself.
   const more = button(page, 'Scan more pages');
   for (const caption of ['2 of 2', '3 of 3']) {
-    await more.tap(PATIENTLY);
+    await more.tap();
     await expect(more).toBeHidden();
-    await expect(more).toBeVisible(PATIENTLY);
+    await expect(more).toBeVisible();
     await expect(page.getByText(caption)).toBeVisible();
   }
   await button(page, 'Done').tap();
-  await expect(page.getByText('3 pages')).toBeVisible(PATIENTLY);
+  await expect(page.getByText('3 pages')).toBeVisible();
 
   const elsewhere = await browser.newPage({ baseURL: server.url });
   await openFolder(elsewhere, bo, 'Boiler');

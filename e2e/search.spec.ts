@@ -100,7 +100,7 @@ test('without the server the device answers, and says what it cannot know', asyn
   await expect(page.getByRole('alert')).toBeVisible();
   await expect(page.getByText('No results found')).toHaveCount(0);
   await server.start();
-  await expect(page.getByTestId('SearchImageList').getByRole('button')).toHaveCount(1, { timeout: 15_000 });
+  await expect(page.getByTestId('SearchImageList').getByRole('button')).toHaveCount(1);
 
   await field(page).fill('nothing of the kind');
   await expect(page.getByText('No results found')).toBeVisible();

@@ -3,8 +3,6 @@ import { expect, test } from './fixtures';
 import { addMember, makeFolder, makeFolders, makeHome, makeItem, makePerson } from './seed';
 import { answerAlert, button, heading, intercept, inView, signIn, storedEntry, tab } from './steps';
 
-test.slow();
-
 const HOME = 'Birch Road 12';
 const FOLDERS = ['Attic', 'Cellar', 'Garage', 'Garden', 'Hall', 'Kitchen', 'Roof', 'Shed', 'Stairs'];
 

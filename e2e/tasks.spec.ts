@@ -184,7 +184,7 @@ test('in a long list a row is dragged out of sight of its place, and a new one i
   await page.mouse.down();
   await expect(page.getByText('Box 1', { exact: true })).toHaveCount(2);
   await page.mouse.move(100, 780, { steps: 5 });
-  await expect(button(page, 'Add new task')).toBeInViewport({ timeout: 20_000 });
+  await expect(button(page, 'Add new task')).toBeInViewport();
   await page.mouse.up();
   await button(page, 'Tasks').click();
   await expect

@@ -4,8 +4,6 @@ import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
 import { button, heading, signIn, tab } from './steps';
 
-test.slow();
-
 const THIS_YEAR = new Date().getFullYear();
 const CATEGORIES = ['renovation', 'itemPurchase', 'serviceReparation', 'insurance'];
 
@@ -161,7 +159,7 @@ test('forty years are filtered and scrolled, and stay when the server is gone', 
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
   await expect(button(page, /^Event 0 /)).toBeVisible();
   await server.start();
-  await expect(page.getByRole('alert')).toHaveCount(0, { timeout: 15_000 });
+  await expect(page.getByRole('alert')).toHaveCount(0);
 
   await button(page, /^Event 0 /).click();
   await field(page, 'Title').fill('Sweep');

@@ -2,7 +2,6 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { makeFolder, makeHome, makePerson, PASSWORD } from './seed';
 import { BACKSPACE, ENTER, hasWebKit, test } from './webkit';
 
-test.slow();
 test.skip(!hasWebKit, 'Needs webkit2gtk-driver, xvfb and xauth, as Debian has them.');
 
 /** Back passes over what a page adds to the history longer than this after a press. */

@@ -31,8 +31,6 @@ test('Anna records her boiler, a neighbour looks at the folder, and Bo finds the
   server,
   film,
 }) => {
-  test.slow();
-
   await test.step('Anna signs up and makes a home', async () => {
     await page.goto('/');
     await signUp(page, ANNA, 'Anna');

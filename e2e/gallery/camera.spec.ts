@@ -7,9 +7,8 @@ import { readResultFile } from './resultFile';
 
 const flip = (page: Page, name: string) => page.getByRole('switch', { name }).click();
 const expectStatus = (page: Page, status: string) =>
-  expect(page.getByText(`Status: ${status}`)).toBeVisible({ timeout: 20_000 });
-const expectResult = (page: Page, text: string) =>
-  expect(page.getByTestId('result')).toContainText(text, { timeout: 20_000 });
+  expect(page.getByText(`Status: ${status}`)).toBeVisible();
+const expectResult = (page: Page, text: string) => expect(page.getByTestId('result')).toContainText(text);
 
 /** The first file of the result, once that holds `text`. */
 async function resultFile(page: Page, text: string) {
@@ -36,7 +35,7 @@ test('a still is a JPEG at full resolution, and a code is read without the inter
   expect(await sharp(bytes).metadata()).toMatchObject({ ...FRAME, format: 'jpeg' });
 
   await flip(page, 'Codes');
-  await expect(page.getByText(`Code: ${CODE}`)).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText(`Code: ${CODE}`)).toBeVisible();
   expect(elsewhere).toEqual([]);
 });
 
@@ -55,7 +54,7 @@ test('without the server no code can be read, until the camera is opened again',
   await page.unroute('**/*.js');
   await flip(page, 'Open');
   await flip(page, 'Open');
-  await expect(page.getByText(`Code: ${CODE}`)).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText(`Code: ${CODE}`)).toBeVisible();
 });
 
 test('a film ends at its limit, also without a microphone; closing hands on nothing and frees the camera', async ({

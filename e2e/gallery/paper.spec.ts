@@ -6,12 +6,11 @@ import { decode, readResultFile } from './resultFile';
 
 /** In decimal places. */
 const WITHIN_FIVE = -1;
-const PATIENTLY = { timeout: 20_000 };
 
 async function pointCamera(page: Page, film: string, outline: 'steady' | 'none', scene: Scene = {}) {
   await showScene(film, scene);
   await openPage(page, 'paper');
-  await expect(page.getByText(`Outline: ${outline}`)).toBeVisible(PATIENTLY);
+  await expect(page.getByText(`Outline: ${outline}`)).toBeVisible();
 }
 
 /** Presses a button, and reads the picture that it gives. */
@@ -19,7 +18,7 @@ async function pictureFrom(page: Page, name: string) {
   const result = page.getByTestId('result');
   const before = (await result.textContent()) ?? '';
   await page.getByRole('button', { name }).tap();
-  await expect(result).not.toHaveText(before, PATIENTLY);
+  await expect(result).not.toHaveText(before);
   const { file, bytes } = await readResultFile(page);
   const { size, colorAt } = await decode(bytes);
   expect(file).toMatchObject({ ...size, mime: 'image/jpeg' });

@@ -17,7 +17,7 @@ const png = async (name: string) => ({
 
 async function openLive(page: Page, mode: string) {
   await press(page, mode);
-  await expect(page.getByRole('button', { name: SHUTTER })).toBeEnabled({ timeout: 20_000 });
+  await expect(page.getByRole('button', { name: SHUTTER })).toBeEnabled();
 }
 
 test.describe('with leave to use the camera', () => {

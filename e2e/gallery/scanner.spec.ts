@@ -10,17 +10,16 @@ const GREEN = [30, 160, 30];
 const BLUE = [30, 30, 200];
 const MORE = 'Scan more pages';
 
-const PATIENTLY = { timeout: 20_000 };
 /** The review shows this page. The camera's side counts the pages too, but offers no more. */
 async function expectReview(page: Page, caption: string) {
-  await expect(page.getByText(caption)).toBeVisible(PATIENTLY);
-  await expect(page.getByRole('button', { name: MORE })).toBeVisible(PATIENTLY);
+  await expect(page.getByText(caption)).toBeVisible();
+  await expect(page.getByRole('button', { name: MORE })).toBeVisible();
 }
 /** The camera and two JPEG files change a colour a little. */
 const WITHIN_FIFTY = -2;
 
 async function resultOf(page: Page) {
-  await expect(page.getByRole('dialog')).toHaveCount(0, PATIENTLY);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   return Promise.all((await readResultFiles(page)).map(({ bytes }) => decode(bytes)));
 }
 
@@ -29,7 +28,6 @@ test('pages capture themselves, and each is kept once, as it was last shown and 
   film,
 }) => {
   // The camera starts three times.
-  test.slow();
   await showScene(film, { shift: 0, stamp: RED });
   await openPage(page, 'scanner');
   await press(page, 'Document');
