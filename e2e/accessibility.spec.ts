@@ -71,7 +71,6 @@ test('every screen fits its width, and can be used by keyboard and screen reader
   page,
   server,
 }) => {
-  // Half a minute goes into filling the home.
   const anna = await makePerson(server, 'Anna');
   const { folders } = await fillHome(server, anna, await makeHome(server, anna, 'Birch Road 12'));
 

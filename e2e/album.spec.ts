@@ -17,8 +17,6 @@ const PDF = {
 };
 const FILM = { name: 'leak.mp4', mimeType: 'video/mp4', buffer: Buffer.from('\0\0\0\x10ftypisom\0\0\0\0') };
 
-// Each starts a server or a member more than once.
-
 /** Anna has an empty album open. `stored` counts its photos on the server. */
 async function openAlbum(page: Page, server: HomeServer) {
   const anna = await makePerson(server, 'Anna');

@@ -15,7 +15,6 @@ async function followUntil(page: Page, link: string, operation: string) {
 }
 
 test('a link leads to its place', async ({ page, server }) => {
-  // It opens the app fifteen times.
   const { anna, home } = await annaAtHome(page, server);
   const boiler = await makeFolder(server, anna, home, 'Boiler');
 

@@ -29,7 +29,6 @@ test('a thing is found by the picture of its code, and a report on it survives t
   await tab(page, 'Folders').tap();
   await button(page, 'Menu').tap();
   await page.getByText('Scan code').tap();
-  // The camera starts, and loads what reads codes.
   await expect(heading(page, 'Alarm by the stairs')).toBeVisible();
 
   await button(page, /^Status/).tap();

@@ -5,8 +5,6 @@ import { makePhoto } from './sampleFiles';
 import { attachFile, makeFolder, makeHome, makeItem, makePerson } from './seed';
 import { answerAlert, button, chooseForPicture, inView, signIn } from './steps';
 
-// Ten pictures are prepared by the server first.
-
 const PHOTOS = `query ($id: ID) { pion(id: $id) {
   ... on PhotoPion { photos { id caption description width height } }
 } }`;

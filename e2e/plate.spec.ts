@@ -5,8 +5,6 @@ import { makePhoto, makeTypePlate } from './sampleFiles';
 import { attachFile, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
 import { addToFolder, button, chooseFiles, holdAnswer, intercept, loseAnswer, signIn } from './steps';
 
-// Reading text takes a while on a busy machine.
-
 async function itemsIn(server: HomeServer, { token }: Person, id: string, wanted = 'brand') {
   const query = `query ($id: ID) { card(id: $id) { pions { type
     ... on BrandPion { brand model productInfo serial productPhoto { id } }

@@ -18,8 +18,6 @@ import {
   tab,
 } from './steps';
 
-// Each leaves the screen several times, or starts the server again.
-
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const back = (page: Page) => page.getByTestId('BrandPionScreen.BackButton');
 const menu = (page: Page) => page.getByTestId('BrandPionScreen').getByTestId('PionMenu.TimelineMenu');

@@ -79,7 +79,6 @@ test('a scanned receipt gets its facts from the words on it, and moves to an old
   server,
   film,
 }) => {
-  // The camera starts twice.
   const { receipts } = await begin(page, server, 'Kitchen', 'Boiler');
   await scanReceipt(page, film);
 

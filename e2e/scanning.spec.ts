@@ -21,7 +21,6 @@ test('three scanned pages become one document in the folder, which the household
   server,
   film,
 }) => {
-  // The camera starts three times.
   const [anna, bo] = [await makePerson(server, 'Anna'), await makePerson(server, 'Bo')];
   const home = await makeHome(server, anna, 'Birch Road 12');
   await makeFolder(server, anna, home, 'Boiler');

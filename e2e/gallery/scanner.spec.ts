@@ -27,7 +27,6 @@ test('pages capture themselves, and each is kept once, as it was last shown and 
   page,
   film,
 }) => {
-  // The camera starts three times.
   await showScene(film, { shift: 0, stamp: RED });
   await openPage(page, 'scanner');
   await press(page, 'Document');
