@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, TextInput, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, TextInput, type TextStyle } from 'react-native';
 import { NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { DialogCard } from '@/ui/overlays/DialogCard';
@@ -38,24 +38,22 @@ function Dialog({ title, description, extraDescription, children, inputEnable, .
   ];
 
   return (
-    <View style={styles.screen}>
-      <DialogCard title={title.trim()} message={description} buttons={buttons}>
-        {extraDescription ? (
-          <Text style={[styles.extra, !props.textFromInvite && styles.bold]}>{extraDescription}</Text>
-        ) : null}
-        {children ||
-          (inputEnable && (
-            <TextInput
-              testID="Settings.SettingsModal.DeleteHomeName"
-              aria-label={title.trim()}
-              autoCorrect={false}
-              onChangeText={props.onChangeText}
-              onFocus={props.onFocus}
-              style={[styles.input, NO_FOCUS_RING, props.inputStyle]}
-            />
-          ))}
-      </DialogCard>
-    </View>
+    <DialogCard title={title.trim()} message={description} buttons={buttons}>
+      {extraDescription ? (
+        <Text style={[styles.extra, !props.textFromInvite && styles.bold]}>{extraDescription}</Text>
+      ) : null}
+      {children ||
+        (inputEnable && (
+          <TextInput
+            testID="Settings.SettingsModal.DeleteHomeName"
+            aria-label={title.trim()}
+            autoCorrect={false}
+            onChangeText={props.onChangeText}
+            onFocus={props.onFocus}
+            style={[styles.input, NO_FOCUS_RING, props.inputStyle]}
+          />
+        ))}
+    </DialogCard>
   );
 }
 
@@ -67,7 +65,6 @@ export const SettingsModal = ({ visible = false, ...props }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   extra: { ...FontStyle.TEXT_NORMAL, lineHeight: 20, color: Color.GRAY_5, textAlign: 'center' },
   // With the card's own gap it stands 16 below the description.
   bold: { ...FontStyle.TITLE_TINY, marginTop: 8 },

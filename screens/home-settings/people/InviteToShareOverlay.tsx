@@ -85,42 +85,40 @@ function Invitation({ onAccept, onDecline, homeTitle = '', homeImage, draft }: O
       <StatusBar hidden />
       <CachedImage source={homeImage || DEFAULT_PICTURE} contentFit="cover" style={StyleSheet.absoluteFill} />
       <Blur tint="dark" strength={12} />
-      <View style={styles.fill}>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-          <View style={styles.texts}>
-            <Text style={styles.caption}>
-              {t(introMode ? 'invite.sharingHome' : 'invite.inviteSome').toUpperCase()}
-            </Text>
-            <Text role="heading" numberOfLines={3} style={styles.title}>
-              {homeTitle}
-            </Text>
-            {introMode ? <Text style={styles.body}>{t('invite.body', { homeTitle })}</Text> : fields}
-          </View>
-          <View style={styles.buttons}>
-            {introMode ? (
-              <ActionButton
-                title={t('invite.continue')}
-                size={ACTION_BUTTON_SIZE.LARGE}
-                onPress={() => setIntroMode(false)}
-              />
-            ) : (
-              <ActionButton
-                title={t('invite.sendInvitation')}
-                size={ACTION_BUTTON_SIZE.LARGE}
-                disabled={!isEmail(email)}
-                onPress={send}
-              />
-            )}
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <View style={styles.texts}>
+          <Text style={styles.caption}>
+            {t(introMode ? 'invite.sharingHome' : 'invite.inviteSome').toUpperCase()}
+          </Text>
+          <Text role="heading" numberOfLines={3} style={styles.title}>
+            {homeTitle}
+          </Text>
+          {introMode ? <Text style={styles.body}>{t('invite.body', { homeTitle })}</Text> : fields}
+        </View>
+        <View style={styles.buttons}>
+          {introMode ? (
             <ActionButton
-              title={t('invite.cancel')}
+              title={t('invite.continue')}
               size={ACTION_BUTTON_SIZE.LARGE}
-              type={ACTION_BUTTON_TYPES.CANCEL}
-              onPress={onDecline}
+              onPress={() => setIntroMode(false)}
             />
-            <View style={{ height: (keyboard.shown ? 3 : 7) * Padding.SMALL }} />
-          </View>
-        </ScrollView>
-      </View>
+          ) : (
+            <ActionButton
+              title={t('invite.sendInvitation')}
+              size={ACTION_BUTTON_SIZE.LARGE}
+              disabled={!isEmail(email)}
+              onPress={send}
+            />
+          )}
+          <ActionButton
+            title={t('invite.cancel')}
+            size={ACTION_BUTTON_SIZE.LARGE}
+            type={ACTION_BUTTON_TYPES.CANCEL}
+            onPress={onDecline}
+          />
+          <View style={{ height: (keyboard.shown ? 3 : 7) * Padding.SMALL }} />
+        </View>
+      </ScrollView>
     </Animated.View>
   );
 }
@@ -133,7 +131,6 @@ export const InviteToShareOverlay = ({ visible, ...invitation }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   screen: { flex: 1, backgroundColor: Color.GRAY_5 },
   page: { flexGrow: 1, justifyContent: 'space-between', paddingTop: STATUS_BAR_HEIGHT + 2 * Padding.MEDIUM },
   texts: { paddingHorizontal: 20, gap: Padding.MEDIUM },
