@@ -23,7 +23,7 @@ export const test = base.extend<Fixtures, { browser: Browser }>({
   server: async ({ settings }, use) => {
     const server = await HomeServer.started(settings);
     await use(server);
-    await server.remove();
+    await server.release();
   },
   baseURL: ({ server }, use) => use(server.url),
   context: async ({ context }, use) => {
@@ -40,7 +40,7 @@ export const testWithMaps = test.extend<{ maps: HomeServer }>({
   maps: async ({}, use) => {
     const maps = await HomeServer.started();
     await use(maps);
-    await maps.remove();
+    await maps.release();
   },
   settings: ({ maps }, use) => use({ MAPS_KEY: 'key', MAPS_URL: `${maps.url}/outside` }),
 });

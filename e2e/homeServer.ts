@@ -4,7 +4,6 @@ import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node
 import { createServer, type Server } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { createInterface } from 'node:readline';
 import { setTimeout as pause } from 'node:timers/promises';
 import { runInThisContext } from 'node:vm';
 import { simpleParser } from 'mailparser';
@@ -15,7 +14,7 @@ const POLL = 50;
 /** `npm test` compiles it once for all stories. */
 const PROGRAM = process.env.COMPILED_SERVER
   ? [process.env.COMPILED_SERVER]
-  : ['--import', 'tsx', 'server/index.ts'];
+  : ['--import', 'tsx', 'server/test/storyServer.ts'];
 
 async function listenTo(port: number): Promise<Server> {
   const listener = createServer().listen(port, '127.0.0.1').unref();
@@ -42,6 +41,12 @@ export async function claimPort(): Promise<{ port: number; claim: Server }> {
 /** The Android stories run in a sandbox with the phone's own forms and files, which this machine cannot send. */
 export const node: typeof globalThis = runInThisContext('globalThis');
 
+/** Processes whose story is over. Loading the program anew for the next one would cost two seconds. */
+const idle: ChildProcess[] = [];
+
+const spawnServer = () =>
+  spawn(process.execPath, PROGRAM, { cwd: ROOT, stdio: ['ignore', 'inherit', 'inherit', 'ipc'] });
+
 function formOf(operations: string, { name, mimeType, buffer }: SampleFile) {
   const form = new node.FormData();
   form.append('operations', operations);
@@ -49,7 +54,7 @@ function formOf(operations: string, { name, mimeType, buffer }: SampleFile) {
   return form;
 }
 
-/** The real home server as a process of its own, on an empty folder. */
+/** The real home server in a process beside this one, on an empty folder. */
 export class HomeServer {
   readonly url: string;
   private readonly port: number;
@@ -75,25 +80,31 @@ export class HomeServer {
 
   /** Starts it, also again after `kill`, with what it had kept. */
   async start() {
-    const settings = { PORT: `${this.port}`, HOST: '127.0.0.1', DATA_DIR: this.dataDir, LOG: 'off' };
-    const child = spawn(process.execPath, PROGRAM, {
-      cwd: ROOT,
-      env: {
-        ...process.env,
-        ...settings,
-        WEB_DIR: join(ROOT, 'dist/web'),
-        FETCH_OUTSIDE: 'off',
-        OPEN_CALLS_PER_MINUTE: '10000',
-        ...this.settings,
-      },
-      stdio: ['ignore', 'pipe', 'inherit'],
-    });
+    const child = idle.pop() ?? spawnServer();
     this.process = child;
-    createInterface(child.stdout).on('line', (line) => this.printed.push(line));
-    while (!(await fetch(`${this.url}/graphql`).catch(() => null))) {
-      if (child.exitCode !== null) throw new Error('The home server did not start.');
-      await pause(POLL);
-    }
+    await this.serve(child, {
+      PORT: `${this.port}`,
+      HOST: '127.0.0.1',
+      DATA_DIR: this.dataDir,
+      LOG: 'off',
+      WEB_DIR: join(ROOT, 'dist/web'),
+      FETCH_OUTSIDE: 'off',
+      OPEN_CALLS_PER_MINUTE: '10000',
+      ...this.settings,
+    });
+    if (!child.connected) throw new Error('The home server did not start.');
+  }
+
+  /** Resolves when the process runs a server with these settings, or none any more, or has ended. */
+  private serve(child: ChildProcess, settings: Record<string, string> | null) {
+    return new Promise<void>((resolve) => {
+      child
+        .removeAllListeners('message')
+        .on('message', (mail: string | null) => (mail === null ? resolve() : this.printed.push(mail)))
+        .removeAllListeners('disconnect')
+        .on('disconnect', resolve)
+        .send({ settings });
+    });
   }
 
   /** Pulls the plug. */
@@ -107,6 +118,17 @@ export class HomeServer {
     await this.kill();
     this.claim.close();
     rmSync(this.dataDir, { recursive: true, force: true });
+  }
+
+  /** Removes it too, but leaves its process to the next story of this runner, which ends it at last. */
+  async release() {
+    const child = this.process;
+    if (child?.connected) await this.serve(child, null);
+    if (child?.connected) {
+      idle.push(child);
+      this.process = undefined;
+    }
+    await this.remove();
   }
 
   /** Asks as another device would, and answers the data. A refusal fails the story. */

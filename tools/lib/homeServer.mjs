@@ -10,7 +10,7 @@ async function compile() {
   const { code, output } = await run('tsc', ['-p', 'server', ...options]);
   if (code !== 0) console.error(output);
   cpSync(join(root, 'server'), folder, { recursive: true, filter: (file) => !file.endsWith('.ts') });
-  return { COMPILED_SERVER: join(folder, 'index.js') };
+  return { COMPILED_SERVER: join(folder, 'test', 'storyServer.js') };
 }
 
 let compiled;
