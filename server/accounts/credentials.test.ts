@@ -4,6 +4,7 @@ import { isSignedIn, PASSWORD, signIn, signUp, visit } from '../test/accounts.ts
 import { document } from '../test/documents.ts';
 import { takeMail, takeMails } from '../test/mailbox.ts';
 import { type Person, testServer } from '../test/server.ts';
+import '../test/quickPasswords.ts';
 
 const server = await testServer();
 const nobody = server.nobody();

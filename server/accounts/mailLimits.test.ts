@@ -6,6 +6,7 @@ import { signUp } from '../test/accounts.ts';
 import { document } from '../test/documents.ts';
 import { takeMail, takeMails } from '../test/mailbox.ts';
 import { type Reply, testServer } from '../test/server.ts';
+import '../test/quickPasswords.ts';
 
 const DAY = 24 * 3600_000;
 const server = await testServer();

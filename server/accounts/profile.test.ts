@@ -6,6 +6,7 @@ import { isSignedIn, signUp, uploadPicture } from '../test/accounts.ts';
 import { document } from '../test/documents.ts';
 import { takeMail, takeMails } from '../test/mailbox.ts';
 import { Person, testServer } from '../test/server.ts';
+import '../test/quickPasswords.ts';
 
 const server = await testServer();
 const { db } = server.services;

@@ -4,6 +4,7 @@ import { io } from 'socket.io-client';
 import { PASSWORD, signUp } from '../test/accounts.ts';
 import { document } from '../test/documents.ts';
 import { testServer } from '../test/server.ts';
+import '../test/quickPasswords.ts';
 
 const server = await testServer();
 const ME = '{ homes { id } }';

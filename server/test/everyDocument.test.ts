@@ -8,6 +8,7 @@ import { takeMails } from './mailbox.ts';
 import { referenceFor } from './reference.ts';
 import { part, pdf, photo, site } from './samples.ts';
 import { type FilePart, Person, type TestServer, testServer } from './server.ts';
+import './quickPasswords.ts';
 
 // One household's whole life, from sign-up to deletion, in which every document of the app is sent: once as text and
 // once as a syntax tree. Each answer is also held against that of the `graphql` package. The finer rules are tried

@@ -10,6 +10,7 @@ import { document } from './documents.ts';
 import { household } from './household.ts';
 import { doneBy } from './samples.ts';
 import { testServer } from './server.ts';
+import './quickPasswords.ts';
 
 const server = await testServer();
 const guarded = await testServer({ trustProxy: true, openCallsPerMinute: 3 });

@@ -1,5 +1,6 @@
 import { type RunningServer, startServer } from '../app.ts';
 import { readSettings } from '../settings.ts';
+import './quickPasswords.ts';
 
 // Run by e2e/homeServer.ts for one story after the other. It is told the settings of each, and answers null once that
 // server runs; without settings, once the last one has stopped. The lines of mails go the same way.

@@ -8,8 +8,11 @@ const TRIES = 10;
 const LOCKED_FOR = 15 * 60_000;
 const LONGEST = 500;
 
-/** What a new hash costs: 32 MB and some tenths of a second. Each hash names its own, so this can grow. */
-const COST = { N: 2 ** 15, r: 8, p: 3 };
+/**
+ * What a new hash costs: 32 MB and some tenths of a second. Each hash names its own, so this can grow. Only tests make
+ * it less, by `test/quickPasswords.ts`.
+ */
+export const COST = { N: 2 ** 15, r: 8, p: 3 };
 
 const derive = (password: string, salt: Buffer, { N, r, p }: ScryptOptions) =>
   passwordWork(
