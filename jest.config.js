@@ -1,6 +1,13 @@
+const { transform } = require('jest-expo/android/jest-preset');
+
+const [sources, [, options]] = Object.entries(transform).find(([, [name]]) => name === 'babel-jest');
+
 module.exports = {
+  // The configurations that are built on this one share a cache.
+  id: 'vorla',
   preset: 'jest-expo/android',
   resolver: 'react-native-worklets/jest/resolver',
+  transform: { [sources]: ['./tools/jest/transformer.js', options] },
   setupFiles: [
     './tools/jest/engine.js',
     'react-native-gesture-handler/jestSetup',

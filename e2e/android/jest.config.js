@@ -1,13 +1,16 @@
 const { join } = require('node:path');
-const { transform } = require('jest-expo/android/jest-preset');
 const unit = require('../../jest.config');
 
-const [sources, [babelJest, options]] = Object.entries(transform).find(([, [name]]) => name === 'babel-jest');
+const OUR_SOURCES = '^(?!.*/node_modules/).*\\.[jt]sx?$';
+const [[transformer, options]] = Object.values(unit.transform);
 
 module.exports = {
   ...unit,
   rootDir: '../..',
-  transform: { [sources]: [babelJest, { ...options, configFile: join(__dirname, 'parts/babel.config.js') }] },
+  transform: {
+    [OUR_SOURCES]: [transformer, { ...options, configFile: join(__dirname, 'parts/babel.config.js') }],
+    ...unit.transform,
+  },
   setupFiles: [...unit.setupFiles, '<rootDir>/e2e/android/parts/setup.js'],
   testMatch: ['<rootDir>/e2e/android/*.test.ts'],
   testPathIgnorePatterns: [],
