@@ -14,6 +14,8 @@ module.exports = {
     '@shopify/flash-list/jestSetup',
     './tools/jest/setup.js',
   ],
+  // So much only a fault takes, also where the machine is busy.
+  testTimeout: 60_000,
   testPathIgnorePatterns: [
     '/node_modules/',
     '<rootDir>/server/',

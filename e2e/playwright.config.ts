@@ -8,7 +8,7 @@ export default defineConfig({
   // So much only a fault takes, also where the machine is busy.
   timeout: 300_000,
   expect: { timeout: 20_000 },
-  workers: '75%',
+  workers: '65%',
   fullyParallel: true,
   reporter: 'list',
   use: {

@@ -71,13 +71,17 @@ async function stories(folder) {
   return run('jest', ['--config', `${folder}/jest.config.js`, '--maxWorkers=40%', '--silent'], { env });
 }
 
+/** What the stories open. The gallery is made of the same modules as the app, and finds them ready. */
+async function builds() {
+  const gallery = () => ensureWebApp().then((isBuilt) => isBuilt && ensureGallery());
+  const built = await Promise.all([gallery(), ensurePartnerApp()]);
+  return { code: built.includes(false) ? 1 : 0, output: '' };
+}
+
 async function browserTests() {
   const env = { ...ensureChromium(), ...(await compileServer()) };
   ensureWebKit();
-  // The gallery is made of the same modules as the app, and finds them ready.
-  const gallery = () => ensureWebApp().then((isBuilt) => isBuilt && ensureGallery());
-  const built = await Promise.all([gallery(), ensurePartnerApp()]);
-  if (built.includes(false)) return { code: 1, output: 'What the stories open could not be built.' };
+  if ((await builds()).code) return { code: 1, output: 'What the stories open could not be built.' };
   return run('playwright', ['test', '--config', 'e2e/playwright.config.ts'], { env });
 }
 
@@ -88,25 +92,28 @@ async function lint() {
 }
 
 const checks = {
+  builds,
   lint,
   unused: () => run('knip', ['--no-progress']),
   packages: () => run('expo', ['install', '--check']),
   types: () => run('tsc', ['-p', '.']),
   'server types': () => run('tsc', ['-p', 'server']),
   'android project': androidProject,
-  unit: () => run('jest', ['--maxWorkers=50%', '--silent']),
-  server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=4', ...testFiles('server')]),
+  unit: () => run('jest', ['--maxWorkers=40%', '--silent']),
+  server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=3', ...testFiles('server')]),
   'data story': () => stories('e2e/data'),
   'android story': () => stories('e2e/android'),
   'android bundle': () => run('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),
   browser: browserTests,
 };
 
-/** They run side by side. The stories in the browser take longest, and keep the first lane to themselves. */
-const lanes = [
-  ['browser'],
-  ['lint', 'unused', 'packages', 'types', 'server types', 'unit', 'android story'],
-  ['android project', 'android bundle', 'server', 'data story'],
+/**
+ * What stands in one lane runs in turn, beside the other lane. The builds come first: the stories in the browser, which
+ * take longest, wait for them. All tests at once would take longer, as some eight processes keep a machine busy.
+ */
+const stages = [
+  [['builds'], ['lint', 'unused', 'packages', 'types', 'server types', 'android project']],
+  [['browser'], ['unit', 'server', 'android story', 'data story', 'android bundle']],
 ];
 
 const JEST_COUNTS = /Tests:.*?(?:(?<failed>\d+) failed, )?(?:\d+ skipped, )?(?<passed>\d+) passed/;
@@ -141,10 +148,9 @@ async function perform(name) {
   if (code !== 0) console.log(`\n${output.trim()}\n`);
 }
 
-await Promise.all(
-  lanes.map(async (lane) => {
-    for (const name of lane) if (!only.length || only.includes(name)) await perform(name);
-  }),
-);
+async function performInTurn(names) {
+  for (const name of names) if (!only.length || only.includes(name)) await perform(name);
+}
+for (const lanes of stages) await Promise.all(lanes.map(performInTurn));
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);
