@@ -100,7 +100,7 @@ const checks = {
   'server types': () => run('tsc', ['-p', 'server']),
   'android project': androidProject,
   unit: () => run('jest', ['--maxWorkers=40%', '--silent']),
-  server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=3', ...testFiles('server')]),
+  server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=2', ...testFiles('server')]),
   'data story': () => stories('e2e/data'),
   'android story': () => stories('e2e/android'),
   'android bundle': () => run('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),
@@ -108,12 +108,12 @@ const checks = {
 };
 
 /**
- * What stands in one lane runs in turn, beside the other lane. The builds come first: the stories in the browser, which
- * take longest, wait for them. All tests at once would take longer, as some eight processes keep a machine busy.
+ * What stands in one lane runs in turn, beside the other lanes. The builds come first: the stories in the browser, which
+ * take longest, wait for them. The unit tests leave the transformed files ready for the stories in their lane.
  */
 const stages = [
   [['builds'], ['lint', 'unused', 'packages', 'types', 'server types', 'android project']],
-  [['browser'], ['unit', 'server', 'android story', 'data story', 'android bundle']],
+  [['browser'], ['unit', 'android story', 'data story'], ['server', 'android bundle']],
 ];
 
 const JEST_COUNTS = /Tests:.*?(?:(?<failed>\d+) failed, )?(?:\d+ skipped, )?(?<passed>\d+) passed/;
