@@ -16,8 +16,8 @@ async function compile() {
 let compiled;
 
 /**
- * Compiles the home server, and answers the setting by which `e2e/homeServer.ts` finds it. Started from its sources it
- * would take half as long again, once for each story.
+ * Compiles the home server, and answers the setting by which `e2e/homeServer.ts` finds it. From its sources each start
+ * would take half as long again.
  */
 export function compileServer() {
   compiled ??= compile();

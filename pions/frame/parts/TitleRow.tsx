@@ -18,8 +18,9 @@ type Props = {
 
 function TitleField({ title, style, testID }: Props) {
   const input = useRef<TextInput>(null);
-  // The menu that began the edit has to close first.
+  // The menu that began the edit has to close first. On a slow device somebody may be writing by then.
   useTimeout(() => {
+    if (input.current?.isFocused()) return;
     caretAtEnd(input.current);
     input.current?.focus();
   }, AUTO_FOCUS_DELAY);
