@@ -37,7 +37,7 @@ async function runStories(files) {
 /** Who runs the tests below a folder; the first that fits does. */
 const RUNNERS = [
   [/^server\b/, (files) => show(process.execPath, ['--import', 'tsx', '--test', ...files])],
-  [/^e2e\/data\b/, (files) => show('jest', ['--forceExit', '--config', 'e2e/data/jest.config.js', ...files])],
+  [/^e2e\/data\b/, (files) => show('jest', ['--config', 'e2e/data/jest.config.js', ...files])],
   [/^e2e\/android\b/, (files) => show('jest', ['--config', 'e2e/android/jest.config.js', ...files])],
   [/^e2e\b/, runStories],
   [/^/, (files) => show('jest', ['--runTestsByPath', ...files])],
