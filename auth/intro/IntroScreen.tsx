@@ -32,7 +32,7 @@ export function IntroScreen({ navigation, route }: Props) {
 
   return (
     <View testID="IntroScreen" style={styles.screen}>
-      <StatusBar hidden animated showHideTransition="slide" />
+      <StatusBar hidden />
       <Film />
       <SafeAreaView edges={['bottom']}>
         {flowType === FLOW_TYPES.INTRO && <Presentation navigation={navigation} onChoose={choose} />}

@@ -21,7 +21,7 @@ type Props = {
 /** Covers its parent, and shows where a refused permission can be given. A page cannot open its browser's settings. */
 export const PermissionNotAuthorizedView = ({ title, permissionType, closeView, children }: Props) => (
   <View style={styles.page}>
-    <StatusBar hidden animated />
+    <StatusBar hidden />
     <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
       <Text role="heading" style={styles.title}>
         {title}

@@ -55,7 +55,7 @@ function Gallery({
 
   return (
     <View style={styles.screen}>
-      <StatusBar hidden animated showHideTransition="fade" />
+      <StatusBar hidden />
       <PagedCarousel
         data={data}
         keyExtractor={({ id }) => id}

@@ -48,7 +48,7 @@ export function OnboardingHomeScreen(props: ScreenProps<'OnboardingHome'>) {
 
   return (
     <View testID="OnBoardingHomeScreen" style={styles.screen}>
-      <StatusBar hidden animated showHideTransition="fade" />
+      <StatusBar hidden />
       <FadeableView visible={showsStreet || is(SET_IMAGE)} style={StyleSheet.absoluteFill}>
         <GoogleMapsImage googleImageUrl={flow.googleImageUrl} showPlaceholder={is(SET_IMAGE)} />
       </FadeableView>

@@ -34,7 +34,7 @@ function Document({ pion, navigation, route }: ScreenProps<'PDF'> & { pion: Immu
 
   return (
     <View testID="PDFPionScreen" style={styles.screen}>
-      <StatusBar hidden={fullscreen} animated showHideTransition="fade" />
+      <StatusBar hidden={fullscreen} />
       <PDFPionHeader
         navigation={navigation}
         route={route}

@@ -121,7 +121,7 @@ export function PionPictures({
 
   return (
     <View style={styles.screen}>
-      <StatusBar hidden={isBarHidden} animated showHideTransition="fade" />
+      <StatusBar hidden={isBarHidden} />
       {isPortrait && (
         <PhotoPionHeader
           navigation={navigation}

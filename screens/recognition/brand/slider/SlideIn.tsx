@@ -113,7 +113,7 @@ function Panel({
   );
   return (
     <>
-      {isOpen && <StatusBar hidden showHideTransition="fade" />}
+      {isOpen && <StatusBar hidden />}
       {(phase === 'here' || phase === 'leaving') && !isTouchableOut && (
         <View style={StyleSheet.absoluteFill} />
       )}
