@@ -50,6 +50,7 @@ export function AppLockOverlay({ isAuthenticated, isOverOtherApp = false, onCove
 
   const isHidden = flags.useBlurOnAppSwitch && lock.blurWhileInactive;
   const isCovered = isAuthenticated && (isHidden || (hasLock(flags) && !lock.unlocked));
+  const offersUnlock = !isHidden && lock.showManulaUnlock;
   const mayBeCovered = hasLock(flags) || flags.useBlurOnAppSwitch;
   useEffect(() => (mayBeCovered ? avoidSystemAlerts() : undefined), [mayBeCovered]);
   useLayoutEffect(() => onCoverChange?.(isCovered), [onCoverChange, isCovered]);
@@ -62,23 +63,18 @@ export function AppLockOverlay({ isAuthenticated, isOverOtherApp = false, onCove
     lock.release();
   };
 
-  const drawCover = () => {
-    if (isHidden || !lock.showManulaUnlock) {
-      return <LockScreen />;
-    }
-    return (
-      <LockScreen>
-        <UnlockButton type={lock.availableBiometricType} onPress={lock.unlock} />
-        {!lock.canUnlock && <WayOut onSignOut={signOut} />}
-      </LockScreen>
-    );
-  };
-
   return (
     <>
       <Unreachable when={isCovered}>{children}</Unreachable>
       <DialogHost hidden={isCovered} />
-      {isCovered && <Cover>{drawCover()}</Cover>}
+      {isCovered && (
+        <Cover>
+          <LockScreen>
+            {offersUnlock && <UnlockButton type={lock.availableBiometricType} onPress={lock.unlock} />}
+            {offersUnlock && !lock.canUnlock && <WayOut onSignOut={signOut} />}
+          </LockScreen>
+        </Cover>
+      )}
       {flags.useBlurOnAppSwitch && <FlagSecure />}
     </>
   );
