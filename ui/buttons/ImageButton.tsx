@@ -7,7 +7,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import { CENTRED, Color, shadow } from '@/ui/tokens';
+import { CENTRED, Color } from '@/ui/tokens';
 import { Touchable, type TouchableProps } from './touchables/Touchable';
 
 type Props = Pick<TouchableProps, 'hitSlop' | 'style' | 'disabled' | 'testID'> & {
@@ -45,10 +45,8 @@ export function ImageButton({
   );
 }
 
-const SHADOW = shadow(3, 0.3, 3.44, 8);
-
 const styles = StyleSheet.create({
-  box: { ...CENTRED, elevation: SHADOW.elevation },
+  box: { ...CENTRED, elevation: 8 },
   // Follows the outline of the picture. A plain shadow would be square in a browser, and unseen on Android.
   shadow: { filter: `drop-shadow(0px 3px 3.44px ${Color.BLACK_30})` },
   over: { ...StyleSheet.absoluteFill, ...CENTRED },
