@@ -39,8 +39,9 @@ export const maxFontSizeMultiplier = 1.4;
 
 export const ROW_MINHEIGHT = 52;
 export const CATEGORY_ROW_MINHEIGHT = 48;
+export const UNDERLINE_HEIGHT = 0.4;
 /** The line between rows. It is a border: a view as thin as this is rounded down to nothing in Firefox. */
-export const ROW_LINE = { borderBottomWidth: 0.4, borderBottomColor: Color.LIGHT_GREY } as const;
+export const ROW_LINE = { borderBottomWidth: UNDERLINE_HEIGHT, borderBottomColor: Color.LIGHT_GREY } as const;
 export const ELLIPSIS_CONTAINER_HEIGHT = 35;
 
 // The square slot of an icon, the space to its right and the radius of its corners.
