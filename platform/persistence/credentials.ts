@@ -1,14 +1,12 @@
-import { deleteItemAsync, getItemAsync, setItemAsync, WHEN_UNLOCKED } from 'expo-secure-store';
+import { deleteItemAsync, getItemAsync, setItemAsync } from 'expo-secure-store';
 
 /** One entry of the device's credential store, kept under the name of a service. */
 export type Credentials = { username: string; password: string };
 
-const options = { keychainAccessible: WHEN_UNLOCKED };
-
 export const readCredentials = async (service: string): Promise<Credentials | null> => {
-  const entry = await getItemAsync(service, options);
+  const entry = await getItemAsync(service);
   return entry ? JSON.parse(entry) : null;
 };
 export const writeCredentials = (service: string, credentials: Credentials): Promise<void> =>
-  setItemAsync(service, JSON.stringify(credentials), options);
-export const deleteCredentials = (service: string): Promise<void> => deleteItemAsync(service, options);
+  setItemAsync(service, JSON.stringify(credentials));
+export const deleteCredentials = (service: string): Promise<void> => deleteItemAsync(service);
