@@ -43,7 +43,6 @@ const drawings = {
   event: 'calendar-dots',
   tasks: 'check-square',
   inbox: 'tray',
-  arMarker: 'cube-focus',
   retake: 'camera-rotate',
   colors: 'palette',
   rotate: 'arrow-clockwise',
