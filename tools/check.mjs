@@ -7,7 +7,7 @@ import { ensureChromium, ensureWebKit } from './lib/browsers.mjs';
 import { compileServer } from './lib/homeServer.mjs';
 import { ensureInstalled, environment, root, run } from './lib/project.mjs';
 import { findImportsPastTheRules } from './lib/rooms.mjs';
-import { namesTests, runSomeTests } from './lib/someTests.mjs';
+import { namesTests, runSomeTests, testsOf } from './lib/someTests.mjs';
 import { ensureGallery, ensurePartnerApp, ensureWebApp } from './lib/webApp.mjs';
 
 /**
@@ -15,11 +15,6 @@ import { ensureGallery, ensurePartnerApp, ensureWebApp } from './lib/webApp.mjs'
  * `npm test -- ui/forms` and `npm test -- changed` only some tests.
  */
 const node = process.execPath;
-
-const testFiles = (folder) =>
-  readdirSync(join(root, folder), { recursive: true, withFileTypes: true })
-    .filter((entry) => entry.isFile() && entry.name.endsWith('.test.ts'))
-    .map((entry) => join(entry.parentPath ?? entry.path, entry.name));
 
 const ANDROID_MANIFEST = 'src/main/AndroidManifest.xml';
 /** Where other apps share with this one. */
@@ -100,7 +95,7 @@ const checks = {
   'server types': () => run('tsc', ['-p', 'server']),
   'android project': androidProject,
   unit: () => run('jest', ['--maxWorkers=40%', '--silent']),
-  server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=2', ...testFiles('server')]),
+  server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=2', ...testsOf('server')]),
   'data story': () => stories('e2e/data'),
   'android story': () => stories('e2e/android'),
   'android bundle': () => run('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),

@@ -8,7 +8,7 @@ import { ensureGallery, ensurePartnerApp, ensureWebApp } from './webApp.mjs';
 const isTest = (path) => /\.(test|spec)\.tsx?$/.test(path);
 
 /** A test file itself, or all tests in a folder. What has none is tested from the nearest folder above that has some. */
-function testsOf(path) {
+export function testsOf(path) {
   if (isTest(path)) return existsSync(join(root, path)) ? [path] : [];
   // What lies in `parts/` is tested through what stands above it.
   const place = path.replace(/\/parts\b.*/, '');
