@@ -8,8 +8,8 @@ import {
 export type ContactsAccess = 'granted' | 'askable' | 'blocked';
 export type NewContact = { givenName: string; emailAddresses: { label: string; email: string }[] };
 
-function accessOf({ granted, canAskAgain, accessPrivileges }: ContactsPermissionResponse): ContactsAccess {
-  if (granted) return accessPrivileges === 'limited' ? 'blocked' : 'granted';
+function accessOf({ granted, canAskAgain }: ContactsPermissionResponse): ContactsAccess {
+  if (granted) return 'granted';
   return canAskAgain ? 'askable' : 'blocked';
 }
 
