@@ -8,10 +8,7 @@ import { useHasFocus } from './useHasFocus';
  * the app's own dark one. Of several that ask, the one that came last holds. Use this in place of
  * `StatusBar.setBarStyle`, which nothing takes back and any other change of the bar undoes.
  */
-export function useStatusBarStyle(
-  barStyle: 'light-content' | 'dark-content',
-  { enabled = true, animated = false } = {},
-) {
+export function useStatusBarStyle(barStyle: 'light-content' | 'dark-content', { enabled = true } = {}) {
   const isActive = useHasFocus() && enabled && !isWeb;
   const entry = useRef<StatusBarProps>(null);
 
@@ -26,7 +23,6 @@ export function useStatusBarStyle(
 
   // A new style keeps the entry's place, so that it stays below a layer that was opened over the screen.
   useEffect(() => {
-    if (isActive && entry.current)
-      entry.current = StatusBar.replaceStackEntry(entry.current, { barStyle, animated });
-  }, [isActive, barStyle, animated]);
+    if (isActive && entry.current) entry.current = StatusBar.replaceStackEntry(entry.current, { barStyle });
+  }, [isActive, barStyle]);
 }

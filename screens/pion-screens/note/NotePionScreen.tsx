@@ -13,7 +13,7 @@ import { useOpenedPion } from './parts/useOpenedPion';
 
 /** One note, to read and to write. It is saved when it is left, and the text shows only once it is known. */
 export function NotePionScreen({ navigation, route }: ScreenProps<'Note'>) {
-  useStatusBarStyle('dark-content', { animated: true });
+  useStatusBarStyle('dark-content');
   // The answer to another note's save can arrive in these parameters. This screen learns from its own what it shows.
   const [opened] = useState({ ...route.params, id: route.params?.id ?? route.params?.pion?.get('id') });
   const { pion, load } = useOpenedPion(opened);
