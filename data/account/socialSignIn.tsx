@@ -36,6 +36,7 @@ export const facebookLogout = async (): Promise<void> => signOutOfFacebook();
 
 const GOOGLE: GoogleClient = {
   webClientId: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? '',
+  iosClientId: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID,
   // The address of the scope "/auth/plus.me", for a project to which Google still grants it.
   scopes: ['profile', 'email', process.env.EXPO_PUBLIC_GOOGLE_EXTRA_SCOPE ?? ''].filter(Boolean),
 };

@@ -1,4 +1,4 @@
-export type GoogleClient = { webClientId: string; scopes: string[] };
+export type GoogleClient = { webClientId: string; iosClientId?: string; scopes: string[] };
 
 /** Loaded when it is first needed: most builds have no client id and never need it. */
 async function configured(client: GoogleClient) {
