@@ -9,10 +9,8 @@ test.use({
   // The page's own rules would keep the checker out.
   bypassCSP: true,
   // As on Windows, where scroll bars take room.
-  launchOptions: {
-    executablePath: process.env.CHROMIUM_PATH,
-    ignoreDefaultArgs: ['--hide-scrollbars'],
-  },
+  launchOptions: ({ launchOptions }, use) =>
+    use({ ...launchOptions, ignoreDefaultArgs: ['--hide-scrollbars'] }),
 });
 
 /** What keeps somebody from using the part in view by keyboard or screen reader: each rule with its element. */

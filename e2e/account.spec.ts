@@ -4,11 +4,7 @@ import type { HomeServer } from './homeServer';
 import type { Person } from './seed';
 import { annaAtHome, answerAlert, button, heading, signIn, signOut, tab } from './steps';
 
-test.use({
-  permissions: ['camera'],
-  launchOptions: async ({ launchOptions }, use) =>
-    use({ ...launchOptions, args: ['--use-fake-device-for-media-stream'] }),
-});
+test.use({ permissions: ['camera'] });
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const picture = (page: Page) => page.getByTestId('SettingsPicture').locator('img');

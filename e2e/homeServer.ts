@@ -11,9 +11,9 @@ import type { SampleFile } from './sampleFiles';
 
 const ROOT = join(__dirname, '..');
 const POLL = 50;
-/** `npm test` compiles it once for all stories. */
+/** `npm test` compiles it once for all stories. None lasts long enough for the engine's second compiling to pay. */
 const PROGRAM = process.env.COMPILED_SERVER
-  ? [process.env.COMPILED_SERVER]
+  ? ['--no-opt', process.env.COMPILED_SERVER]
   : ['--import', 'tsx', 'server/test/storyServer.ts'];
 
 async function listenTo(port: number): Promise<Server> {

@@ -4,11 +4,7 @@ import type { HomeServer } from './homeServer';
 import { makeFolder, makeHome, makeItem, makePerson } from './seed';
 import { addFolder, addToFolder, button, holdAnswer, item, signIn, tab } from './steps';
 
-test.use({
-  permissions: ['camera'],
-  launchOptions: async ({ launchOptions }, use) =>
-    use({ ...launchOptions, args: ['--use-fake-device-for-media-stream'] }),
-});
+test.use({ permissions: ['camera'] });
 
 const note = (page: Page) => page.getByTestId('NotePionScreen');
 const rows = (page: Page) => note(page).getByRole('textbox', { name: 'Add note' });

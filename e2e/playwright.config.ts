@@ -1,10 +1,16 @@
 import { join } from 'node:path';
 import { defineConfig } from '@playwright/test';
 
+/** They take a minute or more, and would be waited for if they began last. */
+const LONGEST = /(household|whole)\.spec\.ts$/;
+
 /** Whole stories in a browser the size of a phone, each against a home server of its own. */
 export default defineConfig({
   testDir: '.',
-  testMatch: '*.spec.ts',
+  projects: [
+    { name: 'longest', testMatch: LONGEST },
+    { name: 'others', testMatch: '*.spec.ts', testIgnore: LONGEST },
+  ],
   // So much only a fault takes, also where the machine is busy.
   timeout: 300_000,
   expect: { timeout: 20_000 },
@@ -16,6 +22,10 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-GB',
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: process.env.CHROMIUM_PATH && join(__dirname, 'chromium.sh') },
+    launchOptions: {
+      executablePath: process.env.CHROMIUM_PATH && join(__dirname, 'chromium.sh'),
+      // The camera shows a coloured picture.
+      args: ['--use-fake-device-for-media-stream'],
+    },
   },
 });
