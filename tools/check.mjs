@@ -63,15 +63,20 @@ async function androidProject() {
 
 async function stories(folder) {
   const env = { ...environment, ...(await compileServer()) };
-  return run('jest', ['--config', `${folder}/jest.config.js`, '--maxWorkers=40%', '--silent'], { env });
+  return run('jest', ['--config', `${folder}/jest.config.js`, '--maxWorkers=50%', '--silent'], { env });
 }
 
-/** What the stories open. The gallery is made of the same modules as the app, and finds them ready. */
-async function builds() {
+/** The gallery is made of the same modules as the app, and finds them ready. */
+async function build() {
   const gallery = () => ensureWebApp().then((isBuilt) => isBuilt && ensureGallery());
-  const built = await Promise.all([gallery(), ensurePartnerApp()]);
-  return { code: built.includes(false) ? 1 : 0, output: '' };
+  const results = await Promise.all([gallery(), ensurePartnerApp()]);
+  return { code: results.includes(false) ? 1 : 0, output: '' };
 }
+
+let built;
+
+/** What the stories open. */
+const builds = () => (built ??= build());
 
 async function browserTests() {
   const env = { ...ensureChromium(), ...(await compileServer()) };
@@ -94,7 +99,7 @@ const checks = {
   types: () => run('tsc', ['-p', '.']),
   'server types': () => run('tsc', ['-p', 'server']),
   'android project': androidProject,
-  unit: () => run('jest', ['--maxWorkers=40%', '--silent']),
+  unit: () => run('jest', ['--maxWorkers=50%', '--silent']),
   server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=2', ...testsOf('server')]),
   'data story': () => stories('e2e/data'),
   'android story': () => stories('e2e/android'),

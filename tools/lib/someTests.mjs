@@ -5,7 +5,7 @@ import { ensureChromium, ensureWebKit } from './browsers.mjs';
 import { environment, root, run } from './project.mjs';
 import { ensureGallery, ensurePartnerApp, ensureWebApp } from './webApp.mjs';
 
-const isTest = (path) => /\.(test|spec)\.tsx?$/.test(path);
+const isTest = (path) => /^(?!.*\b(node_modules|dist)\/).*\.(test|spec)\.tsx?$/.test(path);
 
 /** A test file itself, or all tests in a folder. What has none is tested from the nearest folder above that has some. */
 export function testsOf(path) {
