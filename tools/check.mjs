@@ -63,7 +63,7 @@ async function androidProject() {
 
 async function stories(folder) {
   const env = { ...environment, ...(await compileServer()) };
-  return run('jest', ['--config', `${folder}/jest.config.js`, '--maxWorkers=50%', '--silent'], { env });
+  return run('jest', ['--config', `${folder}/jest.config.js`, '--maxWorkers=40%', '--silent'], { env });
 }
 
 /** The gallery is made of the same modules as the app, and finds them ready. */
@@ -99,7 +99,7 @@ const checks = {
   types: () => run('tsc', ['-p', '.']),
   'server types': () => run('tsc', ['-p', 'server']),
   'android project': androidProject,
-  unit: () => run('jest', ['--maxWorkers=50%', '--silent']),
+  unit: () => run('jest', ['--maxWorkers=40%', '--silent']),
   server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=2', ...testsOf('server')]),
   'data story': () => stories('e2e/data'),
   'android story': () => stories('e2e/android'),
@@ -108,12 +108,13 @@ const checks = {
 };
 
 /**
- * What stands in one lane runs in turn, beside the other lanes. The builds come first: the stories in the browser, which
- * take longest, wait for them. The unit tests leave the transformed files ready for the stories in their lane.
+ * What stands in one lane runs in turn, beside the other lanes, and all three take about the same time. The unit tests
+ * leave the transformed files ready for the stories in their lane.
  */
-const stages = [
-  [['builds'], ['lint', 'unused', 'packages', 'types', 'server types', 'android project']],
-  [['browser'], ['unit', 'android story', 'data story'], ['server', 'android bundle']],
+const lanes = [
+  ['builds', 'browser'],
+  ['unit', 'android story', 'data story'],
+  ['lint', 'unused', 'packages', 'types', 'server types', 'android project', 'server', 'android bundle'],
 ];
 
 const JEST_COUNTS = /Tests:.*?(?:(?<failed>\d+) failed, )?(?:\d+ skipped, )?(?<passed>\d+) passed/;
@@ -151,6 +152,6 @@ async function perform(name) {
 async function performInTurn(names) {
   for (const name of names) if (!only.length || only.includes(name)) await perform(name);
 }
-for (const lanes of stages) await Promise.all(lanes.map(performInTurn));
+await Promise.all(lanes.map(performInTurn));
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);

@@ -4,7 +4,7 @@ import { card, cards } from '@/data/cards/actions';
 import { CreateFile } from '@/data/cards/documents';
 import { getCardByTitle, getCardsCacheKey, getCardsWithoutSpecial } from '@/data/cards/selectors';
 import { createHome, home, homes, shareHome } from '@/data/homes/actions';
-import { getHomesJs, getPendingHomeInvite } from '@/data/homes/selectors';
+import { getHomesJs, getHomeTitle, getPendingHomeInvite } from '@/data/homes/selectors';
 import type { Card, Pion } from '@/data/records';
 import type { HomeServer } from '../../homeServer';
 import { confirmInvited } from '../../seed';
@@ -88,7 +88,9 @@ export class Person extends Phone {
   async takeIn(guest: Person) {
     await this.does(shareHome.fetch({ homeId: this.homeId, email: guest.email }));
     await confirmInvited(this.server, guest.email, PASSWORD);
-    await eventually(() => expect(getPendingHomeInvite(guest.state)).not.toBeNull());
+    // The invitation to an earlier home is still held when this one arrives.
+    const title = getHomeTitle(this.state);
+    await eventually(() => expect(getPendingHomeInvite(guest.state)?.home?.title).toBe(title));
     await guest.app.invites.acceptInvite({ inviteId: getPendingHomeInvite(guest.state)?.id ?? '' });
     await guest.looksAround();
   }
