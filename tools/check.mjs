@@ -61,9 +61,15 @@ async function androidProject() {
   }
 }
 
+/** The other lanes keep all cores busy, so what the engine does on further threads costs more than it saves. */
+const LEAN = ['--single-threaded', '--min-semi-space-size=16', '--max-semi-space-size=64'];
+
+const jest = (options, env) =>
+  run(node, [...LEAN, 'node_modules/jest/bin/jest.js', '--maxWorkers=40%', '--silent', ...options], { env });
+
 async function stories(folder) {
   const env = { ...environment, ...(await compileServer()) };
-  return run('jest', ['--config', `${folder}/jest.config.js`, '--maxWorkers=40%', '--silent'], { env });
+  return jest(['--config', `${folder}/jest.config.js`], env);
 }
 
 /** The gallery is made of the same modules as the app, and finds them ready. */
@@ -99,8 +105,9 @@ const checks = {
   types: () => run('tsc', ['-p', '.']),
   'server types': () => run('tsc', ['-p', 'server']),
   'android project': androidProject,
-  unit: () => run('jest', ['--maxWorkers=40%', '--silent']),
-  server: () => run(node, ['--import', 'tsx', '--test', '--test-concurrency=2', ...testsOf('server')]),
+  unit: () => jest([]),
+  server: () =>
+    run(node, [...LEAN, '--import', 'tsx', '--test', '--test-concurrency=2', ...testsOf('server')]),
   'data story': () => stories('e2e/data'),
   'android story': () => stories('e2e/android'),
   'android bundle': () => run('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),
