@@ -22,6 +22,8 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-GB',
     screenshot: 'only-on-failure',
+    // Before the story's own end, after which no picture could be taken.
+    actionTimeout: 60_000,
     launchOptions: {
       executablePath: process.env.CHROMIUM_PATH && join(__dirname, 'chromium.sh'),
       // The camera shows a coloured picture.
