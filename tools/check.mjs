@@ -72,22 +72,13 @@ async function stories(folder) {
   return jest(['--config', `${folder}/jest.config.js`], env);
 }
 
-/** The gallery is made of the same modules as the app, and finds them ready. */
-async function build() {
-  const gallery = () => ensureWebApp().then((isBuilt) => isBuilt && ensureGallery());
-  const results = await Promise.all([gallery(), ensurePartnerApp()]);
-  return { code: results.includes(false) ? 1 : 0, output: '' };
-}
-
-let built;
-
-/** What the stories open. */
-const builds = () => (built ??= build());
-
 async function browserTests() {
   const env = { ...ensureChromium(), ...(await compileServer()) };
   ensureWebKit();
-  if ((await builds()).code) return { code: 1, output: 'What the stories open could not be built.' };
+  // The gallery is made of the same modules as the app, and finds them ready.
+  const gallery = () => ensureWebApp().then((isBuilt) => isBuilt && ensureGallery());
+  const built = await Promise.all([gallery(), ensurePartnerApp()]);
+  if (built.includes(false)) return { code: 1, output: 'What the stories open could not be built.' };
   return run('playwright', ['test', '--config', 'e2e/playwright.config.ts'], { env });
 }
 
@@ -98,7 +89,6 @@ async function lint() {
 }
 
 const checks = {
-  builds,
   lint,
   unused: () => run('knip', ['--no-progress']),
   packages: () => run('expo', ['install', '--check']),
@@ -119,7 +109,7 @@ const checks = {
  * leave the transformed files ready for the stories in their lane.
  */
 const lanes = [
-  ['builds', 'browser'],
+  ['browser'],
   ['unit', 'android story', 'data story'],
   ['lint', 'unused', 'packages', 'types', 'server types', 'android project', 'server', 'android bundle'],
 ];
@@ -156,9 +146,10 @@ async function perform(name) {
   if (code !== 0) console.log(`\n${output.trim()}\n`);
 }
 
-async function performInTurn(names) {
-  for (const name of names) if (!only.length || only.includes(name)) await perform(name);
-}
-await Promise.all(lanes.map(performInTurn));
+await Promise.all(
+  lanes.map(async (lane) => {
+    for (const name of lane) if (!only.length || only.includes(name)) await perform(name);
+  }),
+);
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);
