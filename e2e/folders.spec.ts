@@ -43,8 +43,8 @@ test('folders come page by page, and one that was made while the app was closed 
   await page.goto('/');
   await tab(page, 'Folders').click();
   await scrollTo(page, 'Box 45 and a half');
-  const titles = await shown(page);
-  expect(titles[titles.indexOf('Box 45 and a half') - 1]).toBe('Box 45');
+  await button(page, 'Box 45 and a half').scrollIntoViewIfNeeded();
+  await expect.poll(async () => (await shown(page)).join()).toContain('Box 45,Box 45 and a half,Box 46');
 
   await tab(page, 'Folders').click();
   await button(page, 'Ascending order').click();

@@ -41,8 +41,13 @@ export async function claimPort(): Promise<{ port: number; claim: Server }> {
 /** The Android stories run in a sandbox with the phone's own forms and files, which this machine cannot send. */
 export const node: typeof globalThis = runInThisContext('globalThis');
 
-/** Processes whose story is over. Loading the program anew for the next one would cost two seconds. */
-const idle: ChildProcess[] = [];
+/**
+ * Processes whose story is over. Loading the program anew for the next one would cost two seconds. They stay outside the
+ * sandbox, since each file of tests has one of its own.
+ */
+const runner: typeof node & { idleServers?: ChildProcess[] } = node;
+runner.idleServers ??= [];
+const idle = runner.idleServers;
 
 const spawnServer = () =>
   spawn(process.execPath, PROGRAM, { cwd: ROOT, stdio: ['ignore', 'inherit', 'inherit', 'ipc'] });
@@ -125,6 +130,8 @@ export class HomeServer {
     const child = this.process;
     if (child?.connected) await this.serve(child, null);
     if (child?.connected) {
+      child.unref();
+      child.channel?.unref();
       idle.push(child);
       this.process = undefined;
     }

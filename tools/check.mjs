@@ -88,6 +88,9 @@ async function lint() {
   return { code: code || strays.length, output: [output, ...strays].join('\n') };
 }
 
+/** One worker, since each warms up the compiler anew. */
+const ANDROID_EXPORT = ['export', '--platform', 'android', '--output-dir', 'dist/android', '--max-workers=1'];
+
 const checks = {
   lint,
   unused: () => run('knip', ['--no-progress']),
@@ -100,7 +103,7 @@ const checks = {
     run(node, [...LEAN, '--import', 'tsx', '--test', '--test-concurrency=2', ...testsOf('server')]),
   'data story': () => stories('e2e/data'),
   'android story': () => stories('e2e/android'),
-  'android bundle': () => run('expo', ['export', '--platform', 'android', '--output-dir', 'dist/android']),
+  'android bundle': () => run(node, [...LEAN, 'node_modules/expo/bin/cli', ...ANDROID_EXPORT]),
   browser: browserTests,
 };
 

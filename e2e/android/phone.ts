@@ -36,7 +36,7 @@ async function stop() {
 
 afterEach(async () => {
   disk.clear();
-  await stop().finally(() => server?.remove());
+  await stop().finally(() => server?.release());
   server = undefined;
 });
 

@@ -39,8 +39,19 @@ function hastenStart(folder) {
   writeFileSync(page, html.replace('</body>', `<link rel="preload" as="script" href="${script}">\n</body>`));
 }
 
-/** Builds for the browser into `folder`, unless what stands there was built from the same sources. */
-async function ensureBuilt({ name, folder, fingerprint, env = environment, options = [], finish }) {
+/**
+ * Builds for the browser into `folder`, unless what stands there was built from the same sources. Each worker first
+ * loads and warms up the compiler anew, so a few build as fast as many, and one is enough for what a test waits for.
+ */
+async function ensureBuilt({
+  name,
+  folder,
+  fingerprint,
+  env = environment,
+  workers = 1,
+  options = [],
+  finish,
+}) {
   const mark = join(folder, MARK);
   if (existsSync(mark) && readFileSync(mark, 'utf8') === fingerprint) return true;
   console.log(`Building the ${name}…`);
@@ -48,10 +59,8 @@ async function ensureBuilt({ name, folder, fingerprint, env = environment, optio
   rmSync(next, { recursive: true, force: true });
   const { code, output } = await run(
     'expo',
-    ['export', '--platform', 'web', '--output-dir', next, ...options],
-    {
-      env: { ...env, ...FOR_BROWSER },
-    },
+    ['export', '--platform', 'web', '--output-dir', next, '--max-workers', String(workers), ...options],
+    { env: { ...env, ...FOR_BROWSER } },
   );
   if (code !== 0) {
     console.error(output);
@@ -70,7 +79,7 @@ function finish(folder) {
 }
 
 export const ensureWebApp = () =>
-  ensureBuilt({ name: 'browser app', folder: webFolder, fingerprint: appFingerprint(), finish });
+  ensureBuilt({ name: 'browser app', folder: webFolder, fingerprint: appFingerprint(), workers: 4, finish });
 
 /** For the stories of `e2e/partner.spec.ts`. The links on its things lead to the address in the picture of a code. */
 export const ensurePartnerApp = () =>

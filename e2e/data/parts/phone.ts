@@ -42,7 +42,7 @@ export function serverForFile(settings = async () => ({})): () => HomeServer {
   });
   afterAll(async () => {
     await Promise.all([...started].map((phone) => phone.stop()));
-    await server.remove();
+    await server.release();
   });
   return () => server;
 }
