@@ -17,8 +17,6 @@ const [ANNA, BO] = ['anna@example.com', 'bo@example.com'];
 test.use({
   settings: { HOST: '' },
   baseURL: ({ server }, use) => use(server.url.replace('localhost', LAPTOP)),
-  launchOptions: ({ launchOptions }, use) =>
-    use({ ...launchOptions, args: [`--host-resolver-rules=MAP ${LAPTOP} 127.0.0.1`, '--no-proxy-server'] }),
 });
 
 /** It has loaded, and from where the page came: on another device no other address would answer. */

@@ -26,8 +26,13 @@ export default defineConfig({
     actionTimeout: 60_000,
     launchOptions: {
       executablePath: process.env.CHROMIUM_PATH && join(__dirname, 'chromium.sh'),
-      // The camera shows a coloured picture.
-      args: ['--use-fake-device-for-media-stream'],
+      args: [
+        // The camera shows a coloured picture.
+        '--use-fake-device-for-media-stream',
+        // This machine under names that the browser does not trust as it trusts "localhost".
+        '--host-resolver-rules=MAP *.test 127.0.0.1',
+        '--no-proxy-server',
+      ],
     },
   },
 });

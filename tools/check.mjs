@@ -113,8 +113,11 @@ const checks = {
  */
 const lanes = [
   ['browser'],
-  ['unit', 'android story', 'data story'],
-  ['lint', 'unused', 'packages', 'types', 'server types', 'android project', 'server', 'android bundle'],
+  [
+    ...['lint', 'unused', 'packages', 'types', 'server types', 'android project'],
+    ...['unit', 'android story', 'data story'],
+  ],
+  ['server', 'android bundle'],
 ];
 
 const JEST_COUNTS = /Tests:.*?(?:(?<failed>\d+) failed, )?(?:\d+ skipped, )?(?<passed>\d+) passed/;

@@ -34,10 +34,9 @@ export const test = gallery.extend<object, { frame: typeof FRAME }>({
       const film = join(folder, 'code.mjpeg');
       await writeFile(film, await photoOfCode(frame));
       const args = [
-        '--use-fake-device-for-media-stream',
+        ...(launchOptions.args ?? []),
         `--use-file-for-fake-video-capture=${film}`,
         '--deny-permission-prompts',
-        `--host-resolver-rules=MAP ${HOME_NETWORK} 127.0.0.1`,
       ];
       await use({ ...launchOptions, args });
       await rm(folder, { recursive: true });

@@ -3,7 +3,6 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test as base, mergeTests } from '@playwright/test';
 import sharp from 'sharp';
-import { HOME_NETWORK } from './fakeCamera';
 import { test as gallery } from './fixtures';
 
 export const FRAME = { width: 1600, height: 1200 };
@@ -69,10 +68,9 @@ export const paperCamera = base.extend<object, { film: string }>({
   launchOptions: [
     ({ launchOptions, film }, use) => {
       const args = [
-        '--use-fake-device-for-media-stream',
+        ...(launchOptions.args ?? []),
         '--use-fake-ui-for-media-stream',
         `--use-file-for-fake-video-capture=${film}`,
-        `--host-resolver-rules=MAP ${HOME_NETWORK} 127.0.0.1`,
       ];
       return use({ ...launchOptions, args });
     },
