@@ -113,11 +113,8 @@ const checks = {
  */
 const lanes = [
   ['browser'],
-  [
-    ...['lint', 'unused', 'packages', 'types', 'server types', 'android project'],
-    ...['unit', 'android story', 'data story'],
-  ],
-  ['server', 'android bundle'],
+  ['lint', 'unused', 'packages', 'types', 'server types', 'unit', 'android story', 'data story'],
+  ['android project', 'server', 'android bundle'],
 ];
 
 const JEST_COUNTS = /Tests:.*?(?:(?<failed>\d+) failed, )?(?:\d+ skipped, )?(?<passed>\d+) passed/;

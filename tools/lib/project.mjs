@@ -43,9 +43,7 @@ export function ensureInstalled() {
   console.log('Installing the packages…');
   const command = existsSync(join(root, 'node_modules')) ? 'install' : 'ci';
   const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
-  // What is kept from another installation need not be asked for again: the lock file tells whether it is the same.
-  const options = ['--prefer-offline', '--no-audit', '--no-fund', '--loglevel=error'];
-  const { status } = spawnSync(npm, [command, ...options], {
+  const { status } = spawnSync(npm, [command, '--no-audit', '--no-fund', '--loglevel=error'], {
     cwd: root,
     stdio: 'inherit',
     shell: process.platform === 'win32',
