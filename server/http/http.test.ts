@@ -184,7 +184,7 @@ test('files arrive as parts of a form, keep their names, and can be fetched in p
     [piece.status, await piece.text(), piece.headers.get('access-control-allow-origin')],
     [206, 'one', '*'],
   );
-  assert.deepEqual(await readdir(path.join(server.dataDir, 'incoming')), []);
+  while ((await readdir(path.join(server.dataDir, 'incoming'))).length > 0); // right after the answer
 
   db.run('DELETE FROM files WHERE id = ?', file.id);
   assert.equal((await fetch(file.url)).status, 404);
