@@ -5,6 +5,7 @@ import { request } from 'node:http';
 import path from 'node:path';
 import { json } from 'node:stream/consumers';
 import { test } from 'node:test';
+import { setTimeout as pause } from 'node:timers/promises';
 import { parse } from 'graphql';
 import { newId } from '../db/ids.ts';
 import { files } from '../files/area.ts';
@@ -184,7 +185,10 @@ test('files arrive as parts of a form, keep their names, and can be fetched in p
     [piece.status, await piece.text(), piece.headers.get('access-control-allow-origin')],
     [206, 'one', '*'],
   );
-  while ((await readdir(path.join(server.dataDir, 'incoming'))).length > 0); // right after the answer
+  const incoming = path.join(server.dataDir, 'incoming');
+  // They are removed right after the answer.
+  for (let tries = 0; tries < 1000 && (await readdir(incoming)).length > 0; tries++) await pause(10);
+  assert.deepEqual(await readdir(incoming), []);
 
   db.run('DELETE FROM files WHERE id = ?', file.id);
   assert.equal((await fetch(file.url)).status, 404);
