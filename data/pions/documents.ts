@@ -117,8 +117,10 @@ export const CreatePion: PionAnswer = gql`
 `;
 
 export const UpdatePion: PionAnswer = gql`
-  mutation UpdatePion($id: ID!, $cardId: ID, $type: String, $payload: JSON, $knownTexts: JSON) {
-    pion: updatePion(id: $id, card: $cardId, payload: $payload, knownTexts: $knownTexts, type: $type) {
+  mutation UpdatePion($id: ID!, $cardId: ID, $type: String, $payload: JSON, $replaces: JSON, $knownTexts: JSON) {
+    pion: updatePion(
+      id: $id, card: $cardId, payload: $payload, replaces: $replaces, knownTexts: $knownTexts, type: $type
+    ) {
       ${COMMON}
       ${PION_FIELDS}
     }
@@ -240,8 +242,8 @@ export const FindAndCreatePDFPion: Document<{ pion: Pion }> = gql`
 `;
 
 export const UpdateImageFile: Document<{ file: ImageFile | null }> = gql`
-  mutation UpdateImageFile($id: ID, $caption: String, $description: String) {
-    file: updateFile(id: $id, caption: $caption, description: $description) {
+  mutation UpdateImageFile($id: ID, $caption: String, $description: String, $replaces: JSON) {
+    file: updateFile(id: $id, caption: $caption, description: $description, replaces: $replaces) {
       ... on ImageFile { id home url tinyUrl smallUrl mediumUrl largeUrl caption description }
     }
   }

@@ -36,8 +36,8 @@ export const CreateCrowList: Document<OfList> = gql`
 `;
 
 export const UpdateCrowList: Document<OfList> = gql`
-  mutation UpdateCrowList($id: ID!, $home: ID, $payload: JSON) {
-    tasksList: updateCrowList(id: $id, home: $home, payload: $payload) {
+  mutation UpdateCrowList($id: ID!, $home: ID, $payload: JSON, $replaces: JSON) {
+    tasksList: updateCrowList(id: $id, home: $home, payload: $payload, replaces: $replaces) {
       id type createdAt updatedAt ${HOME}
       ... on TasksList { ${LIST_FIELDS} tasks { id ${CARDS} ... on CrowTask { tasksList } } }
     }
@@ -88,8 +88,10 @@ export const CreateCrow: Document<OfTask> = gql`
 `;
 
 export const UpdateTask: Document<OfTask> = gql`
-  mutation UpdateTask($id: ID, $homeId: ID, $cards: JSON, $knownCards: [ID], $payload: JSON) {
-    task: updateCrow(id: $id, homeId: $homeId, cards: $cards, knownCards: $knownCards, payload: $payload) {
+  mutation UpdateTask($id: ID, $homeId: ID, $cards: JSON, $knownCards: [ID], $payload: JSON, $replaces: JSON) {
+    task: updateCrow(
+      id: $id, homeId: $homeId, cards: $cards, knownCards: $knownCards, payload: $payload, replaces: $replaces
+    ) {
       id type createdAt updatedAt ${OWNER} ${FULL_CARDS} ${HOME}
       ... on CrowTask { ${TASK_FIELDS} }
     }
