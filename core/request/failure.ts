@@ -34,6 +34,10 @@ export const isConflict = (failure: unknown): boolean =>
 export const failureOf = (error: unknown): 'offline' | 'failed' =>
   error instanceof HttpError && error.status === 0 ? 'offline' : 'failed';
 
+/** Whether the server may have done what was asked, though no answer of its own has come. */
+export const mayHaveArrived = (error: unknown): boolean =>
+  error instanceof HttpError && (error.status === 0 || (error.status >= 500 && !error.body?.errors));
+
 type Described = {
   message?: string;
   status?: number;

@@ -23,6 +23,8 @@ export type PionEdit = {
   cardId?: CardId;
   type?: string;
   payload?: Payload;
+  /** What these fields of the payload said before. The server then joins the edit with what others have written. */
+  replaces?: Payload;
   [variable: string]: unknown;
 };
 export type DeletedPion = { id: Id; cardId?: CardId; type?: string; deletedFromActivity?: boolean };

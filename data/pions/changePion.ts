@@ -4,8 +4,15 @@ import type { Pion } from '../records';
 import { type PionEdit, updatePion } from './actions';
 import { PionsActionTypes } from './actionTypes';
 
-/** `updatePion.fetch` for whoever waits for the item as it is then, or needs to hear of a failure. */
-export async function changePion(edit: PionEdit, updatedInActivityTab?: string | null): Promise<Pion> {
-  const request = updatePion.fetch(edit, updatedInActivityTab, makeUID());
+/**
+ * `updatePion.fetch` for whoever waits for the item as it is then, or needs to hear of a failure. With `replaces`, what the
+ * edited fields said before, the server joins the edit with what others have written, and makes it once for each `key`.
+ */
+export async function changePion(
+  edit: PionEdit,
+  updatedInActivityTab?: string | null,
+  key = makeUID(),
+): Promise<Pion> {
+  const request = updatePion.fetch(edit, updatedInActivityTab, key);
   return (await outcomeOf<{ updatedPion: Pion }>(request, PionsActionTypes.UPDATE_PION)).updatedPion;
 }

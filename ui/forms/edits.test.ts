@@ -1,0 +1,108 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { legacy_createStore as createStore } from 'redux';
+import { type AppStore, setStore } from '@/core/store/storeRef';
+import { AUTHENTICATE } from '@/data/general/actions';
+import { HttpError } from '@/platform/connection/http';
+import { hasUnsavedWork } from '@/platform/lifecycle/closing';
+import { stateAfter } from '@/tools/jest/state';
+import type { Change } from './edits';
+import { useEdits } from './useEdits';
+
+type Texts = { title: string; description: string; tags: string[] };
+const STORED: Texts = { title: 'Boat', description: '', tags: ['red'] };
+
+const signIn = (id: string) => {
+  const state = stateAfter({ type: AUTHENTICATE.REQUEST, payload: { userId: id } });
+  setStore(createStore(() => state) as AppStore);
+};
+
+/** The form of a record, and what it has sent, to be answered by hand. */
+function open(id: string) {
+  const sent: (Change<Texts> & { answer: () => void; fail: (error: unknown) => void })[] = [];
+  const form = renderHook((stored: Texts) => useEdits(id, stored), { initialProps: STORED });
+  const { result } = form;
+  const answered = (change: Change<Texts>) =>
+    new Promise<void>((answer, fail) => {
+      sent.push({ ...change, answer, fail });
+    });
+  const save = () => {
+    const saving: Promise<void>[] = [];
+    act(() => void saving.push(result.current.edits.save(answered)));
+    return saving[0];
+  };
+  return {
+    ...form,
+    sent,
+    save,
+    type: (texts: Partial<Texts>) => act(() => result.current.change(texts)),
+    settle: (end: () => void) => act(async () => end()),
+  };
+}
+
+beforeEach(() => signIn('anna'));
+
+test('a form follows the record wherever nobody has typed, and is found again as it was left', () => {
+  const { result, rerender, unmount, type } = open('followed');
+  type({ description: 'Oak' });
+  rerender({ title: 'Big boat', description: 'Pine', tags: ['blue'] });
+  const values = { title: 'Big boat', description: 'Oak', tags: ['blue'] };
+  expect([result.current.values, hasUnsavedWork()]).toEqual([values, true]);
+  unmount();
+
+  expect(open('followed').result.current.values.description).toBe('Oak');
+  signIn('bo');
+  expect(open('followed').result.current.values).toEqual(STORED);
+  signIn('anna');
+  const again = open('followed').result;
+  act(() => again.current.edits.drop());
+  expect([again.current.values, hasUnsavedWork()]).toEqual([STORED, false]);
+});
+
+test('a save without an answer is sent again as it was, before what was typed since', async () => {
+  const { result, rerender, sent, save, type, settle } = open('slow');
+  type({ description: 'Oak' });
+  const first = save();
+  // A closing page waits for nothing.
+  expect(sent).toMatchObject([{ values: { description: 'Oak' }, replaces: { description: '' } }]);
+  type({ description: 'Oak, 4 m' });
+  const lost = expect(first).rejects.toThrow('lost');
+  await settle(() => sent[0]?.fail(new HttpError('lost')));
+  await lost;
+
+  const second = save();
+  type({ description: 'Oak, 4 m, old' });
+  rerender({ ...STORED, description: 'Oak and theirs' });
+  expect(result.current.values.description).toBe('Oak, 4 m, old');
+  await settle(() => sent[1]?.answer());
+  await settle(() => sent[2]?.answer());
+  await second;
+  const { key } = sent[0] as Change<Texts>;
+  expect(sent).toMatchObject([
+    { key, values: { description: 'Oak' }, replaces: { description: '' } },
+    { key, values: { description: 'Oak' }, replaces: { description: '' } },
+    { values: { description: 'Oak, 4 m' }, replaces: { description: 'Oak' } },
+  ]);
+  expect(sent[2]?.key).not.toBe(key);
+  // Typed since, and not saved by anybody.
+  expect([result.current.values.description, result.current.isUnsaved]).toEqual(['Oak, 4 m, old', true]);
+});
+
+test('what was refused goes with the next save, and an answer shows once nothing is typed', async () => {
+  const { result, rerender, sent, save, type, settle } = open('refused');
+  type({ title: 'Ship' });
+  const first = save();
+  const refused = expect(first).rejects.toThrow('too long');
+  await settle(() => sent[0]?.fail(new HttpError('too long', 400)));
+  await refused;
+  type({ tags: ['red', 'blue'] });
+  const second = save();
+  expect(sent[1]).toMatchObject({
+    values: { title: 'Ship', tags: ['red', 'blue'] },
+    replaces: { title: 'Boat', tags: ['red'] },
+  });
+  rerender({ ...STORED, title: 'Old ship' });
+  expect(result.current.values.title).toBe('Ship');
+  await settle(() => sent[1]?.answer());
+  await second;
+  expect([result.current.values.title, result.current.isUnsaved]).toEqual(['Old ship', false]);
+});

@@ -1,0 +1,170 @@
+import { changedFields } from '@/core/changes';
+import { makeUID } from '@/core/localIds';
+import { mayHaveArrived } from '@/core/request/failure';
+import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { userId } from '@/core/session/selectors';
+import { watchActions } from '@/core/store/actionLog';
+import { getState } from '@/core/store/storeRef';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
+
+/** What was edited, and what each of these fields said before: so the server can join it with what others have written. */
+type Fields<Values> = { values: Partial<Values>; replaces: Partial<Values> };
+
+/** One save. However often it is sent, its key tells the server that it is the same. */
+export type Change<Values> = Fields<Values> & { key: string };
+
+type Send<Values> = (change: Change<Values>) => Promise<unknown>;
+
+const NOTHING = { values: {}, replaces: {} };
+
+/** Of each field the latest value, and what it said before the first of the changes. */
+const inOne = <Values>(...changes: (Fields<Values> | undefined)[]): Fields<Values> => ({
+  values: Object.assign({}, ...changes.map((change) => change?.values)),
+  replaces: Object.assign({}, ...changes.map((change) => change?.replaces).reverse()),
+});
+
+const hasFields = ({ values }: Fields<object>) => Object.keys(values).length > 0;
+
+const only = <Values extends object>(values: Partial<Values>, names: object) =>
+  Object.fromEntries(
+    Object.keys(names).map((name) => [name, values[name as keyof Values]]),
+  ) as Partial<Values>;
+
+/** By person and record, those that are being edited or saved. */
+// biome-ignore lint/suspicious/noExplicitAny: each record has fields of its own
+const known = new Map<string, Edits<any>>();
+
+/**
+ * What a person is editing in one record: the edits alone, never a copy of the record. They lie outside the screens. So
+ * a form that is opened again finds them, and wherever nobody has typed it follows what is stored.
+ *
+ * One save is under way at a time. It leaves at once, since the page may be closing. One that got no answer is sent again
+ * unchanged, before anything newer. One that was refused counts as typed again, and goes with the next.
+ */
+export class Edits<Values extends object> {
+  private typed: Fields<Values> = NOTHING;
+  /** Saved by the person, and still to be sent. */
+  private waiting?: Fields<Values>;
+  /** Under way, or sent without an answer. */
+  private sent?: Change<Values>;
+  private running = Promise.resolve();
+  private isRunning = false;
+  private shown: Partial<Values> = {};
+  private readonly listeners = new Set<() => void>();
+
+  /** A local id stands for a record that is still to be made. */
+  constructor(
+    readonly person: string | null,
+    public id: string,
+  ) {}
+
+  /** What a form shows in place of what is stored. The same object until it changes. */
+  readonly getShown = () => this.shown;
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    this.remember();
+    return () => {
+      this.listeners.delete(listener);
+      this.remember();
+    };
+  };
+
+  get isUnsaved() {
+    return Boolean(this.sent || this.waiting || hasFields(this.typed));
+  }
+
+  /** `stored` is what the form shows where nothing was edited. */
+  change(edits: Partial<Values>, stored: Partial<Values>) {
+    const before: Partial<Values> = { ...stored, ...inOne(this.sent, this.waiting).values };
+    const all = inOne(this.typed, { values: edits, replaces: only(before, edits) });
+    const values = changedFields<Partial<Values>>(all.replaces, all.values);
+    this.typed = { values, replaces: only(all.replaces, values) };
+    this.tell();
+  }
+
+  /** Resolves once all that was typed has arrived. Rejects like `send`; what was typed is then still here. */
+  save(send: Send<Values>): Promise<void> {
+    if (hasFields(this.typed)) this.waiting = inOne(this.waiting, this.typed);
+    this.typed = NOTHING;
+    if (!this.isRunning) this.running = this.sendAll(send);
+    return this.running;
+  }
+
+  /** Forgets what was typed. What is under way may still arrive. */
+  drop() {
+    this.typed = NOTHING;
+    this.waiting = this.sent = undefined;
+    this.tell();
+  }
+
+  /** Whether this save still counts: the person may have discarded it while it was under way. */
+  isWanted(change: Change<Values>) {
+    return this.sent === change;
+  }
+
+  /** The record has been made, and has this id from now on. */
+  becomes(id: string) {
+    known.delete(nameOf(this));
+    this.id = id;
+    known.set(nameOf(this), this);
+  }
+
+  /** The answer that is waited for will never come. */
+  interrupt() {
+    this.isRunning = false;
+  }
+
+  private async sendAll(send: Send<Values>) {
+    this.isRunning = true;
+    try {
+      while (this.sent || this.waiting) {
+        const change = this.sent ?? { ...inOne(this.waiting), key: makeUID() };
+        if (!this.sent) this.waiting = undefined;
+        this.sent = change;
+        this.tell();
+        await send(change);
+        if (this.sent === change) this.sent = undefined;
+      }
+    } catch (error) {
+      if (!mayHaveArrived(error)) this.takeBack();
+      throw error;
+    } finally {
+      this.isRunning = false;
+      this.tell();
+    }
+  }
+
+  private takeBack() {
+    this.typed = inOne(this.sent, this.waiting, this.typed);
+    this.waiting = this.sent = undefined;
+  }
+
+  private tell() {
+    this.shown = inOne(this.sent, this.waiting, this.typed).values;
+    for (const listener of this.listeners) listener();
+    this.remember();
+  }
+
+  private remember() {
+    if (this.isUnsaved || this.listeners.size) known.set(nameOf(this), this);
+    else known.delete(nameOf(this));
+    const isUnsaved = [...known.values()].some(
+      (edits) => edits.isUnsaved && edits.person === userId(getState()),
+    );
+    askBeforeClosing(isUnsaved, 'edits');
+  }
+}
+
+const nameOf = ({ person, id }: Pick<Edits<object>, 'person' | 'id'>) => `${person} ${id}`;
+
+/** The edits of this record, also of an earlier form. Give a new record a local id, and keep that. */
+export function editsOf<Values extends object>(id: string): Edits<Values> {
+  const person = userId(getState());
+  return known.get(nameOf({ person, id })) ?? new Edits<Values>(person, id);
+}
+
+watchActions(({ type }) => {
+  if (type === DEAUTHENTICATE.REQUEST || type === DELETE_USER.REQUEST)
+    for (const edits of known.values()) edits.interrupt();
+});
