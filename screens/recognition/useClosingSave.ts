@@ -8,19 +8,21 @@ type Options = {
   isUnsaved: boolean;
   /** Saves what is left as the screen closes. Rejects when that, or an earlier save, has failed. */
   finish: () => Promise<unknown>;
-  /** Opens the screen with what could not be saved. */
+  /** Opens the screen again, which finds what was typed where it was left. */
   openAgain: () => void;
+  /** Forgets what could not be saved. */
+  discard?: () => void;
 };
 
 /** However a screen is closed, its last save goes on, and what does not arrive can be opened again. */
-export function useClosingSave({ isUnsaved, finish, openAgain }: Options) {
+export function useClosingSave({ isUnsaved, finish, openAgain, discard }: Options) {
   const reason = useId();
   useEffect(() => askBeforeClosing(isUnsaved, reason), [isUnsaved, reason]);
 
   const close = useLatest(() => {
     askBeforeClosing(true, reason);
     finish()
-      .catch((error) => showFormNotSavedAlert(error, openAgain))
+      .catch((error) => showFormNotSavedAlert(error, openAgain, discard))
       .finally(() => askBeforeClosing(false, reason));
   });
   useEffect(() => close, [close]);
