@@ -128,8 +128,8 @@ export const UpdatePion: PionAnswer = gql`
 `;
 
 export const MovePion: Document<{ movePionsToCard: (Pion | null)[] | null }> = gql`
-  mutation MovePion($cardId: ID, $pionIds: [ID]) {
-    movePionsToCard(card: $cardId, ids: $pionIds) {
+  mutation MovePion($cardId: ID, $pionIds: [ID], $fromInbox: Boolean) {
+    movePionsToCard(card: $cardId, ids: $pionIds, fromInbox: $fromInbox) {
       ${COMMON}
       ${PION_FIELDS}
     }

@@ -147,6 +147,21 @@ test('the order has no gaps after adding, swapping, deleting and moving', async 
   assert.deepEqual([await orderIn(here), await orderIn(there)], ['0a 1d', '0x 1e 2c']);
 });
 
+test('what is fetched from the inbox is only what still lies there, also when it is asked for again', async () => {
+  const [here, there] = [folder(), folder()];
+  const [bill, plan] = [await note(null, 'bill'), await note(null, 'plan')];
+  await bo.call(document('MovePion'), { cardId: there, pionIds: [bill.id] });
+  const move = { cardId: here, pionIds: [bill.id, plan.id], fromInbox: true };
+  for (const _ of ['first', 'again']) {
+    const { movePionsToCard } = await anna.call(document('MovePion'), move);
+    assert.deepEqual(
+      movePionsToCard.map(({ id }: { id: string }) => id),
+      [plan.id],
+    );
+  }
+  assert.deepEqual([await orderIn(here), await orderIn(there)], ['0plan', '0bill']);
+});
+
 test('a pion that moves to another home takes its photos out of reach of the old one', async () => {
   const [cardId, hers] = [folder(), folder('Cottage', server.home(anna))];
   const { id, photos } = await attach((await create({ cardId, type: 'photo' })).id, await photo());

@@ -41,10 +41,14 @@ export const arranging: Operations = {
     resolve: (chosen: Chosen, context) => deleteAll(context, chosen.ids ?? []),
   },
 
+  /** With `fromInbox`, what somebody else has filed meanwhile stays where it is. */
   'Mutation.movePionsToCard': {
     access: { card: 'card', pion: 'ids?' },
-    resolve(chosen: Chosen, context) {
-      const pions = chosenPions(context, chosen);
+    resolve({ fromInbox, ...chosen }: Chosen & { fromInbox?: boolean | null }, context) {
+      // What lies here already came with a request whose answer was lost.
+      const pions = chosenPions(context, chosen).filter(
+        ({ card_id }) => !fromInbox || !card_id || card_id === chosen.card,
+      );
       moveAll(context, pions, inCard(context.db, chosen.card));
       const moved = pionsById(context.db, ids(pions));
       refreshPions(context, moved);
