@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { legacy_createStore as createStore } from 'redux';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import { logger } from '@/core/store/actionLog';
 import { type AppStore, setStore } from '@/core/store/storeRef';
 import { AUTHENTICATE } from '@/data/general/actions';
 import { HttpError } from '@/platform/connection/http';
@@ -105,4 +107,15 @@ test('what was refused goes with the next save, and an answer shows once nothing
   await settle(() => sent[1]?.answer());
   await second;
   expect([result.current.values.title, result.current.isUnsaved]).toEqual(['Old ship', false]);
+});
+
+test('what waits is not sent once the session has ended', async () => {
+  const { result, sent, save, type, settle } = open('left');
+  type({ title: 'Ship' });
+  void save();
+  type({ title: 'Old ship' });
+  void save();
+  logger({} as never)(() => {})({ type: DEAUTHENTICATE.REQUEST });
+  await settle(() => sent[0]?.answer());
+  expect([sent.length, result.current.values.title]).toEqual([1, 'Old ship']);
 });

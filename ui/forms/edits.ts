@@ -48,7 +48,8 @@ export class Edits<Values extends object> {
   /** Under way, or sent without an answer. */
   private sent?: Change<Values>;
   private running = Promise.resolve();
-  private isRunning = false;
+  /** The saves that are under way. Those of a session that has ended are no longer. */
+  private run?: object;
   private shown: Partial<Values> = {};
   private readonly listeners = new Set<() => void>();
 
@@ -74,6 +75,10 @@ export class Edits<Values extends object> {
     return Boolean(this.sent || this.waiting || hasFields(this.typed));
   }
 
+  get isBeingSaved() {
+    return Boolean(this.run);
+  }
+
   /** `stored` is what the form shows where nothing was edited. */
   change(edits: Partial<Values>, stored: Partial<Values>) {
     const before: Partial<Values> = { ...stored, ...inOne(this.sent, this.waiting).values };
@@ -87,7 +92,7 @@ export class Edits<Values extends object> {
   save(send: Send<Values>): Promise<void> {
     if (hasFields(this.typed)) this.waiting = inOne(this.waiting, this.typed);
     this.typed = NOTHING;
-    if (!this.isRunning) this.running = this.sendAll(send);
+    if (!this.isBeingSaved) this.running = this.sendAll(send);
     return this.running;
   }
 
@@ -110,15 +115,16 @@ export class Edits<Values extends object> {
     known.set(nameOf(this), this);
   }
 
-  /** The answer that is waited for will never come. */
+  /** The session has ended: nothing more is sent in it, and the answer that is waited for may never come. */
   interrupt() {
-    this.isRunning = false;
+    this.run = undefined;
   }
 
   private async sendAll(send: Send<Values>) {
-    this.isRunning = true;
+    const run = {};
+    this.run = run;
     try {
-      while (this.sent || this.waiting) {
+      while (this.run === run && (this.sent || this.waiting)) {
         const change = this.sent ?? { ...inOne(this.waiting), key: makeUID() };
         if (!this.sent) this.waiting = undefined;
         this.sent = change;
@@ -127,10 +133,10 @@ export class Edits<Values extends object> {
         if (this.sent === change) this.sent = undefined;
       }
     } catch (error) {
-      if (!mayHaveArrived(error)) this.takeBack();
+      if (this.run === run && !mayHaveArrived(error)) this.takeBack();
       throw error;
     } finally {
-      this.isRunning = false;
+      if (this.run === run) this.run = undefined;
       this.tell();
     }
   }
