@@ -103,6 +103,13 @@ export class Edits<Values extends object> {
     this.tell();
   }
 
+  /** For a form that is left without saving. What was saved before that still arrives. */
+  cancel() {
+    if (!this.isBeingSaved) return this.drop();
+    this.typed = NOTHING;
+    this.tell();
+  }
+
   /** Whether this save still counts: the person may have discarded it while it was under way. */
   isWanted(change: Change<Values>) {
     return this.sent === change;
