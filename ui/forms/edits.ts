@@ -13,6 +13,9 @@ type Fields<Values> = { values: Partial<Values>; replaces: Partial<Values> };
 /** One save. However often it is sent, its key tells the server that it is the same. */
 export type Change<Values> = Fields<Values> & { key: string };
 
+/** What the server may lack, in the order in which it is sent. */
+export type Unsaved<Values> = { sent?: Change<Values>; typed: Fields<Values> };
+
 type Send<Values> = (change: Change<Values>) => Promise<unknown>;
 
 const NOTHING = { values: {}, replaces: {} };
@@ -77,6 +80,18 @@ export class Edits<Values extends object> {
 
   get isBeingSaved() {
     return Boolean(this.run);
+  }
+
+  /** For whoever keeps it on the device, in case the app is ended. */
+  get unsaved(): Unsaved<Values> {
+    return { sent: this.sent, typed: inOne(this.waiting, this.typed) };
+  }
+
+  /** Goes on where the app was ended. */
+  restore({ sent, typed }: Unsaved<Values>) {
+    this.sent = sent;
+    this.typed = typed;
+    this.tell();
   }
 
   /** `stored` is what the form shows where nothing was edited. */
