@@ -177,9 +177,11 @@ test('an area is saved in the unit in which it was typed, whatever others choose
   fireEvent(input, 'focus');
   fireEvent.changeText(input, '120');
   screen.rerender(page('roomsAndFloors', { settings: { unit: 'imperial' } }));
+  expect(input.props.value).toBe('120 m2');
+  fireEvent.changeText(input, '1205 m2');
   fireEvent(input, 'blur');
-  expect(sent()).toEqual([{ roomsAndFloors: { livingArea: { value: 120, unit: 'm2' } } }]);
-  expect(input.props.value).toBe('1291.7 sq ft');
+  expect(sent()).toEqual([{ roomsAndFloors: { livingArea: { value: 1205, unit: 'm2' } } }]);
+  expect(input.props.value).toBe('12970.5 sq ft');
 });
 
 test('a country without a currency changes nothing', () => {

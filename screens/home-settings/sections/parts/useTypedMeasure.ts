@@ -12,15 +12,18 @@ export const measureText = (measure: Measure | null | undefined) => String(measu
 export function useTypedMeasure(field: string, section: FactSection, usualUnit: string) {
   const { getFormFields, onFieldUpdate, saveChanges } = useHomeSettingsFormContext();
   const stored = (getFormFields(section) as Record<string, Measure | null> | null | undefined)?.[field];
-  const unit = stored?.unit || usualUnit;
-  // Another member may choose other units while this is typed.
-  const typedIn = useRef(unit);
+  // Another member may choose other units while this is typed. Its own stays until it is saved.
+  const typedIn = useRef<string>(undefined);
+  const unit = typedIn.current ?? (stored?.unit || usualUnit);
   const input = useTypedText(measureText(stored), {
     onType: (text) => {
       typedIn.current = unit;
       onFieldUpdate(field, { value: text, unit }, section);
     },
-    onSave: (text) => saveChanges(field, { value: readAmount(text) ?? 0, unit: typedIn.current }, section),
+    onSave: (text) => {
+      typedIn.current = undefined;
+      return saveChanges(field, { value: readAmount(text) ?? 0, unit }, section);
+    },
   });
   return { unit, input };
 }
