@@ -45,6 +45,12 @@ function useListed({ card, pickerMode, pionType }: InboxItemPickerProps): List<I
   }, [pickerMode, own, inbox]);
 }
 
+/** Names what was not moved, since the rest was. */
+const tellOf = (chosen: List<ImmutablePion>) => (message: string, left: readonly string[]) => {
+  const titles = chosen.filter((pion) => left.includes(pion.get('id'))).map((pion) => pion.get('title'));
+  showPlainAlert({ title: titles.filter(Boolean).join(', '), message });
+};
+
 function Sheet(props: InboxItemPickerProps) {
   const { card, pickerMode, toggleInboxPickerOpened, addHighlightPion } = props;
   const isSharing = pickerMode === PickerModes.SHARE_MODE;
@@ -68,9 +74,7 @@ function Sheet(props: InboxItemPickerProps) {
     if (isSharing) {
       dispatch(createTemporaryCardAccess.fetch({ cardId, entries: { pions: { all: false, ids } } }));
     } else if (last) {
-      void movePion({ cardId, pionIds: ids, selectedInCard: true }).then((moved) => {
-        if (!moved) showPlainAlert({ message: t('request.saveDataError') });
-      });
+      void movePion({ cardId, pionIds: ids, selectedInCard: true, fromInbox: true, tell: tellOf(selected) });
       addHighlightPion?.(last);
     }
   };

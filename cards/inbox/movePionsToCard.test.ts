@@ -1,7 +1,7 @@
 import { legacy_createStore as createStore } from 'redux';
 import { client } from '@/core/request/client';
 import { type AppStore, setStore } from '@/core/store/storeRef';
-import { cache } from '@/data/cards/actions';
+import { cache, card } from '@/data/cards/actions';
 import { getPionsByCardId } from '@/data/cards/pionSelectors';
 import { cardlessPions } from '@/data/information/actions';
 import { getHomeCardlessPions } from '@/data/information/selectors';
@@ -9,6 +9,7 @@ import { favorites } from '@/data/quickStart/actions';
 import { isFavorite } from '@/data/quickStart/selectors';
 import type { Card, Pion } from '@/data/records';
 import { rootReducer } from '@/data/rootReducer';
+import { HttpError } from '@/platform/connection/http';
 import { stateAfter } from '@/tools/jest/state';
 import { movePion } from './withMovePionsToCard';
 
@@ -60,4 +61,30 @@ test.each([
   jest.spyOn(client, 'mutate').mockImplementation(answer as never);
   expect(await movePion(move)).toBeNull();
   expect(store.getState()).toBe(before);
+});
+
+test('what somebody else has filed meanwhile is named, and the rest is moved', async () => {
+  start();
+  const tell = jest.fn();
+  const ask = jest
+    .spyOn(client, 'mutate')
+    .mockResolvedValue({ data: { movePionsToCard: [{ ...pions[0], card: 'attic' }] } });
+  expect((await movePion({ ...move, fromInbox: true, tell }))?.get('id')).toBe('bill');
+  expect(ask.mock.lastCall?.[0].variables).toMatchObject({ fromInbox: true });
+  expect(tell.mock.calls).toEqual([[expect.stringContaining('no longer here'), ['plan']]]);
+});
+
+test.each([
+  [404, 'Attic is no longer here', true],
+  [403, 'This is no longer here', true],
+  [0, 'Please try again', false],
+])('after a failure with %s the person reads "%s"', async (status, reason, isAskedFor) => {
+  const dispatch = jest.spyOn(start(), 'dispatch');
+  const tell = jest.fn();
+  jest.spyOn(client, 'mutate').mockRejectedValue(new HttpError('refused', status));
+  expect(await movePion({ ...move, tell })).toBeNull();
+  expect(tell.mock.calls).toEqual([[expect.stringContaining(reason), move.pionIds]]);
+  // The answer takes the folder out of the lists.
+  const asked = dispatch.mock.calls.some(([action]) => action.type === card.fetch({ id: 'attic' }).type);
+  expect(asked).toBe(isAskedFor);
 });

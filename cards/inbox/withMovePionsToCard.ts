@@ -1,18 +1,20 @@
 import { enterAdd } from '@/capture/upload/adds';
 import { Filters } from '@/core/constants/lists';
+import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
 import { client } from '@/core/request/client';
 import { isGone } from '@/core/request/failure';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { type CardListQuery, cache, card } from '@/data/cards/actions';
-import { getCardById, getCardsCacheKey } from '@/data/cards/selectors';
+import { getCardById, getCardsCacheKey, getCardTitleById } from '@/data/cards/selectors';
 import { cardlessPionsCache } from '@/data/information/actions';
 import { getHomeOfCardlessPion } from '@/data/information/selectors';
 import { pion } from '@/data/pions/actions';
 import { MovePion } from '@/data/pions/documents';
 import { recent } from '@/data/quickStart/actions';
 import type { ImmutablePion, Pion } from '@/data/records';
+import { whyNotFiled } from './whyNotFiled';
 
 type Move = {
   /** The folder that takes the items. */
@@ -24,6 +26,10 @@ type Move = {
   criteria?: string | null;
   /** Chosen on the folder's own screen, which shows the items once it is fetched again. */
   selectedInCard?: boolean;
+  /** Moves only what still lies in the inbox: others may have filed it elsewhere meanwhile. */
+  fromInbox?: boolean;
+  /** Gets the reason, in words for the person, when some of the items were not moved, and which. */
+  tell?: (reason: string, left: readonly string[]) => void;
 };
 
 /** The key of the list of folders to which items were moved lately. */
@@ -50,18 +56,25 @@ function store(moved: Pion, { removedFromCardId }: Move) {
 }
 
 async function run(move: Move): Promise<ImmutablePion | null> {
-  const { cardId, pionIds, criteria, selectedInCard } = move;
+  const { cardId, pionIds, criteria, selectedInCard, fromInbox, tell } = move;
+  const title = getCardTitleById(getState(), cardId);
   try {
-    const { data } = await client.mutate({ mutation: MovePion, variables: { cardId, pionIds } });
+    const { data } = await client.mutate({ mutation: MovePion, variables: { cardId, pionIds, fromInbox } });
     const moved = (data?.movePionsToCard ?? []).filter((pion) => pion !== null);
+    const left = pionIds.filter((id) => !moved.some((pion) => pion.id === id));
+    if (left.length) tell?.(t('pion.gone'), left);
     if (!moved[0]) return null;
     for (const pion of moved) store(pion, move);
     dispatch(cache.addCardToRecentlyMoved({ cardId, criteria }));
     if (selectedInCard) dispatch(card.fetch({ id: cardId }));
     return toImmutable(moved[0]);
   } catch (error) {
-    // The folder or an item. Each item's own answer tells.
-    if (isGone(error)) for (const id of pionIds) dispatch(pion.fetch({ id }));
+    tell?.(whyNotFiled(error, title), pionIds);
+    // The folder or an item. Its own answer tells, and takes what is gone out of the lists.
+    if (isGone(error)) {
+      dispatch(card.fetch({ id: cardId }));
+      for (const id of pionIds) dispatch(pion.fetch({ id }));
+    }
     return null;
   }
 }

@@ -12,10 +12,13 @@ import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
+import { watchActions } from '@/core/store/actionLog';
 import type { RootState } from '@/core/store/types';
 import { getHomeTags, getHomeTitle } from '@/data/homes/selectors';
+import { GONE } from '@/data/quickStart/actions';
 import type { ImmutableCard } from '@/data/records';
 import { searchTagsBeginWith, searchTagsContain } from '@/data/suggestions/actions';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { Unreachable } from '@/ui/layers/Unreachable';
@@ -72,6 +75,9 @@ export function MovePionScreen(props: ScreenProps<'MovePion'>) {
   };
   // What was found and chosen lies in the other home.
   useOnChange(homeId, () => search(searchText));
+  // Others may delete the chosen folder meanwhile.
+  const forget = useLatest((id: string) => selectedCard?.get('id') === id && search(searchText));
+  useEffect(() => watchActions(({ type, payload }) => type === GONE && forget(payload.id)), [forget]);
 
   const choice: Choice = {
     viewMode,

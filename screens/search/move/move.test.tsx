@@ -7,6 +7,7 @@ import { cards } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { getCardsCacheKey } from '@/data/cards/selectors';
 import { home, homes } from '@/data/homes/actions';
+import { gone } from '@/data/quickStart/actions';
 import type { Card, Home, ImmutablePion, Pion } from '@/data/records';
 import { SUGGESTIONS_SEARCH_TAGS_CONTAIN } from '@/data/suggestions/actionTypes';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
@@ -68,14 +69,27 @@ test('another home is searched for the same text, and one with fewer tabs shows 
   expect(screen.getByRole('tab', { selected: true }).props.testID).toBe('Tab#recent');
 });
 
-test('an item that is on its way into a folder is not moved a second time', () => {
-  const move = jest.spyOn(client, 'mutate').mockReturnValue(new Promise(() => {}));
+function chooseAttic() {
   const attic = { id: 'attic', title: 'Attic', home: 'house' } as Card;
   const query = { homeId: 'house', orderBy: 'recent', orderDirection: 'ASC' };
-  open(cards.success({ cards: { items: [attic] }, criteria: getCardsCacheKey(query), query }));
+  const opened = open(cards.success({ cards: { items: [attic] }, criteria: getCardsCacheKey(query), query }));
   press(/^Attic/);
+  return opened;
+}
+
+test('an item that is on its way into a folder is not moved a second time', () => {
+  const move = jest.spyOn(client, 'mutate').mockReturnValue(new Promise(() => {}));
+  chooseAttic();
   for (const _ of ['once', 'twice']) press('Move here');
   expect(move).toHaveBeenCalledTimes(1);
+});
+
+test('a chosen folder is no longer offered once others have deleted it', () => {
+  const { happen } = chooseAttic();
+  happen(gone({ id: 'boat' }));
+  screen.getByLabelText('Move here');
+  happen(gone({ id: 'attic' }));
+  expect(screen.queryByLabelText('Move here')).toBeNull();
 });
 
 test('the news of other items may take the screen again once this one is left', () => {

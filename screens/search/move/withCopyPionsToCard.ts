@@ -1,9 +1,13 @@
 import { enterAdd } from '@/capture/upload/adds';
+import { whyNotFiled } from '@/cards/inbox/whyNotFiled';
+import { t } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
 import { client } from '@/core/request/client';
-import { dispatch } from '@/core/store/storeRef';
+import { isGone } from '@/core/request/failure';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache, card } from '@/data/cards/actions';
+import { getCardTitleById } from '@/data/cards/selectors';
 import { CopyPions } from '@/data/pions/documents';
 
 type Copying = {
@@ -12,12 +16,15 @@ type Copying = {
   pionIds: readonly string[];
   /** The key of the list of folders that items were moved to. */
   criteria?: string | null;
+  /** Gets the reason, in words for the person, when there are no copies. */
+  tell?: (reason: string) => void;
 };
 
 /** The server may have made these copies though no answer came. Whoever tries again then gets the same ones. */
 const unanswered = new Map<string, string>();
 
-async function run({ cardId, pionIds, criteria }: Copying) {
+async function run({ cardId, pionIds, criteria, tell }: Copying) {
+  const title = getCardTitleById(getState(), cardId);
   const wanted = [cardId, ...pionIds].join();
   const creationId = unanswered.get(wanted) ?? makeUID();
   unanswered.set(wanted, creationId);
@@ -29,12 +36,18 @@ async function run({ cardId, pionIds, criteria }: Copying) {
     });
     unanswered.delete(wanted);
     const copies = data?.copyPionsToCard;
-    if (!copies?.length) return null;
+    if (!copies?.length) {
+      tell?.(t('pion.gone'));
+      return null;
+    }
     dispatch(cache.addCardToRecentlyMoved({ cardId, criteria }));
     // It may be the folder on screen, where the copy was asked for.
     dispatch(card.fetch({ id: cardId }));
     return copies;
-  } catch {
+  } catch (error) {
+    tell?.(whyNotFiled(error, title));
+    // Then its answer takes it out of the lists.
+    if (isGone(error)) dispatch(card.fetch({ id: cardId }));
     return null;
   }
 }

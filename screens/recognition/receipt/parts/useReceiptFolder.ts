@@ -25,6 +25,8 @@ type Options = {
   params: ReceiptParams;
   navigation: ScreenNavigation<'Receipt'>;
   pion?: ImmutablePion | null;
+  /** Where it lies now. */
+  cardId?: string | null;
   card?: ImmutableCard;
   homeId?: string | null;
   /** The receipt's id, once its pages are stored. Null if they never are. */
@@ -32,10 +34,9 @@ type Options = {
 };
 
 /** The receipt's folder: showing it, choosing another, and moving there. */
-export function useReceiptFolder({ params, navigation, pion, card, homeId, whenStored }: Options) {
+export function useReceiptFolder({ params, navigation, pion, cardId, card, homeId, whenStored }: Options) {
   const [destination, setDestination] = useState<ReceiptTag | null>(null);
   const isMounted = useIsMounted();
-  const cardId = params.cardId ?? pion?.get('card');
   const title = card?.get('title') ?? params.cardTitle ?? '';
   const tag = destination ?? (cardId ? { id: cardId, title, image: toPlain(card?.get('image')) } : null);
 
@@ -61,9 +62,14 @@ export function useReceiptFolder({ params, navigation, pion, card, homeId, whenS
       if (!pionId) return;
       const removedFromCardId = lastMove.current.to ?? shownFolder();
       const selectedInCard = Boolean(removedFromCardId);
-      const moved = await movePion({ cardId: id, pionIds: [pionId], removedFromCardId, selectedInCard });
+      const moved = await movePion({
+        cardId: id,
+        pionIds: [pionId],
+        removedFromCardId,
+        selectedInCard,
+        tell: (message) => showPlainAlert({ title: 'Ooops', message }),
+      });
       if (moved?.get('card')) settle({ id: moved.get('card') as string, title: name, pion: moved });
-      else showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
     };
     // A new folder must not count as empty while the receipt is on its way there.
     const moving = enterAdd(id, move());

@@ -4,7 +4,6 @@ import { showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { setDeepLinkInAction } from '@/core/deepLinks/deepLinks';
-import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import type { ScreenProps } from '@/core/navigation/types';
@@ -38,6 +37,7 @@ export function useFiling({ navigation, route: { params } }: ScreenProps<'MovePi
     cardId,
     pionIds: [item.get('id')],
     criteria: getMovedPionCriteria({ homeId, ...RECENT_SORTING }),
+    tell: (message: string) => showPlainAlert({ message }),
   });
 
   async function move(item: ImmutablePion, { id: cardId, title }: Folder) {
@@ -47,12 +47,11 @@ export function useFiling({ navigation, route: { params } }: ScreenProps<'MovePi
     return moved;
   }
 
-  /** Shows that something is under way, and tells when it has failed. Gives null also when the screen was left. */
+  /** Shows that something is under way. Gives null when it has failed, and when the screen was left. */
   async function run<Result>(task: () => Promise<Result | null>) {
     setIsFiling(true);
     const result = await task();
     setIsFiling(false);
-    if (!result) showPlainAlert({ message: t('request.saveDataError') });
     return isOpen.current ? result : null;
   }
 

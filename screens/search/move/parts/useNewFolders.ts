@@ -2,6 +2,8 @@ import { useEffect, useState } from 'react';
 import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
 import { leaveNewFolder } from '@/cards/card/leaveFolder';
 import { showInLists } from '@/cards/lists/showInLists';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { t } from '@/core/i18n/translate';
 import type { Card, Tag } from '@/data/records';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 
@@ -22,11 +24,14 @@ export function useNewFolders() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when the screen is left
   useEffect(() => giveUp, []);
 
-  /** Gives the folder with what it was filled with, or null. */
+  /** Gives the folder with what it was filled with, or null. `fill` tells by itself when it fails. */
   return async <Result>(wanted: NewFolder, fill: (folder: Card) => Promise<Result | null>) => {
     const key = JSON.stringify(wanted);
     const folder = empty.get(key) ?? (await createCardMutation(wanted))?.data.card;
-    if (!folder) return null;
+    if (!folder) {
+      showPlainAlert({ message: t('request.saveDataError') });
+      return null;
+    }
     empty.set(key, folder);
     const content = await fill(folder);
     if (content) {
