@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
@@ -11,6 +11,7 @@ import { useListWidth } from '@/ui/layers/useFrame';
 import { PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { Indicators } from '@/ui/sections/Indicators';
 import { Padding } from '@/ui/tokens';
+import { useCurrentPage } from '../useCurrentPage';
 import { CarouselSelectionOverlay } from './CarouselSelectionOverlay';
 import { chooseCover } from './chooseCover';
 
@@ -32,8 +33,9 @@ export function Carousel({ card, pages, swipeable, indicators }: Props) {
   const cardId = card.get('id');
   const cover = card.getIn(['image', 'id']) as string | undefined;
   const viewed = useSelector((state: RootState) => currentViewPhotoByCardId(state, cardId));
-  const first = pages.findIndex(({ photo }) => photo && photo.id === (viewed || cover));
-  const [page, setPage] = useState(Math.max(0, first));
+  const first = pages.find(({ photo }) => photo && photo.id === (viewed || cover));
+  const keys = pages.map(({ key }) => key);
+  const { carousel, currentPage: page, turnTo: setPage } = useCurrentPage(keys, first?.key);
   const photo = photoAt(pages, page);
 
   const remember = (shown?: StripPhoto) =>
@@ -53,6 +55,7 @@ export function Carousel({ card, pages, swipeable, indicators }: Props) {
   return (
     <View>
       <PagedCarousel
+        ref={carousel}
         testID="CardHeaderCarousel"
         data={pages}
         keyExtractor={({ key }) => key}

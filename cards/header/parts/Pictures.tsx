@@ -24,7 +24,7 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { Color, Padding } from '@/ui/tokens';
-import { CapturePlaceholder, HEADER_MODE, LIGHT_MODE } from '../CapturePlaceholder';
+import { CAPTURE_PLACEHOLDER_ID, CapturePlaceholder, HEADER_MODE, LIGHT_MODE } from '../CapturePlaceholder';
 import { AddCoverPhoto } from './AddCoverPhoto';
 import { Carousel, type Page } from './Carousel';
 import { logPictureChange } from './chooseCover';
@@ -119,7 +119,7 @@ export function Pictures({ card, cardImage, navigation, ...carousel }: Props) {
   };
 
   const morePage: Page = {
-    key: 'more',
+    key: CAPTURE_PLACEHOLDER_ID,
     draw: () => (
       <CapturePlaceholder
         colorMode={LIGHT_MODE}

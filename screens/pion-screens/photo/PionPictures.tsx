@@ -6,6 +6,7 @@ import {
   CapturePlaceholder,
   capturePlaceholderItem,
 } from '@/cards/header/CapturePlaceholder';
+import { useCurrentPage } from '@/cards/header/useCurrentPage';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import type { RootState } from '@/core/store/types';
@@ -26,7 +27,6 @@ import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { type Captions, type CaptionUpdate, retryCaptions, saveCaption, unsavedCaption } from './captions';
 import { PhotoPionHeader } from './PhotoPionHeader';
 import { ListItem } from './parts/ListItem';
-import { useCurrentPage } from './parts/useCurrentPage';
 
 const DOTS_ABOVE_EDGE = 3 * Padding.SMALL;
 

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import { CAPTURE_PLACEHOLDER_ID } from '@/cards/header/CapturePlaceholder';
 import type { CarouselHandle } from '@/ui/lists/PagedCarousel';
+import { CAPTURE_PLACEHOLDER_ID } from './CapturePlaceholder';
 
 /**
  * The page in view. A photo stays in view when others before it come or go. The page that adds photos does not: the
