@@ -109,7 +109,7 @@ test('what was refused goes with the next save, and an answer shows once nothing
   expect([result.current.values.title, result.current.isUnsaved]).toEqual(['Old ship', false]);
 });
 
-test('what waits is not sent once the session has ended', async () => {
+test('what waits is not sent once the session has ended, and nothing for whoever comes next', async () => {
   const { result, sent, save, type, settle } = open('left');
   type({ title: 'Ship' });
   void save();
@@ -117,5 +117,7 @@ test('what waits is not sent once the session has ended', async () => {
   void save();
   logger({} as never)(() => {})({ type: DEAUTHENTICATE.REQUEST });
   await settle(() => sent[0]?.answer());
+  signIn('bo');
+  await save();
   expect([sent.length, result.current.values.title]).toEqual([1, 'Old ship']);
 });

@@ -107,6 +107,8 @@ export class Edits<Values extends object> {
   save(send: Send<Values>): Promise<void> {
     if (hasFields(this.typed)) this.waiting = inOne(this.waiting, this.typed);
     this.typed = NOTHING;
+    // Screens close as a session ends. What they leave waits for the same person.
+    if (this.person !== userId(getState())) return Promise.resolve();
     if (!this.isBeingSaved) this.running = this.sendAll(send);
     return this.running;
   }
