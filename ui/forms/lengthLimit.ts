@@ -4,12 +4,21 @@ import { t } from '@/core/i18n/translate';
 
 /**
  * The properties of a field that refuses aloud a text of more than `limit` characters, and keeps the last one it
- * took. The field itself takes one more, or it would cut the text without a word.
+ * took. The field itself takes one more, or it would cut the text without a word. What two people wrote may together be
+ * longer: with that as `text`, it can be shortened bit by bit.
  */
-export const limitLength = (limit: number, refusal: TextKey, onChangeText: (text: string) => void) => ({
-  maxLength: limit + 1,
-  onChangeText: (text: string) => {
-    if (text.length > limit) showPlainAlert({ title: '', message: t(refusal) });
-    else onChangeText(text);
-  },
-});
+export function limitLength(
+  limit: number,
+  refusal: TextKey,
+  onChangeText: (text: string) => void,
+  text = '',
+) {
+  const most = Math.max(limit, text.length);
+  return {
+    maxLength: most + 1,
+    onChangeText: (typed: string) => {
+      if (typed.length > most) showPlainAlert({ title: '', message: t(refusal) });
+      else onChangeText(typed);
+    },
+  };
+}
