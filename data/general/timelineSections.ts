@@ -50,11 +50,15 @@ export const getTimelineFilters = (state: RootState) => general(state).get('time
 export const getTimelineFiltersByHomeId = (state: RootState): TimelineFilters =>
   toPlain(getTimelineFilters(state).get(currentHomeId(state) as string)) ?? NO_FILTERS;
 
-/** An event of the home in view, whatever the filter hides. */
-export const getTimelineEvent = (state: RootState, id: string): Pion | undefined =>
+/** An event, whatever the filter hides. */
+export const getTimelineEvent = (
+  state: RootState,
+  id: string,
+  homeId = currentHomeId(state),
+): Pion | undefined =>
   toPlain(
     getTimelines(state)
-      .get(currentHomeId(state) as string)
+      .get(homeId as string)
       ?.flatMap((section) => section.get('data'))
       .find((event) => event.get('id') === id),
   );

@@ -4,8 +4,7 @@ import * as alerts from '@/core/alerts/alerts';
 import { MOVED_IN_PION } from '@/core/dates/timeline';
 import { toImmutable } from '@/core/immutable';
 import { client } from '@/core/request/client';
-import * as requests from '@/core/request/query';
-import { fetchHomeTimeline } from '@/data/general/actions';
+import { AUTHENTICATE, fetchHomeTimeline } from '@/data/general/actions';
 import { home } from '@/data/homes/actions';
 import { updatePion } from '@/data/pions/actions';
 import { PionsActionTypes as Types } from '@/data/pions/actionTypes';
@@ -13,26 +12,34 @@ import type { Pion } from '@/data/records';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import { press, renderScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
+import { getPopup } from '@/ui/popups/context';
 import { openEventEditor } from './openEventEditor';
-import type { TimelinePionScreenProps } from './TimelinePionScreen';
 
-/** As the Start tab has it. */
-const SHORT = {
+const WHOLE = {
   id: 'e1',
   type: 'timeline',
   card: 'roof',
+  cardTitle: 'Roof',
   eventTitle: 'New roof',
   eventTypes: ['renovation'],
+  timelineDescription: 'Red tiles',
+  showOnTimeline: true,
   startDate: '2020-05-04T12:00:00.000Z',
   endDate: null,
   timeGranularity: 'month',
 } as Pion<'timeline'>;
-const WHOLE = { ...SHORT, cardTitle: 'Roof', timelineDescription: 'Red tiles', showOnTimeline: true };
 
 const SENT = [Types.CREATE_PION.FETCH, Types.UPDATE_PION.FETCH, Types.DELETE_PION.FETCH];
 
-function open(props: Partial<TimelinePionScreenProps>, timelines: Pion[] = []) {
-  const state = stateAfter(home.set({ id: 'h' }), fetchHomeTimeline.success({ homeId: 'h', timelines }));
+let people = 0;
+
+/** Each time for another person, who finds no edits of the one before. */
+function open(props: Partial<Parameters<typeof openEventEditor>[0]>, timelines: Pion[] = []) {
+  const state = stateAfter(
+    { type: AUTHENTICATE.REQUEST, payload: { userId: `${++people}` } },
+    home.set({ id: 'h' }),
+    fetchHomeTimeline.success({ homeId: 'h', timelines }),
+  );
   const { store } = renderScreen(null, state);
   const dispatch = jest.spyOn(store, 'dispatch');
   const navigate = jest.fn();
@@ -63,7 +70,6 @@ function tagWith(...newFolders: string[]) {
 beforeEach(() => {
   jest.useFakeTimers();
   jest.spyOn(client, 'mutate').mockResolvedValue({ data: {} });
-  jest.spyOn(requests, 'query').mockRejectedValue(new Error('offline'));
 });
 afterEach(() => jest.restoreAllMocks());
 
@@ -117,47 +123,50 @@ test('an event about the home itself can be taken out of its folder', () => {
   const { sent } = open({ pion: { ...WHOLE, eventTypes: ['movedIn'] } });
   tagWith();
   press('Back');
-  expect(sent()).toEqual([{ id: 'e1', cardId: null, cardTitle: null, payload: {} }]);
+  expect(sent()).toEqual([{ id: 'e1', cardId: null, cardTitle: null, payload: {}, replaces: {} }]);
 });
 
-describe('an event that is opened by a short record', () => {
-  const renamed = { id: 'e1', payload: { eventTitle: 'Newer roof' } };
-  const renameAndLeave = () => {
-    type('Title', 'Newer roof');
-    press('Back');
-  };
+test('the form follows what others change, and a save says what its own changes replace', () => {
+  // As the Start tab has it: others have changed it since, and it lies in another folder.
+  const { timelineDescription: description, showOnTimeline, ...short } = WHOLE;
+  const old = { ...short, eventTitle: 'Roof', payload: { description, showOnTimeline } };
+  const { store, sent } = open({ pion: old });
+  expect([field('Title').props.value, field('Description').props.value]).toEqual(['Roof', 'Red tiles']);
+  type('Title', 'Roof of 2020');
+  press(/^Category/);
 
-  test.each(['roof', null])('is completed from the stored timeline, in the folder %s', (card) => {
-    const { sent } = open({ pion: { ...SHORT, card } }, [{ ...WHOLE, card }]);
-    expect(field('Description').props.value).toBe('Red tiles');
-    renameAndLeave();
-    expect(sent()).toEqual([renamed]);
-    expect(requests.query).not.toHaveBeenCalled();
-  });
+  const theirs = { ...WHOLE, timelineDescription: 'Green tiles', eventTypes: ['renovation', 'insurance'] };
+  act(() => void store.dispatch(fetchHomeTimeline.success({ homeId: 'h', timelines: [theirs] })));
+  press(/^Important/);
+  press('Done');
+  expect([field('Title').props.value, field('Description').props.value]).toEqual([
+    'Roof of 2020',
+    'Green tiles',
+  ]);
+  press('Back');
+  expect(sent()).toEqual([
+    {
+      id: 'e1',
+      payload: { eventTitle: 'Roof of 2020', eventTypes: ['renovation', 'importantEvent'] },
+      replaces: { eventTitle: 'Roof', eventTypes: ['renovation'] },
+    },
+  ]);
+});
 
-  test('else from the server, whose answer leaves what has been typed', async () => {
-    const stored = { description: 'Red tiles', showOnTimeline: false };
-    const pion = { ...SHORT, cardInfo: { id: 'roof', title: 'Roof' }, payload: stored };
-    jest.mocked(requests.query).mockResolvedValue({ data: { pion } });
-    const { sent } = open({ pion: SHORT });
-    type('Title', 'Newer roof');
-    await settle();
-    expect(field('Description').props.value).toBe('Red tiles');
-    press('Back');
-    expect(sent()).toEqual([renamed]);
-  });
-
-  test('else sends nothing that it lacked, unless that was touched', async () => {
-    const { sent } = open({ pion: SHORT });
-    await settle();
-    renameAndLeave();
-    expect(sent()).toEqual([renamed]);
-
-    act(() => openEventEditor({ navigate: jest.fn(), pion: SHORT }));
-    type('Description', 'Slate');
-    press('Back');
-    expect(sent()[1].payload).toEqual({ description: 'Slate' });
-  });
+test('an event opened again while it is being made is the same one, and the system’s Back takes back nothing that was saved', () => {
+  const { sent } = open({ pion: MOVED_IN_PION, openEndDatePicker: true });
+  press('Done');
+  press('Back');
+  act(() => openEventEditor({ navigate: jest.fn(), pion: MOVED_IN_PION }));
+  expect(screen.queryByText('None')).toBeNull();
+  type('Description', 'Never saved');
+  act(() => getPopup().hideModalScreen());
+  act(() => openEventEditor({ navigate: jest.fn(), pion: MOVED_IN_PION }));
+  expect([screen.queryByText('None'), field('Description').props.value, sent().length]).toEqual([
+    null,
+    '',
+    1,
+  ]);
 });
 
 test.each([

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
-import type { ImmutablePion } from '@/data/records';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import { useTaggedTexts } from '@/pions/tagging/useTaggedTexts';
 import { ButtonColors, RoundedButton } from '@/ui/buttons/RoundedButton';
@@ -13,14 +12,17 @@ import { Unreachable } from '@/ui/layers/Unreachable';
 import { RowsList } from '@/ui/rows/RowsList';
 import { Color, MODAL_NAV_BAR_HEIGHT, Padding } from '@/ui/tokens';
 import type { EventRecord } from './eventRecord';
-import { type Draft, type EventForm, isSavable, offersShowOnTimeline } from './parts/form';
+import { type EventForm, isSavable, offersShowOnTimeline } from './parts/form';
 import { dateSection, filingSection, showOnTimelineSection, textSection } from './parts/sections';
 import { useEventEditor } from './parts/useEventEditor';
 
 export type TimelinePionScreenProps = {
   navigate: ScreenNavigation['navigate'];
-  /** None for a new event. */
-  pion?: EventRecord | ImmutablePion | null;
+  /** A local one for a new event. */
+  id: string;
+  homeId: string;
+  /** As its opener has it; empty for a new one. */
+  event: EventRecord;
   /** The folder that the event lies in, or is made in. */
   cardId?: string | null;
   backTitle?: string;
@@ -28,23 +30,22 @@ export type TimelinePionScreenProps = {
   openEndDatePicker?: boolean;
   /** A new event that is begun on the Timeline tab. */
   createFromTab?: boolean;
-  draft?: Draft;
-  /** The save has failed, after the editor had closed. */
-  onNotSaved: (error: unknown, draft: Draft) => void;
+  /** Shows what could not be saved. The event may have another id by then. */
+  openAgain: (id: string) => void;
 };
 
 const textsOf = ({ eventTitle, description }: EventForm) => ({ title: eventTitle, description });
 
 /** Where an event is made, changed and deleted. Show it with `openEventEditor`. */
 export function TimelinePionScreen(props: TimelinePionScreenProps) {
-  const { backTitle = '', createFromTab = false } = props;
+  const { homeId, backTitle = '', createFromTab = false } = props;
   const editor = useEventEditor(props);
-  const { homeId, form } = editor;
+  const { form } = editor;
   const systemBar = useSystemBar();
   const texts = useTaggedTexts({
     homeId,
     texts: textsOf(form),
-    opened: textsOf(editor.opening),
+    opened: textsOf(editor.stored),
     onChange: (field, text) =>
       editor.change(field === 'title' ? { eventTitle: text } : { description: text }),
     onPickTag: (tag) => {

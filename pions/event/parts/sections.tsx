@@ -26,7 +26,7 @@ export function textSection(
     content: [
       {
         ...title,
-        ...limitLength(MAX_TITLE_LENGTH, `${TEXTS}.eventTitleLimit`, title.onChangeText),
+        ...limitLength(MAX_TITLE_LENGTH, `${TEXTS}.eventTitleLimit`, title.onChangeText, form.eventTitle),
         type: rowType.freeTitle,
         placeholder: t('tasks.titlePlaceholder'),
         value: form.eventTitle,
@@ -34,7 +34,12 @@ export function textSection(
       },
       {
         ...description,
-        ...limitLength(MAX_DESC_LENGTH, `${TEXTS}.eventDescriptionLimit`, description.onChangeText),
+        ...limitLength(
+          MAX_DESC_LENGTH,
+          `${TEXTS}.eventDescriptionLimit`,
+          description.onChangeText,
+          form.description,
+        ),
         type: rowType.freeDescription,
         placeholder: t('tasks.descriptionPlaceholder'),
         value: form.description,
@@ -56,11 +61,15 @@ const opener = () =>
   }) as const;
 
 export function dateSection({ form, pickDate, toggleBothDates }: EventEditor): RowsListSection {
-  const { useBothDates } = form;
+  const { dates } = form;
+  const { useBothDates } = dates;
   const isAboutHome = isHomeEvent(form.eventTypes);
   const dateRow = (field: DateField): PlainItem => ({
     ...opener(),
-    ...(form[field] && { type: rowType.richDate, value: getTimeString(form[field], form.timeGranularity) }),
+    ...(dates[field] && {
+      type: rowType.richDate,
+      value: getTimeString(dates[field], dates.timeGranularity),
+    }),
     onPress: () => pickDate(field),
   });
 
@@ -70,7 +79,7 @@ export function dateSection({ form, pickDate, toggleBothDates }: EventEditor): R
         ...dateRow('startDate'),
         title: t(`${TEXTS}.startDate`),
         icon: AppIcons.START_DATE.squared,
-        hidden: !useBothDates || (isAboutHome && !form.startDate),
+        hidden: !useBothDates || (isAboutHome && !dates.startDate),
       },
       {
         ...dateRow('endDate'),
@@ -85,8 +94,8 @@ export function dateSection({ form, pickDate, toggleBothDates }: EventEditor): R
         hidden: isAboutHome && !useBothDates,
       },
     ],
-    tableBottomText: durationText(form, new Date()),
-    tableBottomTextStyle: areDatesReversed(form) && styles.alert,
+    tableBottomText: durationText(dates, new Date()),
+    tableBottomTextStyle: areDatesReversed(dates) && styles.alert,
   };
 }
 

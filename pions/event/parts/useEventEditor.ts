@@ -1,32 +1,31 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { useSelector } from 'react-redux';
 import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, TIMELINE_FIELD_VALUES, TIMELINE_FIELDS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
-import { isEqual, toPlain } from '@/core/immutable';
+import { isLocalId } from '@/core/localIds';
 import { RouteNames } from '@/core/routeNames';
-import { currentHomeId } from '@/core/session/selectors';
+import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
-import { getCardByIdJs } from '@/data/cards/selectors';
 import type { Pion } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import type { PickedTag } from '@/pions/tagging/types';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { HapticFeedback } from '@/ui/device/haptics';
+import { useEdits } from '@/ui/forms/useEdits';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { deletePopup } from '@/ui/popups/deletePopup';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
 import { deleteItem } from '../../frame/deleteItem';
 import { categoryPicker } from '../categories';
-import { type EventRecord, titleOf } from '../eventRecord';
-import { createEvent, updateEvent } from '../requests';
+import { asTag, formOf, openForms, saveEvent } from '../eventEdits';
+import { titleOf } from '../eventRecord';
 import type { TimelinePionScreenProps } from '../TimelinePionScreen';
 import { datePicker } from './datePicker';
-import type { DateField } from './dates';
-import { type EventForm, folderOf, isDirty, openingForm, payloadOf, saveWarning } from './form';
-import { useCompleteRecord } from './useCompleteRecord';
+import type { DateField, EventDates } from './dates';
+import { type EventForm, saveWarning } from './form';
+import { useStoredEvent } from './useStoredEvent';
 
 const type = PionTypes.TIMELINE;
 const { ADD, EDIT, SAVED } = TIMELINE_FIELD_VALUES;
@@ -34,13 +33,8 @@ const { ADD, EDIT, SAVED } = TIMELINE_FIELD_VALUES;
 const logUse = (field: string, value: string | number) =>
   void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.UPDATED_PION, type, [field]: value });
 
-const asTag = ({ id, title, backgroundColor, placeholderImage, image }: Partial<PickedTag>): PickedTag => ({
-  id: id ?? null,
-  title: title ?? '',
-  backgroundColor,
-  placeholderImage,
-  image: image && { mediumUrl: image.mediumUrl },
-});
+/** The same folder comes with other pictures from each place where it can be picked. */
+const nameOf = (card?: PickedTag | null) => card && (card.id ?? card.title);
 
 /** Null when the folder could not be made. The event is saved all the same. */
 async function createFolder({ title }: PickedTag, home: string) {
@@ -50,38 +44,36 @@ async function createFolder({ title }: PickedTag, home: string) {
 
 /** The editor's form, what changes it, and the ways to leave it. Nothing is sent until it is left. */
 export function useEventEditor(props: TimelinePionScreenProps) {
-  const { navigate, pion, cardId, openEndDatePicker, draft, onNotSaved } = props;
+  const { navigate, homeId, cardId, openEndDatePicker, openAgain } = props;
   const { showOverlay, hideOverlay, hideModalScreen } = usePopup();
-  const homeInView = useSelector(currentHomeId);
-  const homeId = draft?.homeId ?? homeInView ?? '';
-  const record = useCompleteRecord((toPlain(pion) ?? {}) as EventRecord);
-  const [edits, setEdits] = useState<Partial<EventForm>>(draft?.edits ?? {});
+  const [id, setId] = useState(props.id);
+  const record = useStoredEvent({ ...props, id });
+  const stored = useMemo(() => formOf(record, cardId), [record, cardId]);
+  const { edits, values: form, change } = useEdits<EventForm>(props.id, stored);
+  // It may be made while the form is open.
+  if (edits.id !== id) setId(edits.id);
+  const isNew = isLocalId(id);
   const [isTagging, setTagging] = useState(false);
   const [isSaving, setSaving] = useState(false);
   const isOpen = useRef(false);
 
-  const opening = useMemo(() => {
-    const stored = getCardByIdJs(getState(), cardId ?? record.card);
-    return openingForm(record, stored && asTag(stored as PickedTag));
-  }, [record, cardId]);
-  const form = { ...opening, ...edits };
-  const change = (fields: Partial<EventForm>) => setEdits((before) => ({ ...before, ...fields }));
-
+  const changeDates = useLatest((dates: Partial<EventDates>) =>
+    change({ dates: { ...form.dates, ...dates } }),
+  );
   const pickDate = (field: DateField) => {
     dismissKeyboard();
-    showOverlay(datePicker(form, field, change));
+    showOverlay(datePicker(form.dates, field, changeDates));
   };
   const pickCategories = () => {
     dismissKeyboard();
-    const onClose = (eventTypes: string[]) => {
-      if (!isEqual(eventTypes, form.eventTypes)) change({ eventTypes });
-    };
+    // Somebody else may change them meanwhile. What they said before is what the picker shows.
+    const onClose = (eventTypes: string[]) => edits.change({ eventTypes }, form);
     showOverlay(categoryPicker({ selected: form.eventTypes, onClose }));
   };
   const toggleBothDates = () => {
     dismissKeyboard();
-    logUse(TIMELINE_FIELDS.BTN_USE_START_AND_END_DATE, Number(form.useBothDates));
-    change({ useBothDates: !form.useBothDates, startDate: null });
+    logUse(TIMELINE_FIELDS.BTN_USE_START_AND_END_DATE, Number(form.dates.useBothDates));
+    changeDates({ useBothDates: !form.dates.useBothDates, startDate: null });
   };
   const toggleShowOnTimeline = () => {
     logUse(TIMELINE_FIELDS.BTN_SHOW_ON_TIMELINE, Number(form.showOnTimeline));
@@ -89,7 +81,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   };
 
   const setCard = (tag?: PickedTag) => {
-    if (tag || form.card) change({ card: tag ? asTag(tag) : null });
+    if (nameOf(tag) !== nameOf(form.card)) change({ card: tag ? asTag(tag) : null });
   };
   const startTagging = () => {
     dismissKeyboard();
@@ -114,18 +106,18 @@ export function useEventEditor(props: TimelinePionScreenProps) {
       if (then) setTimeout(() => then(card));
     };
     dismissKeyboard();
-    if (!isDirty(form, opening)) return leave();
+    if (!edits.isUnsaved) return leave();
     const warning = saveWarning(form);
     if (warning) return showOverlay(saveWarningPopup(warning, () => leave()));
 
-    setSaving(true);
-    const card = form.card && !form.card.id ? await createFolder(form.card, homeId) : form.card;
-    const changes = { ...folderOf(card, record, opening), payload: payloadOf(form, record, opening) };
-    // A folder that has been made must not be made again.
-    const kept = card && card !== form.card ? { ...edits, card } : edits;
-    const onFailed = (error: unknown) => onNotSaved(error, { homeId, edits: kept });
-    if (record.id) updateEvent({ ...changes, id: record.id }, onFailed);
-    else createEvent({ ...changes, home: homeId, type }, onFailed);
+    openForms.delete(edits);
+    let { card } = form;
+    if (card && !card.id) {
+      setSaving(true);
+      card = await createFolder(card, homeId);
+      change({ card });
+    }
+    void saveEvent({ edits, stored, homeId, openAgain: () => openAgain(edits.id) });
     // The system's Back may have closed the editor meanwhile, and something else may be open now.
     if (isOpen.current) leave(card);
   };
@@ -143,12 +135,13 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     });
   };
   const remove = () => {
-    const { id, card = cardId } = record;
+    const { card = cardId } = record;
     HapticFeedback.trigger('impactLight');
     dismissKeyboard();
-    if (!id) return close();
+    if (isNew) return close();
     showOverlay(
       deletePopup(titleOf(record), () => {
+        edits.drop();
         deleteItem({ id, cardId: card ?? null, type });
         close();
       }),
@@ -157,21 +150,23 @@ export function useEventEditor(props: TimelinePionScreenProps) {
 
   const begin = useLatest(() => {
     if (openEndDatePicker) pickDate('endDate');
-    if (!record.id) return;
+    if (isNew) return;
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.VIEWED_PION, type });
-    updatePionViewStatus({ pion: record as Pion, cardId });
+    updatePionViewStatus({ pion: { ...record, home: homeId } as Pion, cardId });
   });
   useEffect(() => {
     isOpen.current = true;
+    openForms.add(edits);
     begin();
     return () => {
       isOpen.current = false;
+      // Left by the system's Back it saves nothing. The end of a session closes it too, but then nobody has left it.
+      if (openForms.delete(edits) && edits.person === userId(getState())) edits.cancel();
     };
-  }, [begin]);
+  }, [edits, begin]);
 
   return {
-    homeId,
-    opening,
+    stored,
     form,
     isTagging,
     isSaving,

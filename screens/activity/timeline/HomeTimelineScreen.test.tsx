@@ -148,5 +148,11 @@ test('the dots change the categories, except those of the home’s own events, a
   press(/^Renovation/);
   press(/^Insurance/);
   press('Done');
-  expect(tab.updates()).toEqual([{ id: 'Roof', payload: { eventTypes: ['movedIn', 'insurance'] } }]);
+  expect(tab.updates()).toEqual([
+    {
+      id: 'Roof',
+      payload: { eventTypes: ['movedIn', 'insurance'] },
+      replaces: { eventTypes: ['movedIn', 'renovation'] },
+    },
+  ]);
 });

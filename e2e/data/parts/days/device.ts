@@ -29,7 +29,7 @@ const loadScreens = () => ({
   ...(require('@/data/homes/showHome') as typeof import('@/data/homes/showHome')),
   ...(require('@/data/pions/PionSaver') as typeof import('@/data/pions/PionSaver')),
   ...(require('@/data/tasks/startNewTask') as typeof import('@/data/tasks/startNewTask')),
-  ...(require('@/pions/event/requests') as typeof import('@/pions/event/requests')),
+  ...(require('@/pions/event/eventEdits') as typeof import('@/pions/event/eventEdits')),
   ...(require('@/pions/frame/deleteItem') as typeof import('@/pions/frame/deleteItem')),
   ...(require('@/pions/frame/savePion') as typeof import('@/pions/frame/savePion')),
   ...(require('@/screens/pion-screens/note/NoteSaving') as typeof import('@/screens/pion-screens/note/NoteSaving')),
@@ -38,6 +38,7 @@ const loadScreens = () => ({
   ...(require('@/screens/start/reorder/parts/confirmReorder') as typeof import('@/screens/start/reorder/parts/confirmReorder')),
   ...(require('@/tasks/editor/parts/saveTask') as typeof import('@/tasks/editor/parts/saveTask')),
   ...(require('@/tasks/rows/storedTask') as typeof import('@/tasks/rows/storedTask')),
+  ...(require('@/ui/forms/edits') as typeof import('@/ui/forms/edits')),
 });
 
 type Ask = () => unknown;

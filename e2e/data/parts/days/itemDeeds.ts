@@ -1,6 +1,7 @@
 import sharp from 'sharp';
 import { moveWithin } from '@/cards/pions/parts/moveWithin';
 import { toPlain } from '@/core/immutable';
+import { makeUID } from '@/core/localIds';
 import { card, movePion } from '@/data/cards/actions';
 import { getInfoPionsByCard, getPionsByCard } from '@/data/cards/pionSelectors';
 import { getCardById } from '@/data/cards/selectors';
@@ -8,7 +9,7 @@ import { deleteHomeImage } from '@/data/homes/actions';
 import { getHomeImagesJS } from '@/data/homes/selectors';
 import type { Pion } from '@/data/records';
 import type { EventRecord } from '@/pions/event/eventRecord';
-import { openingForm, payloadOf } from '@/pions/event/parts/form';
+import type { EventForm } from '@/pions/event/parts/form';
 import { readNoteRows } from '@/pions/richText/noteRows';
 import { findPion } from '@/screens/pion-screens/useStoredPion';
 import { textsOf } from '@/screens/recognition/brand/productFields';
@@ -32,6 +33,22 @@ function write(device: Device, note: Partial<Pion>, place: { cardId?: string | n
   return () => saving.close(text, where);
 }
 
+/** The event's editor is opened, something is typed, and it is left. */
+function editEvent(
+  device: Device,
+  id: string,
+  typed: Partial<EventForm>,
+  record: EventRecord,
+  cardId?: string,
+) {
+  const { editsOf, formOf, saveEvent } = device.screens;
+  const edits = editsOf<EventForm>(id);
+  const stored = formOf(record, cardId);
+  edits.change(typed, stored);
+  const save = (): Promise<void> => saveEvent({ edits, stored, homeId: device.homeId, openAgain: save });
+  return save;
+}
+
 const ITEMS = ['note', 'product', 'event', 'link', 'album'] as const;
 const UNTITLED = ['album', 'event'];
 
@@ -48,7 +65,12 @@ export async function takePicture(device: Device, word: string) {
 const upload = async (device: Device, place: { cardId: string; pionId?: string }, word: string) =>
   device.screens.uploadAssociate({ ...place, images: [await takePicture(device, word)] });
 
-const EVENT_DATE = '2024-03-05T12:00:00.000Z';
+const EVENT_DATES = {
+  useBothDates: false,
+  startDate: null,
+  endDate: '2024-03-05T12:00:00.000Z',
+  timeGranularity: 'date',
+} as const;
 
 export const ITEM_DEEDS: Deed[] = [
   {
@@ -73,9 +95,7 @@ export const ITEM_DEEDS: Deed[] = [
     to: ['folder'],
     makes: 'event',
     act(device, cardId, eventTitle: string) {
-      const opening = openingForm({}, null);
-      const payload = payloadOf({ ...opening, eventTitle, endDate: EVENT_DATE }, {}, opening);
-      device.screens.createEvent({ cardId, home: device.homeId, type: 'timeline', payload });
+      return editEvent(device, makeUID(), { eventTitle, dates: EVENT_DATES }, {}, cardId)();
     },
   },
   {
@@ -141,16 +161,7 @@ export const ITEM_DEEDS: Deed[] = [
       act(device, id, text: string) {
         const record = itemOn(device, id)?.plain as EventRecord | undefined;
         if (!record) return false;
-        const folder = toPlain(getCardById(device.state, record.card));
-        const opening = openingForm(record, folder ? { id: folder.id, title: folder.title ?? '' } : null);
-        const form = { ...opening, [field === 'title' ? 'eventTitle' : field]: text };
-        const event = {
-          id,
-          home: device.homeId,
-          type: 'timeline',
-          payload: payloadOf(form, record, opening),
-        };
-        return () => device.screens.updateEvent(event);
+        return editEvent(device, id, { [field === 'title' ? 'eventTitle' : field]: text }, record);
       },
     }),
   ),

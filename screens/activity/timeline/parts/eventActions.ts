@@ -2,7 +2,6 @@ import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { TIMELINE_EVENT_TYPE } from '@/core/dates/timeline';
 import { t } from '@/core/i18n/translate';
-import { isEqual } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
@@ -10,12 +9,10 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import type { Row } from '@/data/general/timelineSections';
 import { recent } from '@/data/quickStart/actions';
 import type { Pion } from '@/data/records';
-import { categoryPicker } from '@/pions/event/categories';
 import type { EventRecord } from '@/pions/event/eventRecord';
 import { openEventEditor } from '@/pions/event/openEventEditor';
-import { updateEvent } from '@/pions/event/requests';
+import { pickCategories } from '@/pions/event/pickCategories';
 import { HapticFeedback } from '@/ui/device/haptics';
-import { getPopup } from '@/ui/popups/context';
 
 const log = (action: string, { eventTypes }: Row, more?: object) =>
   void Analytics.logEvent(EVENTS.TIMELINE_SCREEN, {
@@ -55,14 +52,8 @@ export function eventActions({ navigate }: Pick<ScreenNavigation, 'navigate'>) {
     editEvent(event);
   }
 
-  function chooseCategories({ id, eventTypes: before }: Row) {
-    const onClose = (eventTypes: string[]) => {
-      if (!id || isEqual(eventTypes, before ?? [])) return;
-      updateEvent({ id, payload: { eventTypes } });
-    };
-    getPopup().showOverlay(
-      categoryPicker({ selected: before, eventType: EVENTS.TIMELINE_CATEGORY_PICKER_ACTION, onClose }),
-    );
+  function chooseCategories(event: Row) {
+    if (event.id) pickCategories(event.id, event as EventRecord, currentHomeId(getState()) ?? '');
   }
 
   function openCardScreen(event: Row) {

@@ -1,0 +1,58 @@
+import { enterAdd } from '@/capture/upload/adds';
+import { PionTypes } from '@/core/constants/pions';
+import { getState } from '@/core/store/storeRef';
+import { getCardByIdJs } from '@/data/cards/selectors';
+import type { PickedTag } from '@/pions/tagging/types';
+import type { Edits } from '@/ui/forms/edits';
+import { saveForm } from '@/ui/forms/saveForm';
+import { itemSender } from '../frame/itemEdits';
+import type { EventRecord } from './eventRecord';
+import { type EventForm, payloadOf, placeOf, storedForm } from './parts/form';
+
+export const asTag = ({
+  id,
+  title,
+  backgroundColor,
+  placeholderImage,
+  image,
+}: Partial<PickedTag>): PickedTag => ({
+  id: id ?? null,
+  title: title ?? '',
+  backgroundColor,
+  placeholderImage,
+  image: image && { mediumUrl: image.mediumUrl },
+});
+
+/** What is stored, as the editor shows it. A new event lies in the folder `cardId`. */
+export function formOf(record: EventRecord, cardId?: string | null): EventForm {
+  const card = getCardByIdJs(getState(), record.card === undefined ? cardId : record.card);
+  return storedForm(record, card && asTag(card as PickedTag));
+}
+
+/** What is edited in an editor that is open. One that saves has been left. */
+export const openForms = new WeakSet<Edits<EventForm>>();
+
+type Options = {
+  edits: Edits<EventForm>;
+  stored: EventForm;
+  /** Where the event belongs if it lies in no folder. */
+  homeId: string;
+  /** Shows what was not saved. */
+  openAgain: () => void;
+};
+
+/** Saves what was edited in an event. It goes on when the form has closed, and tells the person when it has failed. */
+export function saveEvent({ edits, stored, homeId, openAgain }: Options): Promise<void> {
+  const shown = () => ({ ...stored, ...edits.getShown() });
+  const whole = () => ({
+    ...placeOf(shown()),
+    home: homeId,
+    type: PionTypes.TIMELINE,
+    payload: payloadOf(shown()),
+  });
+  const send = itemSender<EventForm>({ edits, payloadOf, placeOf, whole });
+  return enterAdd(
+    shown().card?.id,
+    saveForm(edits, send, openAgain, () => openForms.has(edits)),
+  );
+}
