@@ -2,7 +2,6 @@ import type { ImageSourcePropType } from 'react-native';
 import type { QuickAction } from '@/core/constants/guidance';
 import type { TERMS_PRIVACY_DATA_TYPES } from './account/legalPages';
 import type { Shortcut } from './information/actions';
-import type { ReceiptPayload } from './pions/kinds';
 import type { StartItem } from './quickStart/records';
 import type { Home, ImageFile, ImmutableHome, ImmutablePion, Pion, Tag, TasksList } from './records';
 import type { TASKS_LIST_SORTING_TYPE } from './tasks/constants';
@@ -32,11 +31,7 @@ declare module '@/core/navigation/types' {
     storedHome: ImmutableHome;
     legalText: ValueOf<typeof TERMS_PRIVACY_DATA_TYPES>;
     taskSorting: ValueOf<typeof TASKS_LIST_SORTING_TYPE>;
-    unsavedReceipt: {
-      /** What the user has filled in, as it stood in the fields. */
-      values: Partial<Record<keyof ReceiptPayload, string | readonly string[]>>;
-      scan?: UnsentScan;
-    };
+    unsentScan: UnsentScan;
     /** Of the product in the plate's folder. */
     unsavedPlate: UnsavedProduct & {
       /** The chosen photo: the id of a file, or an address that the server has offered. */

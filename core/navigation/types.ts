@@ -167,6 +167,9 @@ type ScanParams = PionInFolder & {
   parentTitle?: Title;
   type?: string;
   uris?: readonly { path: string; url?: string; name?: string; mime?: string | null }[];
+  /** When it is opened again since something was not sent: by which id its edits are known, and what the tries have left. */
+  editsId?: Id;
+  unsent?: RouteData['unsentScan'];
 };
 
 type ReceiptParams = ScanParams & {
@@ -175,8 +178,6 @@ type ReceiptParams = ScanParams & {
   pionTitle?: Title;
   fromStartScreen?: boolean;
   fromFilesScreen?: boolean;
-  /** What could not be saved when the screen was closed, to be tried again. */
-  unsaved?: RouteData['unsavedReceipt'];
 };
 
 type MovePionParams = {

@@ -26,7 +26,7 @@ export const Pions: Document<{ pions: { items: Pion[] | null; count: number } | 
         id type card home autoCreated createdAt
         createdBy { id image { smallUrl } role }
         ${INFORMATION_TILES} ${PDF_PAGES}
-        ... on ReceiptPion { files { ... on PDFFile { mediumUrl largeUrl } } }
+        ... on ReceiptPion { payload files { ... on PDFFile { mediumUrl largeUrl } } }
         ... on TimelinePion { timelineDescription: description showOnTimeline cardTitle }
         ... on SerialPion { title }
         ... on LocationPion { title }

@@ -1,6 +1,6 @@
 import { makePhoto } from '../sampleFiles';
 import { attachFile, makeFolder, makeItem } from '../seed';
-import { eventually, press, see, startSignedIn, type } from './phone';
+import { eventually, goBack, press, see, startSignedIn, type } from './phone';
 
 const READ = 'query ($id: ID) { pion(id: $id) { payload cardInfo { title } } }';
 const WRITE = 'mutation ($id: ID, $payload: JSON) { updatePion(id: $id, payload: $payload) { id } }';
@@ -13,7 +13,12 @@ test('what one person fills in on a receipt leaves what another has changed mean
       await makeFolder(server, anna, home, 'Boiler');
       const payload = { vendor: 'Cornr Shop', amount: 20, currency: 'SEK' };
       id = await makeItem(server, anna, { home, card, type: 'receipt', payload });
-      await attachFile(server, anna, id, await makePhoto());
+      const other = await makeItem(server, anna, {
+        home,
+        type: 'receipt',
+        payload: { vendor: 'Baker', amount: 7 },
+      });
+      for (const receipt of [id, other]) await attachFile(server, anna, receipt, await makePhoto());
     },
   });
   const read = async () => (await server.ask(READ, { id }, anna.token)).pion;
@@ -23,6 +28,7 @@ test('what one person fills in on a receipt leaves what another has changed mean
   await press('Receipt', { role: 'button' });
   await see('Cornr Shop', { role: 'button' });
   await server.ask(WRITE, { id, payload: { vendor: 'Corner Shop' } }, anna.token);
+  await see('Corner Shop', { role: 'button' });
 
   await press('Enter description');
   await type('What did you buy?', ' A pan ', { submit: true });
@@ -39,4 +45,10 @@ test('what one person fills in on a receipt leaves what another has changed mean
       purchased_at: expect.any(String),
     }),
   );
+
+  await goBack();
+  await press('Files', { role: 'tab' });
+  await press('Receipts', { role: 'tab' });
+  await press('Baker');
+  await see('7.00', { role: 'button' });
 });

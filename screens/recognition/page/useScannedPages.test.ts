@@ -1,9 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Alert } from 'react-native';
+import type { PageOperations } from '@/capture/pages/withDirectCreateAndUploadPion';
 import { Analytics } from '@/core/analytics/analytics';
 import { toImmutable } from '@/core/immutable';
 import type { Pion } from '@/data/records';
+import { HttpError } from '@/platform/connection/http';
 import { useScannedPages } from './useScannedPages';
+
+type NewItem = Parameters<PageOperations['createPionByType']>[0];
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
 jest.spyOn(Analytics, 'logEvent').mockResolvedValue();
@@ -48,4 +52,29 @@ test('who deletes a scan also gets rid of what its other tries have made, and ar
   // The first try may have made an item all the same. The others are known to have made one each.
   expect(asked[1]).toBe(asked[0]);
   expect(new Set(asked).size).toBe(3);
+});
+
+test('where somebody has deleted the folder meanwhile, the pages go to the home', async () => {
+  const createPionByType = async ({ cardId, onFailed }: NewItem) => {
+    if (!cardId) return toImmutable<Pion>({ id: 'p', type: 'receipt' });
+    onFailed?.(new HttpError('gone', 404));
+    return null;
+  };
+  const uploadAndAssociate = jest.fn();
+  const edits = { becomes: jest.fn() };
+  const { result } = renderHook(() =>
+    useScannedPages({
+      uris: [{ path: '/a.jpg' }],
+      type: 'receipt',
+      cardId: 'deleted',
+      onMade: () => {},
+      edits,
+      operations: { createPionByType, uploadAndAssociate, deletePion: jest.fn() },
+    }),
+  );
+  await act(async () => {});
+  expect(await result.current.whenStored()).toBe('p');
+  expect(uploadAndAssociate).toHaveBeenCalledWith(expect.objectContaining({ cardId: undefined }));
+  // Whoever opens the item finds what is being typed here.
+  expect(edits.becomes).toHaveBeenCalledWith('p');
 });

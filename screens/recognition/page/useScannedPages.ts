@@ -7,8 +7,10 @@ import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { makeUID } from '@/core/localIds';
+import { isGone } from '@/core/request/failure';
 import type { ImmutablePion } from '@/data/records';
 import type { UnsentScan } from '@/data/routeData';
+import type { Edits } from '@/ui/forms/edits';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 
@@ -25,6 +27,8 @@ type Options = {
   unsent?: UnsentScan;
   /** The item is there, still without its pages. Not called once the screen has closed. */
   onMade: (pion: ImmutablePion) => void;
+  /** What is typed in it. From then on whoever opens the item finds that. */
+  edits?: Pick<Edits<object>, 'becomes'>;
   operations: PageOperations;
 };
 
@@ -32,7 +36,7 @@ type Options = {
  * Makes an item of the pages that were just scanned, and goes on when the screen has closed. They are on this device
  * alone until then, so a failure offers to try again while the screen is open. After that it is up to the screen.
  */
-export function useScannedPages({ pionId, uris, unsent, onMade, operations, ...place }: Options) {
+export function useScannedPages({ pionId, uris, unsent, onMade, edits, operations, ...place }: Options) {
   const { type, cardId, homeId, title } = place;
   const [isScan] = useState(Boolean(uris?.length && !pionId));
   const [hasFailed, setFailed] = useState(false);
@@ -55,11 +59,15 @@ export function useScannedPages({ pionId, uris, unsent, onMade, operations, ...p
       failure = error;
     };
     creationId.current ??= makeUID();
-    const made = { cardId, homeId, title, type, creationId: creationId.current };
-    const pion = await operations.createPionByType({ ...made, onFailed });
+    const made = { homeId, title, type, creationId: creationId.current, onFailed };
+    let pion = await operations.createPionByType({ ...made, cardId });
+    // Somebody has deleted the folder. The pages may be nowhere else, so they go to the home.
+    if (!pion && cardId && isGone(failure)) pion = await operations.createPionByType(made);
     if (!pion) throw failure ?? new Error('The item was not made');
     creationId.current = undefined;
+    failure = undefined;
     const id = pion.get('id');
+    edits?.becomes(id);
     incomplete.current = [...incomplete.current, id];
     if (isCancelled.current) {
       dropIncomplete();
@@ -68,7 +76,7 @@ export function useScannedPages({ pionId, uris, unsent, onMade, operations, ...p
     if (isMounted.current) onMade(pion);
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.CREATED_PION, type });
 
-    await operations.uploadAndAssociate({ uris, pion, type, cardId, onFailed });
+    await operations.uploadAndAssociate({ uris, pion, type, cardId: pion.get('card'), onFailed });
     if (failure) throw failure;
     dropIncomplete(id);
     return id;

@@ -1,5 +1,5 @@
 import { memo, useMemo, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import {
   type PageOperations,
@@ -7,6 +7,7 @@ import {
 } from '@/capture/pages/withDirectCreateAndUploadPion';
 import { t } from '@/core/i18n/translate';
 import { toImmutable, toPlain } from '@/core/immutable';
+import { makeUID } from '@/core/localIds';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
@@ -16,13 +17,14 @@ import type { PickedTag } from '@/pions/tagging/types';
 import { KEEPS_TYPING } from '@/platform/input/focus';
 import { Tag } from '@/ui/buttons/Tag';
 import { LoadNotice } from '@/ui/components/LoadNotice';
+import { useEdits } from '@/ui/forms/useEdits';
 import { Back } from '@/ui/headers/Back';
 import { MovePionButton } from '@/ui/headers/MovePionButton';
 import { PionHeader } from '@/ui/headers/PionHeader';
 import { MessageBlock } from '@/ui/hints/MessageBlock';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import type { SnapSheetHandle } from '@/ui/pickers/SnapSheet';
-import { Color, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
+import { Color, FontStyle, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
 import { ContentPages } from '../page/ContentPages';
 import { EndTypingButton } from '../page/EndTypingButton';
 import { OpenFieldsButton } from '../page/OpenFieldsButton';
@@ -30,7 +32,7 @@ import { ReceiptPionBurger } from '../page/ReceiptPionBurger';
 import { FieldInputBar } from './parts/FieldInputBar';
 import { CLOSED, FieldSheet, OPEN } from './parts/FieldSheet';
 import { getDatesSuggestions } from './parts/pickers';
-import type { ReceiptValues } from './parts/receiptFields';
+import { getValuesFromPayload } from './parts/receiptFields';
 import { useReceiptFolder } from './parts/useReceiptFolder';
 import { useReceiptForm } from './parts/useReceiptForm';
 import { useReceiptRecord } from './parts/useReceiptRecord';
@@ -42,7 +44,7 @@ type Props = ScreenProps<'Receipt'> & PageOperations;
 /** The pages of a receipt, and its facts, which are tapped into place from the words on them. */
 const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
   const params = route.params ?? {};
-  const { pion, card, homeId, pages, storedPages, words, load } = useReceiptRecord(params);
+  const { pion, cardId, card, homeId, pages, storedPages, words, load, isGone } = useReceiptRecord(params);
   const hasMessage = useSelector((state: RootState) => hasScreenMessage(state, RouteNames.RECEIPT));
   useStatusBarStyle('dark-content');
 
@@ -55,23 +57,22 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
   const [isTagging, setTagging] = useState(false);
 
   const dates = useMemo(() => getDatesSuggestions(toPlain(words)), [words]);
+  const [editsId] = useState(() => params.pionId ?? params.editsId ?? makeUID());
+  const fields = useEdits(
+    editsId,
+    useMemo(() => getValuesFromPayload(pion), [pion]),
+  );
   const form = useReceiptForm({
-    pion,
-    unsaved: params.unsaved?.values as Partial<ReceiptValues> | undefined,
+    fields,
     dates,
     openSheet,
     closeSheet,
     startTagging: () => setTagging(true),
   });
-  const { fields, typing } = form;
-  const saving = useReceiptSaving({
-    params,
-    navigation,
-    operations,
-    fields,
-  });
+  const { typing } = form;
+  const saving = useReceiptSaving({ params, navigation, operations, edits: fields.edits });
   const { isScan, isSending, hasFailed, whenStored, onDelete } = saving;
-  const folder = useReceiptFolder({ params, navigation, pion, card, homeId, whenStored });
+  const folder = useReceiptFolder({ params, navigation, pion, cardId, card, homeId, whenStored });
   const { tag } = folder;
   const { fromFilesScreen, fromStartScreen } = params;
   const isRead = Boolean(words);
@@ -113,6 +114,11 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
       </View>
       <View style={styles.notice}>
         <LoadNotice load={load} hasContent={pages.length > 0} />
+        {isGone && (
+          <Text role="alert" style={styles.gone}>
+            {t('pion.gone')}
+          </Text>
+        )}
         {hasMessage && <MessageBlock screen={RouteNames.RECEIPT} collapsedHeight={2 * Padding.MEDIUM} />}
       </View>
       {!isSheetOpen && !typing && <OpenFieldsButton onPress={openSheet} />}
@@ -163,5 +169,12 @@ const styles = StyleSheet.create({
     right: 0,
     paddingHorizontal: 2 * Padding.SMALL,
     pointerEvents: 'box-none',
+  },
+  gone: {
+    ...FontStyle.TEXT_NORMAL,
+    padding: Padding.MEDIUM,
+    borderRadius: 10,
+    backgroundColor: Color.VORLA_BRIGHT_SAND,
+    color: Color.GRAY_5,
   },
 });

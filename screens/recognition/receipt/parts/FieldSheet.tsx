@@ -32,7 +32,7 @@ type Props = {
 
 /** The facts of the receipt. It is open at first. */
 export function FieldSheet({ ref, form, tag, dates, close, onOpen, onClose }: Props) {
-  const { fields, target, typing, change, toFirstEmptyField } = form;
+  const { values, target, typing, change, toFirstEmptyField } = form;
   const [height, setHeight] = useState(ROWS.length * ROW_HEIGHT);
   // On a browser's hidden screen everything measures nothing.
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
@@ -75,7 +75,7 @@ export function FieldSheet({ ref, form, tag, dates, close, onOpen, onClose }: Pr
           <ReceiptFieldItem
             key={name}
             name={name}
-            values={fields.values}
+            values={values}
             tag={tag}
             active={name === target}
             underlined={index < ROWS.length - 1}

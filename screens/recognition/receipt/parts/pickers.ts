@@ -1,3 +1,4 @@
+import { changedFields } from '@/core/changes';
 import { DATE } from '@/core/dates/dates';
 import { type DateValue, dayjs } from '@/core/dates/dayjs';
 import { findDateSuggestions } from '@/core/dates/suggestions';
@@ -42,19 +43,14 @@ export const amountPicker = ({ amount, currency }: ReceiptValues, change: Change
   type: PopupType.AMOUNT,
   value: amount,
   currency,
-  onClose: (entered, code) => change({ amount: entered, currency: entered ? (code ?? '') : '' }),
+  // What was left as it is may have been changed by somebody else since.
+  onClose: (entered, code) =>
+    change(changedFields({ amount, currency }, { amount: entered, currency: entered ? (code ?? '') : '' })),
   hasHapticFeedback: false,
 });
 
 /** Each press takes effect at once. */
-export function receiptCategoryPicker({ expenseTypes }: ReceiptValues, change: Change): PopupOptions {
-  let chosen = expenseTypes;
-  return categoryPicker({
-    selected: expenseTypes,
-    onItemPressed: (id: string) => {
-      chosen = chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id];
-      change({ expenseTypes: chosen });
-    },
-    hasHapticFeedback: false,
-  });
-}
+export const receiptCategoryPicker = (
+  { expenseTypes }: ReceiptValues,
+  onItemPressed: (id: string) => void,
+): PopupOptions => categoryPicker({ selected: expenseTypes, onItemPressed, hasHapticFeedback: false });

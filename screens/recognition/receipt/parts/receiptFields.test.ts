@@ -2,7 +2,7 @@ import { toImmutable } from '@/core/immutable';
 import type { DetectedWord, ImmutablePion } from '@/data/records';
 import { getDatesSuggestions } from './pickers';
 import {
-  getChanges,
+  asSaved,
   getFirstEmptyField,
   getValuesFromPayload,
   type ReceiptValues,
@@ -12,15 +12,15 @@ import {
 const stored = (payload: object) =>
   getValuesFromPayload(toImmutable({ payload }) as unknown as ImmutablePion);
 
-test.each<[string, object, Partial<ReceiptValues>, object]>([
+test.each<[string, object, Partial<ReceiptValues>, object | undefined]>([
   ['an amount as a receipt writes it', {}, { amount: '1.234,50 kr' }, { amount: 1234.5 }],
   ['one with the marks of the other language', {}, { amount: '12,345.678' }, { amount: 12345.68 }],
   ['a word without a number', { amount: 5 }, { amount: 'Total' }, { amount: null }],
-  ['an amount of 0 where there was none', {}, { amount: '0' }, {}],
+  ['an amount of 0 where there was none', {}, { amount: '0' }, undefined],
   ['an amount of 0 in place of another', { amount: 5 }, { amount: '0' }, { amount: 0 }],
-  ['the same amount, written out', { amount: 12.5 }, { amount: '12.50' }, {}],
+  ['the same amount, written out', { amount: 12.5 }, { amount: '12.50' }, undefined],
   ['tapped words', {}, { vendor: withWord(withWord('', 'Corner'), 'Shop') }, { vendor: 'Corner Shop' }],
-  ['a blank behind the same text', { vendor: 'Shop' }, { vendor: 'Shop ' }, {}],
+  ['a blank behind the same text', { vendor: 'Shop' }, { vendor: 'Shop ' }, undefined],
   [
     'cleared fields',
     { vendor: 'Shop', expenseTypes: ['other'] },
@@ -28,8 +28,7 @@ test.each<[string, object, Partial<ReceiptValues>, object]>([
     { vendor: null, expenseTypes: [] },
   ],
 ])('%s', (_, payload, values, changes) => {
-  const builtFrom = stored(payload);
-  expect(getChanges({ builtFrom, values: { ...builtFrom, ...values } })).toEqual(changes);
+  expect(asSaved({ values, replaces: stored(payload) })?.values).toEqual(changes);
 });
 
 test('the next word goes to the first of store, date and amount that is empty', () => {

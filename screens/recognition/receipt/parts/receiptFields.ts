@@ -1,9 +1,10 @@
+import { changedFields } from '@/core/changes';
 import { RECEIPT_FIELD_NAMES } from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
 import type { ReceiptPayload } from '@/data/pions/kinds';
 import type { ImmutablePion } from '@/data/records';
+import type { Change } from '@/ui/forms/edits';
 import { readAmount } from '@/ui/popups/amount/numberText';
-import { editsOf, type Fields } from '../../fields';
 
 const { vendor, purchased_at, amount, category, tagged, description, currency } = RECEIPT_FIELD_NAMES;
 
@@ -46,8 +47,6 @@ export type ReceiptValues = {
   currency: string;
 };
 
-export type ReceiptFields = Fields<ReceiptValues>;
-
 const textOf = (value?: string | number | null) => String(value ?? '');
 
 export function getValuesFromPayload(pion?: ImmutablePion | null): ReceiptValues {
@@ -68,29 +67,33 @@ export const getFirstEmptyField = (values: ReceiptValues) =>
 /** A text that collects words, with the next one and room for another. */
 export const withWord = (text: string, word: string) => `${text.trim()} ${word} `.trimStart();
 
-export const preparePayload = (values: ReceiptValues): ReceiptPayload => {
-  const number = readAmount(values.amount);
-  return {
-    vendor: values.vendor.trim() || null,
-    purchased_at: values.purchased_at.trim() || null,
-    amount: number && Math.round(number * 100) / 100,
-    expenseTypes: [...values.expenseTypes],
-    description: values.description.trim() || null,
-    currency: values.currency || null,
-  };
+const AS_SAVED: { [Name in keyof ReceiptValues]: (value: ReceiptValues[Name]) => ReceiptPayload[Name] } = {
+  vendor: (text) => text.trim() || null,
+  purchased_at: (text) => text.trim() || null,
+  amount: (text) => {
+    const number = readAmount(text);
+    return number && Math.round(number * 100) / 100;
+  },
+  expenseTypes: (types) => [...types],
+  description: (text) => text.trim() || null,
+  currency: (code) => code || null,
 };
 
-/**
- * What the user has changed, except for what has been `sent` like that, as it is saved. The server merges it with the
- * rest, which may be newer there.
- */
-export function getChanges(
-  { values, builtFrom }: ReceiptFields,
-  sent: Partial<ReceiptPayload> = {},
-): Partial<ReceiptPayload> {
-  const stored = { ...preparePayload(builtFrom), ...sent };
-  const changes = editsOf({ values: preparePayload(values), builtFrom: stored });
+const payloadOf = (values: Partial<ReceiptValues>) =>
+  Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [
+      name,
+      AS_SAVED[name as keyof ReceiptValues](value as never),
+    ]),
+  ) as Partial<ReceiptPayload>;
+
+type Fields = Omit<Change<ReceiptValues>, 'key'>;
+
+/** An edit as it is saved. Null if that is what the receipt said before: a blank may have come behind the same text. */
+export function asSaved({ values, replaces }: Fields): Record<keyof Fields, Partial<ReceiptPayload>> | null {
+  const before = payloadOf(replaces);
+  const changes = changedFields(before, payloadOf(values));
   // An amount of 0 counts as none.
-  if (!changes.amount && !builtFrom.amount && !sent.amount) delete changes.amount;
-  return changes;
+  if (!changes.amount && !before.amount) delete changes.amount;
+  return Object.keys(changes).length ? { values: changes, replaces: before } : null;
 }

@@ -25,6 +25,8 @@ type Options = {
   params: ReceiptParams;
   navigation: ScreenNavigation<'Receipt'>;
   pion?: ImmutablePion | null;
+  /** Where it lies now. */
+  cardId?: string | null;
   card?: ImmutableCard;
   homeId?: string | null;
   /** The receipt's id, once its pages are stored. Null if they never are. */
@@ -32,10 +34,9 @@ type Options = {
 };
 
 /** The receipt's folder: showing it, choosing another, and moving there. */
-export function useReceiptFolder({ params, navigation, pion, card, homeId, whenStored }: Options) {
+export function useReceiptFolder({ params, navigation, pion, cardId, card, homeId, whenStored }: Options) {
   const [destination, setDestination] = useState<ReceiptTag | null>(null);
   const isMounted = useIsMounted();
-  const cardId = params.cardId ?? pion?.get('card');
   const title = card?.get('title') ?? params.cardTitle ?? '';
   const tag = destination ?? (cardId ? { id: cardId, title, image: toPlain(card?.get('image')) } : null);
 

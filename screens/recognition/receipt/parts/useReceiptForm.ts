@@ -1,27 +1,24 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS, RECOGNITION_ACTIONS } from '@/core/analytics/events';
 import { getFrame } from '@/core/config';
 import { SoundPath } from '@/core/constants/app';
 import { t } from '@/core/i18n/translate';
-import { isEqual } from '@/core/immutable';
-import type { ImmutablePion } from '@/data/records';
 import { playSound } from '@/pions/playSound';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { HapticFeedback } from '@/ui/device/haptics';
+import type { useEdits } from '@/ui/forms/useEdits';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { usePopup } from '@/ui/popups/context';
 import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
-import { buildFields, editFields, refreshFields } from '../../fields';
 import { showTapFieldOverlay } from '../../page/showTapFieldOverlay';
 import { amountPicker, type DateSuggestions, datePicker, receiptCategoryPicker } from './pickers';
 import type { RowName } from './ReceiptFieldItem';
 import {
   getFirstEmptyField,
-  getValuesFromPayload,
   isTappable,
   isTextField,
-  type ReceiptFields,
   type ReceiptValues,
   type TappableField,
   type TextField,
@@ -29,48 +26,39 @@ import {
 } from './receiptFields';
 
 type Options = {
-  pion?: ImmutablePion | null;
-  /** What an earlier screen could not save. */
-  unsaved?: Partial<ReceiptValues>;
+  fields: ReturnType<typeof useEdits<ReceiptValues>>;
   dates: DateSuggestions;
   openSheet: () => void;
   closeSheet: () => void;
   startTagging: () => void;
 };
 
-/** The target is the field that takes the next tapped word. */
-type Form = { fields: ReceiptFields; target: TappableField | null };
-
-const withTarget = (fields: ReceiptFields): Form => ({ fields, target: getFirstEmptyField(fields.values) });
-
-/** The fields of the receipt, and all the ways to fill them. */
-export function useReceiptForm({ pion, unsaved, dates, openSheet, closeSheet, startTagging }: Options) {
+/** All the ways to fill the fields of the receipt. */
+export function useReceiptForm({ fields, dates, openSheet, closeSheet, startTagging }: Options) {
   const { showOverlay } = usePopup();
-  const [form, setForm] = useState(() => withTarget(buildFields(getValuesFromPayload(pion), unsaved)));
+  const { edits, values } = fields;
   const [typing, setTyping] = useState<{ name: TextField; isChanged: boolean } | null>(null);
   const [awaited, setAwaited] = useState<TextField | null>(null);
-  const { fields, target } = form;
-  const { values } = fields;
+  const [chosen, setChosen] = useState<TappableField | null>(null);
+  /** The field that takes the next tapped word: the one that was chosen, or else the first that is empty. */
+  const target = chosen ?? getFirstEmptyField(values);
 
-  const setTarget = (name: TappableField | null) => setForm((before) => ({ ...before, target: name }));
-  /** The next empty field becomes the target. */
-  const change = (changes: Partial<ReceiptValues>) =>
-    setForm((before) => withTarget(editFields(before.fields, changes)));
-  /** The target stays, for more words or letters. */
-  const write = (name: TextField, text: string) =>
-    setForm((before) => ({ ...before, fields: editFields(before.fields, { [name]: text }) }));
-
-  const isKnown = useRef(Boolean(pion));
-  useEffect(() => {
-    if (isKnown.current || !pion) return;
-    isKnown.current = true;
-    setForm((before) => {
-      const refreshed = refreshFields(before.fields, getValuesFromPayload(pion));
-      // A receipt that has just been made brings nothing, and must not take the target from under a finger.
-      const isSame = isEqual(refreshed.values, before.fields.values);
-      return isSame ? { ...before, fields: refreshed } : withTarget(refreshed);
-    });
-  }, [pion]);
+  const toFirstEmptyField = () => setChosen(null);
+  const change = (changes: Partial<ReceiptValues>) => {
+    fields.change(changes);
+    toFirstEmptyField();
+  };
+  /** The field stays the target, for more words or letters. */
+  const write = (name: TextField, text: string) => {
+    fields.change({ [name]: text });
+    setChosen(name);
+  };
+  /** The picker may have been open for long, and somebody else have changed the categories. */
+  const toggleCategory = useLatest((id: string) => {
+    const { expenseTypes } = values;
+    const others = expenseTypes.filter((other) => other !== id);
+    change({ expenseTypes: expenseTypes.includes(id) ? others : [...others, id] });
+  });
 
   const startTyping = (name: TextField) => {
     setAwaited(null);
@@ -83,9 +71,9 @@ export function useReceiptForm({ pion, unsaved, dates, openSheet, closeSheet, st
     dismissKeyboard();
     // Told late, it must not end what is typed by then.
     setTyping((current) => (current === typing ? null : current));
-    setForm(({ fields: now }) =>
-      withTarget(editFields(now, { [typing.name]: now.values[typing.name].trim() })),
-    );
+    const text = edits.getShown()[typing.name];
+    if (text) fields.change({ [typing.name]: text.trim() });
+    toFirstEmptyField();
     openSheet();
   };
 
@@ -97,21 +85,21 @@ export function useReceiptForm({ pion, unsaved, dates, openSheet, closeSheet, st
     if (typing?.name === name) return closeSheet();
     endTyping();
     setAwaited(null);
-    if (isTappable(name)) setTarget(name);
+    if (isTappable(name)) setChosen(name);
     if (isTextField(name)) {
       if (values[name]) write(name, `${values[name].trimEnd()} `);
       closeSheet();
       startTyping(name);
     } else if (name === 'purchased_at') openDates();
     else if (name === 'amount') showOverlay(amountPicker(values, change));
-    else if (name === 'expenseTypes') showOverlay(receiptCategoryPicker(values, change));
+    else if (name === 'expenseTypes') showOverlay(receiptCategoryPicker(values, toggleCategory));
     else startTagging();
   };
 
   /** The first press on a row makes it the target, the next one opens it. */
   const pressRow = (name: RowName) => {
     if (!isTappable(name)) enter(name);
-    else if (target && target !== name) setTarget(name);
+    else if (target && target !== name) setChosen(name);
     else if (isTextField(name)) setAwaited(name);
     else enter(name);
   };
@@ -134,7 +122,7 @@ export function useReceiptForm({ pion, unsaved, dates, openSheet, closeSheet, st
   };
 
   return {
-    fields,
+    values,
     target,
     typing,
     change,
@@ -147,6 +135,6 @@ export function useReceiptForm({ pion, unsaved, dates, openSheet, closeSheet, st
       write(typing.name, text);
       if (text !== values[typing.name]) setTyping({ ...typing, isChanged: true });
     },
-    toFirstEmptyField: () => setForm((before) => withTarget(before.fields)),
+    toFirstEmptyField,
   };
 }

@@ -8,9 +8,12 @@ import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import { card as cardRequest } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
-import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
+import { cardThatHolds, getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import { getCardById } from '@/data/cards/selectors';
-import { getCardlessPionById } from '@/data/information/selectors';
+import { CARDLESS_PIONS, cardlessPions } from '@/data/information/actions';
+import { getCardlessPionById, getHomeOfCardlessPion } from '@/data/information/selectors';
+import { pion as pionRequest } from '@/data/pions/actions';
+import { PionsActionTypes } from '@/data/pions/actionTypes';
 import { getPionContentPhotoPages, getRecognizedImage } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { useItemAfterGap } from '@/pions/frame/useItemAfterGap';
@@ -21,28 +24,45 @@ import type { PageRecord } from '../../page/ContentThumbnail';
 
 export type ReceiptParams = NonNullable<RouteParams['Receipt']>;
 
-/** The receipt that the route names, and what belongs to it. */
-export function useReceiptRecord({ pion: given, pionId, cardId, homeId: wantedHome, uris }: ReceiptParams) {
-  const homeInView = useSelector(currentHomeId);
-  const card = useSelector((state: RootState) => getCardById(state, cardId));
-  const stored = useSelector((state: RootState) =>
-    cardId
-      ? getPionByIdFromCard(state, cardId, pionId)
-      : getCardlessPionById(state, wantedHome ?? homeInView, pionId),
+/** The receipt as it is stored now. It may have been moved since its folder was known. */
+function findReceipt(state: RootState, { pionId: id, cardId }: ReceiptParams) {
+  if (!id) return undefined;
+  return (
+    getPionByIdFromCard(state, cardId, id) ??
+    getCardlessPionById(state, getHomeOfCardlessPion(state, id), id) ??
+    getPionByIdFromCard(state, cardThatHolds(state, id, cardId), id)
   );
+}
+
+/** The receipt that the route names, and what belongs to it. A record in the route counts until the store has one. */
+export function useReceiptRecord(params: ReceiptParams) {
+  const { pion: given, pionId, uris } = params;
+  const homeInView = useSelector(currentHomeId);
+  const stored = useSelector((state: RootState) => findReceipt(state, params));
+  const cardId = stored?.get('card') ?? params.cardId ?? given?.get('card');
+  const card = useSelector((state: RootState) => getCardById(state, cardId));
   // While it moves, and in a folder that this device does not know yet, the store has it nowhere.
   const lastStored = useRef<ImmutablePion>(undefined);
   if (stored) lastStored.current = stored;
-  const pion = given ?? stored ?? lastStored.current ?? null;
+  const pion = stored ?? lastStored.current ?? given ?? null;
+  const homeId = params.homeId ?? pion?.get('home') ?? card?.get('home') ?? homeInView;
 
-  const isMissing = Boolean(cardId && pionId && !given && !stored);
+  const isUnknown = pionId && !stored;
+  const place = cardId ? cardRequest.fetch({ id: cardId }) : homeId && cardlessPions.fetch({ homeId });
   const { status, retry } = useRequest(
-    CardsActionTypes.CARD,
-    isMissing && cardRequest.fetch({ id: cardId as string }),
+    cardId ? CardsActionTypes.CARD : CARDLESS_PIONS,
+    isUnknown && !lastStored.current && place,
     { once: true },
   );
+  const load: Load = { status: pionId && !pion && status === 'done' ? 'failed' : status, retry };
   useItemAfterGap(stored && pionId, cardId);
-  const load: Load = { status: isMissing && status === 'done' ? 'failed' : status, retry };
+
+  // Nobody should go on writing in one that somebody else has deleted.
+  const { isGone } = useRequest(
+    PionsActionTypes.PION,
+    isUnknown && lastStored.current && pionRequest.fetch({ id: pionId }),
+    { once: true },
+  );
 
   // One that is only made now needs no mark.
   const [wasThere] = useState(Boolean(pionId));
@@ -60,7 +80,5 @@ export function useReceiptRecord({ pion: given, pionId, cardId, homeId: wantedHo
   const pages: readonly PageRecord[] = uris && storedPages.length < uris.length ? uris : storedPages;
   const firstKey = storedPages[0]?.remoteKey;
   const words = useSelector((state: RootState) => getRecognizedImage(state, firstKey));
-  const homeId = wantedHome ?? pion?.get('home') ?? card?.get('home') ?? homeInView;
-
-  return { pion, card, homeId, pages, storedPages, words, load };
+  return { pion, cardId, card, homeId, pages, storedPages, words, load, isGone };
 }

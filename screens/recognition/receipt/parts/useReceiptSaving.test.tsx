@@ -1,7 +1,6 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act } from '@testing-library/react-native';
-import { useState } from 'react';
 import { Alert } from 'react-native';
 import type { PageOperations } from '@/capture/pages/withDirectCreateAndUploadPion';
 import { NavigationService } from '@/core/navigation/NavigationService';
@@ -9,27 +8,31 @@ import type { ScreenNavigation } from '@/core/navigation/types';
 import { watchActions } from '@/core/store/actionLog';
 import { updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { HttpError } from '@/platform/connection/http';
 import { renderScreen } from '@/tools/jest/popups';
-import { buildFields, editFields } from '../../fields';
+import { useEdits } from '@/ui/forms/useEdits';
 import { getValuesFromPayload, type ReceiptValues } from './receiptFields';
 import { useReceiptSaving } from './useReceiptSaving';
 
 const Stack = createNativeStackNavigator();
-let enter: (edits: Partial<ReceiptValues>) => void;
+const NOTHING = getValuesFromPayload();
+let shown: ReceiptValues;
+let enter: (fields: Partial<ReceiptValues>) => void;
 
 function Receipt({ navigation }: { navigation: unknown }) {
-  const [fields, setFields] = useState(() => buildFields(getValuesFromPayload()));
-  enter = (edits) => act(() => setFields((now) => editFields(now, edits)));
+  const { edits, values, change } = useEdits('p', NOTHING);
+  shown = values;
+  enter = (fields) => act(() => change(fields));
   useReceiptSaving({
     params: { pionId: 'p', cardId: 'c' },
     navigation: navigation as ScreenNavigation<'Receipt'>,
     operations: {} as PageOperations,
-    fields,
+    edits,
   });
   return null;
 }
 
-test('all that was entered opens again, also when another screen had been opened meanwhile', async () => {
+test('what did not arrive shows when it is opened again, unless it was discarded or its receipt is gone', async () => {
   const navigator = createNavigationContainerRef<Record<string, undefined>>();
   const { store } = renderScreen(
     <NavigationContainer ref={navigator}>
@@ -44,24 +47,38 @@ test('all that was entered opens again, also when another screen had been opened
   watchActions(({ type, payload }) => {
     if (type === PionsActionTypes.UPDATE_PION.FETCH) requests.push(payload.requestId);
   });
-  const fail = () =>
-    act(async () => {
-      store.dispatch(updatePion.error({ error: new Error('offline'), requestId: requests.at(-1) }));
-    });
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
-  const open = jest.spyOn(NavigationService, 'dispatch').mockImplementation();
+  const go = (move: () => void) => act(async () => move());
+  const open = () => go(() => navigator.navigate('Receipt'));
+  /** The answer to the last save. Gives the buttons of the alert. */
+  async function leaveAndFail(status: number) {
+    await go(() => navigator.goBack());
+    const error = new HttpError('refused', status);
+    await go(() => store.dispatch(updatePion.error({ error, requestId: requests.at(-1) })));
+    return alert.mock.lastCall?.[2] ?? [];
+  }
 
-  act(() => navigator.navigate('Receipt'));
+  await open();
   enter({ vendor: 'Corner Shop' });
-  act(() => navigator.navigate('Other'));
-  act(() => navigator.goBack());
+  await go(() => navigator.navigate('Other'));
+  await go(() => navigator.goBack());
   enter({ description: 'Paint' });
-  act(() => navigator.goBack());
-  await fail();
-  await fail();
-
-  alert.mock.lastCall?.[2]?.find(({ text }) => text === 'Open again')?.onPress?.();
-  expect(open.mock.lastCall?.[0]).toMatchObject({
-    payload: { params: { unsaved: { values: { vendor: 'Corner Shop', description: 'Paint' } } } },
+  const [openAgain] = await leaveAndFail(400);
+  const dispatch = jest.spyOn(NavigationService, 'dispatch').mockImplementation();
+  openAgain?.onPress?.();
+  expect(dispatch.mock.lastCall?.[0]).toMatchObject({
+    payload: { name: 'Receipt', params: { pionId: 'p' } },
   });
+  await open();
+  expect(shown).toMatchObject({ vendor: 'Corner Shop', description: 'Paint' });
+
+  const [, discard] = await leaveAndFail(400);
+  discard?.onPress?.();
+  await open();
+  expect(shown).toEqual(NOTHING);
+
+  enter({ vendor: 'Corner Shop' });
+  expect(await leaveAndFail(404)).toEqual([{ text: 'OK' }]);
+  await open();
+  expect(shown).toEqual(NOTHING);
 });
