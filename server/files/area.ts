@@ -1,6 +1,8 @@
 import type { Context } from '../context.ts';
 import type { FileRow } from '../db/rows.ts';
+import { doneBefore, rememberDone } from '../doneBefore.ts';
 import { refuse } from '../errors.ts';
+import { joinFields } from '../joining/fields.ts';
 import type { Area } from '../operations.ts';
 import { refreshPion } from '../pions/announce.ts';
 import { renumberFiles, takeNotePictures } from '../pions/contents.ts';
@@ -28,6 +30,8 @@ interface Written {
   recordedDate?: string | null;
   notes?: unknown;
   annotations?: unknown;
+  /** Of a change: what the caption and the description said before this person typed. */
+  replaces?: unknown;
 }
 
 /** The pion that a file lies in has changed with it. */
@@ -65,12 +69,13 @@ export const files: Area = {
 
     'Mutation.updateFile': {
       access: { file: 'id', checked: 'notes' }, // by `sceneNotes`
-      resolve({ id, caption, description, annotations, notes }: Named & Written, context) {
+      resolve({ id, caption, description, annotations, notes, replaces }: Named & Written, context) {
         const { db, now } = context;
         const file = fileById(db, id);
+        if (doneBefore(context, file.id, replaces)) return file;
+        rememberDone(context, file.id, replaces);
         db.update('files', file.id, {
-          caption,
-          description,
+          ...joinFields(file, { caption, description }, replaces),
           annotations: annotations === undefined ? undefined : pageAnnotations(annotations ?? []),
           notes:
             notes === undefined

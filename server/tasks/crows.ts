@@ -1,6 +1,8 @@
 import { type Database, tableOf } from '../db/database.ts';
 import type { AssetRow, TaskRow } from '../db/rows.ts';
+import { doneBefore, rememberDone } from '../doneBefore.ts';
 import { refuse } from '../errors.ts';
+import { joinFields } from '../joining/fields.ts';
 import type { Operations } from '../operations.ts';
 import { assetsOf, changeAsset, createAsset, findAsset, tellOfAsset } from './assets.ts';
 import { type Id, record } from './parts/input.ts';
@@ -17,6 +19,8 @@ interface Arguments {
   cards: unknown;
   knownCards?: string[] | null;
   payload: unknown;
+  /** Of a change: what its fields said before this person typed. Older apps leave it out. */
+  replaces?: unknown;
 }
 
 const HOLDERS = ['payload.space', 'payload.product'];
@@ -65,9 +69,12 @@ export const crowOperations: Operations = {
       taskList: 'payload.crow_list_id',
       checked: ['cards', 'knownCards'],
     },
-    resolve({ id, homeId, cards, knownCards, payload }: Arguments, context) {
+    resolve({ id, homeId, cards, knownCards, payload, replaces }: Arguments, context) {
       const crow = crowOf(context.db, id);
-      const change = { homeId, cards, knownCards, payload: record(payload) };
+      if (doneBefore(context, crow.id, replaces)) return crow;
+      rememberDone(context, crow.id, replaces);
+      const joined = joinFields(crow, record(payload), replaces);
+      const change = { homeId, cards, knownCards, payload: joined };
       return isAsset(crow) ? changeAsset(context, crow, change) : changeTask(context, crow, change);
     },
   },

@@ -4,7 +4,9 @@ import { createdBefore } from '../createdBefore.ts';
 import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { TaskListRow, TaskRow } from '../db/rows.ts';
+import { doneBefore, rememberDone } from '../doneBefore.ts';
 import { refuse } from '../errors.ts';
+import { joinFields } from '../joining/fields.ts';
 import type { Operations } from '../operations.ts';
 import { arranged } from '../order.ts';
 import { groupBy, ids } from '../related.ts';
@@ -81,10 +83,16 @@ export const listOperations: Operations = {
   /** Another `home` moves the list; the tables take its tasks along. */
   'Mutation.updateCrowList': {
     access: { taskList: 'id', home: 'home' },
-    resolve({ id, home, payload }: { id: Id; home: Id; payload: unknown }, { db, now }) {
+    resolve(
+      { id, home, payload, replaces }: { id: Id; home: Id; payload: unknown; replaces?: unknown },
+      context,
+    ) {
+      const { db, now } = context;
       const list = listOf(db, id);
+      if (doneBefore(context, list.id, replaces)) return list;
+      rememberDone(context, list.id, replaces);
       db.update('task_lists', list.id, {
-        ...fieldsOf(payload),
+        ...fieldsOf(joinFields(list, record(payload), replaces)),
         home_id: home || list.home_id,
         updated_at: now().toISOString(),
       });

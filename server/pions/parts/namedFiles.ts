@@ -4,6 +4,9 @@ import type { FileRow, PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { addCopy, type Copy, prepareCopy } from '../../files/copies.ts';
 import { fileById } from '../../files/storeFile.ts';
+import { textsOf } from '../../joining/fields.ts';
+import { picturesIn } from '../../joining/notes.ts';
+import { merged } from '../../order.ts';
 import { ids } from '../../related.ts';
 import { filesIn, HOLDS, setFiles } from '../contents.ts';
 import { MOST_AT_ONCE } from './atOnce.ts';
@@ -76,4 +79,19 @@ export function putFiles(context: Context, pionId: string, named: NamedFiles) {
   for (const copy of named.copies) addCopy(context, copy, { pion_id: pionId });
   const staying = named.adding ? ids(filesIn(context.db, [pionId])) : [];
   setFiles(context, pionId, [...new Set([...named.ids, ...staying])]);
+}
+
+/** What a change `replaces` is joined: the files as they are by now, and those of all pictures in the `joined` note. */
+export function joinFiles(
+  { db }: Context,
+  pionId: string,
+  named: NamedFiles,
+  joined: Payload,
+  replaces: Payload,
+): NamedFiles {
+  const present = ids(filesIn(db, [pionId]));
+  const wanted = 'files' in replaces ? merged(present, named.ids, textsOf(replaces.files)) : named.ids;
+  const there = new Set([...present, ...named.ids]);
+  const shown = picturesIn(joined.richContent).filter((id) => there.has(id));
+  return { ...named, ids: [...new Set([...wanted, ...shown])] };
 }

@@ -3,8 +3,10 @@ import type { Context } from '../../context.ts';
 import { createdBefore } from '../../createdBefore.ts';
 import { asKept } from '../../db/database.ts';
 import type { PionRow } from '../../db/rows.ts';
+import { doneBefore, rememberDone } from '../../doneBefore.ts';
 import { refuse } from '../../errors.ts';
 import { commitFiles } from '../../files/storeFile.ts';
+import { joinFields } from '../../joining/fields.ts';
 import type { Operations } from '../../operations.ts';
 import { ids, json } from '../../related.ts';
 import { announceAdded, announceChanged, hasContent } from '../announce.ts';
@@ -13,7 +15,7 @@ import { addPion, pionById } from '../pions.ts';
 import { CANCEL, completeLater, dropPages } from '../receipts.ts';
 import { requireInformation } from './kinds.ts';
 import { forgetOldPage, visitLater } from './links.ts';
-import { gatherFiles, putFiles } from './namedFiles.ts';
+import { gatherFiles, joinFiles, putFiles } from './namedFiles.ts';
 import { inCard, moveAll, placeFor } from './places.ts';
 
 type Payload = Record<string, unknown>;
@@ -24,7 +26,9 @@ interface Arguments {
   card?: string | null;
   type?: string | null;
   payload?: unknown;
-  /** Of a change: what its texts may replace, as `{ title: ['Roof', 'Roof tiles'] }`. Older apps leave it out. */
+  /** Of a change: what its fields said before this person typed, so that they are joined. Older apps leave it out. */
+  replaces?: unknown;
+  /** Of a change: what its texts may replace, as `{ title: ['Roof', 'Roof tiles'] }`. Others are refused. */
   knownTexts?: unknown;
 }
 
@@ -125,8 +129,10 @@ export const writing: Operations = {
     async perform(args: Arguments, context) {
       const { db, now, userId } = context;
       const payload = noteCancelling(payloadOf(args), context);
+      const replaces = args.replaces as Payload | null | undefined;
       const found = pionById(db, args.id);
       requireInformation(found.type);
+      if (doneBefore(context, found.id, replaces)) return found;
       const target = {
         type: typeAfter(context, found, args.type, payload),
         homeId: found.home_id,
@@ -135,17 +141,21 @@ export const writing: Operations = {
       const named = await gatherFiles(context, target, payload);
       return commitFiles(context, named?.copies ?? [], () => {
         const before = pionById(db, found.id);
-        requireKnown(json(before), payload, args.knownTexts);
         const { id } = before;
+        // The attempt before may have been under way until now.
+        if (doneBefore(context, id, replaces)) return before;
+        requireKnown(json(before), payload, args.knownTexts);
+        const joined = joinFields(json(before), payload, replaces);
         const [look, wasEmpty] = [lookOf(context, before), !hasContent(context, before)];
         const type = typeAfter(context, before, args.type, payload);
         db.update('pions', id, {
           type,
-          payload: forgetOldPage(json(before), merged(json(before), payload)),
+          payload: forgetOldPage(json(before), merged(json(before), joined)),
           confirmed: true,
           updated_at: now().toISOString(),
         });
-        if (named) putFiles(context, id, named);
+        if (named) putFiles(context, id, replaces ? joinFiles(context, id, named, joined, replaces) : named);
+        rememberDone(context, id, replaces);
         if (args.card !== undefined)
           moveAll(context, [before], args.card ? inCard(db, args.card) : { homeId: before.home_id });
         if (before.type === 'receipt' && type === 'pdf') dropPages(context, id);

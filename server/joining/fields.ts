@@ -1,0 +1,69 @@
+import { asKept } from '../db/database.ts';
+import { refuse } from '../errors.ts';
+import { merged } from '../order.ts';
+import { Effort } from './lists.ts';
+import { joinNote } from './notes.ts';
+import { joinText, joinTitle } from './texts.ts';
+
+type Fields = Record<string, unknown>;
+type Join = (before: unknown, theirs: unknown, mine: unknown, effort: Effort) => unknown;
+
+const textOf = (value: unknown) => {
+  if (value === undefined || value === null) return '';
+  if (typeof value !== 'string') throw refuse(400, 'badRequest');
+  return asKept(value);
+};
+/** A list of texts or ids, which may be missing. */
+export const textsOf = (value: unknown) => {
+  if (value === undefined || value === null) return [];
+  if (!Array.isArray(value) || !value.every((item) => typeof item === 'string'))
+    throw refuse(400, 'badRequest');
+  return value as string[];
+};
+
+/** One that comes out as this person wrote it stays as it was sent: null clears a field. */
+const joinedBy =
+  (join: typeof joinText): Join =>
+  (before, theirs, mine, effort) => {
+    const joined = join(textOf(before), textOf(theirs), textOf(mine), effort);
+    return joined === textOf(mine) ? mine : joined;
+  };
+const title = joinedBy(joinTitle);
+const text = joinedBy(joinText);
+
+const list: Join = (before, theirs, mine) => {
+  const joined = merged(textsOf(theirs), textsOf(mine), textsOf(before));
+  return joined.length > 0 ? joined : mine;
+};
+
+/**
+ * The fields in which two people's words are joined, of items, tasks, task lists and files alike. So are the rows of a
+ * note, and its `content` follows from them. Of all others, such as dates, amounts and shops, the newest counts.
+ */
+const JOINED = new Map<string, Join>([
+  ['title', title],
+  ['eventTitle', title],
+  ['documentName', title],
+  ['caption', text],
+  ['description', text],
+  ['productInfo', text],
+  ['expenseTypes', list],
+  ['eventTypes', list],
+]);
+
+/**
+ * What a change is to write: joined with what is `stored`, where it says what it `replaces`. Absent, null and empty say
+ * the same there.
+ */
+export function joinFields<Given extends Fields>(stored: object, given: Given, replaces: unknown): Given {
+  if (replaces === undefined || replaces === null) return given;
+  if (typeof replaces !== 'object' || Array.isArray(replaces)) throw refuse(400, 'badRequest');
+  const [theirs, before] = [stored as Fields, replaces as Fields];
+  const effort = new Effort();
+  const fields = Object.entries(given).map(([name, mine]) => {
+    const join = Object.hasOwn(before, name) && mine !== undefined ? JOINED.get(name) : undefined;
+    return [name, join ? join(before[name], theirs[name], mine, effort) : mine];
+  });
+  const hasRows = Object.hasOwn(before, 'richContent') && given.richContent !== undefined;
+  return { ...Object.fromEntries(fields), ...(hasRows && joinNote(before, theirs, given, effort)) };
+}

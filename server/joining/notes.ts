@@ -1,0 +1,216 @@
+/**
+ * Joins what two people have written in one note. Its rows are known by their ids: what either has added stays in its
+ * place, and what either has removed goes, unless the other has written in it. Of a row that both have changed the text
+ * is joined like any other, with its styles and pictures; each of its marks, such as a tick, is as the one left it who
+ * has changed it.
+ */
+import { isDeepStrictEqual } from 'node:util';
+import { asKept } from '../db/database.ts';
+import { newId } from '../db/ids.ts';
+import type { Effort } from './lists.ts';
+import { joinText } from './texts.ts';
+
+type Fields = Record<string, unknown>;
+/** A line begins a span. Its break stands before the text, except at the start of a block. */
+type Span = Fields & { text: string };
+type Block = Fields & { content?: unknown };
+type Row = Fields & { id: string; value: Block[] };
+
+/** As a payload holds it. One that comes from a mail or another app has no rows. */
+export type Note = { richContent?: unknown; content?: unknown };
+
+const spansOf = ({ component, content }: Block) =>
+  component === 'text' && Array.isArray(content)
+    ? (content as Span[]).filter((span) => typeof span?.text === 'string')
+    : undefined;
+
+/**
+ * Writes the text of a row so that `joinText` can join it: behind the letters of a span stands the number of its look
+ * between two NULs, which no stored text holds. A picture is a number on a line of its own.
+ */
+class Looks {
+  private readonly numbers = new Map<string, number>();
+  private readonly found: Fields[] = [];
+
+  /** Ids of spans and addresses of pictures change, though nobody has changed anything. */
+  private numberOf(look: Fields, key: unknown) {
+    const name = JSON.stringify(key);
+    const number = this.numbers.get(name) ?? this.found.push(look) - 1;
+    this.numbers.set(name, number);
+    return number;
+  }
+
+  write(value: readonly Block[]): string {
+    return value
+      .map((block) => {
+        const spans = spansOf(block);
+        if (!spans) return `\0p${this.numberOf(block, block.imageId ?? block)}\0`;
+        return spans
+          .map((span) => {
+            const number = this.numberOf(span, [span.stype, span.tag, span.readOnly]);
+            return asKept(span.text).replace(/\S+/g, (letters) => `${letters}\0${number}\0`);
+          })
+          .join('');
+      })
+      .join('\n');
+  }
+
+  read(text: string): Block[] {
+    return text.split(/\n?\0p(\d+)\0\n?/).map((part, index) =>
+      index % 2 > 0
+        ? (this.found[Number(part)] as Block)
+        : {
+            id: newId(),
+            component: 'text',
+            content: part.split('\n').flatMap((line, row) => this.readLine(line, row === 0)),
+          },
+    );
+  }
+
+  private readLine(line: string, isFirst: boolean): Span[] {
+    const parts = line.split(/\0(\d+)\0/);
+    const runs: { look: Fields; text: string }[] = [];
+    for (let index = 0; index < parts.length; index += 2) {
+      const [letters, number] = [parts[index] as string, parts[index + 1]];
+      const last = runs.at(-1);
+      // Behind the last number there are only blanks.
+      const look = number ? (this.found[Number(number)] as Fields) : (last?.look ?? this.plain());
+      if (last?.look === look) last.text += letters;
+      else runs.push({ look, text: letters });
+    }
+    return runs.map(({ look, text: letters }, index) => {
+      const text = isFirst || index > 0 ? letters : `\n${letters}`;
+      return { ...look, id: newId(), text, len: text.length, NewLine: index === 0 };
+    });
+  }
+
+  private plain(): Fields {
+    const isPlain = ({ tag, stype }: Fields) => tag === 'body' && Array.isArray(stype) && stype.length === 0;
+    return this.found.find(isPlain) ?? { id: '', text: '', len: 0, stype: [], styleList: {}, tag: 'body' };
+  }
+}
+
+/** The app opens a note without rows as this one. */
+const onlyRow = (value: Block[]): Row => ({
+  id: 'text',
+  type: 'RICH_TEXT',
+  value,
+  withBullet: false,
+  withCheckBox: false,
+  isCheckboxDone: false,
+  sortable: false,
+  draggable: false,
+});
+
+/** A row, and its text as `Looks` writes it. */
+type Written = { row: Row; text: string };
+
+/** The rows by their ids. One broken row spoils them all, as in the app: then the plain text counts. */
+function rowsOf({ richContent, content }: Note, looks: Looks): Map<string, Written> {
+  let rows = Array.isArray(richContent) ? (richContent as Row[]) : [];
+  if (!rows.every((row) => Array.isArray(row?.value) && row.value.every(Boolean))) rows = [];
+  if (rows.length === 0 && typeof content === 'string' && content)
+    rows = [onlyRow(looks.read(asKept(content)))];
+
+  const written = new Map<string, Written>();
+  const times = new Map<string, number>();
+  for (const row of rows) {
+    // Two rows with one id should not be, but neither may be lost.
+    const time = times.get(row.id) ?? 0;
+    times.set(row.id, time + 1);
+    written.set(time > 0 ? `${row.id}\0${time}` : row.id, { row, text: looks.write(row.value) });
+  }
+  return written;
+}
+
+function joinMarks(before: Row | undefined, theirs: Row, mine: Row) {
+  const changed = Object.entries(mine).filter(([name, value]) => !isDeepStrictEqual(value, before?.[name]));
+  return { ...theirs, ...Object.fromEntries(changed) };
+}
+
+/** What stands before the text of a row. */
+const signOf = ({ withCheckBox, isCheckboxDone, withBullet }: Row) => {
+  if (withCheckBox) return isCheckboxDone ? '\u25A3 ' : '\u25A1 ';
+  return withBullet ? '\u2022 ' : '';
+};
+
+/** As the app makes it: a picture leaves an empty line. */
+const plainText = (rows: readonly Row[]) =>
+  rows
+    .map((row) => {
+      const texts = row.value.map(
+        (block) =>
+          spansOf(block)
+            ?.map(({ text }) => text)
+            .join('') ?? '\n',
+      );
+      return signOf(row) + texts.join('');
+    })
+    .join('\n');
+
+/** The ids of their files. */
+export const picturesIn = (richContent: unknown): string[] =>
+  (Array.isArray(richContent) ? (richContent as Row[]) : [])
+    .flatMap((row) => row?.value ?? [])
+    .flatMap((block) => (typeof block?.imageId === 'string' ? block.imageId : []));
+
+/** A new row keeps its place after its neighbour. Whoever has moved nothing changes no order. */
+function joinOrder(before: Iterable<string>, theirs: readonly string[], mine: readonly string[]) {
+  const [stored, given] = [new Set(theirs), new Set(mine)];
+  const isKnown = (id: string) => stored.has(id) && given.has(id);
+  const known = [...before].filter(isKnown);
+  const wasKnown = new Set(known);
+  const hasMoved = mine.filter((id) => wasKnown.has(id)).some((id, place) => id !== known[place]);
+  const [frame, others] = hasMoved ? [mine, theirs] : [theirs, mine];
+
+  let behind: string[] = [];
+  const newBehind = new Map([['', behind]]);
+  for (const id of others)
+    if (isKnown(id)) {
+      behind = [];
+      newBehind.set(id, behind);
+    } else behind.push(id);
+
+  const joined: string[][] = [];
+  let waiting = newBehind.get('') ?? [];
+  for (const id of frame) {
+    // Of two new rows in one place the stored comes first.
+    if (hasMoved || isKnown(id)) joined.push(waiting.splice(0));
+    joined.push([id]);
+    if (isKnown(id)) waiting = newBehind.get(id) ?? [];
+  }
+  return [...joined, waiting].flat();
+}
+
+function joinRow(
+  before: Written | undefined,
+  theirs: Written,
+  mine: Written,
+  effort: Effort,
+  looks: Looks,
+): Row {
+  const row = { ...joinMarks(before?.row, theirs.row, mine.row), value: theirs.row.value };
+  const was = before?.text ?? '';
+  if (mine.text === was || mine.text === theirs.text) return row;
+  if (theirs.text === was) return { ...row, value: mine.row.value };
+  return { ...row, value: looks.read(joinText(was, theirs.text, mine.text, effort)) };
+}
+
+export function joinNote(before: Note, theirs: Note, mine: Note, effort: Effort) {
+  const looks = new Looks();
+  // The stored note comes last: if it has only text, that gets the look which the app has given to it.
+  const [given, was, stored] = [rowsOf(mine, looks), rowsOf(before, looks), rowsOf(theirs, looks)];
+  const staying = (rows: Map<string, Written>, others: Map<string, Written>) =>
+    [...rows.keys()].filter((id) => {
+      const text = rows.get(id)?.text ?? '';
+      const isWritten = text.trim() !== '' && text !== was.get(id)?.text;
+      return others.has(id) || !was.has(id) || isWritten;
+    });
+  const order = joinOrder(was.keys(), staying(stored, given), staying(given, stored));
+  const rows = order.map((id) => {
+    const [one, other] = [stored.get(id), given.get(id)];
+    if (one && other) return joinRow(was.get(id), one, other, effort, looks);
+    return ((one ?? other) as Written).row;
+  });
+  return { richContent: rows, content: plainText(rows) };
+}
