@@ -89,6 +89,12 @@ test('what is changed and changed back is not saved, and too long a text is refu
   expect([isOpen(), sent()]).toEqual([false, []]);
 });
 
+test('a text that two people have made too long can be shortened', () => {
+  open({ pion: { ...WHOLE, timelineDescription: 'x'.repeat(600) } });
+  type('Description', 'x'.repeat(599));
+  expect(field('Description').props.value).toHaveLength(599);
+});
+
 test('a form that cannot be saved asks before it is left', () => {
   const { sent } = open({});
   type('Title', 'Roof');

@@ -141,7 +141,6 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     if (isNew) return close();
     showOverlay(
       deletePopup(titleOf(record), () => {
-        edits.drop();
         deleteItem({ id, cardId: card ?? null, type });
         close();
       }),
