@@ -16,13 +16,6 @@ export type UnsentScan = {
   creationId?: string;
 };
 
-type UnsavedProduct = {
-  /** Those that the user has changed, as they stood in the fields. */
-  values: Partial<Record<'brand' | 'model' | 'productInfo' | 'serial', string>>;
-  /** Of a new one, so that it is not made twice. */
-  creationId?: string;
-};
-
 /** What the list of routes needs of this room. Only the compiler reads this file. */
 declare module '@/core/navigation/types' {
   interface RouteData {
@@ -32,16 +25,6 @@ declare module '@/core/navigation/types' {
     legalText: ValueOf<typeof TERMS_PRIVACY_DATA_TYPES>;
     taskSorting: ValueOf<typeof TASKS_LIST_SORTING_TYPE>;
     unsentScan: UnsentScan;
-    /** Of the product in the plate's folder. */
-    unsavedPlate: UnsavedProduct & {
-      /** The chosen photo: the id of a file, or an address that the server has offered. */
-      file?: string;
-      scan?: UnsentScan;
-    };
-    unsavedProduct: UnsavedProduct & {
-      /** The chosen one: found by the server, or a picture that is still on the device. */
-      photo?: { found?: { id: string; url: string }; own?: { path: string } };
-    };
     /** An item of each list that can be put in order by hand. */
     reorderItems: {
       homes: Home;

@@ -56,7 +56,7 @@ export type StackParams = {
   PDF: (PionParams & { page?: number }) | undefined;
   Brand: BrandParams | undefined;
   Receipt: ReceiptParams | undefined;
-  CaptureContentScreen: (ScanParams & { unsaved?: RouteData['unsavedPlate'] }) | undefined;
+  CaptureContentScreen: ScanParams | undefined;
   ARNote: (PionParams & { homeId?: Id }) | undefined;
   /** `noteId` is the anchor of the note to open at. */
   ARCarousel: (PionParams & { noteId?: Id }) | undefined;
@@ -153,12 +153,7 @@ type PionParams = PionInFolder & {
   pionType?: string;
 };
 
-type BrandParams = PionParams & {
-  homeId?: Id;
-  showTooltip?: boolean;
-  /** What could not be saved when the screen was closed, to be tried again. */
-  unsaved?: RouteData['unsavedProduct'];
-};
+type BrandParams = PionParams & { homeId?: Id; showTooltip?: boolean };
 
 /** With `uris` and `type` but no `pionId`, the screen makes a pion of the pictures. */
 type ScanParams = PionInFolder & {

@@ -57,8 +57,8 @@ export async function processImages(
   if (isPlate) {
     if (pion) uploadAndAssociate({ uris, pion, type, cardId: folderId });
     else {
-      const unsaved = cardId ? undefined : { values: {}, scan: { creationId } };
-      const params = { type, uris, cardId, pionId: null, unsaved };
+      const unsent = cardId ? undefined : { creationId };
+      const params = { type, uris, cardId, pionId: null, unsent };
       NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, params));
     }
     return;

@@ -7,7 +7,7 @@ import { toImmutable } from '@/core/immutable';
 import { watchActions } from '@/core/store/actionLog';
 import type { AppAction } from '@/core/store/types';
 import { AUTHENTICATE, TOGGLE_BRAND_AND_MODEL_SLIDER } from '@/data/general/actions';
-import { pion } from '@/data/pions/actions';
+import { pion, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import type { Pion } from '@/data/records';
 import { pressBack } from '@/tools/jest/backButton';
@@ -67,18 +67,28 @@ test('known by its id alone, a product is waited for; what others change stays, 
   expect(sent(PionsActionTypes.UPDATE_PION.FETCH)).toMatchObject([
     { pion: { id: 'p', payload: { serial: null } } },
   ]);
+
+  // On a slow line it is opened again before the answer comes.
+  open({ id: 'p' }).happen(pion.success({ pion: WASHER }));
+  expect(textIn('Serial')).toBe('');
 });
 
-test('a serial number that the list has left out is fetched', () => {
+test('a serial number that the list has left out is fetched, and a text does not fall back once it is saved', async () => {
   // The navigation would rather have no records in its routes.
-  jest.spyOn(console, 'warn').mockImplementationOnce(() => {});
-  const { happen } = open({
-    id: 'p',
-    pion: toImmutable({ id: 'p', type: 'brand', brand: 'Asko', model: 'W1' }),
-  });
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const listed = { id: 'q', type: 'brand', brand: 'Asko', model: 'W1' } as Pion;
+  const { happen, sent } = open({ id: 'q', pion: toImmutable(listed) });
   expect([textIn('Brand'), textIn('Serial')]).toEqual(['Asko', '']);
-  happen(pion.success({ pion: WASHER }));
+  happen(pion.success({ pion: { ...WASHER, id: 'q' } }));
   expect(textIn('Serial')).toBe('7711');
+
+  fireEvent.changeText(screen.getByLabelText('Model'), 'W2');
+  act(() => void pressBack());
+  const again = open({ id: 'q', pion: toImmutable(listed) });
+  const [{ requestId } = { requestId: '' }] = sent(PionsActionTypes.UPDATE_PION.FETCH);
+  again.happen(updatePion.success({ updatedPion: { ...WASHER, id: 'q', model: 'W2' }, requestId }));
+  await act(async () => {});
+  expect(textIn('Model')).toBe('W2');
 });
 
 test('nothing is sent when nothing has changed, or is left of it', () => {

@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { requestAction } from '@/core/actions/toolkit';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
+import { isLocalId, makeUID } from '@/core/localIds';
 import type { ScreenProps } from '@/core/navigation/types';
 import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
@@ -16,6 +17,7 @@ import { KEEPS_TYPING } from '@/platform/input/focus';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { Tag } from '@/ui/buttons/Tag';
 import { LoadNotice } from '@/ui/components/LoadNotice';
+import { useEdits } from '@/ui/forms/useEdits';
 import { Back } from '@/ui/headers/Back';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { PionHeader } from '@/ui/headers/PionHeader';
@@ -24,55 +26,58 @@ import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import { AUTO_FOCUS_DELAY, Color, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
-import { hasEdits } from '../fields';
 import { FIELD_NAMES } from './fieldNames';
 import { BrandChips } from './parts/BrandChips';
 import { BrandPionBurger } from './parts/BrandPionBurger';
 import { DataFields } from './parts/DataFields';
 import { useLeaving } from './parts/useLeaving';
 import { useProduct } from './parts/useProduct';
-import { useProductFields } from './parts/useProductFields';
 import { useTyping } from './parts/useTyping';
 import { BrandPionImageInfo } from './photo/BrandPionImageInfo';
 import { useProductPhoto } from './photo/useProductPhoto';
-import { PRODUCT_FIELDS } from './productFields';
+import { PRODUCT_FIELDS, textsOf } from './productFields';
+import type { ProductForm } from './productForm';
 import { BrandAndModelSlider } from './slider/BrandAndModelSlider';
 
 /** Where a product is recorded: brand, model, what else is known of it, and its photo. It is saved when it is left. */
 export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
   const params = route.params ?? {};
-  const { id, cardId, unsaved } = params;
-  const { pion, load } = useProduct(params);
+  const { cardId } = params;
+  const [editsId] = useState(() => params.id ?? makeUID());
+  // One that could not be made has an id of this device alone when it is opened again.
+  const id = isLocalId(editsId) ? undefined : editsId;
+  const { pion, load } = useProduct({ ...params, id });
   const card = useSelector((state: RootState) => getCardById(state, cardId));
   const isCovered = useSelector(showSplashScreen);
   const isIntroduced = useSelector(brandAndModelSliderCompleted);
   const [isFirstRun] = useState(!isIntroduced);
 
-  const { fields, change } = useProductFields(pion, unsaved?.values);
-  const texts = fields.values;
+  const storedTexts = useMemo(() => textsOf(pion), [pion]);
+  const { edits, values, change } = useEdits<ProductForm>(editsId, storedTexts);
   const photo = useProductPhoto({
-    texts,
-    storedTexts: fields.builtFrom,
+    texts: values,
+    storedTexts,
     photo: toPlain(pion?.get('productPhoto')),
-    unsaved: unsaved?.photo,
+    choice: values.photo,
+    onChoose: (choice) => change({ photo: choice }),
+    coverOf: cardId,
   });
-  const typing = useTyping({ texts, onChange: change, onNamed: photo.followTexts });
+  const typing = useTyping({
+    texts: values,
+    onChange: (name, text) => change({ [name]: text }),
+    onNamed: photo.followTexts,
+  });
   /** Whoever is typing already stays where they are. */
   const focusBrand = () => {
     if (!typing.active) typing.focus(FIELD_NAMES.brand);
   };
-  const leaving = useLeaving({
-    navigation,
-    route,
-    entered: hasEdits(fields) || photo.isChanged ? { fields, photo: photo.choice } : null,
-  });
+  const leaving = useLeaving({ navigation, route, edits, pion });
 
   useStatusBarStyle('dark-content');
   useTimeout(focusBrand, id || isFirstRun ? null : AUTO_FOCUS_DELAY);
 
   const remove = () => {
     if (!pion) return;
-    leaving.discard();
     deleteItem({ id: pion.get('id'), cardId: pion.get('card'), type: pion.get('type') });
   };
 
@@ -116,7 +121,7 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
         )}
       </KeyboardAwareScrollView>
       {typing.active === FIELD_NAMES.brand && (
-        <BrandChips query={texts.brand} onSelect={typing.chooseBrand} />
+        <BrandChips query={values.brand} onSelect={typing.chooseBrand} />
       )}
       {photo.camera.visible && (
         <FullScreenCamera {...photo.camera} returnImagesOnly screen="BRAND_PION_SCREEN" />

@@ -1,15 +1,29 @@
-import type { CapturedImage } from '@/capture/upload/types';
 import { upload } from '@/capture/upload/withUpload';
+import { setCoverPhoto } from '@/cards/cover/withSetCoverPhoto';
 import { requireRecord } from '@/core/request/epics';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
+import type { OwnPhoto } from './productForm';
 
-/** The id of the stored photo. The person waits for it. */
-export async function uploadOwnPhoto(photo: CapturedImage): Promise<string> {
+async function store({ own, coverOf }: OwnPhoto) {
   const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: false });
   try {
-    const [file] = await upload([photo]);
-    return requireRecord(file).id;
+    const [file] = await upload([own]);
+    const { id } = requireRecord(file);
+    if (coverOf) setCoverPhoto({ cardId: coverOf, imageId: id });
+    return id;
   } finally {
     overlay.hide({ success: false });
   }
+}
+
+const uploads = new WeakMap<OwnPhoto, Promise<string>>();
+
+/** The id of the stored photo. The person waits for it. Each is sent only once, however often it is asked for. */
+export function uploadOwnPhoto(photo: OwnPhoto): Promise<string> {
+  const known = uploads.get(photo);
+  if (known) return known;
+  const uploading = store(photo);
+  uploads.set(photo, uploading);
+  uploading.catch(() => uploads.delete(photo));
+  return uploading;
 }

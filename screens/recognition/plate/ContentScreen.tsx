@@ -31,7 +31,7 @@ type Props = ScreenProps<'CaptureContentScreen'> & PageOperations;
 /** The photo of a type plate, from which the folder's product gets its brand, model and numbers. */
 function PlateScreen({ navigation, route, ...operations }: Props) {
   const params = route.params ?? {};
-  const { uris, cardId, pionId, unsaved } = params;
+  const { uris, cardId, pionId, unsent } = params;
   const [page, setPage] = useState(0);
   useStatusBarStyle('dark-content');
 
@@ -42,11 +42,15 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
     type: PionTypes.TYPE_PLATE,
     pionId,
     cardId,
-    unsent: unsaved?.scan,
+    unsent,
     onMade: (made) => navigation.setParams({ pionId: made.get('id') }),
     operations,
   });
-  const { sheet, chooser, camera, ...form } = useProductForm({ plate, isScan: scan.isScan, unsaved });
+  const { sheet, chooser, camera, ...form } = useProductForm({
+    plate,
+    isScan: scan.isScan,
+    editsId: params.editsId,
+  });
   const { typing, isRecognizeMode } = sheet.state;
   const hasWords = useSelector((state: RootState) =>
     Boolean(getRecognizedImage(state, plate.remoteKey)?.get('detectedWords')),
@@ -57,11 +61,12 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
     finish: async () => {
       if (!scan.isCancelled()) await Promise.all([scan.whenStored(), form.save()]);
     },
+    discard: form.discard,
     openAgain: () => {
-      const unsent = scan.unsent();
-      const isStored = pionId && !unsent.incompletePionIds?.length;
+      const left = scan.unsent();
+      const isStored = pionId && !left.incompletePionIds?.length;
       const shown = isStored ? { pionId, pion: params.pion } : { uris, type: params.type };
-      const again = { cardId, ...shown, unsaved: { ...form.unsaved(), scan: unsent } };
+      const again = { cardId, ...shown, editsId: form.editsId(), unsent: left };
       NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, again));
     },
   });
@@ -77,7 +82,10 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
         photoUrl={pages[page]?.remoteKey && pages[page].url}
         typing={typing}
         endTyping={sheet.endTyping}
-        onDelete={scan.cancel}
+        onDelete={() => {
+          scan.cancel();
+          form.cancel();
+        }}
       />
       <ContentPages
         pages={pages}
@@ -89,7 +97,12 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
       />
       <FieldSheet sheet={sheet} hasWords={hasWords} isOpenAtFirst={form.isOpenAtFirst} />
       {typing ? (
-        <FieldInput {...typing} onChangeText={sheet.changeText} onEnd={sheet.endTyping} />
+        <FieldInput
+          name={typing.name}
+          text={sheet.values[typing.name]}
+          onChangeText={sheet.changeText}
+          onEnd={sheet.endTyping}
+        />
       ) : (
         isTypePlate && card && plate.isFetched && !sheet.isOpen && <OpenFieldsButton onPress={sheet.open} />
       )}

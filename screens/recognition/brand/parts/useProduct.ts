@@ -9,7 +9,7 @@ import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import { getCardlessPionById, getHomeOfCardlessPion } from '@/data/information/selectors';
 import { createPion, pion as pionActions, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
-import { getPion } from '@/data/pions/selectors';
+import { getPion, getUpdatedPion } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { brands } from '@/data/suggestions/actions';
 import { useItemAfterGap } from '@/pions/frame/useItemAfterGap';
@@ -19,14 +19,14 @@ import { useRequest } from '@/ui/hooks/useRequest';
 
 type Params = NonNullable<RouteParams['Brand']>;
 
-/** In its folder, in the inbox, or fetched alone. The one that was fetched last may be another. */
+/** In its folder, in the inbox, or saved or fetched alone. What was saved or fetched last may be another. */
 function findProduct(state: RootState, { id, cardId }: Params) {
   if (!id) return undefined;
-  const fetched = getPion(state);
   return (
     getPionByIdFromCard(state, cardId, id) ??
     getCardlessPionById(state, getHomeOfCardlessPion(state, id), id) ??
-    (fetched?.get('id') === id ? fetched : undefined)
+    [getUpdatedPion(state), getPion(state)].find((answer) => answer?.get('id') === id) ??
+    undefined
   );
 }
 

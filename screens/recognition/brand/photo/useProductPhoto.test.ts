@@ -1,4 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { useState } from 'react';
+import type { PhotoChoice } from '../productForm';
 import { fetchBMPhotos, type ProductPhotoRecord } from '../withFetchBMPhotos';
 import { useProductPhoto } from './useProductPhoto';
 
@@ -13,7 +15,10 @@ const photoOf = (id: string): ProductPhotoRecord => ({ id, url: `/${id}.jpg` });
 function open(photo?: { id: string }) {
   const search = jest.mocked(fetchBMPhotos).mockReset().mockResolvedValue([]);
   const { result, rerender } = renderHook(
-    (texts: typeof EMPTY) => useProductPhoto({ texts, photo, storedTexts: STORED }),
+    (texts: typeof EMPTY) => {
+      const [choice, onChoose] = useState<PhotoChoice>();
+      return { ...useProductPhoto({ texts, photo, storedTexts: STORED, choice, onChoose }), choice };
+    },
     { initialProps: STORED },
   );
   const type = async (texts: Partial<typeof EMPTY>) => {
@@ -38,16 +43,15 @@ test('a chosen photo stays until the person asks for others; an own one makes wa
   const { search, type, now, section } = open({ id: 'stored' });
   await type({ model: 'W2' });
   expect([search.mock.calls.length, section().showAT]).toEqual([0, true]);
-  expect(now().isChanged).toBe(false);
 
   await act(async () => section().onSearch());
   expect(section()).toMatchObject({ showAT: false, showCarousel: true, productPhoto: undefined });
-  expect(now().isChanged).toBe(true);
 
   act(() => now().camera.close([OWN]));
   expect(section()).toMatchObject({ showCarousel: false, cameraImage: OWN });
   await type({ model: 'W3' });
   expect(section()).toMatchObject({ showCarousel: true, cameraImage: undefined });
+  expect(now().choice).toBeUndefined();
 });
 
 test('the answer for the newest product counts, and a failure finds nothing', async () => {

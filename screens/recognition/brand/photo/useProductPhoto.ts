@@ -4,10 +4,8 @@ import type { ImageFile } from '@/data/records';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import type { ProductFields } from '../fieldNames';
+import type { PhotoChoice } from '../productForm';
 import { fetchBMPhotos, type ProductPhotoRecord } from '../withFetchBMPhotos';
-
-/** Neither of the two once a search has begun: the photo that there was is dropped. */
-export type PhotoChoice = { found?: ProductPhotoRecord; own?: CapturedImage };
 
 type Options = {
   /** Of the product as it is stored. */
@@ -15,22 +13,26 @@ type Options = {
   texts: ProductFields;
   /** The texts that the photo belongs to. */
   storedTexts: ProductFields;
-  /** Of a save that failed. */
-  unsaved?: PhotoChoice;
+  /** The photo that was chosen in its place, and is not saved yet. */
+  choice?: PhotoChoice;
+  onChoose: (choice?: PhotoChoice) => void;
+  /** The folder whose cover an own photo becomes. */
+  coverOf?: string | null;
 };
 
 const NOTE_STAYS = 5000;
 
 /** The photo of a product, and the ways to another: those that the server finds, and the camera. */
-export function useProductPhoto({ photo, texts, storedTexts, unsaved }: Options) {
-  const [choice, setChoice] = useState(unsaved);
+export function useProductPhoto({ photo, texts, storedTexts, choice, onChoose, coverOf }: Options) {
+  /** A search has begun, so the photo that there was no longer shows. */
+  const [isDropped, setDropped] = useState(false);
   const [found, setFound] = useState<readonly ProductPhotoRecord[] | null>(null);
   const [isChoosing, setChoosing] = useState(false);
   const [isNoneNoted, setNoneNoted] = useState(false);
   const [offersSearch, setOffersSearch] = useState(false);
   const [isCameraOpen, setCameraOpen] = useState(false);
   const searched = useRef<ProductFields>(undefined);
-  const shown = choice ? choice.found : photo;
+  const shown = choice ? choice.found : isDropped ? undefined : photo;
   const hasProduct = Boolean(texts.brand && texts.model);
 
   useTimeout(() => setNoneNoted(false), isNoneNoted ? NOTE_STAYS : null);
@@ -41,7 +43,8 @@ export function useProductPhoto({ photo, texts, storedTexts, unsaved }: Options)
     searched.current = texts;
     setFound(null);
     setChoosing(true);
-    setChoice({});
+    setDropped(true);
+    onChoose();
     const { brand, model, productInfo } = texts;
     const photos = await fetchBMPhotos({ brand, model, productInfo: productInfo || null }).catch(() => []);
     // The answer for another product may come after that for the newest.
@@ -49,7 +52,7 @@ export function useProductPhoto({ photo, texts, storedTexts, unsaved }: Options)
   });
 
   const choose = (next: PhotoChoice) => {
-    setChoice(next);
+    onChoose(next);
     setChoosing(false);
     setNoneNoted(false);
   };
@@ -63,14 +66,12 @@ export function useProductPhoto({ photo, texts, storedTexts, unsaved }: Options)
   };
 
   return {
-    choice,
-    isChanged: Boolean(choice && (choice.found || choice.own || photo)),
     followTexts,
     camera: {
       visible: isCameraOpen,
       close: (images?: CapturedImage[]) => {
         setCameraOpen(false);
-        if (images?.[0]) choose({ own: images[0] });
+        if (images?.[0]) choose({ own: images[0], coverOf });
       },
     },
     section: {

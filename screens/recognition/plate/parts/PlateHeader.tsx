@@ -19,7 +19,7 @@ type Props = {
   card?: ImmutableCard;
   photoUrl?: string;
   typing: SheetState['typing'];
-  endTyping: (options: { keepsText: boolean }) => void;
+  endTyping: (options: { isDone: boolean }) => void;
   onDelete: () => void;
 };
 
@@ -61,7 +61,7 @@ export function PlateHeader({
           <View {...KEEPS_TYPING}>
             <EndTypingButton
               isChanged={typing.isChanged}
-              onPress={() => endTyping({ keepsText: typing.isChanged })}
+              onPress={() => endTyping({ isDone: typing.isChanged })}
             />
           </View>
         ) : (

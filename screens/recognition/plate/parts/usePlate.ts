@@ -27,7 +27,7 @@ function findPion(state: RootState, cardId: string | null | undefined, id: strin
 export type Plate = ReturnType<typeof usePlate>;
 
 /** The item that the screen shows, with its pages and its folder. Each is as the store has it, once it is there. */
-export function usePlate({ type, uris, cardId, pionId, pion: given, unsaved }: PlateParams) {
+export function usePlate({ type, uris, cardId, pionId, pion: given, unsent }: PlateParams) {
   const dispatch = useDispatch();
   const id = pionId ?? given?.get('id');
   const stored = useSelector((state: RootState) => findPion(state, cardId, id));
@@ -44,7 +44,7 @@ export function usePlate({ type, uris, cardId, pionId, pion: given, unsaved }: P
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each folder
   useEffect(() => {
     // What was not saved may have arrived all the same, with only the answer lost.
-    if (cardId && (!isFetched || unsaved)) dispatch(folder.fetch({ id: cardId }));
+    if (cardId && (!isFetched || unsent)) dispatch(folder.fetch({ id: cardId }));
   }, [cardId]);
 
   useItemAfterGap(stored && id, cardId);
@@ -66,8 +66,8 @@ export function usePlate({ type, uris, cardId, pionId, pion: given, unsaved }: P
     card: card?.get('id') ? card : undefined,
     /** The folder's items are known. */
     isFetched,
-    /** Nobody has taken it out of the folder. One that is still to be made belongs there too. */
-    isInFolder: Boolean(cardId && (stored || !id)),
+    /** Nobody is known to have taken it out of the folder. One that is still to be made belongs there too. */
+    isInFolder: Boolean(cardId && (stored || !id || (card && !isFetched))),
     isTypePlate: (pion?.get('type') ?? type) === PionTypes.TYPE_PLATE,
   };
 }

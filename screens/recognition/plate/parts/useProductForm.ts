@@ -1,46 +1,40 @@
 import { useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
-import { enterAdd } from '@/capture/upload/adds';
+import { useDispatch } from 'react-redux';
 import type { CapturedImage } from '@/capture/upload/types';
-import { showNotSavedAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
-import type { RouteParams } from '@/core/navigation/types';
-import type { RootState } from '@/core/store/types';
-import { getFirstBrandPionByCardId } from '@/data/cards/pionSelectors';
+import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { detectTypePlateContent } from '@/data/pions/actions';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useOnChange } from '@/ui/hooks/useOnChange';
-import { textsOf } from '../../brand/productFields';
-import { uploadOwnPhoto } from '../../brand/uploadOwnPhoto';
-import { editsOf, hasEdits } from '../../fields';
-import type { Detected } from '../sheet/sheetState';
+import { PRODUCT_FIELDS } from '../../brand/productFields';
+import type { PhotoChoice } from '../../brand/productForm';
+import type { ProductPhotoRecord } from '../../brand/withFetchBMPhotos';
+import { type Detected, proposed } from '../sheet/sheetState';
 import { useSheetState } from '../sheet/useSheetState';
+import { useFolderProduct } from './useFolderProduct';
 import type { Plate } from './usePlate';
 import { useProductPhotos } from './useProductPhotos';
-import { useProductSaving } from './useProductSaving';
 import { useRecognizedProduct } from './useRecognizedProduct';
 
 type Options = {
   plate: Plate;
   /** The plate was scanned just now. */
   isScan: boolean;
-  unsaved?: NonNullable<RouteParams['CaptureContentScreen']>['unsaved'];
+  /** Of what could not be saved when the plate was last open. */
+  editsId?: string | null;
 };
 
 /** The product of the folder in which a type plate lies: its fields, what fills them, and its photo. */
-export function useProductForm({ plate, isScan, unsaved }: Options) {
-  const { cardId, isFetched, isInFolder, isTypePlate, remoteKey } = plate;
+export function useProductForm({ plate, isScan, editsId }: Options) {
+  const { cardId, isInFolder, isTypePlate, remoteKey } = plate;
   const dispatch = useDispatch();
-  const stored = useSelector((state: RootState) => getFirstBrandPionByCardId(state, cardId));
-  const product = { id: stored?.get('id'), values: textsOf(stored) };
-
-  // A plate may be placed in a folder only now. The product of that folder, if it has one, is then another.
-  const [productFolder, setProductFolder] = useState<string | null | undefined>(cardId);
-  if (cardId && isFetched && productFolder === undefined) setProductFolder(stored ? null : cardId);
-  const mayWrite = isFetched && productFolder === cardId && (stored || isInFolder);
+  const isOpen = useIsMounted();
+  const product = useFolderProduct({ cardId, editsId });
+  const { edits, isStored, change } = product;
 
   const photos = useProductPhotos();
   const [isCameraOpen, setCameraOpen] = useState(false);
   const offerPhotos = ({ brand, model }: Detected) => {
-    if (isTypePlate && productFolder && brand && model) photos.offer({ brand, model });
+    if (isTypePlate && cardId && brand && model) photos.offer({ brand, model });
   };
 
   const recognized = useRecognizedProduct(remoteKey, (news, all) => {
@@ -48,13 +42,10 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
     offerPhotos(all);
   });
   // What was not saved is to be seen.
-  const isOpenAtFirst = isScan || Boolean(unsaved);
+  const isOpenAtFirst = isScan || Boolean(editsId);
   const sheet = useSheetState({
-    initial: [
-      stored ? product.values : null,
-      recognized,
-      { draft: unsaved?.values, isRecognizeMode: isScan },
-    ],
+    product,
+    initial: [isStored, recognized, isScan],
     isOpenAtFirst,
     onComplete: ({ brand, model }) =>
       offerPhotos({ brand: recognized.brand ?? brand, model: recognized.model ?? model }),
@@ -62,57 +53,57 @@ export function useProductForm({ plate, isScan, unsaved }: Options) {
       if (remoteKey && !recognized.brand) dispatch(detectTypePlateContent.fetch({ remoteKey }));
     },
   });
-  useOnChange(stored, () => productFolder && sheet.followProduct(product.values));
+  // In a folder into which it is moved a plate is as if it had been opened there.
+  const [openedIn] = useState(cardId);
+  useOnChange(isStored, () => isStored && cardId !== openedIn && sheet.forgetDetected());
 
-  const { save, unsaved: unsavedProduct } = useProductSaving({
-    sheet: sheet.latest,
-    cardId: mayWrite ? cardId : null,
-    product,
-    setBuiltFrom: sheet.setBuiltFrom,
-    unsaved,
-  });
-  const isEdited = sheet.state.typing?.isChanged || hasEdits(sheet.state.fields);
-  const isFolderUnknown = Boolean(cardId && !isFetched);
-  const savePhoto = (photo?: string) => save(photo).catch(showNotSavedAlert);
-  /** Without it the rest is saved all the same. */
-  const saveOwnPhoto = async (photo: CapturedImage): Promise<void> => {
-    const stored = await uploadOwnPhoto(photo).catch((error) =>
-      showUploadErrorAlert(error, () => enterAdd(cardId, saveOwnPhoto(photo))),
-    );
-    await savePhoto(stored || undefined);
+  /** What was only detected makes no product for a plate that somebody has taken out of the folder. */
+  const acceptable = (detected: Detected) =>
+    isStored || isInFolder ? proposed(product.latestValues(), detected) : {};
+
+  const save = async () => {
+    const detected = acceptable(sheet.latest.current.detected);
+    if (Object.keys(detected).length)
+      change({ ...detected, detected: { ...product.latestValues().detected, ...detected } });
+    const values = product.latestValues();
+    if (PRODUCT_FIELDS.some((name) => values[name])) await product.save();
+    // Nobody means to empty a whole product here.
+    else edits.cancel();
+  };
+  const savePhoto = (photo?: PhotoChoice) => {
+    if (photo) change({ photo });
+    // Once the screen has closed, that tells of it.
+    save().catch((error) => isOpen.current && showNotSavedAlert(error));
   };
 
   return {
     sheet,
     isOpenAtFirst,
-    isUnsaved: Boolean(isEdited && (mayWrite || isFolderUnknown)),
-    save: async () => {
+    isUnsaved: Object.keys(acceptable(sheet.state.detected)).length > 0,
+    save: () => {
       sheet.endTyping();
-      // A second product would be made beside one that is not known yet.
-      if (isEdited && isFolderUnknown) throw new Error('The folder of the type plate has not been fetched');
-      await save();
+      return save();
     },
-    unsaved: () => ({
-      values: editsOf({ values: sheet.latest.current.fields.values, builtFrom: product.values }),
-      ...unsavedProduct(),
-    }),
+    editsId: () => edits.id,
+    discard: () => edits.drop(),
+    /** The plate is deleted, so nothing more is written. */
+    cancel: () => edits.cancel(),
     chooser: {
       visible: photos.isOffered,
       photos: photos.found,
       onSkip: photos.close,
-      onPhotoSelect: ({ url }: { url: string }) => {
+      onPhotoSelect: (found: ProductPhotoRecord) => {
         photos.close();
-        void savePhoto(url);
+        savePhoto({ found });
       },
       onUserPhotoSelect: () => setCameraOpen(true),
     },
     camera: {
       visible: isCameraOpen,
-      close: (images: CapturedImage[] = []) => {
+      close: ([own]: CapturedImage[] = []) => {
         setCameraOpen(false);
         photos.close();
-        const [photo] = images;
-        void enterAdd(cardId, photo ? saveOwnPhoto(photo) : savePhoto());
+        savePhoto(own && { own });
       },
     },
   };

@@ -15,7 +15,8 @@ type Props = {
 
 /** The four fields of a product, and the switch for the words on the page. */
 export function FieldSheet({ sheet, hasWords, isOpenAtFirst }: Props) {
-  const { fields, active, isRecognizeMode } = sheet.state;
+  const { values, active } = sheet;
+  const { isRecognizeMode } = sheet.state;
   return (
     <SnapSheet
       ref={sheet.handle}
@@ -35,7 +36,7 @@ export function FieldSheet({ sheet, hasWords, isOpenAtFirst }: Props) {
         <TypePlateFieldItem
           key={name}
           name={name}
-          value={fields.values[name]}
+          value={values[name]}
           active={isRecognizeMode && name === active}
           onPress={() => sheet.tapField(name)}
         />

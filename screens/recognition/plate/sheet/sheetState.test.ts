@@ -1,35 +1,28 @@
 import type { ProductFields } from '../../brand/fieldNames';
-import { editsOf } from '../../fields';
-import { fill, fillDetected, followProduct, openSheet } from './sheetState';
+import { fillDetected, filled, getActiveField, openSheet, valuesShown } from './sheetState';
 import { riseFor } from './snapPoints';
 
 const EMPTY: ProductFields = { brand: '', model: '', productInfo: '', serial: '' };
-const open = (product: Partial<ProductFields> | null = null, found = {}) =>
-  openSheet(product && { ...EMPTY, ...product }, found, { isRecognizeMode: true });
+const open = (found = {}, hasProduct = false) => openSheet(hasProduct, found, true);
 
 test('the first empty field from the top is next, also above the one just written', () => {
-  const written = fill({ ...open(), active: 'model' }, 'model', 'W1');
-  expect(written.active).toBe('brand');
-  expect(fill(written, 'brand', 'Asko').active).toBe('productInfo');
-  expect(open({ brand: 'a', model: 'b', productInfo: 'c', serial: 'd' }).active).toBeNull();
+  const chosen = { ...open(), chosen: 'model' } as const;
+  expect(getActiveField(chosen, EMPTY)).toBe('model');
+  const written = { ...EMPTY, model: 'W1' };
+  expect(getActiveField(filled(chosen, 'model'), written)).toBe('brand');
+  // Somebody else has filled it.
+  expect(getActiveField(chosen, { ...written, brand: 'Asko' })).toBe('productInfo');
+  expect(getActiveField(chosen, { brand: 'a', model: 'b', productInfo: 'c', serial: 'd' })).toBeNull();
 });
 
-test('what is detected fills empty fields only, and counts as an edit of the product', () => {
-  const { state, written } = fillDetected(open({ brand: 'Asko' }), { brand: 'ASKO', model: 'W1' });
-  expect(open({ brand: 'Asko' }, { model: 'W1' }).fields.values.model).toBe('');
-  expect([written, state.fields.values.brand, editsOf(state.fields)]).toEqual([
-    ['model'],
-    'Asko',
-    { model: 'W1' },
-  ]);
-});
-
-test('a product that is known only later wins over what was detected, not over what was typed', () => {
-  const typed = fill(open(null, { brand: 'Bosch', model: 'W1' }), 'serial', '55A7');
-  const { fields, active } = followProduct(typed, { ...EMPTY, brand: 'Asko', serial: '1' });
-  expect(fields.values).toEqual({ ...EMPTY, brand: 'Asko', model: 'W1', serial: '55A7' });
-  expect(editsOf(fields)).toEqual({ model: 'W1', serial: '55A7' });
-  expect(active).toBe('productInfo');
+test('what is detected fills empty fields only, and gives way to what the product turns out to say', () => {
+  const asko = { ...EMPTY, brand: 'Asko' };
+  const { state, written } = fillDetected(open(), asko, { brand: 'ASKO', model: 'W1' });
+  expect([written, valuesShown(asko, state)]).toEqual([['model'], { ...asko, model: 'W1' }]);
+  expect(valuesShown({ ...asko, model: 'W2' }, state).model).toBe('W2');
+  // The person has emptied it.
+  expect(valuesShown(asko, filled(state, 'model')).model).toBe('');
+  expect(valuesShown(asko, open({ model: 'W1' }, true)).model).toBe('');
 });
 
 test('the sheet rises for the active field, and never sinks', () => {

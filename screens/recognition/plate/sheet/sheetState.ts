@@ -4,62 +4,53 @@
  * gives way when the folder's product turns out to have one.
  */
 import type { ProductFieldName, ProductFields } from '../../brand/fieldNames';
-import { PRODUCT_FIELDS, textsOf } from '../../brand/productFields';
-import { buildFields, editFields, type Fields, refreshFields } from '../../fields';
+import { PRODUCT_FIELDS } from '../../brand/productFields';
 
 export type Detected = Partial<Record<'brand' | 'model', string>>;
 
 export type SheetState = {
-  fields: Fields<ProductFields>;
-  /** Those that still hold what was detected. */
   detected: Detected;
-  /** Takes the next tapped word. */
-  active: ProductFieldName | null;
-  typing: { name: ProductFieldName; text: string; isChanged: boolean } | null;
+  /** Takes the next tapped word. Null if none does, and left out for the first empty field. */
+  chosen?: ProductFieldName | null;
+  /** `wasComplete` says whether brand and model were known before. */
+  typing: { name: ProductFieldName; isChanged: boolean; wasComplete: boolean } | null;
   isRecognizeMode: boolean;
 };
 
-export const getFirstEmptyField = (values: ProductFields) =>
-  PRODUCT_FIELDS.find((name) => !values[name]) ?? null;
+/** Those of the detected values that have a place among these. */
+export const proposed = (values: ProductFields, detected: Detected): Detected =>
+  Object.fromEntries(
+    Object.entries(detected).filter(([name, text]) => text && !values[name as keyof Detected]),
+  );
 
-const put = (state: SheetState, values: Partial<ProductFields>): SheetState => {
-  const fields = editFields(state.fields, values);
-  return { ...state, fields, active: getFirstEmptyField(fields.values) };
-};
+/** What the fields show. */
+export const valuesShown = (product: ProductFields, { detected }: SheetState): ProductFields => ({
+  ...product,
+  ...proposed(product, detected),
+});
 
-/** Writes what the person wants into a field. */
-export function fill(state: SheetState, name: ProductFieldName, text: string): SheetState {
+export function getActiveField({ chosen }: SheetState, values: ProductFields): ProductFieldName | null {
+  const isOpen = chosen === null || (chosen && !values[chosen]);
+  return isOpen ? chosen : (PRODUCT_FIELDS.find((name) => !values[name]) ?? null);
+}
+
+/** The person has written into a field. */
+export function filled(state: SheetState, name: ProductFieldName): SheetState {
   const { [name as keyof Detected]: _, ...detected } = state.detected;
-  return { ...put(state, { [name]: text }), detected };
+  return { ...state, detected, chosen: undefined };
 }
 
-/** Writes into empty fields only, and says which. */
-export function fillDetected(state: SheetState, found: Detected) {
-  const { values } = state.fields;
-  const written = (['brand', 'model'] as const).filter((name) => found[name] && !values[name]);
-  const news = Object.fromEntries(written.map((name) => [name, found[name]]));
+/** Writes into empty fields only, and says which. One that is being typed is not counted as empty. */
+export function fillDetected(state: SheetState, values: ProductFields, found: Detected) {
+  const { [state.typing?.name as keyof Detected]: _, ...news } = proposed(values, found);
+  const written = Object.keys(news) as (keyof Detected)[];
   if (written.length === 0) return { state, written };
-  return { state: { ...put(state, news), detected: { ...state.detected, ...news } }, written };
-}
-
-/** The folder's product is known only now, or has been changed by somebody else. */
-export function followProduct(state: SheetState, stored: ProductFields): SheetState {
-  const { fields, detected, active } = state;
-  const proposed = Object.keys(detected) as (keyof Detected)[];
-  const before = Object.fromEntries(proposed.map((name) => [name, fields.builtFrom[name]]));
-  const followed = refreshFields(editFields(fields, before), stored);
-  const next = fillDetected({ ...state, fields: followed, detected: {} }, detected).state;
-  const isStillEmpty = active && !next.fields.values[active];
-  return { ...next, active: isStillEmpty || !active ? active : getFirstEmptyField(next.fields.values) };
+  return { state: { ...state, detected: { ...state.detected, ...news }, chosen: undefined }, written };
 }
 
 /** What was detected before the screen opened fills the fields only while the folder has no product. */
-export function openSheet(
-  product: ProductFields | null,
-  found: Detected,
-  { draft, isRecognizeMode }: { draft?: Partial<ProductFields>; isRecognizeMode: boolean },
-): SheetState {
-  const fields = buildFields(product ?? textsOf(), draft);
-  const state = { fields, detected: {}, typing: null, isRecognizeMode };
-  return fillDetected({ ...state, active: getFirstEmptyField(fields.values) }, product ? {} : found).state;
-}
+export const openSheet = (hasProduct: boolean, found: Detected, isRecognizeMode: boolean): SheetState => ({
+  detected: hasProduct ? {} : found,
+  typing: null,
+  isRecognizeMode,
+});

@@ -11,12 +11,12 @@ import type { ProductFieldName, ProductFields } from '../../brand/fieldNames';
 import { showTapFieldOverlay } from '../../page/showTapFieldOverlay';
 import {
   type Detected,
-  fill,
   fillDetected,
-  followProduct,
-  getFirstEmptyField,
+  filled,
+  getActiveField,
   openSheet,
   type SheetState,
+  valuesShown,
 } from './sheetState';
 import { riseFor } from './snapPoints';
 
@@ -35,9 +35,15 @@ function confirm(name: ProductFieldName, text: string, top: number) {
   HapticFeedback.trigger('impactHeavy');
 }
 
-const isComplete = ({ fields: { values } }: SheetState) => Boolean(values.brand && values.model);
+const isComplete = ({ brand, model }: ProductFields) => Boolean(brand && model);
 
 type Options = {
+  product: {
+    values: ProductFields;
+    /** The same after a change that has not been drawn yet. */
+    latestValues: () => ProductFields;
+    change: (texts: Partial<ProductFields>) => void;
+  };
   /** Read once. */
   initial: Parameters<typeof openSheet>;
   isOpenAtFirst: boolean;
@@ -48,7 +54,7 @@ type Options = {
 };
 
 /** What happens in the sheet of a type plate, and on the page above it. */
-export function useSheetState({ initial, isOpenAtFirst, onComplete, onToggle }: Options) {
+export function useSheetState({ product, initial, isOpenAtFirst, onComplete, onToggle }: Options) {
   const sheet = useRef<SnapSheetHandle>(null);
   const position = useRef(1);
   const rising = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -70,13 +76,18 @@ export function useSheetState({ initial, isOpenAtFirst, onComplete, onToggle }: 
     latest.current = next;
     setState(next);
   };
-  const put = (next: SheetState) => {
-    const wasComplete = isComplete(latest.current);
-    set(next);
-    if (!wasComplete && isComplete(next)) onComplete(next.fields.values);
+  const latestValues = () => valuesShown(product.latestValues(), latest.current);
+  const latestActive = () => getActiveField(latest.current, latestValues());
+  const write = (name: ProductFieldName, text: string) => {
+    product.change({ [name]: text });
+    set(filled(latest.current, name));
+  };
+  const tellIfComplete = (wasComplete: boolean) => {
+    const values = latestValues();
+    if (!wasComplete && isComplete(values)) onComplete(values);
   };
   const rise = () => {
-    const index = riseFor(latest.current.active, position.current);
+    const index = riseFor(latestActive(), position.current);
     if (index === null || latest.current.typing || startsTyping.current) return;
     clearTimeout(rising.current);
     rising.current = setTimeout(() => sheet.current?.snapTo(index), RISE_DELAY);
@@ -84,60 +95,68 @@ export function useSheetState({ initial, isOpenAtFirst, onComplete, onToggle }: 
 
   const tapWord = (text: string, top: number) => {
     log(RECOGNITION_ACTIONS.OCR_TAPPED);
-    const { active } = latest.current;
+    const active = latestActive();
     if (!active) return;
+    const wasComplete = isComplete(latestValues());
     confirm(active, text, top);
-    put(fill(latest.current, active, text));
+    write(active, text);
+    tellIfComplete(wasComplete);
     rise();
   };
 
   const detect = (found: Detected) => {
     for (const _ of Object.keys(found)) log(RECOGNITION_ACTIONS.AUTO_DETECTED);
-    const { state: next, written } = fillDetected(latest.current, found);
+    const before = latestValues();
+    const { state: next, written } = fillDetected(latest.current, before, found);
     if (written.length === 0) return;
-    for (const name of written) confirm(name, next.fields.values[name], DETECTED_AT[name]);
-    put(next);
+    for (const name of written) confirm(name, found[name] ?? '', DETECTED_AT[name]);
+    set(next);
+    tellIfComplete(isComplete(before));
     rise();
   };
 
   const toggle = () => {
     const isRecognizeMode = !latest.current.isRecognizeMode;
-    const active = isRecognizeMode ? getFirstEmptyField(latest.current.fields.values) : null;
-    put({ ...latest.current, isRecognizeMode, active });
+    set({ ...latest.current, isRecognizeMode, chosen: isRecognizeMode ? undefined : null });
     if (isRecognizeMode) log(RECOGNITION_ACTIONS.RECOGNITION_ENABLED);
     onToggle();
   };
 
   const tapField = (name: ProductFieldName) => {
-    const { fields, active } = latest.current;
-    if (!fields.values[name] && active && active !== name) return put({ ...latest.current, active: name });
+    const active = latestActive();
+    if (!latestValues()[name] && active && active !== name) return set({ ...latest.current, chosen: name });
     // The keyboard needs its room.
     clearTimeout(rising.current);
     sheet.current?.snapTo(0);
     clearTimeout(startsTyping.current);
     startsTyping.current = setTimeout(() => {
       startsTyping.current = undefined;
-      const text = latest.current.fields.values[name];
-      put({ ...latest.current, typing: { name, text, isChanged: false } });
+      const wasComplete = isComplete(latestValues());
+      set({ ...latest.current, typing: { name, isChanged: false, wasComplete } });
     }, AUTO_FOCUS_DELAY);
   };
 
   const changeText = (text: string) => {
     const { typing } = latest.current;
-    if (typing) put({ ...latest.current, typing: { ...typing, text, isChanged: true } });
+    if (!typing) return;
+    write(typing.name, text);
+    set({ ...latest.current, typing: { ...typing, isChanged: true } });
   };
 
   /** Safe to call at any time, as a field can be left in several ways at once. */
-  const endTyping = ({ keepsText = true } = {}) => {
+  const endTyping = ({ isDone = true } = {}) => {
     const { typing } = latest.current;
     if (!typing) return;
-    const next = keepsText ? fill(latest.current, typing.name, typing.text) : latest.current;
-    put({ ...next, typing: null });
-    if (keepsText) sheet.current?.snapTo(AFTER_TYPING);
+    set({ ...latest.current, typing: null, chosen: undefined });
+    tellIfComplete(typing.wasComplete);
+    if (isDone) sheet.current?.snapTo(AFTER_TYPING);
   };
 
+  const values = valuesShown(product.values, state);
   return {
     state,
+    values,
+    active: getActiveField(state, values),
     /** For what happens as the screen closes. */
     latest,
     handle: sheet,
@@ -148,14 +167,12 @@ export function useSheetState({ initial, isOpenAtFirst, onComplete, onToggle }: 
     tapField,
     changeText,
     endTyping,
-    followProduct: (stored: ProductFields) => set(followProduct(latest.current, stored)),
-    setBuiltFrom: (builtFrom: ProductFields) =>
-      set({ ...latest.current, fields: { ...latest.current.fields, builtFrom } }),
+    forgetDetected: () => set({ ...latest.current, detected: {} }),
     open: () => sheet.current?.snapTo(1),
     onOpen: () => setOpen(true),
     onClose: () => {
       setOpen(false);
-      put({ ...latest.current, isRecognizeMode: false });
+      set({ ...latest.current, isRecognizeMode: false });
     },
     onPositionChange: (at: number) => {
       if (at < NEARLY_CLOSED) position.current = at;

@@ -1,0 +1,40 @@
+import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { pionsEpic } from '@/data/pions/epics';
+import { startEpics } from '@/tools/jest/epics';
+import { editsOf } from '@/ui/forms/edits';
+import type { ProductFields } from './fieldNames';
+import { textsOf } from './productFields';
+import { type ProductForm, productSender } from './productForm';
+import { uploadOwnPhoto } from './uploadOwnPhoto';
+
+jest.mock('@/core/alerts/alerts', () => ({ showUploadErrorAlert: jest.fn() }));
+jest.mock('./uploadOwnPhoto', () => ({ uploadOwnPhoto: jest.fn(async () => 'stored') }));
+
+const pion = { id: 'p', type: 'brand', card: 'c' };
+const EMPTY = textsOf();
+
+/** Edits an empty product, which says `stored` by the time of saving. That gives back what was sent. */
+function edit(fields: Partial<ProductForm>, stored: Partial<ProductFields> = {}) {
+  const app = startEpics(pionsEpic, { UpdatePion: { pion } });
+  const edits = editsOf<ProductForm>('p');
+  edits.change(fields, EMPTY);
+  const send = productSender({ edits, stored: () => ({ ...EMPTY, ...stored }), place: { cardId: 'c' } });
+  return async () => {
+    await edits.save(send);
+    return app.requests.map(({ variables }) => variables?.payload);
+  };
+}
+
+test('a photo that did not reach the server is sent again without the texts, which others may have changed since', async () => {
+  const save = edit({ brand: 'Asko', photo: { own: { path: '/photo.jpg' } } });
+  jest.mocked(uploadOwnPhoto).mockRejectedValueOnce(new Error('offline'));
+  expect(await save()).toEqual([{ brand: 'Asko' }]);
+  await jest.mocked(showUploadErrorAlert).mock.lastCall?.[1]?.();
+  expect(await save()).toEqual([{ brand: 'Asko' }, { file: 'stored' }]);
+});
+
+test('what was only read on a plate never replaces what the product says by then', async () => {
+  const read = { brand: 'ASKO', model: 'W1' };
+  const save = edit({ ...read, serial: '7711', detected: read }, { brand: 'Asko', serial: '1177' });
+  expect(await save()).toEqual([{ model: 'W1', serial: '7711' }]);
+});

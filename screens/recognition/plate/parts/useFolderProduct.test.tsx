@@ -1,0 +1,74 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { Subject } from 'rxjs';
+import { getStore } from '@/core/store/storeRef';
+import { card as folder } from '@/data/cards/actions';
+import { pionsEpic } from '@/data/pions/epics';
+import type { Card, Pion } from '@/data/records';
+import { startEpics } from '@/tools/jest/epics';
+import type { ProductFields } from '../../brand/fieldNames';
+import { useFolderProduct } from './useFolderProduct';
+
+const ASKO = { id: 'p', type: 'brand', card: 'c', brand: 'Asko' } as Pion;
+
+/** The folder "c" with these products. */
+function start(pions: Pion[], answers: object) {
+  const app = startEpics(pionsEpic, { ...answers }, [folder.success({ card: { id: 'c', pions } as Card })]);
+  return () => app.requests.map(({ name, variables }) => [name, variables?.id, variables?.payload]);
+}
+
+/** The plate is opened, in a folder or in none. */
+function open(cardId?: string) {
+  const { result, ...form } = renderHook((id?: string) => useFolderProduct({ cardId: id }), {
+    initialProps: cardId,
+    wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
+  });
+  return {
+    ...form,
+    shown: () => result.current.values,
+    type: (texts: Partial<ProductFields>) => act(() => result.current.change(texts)),
+    save: () => act(async () => void result.current.save()),
+  };
+}
+
+test('a plate that is opened again shows what is still being saved, and the product is made once', async () => {
+  const answer = new Subject();
+  const sent = start([], { CreatePion: answer, UpdatePion: { pion: { ...ASKO, serial: '7712' } } });
+  const first = open('c');
+  first.type({ brand: 'Asko', serial: '7711' });
+  await first.save();
+  first.unmount();
+
+  const again = open('c');
+  expect(again.shown()).toMatchObject({ brand: 'Asko', serial: '7711' });
+  again.type({ serial: '7712' });
+  await again.save();
+  await act(async () => answer.next({ pion: { ...ASKO, serial: '7711' } }));
+  expect(sent()).toEqual([
+    ['CreatePion', undefined, { brand: 'Asko', serial: '7711' }],
+    ['UpdatePion', 'p', { serial: '7712' }],
+  ]);
+  expect(again.shown()).toMatchObject({ brand: 'Asko', serial: '7712' });
+});
+
+test.each([
+  ['goes to the product of that folder', { serial: '7711' }, 'Asko', ['UpdatePion', 'p']],
+  [
+    'is another product if that one says something else',
+    { brand: 'Bosch' },
+    'Bosch',
+    ['CreatePion', undefined],
+  ],
+])('what was typed before the plate lay in a folder %s', async (_, typed, brand, request) => {
+  const sent = start([ASKO], {
+    CreatePion: { pion: { ...ASKO, id: 'q', ...typed } },
+    UpdatePion: { pion: ASKO },
+  });
+  const plate = open();
+  plate.type(typed);
+  plate.rerender('c');
+  expect(plate.shown().brand).toBe(brand);
+  await plate.save();
+  expect(sent()).toEqual([[...request, typed]]);
+  expect(plate.shown().brand).toBe(brand);
+});

@@ -1,0 +1,89 @@
+import { useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { enterAdd } from '@/capture/upload/adds';
+import { isLocalId, LOCAL_ID_PREFIX, makeUID } from '@/core/localIds';
+import { client } from '@/core/request/client';
+import { requireRecord } from '@/core/request/epics';
+import { isGone } from '@/core/request/failure';
+import { dispatch, getState } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { card as folder } from '@/data/cards/actions';
+import { Card } from '@/data/cards/documents';
+import { getFirstBrandPionByCardId, getPionByIdFromCard } from '@/data/cards/pionSelectors';
+import { getCardById, isCardFetched } from '@/data/cards/selectors';
+import type { ImmutablePion } from '@/data/records';
+import { type Change, editsOf } from '@/ui/forms/edits';
+import { useEdits } from '@/ui/forms/useEdits';
+import { textsOf } from '../../brand/productFields';
+import { type ProductForm, productSender } from '../../brand/productForm';
+
+/** For the product that a folder does not have yet, so that a plate which is opened again finds what is being saved. */
+const newIn = (cardId: string) => LOCAL_ID_PREFIX + cardId;
+
+/** Whether what was typed before this product was known can be meant for it. Other info is added to what it has. */
+function suits({ detected, ...typed }: Partial<ProductForm>, product: ImmutablePion) {
+  const texts = textsOf(product);
+  return (['brand', 'model', 'serial'] as const).every(
+    (name) => !typed[name] || !texts[name] || [texts[name], detected?.[name]].includes(typed[name]),
+  );
+}
+
+async function fetchFolder(id: string) {
+  try {
+    const { data } = await client.query({ query: Card, variables: { id } });
+    dispatch(folder.success({ card: requireRecord(data?.card) }));
+  } catch (error) {
+    if (!isGone(error)) throw error;
+  }
+}
+
+type Options = {
+  /** The folder in which the plate lies by now. */
+  cardId?: string;
+  /** Of what could not be saved when the plate was last open. */
+  editsId?: string | null;
+};
+
+/**
+ * The product that a type plate describes: the first of its folder, which is made when something is written in it. What was
+ * typed before that one was known goes to it too, unless it says something else. Then it is a product of its own.
+ */
+export function useFolderProduct({ cardId, editsId }: Options) {
+  const first = useSelector((state: RootState) => getFirstBrandPionByCardId(state, cardId));
+  const [unplaced] = useState(makeUID);
+  const unmade = cardId ? newIn(cardId) : unplaced;
+  /** Whoever has written in a product stays with it. */
+  const [written, setWritten] = useState(editsId);
+  const id = written ?? (first && !editsOf(unmade).isUnsaved ? first.get('id') : unmade);
+
+  const own = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
+  const isFirst = first && isLocalId(id) && suits(editsOf<ProductForm>(id).getShown(), first);
+  const pion = isFirst ? first : own;
+  const stored = useMemo(() => textsOf(pion), [pion]);
+  const { edits, values, change } = useEdits<ProductForm>(id, stored);
+  if (written && written !== edits.id) setWritten(edits.id);
+
+  const send = async (sent: Change<ProductForm>) => {
+    if (cardId && isLocalId(edits.id)) {
+      // A second product would be made beside one that is not known yet.
+      if (!isCardFetched(getCardById(getState(), cardId))) await fetchFolder(cardId);
+      const known = getFirstBrandPionByCardId(getState(), cardId);
+      if (known && suits(edits.getShown(), known)) edits.becomes(known.get('id'));
+    }
+    const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id));
+    await productSender({ edits, stored: textsNow, place: { cardId } })(sent);
+  };
+
+  return {
+    edits,
+    isStored: Boolean(pion),
+    values,
+    /** The same after a change that has not been drawn yet. */
+    latestValues: (): ProductForm => ({ ...stored, ...edits.getShown() }),
+    change: (fields: Partial<ProductForm>) => {
+      setWritten(id);
+      change(fields);
+    },
+    save: () => enterAdd(cardId, edits.save(send)),
+  };
+}
