@@ -29,6 +29,10 @@ const joinedBy =
     return joined === textOf(mine) ? mine : joined;
   };
 const title = joinedBy(joinTitle);
+/** Of one line too, but it can be emptied. */
+const line = joinedBy((before, theirs, mine, effort) =>
+  theirs === before ? mine : joinTitle(before, theirs, mine, effort),
+);
 const text = joinedBy(joinText);
 
 const list: Join = (before, theirs, mine) => {
@@ -46,7 +50,7 @@ const JOINED = new Map<string, Join>([
   ['documentName', title],
   ['caption', text],
   ['description', text],
-  ['productInfo', text],
+  ['productInfo', line],
   ['expenseTypes', list],
   ['eventTypes', list],
 ]);
