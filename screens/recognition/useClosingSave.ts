@@ -11,7 +11,7 @@ type Options = {
   /** Opens the screen again, which finds what was typed where it was left. */
   openAgain: () => void;
   /** Forgets what could not be saved. */
-  discard?: () => void;
+  discard: () => void;
 };
 
 /** However a screen is closed, its last save goes on, and what does not arrive can be opened again. */
