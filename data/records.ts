@@ -194,10 +194,15 @@ export type RecognizedImageType = {
   isPending?: boolean | null;
 };
 
+/** A change of a task or a list on its way to the server. However often it is sent, its key tells that it is the same. */
+export type SentChange = { key: string; values: Payload; replaces: Payload };
+
 /** What a person has changed in a task or a list, and the server does not have yet. */
 type Changed = {
   /** By the name of the field, what was there before. */
   changed?: Payload;
+  /** It has got no answer yet. What was changed after it was sent stands in `changed`. */
+  sent?: SentChange;
   /** The last attempt to save that has failed. */
   notSaved?: boolean;
 };

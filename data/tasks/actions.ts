@@ -1,6 +1,6 @@
 import { creatorOf, typeOnly } from '@/core/actions/creators';
 import { steps } from '@/core/actions/slices';
-import type { ListOrPerspective, Task, TasksList, TasksListAccess } from '../records';
+import type { ListOrPerspective, SentChange, Task, TasksList, TasksListAccess } from '../records';
 
 const SLICE = 'vorla/tasks';
 
@@ -34,9 +34,11 @@ type Fields = {
   localId: string;
   newTaskListId?: ListId;
   payload: TaskChanges;
+  /** What the changed fields showed when the person began, where that may have changed since. */
+  replaces?: TaskChanges;
   selectedList: ListOrPerspective | null;
-  /** What the request named of the task or the list. */
-  sent?: object;
+  /** What the request said of the task or the list. */
+  sent?: Pick<SentChange, 'values'> & Partial<SentChange>;
   task: Task;
   tasks: Task[];
   tasksIds?: readonly string[];
@@ -50,8 +52,10 @@ const creator = creatorOf<Fields>();
 /** For the few actions in which a name means something else. */
 const creatorWith = <Other extends object>() => creatorOf<Omit<Fields, keyof Other> & Other>();
 const ofLists = creatorWith<{ items: readonly TasksList[] }>();
+const ofListTexts = creatorWith<{ replaces?: Partial<TasksList> }>();
 const ofTasks = creatorWith<{ items: readonly Task[] }>();
 const ofChange = creatorWith<{ id?: string }>();
+const ofMany = creatorWith<{ sent?: TaskChanges }>();
 const ofAllRows = creatorWith<{ tasksList: ListOrPerspective; condition: 'done' }>();
 const ofNewRow = creatorWith<{ tasksList?: ListId; home: NonNullable<Task['home']> }>();
 const ofCreation = creatorWith<{ type: 'task'; payload: NewTaskPayload }>();
@@ -86,11 +90,21 @@ export const createTasksList = {
   error: creator(CREATE_TASKS_LISTS.ERROR, 'error', 'id'),
 };
 
-export const UPDATE_TASKS_LISTS = steps(`${SLICE}/UPDATE_TASKS_LISTS`, 'FETCH', 'SUCCESS', 'ERROR');
+export const UPDATE_TASKS_LISTS = steps(
+  `${SLICE}/UPDATE_TASKS_LISTS`,
+  'FETCH',
+  'SENT',
+  'SUCCESS',
+  'ERROR',
+  'MAKE_ANEW',
+);
 export const updateTasksList = {
-  fetch: creator(UPDATE_TASKS_LISTS.FETCH, 'tasksList'),
+  fetch: ofListTexts(UPDATE_TASKS_LISTS.FETCH, 'tasksList', 'replaces'),
+  sent: creator(UPDATE_TASKS_LISTS.SENT, 'id', 'sent'),
   success: creator(UPDATE_TASKS_LISTS.SUCCESS, 'tasksList', 'sent'),
   error: ofChange(UPDATE_TASKS_LISTS.ERROR, 'error', 'id'),
+  /** Somebody else has deleted it while this person wrote in it. */
+  makeAnew: creator(UPDATE_TASKS_LISTS.MAKE_ANEW, 'tasksList'),
 };
 
 export const DELETE_TASKS_LISTS = steps(`${SLICE}/DELETE_TASKS_LISTS`, 'FETCH', 'SUCCESS', 'ERROR');
@@ -153,17 +167,21 @@ export const TASK_ROW = steps(
   'REMOVE',
   'UPDATE_ALL',
   'REMOVE_COMPLETED',
+  'MAKE_ANEW',
 );
 export const taskRow = {
-  update: creator(TASK_ROW.UPDATE, 'task', 'payload'),
-  moveToList: creator(TASK_ROW.MOVE_TO_LIST, 'task', 'newTaskListId'),
+  update: creator(TASK_ROW.UPDATE, 'task', 'payload', 'replaces'),
+  moveToList: creator(TASK_ROW.MOVE_TO_LIST, 'task', 'newTaskListId', 'replaces'),
   remove: creator(TASK_ROW.REMOVE, 'task'),
   updateAll: ofAllRows(TASK_ROW.UPDATE_ALL, 'tasksList', 'payload'),
   removeCompleted: ofAllRows(TASK_ROW.REMOVE_COMPLETED, 'tasksList', 'condition'),
+  /** Somebody else has deleted it while this person wrote in it. */
+  makeAnew: creator(TASK_ROW.MAKE_ANEW, 'task'),
 };
 
-export const UPDATE_TASK = steps(`${SLICE}/UPDATE_TASK`, 'SUCCESS', 'ERROR');
+export const UPDATE_TASK = steps(`${SLICE}/UPDATE_TASK`, 'SENT', 'SUCCESS', 'ERROR');
 export const updateTask = {
+  sent: creator(UPDATE_TASK.SENT, 'id', 'sent'),
   success: creator(UPDATE_TASK.SUCCESS, 'task', 'sent'),
   error: ofChange(UPDATE_TASK.ERROR, 'error', 'id'),
 };
@@ -181,7 +199,7 @@ export const UPDATE_TASKS = steps(
   'UPDATE_VIEW_STATUS',
 );
 export const updateTasks = {
-  success: creator(UPDATE_TASKS.SUCCESS, 'tasks', 'tasksListId', 'homeId', 'sent', 'tasksIds'),
+  success: ofMany(UPDATE_TASKS.SUCCESS, 'tasks', 'tasksListId', 'homeId', 'sent', 'tasksIds'),
   error: creator(UPDATE_TASKS.ERROR, 'error', 'tasksIds'),
   updateViewStatus: creator(UPDATE_TASKS.UPDATE_VIEW_STATUS, 'tasksListsIds', 'tasksIds', 'homeId'),
 };

@@ -296,7 +296,7 @@ test.each([
 ])('a failure is told of although another was, when it %s', (_, wait, error) => {
   const alert = jest.spyOn(alerts, 'showNotSavedAlert').mockImplementation(() => {});
   const app = start();
-  app.does(tick(rake), updateTasksList.fetch({ tasksList: { ...garden, title: 'Yard' } }));
+  app.does(tick(rake), updateTasksList.fetch({ tasksList: { ...garden, icon: '🌷' } }));
   app.fail('UpdateTask', 3);
   wait();
   app.fail('UpdateCrowList', 3, error);
@@ -319,7 +319,7 @@ test('what is ticked and then deleted without a line comes back ticked, and is s
 
   app.does(resync.listsAndTasks());
   const sent = app.requests.slice(-2).map(({ variables }) => variables);
-  expect(sent).toEqual(['rake', 'mow'].map((id) => ({ id, payload: { done: true } })));
+  expect(sent).toMatchObject(['rake', 'mow'].map((id) => ({ id, payload: { done: true } })));
 });
 
 test('a change that was under way when the app ended is sent at the next start', () => {
@@ -339,9 +339,55 @@ test('changes of one task go one after the other, each alone, and no answer undo
   app.answer('UpdateTask', { task: { ...rake, tasksList: 'shop', description: 'By Bo' } });
   expect(findTaskJS(app.state(), 'rake')).toMatchObject({ done: true, description: 'By Bo' });
   expect(app.requests.map(({ variables }) => variables)).toEqual([
-    { id: 'rake', homeId: 'villa', payload: { crow_list_id: 'shop' } },
-    { id: 'rake', payload: { done: true } },
+    { id: 'rake', homeId: 'villa', payload: { crow_list_id: 'shop' }, replaces: { crow_list_id: 'garden' } },
+    { id: 'rake', payload: { done: true }, replaces: { done: false } },
   ]);
+});
+
+test('a change without an answer is repeated as it was, with its key, before anything newer, also after a restart', () => {
+  const describe = (description: string) => taskRow.update({ task: rake, payload: { description } });
+  const app = start();
+  app.does(describe('Leaves'));
+  app.fail('UpdateTask', 3, new HttpError('offline', 0));
+  app.does({ type: REHYDRATE, payload: { tasks: app.state().get('tasks') } }, describe('Leaves and twigs'));
+  app.answer('UpdateTask', { task: { ...rake, description: 'Leaves' } });
+
+  const keys = app.requests.map(({ options }) => options?.headers?.['Idempotency-Key']);
+  const [first, last] = [keys[0], keys.at(-1)];
+  expect(keys).toEqual([first, first, first, first, last]);
+  expect(last).not.toBe(first);
+  expect(app.requests.slice(3)).toMatchObject([
+    { variables: { payload: { description: 'Leaves' }, replaces: { description: null } } },
+    { variables: { payload: { description: 'Leaves and twigs' }, replaces: { description: 'Leaves' } } },
+  ]);
+});
+
+// biome-ignore format: one case a row
+test.each<[string, Task['tasksList'], AppAction[], string]>([
+  ['in its list', 'garden', [], 'garden'],
+  ['without a list, if that is gone too', null, [tasksLists.success({ tasksLists: [list('shop')] })], 'villa'],
+])('a task that somebody deletes while another writes in it is made anew %s', (_, listId, meanwhile, place) => {
+  const app = start();
+  app.does(taskRow.update({ task: rake, payload: { description: 'Leaves' } }), ...meanwhile);
+  app.fail('UpdateTask', 3, new HttpError('gone', 404));
+  expect(app.requests.at(-1)).toMatchObject({
+    name: 'CreateCrow',
+    variables: { payload: { title: 'rake', description: 'Leaves', crow_list_id: listId } },
+  });
+  app.answer('CreateCrow', { task: task('anew', { tasksList: listId }) });
+  expect(overview(app.state())[place]).toMatch(/anew$/);
+  expect(findTaskJS(app.state(), 'rake')?.id).toBe('anew');
+});
+
+test('what was written in a task that was moved to a list which is gone by then is saved without the move', () => {
+  const app = start();
+  app.does(taskRow.moveToList({ task: { ...rake, description: 'Leaves' }, newTaskListId: 'shop' }));
+  app.fail('UpdateTask', 3, new HttpError('gone', 404));
+  app.answer('UpdateTask', { task: { ...rake, description: 'Leaves' } });
+  const { payload, homeId } = app.requests.at(-1)?.variables ?? {};
+  expect([payload, homeId]).toEqual([{ description: 'Leaves' }, undefined]);
+  app.does(...fetched([garden]));
+  expect(findTaskJS(app.state(), 'rake')?.tasksList).toBe('garden');
 });
 
 test('a task that is ticked and removed at once while its title is saved does not come back', () => {

@@ -1,12 +1,25 @@
 import { ofType } from 'redux-observable';
-import { defer, EMPTY, mergeMap, retry } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  retry,
+  throwError,
+  throwIfEmpty,
+} from 'rxjs';
+import { isLocalId } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
 import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
-import { failureOf } from '@/core/request/failure';
+import { failureOf, isGone } from '@/core/request/failure';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
-import type { Task, TasksList } from '../../records';
+import type { SentChange, Task, TasksList } from '../../records';
 import { getServerId } from '../selectors';
-import { changesOf } from './changed';
+import { dueChanges } from './changed';
 import { queue, RETRIES } from './requests';
 
 type Change<Entry, Answer> = {
@@ -16,40 +29,70 @@ type Change<Entry, Answer> = {
   /** Otherwise the change waits in the store. */
   isReady?: (stored: Entry, state: RootState) => boolean;
   document: Document<Answer>;
-  variables: (stored: Entry, sent: Partial<Entry>, state: RootState) => Variables;
-  done: (answer: Answer, sent: Partial<Entry>, stored: Entry) => Emitted;
-  failed: (failure: Failure & { id: string }, sent: Partial<Entry>) => Emitted;
+  variables: (stored: Entry, sent: SentChange, state: RootState) => Variables;
+  /** What to send when something that the change names turns out to be gone. */
+  instead?: (sent: SentChange) => SentChange | undefined;
+  /** The request is about to go. */
+  sent: (change: { id: string; sent: SentChange }) => AppAction;
+  done: (answer: Answer, sent: SentChange, stored: Entry) => Emitted;
+  /** `due` is all that was to be sent, and `now` the entry with it, unless that was deleted here meanwhile. */
+  failed: (failure: Failure & { id: string }, due: SentChange[], now: Entry | undefined) => Emitted;
 };
+
+/** A change goes, and then comes its answer. */
+type Step<Answer> = { sent: SentChange; answer?: Answer };
 
 /** Sends what was changed in a stored task or list, once those before it of the same record have ended. */
 export const changeEpic =
   <Entry extends Task | TasksList, Answer>(change: Change<Entry, Answer>): AppEpic =>
   (action$, state$, { request }) => {
+    const { find, document } = change;
+
     const send = (id: string, known?: Entry) => {
       const state = state$.value;
-      const stored = change.find(state, id) ?? known;
-      const sent = stored && changesOf(stored);
-      if (!sent || !Object.keys(sent).length || change.isReady?.(stored, state) === false) return EMPTY;
-      const variables = change.variables(stored, sent, state);
-      return defer(() => request(change.document, variables)).pipe(
-        retry(RETRIES),
-        toActions<Answer>({
-          done: (answer) => change.done(answer, sent, stored),
+      const stored = find(state, id) ?? known;
+      // It may have been made anew meanwhile.
+      if (!stored || isLocalId(stored.id) || change.isReady?.(stored, state) === false) return EMPTY;
+      const due = dueChanges(stored);
+      if (!due.length) return EMPTY;
+
+      const ask = (sent: SentChange): Observable<Answer> => {
+        const options = { headers: { 'Idempotency-Key': sent.key } };
+        return defer(() => request(document, change.variables(stored, sent, state), options)).pipe(
+          retry(RETRIES),
+          catchError((error) => {
+            const other = isGone(error) && change.instead?.(sent);
+            return other ? ask(other) : throwError(() => error);
+          }),
+          throwIfEmpty(() => null),
+        );
+      };
+      const steps = due.map((sent) =>
+        concat(of<Step<Answer>>({ sent }), ask(sent).pipe(map((answer) => ({ sent, answer })))),
+      );
+
+      // One that fails keeps back those after it.
+      return concat(...steps).pipe(
+        toActions<Step<Answer>>({
+          done: ({ sent, answer }) =>
+            answer ? change.done(answer, sent, stored) : change.sent({ id, sent }),
           // Without an answer it stays under way, and is sent again once the line is back.
           failed: (failure) =>
-            failureOf(failure.error) === 'failed' && change.failed({ ...failure, id }, sent),
+            failureOf(failure.error) === 'failed' &&
+            change.failed({ ...failure, id }, due, find(state$.value, id)),
         }),
       );
     };
 
     const begin = (payload: AppAction['payload']) => {
-      const id = getServerId(state$.value, change.idOf(payload));
-      if (!id) return EMPTY;
+      const given = change.idOf(payload);
       // A task that was ticked may have been removed with the completed ones when its turn comes.
-      const known = change.find(state$.value, id);
+      const known = given ? find(state$.value, given) : undefined;
+      const id = getServerId(state$.value, known?.id ?? given);
+      if (!id) return EMPTY;
       return queue(action$).change(
         [id],
-        defer(() => send(id, known)),
+        defer(() => send(id, known && { ...known, sent: undefined })),
       );
     };
 

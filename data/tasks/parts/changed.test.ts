@@ -1,34 +1,65 @@
 import { toImmutable, toPlain } from '@/core/immutable';
-import type { Task } from '../../records';
-import { changesOf, confirmed, sentWhole, withAnswer, withChanges } from './changed';
+import { HttpError } from '@/platform/connection/http';
+import type { ImmutableTask, SentChange, Task } from '../../records';
+import {
+  asSentFirst,
+  confirmed,
+  dueChanges,
+  sentWhole,
+  withAnswer,
+  withChanges,
+  withFailure,
+  withSent,
+} from './changed';
 
 const shed = { id: 'shed', title: 'Shed' };
 const row = (id: string) =>
   toImmutable<Task>({ id, title: 'Rake', done: false, dueDate: '2031-05-01T10:00:00.000Z', cards: [shed] });
 
-test('only what differs is sent, and what was cleared is sent as null', () => {
-  const asItWas = {
-    done: undefined,
-    dueDate: '2031-05-01T12:00:00+02:00',
-    cards: [{ ...shed, image: null }],
-  };
-  const changed = withChanges(row('rake'), { ...asItWas, title: 'Rake leaves' });
-  const cleared = withChanges(changed, { dueDate: null, cards: [] });
-  expect(changesOf(toPlain(cleared))).toEqual({ title: 'Rake leaves', dueDate: null, cards: [] });
-  expect(toPlain(cleared).changed).toMatchObject({ title: 'Rake', cards: [shed] });
+const due = (task: ImmutableTask) => dueChanges(toPlain(task));
+const send = (task: ImmutableTask) => {
+  const sent = due(task)[0] as SentChange;
+  return { sent, after: withSent(task, sent) };
+};
+
+test('only what differs is sent, with what was there before, and what was cleared is sent as null', () => {
+  const asItWas = { dueDate: '2031-05-01T12:00:00+02:00', cards: [{ ...shed, image: null }] };
+  const renamed = { ...asItWas, done: undefined, title: 'Rake leaves' };
+  const changed = withChanges(row('rake'), renamed, { title: 'Raking' });
+  const values = { title: 'Rake leaves', dueDate: null, cards: [] };
+  expect(due(withChanges(changed, { dueDate: null, cards: [] }))).toEqual([
+    { key: expect.any(String), values, replaces: { ...asItWas, title: 'Raking' } },
+  ]);
 });
 
-test('an answer brings the news, but not over what was typed since it was asked for', () => {
-  const sent = { title: 'Rake leaves', done: true };
-  const since = withChanges(withChanges(row('rake'), sent), { title: 'Rake all leaves' });
-  const answered = toPlain(withAnswer(since, { ...sent, description: 'By Bo' }, sent));
-  expect(answered).toMatchObject({ title: 'Rake all leaves', done: true, description: 'By Bo' });
-  expect(changesOf(answered)).toEqual({ title: 'Rake all leaves' });
+test('an answer brings the news, but not over what was typed since, which replaces what was sent', () => {
+  const { sent, after } = send(withChanges(row('rake'), { title: 'Rake leaves', done: true }));
+  const since = withChanges(after, { title: 'Rake all leaves' });
+  const answer = { title: 'Rake leaves by Bo', done: true, description: 'By Bo' };
+  const answered = withAnswer(since, answer, sent);
+  expect(toPlain(answered)).toMatchObject({ title: 'Rake all leaves', done: true, description: 'By Bo' });
+  const next = { values: { title: 'Rake all leaves' }, replaces: { title: 'Rake leaves' } };
+  expect(due(answered)).toMatchObject([next]);
+  // The answer to an attempt that was thought lost.
+  expect(withAnswer(answered, { description: 'Old' }, sent)).toBe(answered);
 });
 
-test('of a new task only what was changed after it was sent is sent again, unless the server has that', () => {
+test('what may have arrived is repeated as it was, before anything newer; what was refused goes with that', () => {
+  const { sent, after } = send(withChanges(row('rake'), { title: 'Rake leaves' }));
+  const since = withChanges(after, { title: 'Rake all leaves', done: true });
+  const newer = { values: { title: 'Rake all leaves', done: true } };
+  const lost = withFailure(since, new HttpError('no answer', 502));
+  expect(due(lost)).toMatchObject([sent, { ...newer, replaces: { title: 'Rake leaves' } }]);
+  const refused = withFailure(since, new HttpError('too long', 422));
+  expect(due(refused)).toMatchObject([{ ...newer, replaces: { title: 'Rake' } }]);
+});
+
+test('a new task is repeated with the texts that were sent first, and what was changed since follows', () => {
   const typed = sentWhole(withChanges(row('LocalID-1'), { title: 'Dig' }));
-  expect(changesOf(toPlain(typed))).toEqual({});
+  expect(due(typed)).toEqual([]);
   const later = withChanges(typed, { title: 'Dig deep', done: true });
-  expect(changesOf(toPlain(confirmed(later, { title: 'Dig', done: true })))).toEqual({ title: 'Dig deep' });
+  expect(asSentFirst(toPlain(later))).toMatchObject({ title: 'Dig', done: true });
+  expect(due(confirmed(later, { title: 'Dig', done: true }))).toMatchObject([
+    { values: { title: 'Dig deep' }, replaces: { title: 'Dig' } },
+  ]);
 });

@@ -1,15 +1,17 @@
 import { Map as ImmutableMap } from 'immutable';
 import { isEqual, reuse, toImmutable, toPlain, untyped } from '@/core/immutable';
-import { isLocalId } from '@/core/localIds';
-import type { ImmutableTask, ImmutableTasksList, Task, TasksList } from '../../records';
+import { isLocalId, makeUID } from '@/core/localIds';
+import { mayHaveArrived } from '@/core/request/failure';
+import type { ImmutableTask, ImmutableTasksList, SentChange, Task, TasksList } from '../../records';
 
 /**
- * What a person has changed in a task or a list stands in its `changed` until the server has it: the name of each such
- * field, with what was there before. A request sends these fields as they are when its turn comes, and no others, so what
- * an earlier one has taken along is not sent again. Its answer confirms them and brings what others have changed; a field
- * that was changed again since stays as it is, and stays named. While a change is under way, fetches leave its entry
- * alone. One that got no answer stays so until it is sent again; one that was refused goes with the next, or else the next
- * fetch takes it back. A new entry is sent whole: there only what is changed after that is named.
+ * What a person has changed in a task or a list stands in its `changed` until its turn to be sent comes: the name of each
+ * such field, with what was there before, so that the server can join it with what others have written. A request sends
+ * these fields as they are then, and no others. Until it is answered it stands in `sent`, and is only ever repeated as it
+ * was, before anything newer: else words that have arrived without an answer would be there twice. An answer brings what
+ * others have changed, but not over what was changed here since. While a change is under way, fetches leave its entry alone.
+ * One that got no answer stays so until it is sent again; one that was refused goes with the next, or else the next fetch
+ * takes it back. A new entry is sent whole: there only what is changed after that is named.
  */
 
 type Entry = ImmutableTask | ImmutableTasksList;
@@ -34,7 +36,8 @@ function contentOf(name: string, value: unknown) {
 
 const isSame = (name: string, a: unknown, b: unknown) => isEqual(contentOf(name, a), contentOf(name, b));
 
-const namesIn = (stored: Stored) => (stored.get('changed') ?? ImmutableMap()) as Stored;
+const NONE = ImmutableMap<string, unknown>();
+const namesIn = (stored: Stored) => (stored.get('changed') ?? NONE) as Stored;
 const isNeverSent = (stored: Stored) => isLocalId(stored.get('id') as string) && !stored.has('changed');
 
 const toMap = (fields: object) => toImmutable(fields as Record<string, unknown>);
@@ -42,15 +45,19 @@ const toMap = (fields: object) => toImmutable(fields as Record<string, unknown>)
 const change = <One extends Entry>(entry: One, work: (stored: Stored) => Stored) =>
   work(untyped(entry)) as unknown as One;
 
-/** The entry with what this person has changed. A field that is given as it was does not count. */
-export const withChanges = <One extends Entry>(entry: One, fields: Fields) =>
+/**
+ * The entry with what this person has changed. A field that is given as it was does not count. `replaces` tells what a
+ * field showed when the person began, if that may have changed since.
+ */
+export const withChanges = <One extends Entry>(entry: One, fields: Fields, replaces: Fields = {}) =>
   change(entry, (stored) => {
     const next = reuse(stored, stored.merge(toMap(fields)));
+    const shown = stored.merge(toMap(replaces));
     const before = Object.entries(fields)
       .filter(
         ([name, value]) => NAMES.has(name) && value !== undefined && !isSame(name, stored.get(name), value),
       )
-      .map(([name]): [string, unknown] => [name, stored.get(name) ?? null]);
+      .map(([name]): [string, unknown] => [name, shown.get(name) ?? null]);
     if (isNeverSent(stored) || !before.length) return next;
     return next.set('changed', ImmutableMap(before).merge(namesIn(stored))).delete('notSaved');
   });
@@ -59,33 +66,83 @@ export const withChanges = <One extends Entry>(entry: One, fields: Fields) =>
 export const sentWhole = <One extends Entry>(entry: One) =>
   change(entry, (stored) => (isNeverSent(stored) ? stored.set('changed', ImmutableMap()) : stored));
 
+/**
+ * A new entry as it is to be sent. The server keeps what arrives first, so its texts are repeated as they were at first:
+ * what was written since can then be joined with what others write.
+ */
+export const asSentFirst = <One extends Task | TasksList>(entry: One): One => {
+  const { title, description } = { ...entry, ...entry.changed } as One;
+  return { ...entry, title: title || entry.title, description };
+};
+
+/** The names of what was changed since, with what was there before. */
+const changedSince = (stored: Stored, saved: object) =>
+  namesIn(stored).filterNot(
+    (_, name) => name in saved && isSame(name, stored.get(name), saved[name as keyof typeof saved]),
+  );
+
+const withNames = (stored: Stored, names: Stored) =>
+  names.isEmpty() && !stored.has('sent')
+    ? stored.deleteAll(['changed', 'notSaved'])
+    : stored.set('changed', names);
+
 /** The server has the entry with these fields. */
 export const confirmed = <One extends Entry>(entry: One, saved: object) =>
+  change(entry, (stored) => withNames(stored, changedSince(stored, saved)));
+
+/** What is to be sent of an entry, in this order: the change that got no answer, and what was changed since. */
+export function dueChanges({ changed = {}, sent, ...entry }: Task | TasksList): SentChange[] {
+  const names = Object.keys(changed);
+  const values = Object.fromEntries(names.map((name) => [name, entry[name as keyof typeof entry] ?? null]));
+  const latest = names.length ? [{ key: makeUID(), values, replaces: changed }] : [];
+  return sent ? [sent, ...latest] : latest;
+}
+
+/** This change is being sent. Whatever is changed from now on replaces what it says. */
+export const withSent = <One extends Entry>(entry: One, sent: SentChange) =>
   change(entry, (stored) => {
-    const isSaved = (name: string) =>
-      name in saved && isSame(name, stored.get(name), saved[name as keyof typeof saved]);
-    const open = namesIn(stored).filterNot((_, name) => isSaved(name));
-    return open.isEmpty() ? stored.deleteAll(['changed', 'notSaved']) : stored.set('changed', open);
+    if (stored.getIn(['sent', 'key']) === sent.key) return stored;
+    const { values } = sent;
+    const since = changedSince(stored, values).map((before, name) =>
+      name in values ? values[name] : before,
+    );
+    return stored.merge({ changed: since, sent: toImmutable(sent) });
   });
 
-/** The entry after the server's answer to a change that sent these fields. */
-export const withAnswer = <One extends Entry>(entry: One, answer: Fields, sent: object) =>
-  change(confirmed(entry, sent), (stored) => {
-    const news = toMap(answer).deleteAll(namesIn(stored).keys());
-    return reuse(untyped(entry), stored.merge(news));
+/** What an answer speaks of. Only a change that stands in `sent` has a key. */
+export type Answered = { key?: string; values: object };
+
+/** The entry after the server's answer to a change. */
+export const withAnswer = <One extends Entry>(entry: One, answer: Fields, { key, values }: Answered) =>
+  change(entry, (stored) => {
+    // It was answered before, and something newer may have been sent since.
+    if (key && stored.getIn(['sent', 'key']) !== key) return stored;
+    const rest = key ? stored.delete('sent') : stored;
+    const names = changedSince(rest, values);
+    const own = names.merge((rest.getIn(['sent', 'values']) ?? NONE) as Stored);
+    return reuse(stored, withNames(rest, names).merge(toMap(answer).deleteAll(own.keys())));
   });
 
-export const withFailure = <One extends Entry>(entry: One) =>
+/** A change that was refused counts as still to be sent. */
+const takenBack = <One extends Entry>(entry: One) =>
+  change(entry, (stored) => {
+    const sent = stored.get('sent') as Stored | undefined;
+    return sent
+      ? stored.delete('sent').set('changed', namesIn(stored).merge(sent.get('replaces') as Stored))
+      : stored;
+  });
+
+/** What is to be sent has failed. */
+export const notSaved = <One extends Entry>(entry: One) =>
   isUnderWay(entry) ? change(entry, (stored) => stored.set('notSaved', true)) : entry;
+
+/** The change that was sent has failed. */
+export const withFailure = <One extends Entry>(entry: One, error: unknown) =>
+  notSaved(mayHaveArrived(error) ? entry : takenBack(entry));
 
 /** A change of what the server knows is being sent, or waits for that. */
 export function isUnderWay(entry: Entry) {
   const stored = untyped(entry);
-  return !isLocalId(stored.get('id') as string) && !namesIn(stored).isEmpty() && !stored.get('notSaved');
+  const isChanged = stored.has('sent') || !namesIn(stored).isEmpty();
+  return isChanged && !isLocalId(stored.get('id') as string) && !stored.get('notSaved');
 }
-
-/** What is to be sent of an entry. Null clears a field. */
-export const changesOf = <One extends Task | TasksList>(entry: One) =>
-  Object.fromEntries(
-    Object.keys(entry.changed ?? {}).map((name) => [name, entry[name as keyof One] ?? null]),
-  ) as Partial<One>;

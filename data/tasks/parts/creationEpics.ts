@@ -25,7 +25,7 @@ import {
 } from '../actions';
 import { CreateCrow, CreateCrowList } from '../documents';
 import { findTaskJS, getCreatedTaskId, getSelectedList, getServerId } from '../selectors';
-import { changesOf } from './changed';
+import { asSentFirst } from './changed';
 import { findListJS, isUnsavedList, queue, RETRIES, taskVariables } from './requests';
 
 /**
@@ -49,20 +49,20 @@ type Creation<Entry, Answer> = {
 };
 
 /** Since it was first sent. */
-const isChanged = (stored: Task | TasksList) => Object.keys(changesOf(stored)).length > 0;
+const isChanged = ({ changed = {} }: Task | TasksList) => Object.keys(changed).length > 0;
 
 /** Creations go one after the other, since the server keeps tasks and lists in the order in which they arrive. */
 const CREATIONS = ['creations'];
 
 const creationEpic =
-  <Entry extends { id: string }, Answer>(creation: Creation<Entry, Answer>): AppEpic =>
+  <Entry extends Task | TasksList, Answer>(creation: Creation<Entry, Answer>): AppEpic =>
   (action$, state$, { request }) => {
     const { find, document } = creation;
 
     const send = (id: string) => {
       const stored = find(state$.value, id);
       if (!stored || !creation.isReady(stored, state$.value)) return EMPTY;
-      const variables = creation.variables(stored, state$.value);
+      const variables = creation.variables(asSentFirst(stored), state$.value);
       return defer(() => request(document, variables, { headers: { 'Idempotency-Key': id } })).pipe(
         retry(RETRIES),
         toActions<Answer>({

@@ -22,6 +22,7 @@ import {
   sortLike,
   updateEverywhere,
   updateRows,
+  withLeftBehind,
 } from './rows';
 
 // What a fetch brings takes the place of what the server had before. What only the device knows stays: new entries, the
@@ -85,9 +86,10 @@ function listsFetched(data: Data, { tasksLists }: { tasksLists: TasksList[] }): 
   const tasks = tasksLists.flatMap(({ id, tasks }) =>
     (tasks ?? []).map((task) => ({ ...task, tasksList: id })),
   );
-  return leaveOldPlaces(data, tasks).update('tasksLists', (stored) =>
+  const next = leaveOldPlaces(data, tasks).update('tasksLists', (stored) =>
     reuse(stored, stored.filter(isUnsaved).concat(List(fetched))),
   );
+  return withLeftBehind(next, data);
 }
 
 type FetchedTasks = { tasks: Task[]; homeId?: string | null; crowListId?: string | null };

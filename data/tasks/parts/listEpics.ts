@@ -15,7 +15,14 @@ import {
   throwError,
 } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
-import { reportAndContinue, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
+import {
+  followEpic,
+  reportAndContinue,
+  requestEpic,
+  requireRecord,
+  toActions,
+  untilSignOut,
+} from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import type { AppEpic, RootState } from '@/core/store/types';
 import type { Task, TasksList } from '../../records';
@@ -40,13 +47,21 @@ import {
   UpdateTask,
 } from '../documents';
 import { getServerId, getTasksLeavingListJS } from '../selectors';
-import { changesOf } from './changed';
 import { changeEpic } from './changeEpic';
-import { findListJS, queue, RETRIES, requireYes, serverIdsOf, updateVariables } from './requests';
+import { enteredInList } from './fields';
+import { findListJS, isWrittenInDeleted, queue, RETRIES, requireYes, serverIdsOf } from './requests';
+import { idAnew } from './rows';
 
 type OfList = { tasksList: TasksList };
 
 const serverId = ({ tasksList }: OfList, state: RootState) => getServerId(state, tasksList.id) as string;
+
+const fieldsOf = ({ title, color, description, icon }: Partial<TasksList>) => ({
+  title,
+  color,
+  description,
+  icon,
+});
 
 /** Another `home` moves the list. */
 export const updateTasksListEpic = changeEpic({
@@ -54,14 +69,25 @@ export const updateTasksListEpic = changeEpic({
   idOf: ({ tasksList }) => tasksList.id,
   find: findListJS,
   document: UpdateCrowList,
-  variables: ({ id }: TasksList, { home, title, color, description, icon }) => ({
+  variables: ({ id }: TasksList, { values, replaces }) => ({
     id,
-    home: home?.id,
-    payload: { title, color, description, icon },
+    home: (values as Partial<TasksList>).home?.id,
+    payload: fieldsOf(values),
+    replaces: fieldsOf(replaces),
   }),
+  sent: updateTasksList.sent,
   done: (answer, sent, { tasks }) =>
     updateTasksList.success({ tasksList: { ...requireRecord(answer.tasksList), tasks }, sent }),
-  failed: updateTasksList.error,
+  failed: (failure, due, tasksList) =>
+    tasksList && isWrittenInDeleted(failure.error, due)
+      ? updateTasksList.makeAnew({ tasksList })
+      : updateTasksList.error(failure),
+});
+
+export const makeListAnewEpic = followEpic(UPDATE_TASKS_LISTS.MAKE_ANEW, ({ tasksList }: OfList) => {
+  const { id, type, createdAt } = tasksList;
+  const anew = { ...enteredInList(tasksList), id: idAnew(id), type, createdAt, tasks: [] };
+  return [createTasksList.fetch({ tasksList: anew }), deleteTasksList.success({ id })];
 });
 
 /**
@@ -69,12 +95,13 @@ export const updateTasksListEpic = changeEpic({
  * that are still unconfirmed are sent again. If one of them fails, the list is not deleted.
  */
 export const deleteTasksListEpic: AppEpic = (action$, state$, { request }) => {
-  const moveOut = (task: Task) => {
+  const moveOut = ({ id, home, tasksList }: Task) => {
     // Out of any list, while the new one is not saved yet.
-    const sent = { ...changesOf(task), tasksList: getServerId(state$.value, task.tasksList) ?? null };
-    return defer(() => request(UpdateTask, updateVariables(state$.value, task, sent))).pipe(
+    const listId = getServerId(state$.value, tasksList) ?? null;
+    const variables = { id, homeId: home?.id, payload: { crow_list_id: listId } };
+    return defer(() => request(UpdateTask, variables)).pipe(
       retry(RETRIES),
-      map((answer) => answer.task && updateTask.success({ task: answer.task, sent })),
+      map(({ task }) => task && updateTask.success({ task, sent: { values: { tasksList: listId } } })),
       catchError((error) => (isGone(error) ? of(null) : throwError(() => error))),
     );
   };

@@ -1,7 +1,7 @@
 import type { Handlers } from '@/core/actions/slices';
 import { toImmutable } from '@/core/immutable';
 import { dropEntries, hasId } from '../../entries';
-import type { ImmutableTasksList, Task, TasksList } from '../../records';
+import type { ImmutableTasksList, SentChange, Task, TasksList } from '../../records';
 import {
   CREATE_TASKS_LISTS,
   CREATE_TEMPORARY_TASK_LIST_ACCESS,
@@ -10,13 +10,30 @@ import {
   TASKS_LISTS,
   UPDATE_TASKS_LISTS,
 } from '../actions';
-import { confirmed, sentWhole, withAnswer, withChanges, withFailure } from './changed';
+import {
+  type Answered,
+  confirmed,
+  sentWhole,
+  withAnswer,
+  withChanges,
+  withFailure,
+  withSent,
+} from './changed';
 import { enteredInList } from './fields';
-import { answersTo, type Data, findList, mapEntries, rowsOf, sortLike, updateList } from './rows';
+import {
+  answersTo,
+  type Data,
+  findList,
+  mapEntries,
+  rowsOf,
+  sortLike,
+  updateList,
+  withLeftBehind,
+} from './rows';
 
 // A list in an action is a screen's copy. Its tasks may be out of date, and are never written back.
 
-type OfList = { tasksList: TasksList };
+type OfList = { tasksList: TasksList; replaces?: Partial<TasksList> };
 
 const addList = (data: Data, { tasksList }: OfList) =>
   data.update('tasksLists', (lists) => lists.push(toImmutable(tasksList)));
@@ -25,8 +42,12 @@ const removeLists = (data: Data, isGone: (list: ImmutableTasksList) => boolean) 
   data.update('tasksLists', (lists) => dropEntries(lists, isGone));
 
 /** A task is always in the home of its list. */
-function withEntered(list: ImmutableTasksList, entered: TasksList): ImmutableTasksList {
-  const next = withChanges(list, enteredInList(entered));
+function withEntered(
+  list: ImmutableTasksList,
+  entered: TasksList,
+  replaces?: Partial<TasksList>,
+): ImmutableTasksList {
+  const next = withChanges(list, enteredInList(entered), replaces);
   if (!entered.home || entered.home.id === list.getIn(['home', 'id'])) return next;
   const home = toImmutable<Task['home']>(entered.home);
   return next.set(
@@ -35,10 +56,10 @@ function withEntered(list: ImmutableTasksList, entered: TasksList): ImmutableTas
   );
 }
 
-const listChanged = (data: Data, { tasksList }: OfList) =>
+const listChanged = (data: Data, { tasksList, replaces }: OfList) =>
   updateList(data, tasksList.id, (stored) => {
     const order = (tasksList.tasks ?? []).map(({ id }) => id);
-    return withEntered(stored.set('tasks', sortLike(rowsOf(stored), order)), tasksList);
+    return withEntered(stored.set('tasks', sortLike(rowsOf(stored), order)), tasksList, replaces);
   });
 
 /** The list keeps what was entered. A copy that a fetch brought joins it. */
@@ -59,7 +80,10 @@ function listCreated(data: Data, { tasksList, localId }: OfList & { localId: str
 }
 
 /** A list that others have moved to another home follows them with the next fetch. */
-function listUpdated(data: Data, { tasksList, sent = tasksList }: OfList & { sent?: object }): Data {
+function listUpdated(
+  data: Data,
+  { tasksList, sent = { values: tasksList } }: OfList & { sent?: Answered },
+): Data {
   const { home: _, ...news } = enteredInList(tasksList);
   return updateList(data, tasksList.id, (list) => withAnswer(list, news, sent));
 }
@@ -77,8 +101,12 @@ export const listHandlers: Handlers<Data> = {
   [CREATE_TASKS_LISTS.SUCCESS]: listCreated,
   [UPDATE_TASKS_LISTS.FETCH]: listChanged,
   [UPDATE_TASKS_LISTS.SUCCESS]: listUpdated,
-  [UPDATE_TASKS_LISTS.ERROR]: (data, { id }) => updateList(data, id, withFailure),
+  [UPDATE_TASKS_LISTS.SENT]: (data, { id, sent }: { id: string; sent: SentChange }) =>
+    updateList(data, id, (list) => withSent(list, sent)),
+  [UPDATE_TASKS_LISTS.ERROR]: (data, { id, error }) =>
+    updateList(data, id, (list) => withFailure(list, error)),
   [DELETE_TASKS_LISTS.FETCH]: (data, { tasksList }: OfList) => removeLists(data, answersTo(tasksList.id)),
+  [DELETE_TASKS_LISTS.SUCCESS]: (data, { id }) => withLeftBehind(removeLists(data, hasId(id)), data),
 
   [TASKS_LISTS.REORDER]: (data, { items = [] }: { items?: TasksList[] }) =>
     items.reduce((next, { id, order }) => updateList(next, id, (list) => list.set('order', order)), data),

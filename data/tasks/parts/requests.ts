@@ -1,7 +1,8 @@
 import { toPlain } from '@/core/immutable';
 import { sharedQueue } from '@/core/request/queue';
 import type { RootState } from '@/core/store/types';
-import type { Task, TasksList } from '../../records';
+import { HttpError } from '@/platform/connection/http';
+import type { SentChange, Task, TasksList } from '../../records';
 import { getMainTaskListById, getServerId } from '../selectors';
 
 // What the epics of lists and of tasks have in common.
@@ -20,6 +21,12 @@ export const serverIdsOf = (state: RootState, items: readonly { id: string }[]) 
 /** The list is one that the server does not have yet. */
 export const isUnsavedList = (state: RootState, listId?: string | null) =>
   Boolean(listId) && !getServerId(state, listId);
+
+/** Others have deleted the record meanwhile. What this person has written in it must not go with it. */
+export const isWrittenInDeleted = (error: unknown, due: readonly SentChange[]) =>
+  error instanceof HttpError && error.status === 404 && due.some(isWritten);
+
+export const isWritten = ({ values }: SentChange) => 'title' in values || 'description' in values;
 
 /** For the operations that answer nothing but yes. */
 export function requireYes(answer: boolean | null) {
@@ -43,11 +50,15 @@ export const taskVariables = (state: RootState, { cards, tasksList, ...fields }:
   },
 });
 
-/** For `UpdateTask`: these fields of a stored task. */
-export const updateVariables = (state: RootState, { id, home, changed }: Task, sent: Partial<Task>) => ({
-  id,
-  ...taskVariables(state, sent),
-  // A task that leaves its list stays in the home in which it is shown.
-  homeId: sent.tasksList === undefined ? undefined : home?.id,
-  knownCards: sent.cards === undefined ? undefined : idsOf(changed?.cards as Task['cards']),
-});
+/** For `UpdateTask`: a change of a stored task. */
+export function updateVariables(state: RootState, { id, home }: Task, sent: SentChange) {
+  const { values, replaces }: Record<'values' | 'replaces', Partial<Task>> = sent;
+  return {
+    id,
+    ...taskVariables(state, values),
+    replaces: taskVariables(state, replaces).payload,
+    // A task that leaves its list stays in the home in which it is shown.
+    homeId: values.tasksList === undefined ? undefined : home?.id,
+    knownCards: values.cards === undefined ? undefined : idsOf(replaces.cards),
+  };
+}

@@ -1,7 +1,9 @@
 import { List } from 'immutable';
-import { isLocalId } from '@/core/localIds';
+import { isLocalId, LOCAL_ID_PREFIX } from '@/core/localIds';
 import type { Immutable, TypedMap } from '@/core/typedMap';
+import { hasId } from '../../entries';
 import type { ImmutableTask, ImmutableTasksList, Task, TasksList, TasksListAccess } from '../../records';
+import { isUnderWay } from './changed';
 
 // How rows are found and changed. A task lies in one place only, and is found by its id wherever that is.
 
@@ -27,9 +29,15 @@ export type Place = { listId?: Id; homeId?: Id };
 
 export const NO_ROWS: Rows = List();
 
-/** Screens may still know a row or a list by the local id that the server's has replaced. */
-export const answersTo = (id: Id) => (entry: Identified) =>
-  Boolean(id) && (entry.get('id') === id || entry.get('localId') === id);
+/** The local id of a task that is made anew, since others have deleted it while this person wrote in it. */
+export const idAnew = (id: string) => `${LOCAL_ID_PREFIX}anew-${id}`;
+
+/** Screens may still know a row or a list by an id that another has replaced. */
+export function answersTo(id: Id) {
+  const ids = id ? [id, idAnew(id)] : [];
+  return (entry: Identified) =>
+    ids.includes(entry.get('id') ?? '') || ids.includes(entry.get('localId') ?? '');
+}
 
 export const isUnsaved = (entry: Identified) => isLocalId(entry.get('id'));
 
@@ -105,6 +113,22 @@ export function removeRow(data: Data, id: Id): Data {
   const found = findRow(data, id);
   return found ? updateRows(data, found.place, (rows) => rows.delete(rows.indexOf(found.row))) : data;
 }
+
+/**
+ * Somebody else has deleted lists that still stood in `before`. What the server does not have yet of their tasks stays: in
+ * the list that was made anew, or without one.
+ */
+export const withLeftBehind = (data: Data, before: Data): Data =>
+  before
+    .get('tasksLists')
+    .filterNot((list) => data.get('tasksLists').some(hasId(list.get('id'))))
+    .flatMap(rowsOf)
+    .filter((row) => row.get('title') && (isUnsaved(row) || isUnderWay(row)) && !findRow(data, row.get('id')))
+    .reduce((next, row) => {
+      const listId = findList(next, row.get('tasksList'))?.get('id') ?? null;
+      const place = { listId, homeId: row.getIn(['home', 'id']) };
+      return updateRows(next, place, (rows) => rows.push(row.set('tasksList', listId)));
+    }, data);
 
 /** The rows in the order of `ids`. Those that it lacks follow them, so none is ever lost or brought back. */
 export function sortLike(rows: Rows, ids: readonly string[]): Rows {

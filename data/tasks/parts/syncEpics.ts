@@ -1,7 +1,7 @@
 import { ofType } from 'redux-observable';
 import { concatMap, filter, map, mergeMap, timer } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
-import { untilSignOut } from '@/core/request/epics';
+import { followEpic, untilSignOut } from '@/core/request/epics';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppEpic, RootState } from '@/core/store/types';
 import { AUTHENTICATE } from '../../general/actions';
@@ -13,12 +13,14 @@ import {
   createTasksList,
   RETRY_SYNC,
   resync,
+  TASK_ROW,
   TASKS_LISTS,
   taskRow,
   tasksLists,
   updateTasksList,
 } from '../actions';
 import {
+  findTaskJS,
   getListsUnderWayJS,
   getTasksUnderWayJS,
   getUnsyncedTasksJS,
@@ -66,6 +68,11 @@ export const syncListsAndTasksEpic: AppEpic = (action$, state$) =>
       ...getTasksUnderWayJS(state$.value).map((task) => taskRow.update({ task, payload: {} })),
     ]),
   );
+
+export const makeAnewEpic = followEpic(TASK_ROW.MAKE_ANEW, ({ task }: { task: Task }, state) => {
+  const row = findTaskJS(state, task.id);
+  return row && createAgain(row);
+});
 
 /** The tasks that waited for their list: new ones are created, and saved ones are moved into it. */
 export const syncTasksEpic: AppEpic = (action$, state$) =>

@@ -2,7 +2,7 @@ import { ALL_HOMES_ID } from '@/core/constants/app';
 import { requestEpic, requireRecord } from '@/core/request/epics';
 import { failureOf, isGone } from '@/core/request/failure';
 import type { RootState } from '@/core/store/types';
-import type { ListOrPerspective, Task } from '../../records';
+import type { ListOrPerspective, SentChange, Task } from '../../records';
 import {
   deleteTask,
   NEW_TASK,
@@ -11,6 +11,7 @@ import {
   reorderTasks,
   TASK_ROW,
   type TaskChanges,
+  taskRow,
   updateTask,
   updateTasks,
 } from '../actions';
@@ -18,7 +19,16 @@ import { TASKS_LIST_SORTING_TYPE } from '../constants';
 import { DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '../documents';
 import { findTaskJS, getRemovedTasksJS, getServerId } from '../selectors';
 import { changeEpic } from './changeEpic';
-import { isUnsavedList, queue, RETRIES, requireYes, serverIdsOf, updateVariables } from './requests';
+import {
+  isUnsavedList,
+  isWritten,
+  isWrittenInDeleted,
+  queue,
+  RETRIES,
+  requireYes,
+  serverIdsOf,
+  updateVariables,
+} from './requests';
 
 const { UNSORTED, OVERDUE, DUE_DATE } = TASKS_LIST_SORTING_TYPE;
 
@@ -29,9 +39,7 @@ type OfTask = { task?: Task; id?: string };
 
 const serverId = ({ task, id }: OfTask, state: RootState) => getServerId(state, task?.id ?? id) as string;
 
-/** Others may have deleted the task meanwhile: then nobody misses the tick, and the row only goes too. */
-const isTickOfGone = (error: unknown, sent: Partial<Task>) =>
-  isGone(error) && Object.keys(sent).every((name) => name === 'done');
+const isTick = ({ values }: SentChange) => Object.keys(values).every((name) => name === 'done');
 
 /** In a list that is not saved yet a task waits: the move into it will carry all that was changed. */
 const taskChangeEpic = (on: string) =>
@@ -42,9 +50,20 @@ const taskChangeEpic = (on: string) =>
     isReady: ({ tasksList }: Task, state) => !isUnsavedList(state, tasksList),
     document: UpdateTask,
     variables: (task, sent, state) => updateVariables(state, task, sent),
+    // If only its new list is gone, the task stays where it was, with what was written in it.
+    instead({ values: { tasksList, ...values }, ...sent }) {
+      const stays = { ...sent, values };
+      return tasksList && isWritten(stays) ? stays : undefined;
+    },
+    sent: updateTask.sent,
     done: (answer, sent) => updateTask.success({ task: requireRecord(answer.task), sent }),
-    failed: (failure, sent) =>
-      isTickOfGone(failure.error, sent) ? deleteTask.success({ id: failure.id }) : updateTask.error(failure),
+    failed(failure, due, task) {
+      const { id, error } = failure;
+      if (isWrittenInDeleted(error, due))
+        return [deleteTask.success({ id }), task && taskRow.makeAnew({ task })];
+      // Nobody misses the tick of a task that is gone.
+      return isGone(error) && due.every(isTick) ? deleteTask.success({ id }) : updateTask.error(failure);
+    },
   });
 
 export const updateTaskEpic = taskChangeEpic(TASK_ROW.UPDATE);

@@ -4,7 +4,7 @@ import { toImmutable } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import { dropEntries } from '../../entries';
 import { CREATE_HOME } from '../../homes/actionTypes';
-import type { ImmutableTask, ListOrPerspective, Task } from '../../records';
+import type { ImmutableTask, ListOrPerspective, SentChange, Task } from '../../records';
 import {
   CREATE_TASK,
   type createTask,
@@ -19,12 +19,22 @@ import {
   UPDATE_TASK,
   UPDATE_TASKS,
 } from '../actions';
-import { confirmed, sentWhole, withAnswer, withChanges, withFailure } from './changed';
+import {
+  type Answered,
+  confirmed,
+  notSaved,
+  sentWhole,
+  withAnswer,
+  withChanges,
+  withFailure,
+  withSent,
+} from './changed';
 import { enteredInTask } from './fields';
 import {
   type Data,
   findList,
   findRow,
+  idAnew,
   isUnsaved,
   mapEntries,
   placeKey,
@@ -72,16 +82,23 @@ function moveRow(data: Data, id: string, listId: ListId): Data {
   return updateRows(removeRow(data, id), { listId, homeId: home?.id }, (rows) => rows.push(moved));
 }
 
-function changeRow(data: Data, id: string, { tasksList, ...changes }: Partial<Task>): Data {
-  const changed = updateRow(data, id, (row) => withChanges(row, changes));
+function changeRow(
+  data: Data,
+  id: string,
+  { tasksList, ...changes }: Partial<Task>,
+  replaces?: TaskChanges,
+): Data {
+  const changed = updateRow(data, id, (row) => withChanges(row, changes, replaces));
   const staysInPlace =
     tasksList === undefined || findList(data, tasksList)?.get('id') === findRow(data, id)?.place.listId;
   return staysInPlace ? changed : moveRow(changed, id, tasksList);
 }
 
-function rowMoved(data: Data, { task, newTaskListId }: { task?: Task; newTaskListId?: ListId }): Data {
+type Move = { task?: Task; newTaskListId?: ListId; replaces?: TaskChanges };
+
+function rowMoved(data: Data, { task, newTaskListId, replaces }: Move): Data {
   if (!task || (newTaskListId && !findList(data, newTaskListId))) return data;
-  const entered = updateRow(data, task.id, (row) => withChanges(row, enteredInTask(task)));
+  const entered = updateRow(data, task.id, (row) => withChanges(row, enteredInTask(task), replaces));
   return moveRow(entered, task.id, newTaskListId);
 }
 
@@ -102,8 +119,25 @@ function rowCreated(data: Data, { task, localId }: { task?: Task; localId: strin
   );
 }
 
+/** It becomes a new row, in its list or without one if that is gone too. */
+function rowMadeAnew(data: Data, { task }: { task: Task }): Data {
+  const tasksList = findList(data, task.tasksList)?.get('id') ?? null;
+  const { id, title, home } = task;
+  const place = placeOf({ tasksList, home });
+  if (!rowsAt(data, place)) return data;
+  const row = {
+    ...enteredInTask(task),
+    id: idAnew(id),
+    title,
+    home,
+    tasksList,
+    createdAt: new Date().toISOString(),
+  };
+  return updateRows(data, place, (rows) => rows.push(toImmutable<Task>(row)));
+}
+
 /** A row that others have moved follows them with the next fetch. */
-const rowUpdated = (data: Data, { task, sent = task }: { task: Task; sent?: object }) =>
+const rowUpdated = (data: Data, { task, sent = { values: task } }: { task: Task; sent?: Answered }) =>
   updateRow(data, task.id, (row) => {
     const { tasksList, home: _, ...news } = task;
     const next = withAnswer(row, news, sent);
@@ -167,19 +201,22 @@ export const taskHandlers: Handlers<Data> = {
   [CREATE_TASK.FETCH]: rowEntered,
   [CREATE_TASK.SUCCESS]: rowCreated,
 
-  [TASK_ROW.UPDATE]: (data, { task, payload }) => changeRow(data, task.id, payload),
+  [TASK_ROW.UPDATE]: (data, { task, payload, replaces }) => changeRow(data, task.id, payload, replaces),
   [TASK_ROW.MOVE_TO_LIST]: rowMoved,
   [TASK_ROW.REMOVE]: (data, { task }) => removeRow(data, task.id),
+  [TASK_ROW.MAKE_ANEW]: rowMadeAnew,
   [DELETE_TASK.SUCCESS]: (data, { id }) => removeRow(data, id),
   [DELETE_TASK.ERROR]: rowsReturned,
   [TASK_ROW.UPDATE_ALL]: allRowsChanged,
   [TASK_ROW.REMOVE_COMPLETED]: completedRemoved,
   [REMOVE_COMPLETED_TASKS.ERROR]: rowsReturned,
   [UPDATE_TASK.SUCCESS]: rowUpdated,
-  [UPDATE_TASK.ERROR]: (data, { id }) => updateRow(data, id, withFailure),
+  [UPDATE_TASK.SENT]: (data, { id, sent }: { id: string; sent: SentChange }) =>
+    updateRow(data, id, (row) => withSent(row, sent)),
+  [UPDATE_TASK.ERROR]: (data, { id, error }) => updateRow(data, id, (row) => withFailure(row, error)),
   [UPDATE_TASKS.SUCCESS]: (data, { tasksIds = [], sent = {} }: OfMany) =>
     changeMany(data, tasksIds, (row) => confirmed(row, sent)),
-  [UPDATE_TASKS.ERROR]: (data, { tasksIds = [] }: OfMany) => changeMany(data, tasksIds, withFailure),
+  [UPDATE_TASKS.ERROR]: (data, { tasksIds = [] }: OfMany) => changeMany(data, tasksIds, notSaved),
   [REORDER_TASKS.SUCCESS]: rowsReordered,
   [REORDER_TASKS.FETCH]: (data, { crowListId, homeId }: Order) =>
     data.deleteIn(['dragged', placeKey({ listId: crowListId, homeId })]),
