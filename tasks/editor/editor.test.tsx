@@ -6,6 +6,7 @@ import {
   CREATE_TASK,
   createTask,
   createTasksList,
+  deleteTask,
   setCreatedTaskId,
   TASK_ROW,
   taskRow,
@@ -107,6 +108,30 @@ test('a move and an edit in one visit both stay, and so does what another person
   expect(stored('Paint')).toMatchObject({ ...edited, tasksList: 'shopping' });
 });
 
+test('the editor follows what others write, and hands over what it showed when the person began', async () => {
+  const { happen, sent } = edit({ description: 'One coat' });
+  const others = (description: string) =>
+    happen(taskRow.update({ task: aTask('Paint'), payload: { description } }));
+  others('Two coats');
+  expect(screen.getByLabelText('Description')).toHaveProp('value', 'Two coats');
+  describeAs('Two coats, white');
+  others('Two coats on the door');
+  expect(screen.getByLabelText('Description')).toHaveProp('value', 'Two coats, white');
+  await leave();
+  expect(sent(TASK_ROW.UPDATE).at(-1)).toMatchObject({
+    payload: { description: 'Two coats, white' },
+    replaces: { description: 'Two coats' },
+  });
+});
+
+test('what is written in a task that somebody else deletes meanwhile is kept, in its list', async () => {
+  const { happen, stored } = edit({ reminder: 'day' });
+  describeAs('Two coats');
+  happen(deleteTask.success({ id: 'Paint' }));
+  await leave();
+  expect(stored('Paint')).toMatchObject({ description: 'Two coats', reminder: 'day', tasksList: 'spring' });
+});
+
 test('a reminder that has fired blocks nothing, until the date is changed', async () => {
   const late = { dueDate: inHours(72), reminder: 'week' };
   const { stored } = edit(late);
@@ -202,6 +227,8 @@ test.each([
   addNewTag('Shed');
   describeAs('Two coats');
   await leave();
+  // It does not wait for the tag, as the editor may be opened again.
+  expect(stored('Paint')).toMatchObject({ description: 'Two coats' });
   await act(() => jest.advanceTimersByTimeAsync(30_000));
   expect(sent(UPDATE_TASK.ERROR)).toHaveLength(1);
   expect(stored('Paint')).toMatchObject({ description: 'Two coats', cards: [KITCHEN] });

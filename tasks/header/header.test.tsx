@@ -72,6 +72,22 @@ describe('editing', () => {
     expect(alert).toHaveBeenCalledTimes(Number(text.length > 150));
   });
 
+  test('a description says which one it replaces, and outlives the list when somebody else deletes that', () => {
+    const { sent, happen } = openSpring();
+    choose('Description');
+    type('Enter description', 'Before May, with Bo');
+    happen(tasksLists.success({ tasksLists: [{ ...SPRING, description: 'Before June' }] }));
+    pressText('Done');
+    expect(sent(UPDATE_TASKS_LISTS.FETCH)).toMatchObject([{ replaces: { description: 'Before May' } }]);
+
+    choose('Description');
+    type('Enter description', 'In May');
+    happen(tasksLists.success({ tasksLists: [] }));
+    expect(sent(UPDATE_TASKS_LISTS.MAKE_ANEW)).toMatchObject([
+      { tasksList: { title: 'Spring', description: 'In May' } },
+    ]);
+  });
+
   test('a colour is saved when the row closes, beside the title that another member gave meanwhile', () => {
     const { saved, happen } = openSpring();
     choose('Colour');

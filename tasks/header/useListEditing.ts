@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { ListOrPerspective, TasksList } from '@/data/records';
 import { useEditing } from '@/ui/hooks/useEditing';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -11,19 +11,42 @@ type Choice = { of: 'color' | 'icon'; value?: string };
 
 const hasText = (text: string) => text.trim() !== '';
 
+/** A text of the list. Whoever saves it learns what the field showed before it was typed in. */
+function useListText(
+  stored: string | null | undefined,
+  onSave: (text: string, replaces: string) => void,
+  isValid?: (text: string) => boolean,
+) {
+  const replaces = useRef<string>(undefined);
+  return useEditing(stored, {
+    isValid,
+    onType: () => {
+      replaces.current ??= stored ?? '';
+    },
+    onSave: (text) => onSave(text, replaces.current ?? stored ?? ''),
+    onEnd: () => {
+      replaces.current = undefined;
+    },
+  });
+}
+
 /**
  * The edits of a list's title, description, colour and icon. Each is shown at once and saved when it ends. Only what
  * was edited is saved, so that what another member has changed meanwhile stays. An emptied title is never saved.
  */
-export function useListEditing(list: ListOrPerspective, onSubmitEditing: (changes: ListChanges) => void) {
+export function useListEditing(
+  list: ListOrPerspective,
+  onSubmitEditing: (changes: ListChanges, replaces?: ListChanges) => void,
+) {
   const stored = list.sortingType ? undefined : list;
-  const title = useEditing(stored?.title, {
-    isValid: hasText,
-    onSave: (text) => onSubmitEditing({ title: text }),
-  });
-  const description = useEditing(stored?.description, {
-    onSave: (text) => onSubmitEditing({ description: text || null }),
-  });
+  const title = useListText(
+    stored?.title,
+    (text, replaces) => onSubmitEditing({ title: text }, { title: replaces }),
+    hasText,
+  );
+  const description = useListText(stored?.description, (text, replaces) =>
+    onSubmitEditing({ description: text || null }, { description: replaces }),
+  );
   const [choice, setChoice] = useState<Choice>();
   const picked =
     choice?.value && choice.value !== stored?.[choice.of] ? { [choice.of]: choice.value } : undefined;

@@ -8,10 +8,11 @@ import { t } from '@/core/i18n/translate';
 import { isLocalId } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { useBackButton } from '@/core/navigation/useBackButton';
+import { isAuthenticated } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import type { ListOrPerspective, Task } from '@/data/records';
-import { createTasksList, updateTasksList } from '@/data/tasks/actions';
+import { createTasksList, tasksLists, updateTasksList } from '@/data/tasks/actions';
 import { TASKS_LIST_SORTING_TYPE } from '@/data/tasks/constants';
 import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { getTasksListJS } from '@/data/tasks/selectors';
@@ -84,13 +85,20 @@ function OpenList(props: Props & { list: ListOrPerspective }) {
   const [typedRow, setTypedRow] = useState<{ dirty: boolean }>();
 
   // From the store: an edit may end after its list was changed, or deleted.
-  const saveList = (changes: ListChanges) => {
+  const saveList = (changes: ListChanges, replaces?: ListChanges) => {
     const stored = getShownList(getState(), props);
-    if (!stored || stored.sortingType) return;
+    if (list.sortingType || stored?.sortingType) return;
+    if (!stored) {
+      // Somebody else has deleted it. What was written here does not go with it.
+      if (replaces && isAuthenticated(getState()))
+        dispatch(updateTasksList.makeAnew({ tasksList: { ...list, ...changes } }));
+      return;
+    }
     const family = isLocalId(stored.id) ? createTasksList : updateTasksList;
-    dispatch(family.fetch({ tasksList: { ...stored, ...changes } }));
+    dispatch(family.fetch({ tasksList: { ...stored, ...changes }, replaces }));
   };
   const editing = useListEditing(list, saveList);
+  const isWriting = editing.title.editing || editing.description.editing;
   const isEditing = editing.isEditing || Boolean(typedRow);
   const isDirty = editing.isDirty || typedRow?.dirty;
 
@@ -152,6 +160,10 @@ function OpenList(props: Props & { list: ListOrPerspective }) {
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: the picker makes way when the rows behind it change
   useEffect(() => void closePicker(), [tasks, sections]);
+  // A field shows what others have written meanwhile, until it is typed in.
+  useEffect(() => {
+    if (isWriting) dispatch(tasksLists.fetch());
+  }, [isWriting, dispatch]);
   useHiddenTabBar(navigation, isPickerOpen || editing.showIconSelector);
   useBackButton(() => {
     if (!navigation.isFocused()) return false;

@@ -6,7 +6,7 @@ import * as alerts from '@/core/alerts/alerts';
 import { dropDialogs, openDialog } from '@/core/alerts/dialog';
 import type { RootState } from '@/core/store/types';
 import type { Task } from '@/data/records';
-import { CREATE_TASK, createTask, TASK_ROW, taskRow } from '@/data/tasks/actions';
+import { CREATE_TASK, createTask, deleteTask, TASK_ROW, taskRow } from '@/data/tasks/actions';
 import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
 import { getTasksInListByIdJS } from '@/data/tasks/selectors';
@@ -158,6 +158,23 @@ test('a field that was only visited does not undo a new title from elsewhere', (
   happen(taskRow.update({ task: aTask('Paint'), payload: { title: 'Varnish' } }));
   leaveTitle();
   expect(stored('Paint')?.title).toBe('Varnish');
+});
+
+test('a title says which one it replaces, whatever has come from elsewhere since; that of a deleted task is kept', () => {
+  const { happen, sent, stored } = show(aTask('Paint'), aTask('Sweep'));
+  pressText('Paint');
+  typeTitle('Paint the door');
+  happen(taskRow.update({ task: aTask('Paint'), payload: { title: 'Varnish' } }));
+  leaveTitle();
+  expect(sent(TASK_ROW.UPDATE).at(-1)).toMatchObject({
+    payload: { title: 'Paint the door' },
+    replaces: { title: 'Paint' },
+  });
+
+  pressText('Sweep');
+  typeTitle('Sweep the stairs');
+  happen(deleteTask.success({ id: 'Sweep' }));
+  expect(stored('Sweep')).toMatchObject({ title: 'Sweep the stairs', tasksList: 'spring' });
 });
 
 test('a row that is taken off the screen while it is typed in is saved', () => {

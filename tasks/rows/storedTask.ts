@@ -1,6 +1,6 @@
 import { dispatch, getState } from '@/core/store/storeRef';
 import type { Task } from '@/data/records';
-import { createTask, newTask, taskRow } from '@/data/tasks/actions';
+import { createTask, newTask, type TaskChanges, taskRow } from '@/data/tasks/actions';
 import {
   findTaskJS,
   getMainTaskListById,
@@ -30,9 +30,10 @@ export function sendNewTask(task: Task, prevTask?: string) {
 }
 
 /** `task` names the list it is in. One that the server does not know yet moves only on the device. */
-export function moveTask(task: Task, newTaskListId: string | null) {
+export function moveTask(task: Task, newTaskListId: string | null, replaces?: TaskChanges) {
   if ((task.tasksList ?? null) === newTaskListId) return;
-  dispatch((task.creating ? newTask.updateList : taskRow.moveToList)({ task, newTaskListId }));
+  if (task.creating) dispatch(newTask.updateList({ task, newTaskListId }));
+  else dispatch(taskRow.moveToList({ task, newTaskListId, replaces }));
 }
 
 /** Drops a new row that was never sent. */

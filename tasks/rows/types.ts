@@ -10,6 +10,8 @@ type Typed = { task: RowTask; title: string };
 type Tagged = { cards: NonNullable<Task['cards']> };
 
 export type RowBlur = Typed & {
+  /** What the title was when the person began to type. */
+  replaces: string;
   /** The title differs from the task's, or a tag was added. */
   dirty: boolean;
   /** The row is left for the editor: `onPress` follows. */
@@ -40,7 +42,7 @@ export type TaskListRowProps = {
   onContentChange?: (change: Typed & Tagged & { dirty: boolean }) => void;
   onSubmitEditing?: (task: RowTask, title: string) => void;
   /** A tag was picked while typing; `cards` is the whole new list. */
-  updateTaskTags?: (change: Typed & Tagged) => void;
+  updateTaskTags?: (change: Typed & Tagged & Pick<RowBlur, 'replaces'>) => void;
   navigateToTasksListScreen?: (task: RowTask) => void;
   navigateToCard?: (card: Tag) => void;
 };

@@ -12,7 +12,7 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
 import { openTaskEditor } from '../editor/openTaskEditor';
-import { dropNewTask, findPrevTask, findStoredTask, sendNewTask } from './storedTask';
+import { dropNewTask, findPrevTask, findStoredListId, findStoredTask, sendNewTask } from './storedTask';
 import type { RowBlur, RowTask, TaskListRowProps, TaskRowHandle } from './types';
 
 type Options = {
@@ -26,6 +26,10 @@ type Options = {
   onFocus?: (event: FocusEvent, task: RowTask) => void;
   onBlur?: (task: RowTask) => void;
 };
+
+/** Of a row that is not stored any more. A new one was given up here, unless its list has gone with it. */
+const isDeletedByOthers = ({ creating, tasksList }: RowTask) =>
+  !creating || Boolean(tasksList && !findStoredListId(tasksList));
 
 /**
  * What the owner of task rows does with them. A row is saved when it is left: a new one is created if it has a title
@@ -55,9 +59,13 @@ export function useTaskRows(options: Options) {
           requestAnimationFrame(() => handles.get(getTaskRowKey(task))?.focusInput()),
       });
 
-    const save = ({ task: drawn, dirty, title, opensEditor }: RowBlur) => {
+    const save = ({ task: drawn, dirty, title, replaces, opensEditor }: RowBlur) => {
       const task = findStoredTask(drawn.id);
-      if (!task) return;
+      if (!task) {
+        if (title && dirty && isDeletedByOthers(drawn))
+          dispatch(taskRow.makeAnew({ task: { ...drawn, title } }));
+        return;
+      }
 
       if (!title) {
         if (opensEditor) return;
@@ -65,7 +73,7 @@ export function useTaskRows(options: Options) {
         else if (task.creating) dropNewTask(task);
       } else if (dirty) {
         if (task.creating) sendNewTask({ ...task, title }, cardId ? undefined : findPrevTask(task));
-        else dispatch(taskRow.update({ task, payload: { title } }));
+        else dispatch(taskRow.update({ task, payload: { title }, replaces: { title: replaces } }));
       }
     };
 
@@ -91,7 +99,8 @@ export function useTaskRows(options: Options) {
       },
       updateTaskTags: cardId
         ? undefined
-        : ({ task, title, cards }) => dispatch(taskRow.update({ task, payload: { cards, title } })),
+        : ({ task, title, replaces, cards }) =>
+            dispatch(taskRow.update({ task, payload: { cards, title }, replaces: { title: replaces } })),
       navigateToCard: ({ id, title }) => latest().navigation.push(RouteNames.CARD, { id, title }),
       navigateToTasksListScreen: ({ tasksList, home }) =>
         latest().navigation.navigate(RouteNames.TASKS_LISTS, { tasksList, homeId: home?.id }),

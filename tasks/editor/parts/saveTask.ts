@@ -11,7 +11,7 @@ import { type TaskForm, toTagEntry } from './form';
 type SavedTag = PickedTag & { id: string };
 const isSaved = (tag: PickedTag): tag is SavedTag => Boolean(tag.id);
 
-type Tags = { tags?: PickedTag[]; failure?: unknown };
+type Tags = { tags: PickedTag[]; failure?: unknown };
 
 /** Titles that are no folders yet are made so. If that fails they are left out, and the rest is still saved. */
 async function createNewTags(home: string, tags: PickedTag[]): Promise<Tags> {
@@ -34,32 +34,44 @@ function joinTags(now: readonly SavedTag[], opened: readonly PickedTag[], left: 
 }
 
 /**
- * Lays the changes over the task as it is stored now, so that what others changed meanwhile stays. `opened` are the tags
- * that the editor showed first. Gives those that were saved.
+ * Lays the changes over the task as it is stored now, so that what others changed meanwhile stays. Gives the tags that it
+ * has then.
  */
+function write(
+  id: string,
+  changes: Partial<TaskForm>,
+  { cards: opened = [], ...replaces }: Partial<TaskForm>,
+) {
+  const { cards: picked, tasksList: listId, ...fields } = changes;
+  const stored = findStoredTask(id);
+  if (!stored) return [];
+  const [list, now] = [stored.tasksList ?? null, (stored.cards ?? []).map(toTagEntry).filter(isSaved)];
+  const cards = picked ? joinTags(now, opened, picked.filter(isSaved)) : now;
+  // A list that was deleted meanwhile takes no task.
+  const tasksList = listId === undefined ? list : listId && (findStoredListId(listId) ?? list);
+  const payload = { ...fields, ...(picked && { cards }), tasksList };
+  const task: Task = { ...stored, ...payload };
+
+  moveTask({ ...task, tasksList: list }, tasksList, replaces);
+  dispatch(taskRow.update({ task, payload, replaces }));
+  if (stored.creating) sendNewTask(task, findPrevTask(task));
+  return cards;
+}
+
+/** `replaces` is what the editor showed in place of the changes when they were begun. Gives the tags that were saved. */
 export async function saveTask(
   id: string,
   homeId: string,
   changes: Partial<TaskForm>,
-  opened: readonly PickedTag[] = [],
+  replaces: Partial<TaskForm> = {},
 ): Promise<SavedTag[]> {
-  const { cards: picked, tasksList: listId, ...fields } = changes;
-  const hasNewTags = picked && !picked.every(isSaved);
-  const { tags: left, failure }: Tags = hasNewTags ? await createNewTags(homeId, picked) : { tags: picked };
-
-  const stored = findStoredTask(id);
-  if (!stored) return [];
-  const [list, now] = [stored.tasksList ?? null, (stored.cards ?? []).map(toTagEntry).filter(isSaved)];
-  const cards = left ? joinTags(now, opened, left.filter(isSaved)) : now;
-  // A list that was deleted meanwhile takes no task.
-  const tasksList = listId === undefined ? list : listId && (findStoredListId(listId) ?? list);
-  const payload = { ...fields, ...(left && { cards }), tasksList };
-  const task: Task = { ...stored, ...payload };
-
-  moveTask({ ...task, tasksList: list }, tasksList);
-  dispatch(taskRow.update({ task, payload }));
+  const { cards, ...others } = changes;
+  if (!cards || cards.every(isSaved)) return write(id, changes, replaces);
+  // New folders may take long, and meanwhile the editor may be opened again.
+  write(id, others, replaces);
+  const { tags, failure } = await createNewTags(homeId, cards);
+  const saved = write(id, { cards: tags }, replaces);
   // After the update, so that one alert tells of both when that fails too.
   if (failure) dispatch(updateTask.error({ error: failure }));
-  if (stored.creating) sendNewTask(task, findPrevTask(task));
-  return cards;
+  return saved;
 }

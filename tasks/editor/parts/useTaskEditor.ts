@@ -1,12 +1,13 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { changedFields } from '@/core/changes';
 import { isLocalId } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
+import type { RootState } from '@/core/store/types';
 import type { Task } from '@/data/records';
 import { setCreatedTaskId, taskRow } from '@/data/tasks/actions';
-import { getCreatedTaskId } from '@/data/tasks/selectors';
+import { findTaskJS, getCreatedTaskId } from '@/data/tasks/selectors';
 import type { PickedTag } from '@/pions/tagging/types';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -19,18 +20,39 @@ import { saveTask } from './saveTask';
 
 export type EditTaskScreenProps = { task: Task; homeId: string; navigation: ScreenNavigation };
 
+/** What was edited, and what each of these fields showed before. */
+type Edits = Record<'values' | 'replaces', Partial<TaskForm>>;
+
+/** The task as it is stored by now, or as it was when somebody else deleted it. */
+function useStoredTask(task: Task): Task {
+  const stored = useSelector((state: RootState) => findTaskJS(state, task.id));
+  const [last, setLast] = useState(task);
+  if (stored && stored !== last) setLast(stored);
+  return stored ?? last;
+}
+
 /** The editor's form, and the ways to leave it. Nothing is written until it is left. */
 export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps) {
   const dispatch = useDispatch();
   const { showOverlay, hideOverlay, hideModalScreen } = usePopup();
   const createdTaskId = useSelector(getCreatedTaskId);
-  const [opened] = useState(() => toForm(task));
-  const [form, setForm] = useState(opened);
+  const stored = useStoredTask(task);
+  const shown = useMemo(() => toForm(stored), [stored]);
+  const [edits, setEdits] = useState<Edits>({ values: {}, replaces: {} });
   const [isSaving, setSaving] = useState(false);
   const isOpen = useRef(true);
 
   const id = (isLocalId(task.id) && createdTaskId) || task.id;
-  const change = (fields: Partial<TaskForm>) => setForm((before) => ({ ...before, ...fields }));
+  const form: TaskForm = { ...shown, ...edits.values };
+  const change = (fields: Partial<TaskForm>) =>
+    setEdits((before) => {
+      const values: Partial<TaskForm> = { ...before.values, ...fields };
+      const names = Object.keys(values) as (keyof TaskForm)[];
+      const replaces: Partial<TaskForm> = Object.fromEntries(
+        names.map((name) => [name, (name in before.values ? before.replaces : shown)[name]]),
+      );
+      return { values: changedFields(replaces, values), replaces };
+    });
 
   const pickReminder = useLatest(() => showOverlay(reminderPicker(form, (reminder) => change({ reminder }))));
   const warnOfReminder = () => showOverlay(reminderWarning(() => change({ reminder: null }), pickReminder));
@@ -50,14 +72,17 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
   /** `onLeave` gets the tags that were saved, if any were. */
   const saveAndLeave = async (onLeave: (tags?: PickedTag[]) => void) => {
     if (isSaving) return;
-    const changes = changedFields(opened, form);
+    const { values: changes, replaces } = edits;
     if (!Object.keys(changes).length) return onLeave();
     // A reminder that has fired since it was set is no reason to refuse other changes.
     if (('dueDate' in changes || 'reminder' in changes) && isReminderTooLate(form)) return warnOfReminder();
     if (!form.title.trim()) return showOverlay(saveWarningPopup('title', () => onLeave()));
 
     setSaving(true);
-    const tags = await saveTask(id, homeId, changes, opened.cards);
+    // Somebody else has deleted it. What was written here does not go with it.
+    if (!findStoredTask(id) && ('title' in changes || 'description' in changes))
+      dispatch(taskRow.makeAnew({ task: { ...stored, title: form.title, description: form.description } }));
+    const tags = await saveTask(id, homeId, changes, replaces);
     if (isOpen.current) onLeave(tags);
   };
 
@@ -79,13 +104,14 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
   // However it is closed, a new row that got no title here is not left behind.
   const cleanUp = useLatest(() => {
     isOpen.current = false;
-    const stored = findStoredTask(id);
-    if (stored?.creating && !stored.title && !isSaving) dropNewTask(stored);
+    const row = findStoredTask(id);
+    if (row?.creating && !row.title && !isSaving) dropNewTask(row);
   });
   useEffect(() => cleanUp, [cleanUp]);
 
   return {
-    opened,
+    /** What the form would show had nothing been edited. */
+    opened: { ...shown, ...edits.replaces },
     form,
     isSaving,
     change,

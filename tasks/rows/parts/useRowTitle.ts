@@ -17,7 +17,7 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
   const [editing, setEditing] = useState(Boolean(task.creating) && !task.title);
   const [isFocused, setFocused] = useState(false);
   const [draft, setDraft] = useState<{ text: string; over: string }>();
-  const visit = useRef<{ addedTag: boolean }>(undefined);
+  const visit = useRef<{ addedTag: boolean; replaces: string }>(undefined);
 
   const isDrafted = draft && !onEditScreen && (isFocused || draft.over === task.title);
   const title = isDrafted ? draft.text : task.title;
@@ -29,7 +29,7 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
   });
 
   const focus = (event: FocusEvent) => {
-    visit.current ??= { addedTag: false };
+    visit.current ??= { addedTag: false, replaces: task.title };
     setDraft({ text: title, over: task.title });
     setFocused(true);
     setEditing(true);
@@ -45,8 +45,9 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     const text = typed.trimStart();
     type(text);
     if (!tag.id || cards.some((card) => card.title === tag.title)) return;
-    if (visit.current) visit.current.addedTag = true;
-    report.updateTaskTags?.({ task, title: text, cards: [...cards, { ...tag, id: tag.id }] });
+    const replaces = visit.current?.replaces ?? task.title;
+    if (visit.current) visit.current = { addedTag: true, replaces: text };
+    report.updateTaskTags?.({ task, title: text, replaces, cards: [...cards, { ...tag, id: tag.id }] });
   };
 
   const blur = useLatest((opensEditor?: boolean) => {
@@ -55,12 +56,13 @@ export function useRowTitle({ task, onEditScreen, ...report }: TaskListRowProps)
     const isUntouched = draft?.text === draft?.over;
     const text = isUntouched ? task.title : title;
     const typed = text.trim() ? text : '';
-    const dirty = typed !== task.title || visit.current.addedTag;
+    const { addedTag, replaces } = visit.current;
+    const dirty = typed !== task.title || addedTag;
     visit.current = undefined;
     setFocused(false);
     setEditing(!typed && !task.creating);
     setDraft(typed || opensEditor ? undefined : { text: '', over: task.title });
-    report.onBlur?.({ task, dirty, title: typed, ...(opensEditor && { opensEditor }) });
+    report.onBlur?.({ task, dirty, title: typed, replaces, ...(opensEditor && { opensEditor }) });
   });
 
   const leave = (opensEditor?: boolean) => {
