@@ -200,7 +200,7 @@ test('a note that cannot be saved is told of, and shows its text when it is open
   await expect.poll(stored).toEqual(['Paint\nWhite, matte', '\nTwo litres']);
 });
 
-test('an open note shows what others write, and what was left unsaved is saved beside it at the next start', async ({
+test('an open note shows what others write, and what was left unsaved joins it at the next start', async ({
   page,
   server,
 }) => {
@@ -220,9 +220,9 @@ test('an open note shows what others write, and what was left unsaved is saved b
   await button(page, 'OK').click();
   await page.close();
   await server.start();
-  await rewrite(id, 'Black');
+  await rewrite(id, 'Grey\nTwo litres');
   const next = await page.context().newPage();
   await next.goto(`/?cardId=${card}`);
   await expect(item(next, 'Paint').getByText('Grey, matte')).toBeVisible();
-  expect(await stored()).toEqual(['Paint\nBlack', 'Paint\nGrey, matte']);
+  expect(await stored()).toEqual(['Paint\nGrey, matte\nTwo litres']);
 });

@@ -1,6 +1,10 @@
 import { createCard } from '@/data/cards/actions';
-import type { Pion } from '@/data/records';
-import { getEntityTemplate } from '@/pions/richText/noteRows';
+import { form } from '@/data/form/actions';
+import type { NoteRow } from '@/data/pions/kinds';
+import type { ImmutablePion, Pion } from '@/data/records';
+import { convertToPlainText, readNoteRows } from '@/pions/richText/noteRows';
+import { type Note, noteOf } from '@/screens/pion-screens/note/parts/noteText';
+import { findPion } from '@/screens/pion-screens/useStoredPion';
 import { Person } from './parts/household';
 import { serverForFile } from './parts/phone';
 
@@ -11,43 +15,56 @@ type Notes = typeof import('@/screens/pion-screens/note/NoteSaving');
 /** Somebody who opens notes on a screen. */
 async function writer(name: string) {
   const person = await Person.signedIn(server(), name);
-  // Of this person's device, which was started last.
-  const { NoteSaving }: Notes = require('@/screens/pion-screens/note/NoteSaving');
+  // Of the device that was started last.
+  const start = (): Notes => require('@/screens/pion-screens/note/NoteSaving');
+  let notes = start();
 
   const open = (folder: string, title: string) => {
-    const { pions, id: cardId } = person.folder(folder);
-    const note = pions.find((pion) => pion.title === title) as Pion;
-    const place = { cardId, homeId: person.homeId };
-    const saving = NoteSaving.open(note.id, place, note);
-    let text = {
-      title: note.title ?? '',
-      content: note.content ?? '',
-      richContent: [getEntityTemplate()],
-      files: [],
+    const { id } = person.item(folder, title);
+    const place = { cardId: person.folder(folder).id, homeId: person.homeId };
+    const saving = notes.NoteSaving.open(id, place);
+    const shown = { ...noteOf(findPion(person.state, id) as ImmutablePion), ...saving.edits.getShown() };
+    let before: Note = { ...shown, text: { ...shown.text, richContent: readNoteRows(shown.text) } };
+    let note = before;
+    const handOver = () => {
+      const replaced = before;
+      before = note;
+      return [note, replaced, place] as const;
     };
-    saving.begin(text);
-    const type = (typed: { title?: string; content?: string }) => {
-      text = { ...text, ...typed, ...(typed.content && { richContent: [getEntityTemplate()] }) };
+    const edit = (rows: readonly NoteRow[]) => {
+      note = { ...note, text: { content: convertToPlainText(rows), richContent: rows, files: [] } };
     };
     return {
-      type,
-      save: () => saving.save(text, place),
-      leave: () => saving.close(text, place),
+      rename: (title: string) => {
+        note = { ...note, title };
+      },
+      type: (content: string) => edit(readNoteRows({ content })),
+      tick: (place: number) =>
+        edit(note.text.richContent.map((row, i) => (i === place ? { ...row, isCheckboxDone: true } : row))),
+      save: () => saving.save(...handOver()),
+      leave: () => saving.close(...handOver()),
     };
   };
-  return Object.assign(person, { open });
+  const restart = async () => {
+    await person.stop();
+    await person.start();
+    notes = start();
+    notes.finishNotes();
+    await person.idle();
+  };
+  return Object.assign(person, { open, restart });
 }
 
-async function household(notes: Record<string, string>) {
+async function household(...notes: Partial<Pion>[]) {
   const bo = await writer('Bo');
   const anna = await writer('Anna');
   const home = await anna.makeHome('Villa');
   await anna.does(createCard.fetch({ home, title: 'Roof' }));
   const { id: card } = anna.folder('Roof');
-  for (const [title, content] of Object.entries(notes))
+  for (const payload of notes)
     await anna.ask(
       'mutation ($card: ID, $payload: JSON) { createPion(card: $card, type: note, payload: $payload) { id } }',
-      { card, payload: { title, content } },
+      { card, payload },
     );
   await anna.takeIn(bo);
   await anna.looksAround();
@@ -60,32 +77,93 @@ async function household(notes: Record<string, string>) {
 }
 
 test('two people write in one note: what they both wrote is there, and nothing twice', async () => {
-  const { anna, bo, stored } = await household({ Tiles: 'red' });
+  const { anna, bo, stored } = await household({ title: 'Tiles', content: 'red' });
   const [hers, his] = [anna.open('Roof', 'Tiles'), bo.open('Roof', 'Tiles')];
-  his.type({ content: 'red, from Bo' });
+  his.type('red, from Bo');
   await his.save();
-  hers.type({ content: 'red, from Anna' });
+  hers.type('red\n40 of them');
   // She goes on while it is saved.
   const first = hers.save();
-  hers.type({ content: 'red, from Anna, 40 of them' });
+  hers.type('red\n40 of them, flat');
   await hers.leave();
   await first;
-  his.type({ content: 'red, from Bo, 20 of them' });
+  his.type('red, from Bo on Friday');
   await his.leave();
-  expect(await stored()).toEqual(['Tiles: red, from Bo, 20 of them', 'Tiles: red, from Anna, 40 of them']);
+  expect(await stored()).toEqual(['Tiles: red, from Bo on Friday\n40 of them, flat']);
+});
+
+test('two people tick in one shopping note, and both ticks stay', async () => {
+  const task = (text: string): NoteRow => {
+    const [row] = readNoteRows({ content: text }) as [NoteRow];
+    return { ...row, id: text, type: 'RICH_TASK', withCheckBox: true };
+  };
+  const richContent = ['milk', 'bread', 'eggs'].map(task);
+  const content = convertToPlainText(richContent);
+  const { anna, bo, stored } = await household({ title: 'Shopping', content, richContent });
+  const [hers, his] = [anna.open('Roof', 'Shopping'), bo.open('Roof', 'Shopping')];
+  hers.tick(0);
+  his.tick(2);
+  await Promise.all([hers.leave(), his.leave()]);
+  expect(await stored()).toEqual(['Shopping: ▣ milk\n□ bread\n▣ eggs']);
 });
 
 test('one who renames a note and one who writes in it do not meet', async () => {
-  const { anna, bo, stored } = await household({ Tiles: 'red' });
+  const { anna, bo, stored } = await household({ title: 'Tiles', content: 'red' });
   const [hers, his] = [anna.open('Roof', 'Tiles'), bo.open('Roof', 'Tiles')];
-  his.type({ title: 'Roof tiles' });
+  his.rename('Roof tiles');
   await his.save();
-  hers.type({ content: 'blue' });
+  hers.type('blue');
   // It arrives, but its answer does not.
   anna.line.cut = 'deaf';
   await hers.save();
   anna.line.restore();
-  hers.type({ content: 'green' });
+  hers.type('green');
   await hers.leave();
   expect(await stored()).toEqual(['Roof tiles: green']);
+});
+
+test('what was unsaved when the app was ended joins the note at the next start, once', async () => {
+  const { anna, bo, stored } = await household({ title: 'Tiles', content: 'red' });
+  const hers = anna.open('Roof', 'Tiles');
+  hers.type('red, 40');
+  anna.line.cut = 'deaf';
+  await hers.save();
+  hers.type('red, 40 of them');
+  anna.line.breakOff();
+  await hers.leave();
+  await bo.looksAround();
+  const his = bo.open('Roof', 'Tiles');
+  his.type('flat\nred, 40');
+  await his.leave();
+  anna.line.restore();
+  await anna.restart();
+  expect(await stored()).toEqual(['Tiles: flat\nred, 40 of them']);
+});
+
+test('what an earlier version of the app has kept on the device is saved too', async () => {
+  const { anna, bo, stored } = await household(
+    { title: 'Tiles', content: 'red' },
+    { title: 'Paint', content: 'white' },
+  );
+  const keep = (key: string, title: string, content: string, fields: object) => {
+    const text = { title, content, richContent: readNoteRows({ content }), files: [] };
+    const place = { cardId: anna.folder('Roof').id, homeId: anna.homeId };
+    anna.dispatch(form.initialize(`kept.note.${key}`, { ...text, ...place, ...fields }));
+  };
+  for (const [title, before] of [
+    ['Tiles', 'red'],
+    ['Paint', 'white'],
+  ] as const) {
+    const { id } = anna.item('Roof', title);
+    const content = `${before}, 40`;
+    keep(id, title, content, { id, knownTexts: { title: [title], content: [before, content] } });
+  }
+  keep('LocalID-a', 'Nails', 'long', { creation: 'LocalID-a', knownTexts: { title: [''], content: [''] } });
+  await bo.looksAround();
+  const his = bo.open('Roof', 'Paint');
+  his.type('matte');
+  await his.leave();
+  await anna.looksAround();
+  await anna.restart();
+  expect(await stored()).toEqual(['Tiles: red, 40', 'Paint: matte\nwhite, 40', 'Nails: long']);
 });

@@ -57,6 +57,9 @@ export const getEntityTemplate = ({
 export const hasRows = (rows?: readonly NoteRow[] | null): rows is readonly NoteRow[] =>
   Array.isArray(rows) && rows.length > 0 && rows.every((row) => Array.isArray(row?.value));
 
+/** The row of a note that has only its text. All devices and the server call it so, or two people would make it two rows. */
+const PLAIN_ROW = 'text';
+
 /** What the editor begins with. Plain text is taken letter for letter: nothing in it is markup. */
 export function readNoteRows({
   richContent,
@@ -65,11 +68,30 @@ export function readNoteRows({
   richContent?: readonly NoteRow[] | null;
   content?: string | null;
 }): NoteRow[] {
-  if (!hasRows(richContent))
-    return [getEntityTemplate({ value: [createTextBlock(richEditorInputStyles, content ?? '')] })];
+  if (!hasRows(richContent)) {
+    const value = [createTextBlock(richEditorInputStyles, content ?? '')];
+    return [{ ...getEntityTemplate({ value }), id: PLAIN_ROW }];
+  }
   return richContent.map((row) =>
     row.type === CONTENT_TYPE.RICH_TASK && typeof row.draggable !== 'boolean'
       ? { ...row, draggable: true }
       : row,
   );
 }
+
+/** What is seen of a row. The ids inside it and the addresses of its pictures change without anybody's doing. */
+const lookOf = ({ id, type, value, withCheckBox, isCheckboxDone, withBullet }: NoteRow) => {
+  const blocks = value.map((block) =>
+    block.component === 'text'
+      ? block.content.map(({ text, stype, tag }) => [text, stype, tag])
+      : (block.imageId ?? block.url),
+  );
+  return JSON.stringify([id, type, blocks, withCheckBox, isCheckboxDone, withBullet]);
+};
+
+export const areSameRows = (rows: readonly NoteRow[], others: readonly NoteRow[]) =>
+  rows.length === others.length &&
+  rows.every((row, index) => {
+    const other = others[index] as NoteRow;
+    return row === other || lookOf(row) === lookOf(other);
+  });

@@ -77,3 +77,13 @@ test('the answer to another note does not turn this one into it', () => {
   const [sent] = dispatch.mock.calls.find(([{ type }]) => type === updatePion.fetch({ id: '' }).type) ?? [];
   expect(sent?.payload.pion).toMatchObject({ id: 'roof', payload: { content: 'Slates' } });
 });
+
+test('a note that is opened again shows what is still being saved', () => {
+  const pion = toImmutable(noteOf('shed', 'Tiles'));
+  renderScreen(show({ id: 'shed', pion }));
+  fireEvent(row(), 'focus', {});
+  fireEvent(row(), 'change', { nativeEvent: { text: 'Slates', selection: { start: 6, end: 6 } } });
+  redrawScreen(null);
+  redrawScreen(show({ id: 'shed', pion }));
+  expect(row()).toHaveTextContent('Slates');
+});

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/core/navigation/types';
 import { showSplashScreen } from '@/data/general/selectors';
-import type { ImmutablePion } from '@/data/records';
 import { SplashScreen } from '@/ui/headers/SplashScreen';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { Color } from '@/ui/tokens';
@@ -17,7 +16,6 @@ export function NotePionScreen({ navigation, route }: ScreenProps<'Note'>) {
   // The answer to another note's save can arrive in these parameters. This screen learns from its own what it shows.
   const [opened] = useState({ ...route.params, id: route.params?.id ?? route.params?.pion?.get('id') });
   const { pion, load } = useOpenedPion(opened);
-  const [changed, setChanged] = useState<ImmutablePion>();
   const hasSplash = useSelector(showSplashScreen);
 
   return (
@@ -25,14 +23,7 @@ export function NotePionScreen({ navigation, route }: ScreenProps<'Note'>) {
       {load ? (
         <MissingPion load={load} goBack={navigation.goBack} />
       ) : (
-        <OpenNote
-          // The editor never takes up another text, so a new one does.
-          key={changed?.get('updatedAt')}
-          navigation={navigation}
-          route={route}
-          openedPion={changed ?? pion}
-          onChangeElsewhere={setChanged}
-        />
+        <OpenNote navigation={navigation} route={route} openedPion={pion} />
       )}
       {/* Over the note and not in its place, which would take away what was typed. */}
       {hasSplash && (

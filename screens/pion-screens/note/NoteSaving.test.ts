@@ -5,21 +5,19 @@ import { AUTHENTICATE } from '@/data/general/actions';
 import { pionsEpic } from '@/data/pions/epics';
 import { favorites } from '@/data/quickStart/actions';
 import { isFavorite } from '@/data/quickStart/selectors';
-import { getEntityTemplate } from '@/pions/richText/noteRows';
+import type { Payload } from '@/data/records';
+import { deleteItem } from '@/pions/frame/deleteItem';
 import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
-import { NoteSaving, type NoteText, type Place } from './NoteSaving';
+import { NoteSaving } from './NoteSaving';
+import { NOTHING_WRITTEN, type Note } from './parts/noteText';
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
 beforeEach(() => alert.mockClear());
 
 const ATTIC = { cardId: 'attic', homeId: 'home' };
-const text = (title: string): NoteText => ({
-  title,
-  content: '',
-  richContent: [getEntityTemplate()],
-  files: [],
-});
+const note = (title: string): Note => ({ ...NOTHING_WRITTEN, title });
+const [EMPTY, ROOF, TILES] = [note(''), note('Roof'), note('Roof tiles')];
 
 /** Lets everything run that waits for nothing else. */
 const settle = () => new Promise(setImmediate);
@@ -37,143 +35,129 @@ function start() {
     sent: () =>
       app.requests.map(({ name, variables }) => [
         name,
-        (variables?.payload as NoteText | undefined)?.title ?? variables?.id,
+        (variables?.payload as Payload | undefined)?.title ?? variables?.id,
       ]),
     answer: () => {
       answers.at(-1)?.next({ pion: { id: 'p', type: 'note', card: 'attic' } });
       return settle();
     },
-    fail: (error: Error = new Error('offline')) => {
+    fail: (error: Error = new HttpError('offline')) => {
       answers.at(-1)?.error(error);
       return settle();
     },
   };
 }
 
-const openNew = (place: Place = ATTIC) => {
-  const saving = NoteSaving.open(undefined, place);
-  saving.begin(text(''));
-  return saving;
-};
+const openNew = (place = ATTIC) => NoteSaving.open(undefined, place);
+const shownIn = ({ edits }: NoteSaving) => edits.getShown().title;
 
 test('a note that is left while it is being made gets the rest of its text', async () => {
   const { sent, answer } = start();
   const saving = openNew();
-  void saving.save(text('Roof'), ATTIC);
-  void saving.close(text('Roof tiles'), ATTIC);
+  void saving.save(ROOF, EMPTY, ATTIC);
+  void saving.close(TILES, ROOF, ATTIC);
   // Another new note is another note.
-  expect(openNew().left).toBeUndefined();
+  expect(shownIn(openNew())).toBeUndefined();
   await answer();
   // It stands in its folder by now, with the text of the first save.
-  expect(NoteSaving.open('p', ATTIC).left?.title).toBe('Roof tiles');
+  expect(shownIn(NoteSaving.open('p', ATTIC))).toBe('Roof tiles');
   expect(sent()).toEqual([
     ['CreatePion', 'Roof'],
     ['UpdatePion', 'Roof tiles'],
   ]);
+  await answer();
 });
 
 test('a new note that cannot be saved is told of, and its text waits for the next one in that place', async () => {
   const { app, sent, answer, fail } = start();
-  void openNew().close(text('Roof'), ATTIC);
+  void openNew().close(ROOF, EMPTY, ATTIC);
   await fail();
   expect(alert.mock.lastCall?.[0]).toBe('Ooops');
-  const cellar = { cardId: 'cellar' };
-  expect(openNew(cellar).left).toBeUndefined();
+  const cellar = { cardId: 'cellar', homeId: 'home' };
+  expect(shownIn(openNew(cellar))).toBeUndefined();
 
   const saving = openNew();
-  expect(saving.left?.title).toBe('Roof');
-  void saving.close(text('Roof'), ATTIC);
+  expect(shownIn(saving)).toBe('Roof');
+  void saving.close(ROOF, ROOF, ATTIC);
   await answer();
-  await answer();
-  // The first attempt may have made it with another text.
-  expect(sent().slice(1)).toEqual([
+  expect(sent()).toEqual([
     ['CreatePion', 'Roof'],
-    ['UpdatePion', 'Roof'],
+    ['CreatePion', 'Roof'],
   ]);
-  expect(openNew().left).toBeUndefined();
+  const [first, second] = app.requests.map(({ options }) => options?.headers);
+  expect(first).toEqual(second);
 
-  void openNew(cellar).close(text('Secret'), cellar);
+  // Nobody else who signs in here gets the text.
+  void openNew(cellar).close(note('Secret'), EMPTY, cellar);
   await fail();
   app.dispatch({ type: AUTHENTICATE.REQUEST, payload: { userId: 'other' } });
-  expect(openNew(cellar).left).toBeUndefined();
+  expect(shownIn(openNew(cellar))).toBeUndefined();
 });
 
-test('a text whose save has failed is still to be saved, also when the note was left before', async () => {
-  const { fail } = start();
-  const saving = NoteSaving.open('q', ATTIC);
-  const shown = text('Roof');
-  void saving.save(shown, ATTIC);
-  expect(saving.isSaved(shown)).toBe(true);
-  void saving.close(shown, ATTIC);
-  await fail();
-  expect(saving.isSaved(shown)).toBe(false);
+test('a save names what was changed, with what the editor showed before', async () => {
+  const { app, fail } = start();
+  const text = { content: 'Slate', richContent: [], files: ['picture'] };
+  const saving = NoteSaving.open('u', ATTIC);
+  void saving.save(TILES, ROOF, ATTIC);
+  void saving.save({ title: 'Roof tiles', text }, TILES, ATTIC);
+  await fail(new HttpError('refused', 400));
+  void saving.close({ title: 'Roof tiles', text }, { title: 'Roof tiles', text }, ATTIC);
+  expect(app.requests.map(({ variables }) => [variables?.payload, variables?.replaces])).toEqual([
+    [{ title: 'Roof tiles' }, { title: 'Roof' }],
+    [
+      { title: 'Roof tiles', ...text },
+      { title: 'Roof', ...NOTHING_WRITTEN.text },
+    ],
+  ]);
   expect(alert).toHaveBeenCalledTimes(1);
-  expect(NoteSaving.open('q', ATTIC).left).toBe(shown);
-});
-
-test('a text that was left in a note which somebody else has changed becomes a note of its own', async () => {
-  const { sent, fail } = start();
-  const saving = NoteSaving.open('s', ATTIC, { title: 'Roof' });
-  void saving.close(text('Roof tiles'), ATTIC);
-  await fail();
-  expect(NoteSaving.open('s', ATTIC, { title: 'Slates' }).left).toBeUndefined();
-  await fail(new HttpError('changed', 409));
-  expect(sent()).toEqual([
-    ['UpdatePion', 'Roof tiles'],
-    ['UpdatePion', 'Roof tiles'],
-    ['CreatePion', 'Roof tiles'],
-  ]);
-});
-
-test('a save names what was changed, and whatever may have arrived before', async () => {
-  const { app, answer, fail } = start();
-  const shown = text('Roof');
-  const saving = NoteSaving.open('u', ATTIC, shown);
-  saving.begin(shown);
-  const save = (title: string) => void saving.save({ ...shown, title }, ATTIC);
-  save('Roof tiles');
-  await fail();
-  save('Roof');
-  await answer();
-  save('House');
-  expect(app.requests.map(({ variables }) => [variables?.payload, variables?.knownTexts])).toEqual([
-    [{ title: 'Roof tiles' }, { title: ['Roof', 'Roof tiles'], content: [''] }],
-    [{ title: 'Roof' }, { title: ['Roof tiles', 'Roof'], content: [''] }],
-    [{ title: 'House' }, { title: ['Roof', 'House'], content: [''] }],
-  ]);
 });
 
 test('a note that somebody else deletes while it is written is made anew: in its folder, or without one in the home', async () => {
   const { app, answer, fail } = start();
   const gone = new HttpError('gone', 404);
   app.dispatch(favorites.add({ item: { id: 't' }, homeId: 'home' }));
-  const saved = NoteSaving.open('t', ATTIC).save(text('Roof'), ATTIC);
+  const saved = NoteSaving.open('t', ATTIC).save(TILES, ROOF, ATTIC);
   await fail(gone);
   await fail(gone);
   await answer();
-  await answer();
-  expect((await saved)?.id).toBe('p');
+  expect((await saved)?.get('id')).toBe('p');
   const saves = app.requests.filter(({ name }) => name !== 'FetchPion');
   expect(saves.map(({ name, variables }) => [name, variables?.cardId])).toEqual([
     ['UpdatePion', undefined],
     ['CreatePion', 'attic'],
     ['CreatePion', undefined],
-    ['UpdatePion', undefined],
   ]);
   expect(isFavorite(app.state(), 'home', 'p')).toBe(true);
   expect(alert).not.toHaveBeenCalled();
 });
 
-describe('an emptied note', () => {
+test('the text of somebody who has left their only home waits, and the server is not asked to put it nowhere', async () => {
+  const { sent } = start();
+  const nowhere = { cardId: undefined, homeId: undefined };
+  await NoteSaving.open(undefined, nowhere).close(ROOF, EMPTY, nowhere);
+  expect(sent()).toEqual([]);
+  expect(shownIn(NoteSaving.open(undefined, nowhere))).toBe('Roof');
+});
+
+test('what is unsaved of a note goes with it when it is deleted in a list, and does not bring it back', async () => {
+  const { app, fail } = start();
+  void NoteSaving.open('x', ATTIC).close(TILES, ROOF, ATTIC);
+  await fail();
+  expect(app.state().get('form').size).toBe(1);
+  deleteItem({ id: 'x' });
+  expect(app.state().get('form').size).toBe(0);
+});
+
+describe('a note that was emptied', () => {
   const storedNote = (title: string) =>
     jest.spyOn(client, 'query').mockResolvedValueOnce({ data: { pion: { id: 'p', title } } });
 
-  test('is deleted when it is left, also one that was just being made', async () => {
+  test('is deleted, also one that was just being made', async () => {
     const { sent, answer } = start();
     storedNote('Roof');
     const saving = openNew();
-    void saving.save(text('Roof'), ATTIC);
-    void saving.close(text(''), ATTIC);
+    void saving.save(ROOF, EMPTY, ATTIC);
+    void saving.remove(ATTIC, ROOF);
     await answer();
     expect(sent()).toEqual([
       ['CreatePion', 'Roof'],
@@ -184,22 +168,15 @@ describe('an emptied note', () => {
   test('stays when somebody else has written in it', async () => {
     const { sent } = start();
     storedNote('Slates');
-    await NoteSaving.open('v', ATTIC, { title: 'Roof' }).close(text(''), ATTIC);
+    await NoteSaving.open('v', ATTIC).remove(ATTIC, ROOF);
     expect(sent()).toEqual([]);
   });
 
   test('stays, and the person is told, when nobody can say what others have written in it', async () => {
     const { sent } = start();
     jest.spyOn(client, 'query').mockRejectedValueOnce(new HttpError('The server could not be reached'));
-    await NoteSaving.open('w', ATTIC, { title: 'Roof' }).close(text(''), ATTIC);
+    await NoteSaving.open('w', ATTIC).remove(ATTIC, ROOF);
     expect(sent()).toEqual([]);
     expect(alert).toHaveBeenCalledTimes(1);
-  });
-
-  test('stays with Done, and a new one is never made', async () => {
-    const { sent } = start();
-    await NoteSaving.open('r', ATTIC).save(text(''), ATTIC);
-    await openNew().close(text(''), ATTIC);
-    expect(sent()).toEqual([]);
   });
 });

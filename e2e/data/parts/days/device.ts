@@ -27,19 +27,22 @@ const loadScreens = () => ({
   ...(require('@/cards/inbox/withMovePionsToCard') as typeof import('@/cards/inbox/withMovePionsToCard')),
   ...(require('@/cards/lists/fetchFolders') as typeof import('@/cards/lists/fetchFolders')),
   ...(require('@/data/homes/showHome') as typeof import('@/data/homes/showHome')),
-  ...(require('@/data/pions/PionSaver') as typeof import('@/data/pions/PionSaver')),
   ...(require('@/data/tasks/startNewTask') as typeof import('@/data/tasks/startNewTask')),
   ...(require('@/pions/event/eventEdits') as typeof import('@/pions/event/eventEdits')),
   ...(require('@/pions/frame/deleteItem') as typeof import('@/pions/frame/deleteItem')),
   ...(require('@/pions/frame/savePion') as typeof import('@/pions/frame/savePion')),
   ...(require('@/screens/pion-screens/note/NoteSaving') as typeof import('@/screens/pion-screens/note/NoteSaving')),
   ...(require('@/screens/pion-screens/photo/parts/album') as typeof import('@/screens/pion-screens/photo/parts/album')),
-  ...(require('@/screens/recognition/brand/parts/saveProduct') as typeof import('@/screens/recognition/brand/parts/saveProduct')),
+  ...(require('@/screens/recognition/brand/productForm') as typeof import('@/screens/recognition/brand/productForm')),
   ...(require('@/screens/start/reorder/parts/confirmReorder') as typeof import('@/screens/start/reorder/parts/confirmReorder')),
   ...(require('@/tasks/editor/parts/saveTask') as typeof import('@/tasks/editor/parts/saveTask')),
   ...(require('@/tasks/rows/storedTask') as typeof import('@/tasks/rows/storedTask')),
   ...(require('@/ui/forms/edits') as typeof import('@/ui/forms/edits')),
+  ...(require('@/ui/forms/saveForm') as typeof import('@/ui/forms/saveForm')),
 });
+
+/** What a person presses who wants to lose nothing. */
+const TRIES = ['Try again', 'Open again'];
 
 type Ask = () => unknown;
 
@@ -204,7 +207,7 @@ export class Device extends Person {
   private async triesAgain(): Promise<void> {
     await this.idle();
     const alerts = this.alerts.splice(0);
-    for (const buttons of alerts) buttons.find(({ text }) => text === 'Try again')?.onPress?.();
+    for (const buttons of alerts) buttons.find(({ text }) => text && TRIES.includes(text))?.onPress?.();
     if (alerts.length) await this.triesAgain();
   }
 }

@@ -7,13 +7,14 @@ import { getInfoPionsByCard, getPionsByCard } from '@/data/cards/pionSelectors';
 import { getCardById } from '@/data/cards/selectors';
 import { deleteHomeImage } from '@/data/homes/actions';
 import { getHomeImagesJS } from '@/data/homes/selectors';
-import type { Pion } from '@/data/records';
+import type { ImmutablePion, Pion } from '@/data/records';
 import type { EventRecord } from '@/pions/event/eventRecord';
 import type { EventForm } from '@/pions/event/parts/form';
 import { readNoteRows } from '@/pions/richText/noteRows';
+import { noteOf } from '@/screens/pion-screens/note/parts/noteText';
 import { findPion } from '@/screens/pion-screens/useStoredPion';
 import { textsOf } from '@/screens/recognition/brand/productFields';
-import { buildFields, editFields } from '@/screens/recognition/fields';
+import type { ProductForm } from '@/screens/recognition/brand/productForm';
 import type { Device } from './device';
 import { COLOR_STEP, LEAST_WIDTH } from './sight';
 import type { Deed } from './things';
@@ -24,13 +25,31 @@ const itemOn = ({ state }: Device, id: string) => {
 };
 
 /** The note's screen is opened, something is typed, and it is left. */
-function write(device: Device, note: Partial<Pion>, place: { cardId?: string | null }, typed: object) {
-  const shown = { title: note.title ?? '', content: note.content ?? '', richContent: readNoteRows(note) };
+function write(device: Device, place: { cardId?: string | null }, typed: object, pion?: ImmutablePion) {
   const where = { ...place, homeId: device.homeId };
-  const saving = device.screens.NoteSaving.open(note.id, where, note.id ? note : undefined);
-  saving.begin(shown);
-  const text = { ...shown, files: note.files?.map(({ id }) => id) ?? [], ...typed };
-  return () => saving.close(text, where);
+  const saving = device.screens.NoteSaving.open(pion?.get('id'), where);
+  const { title, text } = { ...noteOf(pion), ...saving.edits.getShown() };
+  const shown = { title, text: { ...text, richContent: readNoteRows(text) } };
+  return () => saving.close({ ...shown, ...typed }, shown, where);
+}
+
+const textOf = (content: string) => ({ content, richContent: readNoteRows({ content }), files: [] });
+
+/** The same for the screen of a product. */
+function typeInProduct(
+  device: Device,
+  id: string,
+  place: { cardId?: string | null },
+  typed: Partial<ProductForm>,
+  pion?: ImmutablePion,
+) {
+  const { editsOf, productSender, saveForm } = device.screens;
+  const edits = editsOf<ProductForm>(id);
+  const stored = textsOf(pion);
+  edits.change(typed, stored);
+  const send = productSender({ edits, stored: () => stored, place });
+  const save = (): Promise<void> => saveForm(edits, send, save);
+  return save;
 }
 
 /** The event's editor is opened, something is typed, and it is left. */
@@ -77,17 +96,14 @@ export const ITEM_DEEDS: Deed[] = [
     name: 'writes a note into the folder',
     to: ['folder'],
     makes: 'note',
-    act: (device, cardId, title: string) =>
-      write(device, {}, { cardId }, { title, content: title, richContent: readNoteRows({ content: title }) }),
+    act: (device, cardId, title: string) => write(device, { cardId }, { title, text: textOf(title) }),
   },
   {
     name: 'adds a product to the folder',
     to: ['folder'],
     makes: 'product',
     act(device, cardId, title: string) {
-      const { PionSaver, saveProduct } = device.screens;
-      const fields = editFields(buildFields(textsOf()), { brand: title });
-      return saveProduct(new PionSaver(), { cardId }, { fields }, () => {}).catch(() => {});
+      return typeInProduct(device, makeUID(), { cardId }, { brand: title })();
     },
   },
   {
@@ -133,9 +149,8 @@ export const ITEM_DEEDS: Deed[] = [
     to: ['note'],
     field: 'text',
     act(device, id, content: string) {
-      const note = itemOn(device, id)?.plain;
-      if (!note) return false;
-      return write(device, note, { cardId: note.card }, { content, richContent: readNoteRows({ content }) });
+      const note = itemOn(device, id);
+      return note ? write(device, { cardId: note.plain.card }, { text: textOf(content) }, note.pion) : false;
     },
   },
   ...(['model', 'serial'] as const).map(
@@ -146,10 +161,7 @@ export const ITEM_DEEDS: Deed[] = [
       act(device, id, text: string) {
         const item = itemOn(device, id);
         if (!item) return false;
-        const { PionSaver, saveProduct } = device.screens;
-        const fields = editFields(buildFields(textsOf(item.pion)), { [field]: text });
-        const saver = new PionSaver(id);
-        return () => saveProduct(saver, { cardId: item.plain.card }, { fields }, () => {}).catch(() => {});
+        return typeInProduct(device, id, { cardId: item.plain.card }, { [field]: text }, item.pion);
       },
     }),
   ),

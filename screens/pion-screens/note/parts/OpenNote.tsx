@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/types';
-import { getNotePionRichContent } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { AUTO_FOCUS_DELAY, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
@@ -13,19 +12,13 @@ import { useNote } from './useNote';
 type Props = ScreenProps<'Note'> & {
   /** Left out for a new note. */
   openedPion?: ImmutablePion;
-  onChangeElsewhere: (changed: ImmutablePion) => void;
 };
 
-const filesOf = (pion?: ImmutablePion) =>
-  pion
-    ?.get('files')
-    ?.toArray()
-    .map((file) => file.get('id'));
-
 /** A note that is known, or is to be made. */
-export function OpenNote({ openedPion, onChangeElsewhere, ...screen }: Props) {
-  const note = useNote(openedPion, screen.route.params, onChangeElsewhere);
-  const { pion, left, form, editor } = note;
+export function OpenNote({ openedPion, ...screen }: Props) {
+  const note = useNote(openedPion, screen.route.params);
+  const { shown, form, editor } = note;
+  const { richContent, content, files } = shown.note.text;
   const titleInput = useRef<TextInput>(null);
   const [isTitleFocused, setTitleFocused] = useState(false);
 
@@ -45,10 +38,12 @@ export function OpenNote({ openedPion, onChangeElsewhere, ...screen }: Props) {
       />
       <View style={styles.editor}>
         <RichEditor
+          // The editor never takes up another text, so a new one does.
+          key={shown.version}
           setRef={note.begin}
-          initialData={left?.richContent ?? getNotePionRichContent(pion)}
-          initialStrigData={pion?.get('content') ?? ''}
-          initialFileList={left?.files ?? filesOf(pion)}
+          initialData={richContent}
+          initialStrigData={content}
+          initialFileList={files}
           cardId={note.folder?.get('id')}
           containerStyle={styles.rows}
           onSpacePress={handleDoneAction}

@@ -1,9 +1,9 @@
-import { useEffect, useId, useRef, useState } from 'react';
+import { useEffect, useId, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
-import { toImmutable } from '@/core/immutable';
+import { isLocalId } from '@/core/localIds';
 import type { RouteParams } from '@/core/navigation/types';
 import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
@@ -22,93 +22,114 @@ import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { findPion } from '../../useStoredPion';
 import type { RichEditorHandle } from '../editor/RichEditor';
 import { NoteSaving } from '../NoteSaving';
+import { areSameNotes, isEmptyNote, type Note, noteOf } from './noteText';
 
 export type OpenedNote = ReturnType<typeof useNote>;
 
 /** The folder of the note, which may have been moved since: here, or by somebody else. A new one goes to `newIn`. */
 function useFolder(pion: ImmutablePion | undefined, newIn?: string | null) {
   const dispatch = useDispatch();
-  const id = useSelector((state: RootState) =>
-    pion ? (cardThatHolds(state, pion.get('id'), pion.get('card')) ?? pion.get('card')) : newIn,
-  );
+  const [movedTo, setMovedTo] = useState<string>();
+  const id = useSelector((state: RootState) => {
+    const likely = movedTo ?? pion?.get('card');
+    return pion ? (cardThatHolds(state, pion.get('id'), likely) ?? likely) : newIn;
+  });
   const folder = useSelector((state: RootState) => getCardById(state, id));
   const missingId = folder ? undefined : id;
   useEffect(() => {
     if (missingId) dispatch(cardActions.fetch({ id: missingId }));
   }, [missingId, dispatch]);
-  return { id, folder };
+  return { id, folder, setMovedTo };
 }
 
-/**
- * A note on its screen: what is stored of it, what is typed, and how that is saved. Without a pion it is a new one.
- * `onChangeElsewhere` gets the note when somebody else has changed it and nothing is typed here.
- */
-export function useNote(
-  openedPion: ImmutablePion | undefined,
-  params: RouteParams['Note'],
-  onChangeElsewhere: (changed: ImmutablePion) => void,
-) {
+const newest = (...pions: (ImmutablePion | undefined)[]) =>
+  pions.reduce((one, other) =>
+    other && (!one || (other.get('updatedAt') ?? '') > (one.get('updatedAt') ?? '')) ? other : one,
+  );
+
+/** The note as far as this device knows it. The store may lack it, or lose it to somebody who deletes it. */
+function useNewestPion({ edits, saved }: NoteSaving, opened?: ImmutablePion, cardId = opened?.get('card')) {
+  const stored = useSelector((state: RootState) =>
+    isLocalId(edits.id) ? undefined : findPion(state, edits.id, cardId),
+  );
+  const last = useRef(opened);
+  last.current = newest(stored, saved, last.current);
+  return last.current;
+}
+
+/** A note on its screen: what is stored of it, what is typed, and how that is saved. Without a pion it is a new one. */
+export function useNote(openedPion: ImmutablePion | undefined, params: RouteParams['Note']) {
   const dispatch = useDispatch();
   const currentHome = useSelector(currentHomeId);
-  /** As last saved. */
-  const [pion, setPion] = useState(openedPion);
-  const { id: cardId, folder } = useFolder(pion, params?.cardId);
-  const place = { cardId, homeId: params?.homeId ?? currentHome };
+  const homeId = params?.homeId ?? currentHome;
+  const [saving] = useState(() => NoteSaving.open(openedPion?.get('id'), { cardId: params?.cardId, homeId }));
+  const edited = useSyncExternalStore(saving.edits.subscribe, saving.edits.getShown);
+  const pion = useNewestPion(saving, openedPion, params?.cardId);
+  const { id: cardId, folder, setMovedTo } = useFolder(pion, params?.cardId);
+  const place = { cardId, homeId };
 
-  const [saving] = useState(() => {
-    const stored = openedPion && { title: openedPion.get('title'), content: openedPion.get('content') };
-    return NoteSaving.open(openedPion?.get('id'), place, stored);
-  });
-  const { left } = saving;
-  const form = useForm('note', { title: left?.title ?? pion?.get('title') ?? '' });
+  /** As it would open now. */
+  const newestNote: Note = useMemo(() => ({ ...noteOf(pion), ...edited }), [pion, edited]);
+  const [shown, setShown] = useState({ note: newestNote, version: 0 });
+  const form = useForm('note', { title: newestNote.title });
   const editor = useRef<RichEditorHandle>(undefined);
-  const [isFormDirty, setFormDirty] = useState(Boolean(left));
+  /** What the editor held when it began, or was last saved. */
+  const before = useRef(newestNote);
+  /** The same, but an emptied note counts as saved with "Done", though it is not. */
+  const seen = useRef(newestNote);
+  const [isTouched, setTouched] = useState(false);
   /** Not state, since several events may come before the next drawing. */
   const end = useRef<'closed' | 'deleted'>(undefined);
 
-  const readText = (withPlainText = true) => {
+  const readNote = (withPlainText = true): Note => {
     const written = (editor.current as RichEditorHandle).exportEditorData(withPlainText);
     const { data: richContent, plainText: content = '', files } = written;
-    return { title: form.value('title'), content, richContent, files };
+    return { title: form.value('title'), text: { content, richContent, files } };
   };
-  const isSaved = () => saving.isSaved(readText(false));
-  const compare = () => setFormDirty(!isSaved());
+  const differs = () => {
+    const { title, text } = readNote(false);
+    return title !== seen.current.title || text.richContent !== seen.current.text.richContent;
+  };
+  const compare = () => setTouched(differs());
+  const begin = (opened: RichEditorHandle) => {
+    editor.current = opened;
+    before.current = seen.current = readNote();
+  };
 
-  const follow = (newest: ImmutablePion) => {
-    const isKnown = saving.knows({ title: newest.get('title'), content: newest.get('content') });
-    if (!isKnown && !end.current && isSaved()) onChangeElsewhere(newest);
-  };
-  const stored = useSelector((state: RootState) => findPion(state, pion?.get('id'), cardId));
   // Another editor takes the place of this one, which must not happen under somebody's fingers.
   const { shown: isTyping } = useKeyboard();
-  const followed = isTyping ? undefined : stored;
+  const followed = isTyping ? undefined : newestNote;
   useOnChange(followed, () => {
-    if (followed && (followed.get('updatedAt') ?? '') > (pion?.get('updatedAt') ?? '')) follow(followed);
+    if (!followed || end.current || differs() || areSameNotes(followed, before.current)) return;
+    form.change('title', followed.title);
+    setShown(({ version }) => ({ note: followed, version: version + 1 }));
   });
 
   /** Gives the note as it is stored then, or nothing if it was not saved. */
   const save = async () => {
-    const saved = await saving.save(readText(), place);
-    if (saved) {
-      const newest = toImmutable(saved);
-      setPion(newest);
-      // Somebody else may have changed its title, and only the text was saved.
-      follow(newest);
-    }
+    const note = readNote();
+    const isEmpty = isEmptyNote(note);
+    seen.current = isEmpty ? { ...note, title: seen.current.title } : note;
     compare();
-    return saved;
+    if (isEmpty) return undefined;
+    const replaced = before.current;
+    before.current = note;
+    return saving.save(note, replaced, place);
   };
 
   // An emptied note waits: leaving it may delete it.
   useOnHidden(() => {
-    const { title, content } = readText();
-    if (title || content) void save();
+    if (!isEmptyNote(readNote())) void save();
   });
 
   const close = useLatest(() => {
     if (end.current === 'deleted') return;
     end.current = 'closed';
-    void saving.close(readText(), place);
+    const [note, replaced] = [readNote(), before.current];
+    if (!isEmptyNote(note)) {
+      before.current = note;
+      void saving.close(note, replaced, place);
+    } else if (differs()) void saving.remove(place, replaced);
   });
   useEffect(
     () => () => {
@@ -120,29 +141,27 @@ export function useNote(
 
   const reason = useId();
   useEffect(() => {
-    askBeforeClosing(isFormDirty, reason);
+    askBeforeClosing(isTouched, reason);
     return () => askBeforeClosing(false, reason);
-  }, [isFormDirty, reason]);
+  }, [isTouched, reason]);
 
   useEffect(() => {
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.VIEWED_PION, type: PionTypes.NOTE });
     updatePionViewStatus({ pion: openedPion, cardId: openedPion?.get('card') });
   }, [openedPion]);
 
+  const { isUnsaved } = saving.edits;
   return {
     pion,
     folder,
-    /** What was typed when the note was left, and has not arrived. It goes before what is stored. */
-    left,
+    /** What the editor begins with. Each `version` needs a new editor. */
+    shown,
     form,
     editor,
-    isFormDirty,
-    isSaved,
+    isFormDirty: isTouched || isUnsaved,
+    isSaved: () => !differs() && !saving.edits.isUnsaved,
     save,
-    begin: (shown: RichEditorHandle) => {
-      editor.current = shown;
-      saving.begin(readText(false));
-    },
+    begin,
     /** To be called after every change. A picture may arrive when the screen has closed. */
     detectContentChange: () => (end.current ? close() : compare()),
     /** What is typed is not saved any more. */
@@ -150,6 +169,6 @@ export function useNote(
       end.current = 'deleted';
       void saving.remove(place);
     },
-    handleCardUpdate: ({ id }: { id: string }) => setPion((before) => before?.set('card', id)),
+    handleCardUpdate: ({ id }: { id: string }) => setMovedTo(id),
   };
 }
