@@ -4,22 +4,18 @@ import { Pressable, ScrollView, StyleSheet, TextInput, type TextInputProps, View
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { dismissKeyboard } from '@/platform/input/keyboard';
-import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { ColorType, Tappable } from '@/ui/buttons/touchables/Tappable';
 import { LinkedText } from '@/ui/components/LinkedText';
 import { openPage } from '@/ui/device/openPage';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
-import { useLatest } from '@/ui/hooks/useLatest';
+import { useEdits } from '@/ui/forms/useEdits';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { Color, FontStyle, NAV_BAR_NEIGHT, Padding } from '@/ui/tokens';
-import { type CaptionTexts, type CaptionUpdate, unsavedCaption } from './captions';
-
-const FIELDS = ['caption', 'description'] as const;
-type Field = (typeof FIELDS)[number];
+import type { CaptionTexts } from './captions';
 
 const ROOM_BELOW = 44;
 const EDIT_ICON_SIZE = 28;
@@ -33,14 +29,11 @@ type Props = CaptionTexts & {
   editing: boolean;
   /** Each change of a text, with whether it now differs from the stored one. */
   onCaptionContentChange: (change: { fileId: string; isContentChange: boolean }) => void;
-  /** Gets the texts that were changed when their edit ends, however it ends. Others may have written the rest. */
-  onCaptionUpdate: (update: CaptionUpdate) => void;
+  /** Saves what was typed, when an edit ends, however it ends. */
+  onCaptionUpdate: (refId: string) => void;
 };
 
-/**
- * The caption and the description of a picture, edited in place. What is typed shows until it is stored. A text that
- * nobody has touched here follows the store, so that it never overwrites what somebody else has written.
- */
+/** The caption and the description of a picture, edited in place. */
 export const PhotoFields = memo(function PhotoFields({
   refId,
   name,
@@ -52,35 +45,21 @@ export const PhotoFields = memo(function PhotoFields({
 }: Props) {
   const captionInput = useRef<TextInput>(null);
   const descriptionInput = useRef<TextInput>(null);
-  const [typed, setTyped] = useState<CaptionTexts>(() => unsavedCaption(refId) ?? {});
   const [fieldsHeight, setFieldsHeight] = useState(0);
   const systemBar = useSystemBar();
   const keyboard = useKeyboard();
   const editCaption = () => captionInput.current?.focus();
 
   const stored = { caption, description };
-  const texts = { ...stored, ...typed };
-  const isChanged = texts.caption !== caption || texts.description !== description;
-  if (!editing && !isChanged && Object.keys(typed).length) setTyped({});
+  const { values: texts, change } = useEdits<CaptionTexts>(refId, stored);
   const hasText = Boolean(texts.caption || texts.description);
 
-  /** Since the last edit ended. */
-  const hasTyped = useRef(false);
-  const type = (field: Field) => (text: string) => {
-    hasTyped.current = true;
-    setTyped((before) => ({ ...before, [field]: text }));
+  const type = (field: keyof CaptionTexts) => (text: string) => {
+    change({ [field]: text });
     onCaptionContentChange({ fileId: refId, isContentChange: text !== stored[field] });
   };
 
-  const save = () => {
-    hasTyped.current = false;
-    // A text that was typed back must follow the other one, if that is on its way already.
-    const isUnsaved = (field: Field) =>
-      texts[field] !== stored[field] || unsavedCaption(refId)?.[field] !== undefined;
-    const changes = FIELDS.filter(isUnsaved).map((field) => [field, texts[field] ?? '']);
-    if (changes.length) onCaptionUpdate({ refId, ...Object.fromEntries(changes) });
-  };
-  const saveTyped = useLatest(() => hasTyped.current && save());
+  const save = () => onCaptionUpdate(refId);
   useOnChange(editing, () => {
     if (editing) return;
     save();
@@ -88,18 +67,14 @@ export const PhotoFields = memo(function PhotoFields({
     captionInput.current?.blur();
     descriptionInput.current?.blur();
   });
-  useEffect(() => () => void saveTyped(), [saveTyped]);
-  useOnHidden(saveTyped);
-  useEffect(() => {
-    askBeforeClosing(isChanged, name);
-    return () => askBeforeClosing(false, name);
-  }, [isChanged, name]);
+  useEffect(() => () => onCaptionUpdate(refId), [onCaptionUpdate, refId]);
+  useOnHidden(save);
 
   const look: TextInputProps = {
     placeholderTextColor: Color.WHITE_50,
     multiline: true,
     // Without the keyboard on the screen, as with one of keys, nothing else tells of the end.
-    onBlur: () => void (editing || saveTyped()),
+    onBlur: () => void (editing || save()),
   };
   /** With a description there is nothing left to go on to. A browser reads the last one, the phone the first. */
   const ending = { submitBehavior: 'blurAndSubmit', returnKeyType: 'done', blurOnSubmit: true } as const;

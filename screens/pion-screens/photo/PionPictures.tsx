@@ -13,6 +13,7 @@ import type { RootState } from '@/core/store/types';
 import { getCardById } from '@/data/cards/selectors';
 import type { ImageFile, ImmutablePion } from '@/data/records';
 import { dismissKeyboard } from '@/platform/input/keyboard';
+import { editsOf } from '@/ui/forms/edits';
 import { HeaderButton } from '@/ui/headers/HeaderButton';
 import { useHasFocus } from '@/ui/hooks/useHasFocus';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -24,7 +25,7 @@ import { PagedCarousel } from '@/ui/lists/PagedCarousel';
 import { useFullScreen } from '@/ui/media/useFullScreen';
 import { Indicators } from '@/ui/sections/Indicators';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
-import { type Captions, type CaptionUpdate, retryCaptions, saveCaption, unsavedCaption } from './captions';
+import { type Captions, saveCaptions } from './captions';
 import { PhotoPionHeader } from './PhotoPionHeader';
 import { ListItem } from './parts/ListItem';
 
@@ -79,18 +80,16 @@ export function PionPictures({
 
   const [changed, setChanged] = useState<Record<string, boolean>>({});
   const isContentChanged = currentFileId
-    ? (changed[currentFileId] ?? Boolean(unsavedCaption(currentFileId)))
+    ? (changed[currentFileId] ?? editsOf(currentFileId).isUnsaved)
     : false;
   const onCaptionContentChange = useLatest((change: { fileId: string; isContentChange: boolean }) =>
     setChanged((before) => ({ ...before, [change.fileId]: change.isContentChange })),
   );
-  const place = captions && { ...captions, pion, screenKey: route.key };
-  const saveTexts = useLatest((update: CaptionUpdate) => place && void saveCaption(update, place));
-  const retry = useLatest(() => {
-    const ids = pictures.map(({ id }) => id);
-    if (place) retryCaptions(ids, place);
-  });
-  useEffect(() => () => retry(), [retry]);
+  const save = (ids: string[]) => captions && saveCaptions(ids, captions, route.key);
+  const saveTexts = useLatest((id: string) => save([id]));
+  // What could not be saved has been told of, but must not be forgotten silently.
+  const saveAll = useLatest(() => save(pictures.map(({ id }) => id)));
+  useEffect(() => () => void saveAll(), [saveAll]);
 
   const changePage = (page: number) => {
     if (editing) dismissKeyboard();

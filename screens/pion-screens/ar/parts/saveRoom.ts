@@ -14,20 +14,21 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { resolvePlatformSpecificFilePath } from '@/core/files';
 import { t } from '@/core/i18n/translate';
+import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { DELETE_FILE } from '@/data/general/actions';
+import { changePion } from '@/data/pions/changePion';
 import { fetchPion } from '@/data/pions/fetchPion';
-import { PionSaver } from '@/data/pions/PionSaver';
+import { makePion } from '@/data/pions/makePion';
 import { type ShownNote, sceneNotes } from '@/data/pions/sceneNotes';
 import type { ImmutablePion } from '@/data/records';
 import type { PlacedNote } from '@/pions/kinds/arNote/ARNote';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
-import { inTurn } from '../../photo/captions';
 import type { MarkerTexts } from './AREditNote';
-import { sendNotes, withTexts } from './storedNotes';
+import { inTurn, sendNotes, withTexts } from './storedNotes';
 
 export type Room = {
   /** The item that shows the room. Without one it is new, and goes to the folder or else to the home. */
@@ -78,7 +79,8 @@ const keep = (stored: readonly ShownNote[], { rewritten }: Room) =>
     return { ...note, ...(texts && withTexts(texts)), file: image.id };
   });
 
-async function storeRoom(room: Room, saver: PionSaver) {
+/** With the same `key` a new room is made once, however often it is tried: each time it would be the same. */
+async function storeRoom(room: Room, key: string) {
   const { pion, cardId, homeId, name, fileUrl, snapshots, removed } = room;
   const type = PionTypes.AR_NOTE;
   const added = await storeAdded(room);
@@ -86,7 +88,7 @@ async function storeRoom(room: Room, saver: PionSaver) {
   const file = await store({ path: fileUrl, name, mime: 'application/octet-stream' }, added);
   const payload = { file };
   if (!pion) {
-    await saver.save({ type, cardId, home: homeId, payload });
+    await makePion({ type, cardId, home: homeId, payload }, key);
     return void Analytics.logEvent(EVENTS.CREATE_PION, { type });
   }
 
@@ -97,7 +99,7 @@ async function storeRoom(room: Room, saver: PionSaver) {
   const kept = stored.filter((note) => !isOutdated(note));
   const notes = [...keep(kept, room), ...added];
   await sendNotes(file, notes);
-  await saver.save({ type, payload });
+  await changePion({ id: pion.get('id'), payload });
   void Analytics.logEvent(EVENTS.UPDATE_PION, { type });
   for (const { image } of stored.filter(isOutdated)) dispatch(requestAction(DELETE_FILE)({ id: image.id }));
 }
@@ -108,15 +110,11 @@ export const showSaving = () => showLoadingOverlay({ infiniteLoading: true });
 const oneUp = ({ pion, cardId, ...room }: Room): Room => ({ ...room, cardId: pion && cardId });
 
 /** Tells how it ends, and after a failure offers to try again: the notes are kept nowhere else. */
-export async function saveRoom(
-  room: Room,
-  overlay = showSaving(),
-  saver = new PionSaver(room.pion?.get('id')),
-): Promise<void> {
+export async function saveRoom(room: Room, overlay = showSaving(), key = makeUID()): Promise<void> {
   const { pion, cardId } = room;
   const author = userId(getState());
   const isSignedIn = () => userId(getState()) === author;
-  const send = () => storeRoom(room, saver);
+  const send = () => storeRoom(room, key);
   try {
     // Texts that are changed meanwhile wait, as they would go to the map that is being replaced.
     await enterAdd(cardId, pion ? inTurn(pion, send) : send());
@@ -128,7 +126,7 @@ export async function saveRoom(
     showPlainAlertWithActions({
       ...notSaved(error),
       confirmText: t('requests.retry'),
-      onAccept: () => isSignedIn() && void saveRoom(room, showSaving(), saver),
+      onAccept: () => isSignedIn() && void saveRoom(room, showSaving(), key),
       dismissText: t('requests.discard'),
     });
   }

@@ -2,6 +2,7 @@
  * The notes of a stored room. Their list is always sent whole, so each change begins with the one that the server has: an
  * older one would drop what others have added, and that of a map that was replaced shows nowhere.
  */
+import { defer, lastValueFrom } from 'rxjs';
 import { dispatchForSender } from '@/capture/upload/forSender';
 import { requestAction } from '@/core/actions/toolkit';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
@@ -12,6 +13,7 @@ import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
 import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
+import { RequestQueue } from '@/core/request/queue';
 import { RouteNames } from '@/core/routeNames';
 import { type dispatch, getState } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
@@ -23,9 +25,16 @@ import type { ARScene } from '@/data/pions/kinds';
 import { type ShownNote, sceneNotes } from '@/data/pions/sceneNotes';
 import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
-import { type Captions, inTurn } from '../../photo/captions';
+import { editsOf } from '@/ui/forms/edits';
+import type { Captions } from '../../photo/captions';
 import { findPion } from '../../useStoredPion';
 import { UpdateFile } from './documents';
+
+const changes = new RequestQueue();
+
+/** One after another, so that each begins with what the one before has stored. */
+export const inTurn = <Result>(pion: ImmutablePion, send: () => Promise<Result>): Promise<Result> =>
+  lastValueFrom(changes.change([pion.get('id')], defer(send)));
 
 /** Stores the notes of a room's map, and gives them back as they then are. */
 export async function sendNotes(mapId: string, notes: { file?: string }[]) {
@@ -73,17 +82,20 @@ export const noteCaptions = (
   pion: ImmutablePion,
   { params }: ScreenProps<'ARCarousel'>['route'],
 ): Captions => ({
-  async send({ refId, ...typed }, enter) {
-    const { scene, notes } = await fetchScene(pion);
-    const edited = requireRecord(notes.find(({ image }) => image.id === refId));
-    const { caption, description } = { ...edited, ...typed };
-    if (!caption && !description) return;
-    const texts = withTexts({ title: caption, content: description });
-    const sent = notes.map((note) => ({ ...unchanged(note), ...(note === edited && texts) }));
-    await store(pion, scene, sent, enter);
+  async send(pictureId, { values }) {
+    const enter = dispatchForSender();
+    await inTurn(pion, async () => {
+      const { scene, notes } = await fetchScene(pion);
+      const edited = requireRecord(notes.find(({ image }) => image.id === pictureId));
+      const { caption, description } = { ...edited, ...values };
+      if (!caption && !description) return;
+      const texts = withTexts({ title: caption, content: description });
+      const sent = notes.map((note) => ({ ...unchanged(note), ...(note === edited && texts) }));
+      await store(pion, scene, sent, enter);
+    });
   },
-  openAt(refId) {
-    const note = sceneNotes(storedNow(pion)).find(({ image }) => image.id === refId);
+  openAt(pictureId) {
+    const note = sceneNotes(storedNow(pion)).find(({ image }) => image.id === pictureId);
     const at = { id: pion.get('id'), noteId: note?.noteAnchorId };
     return RouteActions.push(RouteNames.AR_CAROUSEL, { ...params, ...at });
   },
@@ -106,6 +118,7 @@ export async function deleteNote(pion: ImmutablePion, pictureId: string): Promis
   };
   try {
     await inTurn(pion, remove);
+    editsOf(pictureId).drop();
   } catch (error) {
     logError(ERRORS.AR.UPDATE_AR_CAPTION, error, { report: true });
     showNotSavedAlert(error);

@@ -23,6 +23,7 @@ import { fetchPion } from '@/data/pions/fetchPion';
 import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
+import { editsOf } from '@/ui/forms/edits';
 import { findPion } from '../../useStoredPion';
 
 const photosOf = (pion?: ImmutablePion) => getPionPhotos(getState(), pion);
@@ -68,6 +69,7 @@ function takeOut(pion: ImmutablePion, fileId: string): Promise<unknown> {
 export async function deletePhoto(pion: ImmutablePion, fileId: string): Promise<void> {
   try {
     await takeOut(pion, fileId);
+    editsOf(fileId).drop();
     dispatch(requestAction(DELETE_FILE)({ id: fileId }));
   } catch (error) {
     logError(ERRORS.PIONS.ADD_PHOTO, error, { report: true });
