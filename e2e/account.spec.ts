@@ -50,7 +50,9 @@ test('a name is changed, changed back, and saved by closing the page or signing 
   await button(page, 'Ann Berg').click();
   await field(page, 'First name').fill('Anne');
   await button(page, 'Log out').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
+  await expect(page.getByText('log out from this device?')).toBeVisible();
+  await expect(page.getByText('has not been saved yet')).toHaveCount(0);
+  await button(page, 'Log out').click();
   await signIn(page, anna);
   await button(page, 'Account').click();
   await expect(button(page, 'Anne Berg')).toBeVisible();

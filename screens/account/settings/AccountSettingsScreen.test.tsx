@@ -4,7 +4,7 @@ import { httpRequest } from '@/core/request/cancellable';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { isAuthenticated } from '@/core/session/selectors';
 import { updateUserNameRequest } from '@/data/account/requests';
-import { AUTHENTICATE, fetchUser, toggleAppLock } from '@/data/general/actions';
+import { AUTHENTICATE, fetchUser, toggleAppLock, updateUserName } from '@/data/general/actions';
 import { APP_LOCK_STATE } from '@/data/general/constants';
 import { HttpError } from '@/platform/connection/http';
 import { pressBack } from '@/tools/jest/backButton';
@@ -61,6 +61,22 @@ test('the account is deleted only by the exact word, in any letter case, typed i
   press('Delete account');
   type('delete');
   expect(await deletes()).toBe(true);
+});
+
+test('a name without an answer is offered again, and gives way to a newer one of the account', async () => {
+  const store = openAccount();
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  jest.mocked(updateUserNameRequest).mockRejectedValueOnce(new HttpError('The answer was lost'));
+  const lastName = screen.getByLabelText('Last name');
+  fireEvent(lastName, 'focus');
+  fireEvent.changeText(lastName, 'Ek');
+  await act(async () => void fireEvent(lastName, 'submitEditing'));
+  expect(screen.getByText('Bo Ek')).toBeTruthy();
+
+  act(() => void store.dispatch(updateUserName.success({ firstName: 'Bo', lastName: 'Lind' })));
+  await act(async () => alert.mock.lastCall?.[2]?.find(({ text }) => text === 'Try again')?.onPress?.());
+  expect(screen.getByText('Bo Lind')).toBeTruthy();
+  expect(jest.mocked(updateUserNameRequest).mock.calls).toEqual([[{ id: 'u1', lastName: 'Ek' }]]);
 });
 
 test('a typed name is not sent once the session has ended', () => {

@@ -24,6 +24,9 @@ import type { AccountRoute } from './parts/routes';
 import { type AccountActionsProps, withAccountActions } from './withAccountActions';
 import { type UserImageProps, withUserImage } from './withUserImage';
 
+/** So long at most a name that is being saved holds up the question whether to sign out. */
+const LONGEST_PAUSE = 1000;
+
 type Props = SettingsPageProps<'account'> & AccountActionsProps & UserImageProps;
 
 function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, uploadUserImage }: Props) {
@@ -63,10 +66,11 @@ function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, 
     else navigation.push(RouteNames.ONBOARDING_HOME, { isFirstHome: true });
   };
 
-  const askToLogOut = () => {
+  const askToLogOut = async () => {
+    // Now, while there is a session: a sign-out ends it before the page has closed. The warning counts what is unsaved.
+    const pause = new Promise((resolve) => setTimeout(resolve, LONGEST_PAUSE));
+    await Promise.race([title.current?.save(), pause]);
     showWarningOverlay();
-    // Now, while there is a session: a sign-out ends it before the page has closed. The warning would count it as unsaved.
-    title.current?.save();
   };
 
   const handleDeleteUser = () => {

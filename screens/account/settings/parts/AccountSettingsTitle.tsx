@@ -1,29 +1,41 @@
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { type Ref, useCallback, useEffect, useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { getLocalizedDateString } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
-import { userId } from '@/core/session/selectors';
+import { currentUser as storedUser } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { updateUserNameRequest } from '@/data/account/requests';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
+import type { Change, Edits } from '@/ui/forms/edits';
 import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
-import { useEditedTexts } from '@/ui/settings/useEditedTexts';
+import { useEdits } from '@/ui/forms/useEdits';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 const FIELDS = ['firstName', 'lastName'] as const;
 type Field = (typeof FIELDS)[number];
 type Names = Record<Field, string>;
 
-function saveNames(id: string, names: Partial<Names>) {
-  // The page also closes when the session ends.
-  if (userId(getState()) !== id) return undefined;
-  // Each save also holds what an earlier one of the page has not brought to the server yet.
-  const [first] = Object.keys(names);
-  return saveWithRetry(`${first} of ${id}`, () => updateUserNameRequest({ id, ...names }));
+/** By save, what the account was called when that was first sent. */
+const calledBefore = new WeakMap<Change<Names>, Names>();
+
+/** A save without an answer is sent again. By then the account may have a newer name, which stays. */
+async function sendNames(id: string, change: Change<Names>) {
+  const now = storedUser(getState());
+  const before = calledBefore.get(change) ?? now;
+  calledBefore.set(change, before);
+  const due = FIELDS.filter((field) => field in change.values && now[field] === before[field]);
+  const names = Object.fromEntries(due.map((field) => [field, change.values[field]]));
+  if (due.length) await updateUserNameRequest({ id, ...names });
 }
 
-export type TitleHandle = { save: () => void };
+async function saveNames(edits: Edits<Names>) {
+  if (!edits.isUnsaved) return;
+  const save = () => edits.save((change) => sendNames(edits.id, change));
+  if ((await saveWithRetry(`name of ${edits.id}`, save)) === 'discarded') edits.drop();
+}
+
+export type TitleHandle = { save: () => Promise<void> };
 
 type Props = {
   currentUser: Names & { id: string; email?: string | null; createdAt?: string | null };
@@ -33,10 +45,11 @@ type Props = {
 /** Whose account it is. The name is edited in place, and saved by the return key and when the page closes. */
 export function AccountSettingsTitle({ currentUser, ref }: Props) {
   const { id, firstName, lastName, email, createdAt } = currentUser;
-  const { texts, setText, save } = useEditedTexts({ firstName, lastName }, (names) => saveNames(id, names));
+  const { edits, values: texts, change } = useEdits<Names>(id, { firstName, lastName });
+  const save = useCallback(() => saveNames(edits), [edits]);
   const [editing, setEditing] = useState<Field>();
   const [focused, setFocused] = useState<Field>();
-  useEffect(() => save, [save]);
+  useEffect(() => () => void save(), [save]);
   useImperativeHandle(ref, () => ({ save }), [save]);
 
   const focus = (field: Field) => {
@@ -47,7 +60,7 @@ export function AccountSettingsTitle({ currentUser, ref }: Props) {
   const submit = () => {
     setEditing(undefined);
     setFocused(undefined);
-    save();
+    void save();
   };
 
   return (
@@ -80,7 +93,7 @@ export function AccountSettingsTitle({ currentUser, ref }: Props) {
             allowFontScaling={false}
             onFocus={() => focus(field)}
             onBlur={() => setFocused((now) => (now === field ? undefined : now))}
-            onChangeText={(text) => setText(field, text)}
+            onChangeText={(text) => change({ [field]: text })}
             onSubmitEditing={submit}
             style={[styles.name, styles.field, focused && focused !== field && styles.waiting]}
           />
