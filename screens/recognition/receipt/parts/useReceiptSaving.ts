@@ -6,14 +6,14 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import { changePion } from '@/data/pions/changePion';
-import type { Change, Edits } from '@/ui/forms/edits';
+import type { Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useScannedPages } from '../../page/useScannedPages';
 import { useClosingSave } from '../../useClosingSave';
-import { asSaved, type ReceiptValues } from './receiptFields';
+import type { ReceiptValues } from './receiptFields';
+import { receiptSender } from './sendReceipt';
 import type { ReceiptParams } from './useReceiptRecord';
 
 const type = PionTypes.RECEIPT;
@@ -57,17 +57,12 @@ export function useReceiptSaving({ params, navigation, operations, edits }: Opti
     NavigationService.dispatch(RouteActions.push(RouteNames.RECEIPT, receipt));
   };
 
-  const send = async ({ key, ...edit }: Change<ReceiptValues>) => {
-    const saved = asSaved(edit);
-    if (!saved) return;
-    await changePion({ id: edits.id, payload: saved.values, replaces: saved.replaces }, null, key);
-  };
   const save = useLatest(async () => {
     // The answer to an upload may know less of the fields.
     const id = await whenStored();
     if (!id || isCancelled()) return;
     const openReceipt = () => openAgain({ pionId: id, pion: params.pion });
-    await saveForm(edits, send, openReceipt, () => isOpen.current);
+    await saveForm(edits, receiptSender(edits), openReceipt, () => isOpen.current);
   });
   // Also when another screen opens over this one.
   useFocusEffect(useCallback(() => () => void save(), [save]));
