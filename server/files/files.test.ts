@@ -353,6 +353,15 @@ test('a photo turns to the right under a new address, also twice at once', async
   await assertTidy();
 });
 
+test('a caption that two write at once is joined', async () => {
+  const { id } = await store(await photo());
+  const before = { caption: 'Hob', description: null };
+  const write = async (caption: string) =>
+    (await anna.call(document('UpdateImageFile'), { id, caption, replaces: before })).file.caption;
+  await write('Hob, new');
+  assert.equal(await write('Gas hob'), 'Gas hob, new');
+});
+
 test('a deleted photo leaves its pion and the cover, and the others hear of it', async () => {
   const { id } = await create({ cardId, type: 'photo' });
   await attach(id, await photo(), 0);

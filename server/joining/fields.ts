@@ -29,10 +29,6 @@ const joinedBy =
     return joined === textOf(mine) ? mine : joined;
   };
 const title = joinedBy(joinTitle);
-/** Of one line too, but it can be emptied. */
-const line = joinedBy((before, theirs, mine, effort) =>
-  theirs === before ? mine : joinTitle(before, theirs, mine, effort),
-);
 const text = joinedBy(joinText);
 
 const list: Join = (before, theirs, mine) => {
@@ -48,9 +44,9 @@ const JOINED = new Map<string, Join>([
   ['title', title],
   ['eventTitle', title],
   ['documentName', title],
+  ['productInfo', title],
   ['caption', text],
   ['description', text],
-  ['productInfo', line],
   ['expenseTypes', list],
   ['eventTypes', list],
 ]);

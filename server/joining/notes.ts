@@ -25,7 +25,7 @@ const spansOf = ({ component, content }: Block) =>
     : undefined;
 
 /**
- * Writes the text of a row so that `joinText` can join it: behind the letters of a span stands the number of its look
+ * Writes the text of a row so that `joinText` can join it: before each word of a span stands the number of its look
  * between two NULs, which no stored text holds. A picture is a number on a line of its own.
  */
 class Looks {
@@ -48,7 +48,7 @@ class Looks {
         return spans
           .map((span) => {
             const number = this.numberOf(span, [span.stype, span.tag, span.readOnly]);
-            return asKept(span.text).replace(/\S+/g, (letters) => `${letters}\0${number}\0`);
+            return asKept(span.text).replace(/\S+/g, (word) => `\0${number}\0${word}`);
           })
           .join('');
       })
@@ -68,18 +68,17 @@ class Looks {
   }
 
   private readLine(line: string, isFirst: boolean): Span[] {
-    const parts = line.split(/\0(\d+)\0/);
+    const [blank = '', ...parts] = line.split(/\0(\d+)\0/);
     const runs: { look: Fields; text: string }[] = [];
     for (let index = 0; index < parts.length; index += 2) {
-      const [letters, number] = [parts[index] as string, parts[index + 1]];
+      const look = this.found[Number(parts[index])] as Fields;
       const last = runs.at(-1);
-      // Behind the last number there are only blanks.
-      const look = number ? (this.found[Number(number)] as Fields) : (last?.look ?? this.plain());
-      if (last?.look === look) last.text += letters;
-      else runs.push({ look, text: letters });
+      if (last?.look === look) last.text += parts[index + 1];
+      else runs.push({ look, text: parts[index + 1] as string });
     }
-    return runs.map(({ look, text: letters }, index) => {
-      const text = isFirst || index > 0 ? letters : `\n${letters}`;
+    if (!runs[0]) runs.push({ look: this.plain(), text: '' });
+    return runs.map(({ look, text: words }, index) => {
+      const text = index > 0 ? words : `${isFirst ? '' : '\n'}${blank}${words}`;
       return { ...look, id: newId(), text, len: text.length, NewLine: index === 0 };
     });
   }
@@ -203,6 +202,7 @@ export function joinNote(before: Note, theirs: Note, mine: Note, effort: Effort)
   const staying = (rows: Map<string, Written>, others: Map<string, Written>) =>
     [...rows.keys()].filter((id) => {
       const text = rows.get(id)?.text ?? '';
+      // What one has deleted stays if the other has written in it.
       const isWritten = text.trim() !== '' && text !== was.get(id)?.text;
       return others.has(id) || !was.has(id) || isWritten;
     });

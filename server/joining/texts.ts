@@ -10,8 +10,18 @@ import { applyBoth, type Change, changesByKey, changesOf, Effort, type Items, un
 /** `theirs` is what is stored now. Of a text beyond all measure both versions stay, one after the other. */
 type Join = (before: string, theirs: string, mine: string, effort?: Effort) => string;
 
-/** Each with the blank or line break before it. */
-const wordsOf = (text: string): Items => text.trimEnd().match(/\s+\S+/g) ?? [];
+/**
+ * Each with the blank or line break before it. A stop at its end is a word by itself, since somebody who goes on puts it
+ * there: "Milk" and "Milk, eggs" have the same first word.
+ */
+const wordsOf = (text: string): Items =>
+  (text.trimEnd().match(/\s+\S+/g) ?? []).flatMap((word) => {
+    let end = word.length;
+    while ('.,;:!?'.includes(word.charAt(end - 1))) end -= 1;
+    return end < word.length && word.charAt(end - 1).trim() ? [word.slice(0, end), word.slice(end)] : word;
+  });
+/** Only a stop has no blank before it. */
+const isStop = (word = ' ') => !/^\s/.test(word);
 const trimmed = (words: Items) => words.map((word) => word.trim());
 const blankAfter = (text: string) => text.slice(text.trimEnd().length);
 
@@ -45,7 +55,8 @@ function joinWords(before: string, theirs: string, mine: string, effort: Effort)
     wordChanges(words, wordsOf(mine), effort),
     (was, some, others) => {
       if (was.length === 0) {
-        const [one, other] = [atLineBreak(some), atLineBreak(others)];
+        const isDouble = isStop(some.at(-1)) && isStop(others[0]);
+        const [one, other] = [atLineBreak(some), atLineBreak(others.slice(isDouble ? 1 : 0))];
         return [one[0], other[0], one[1], other[1]].flat();
       }
       const same = trimmed(was).join(' ');
@@ -75,8 +86,9 @@ function joinLines(before: Items, theirs: Items, mine: Items, effort: Effort): I
 function wordsIn(lines: Items) {
   const [words, lineAt]: [string[], number[]] = [[], []];
   for (const [line, text] of lines.entries())
-    for (const word of text.match(/\S+/g) ?? []) {
-      words.push(word);
+    for (const word of wordsOf(` ${text}`)) {
+      if (isStop(word)) continue;
+      words.push(word.trim());
       lineAt.push(line);
     }
   return { words, lineAt };
@@ -141,7 +153,8 @@ export const joinText: Join = (before, theirs, mine, effort = new Effort()) => {
 
 /** For a text of one line, such as a title. */
 export const joinTitle: Join = (before, theirs, mine, effort = new Effort()) => {
-  if (theirs === mine || mine === before || !mine.trim()) return theirs;
+  if (theirs === mine || mine === before) return theirs;
   if (theirs === before || !theirs.trim()) return mine;
+  if (!mine.trim()) return theirs;
   return joinWords(` ${before}`, ` ${theirs}`, ` ${mine}`, effort).text.slice(1);
 };

@@ -70,6 +70,66 @@ test('a text replaces only one that its writer knew', async () => {
   assert.deepEqual([title, content], ['Barn', 'Slates']);
 });
 
+test('what two write in one item is joined, and a change that is sent again is done once', async () => {
+  const before = { title: 'Roof', description: 'Tiles', expenseTypes: ['roof'], vendor: 'Ek' };
+  const { id } = await create({ home, type: 'receipt', payload: before });
+  const change = async (person: Person, payload: object, replaces?: object, key = 'one') => {
+    const headers = { 'idempotency-key': key };
+    return (await person.send(document('UpdatePion'), { id, payload, replaces }, headers)).data.pion.payload;
+  };
+  const his = { description: 'Tiles, slates', expenseTypes: ['roof', 'house'], vendor: 'Alm' };
+  const hers = { description: 'Red tiles', expenseTypes: ['garden'], vendor: 'Bok' };
+  await change(bo, his, before);
+  const both = { description: 'Red tiles, slates', expenseTypes: ['house', 'garden'], vendor: 'Bok' };
+  assert.deepEqual(await change(anna, hers, before), { ...before, ...both, files: [] });
+
+  await update(id, { payload: { description: 'Turf' } });
+  assert.equal((await change(anna, hers, before)).description, 'Turf');
+  // Older apps send different changes with one key.
+  assert.equal((await change(anna, { description: 'Straw' })).description, 'Straw');
+
+  server.clock.forward(61 * DAY);
+  await change(anna, {}, {}, 'two');
+  assert.equal(server.services.db.value<number>('SELECT count(*) FROM done_changes'), 1);
+});
+
+test('two who write in one note get one note, with every row, tick and picture', async () => {
+  const row = (id: string, text: string, isCheckboxDone = false, picture?: string) => ({
+    id,
+    value: [
+      { component: 'text', content: [{ text, stype: [], tag: 'body' }] },
+      ...(picture ? [{ component: 'image', imageId: picture }] : []),
+    ],
+    withCheckBox: true,
+    isCheckboxDone,
+  });
+  const change = (person: Person, id: string, payload: object, replaces: object) =>
+    doneBy(person).update(id, { payload, replaces });
+  const picture = (await store(await photo())).id;
+  const before = {
+    richContent: [row('a', 'milk'), row('b', 'eggs', false, picture), row('c', 'tea')],
+    files: [picture],
+  };
+  const { id } = await create({ home, type: 'note', payload: before });
+  await change(
+    bo,
+    id,
+    { richContent: [row('a', 'milk', true), row('d', 'salt'), row('c', 'tea')], files: [] },
+    before,
+  );
+  const hers = [row('a', 'oat milk'), row('b', 'six eggs', false, picture), row('c', 'tea', true)];
+  const note = await change(anna, id, { richContent: hers, files: [picture] }, before);
+  assert.equal(note.content, '▣ oat milk\n□ salt\n□ six eggs\n\n▣ tea');
+  assert.deepEqual(note.files, [{ id: picture }]);
+
+  // A note from a mail has no rows. Both have opened it as one.
+  const mail = await create({ home, type: 'note', payload: { content: 'Plumber\nFriday' } });
+  const opened = { richContent: [row('text', 'Plumber\nFriday')] };
+  await change(bo, mail.id, { richContent: [row('text', 'Plumber Ek\nFriday')] }, opened);
+  const joined = await change(anna, mail.id, { richContent: [row('text', 'Plumber\nFriday 8')] }, opened);
+  assert.equal(joined.content, 'Plumber Ek\nFriday 8');
+});
+
 test('an item that is sent again with its key is made once, and keeps its photo', async () => {
   const cardId = folder();
   const file = (await store(await photo())).id;

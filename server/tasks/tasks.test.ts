@@ -110,6 +110,27 @@ test('folders that two give a task at once are joined', async () => {
   assert.deepEqual(titles((await change(id, {}, { cards: [deck, shed, yard], knownCards })).cards), ['Yard']);
 });
 
+test('what two write in one task or list is joined, and a change that is sent again is done once', async () => {
+  const { anna, bo, list, add } = household();
+  const before = { title: 'Oil', description: 'Once' };
+  const task = await add(before.title, before);
+  const made = { UpdateTask: task.id, UpdateCrowList: await list(before.title) };
+  for (const [name, id] of Object.entries(made)) {
+    const change = async (person: Person, payload: object) => {
+      const headers = { 'idempotency-key': 'one' };
+      const { data } = await person.send(document(name), { id, payload, replaces: before }, headers);
+      const { title, description } = data.task ?? data.tasksList;
+      return [title, description];
+    };
+    await change(bo, { title: 'Oil deck', description: 'Once a year' });
+    for (const _ of ['first', 'again'])
+      assert.deepEqual(await change(anna, { title: 'Oil', description: 'Once\nin May' }), [
+        'Oil deck',
+        'Once a year\nin May',
+      ]);
+  }
+});
+
 test('tasks without a key are never taken for one, and one whose list is gone is kept all the same', async () => {
   const { add, shown } = household();
   await Promise.all([add('Milk'), add('Milk')]);
