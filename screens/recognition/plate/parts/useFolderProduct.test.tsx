@@ -51,6 +51,16 @@ test('a plate that is opened again shows what is still being saved, and the prod
   expect(again.shown()).toMatchObject({ brand: 'Asko', serial: '7712' });
 });
 
+test('what is typed once the plate has been moved goes to the product of that folder', async () => {
+  const sent = start([ASKO], { UpdatePion: { pion: ASKO } });
+  const plate = open();
+  plate.rerender('c');
+  expect(plate.shown().brand).toBe('Asko');
+  plate.type({ serial: '7711' });
+  await plate.save();
+  expect(sent()).toEqual([['UpdatePion', 'p', { serial: '7711' }]]);
+});
+
 test.each([
   ['goes to the product of that folder', { serial: '7711' }, 'Asko', ['UpdatePion', 'p']],
   [

@@ -14,6 +14,7 @@ import { getCardById, isCardFetched } from '@/data/cards/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { type Change, editsOf } from '@/ui/forms/edits';
 import { useEdits } from '@/ui/forms/useEdits';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { textsOf } from '../../brand/productFields';
 import { type ProductForm, productSender } from '../../brand/productForm';
 
@@ -79,11 +80,11 @@ export function useFolderProduct({ cardId, editsId }: Options) {
     isStored: Boolean(pion),
     values,
     /** The same after a change that has not been drawn yet. */
-    latestValues: (): ProductForm => ({ ...stored, ...edits.getShown() }),
-    change: (fields: Partial<ProductForm>) => {
-      setWritten(id);
+    latestValues: useLatest((): ProductForm => ({ ...stored, ...edits.getShown() })),
+    change: useLatest((fields: Partial<ProductForm>) => {
+      setWritten(edits.id);
       change(fields);
-    },
-    save: () => enterAdd(cardId, edits.save(send)),
+    }),
+    save: useLatest(() => enterAdd(cardId, edits.save(send))),
   };
 }

@@ -1,12 +1,15 @@
 import { useState } from 'react';
 import { useDispatch } from 'react-redux';
+import { enterAdd } from '@/capture/upload/adds';
 import type { CapturedImage } from '@/capture/upload/types';
-import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { showNotSavedAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { detectTypePlateContent } from '@/data/pions/actions';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
+import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { PRODUCT_FIELDS } from '../../brand/productFields';
-import type { PhotoChoice } from '../../brand/productForm';
+import type { OwnPhoto, PhotoChoice } from '../../brand/productForm';
+import { uploadOwnPhoto } from '../../brand/uploadOwnPhoto';
 import type { ProductPhotoRecord } from '../../brand/withFetchBMPhotos';
 import { type Detected, proposed } from '../sheet/sheetState';
 import { useSheetState } from '../sheet/useSheetState';
@@ -61,7 +64,7 @@ export function useProductForm({ plate, isScan, editsId }: Options) {
   const acceptable = (detected: Detected) =>
     isStored || isInFolder ? proposed(product.latestValues(), detected) : {};
 
-  const save = async () => {
+  const save = useLatest(async () => {
     const detected = acceptable(sheet.latest.current.detected);
     if (Object.keys(detected).length)
       change({ ...detected, detected: { ...product.latestValues().detected, ...detected } });
@@ -69,11 +72,19 @@ export function useProductForm({ plate, isScan, editsId }: Options) {
     if (PRODUCT_FIELDS.some((name) => values[name])) await product.save();
     // Nobody means to empty a whole product here.
     else edits.cancel();
-  };
+  });
   const savePhoto = (photo?: PhotoChoice) => {
     if (photo) change({ photo });
-    // Once the screen has closed, that tells of it.
-    save().catch((error) => isOpen.current && showNotSavedAlert(error));
+    const wasOpen = isOpen.current;
+    // A screen that closes meanwhile tells of it itself.
+    save().catch((error) => wasOpen === isOpen.current && showNotSavedAlert(error));
+  };
+  /** Without it the rest is saved all the same. */
+  const saveOwnPhoto = async (photo: OwnPhoto): Promise<void> => {
+    const isSent = await uploadOwnPhoto(photo).catch((error) =>
+      showUploadErrorAlert(error, () => enterAdd(cardId, saveOwnPhoto(photo))),
+    );
+    savePhoto(isSent ? photo : undefined);
   };
 
   return {
@@ -103,7 +114,8 @@ export function useProductForm({ plate, isScan, editsId }: Options) {
       close: ([own]: CapturedImage[] = []) => {
         setCameraOpen(false);
         photos.close();
-        savePhoto(own && { own });
+        if (own) void enterAdd(cardId, saveOwnPhoto({ own }));
+        else savePhoto();
       },
     },
   };
