@@ -311,6 +311,49 @@ test('two people change one task and one list at once, and each change stays', a
   }
 });
 
+test('two people write in one task and one list over a line that drops answers, and each word is there once', async () => {
+  const { anna, bo } = await together('Rake');
+  const texts = (one: Doer) =>
+    [one.task('Rake'), one.listNamed('Garden')].map(({ description }) => description ?? '');
+  const words = ['leaves', 'twigs', 'moss', 'and cones'];
+  for (const one of [anna, bo]) one.line.cut = 'patchy';
+  for (const [index, word] of words.entries()) {
+    const one = index % 2 ? bo : anna;
+    const [ofTask, ofList] = texts(one);
+    one.change('Rake', { description: `${ofTask} ${word}` });
+    one.dispatch(
+      updateTasksList.fetch({ tasksList: { ...one.listNamed('Garden'), description: `${ofList} ${word}` } }),
+    );
+    if (word === 'moss') await anna.restarts();
+  }
+
+  for (const one of [anna, bo]) one.line.restore();
+  const sorted = (text: string) => text.split(/\s+/).sort().join(' ').trim();
+  await eventually(async () => {
+    await Promise.all([anna.opensTab(), bo.opensTab()]);
+    for (const one of [anna, bo])
+      expect(texts(one).map(sorted)).toEqual(Array(2).fill(sorted(words.join(' '))));
+  });
+});
+
+test('a task that one deletes while another writes in it is there anew, and what is new in a deleted list stays', async () => {
+  const { anna, bo } = await together('Rake', 'Mow');
+  bo.line.cut = 'down';
+  bo.change('Rake', { description: 'Leaves' });
+  bo.add('Garden', 'Dig');
+  await bo.idle();
+  anna.dispatch(deleteTasksList.fetch({ tasksList: anna.listNamed('Garden') }));
+  await anna.idle();
+
+  bo.line.restore();
+  await eventually(async () =>
+    expect((await anna.serverHas()).map((line) => line.split(', ').sort())).toEqual([['Dig', 'Rake']]),
+  );
+  await bo.idle();
+  await bo.opensTab();
+  expect([bo.tasks.length, bo.task('Rake').description]).toEqual([2, 'Leaves']);
+});
+
 test('what waited for a list without a network undoes nothing that another has changed meanwhile', async () => {
   const { anna, bo } = await together('Rake', 'Mow');
   bo.line.cut = 'down';
