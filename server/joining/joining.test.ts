@@ -21,6 +21,8 @@ for (const [what, before, theirs, mine, expected] of [
     'Oil thinly',
     'Oil twice thinly\nPaint',
   ],
+  ['both go on after a comma', 'Milk', 'Milk, eggs', 'Milk, bread', 'Milk, eggs, bread'],
+  ['both go on after a stop', 'Oil it', 'Oil it. Twice.', 'Oil it. Thinly.', 'Oil it. Twice. Thinly.'],
   ['both begin the text', '', 'Oil', 'Paint\nSand', 'Oil\nPaint\nSand'],
   ['both make the same change', 'a b\nc', 'a B\nc', 'a B\nc d', 'a B\nc d'],
   [

@@ -54,7 +54,7 @@ function joinWords(before: string, theirs: string, mine: string, effort: Effort)
     wordChanges(words, wordsOf(theirs), effort),
     wordChanges(words, wordsOf(mine), effort),
     (was, some, others) => {
-      if (was.length === 0) {
+      if (was.every(isStop)) {
         const isDouble = isStop(some.at(-1)) && isStop(others[0]);
         const [one, other] = [atLineBreak(some), atLineBreak(others.slice(isDouble ? 1 : 0))];
         return [one[0], other[0], one[1], other[1]].flat();
