@@ -40,7 +40,7 @@ function read(shown: Shown | undefined, field: string) {
  * was told. `truth` gives what a new sign-in shows to the person who has this device.
  */
 export function faultsOf(thing: Thing, anybody: Device, truth: (device: Device) => Sight): string[] {
-  const { id, kind, name, madeBy, wanted } = thing;
+  const { id, kind, name, madeBy, wanted, written, isDeleted } = thing;
   // A picture on its way is known by where it goes.
   const marks = [id, name, kind === 'picture' && thing.places[0]?.id].filter((mark) => mark);
   const isExcused = ({ lostChanges }: Device) =>
@@ -50,11 +50,18 @@ export function faultsOf(thing: Thing, anybody: Device, truth: (device: Device) 
   const found = findByTitle(sight, thing);
   if (madeBy && found.length > 1) return [`"${name}" by ${madeBy.name} exists ${found.length} times`];
   const key = id || (found[0] ?? '');
-  if (!thing.isDeleted && !sight[key]) {
+  if (!isDeleted && !sight[key]) {
     if (!madeBy) return [`"${name}" is gone`];
     return isExcused(madeBy) ? [] : [`"${name}" is gone, which ${madeBy.name} made`];
   }
-  return Object.entries(wanted).flatMap(([field, { value, by }]) => {
+  const misread = written.flatMap(({ field, word, by }) => {
+    const text = `${sight[key]?.[field] ?? ''}`;
+    const times = text.split(/\W+/).filter((each) => each === word).length;
+    return times === 1
+      ? []
+      : `"${name}" has the word ${word} of ${by.name} ${times} times in its ${field}: ${JSON.stringify(text)}`;
+  });
+  const outdated = Object.entries(wanted).flatMap(([field, { value, by }]) => {
     const actual = read(truth(by)[key], field);
     const [due, wish] = isThing(value)
       ? [value.id || findByTitle(sight, value)[0], value.name]
@@ -62,4 +69,5 @@ export function faultsOf(thing: Thing, anybody: Device, truth: (device: Device) 
     if (isDeepStrictEqual(actual ?? false, due ?? false) || isExcused(by)) return [];
     return `"${name}" has the ${field} ${actual}, but ${by.name} made it ${wish}`;
   });
+  return isDeleted ? outdated : [...misread, ...outdated];
 }

@@ -154,13 +154,13 @@ export class Day {
         this.things.filter((one) => one.kind === kind && isElsewhere(one)),
       );
     const word = `${deed.makes ?? thing.name} ${step}`;
-    const value = deed.value ? deed.value(word, thing, other) : word;
+    const value = deed.writes ? `w${step}` : deed.value ? deed.value(word, thing, other) : word;
 
     this.leaveScreen(device);
     if (home.id !== device.homeId) device.goesTo(home.id);
     const [id, wanted] = [this.idOn(device, thing), isThing(value) ? this.idOn(device, value) : value];
     const done = id !== undefined && wanted !== undefined && deed.act(device, id, wanted as never);
-    const result = deed.field || deed.makes ? `: ${isThing(value) ? value.name : value}` : '';
+    const result = deed.field || deed.writes || deed.makes ? `: ${isThing(value) ? value.name : value}` : '';
     const failure = done === false ? ' (cannot be done there)' : '';
     this.steps.push(
       `${step}. ${device.name} ${deed.name} "${thing.name}"${deed.deletes ? '' : result}${failure}`,
@@ -185,7 +185,11 @@ export class Day {
   /** What must hold from now on. */
   private note(deed: Deed, thing: Thing, value: unknown, word: string, by: Device) {
     if (deed.makes)
-      this.things.push({ id: '', kind: deed.makes, name: word, places: [thing], wanted: {}, madeBy: by });
+      this.things.push({
+        ...{ id: '', kind: deed.makes, name: word, places: [thing] },
+        ...{ wanted: {}, written: [], madeBy: by },
+      });
+    else if (deed.writes) thing.written.push({ field: deed.writes, word: `${value}`, by });
     else if (deed.deletes) {
       thing.isDeleted = true;
       thing.wanted = { kind: { value: undefined, by } };

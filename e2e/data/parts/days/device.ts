@@ -34,6 +34,7 @@ const loadScreens = () => ({
   ...(require('@/screens/pion-screens/note/NoteSaving') as typeof import('@/screens/pion-screens/note/NoteSaving')),
   ...(require('@/screens/pion-screens/photo/parts/album') as typeof import('@/screens/pion-screens/photo/parts/album')),
   ...(require('@/screens/recognition/brand/productForm') as typeof import('@/screens/recognition/brand/productForm')),
+  ...(require('@/screens/recognition/receipt/parts/sendReceipt') as typeof import('@/screens/recognition/receipt/parts/sendReceipt')),
   ...(require('@/screens/start/reorder/parts/confirmReorder') as typeof import('@/screens/start/reorder/parts/confirmReorder')),
   ...(require('@/tasks/editor/parts/saveTask') as typeof import('@/tasks/editor/parts/saveTask')),
   ...(require('@/tasks/rows/storedTask') as typeof import('@/tasks/rows/storedTask')),
@@ -201,6 +202,8 @@ export class Device extends Person {
       expect(this.isListening).toBe(true);
       expect(lastOf(LINE.IS_BACK)).toBeGreaterThanOrEqual(lastOf(LINE.ANSWER_LOST));
     });
+    // As when the app comes to the front again.
+    this.screens.finishNotes();
     await this.triesAgain();
   }
 

@@ -11,10 +11,11 @@ import type { ImmutablePion, Pion } from '@/data/records';
 import type { EventRecord } from '@/pions/event/eventRecord';
 import type { EventForm } from '@/pions/event/parts/form';
 import { readNoteRows } from '@/pions/richText/noteRows';
-import { noteOf } from '@/screens/pion-screens/note/parts/noteText';
+import { type Note, noteOf } from '@/screens/pion-screens/note/parts/noteText';
 import { findPion } from '@/screens/pion-screens/useStoredPion';
 import { textsOf } from '@/screens/recognition/brand/productFields';
 import type { ProductForm } from '@/screens/recognition/brand/productForm';
+import { getValuesFromPayload, type ReceiptValues } from '@/screens/recognition/receipt/parts/receiptFields';
 import type { Device } from './device';
 import { COLOR_STEP, LEAST_WIDTH } from './sight';
 import type { Deed } from './things';
@@ -25,12 +26,17 @@ const itemOn = ({ state }: Device, id: string) => {
 };
 
 /** The note's screen is opened, something is typed, and it is left. */
-function write(device: Device, place: { cardId?: string | null }, typed: object, pion?: ImmutablePion) {
+function write(
+  device: Device,
+  place: { cardId?: string | null },
+  type: (shown: Note) => Partial<Note>,
+  pion?: ImmutablePion,
+) {
   const where = { ...place, homeId: device.homeId };
   const saving = device.screens.NoteSaving.open(pion?.get('id'), where);
   const { title, text } = { ...noteOf(pion), ...saving.edits.getShown() };
   const shown = { title, text: { ...text, richContent: readNoteRows(text) } };
-  return () => saving.close({ ...shown, ...typed }, shown, where);
+  return () => saving.close({ ...shown, ...type(shown) }, shown, where);
 }
 
 const textOf = (content: string) => ({ content, richContent: readNoteRows({ content }), files: [] });
@@ -40,13 +46,13 @@ function typeInProduct(
   device: Device,
   id: string,
   place: { cardId?: string | null },
-  typed: Partial<ProductForm>,
+  type: (shown: ProductForm) => Partial<ProductForm>,
   pion?: ImmutablePion,
 ) {
   const { editsOf, productSender, saveForm } = device.screens;
   const edits = editsOf<ProductForm>(id);
   const stored = textsOf(pion);
-  edits.change(typed, stored);
+  edits.change(type({ ...stored, ...edits.getShown() }), stored);
   const send = productSender({ edits, stored: () => stored, place });
   const save = (): Promise<void> => saveForm(edits, send, save);
   return save;
@@ -56,19 +62,23 @@ function typeInProduct(
 function editEvent(
   device: Device,
   id: string,
-  typed: Partial<EventForm>,
+  type: (shown: EventForm) => Partial<EventForm>,
   record: EventRecord,
   cardId?: string,
 ) {
   const { editsOf, formOf, saveEvent } = device.screens;
   const edits = editsOf<EventForm>(id);
   const stored = formOf(record, cardId);
-  edits.change(typed, stored);
+  edits.change(type({ ...stored, ...edits.getShown() }), stored);
   const save = (): Promise<void> => saveEvent({ edits, stored, homeId: device.homeId, openAgain: save });
   return save;
 }
 
-const ITEMS = ['note', 'product', 'event', 'link', 'album'] as const;
+const addToDescription =
+  (word: string) =>
+  ({ description }: { description: string }) => ({ description: `${description} ${word}`.trim() });
+
+const ITEMS = ['note', 'product', 'event', 'receipt', 'link', 'album'] as const;
 const UNTITLED = ['album', 'event'];
 
 /** The picture of a step. Its colour and its width tell which. */
@@ -96,14 +106,14 @@ export const ITEM_DEEDS: Deed[] = [
     name: 'writes a note into the folder',
     to: ['folder'],
     makes: 'note',
-    act: (device, cardId, title: string) => write(device, { cardId }, { title, text: textOf(title) }),
+    act: (device, cardId, title: string) => write(device, { cardId }, () => ({ title, text: textOf(title) })),
   },
   {
     name: 'adds a product to the folder',
     to: ['folder'],
     makes: 'product',
     act(device, cardId, title: string) {
-      return typeInProduct(device, makeUID(), { cardId }, { brand: title })();
+      return typeInProduct(device, makeUID(), { cardId }, () => ({ brand: title }))();
     },
   },
   {
@@ -111,7 +121,7 @@ export const ITEM_DEEDS: Deed[] = [
     to: ['folder'],
     makes: 'event',
     act(device, cardId, eventTitle: string) {
-      return editEvent(device, makeUID(), { eventTitle, dates: EVENT_DATES }, {}, cardId)();
+      return editEvent(device, makeUID(), () => ({ eventTitle, dates: EVENT_DATES }), {}, cardId)();
     },
   },
   {
@@ -147,10 +157,23 @@ export const ITEM_DEEDS: Deed[] = [
   {
     name: 'writes in the note',
     to: ['note'],
-    field: 'text',
-    act(device, id, content: string) {
+    writes: 'text',
+    weight: 3,
+    act(device, id, word: string) {
       const note = itemOn(device, id);
-      return note ? write(device, { cardId: note.plain.card }, { text: textOf(content) }, note.pion) : false;
+      const addWord = ({ text }: Note) => ({ text: textOf(`${text.content} ${word}`) });
+      return note ? write(device, { cardId: note.plain.card }, addWord, note.pion) : false;
+    },
+  },
+  {
+    name: 'writes in the other info of the product',
+    to: ['product'],
+    writes: 'info',
+    weight: 2,
+    act(device, id, word: string) {
+      const item = itemOn(device, id);
+      const addWord = ({ productInfo }: ProductForm) => ({ productInfo: `${productInfo} ${word}`.trim() });
+      return item ? typeInProduct(device, id, { cardId: item.plain.card }, addWord, item.pion) : false;
     },
   },
   ...(['model', 'serial'] as const).map(
@@ -161,22 +184,45 @@ export const ITEM_DEEDS: Deed[] = [
       act(device, id, text: string) {
         const item = itemOn(device, id);
         if (!item) return false;
-        return typeInProduct(device, id, { cardId: item.plain.card }, { [field]: text }, item.pion);
+        return typeInProduct(device, id, { cardId: item.plain.card }, () => ({ [field]: text }), item.pion);
       },
     }),
   ),
-  ...(['title', 'description'] as const).map(
-    (field): Deed => ({
-      name: `types the ${field} of the event`,
-      to: ['event'],
-      field,
-      act(device, id, text: string) {
-        const record = itemOn(device, id)?.plain as EventRecord | undefined;
-        if (!record) return false;
-        return editEvent(device, id, { [field === 'title' ? 'eventTitle' : field]: text }, record);
-      },
-    }),
-  ),
+  {
+    name: 'types the title of the event',
+    to: ['event'],
+    field: 'title',
+    act(device, id, eventTitle: string) {
+      const record = itemOn(device, id)?.plain as EventRecord | undefined;
+      return record ? editEvent(device, id, () => ({ eventTitle }), record) : false;
+    },
+  },
+  {
+    name: 'writes in the description of the event',
+    to: ['event'],
+    writes: 'description',
+    weight: 3,
+    act(device, id, word: string) {
+      const record = itemOn(device, id)?.plain as EventRecord | undefined;
+      return record ? editEvent(device, id, addToDescription(word), record) : false;
+    },
+  },
+  {
+    name: 'writes in the description of the receipt',
+    to: ['receipt'],
+    writes: 'description',
+    weight: 3,
+    act(device, id, word: string) {
+      const pion = itemOn(device, id)?.pion;
+      if (!pion) return false;
+      const { editsOf, receiptSender, saveForm } = device.screens;
+      const edits = editsOf<ReceiptValues>(id);
+      const stored = getValuesFromPayload(pion);
+      edits.change(addToDescription(word)({ ...stored, ...edits.getShown() }), stored);
+      const save = (): Promise<void> => saveForm(edits, receiptSender(edits), save);
+      return save;
+    },
+  },
   {
     name: 'moves to another folder the item',
     to: ITEMS,

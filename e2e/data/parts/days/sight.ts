@@ -59,9 +59,11 @@ export function sightOf(state: RootState, homeId: string): Sight {
         brand: pion.brand,
         model: pion.model,
         serial: pion.serial,
+        info: pion.productInfo,
         url: pion.url,
         startDate: pion.startDate,
-        description: pion.timelineDescription,
+        description: pion.timelineDescription || pion.payload?.description,
+        vendor: pion.vendor,
         pictures: pictures(pion.photos ?? [], pion.id),
       });
     return idsOf(pions);

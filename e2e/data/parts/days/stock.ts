@@ -20,7 +20,7 @@ export async function makeHousehold(server: HomeServer, seed: number) {
   const [anna, bo] = [await makePerson(server, `anna${seed}`), await makePerson(server, `bo${seed}`)];
   const things: Thing[] = [];
   const add = (kind: Kind, name: string, id: string, place?: Thing) => {
-    const thing: Thing = { id, kind, name, places: place ? [place] : [], wanted: {} };
+    const thing: Thing = { id, kind, name, places: place ? [place] : [], wanted: {}, written: [] };
     things.push(thing);
     return thing;
   };
@@ -32,6 +32,7 @@ export async function makeHousehold(server: HomeServer, seed: number) {
       ['note', { title: `${name} note`, content: 'First' }],
       ['product', { title: `${name} product`, brand: 'Bosch', model: 'X1' }],
       ['album', { files: [await file()] }],
+      ['receipt', { title: `${name} receipt`, vendor: 'Corner Shop' }],
       ['event', { eventTitle: `${name} event`, startDate: '2024-01-05T12:00:00.000Z' }],
     ];
     for (const [kind, payload] of items) {

@@ -19,11 +19,15 @@ const listOn = ({ state }: Device, id: string) => {
 };
 
 /** What the header of an open list does with a new title, color and so on. */
-function saveList(device: Device, id: string, changes: Partial<TasksList>) {
+function saveList(device: Device, id: string, changes: Partial<TasksList>, replaces?: Partial<TasksList>) {
   const stored = listOn(device, id);
   if (!stored) return false;
-  const family = isLocalId(stored.id) ? createTasksList : updateTasksList;
-  return device.dispatch(family.fetch({ tasksList: { ...stored, ...changes } }));
+  const tasksList = { ...stored, ...changes };
+  return device.dispatch(
+    isLocalId(stored.id)
+      ? createTasksList.fetch({ tasksList })
+      : updateTasksList.fetch({ tasksList, replaces }),
+  );
 }
 
 const [to, toList] = [['task'] as const, ['list'] as const];
@@ -61,13 +65,17 @@ export const TASK_DEEDS: Deed[] = [
     },
   },
   {
-    name: 'describes the task',
+    name: 'writes in the description of the task',
     to,
-    field: 'description',
-    act: (device, id, description: string) =>
-      device.screens.findStoredTask(id)
-        ? () => device.screens.saveTask(id, device.homeId, { description })
-        : false,
+    writes: 'description',
+    weight: 3,
+    act(device, id, word: string) {
+      const task = device.screens.findStoredTask(id);
+      if (!task) return false;
+      const shown = task.description ?? '';
+      const description = `${shown} ${word}`.trim();
+      return () => device.screens.saveTask(id, device.homeId, { description }, { description: shown });
+    },
   },
   {
     name: 'moves to another list the task',
@@ -130,10 +138,17 @@ export const TASK_DEEDS: Deed[] = [
     act: (device, id, title: string) => saveList(device, id, { title }),
   },
   {
-    name: 'describes the list',
+    name: 'writes in the description of the list',
     to: toList,
-    field: 'description',
-    act: (device, id, description: string) => saveList(device, id, { description }),
+    writes: 'description',
+    weight: 3,
+    act(device, id, word: string) {
+      const list = listOn(device, id);
+      if (!list) return false;
+      const shown = list.description ?? '';
+      const description = `${shown} ${word}`.trim();
+      return () => saveList(device, id, { description }, { description: shown });
+    },
   },
   {
     name: 'deletes the list',

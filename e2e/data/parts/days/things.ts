@@ -1,7 +1,17 @@
 import type { Device } from './device';
 
 export type Kind =
-  'home' | 'folder' | 'note' | 'product' | 'event' | 'link' | 'picture' | 'album' | 'list' | 'task';
+  | 'home'
+  | 'folder'
+  | 'note'
+  | 'product'
+  | 'event'
+  | 'receipt'
+  | 'link'
+  | 'picture'
+  | 'album'
+  | 'list'
+  | 'task';
 
 /** Something that the people of the day know, and what it must say in the end. */
 export type Thing = {
@@ -14,6 +24,8 @@ export type Thing = {
   places: Thing[];
   /** By field, as `sight.ts` names it: the last value, and whose it is. */
   wanted: Record<string, { value: unknown; by: Device }>;
+  /** The words that were written in its texts, each by one person. */
+  written: { field: string; word: string; by: Device }[];
   madeBy?: Device;
   isDeleted?: true;
 };
@@ -45,6 +57,11 @@ export type Deed = {
   field?: string;
   /** The new value: the word itself, when left out. `other` is where something can go. */
   value?: (word: string, thing: Thing, other: (kind: Kind) => Thing | undefined) => unknown;
+  /**
+   * A text in which all of them write. Each adds a word to what the form shows, and saves it later. None may get lost, or
+   * stand there twice.
+   */
+  writes?: string;
   makes?: Kind;
   deletes?: true;
   /** How often it is done, among the others. */
