@@ -250,8 +250,8 @@ export const UpdateImageFile: Document<{ file: ImageFile | null }> = gql`
 `;
 
 export const UpdatePDFFile: Document<{ file: PDFFile | null }> = gql`
-  mutation UpdatePDFFile($id: ID, $annotations: JSON) {
-    file: updateFile(id: $id, annotations: $annotations) {
+  mutation UpdatePDFFile($id: ID, $annotations: JSON, $replaces: JSON) {
+    file: updateFile(id: $id, annotations: $annotations, replaces: $replaces) {
       ... on PDFFile {
         id pages
         annotations { page caption description bookmarked }

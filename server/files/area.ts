@@ -30,7 +30,7 @@ interface Written {
   recordedDate?: string | null;
   notes?: unknown;
   annotations?: unknown;
-  /** Of a change: what the caption and the description said before this person typed. */
+  /** Of a change: what its texts and annotations said before this person typed. */
   replaces?: unknown;
 }
 
@@ -74,9 +74,13 @@ export const files: Area = {
         const file = fileById(db, id);
         if (doneBefore(context, file.id, replaces)) return file;
         rememberDone(context, file.id, replaces);
-        db.update('files', file.id, {
-          ...joinFields(file, { caption, description }, replaces),
+        const written = {
+          caption,
+          description,
           annotations: annotations === undefined ? undefined : pageAnnotations(annotations ?? []),
+        };
+        db.update('files', file.id, {
+          ...joinFields({ ...file, annotations: json(file, 'annotations') }, written, replaces),
           notes:
             notes === undefined
               ? undefined

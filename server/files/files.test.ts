@@ -137,6 +137,13 @@ test('three page images come back as one PDF with three pages, in their order', 
     annotations: [...annotations, 'junk'],
   });
   assert.deepEqual(changed.file.annotations, annotations);
+
+  const edit = { annotations: [{ page: 1, caption: 'Read' }], replaces: { annotations: [{ page: 1 }] } };
+  const { file: noted } = await anna.call(document('UpdatePDFFile'), { id: file.id, ...edit });
+  assert.deepEqual(noted.annotations, [
+    ...annotations,
+    { page: 1, caption: 'Read', description: null, bookmarked: null },
+  ]);
 });
 
 test('a HEIC is shown, turned and joined like any photo; one that cannot be decoded is kept', async () => {

@@ -36,6 +36,26 @@ const list: Join = (before, theirs, mine) => {
   return joined.length > 0 ? joined : mine;
 };
 
+const byPage = (value: unknown) => {
+  const pages = value ?? [];
+  if (!Array.isArray(pages) || !pages.every((page) => page instanceof Object))
+    throw refuse(400, 'badRequest');
+  return new Map<unknown, Fields>(pages.map((page) => [page.page, page]));
+};
+
+/** What is noted about the pages of a document. What a change does not name stays, and an empty note goes. */
+const annotations: Join = (before, theirs, mine, effort) => {
+  const [replaced, joined] = [byPage(before), byPage(theirs)];
+  for (const [page, edited] of byPage(mine)) {
+    const stored = joined.get(page) ?? {};
+    const replaces = { caption: null, description: null, ...replaced.get(page) };
+    joined.set(page, { ...stored, ...joinFields(stored, edited, replaces, effort) });
+  }
+  return [...joined.values()].filter(
+    ({ caption, description, bookmarked }) => caption || description || bookmarked,
+  );
+};
+
 /**
  * The fields in which two people's words are joined, of items, tasks, task lists and files alike. So are the rows of a
  * note, and its `content` follows from them. Of all others, such as dates, amounts and shops, the newest counts.
@@ -49,17 +69,22 @@ const JOINED = new Map<string, Join>([
   ['description', text],
   ['expenseTypes', list],
   ['eventTypes', list],
+  ['annotations', annotations],
 ]);
 
 /**
  * What a change is to write: joined with what is `stored`, where it says what it `replaces`. Absent, null and empty say
  * the same there.
  */
-export function joinFields<Given extends Fields>(stored: object, given: Given, replaces: unknown): Given {
+export function joinFields<Given extends Fields>(
+  stored: object,
+  given: Given,
+  replaces: unknown,
+  effort = new Effort(),
+): Given {
   if (replaces === undefined || replaces === null) return given;
   if (typeof replaces !== 'object' || Array.isArray(replaces)) throw refuse(400, 'badRequest');
   const [theirs, before] = [stored as Fields, replaces as Fields];
-  const effort = new Effort();
   const fields = Object.entries(given).map(([name, mine]) => {
     const join = Object.hasOwn(before, name) && mine !== undefined ? JOINED.get(name) : undefined;
     return [name, join ? join(before[name], theirs[name], mine, effort) : mine];

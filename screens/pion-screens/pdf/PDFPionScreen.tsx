@@ -21,7 +21,7 @@ const CIRCLE_SIZE = 80;
 
 function Document({ pion, navigation, route }: ScreenProps<'PDF'> & { pion: ImmutablePion }) {
   const fullscreen = useOrientation().orientation === 'LANDSCAPE';
-  const saveAnnotations = useAnnotations(pion);
+  const { save } = useAnnotations(pion, route.params);
   const file = pion.get('file');
   const url = file?.get('url');
 
@@ -35,13 +35,7 @@ function Document({ pion, navigation, route }: ScreenProps<'PDF'> & { pion: Immu
   return (
     <View testID="PDFPionScreen" style={styles.screen}>
       <StatusBar hidden={fullscreen} />
-      <PDFPionHeader
-        navigation={navigation}
-        route={route}
-        pion={pion}
-        hidden={fullscreen}
-        save={saveAnnotations}
-      />
+      <PDFPionHeader navigation={navigation} route={route} pion={pion} hidden={fullscreen} save={save} />
       {url && (
         <View style={[styles.viewer, !fullscreen && styles.belowHeader]}>
           <PdfViewer

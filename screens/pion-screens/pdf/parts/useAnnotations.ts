@@ -1,47 +1,59 @@
-import { is } from 'immutable';
 import { useEffect, useMemo } from 'react';
 import { dispatchForSender } from '@/capture/upload/forSender';
-import { showPlainAlert } from '@/core/alerts/alerts';
 import { toImmutable, toPlain } from '@/core/immutable';
+import { NavigationService } from '@/core/navigation/NavigationService';
+import { RouteActions } from '@/core/navigation/RouteActions';
+import type { RouteParams } from '@/core/navigation/types';
 import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
-import { dispatch, getState } from '@/core/store/storeRef';
+import { RouteNames } from '@/core/routeNames';
+import { getState } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
-import { form } from '@/data/form/actions';
-import { getFormValues, isFormDirty } from '@/data/form/selectors';
+import { cardlessPionsCache } from '@/data/information/actions';
 import { UpdatePDFFile } from '@/data/pions/documents';
-import type { ImmutablePion, Pion } from '@/data/records';
-import { type Annotations, annotationsToSave, initFormValues } from './annotations';
+import type { ImmutablePion } from '@/data/records';
+import type { Change } from '@/ui/forms/edits';
+import { saveForm } from '@/ui/forms/saveForm';
+import { useEdits } from '@/ui/forms/useEdits';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { findPion } from '../../useStoredPion';
+import { type Annotations, initFormValues, pagesOf } from './annotations';
 
-async function save(pion: Pion, name: string) {
-  const store = dispatchForSender();
-  const current = toPlain(getFormValues(getState(), name)).annotations as Annotations;
-  const annotations = annotationsToSave(initFormValues(pion).annotations, current);
-  try {
-    const variables = { id: pion.file?.id, annotations };
-    const { data } = await client.mutate({ mutation: UpdatePDFFile, variables });
-    const file = { ...pion.file, ...requireRecord(data?.file) };
-    store(cache.updateCardPion({ updatedPion: { ...pion, file } }));
-  } catch {
-    showPlainAlert({ title: 'Oops', message: "Couldn't save your annotations" });
-  }
+async function send(pion: ImmutablePion, { key, values, replaces }: Change<Annotations>) {
+  const enter = dispatchForSender();
+  const { data } = await client.mutate({
+    mutation: UpdatePDFFile,
+    variables: {
+      id: pion.get('file')?.get('id'),
+      annotations: pagesOf(values),
+      replaces: { annotations: pagesOf(replaces) },
+    },
+    context: { headers: { 'Idempotency-Key': key } },
+  });
+  const answer = toImmutable(requireRecord(data?.file));
+  // It may have been renamed, moved or deleted meanwhile.
+  const stored = findPion(getState(), pion.get('id'), pion.get('card'));
+  if (!stored) return;
+  const changed = stored.update('file', (file) => file?.merge(answer));
+  enter(
+    changed.get('card')
+      ? cache.updateCardPion({ updatedPion: toPlain(changed) })
+      : cardlessPionsCache.updatePion({ pion: changed, homeId: changed.get('home') ?? null }),
+  );
 }
 
-/**
- * The form of what is noted about the pages of a document. It outlives the screen, and begins afresh when the document
- * has changed. The result saves it, if anything in it differs from what is stored.
- */
-export function useAnnotations(stored: ImmutablePion) {
-  const pion = toPlain(stored);
-  const name = `pdf.${pion.id}`;
-  const initialValues = useMemo(() => initFormValues(pion), [pion]);
+/** What is noted about the pages of a document, to show and to `change`. It is saved as the screen is left. */
+export function useAnnotations(pion: ImmutablePion, params: RouteParams['PDF']) {
+  const stored = useMemo(() => initFormValues(toPlain(pion)), [pion]);
+  const { edits, values, change } = useEdits(pion.get('id'), stored);
 
-  useEffect(() => {
-    if (!is(getState().getIn(['form', name, 'initial']), toImmutable(initialValues)))
-      dispatch(form.initialize(name, initialValues));
-  }, [name, initialValues]);
+  const save = useLatest(() => {
+    const route = RouteActions.push(RouteNames.PDF, { ...params, id: pion.get('id') });
+    const openAgain = () => NavigationService.dispatch(route);
+    if (edits.isUnsaved) void saveForm(edits, (edited) => send(pion, edited), openAgain);
+  });
+  // The header saves only while no keyboard is up, and Android's Back passes it by.
+  useEffect(() => save, [save]);
 
-  return () => {
-    if (isFormDirty(getState(), name)) void save(pion, name);
-  };
+  return { values, change, save };
 }
