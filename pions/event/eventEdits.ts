@@ -29,9 +29,6 @@ export function formOf(record: EventRecord, cardId?: string | null): EventForm {
   return storedForm(record, card && asTag(card as PickedTag));
 }
 
-/** What is edited in an editor that is open. One that saves has been left. */
-export const openForms = new WeakSet<Edits<EventForm>>();
-
 type Options = {
   edits: Edits<EventForm>;
   stored: EventForm;
@@ -42,7 +39,7 @@ type Options = {
 };
 
 /** Saves what was edited in an event. It goes on when the form has closed, and tells the person when it has failed. */
-export function saveEvent({ edits, stored, homeId, openAgain }: Options): Promise<void> {
+export function saveEvent({ edits, stored, homeId, openAgain }: Options) {
   const shown = () => ({ ...stored, ...edits.getShown() });
   const whole = () => ({
     ...placeOf(shown()),
@@ -51,8 +48,5 @@ export function saveEvent({ edits, stored, homeId, openAgain }: Options): Promis
     payload: payloadOf(shown()),
   });
   const send = itemSender<EventForm>({ edits, payloadOf, placeOf, whole });
-  return enterAdd(
-    shown().card?.id,
-    saveForm(edits, send, openAgain, () => openForms.has(edits)),
-  );
+  return enterAdd(shown().card?.id, saveForm(edits, send, openAgain));
 }

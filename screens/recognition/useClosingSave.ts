@@ -10,8 +10,8 @@ type Options = {
   finish: () => Promise<unknown>;
   /** Opens the screen again, which finds what was typed where it was left. */
   openAgain: () => void;
-  /** Forgets what could not be saved. */
-  discard: () => void;
+  /** Forgets what could not be saved, where that is kept. */
+  discard?: () => void;
 };
 
 /** However a screen is closed, its last save goes on, and what does not arrive can be opened again. */

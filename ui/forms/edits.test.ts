@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { Alert } from 'react-native';
 import { legacy_createStore as createStore } from 'redux';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { logger } from '@/core/store/actionLog';
@@ -8,6 +9,7 @@ import { HttpError } from '@/platform/connection/http';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { stateAfter } from '@/tools/jest/state';
 import type { Change } from './edits';
+import { saveForm } from './saveForm';
 import { useEdits } from './useEdits';
 
 type Texts = { title: string; description: string; tags: string[] };
@@ -120,4 +122,25 @@ test('what waits is not sent once the session has ended, and nothing for whoever
   signIn('bo');
   await save();
   expect([sent.length, result.current.values.title]).toEqual([1, 'Old ship']);
+});
+
+test('a failed save is offered again, but not where the form is open again with what was typed since', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  const buttons = () => alert.mock.lastCall?.[2]?.map(({ text }) => text);
+  const first = open('reopened');
+  const saveAndFail = () =>
+    saveForm(
+      first.result.current.edits,
+      () => Promise.reject(new HttpError('lost')),
+      () => {},
+    );
+  first.type({ title: 'Ship' });
+  first.unmount();
+  const saving = saveAndFail();
+  const again = open('reopened');
+  await act(() => saving);
+  expect([await saving, buttons()]).toEqual([false, ['OK']]);
+
+  again.unmount();
+  expect([await saveAndFail(), buttons()]).toEqual([true, ['Open again', 'Discard']]);
 });

@@ -78,6 +78,11 @@ export class Edits<Values extends object> {
     return Boolean(this.sent || this.waiting || hasFields(this.typed));
   }
 
+  /** A form shows it. */
+  get isOpen() {
+    return this.listeners.size > 0;
+  }
+
   get isBeingSaved() {
     return Boolean(this.run);
   }

@@ -3,25 +3,30 @@ import { isGone } from '@/core/request/failure';
 import type { Change, Edits } from './edits';
 
 /**
- * For a form that closes: what does not arrive can be opened again or discarded. A form that saves before that says whether
- * it `isOpen`: then what was typed still shows, and is saved again as it closes.
+ * For a form that closes: what does not arrive can be opened again or discarded, and the answer is whether that is offered.
+ * A form that is open by then still shows what was typed, and saves it again as it closes. A screen that draws only some of
+ * its forms says itself whether it `isOpen`.
  */
 export async function saveForm<Values extends object>(
   edits: Edits<Values>,
   send: (change: Change<Values>) => Promise<unknown>,
   openAgain: () => void,
   isOpen = () => false,
-): Promise<void> {
+): Promise<boolean> {
   const isTold = edits.isBeingSaved;
   try {
     await edits.save(send);
   } catch (error) {
     // Whoever began the save tells of it. What was discarded meanwhile is missed by nobody.
-    if (isTold || !edits.isUnsaved) return;
+    if (isTold || !edits.isUnsaved) return false;
     if (isGone(error)) {
       edits.drop();
       showNotSavedAlert(error);
-    } else if (isOpen()) showPlainAlert(notSaved(error));
-    else showFormNotSavedAlert(error, openAgain, () => edits.drop());
+    } else if (edits.isOpen || isOpen()) showPlainAlert(notSaved(error));
+    else {
+      showFormNotSavedAlert(error, openAgain, () => edits.drop());
+      return true;
+    }
   }
+  return false;
 }

@@ -19,7 +19,7 @@ import { deletePopup } from '@/ui/popups/deletePopup';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
 import { deleteItem } from '../../frame/deleteItem';
 import { categoryPicker } from '../categories';
-import { asTag, formOf, openForms, saveEvent } from '../eventEdits';
+import { asTag, formOf, saveEvent } from '../eventEdits';
 import { titleOf } from '../eventRecord';
 import type { TimelinePionScreenProps } from '../TimelinePionScreen';
 import { datePicker } from './datePicker';
@@ -56,6 +56,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   const [isTagging, setTagging] = useState(false);
   const [isSaving, setSaving] = useState(false);
   const isOpen = useRef(false);
+  const isSaved = useRef(false);
 
   const changeDates = useLatest((dates: Partial<EventDates>) =>
     change({ dates: { ...form.dates, ...dates } }),
@@ -110,7 +111,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     const warning = saveWarning(form);
     if (warning) return showOverlay(saveWarningPopup(warning, () => leave()));
 
-    openForms.delete(edits);
+    isSaved.current = true;
     let { card } = form;
     if (card && !card.id) {
       setSaving(true);
@@ -155,12 +156,11 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   });
   useEffect(() => {
     isOpen.current = true;
-    openForms.add(edits);
     begin();
     return () => {
       isOpen.current = false;
       // Left by the system's Back it saves nothing. The end of a session closes it too, but then nobody has left it.
-      if (openForms.delete(edits) && edits.person === userId(getState())) edits.cancel();
+      if (!isSaved.current && edits.person === userId(getState())) edits.cancel();
     };
   }, [edits, begin]);
 

@@ -46,10 +46,18 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
     onMade: (made) => navigation.setParams({ pionId: made.get('id') }),
     operations,
   });
+  const openAgain = (editsId: string) => {
+    const left = scan.unsent();
+    const isStored = pionId && !left.incompletePionIds?.length;
+    const shown = isStored ? { pionId, pion: params.pion } : { uris, type: params.type };
+    const again = { cardId, ...shown, editsId, unsent: left };
+    NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, again));
+  };
   const { sheet, chooser, camera, ...form } = useProductForm({
     plate,
     isScan: scan.isScan,
     editsId: params.editsId,
+    openAgain,
   });
   const { typing, isRecognizeMode } = sheet.state;
   const hasWords = useSelector((state: RootState) =>
@@ -59,16 +67,12 @@ function PlateScreen({ navigation, route, ...operations }: Props) {
   useClosingSave({
     isUnsaved: scan.isSending || scan.hasFailed || form.isUnsaved,
     finish: async () => {
-      if (!scan.isCancelled()) await Promise.all([scan.whenStored(), form.save()]);
+      if (scan.isCancelled()) return;
+      // What is offered again opens with the pages that are still to be sent.
+      const isOffered = await form.save();
+      if (!isOffered) await scan.whenStored();
     },
-    discard: form.discard,
-    openAgain: () => {
-      const left = scan.unsent();
-      const isStored = pionId && !left.incompletePionIds?.length;
-      const shown = isStored ? { pionId, pion: params.pion } : { uris, type: params.type };
-      const again = { cardId, ...shown, editsId: form.editsId(), unsent: left };
-      NavigationService.dispatch(RouteActions.push(RouteNames.CAPTURE_CONTENT_SCREEN, again));
-    },
+    openAgain: () => openAgain(form.editsId()),
   });
 
   return (

@@ -54,7 +54,7 @@ function typeInProduct(
   const stored = textsOf(pion);
   edits.change(type({ ...stored, ...edits.getShown() }), stored);
   const send = productSender({ edits, stored: () => stored, place });
-  const save = (): Promise<void> => saveForm(edits, send, save);
+  const save = (): Promise<unknown> => saveForm(edits, send, save);
   return save;
 }
 
@@ -70,7 +70,7 @@ function editEvent(
   const edits = editsOf<EventForm>(id);
   const stored = formOf(record, cardId);
   edits.change(type({ ...stored, ...edits.getShown() }), stored);
-  const save = (): Promise<void> => saveEvent({ edits, stored, homeId: device.homeId, openAgain: save });
+  const save = (): Promise<unknown> => saveEvent({ edits, stored, homeId: device.homeId, openAgain: save });
   return save;
 }
 
@@ -219,7 +219,7 @@ export const ITEM_DEEDS: Deed[] = [
       const edits = editsOf<ReceiptValues>(id);
       const stored = getValuesFromPayload(pion);
       edits.change(addToDescription(word)({ ...stored, ...edits.getShown() }), stored);
-      const save = (): Promise<void> => saveForm(edits, receiptSender(edits), save);
+      const save = (): Promise<unknown> => saveForm(edits, receiptSender(edits), save);
       return save;
     },
   },

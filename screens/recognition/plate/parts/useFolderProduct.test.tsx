@@ -19,10 +19,13 @@ function start(pions: Pion[], answers: object) {
 
 /** The plate is opened, in a folder or in none. */
 function open(cardId?: string) {
-  const { result, ...form } = renderHook((id?: string) => useFolderProduct({ cardId: id }), {
-    initialProps: cardId,
-    wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
-  });
+  const { result, ...form } = renderHook(
+    (id?: string) => useFolderProduct({ cardId: id, openAgain: () => {} }),
+    {
+      initialProps: cardId,
+      wrapper: ({ children }) => <Provider store={getStore()}>{children}</Provider>,
+    },
+  );
   return {
     ...form,
     shown: () => result.current.values,

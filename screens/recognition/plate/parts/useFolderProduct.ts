@@ -13,6 +13,7 @@ import { getFirstBrandPionByCardId, getPionByIdFromCard } from '@/data/cards/pio
 import { getCardById, isCardFetched } from '@/data/cards/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { type Change, editsOf } from '@/ui/forms/edits';
+import { saveForm } from '@/ui/forms/saveForm';
 import { useEdits } from '@/ui/forms/useEdits';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { textsOf } from '../../brand/productFields';
@@ -43,13 +44,15 @@ type Options = {
   cardId?: string;
   /** Of what could not be saved when the plate was last open. */
   editsId?: string | null;
+  /** Shows what could not be saved. */
+  openAgain: (editsId: string) => void;
 };
 
 /**
  * The product that a type plate describes: the first of its folder, which is made when something is written in it. What was
  * typed before that one was known goes to it too, unless it says something else. Then it is a product of its own.
  */
-export function useFolderProduct({ cardId, editsId }: Options) {
+export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
   const first = useSelector((state: RootState) => getFirstBrandPionByCardId(state, cardId));
   const [unplaced] = useState(makeUID);
   const unmade = cardId ? newIn(cardId) : unplaced;
@@ -85,6 +88,11 @@ export function useFolderProduct({ cardId, editsId }: Options) {
       setWritten(edits.id);
       change(fields);
     }),
-    save: useLatest(() => enterAdd(cardId, edits.save(send))),
+    save: useLatest(() =>
+      enterAdd(
+        cardId,
+        saveForm(edits, send, () => openAgain(edits.id)),
+      ),
+    ),
   };
 }

@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { enterAdd } from '@/capture/upload/adds';
 import type { CapturedImage } from '@/capture/upload/types';
-import { showNotSavedAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { detectTypePlateContent } from '@/data/pions/actions';
-import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { PRODUCT_FIELDS } from '../../brand/productFields';
@@ -18,20 +17,17 @@ import type { Plate } from './usePlate';
 import { useProductPhotos } from './useProductPhotos';
 import { useRecognizedProduct } from './useRecognizedProduct';
 
-type Options = {
+type Options = Pick<Parameters<typeof useFolderProduct>[0], 'editsId' | 'openAgain'> & {
   plate: Plate;
   /** The plate was scanned just now. */
   isScan: boolean;
-  /** Of what could not be saved when the plate was last open. */
-  editsId?: string | null;
 };
 
 /** The product of the folder in which a type plate lies: its fields, what fills them, and its photo. */
-export function useProductForm({ plate, isScan, editsId }: Options) {
+export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
   const { cardId, isInFolder, isTypePlate, remoteKey } = plate;
   const dispatch = useDispatch();
-  const isOpen = useIsMounted();
-  const product = useFolderProduct({ cardId, editsId });
+  const product = useFolderProduct({ cardId, editsId, openAgain });
   const { edits, isStored, change } = product;
 
   const photos = useProductPhotos();
@@ -64,20 +60,20 @@ export function useProductForm({ plate, isScan, editsId }: Options) {
   const acceptable = (detected: Detected) =>
     isStored || isInFolder ? proposed(product.latestValues(), detected) : {};
 
+  /** Answers whether it is offered again, as it could not be saved. */
   const save = useLatest(async () => {
     const detected = acceptable(sheet.latest.current.detected);
     if (Object.keys(detected).length)
       change({ ...detected, detected: { ...product.latestValues().detected, ...detected } });
     const values = product.latestValues();
-    if (PRODUCT_FIELDS.some((name) => values[name])) await product.save();
+    if (PRODUCT_FIELDS.some((name) => values[name])) return product.save();
     // Nobody means to empty a whole product here.
-    else edits.cancel();
+    edits.cancel();
+    return false;
   });
   const savePhoto = (photo?: PhotoChoice) => {
     if (photo) change({ photo });
-    const wasOpen = isOpen.current;
-    // A screen that closes meanwhile tells of it itself.
-    save().catch((error) => wasOpen === isOpen.current && showNotSavedAlert(error));
+    void save();
   };
   /** Without it the rest is saved all the same. */
   const saveOwnPhoto = async (photo: OwnPhoto): Promise<void> => {
@@ -96,7 +92,6 @@ export function useProductForm({ plate, isScan, editsId }: Options) {
       return save();
     },
     editsId: () => edits.id,
-    discard: () => edits.drop(),
     /** The plate is deleted, so nothing more is written. */
     cancel: () => edits.cancel(),
     chooser: {

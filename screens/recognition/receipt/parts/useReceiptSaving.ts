@@ -8,7 +8,6 @@ import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
-import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useScannedPages } from '../../page/useScannedPages';
 import { useClosingSave } from '../../useClosingSave';
@@ -51,7 +50,6 @@ export function useReceiptSaving({ params, navigation, operations, edits }: Opti
   /** The receipt's id, once all of its pages are stored. Null if they never are. */
   const whenStored = () => scan.whenStored().catch(() => null);
 
-  const isOpen = useIsMounted();
   const openAgain = (shown: ReceiptParams) => {
     const receipt = { cardId, homeId, cardTitle, ...shown };
     NavigationService.dispatch(RouteActions.push(RouteNames.RECEIPT, receipt));
@@ -62,7 +60,7 @@ export function useReceiptSaving({ params, navigation, operations, edits }: Opti
     const id = await whenStored();
     if (!id || isCancelled()) return;
     const openReceipt = () => openAgain({ pionId: id, pion: params.pion });
-    await saveForm(edits, receiptSender(edits), openReceipt, () => isOpen.current);
+    await saveForm(edits, receiptSender(edits), openReceipt);
   });
   // Also when another screen opens over this one.
   useFocusEffect(useCallback(() => () => void save(), [save]));
