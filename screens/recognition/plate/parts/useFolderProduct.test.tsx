@@ -2,9 +2,10 @@ import { act, renderHook } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { Subject } from 'rxjs';
 import { getStore } from '@/core/store/storeRef';
-import { card as folder } from '@/data/cards/actions';
+import { cache, card as folder } from '@/data/cards/actions';
 import { pionsEpic } from '@/data/pions/epics';
 import type { Card, Pion } from '@/data/records';
+import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import type { ProductFields } from '../../brand/fieldNames';
 import { useFolderProduct } from './useFolderProduct';
@@ -52,6 +53,16 @@ test('a plate that is opened again shows what is still being saved, and the prod
     ['UpdatePion', 'p', { serial: '7712' }],
   ]);
   expect(again.shown()).toMatchObject({ brand: 'Asko', serial: '7712' });
+});
+
+test('a product that is deleted while somebody writes in it is made anew as it was', async () => {
+  const gone = new HttpError('gone', 404);
+  const sent = start([ASKO], { UpdatePion: gone, FetchPion: gone, CreatePion: { pion: ASKO } });
+  const plate = open('c');
+  plate.type({ serial: '7711' });
+  act(() => void getStore().dispatch(cache.deleteCardPion({ id: 'p', cardId: 'c' })));
+  await plate.save();
+  expect(sent().at(-1)).toEqual(['CreatePion', undefined, { brand: 'Asko', serial: '7711' }]);
 });
 
 test('what is typed once the plate has been moved goes to the product of that folder', async () => {

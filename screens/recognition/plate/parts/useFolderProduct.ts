@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { enterAdd } from '@/capture/upload/adds';
 import { isLocalId, LOCAL_ID_PREFIX, makeUID } from '@/core/localIds';
@@ -62,7 +62,11 @@ export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
 
   const own = useSelector((state: RootState) => getPionByIdFromCard(state, cardId, id));
   const isFirst = first && isLocalId(id) && suits(editsOf<ProductForm>(id).getShown(), first);
-  const pion = isFirst ? first : own;
+  const found = isFirst ? first : own;
+  // One that is deleted while somebody writes in it is made anew as it was.
+  const last = useRef<ImmutablePion>(undefined);
+  if (found) last.current = found;
+  const pion = found ?? (last.current?.get('id') === id ? last.current : undefined);
   const stored = useMemo(() => textsOf(pion), [pion]);
   const { edits, values, change } = useEdits<ProductForm>(id, stored);
   if (written && written !== edits.id) setWritten(edits.id);
@@ -74,7 +78,7 @@ export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
       const known = getFirstBrandPionByCardId(getState(), cardId);
       if (known && suits(edits.getShown(), known)) edits.becomes(known.get('id'));
     }
-    const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id));
+    const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion);
     await productSender({ edits, stored: textsNow, place: { cardId } })(sent);
   };
 
