@@ -37,7 +37,7 @@ const Field = ({
   <TextInput
     {...field}
     ref={caretAtEnd}
-    {...limitLength(limit, refusal, field.onChangeText)}
+    {...limitLength(limit, refusal, field.onChangeText, field.value)}
     aria-label={t(name)}
     placeholder={t(name)}
     placeholderTextColor={placeholderTextColor}

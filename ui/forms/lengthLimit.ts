@@ -11,7 +11,7 @@ export function limitLength(
   limit: number,
   refusal: TextKey,
   onChangeText: (text: string) => void,
-  text = '',
+  text: string,
 ) {
   const most = Math.max(limit, text.length);
   return {

@@ -40,7 +40,7 @@ export const textSection = (
       blurOnSubmit: false,
       returnKeyType: 'none',
       ...handlers,
-      ...limitLength(MAX_DESC_LENGTH, 'tasks.taskDescriptionLimit', handlers.onChangeText),
+      ...limitLength(MAX_DESC_LENGTH, 'tasks.taskDescriptionLimit', handlers.onChangeText, description),
     },
   ],
 });

@@ -19,7 +19,7 @@ export const TitleInput = ({ field, style, onSubmit, onContentSizeChange }: Prop
     ref={field.input}
     aria-label={t('tasks.titlePlaceholder')}
     value={field.title}
-    {...limitLength(MAX_TITLE_LENGTH, 'tasks.taskTitleLimit', field.type)}
+    {...limitLength(MAX_TITLE_LENGTH, 'tasks.taskTitleLimit', field.type, field.title)}
     placeholder={t(field.editing ? 'tasks.writeNewTask' : 'tasks.addNewTask')}
     placeholderTextColor={Color.BLACK_10}
     autoFocus={field.editing}
