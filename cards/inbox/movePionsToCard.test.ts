@@ -71,7 +71,7 @@ test('what somebody else has filed meanwhile is named, and the rest is moved', a
     .mockResolvedValue({ data: { movePionsToCard: [{ ...pions[0], card: 'attic' }] } });
   expect((await movePion({ ...move, fromInbox: true, tell }))?.get('id')).toBe('bill');
   expect(ask.mock.lastCall?.[0].variables).toMatchObject({ fromInbox: true });
-  expect(tell.mock.calls).toEqual([[expect.stringContaining('no longer here'), ['plan']]]);
+  expect(tell.mock.calls).toEqual([[expect.stringContaining('no longer in the Inbox'), ['plan']]]);
 });
 
 test.each([

@@ -62,7 +62,7 @@ async function run(move: Move): Promise<ImmutablePion | null> {
     const { data } = await client.mutate({ mutation: MovePion, variables: { cardId, pionIds, fromInbox } });
     const moved = (data?.movePionsToCard ?? []).filter((pion) => pion !== null);
     const left = pionIds.filter((id) => !moved.some((pion) => pion.id === id));
-    if (left.length) tell?.(t('pion.gone'), left);
+    if (left.length) tell?.(t(fromInbox ? 'inboxAddInfoPicker.filed' : 'pion.gone'), left);
     if (!moved[0]) return null;
     for (const pion of moved) store(pion, move);
     dispatch(cache.addCardToRecentlyMoved({ cardId, criteria }));

@@ -99,6 +99,7 @@ export const tasks = {
     header: 'Mark what you want to add',
     cancel: 'Cancel',
     done: 'Done',
+    filed: 'This is no longer in the Inbox. Somebody may have moved it to a folder or deleted it.',
   },
   video: {
     record: 'Record a video',

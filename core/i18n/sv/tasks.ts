@@ -102,6 +102,7 @@ export const tasks = {
     header: 'Markera det du vill lägga till',
     cancel: 'Avbryt',
     done: 'Klar',
+    filed: 'Det här finns inte kvar i Inbox. Någon kan ha flyttat det till en mapp eller raderat det.',
   },
   video: {
     record: 'Spela in video',
