@@ -14,6 +14,7 @@ import {
 } from '@/data/tasks/actions';
 import { getCreatedTaskId, getTasksInListByIdJS } from '@/data/tasks/selectors';
 import { startNewTask } from '@/data/tasks/startNewTask';
+import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { pressBack } from '@/tools/jest/backButton';
 import { press, wait } from '@/tools/jest/popups';
 import {
@@ -84,13 +85,14 @@ test.each([
     'closed by the system',
     async () => {
       describeAs('Two coats');
+      expect(hasUnsavedWork()).toBe(true);
       act(() => void pressBack());
     },
   ],
 ])('nothing is saved when it is %s', async (_, close) => {
   const { sent } = edit();
   await close();
-  expect([isOpen(), sent(TASK_ROW.UPDATE)]).toEqual([false, []]);
+  expect([isOpen(), hasUnsavedWork(), sent(TASK_ROW.UPDATE)]).toEqual([false, false, []]);
 });
 
 test('a move and an edit in one visit both stay, and so does what another person changed meanwhile', async () => {

@@ -1,6 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { changedFields } from '@/core/changes';
 import { isLocalId } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
@@ -10,6 +9,7 @@ import { setCreatedTaskId, taskRow } from '@/data/tasks/actions';
 import { findTaskJS, getCreatedTaskId } from '@/data/tasks/selectors';
 import type { PickedTag } from '@/pions/tagging/types';
 import { HapticFeedback } from '@/ui/device/haptics';
+import { useEdits } from '@/ui/forms/useEdits';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
@@ -19,9 +19,6 @@ import { dueDatePicker, reminderPicker, reminderWarning } from './popups';
 import { saveTask } from './saveTask';
 
 export type EditTaskScreenProps = { task: Task; homeId: string; navigation: ScreenNavigation };
-
-/** What was edited, and what each of these fields showed before. */
-type Edits = Record<'values' | 'replaces', Partial<TaskForm>>;
 
 /** The task as it is stored by now, or as it was when somebody else deleted it. */
 function useStoredTask(task: Task): Task {
@@ -38,21 +35,13 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
   const createdTaskId = useSelector(getCreatedTaskId);
   const stored = useStoredTask(task);
   const shown = useMemo(() => toForm(stored), [stored]);
-  const [edits, setEdits] = useState<Edits>({ values: {}, replaces: {} });
+  const { edits, values: form, change } = useEdits<TaskForm>(task.id, shown);
   const [isSaving, setSaving] = useState(false);
   const isOpen = useRef(true);
 
   const id = (isLocalId(task.id) && createdTaskId) || task.id;
-  const form: TaskForm = { ...shown, ...edits.values };
-  const change = (fields: Partial<TaskForm>) =>
-    setEdits((before) => {
-      const values: Partial<TaskForm> = { ...before.values, ...fields };
-      const names = Object.keys(values) as (keyof TaskForm)[];
-      const replaces: Partial<TaskForm> = Object.fromEntries(
-        names.map((name) => [name, (name in before.values ? before.replaces : shown)[name]]),
-      );
-      return { values: changedFields(replaces, values), replaces };
-    });
+  /** What was edited, and what each of these fields showed before. */
+  const { values: changes, replaces } = edits.unsaved.typed;
 
   const pickReminder = useLatest(() => showOverlay(reminderPicker(form, (reminder) => change({ reminder }))));
   const warnOfReminder = () => showOverlay(reminderWarning(() => change({ reminder: null }), pickReminder));
@@ -72,7 +61,6 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
   /** `onLeave` gets the tags that were saved, if any were. */
   const saveAndLeave = async (onLeave: (tags?: PickedTag[]) => void) => {
     if (isSaving) return;
-    const { values: changes, replaces } = edits;
     if (!Object.keys(changes).length) return onLeave();
     // A reminder that has fired since it was set is no reason to refuse other changes.
     if (('dueDate' in changes || 'reminder' in changes) && isReminderTooLate(form)) return warnOfReminder();
@@ -101,9 +89,10 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
     dispatch(taskRow.remove({ task: findStoredTask(id) ?? task }));
   };
 
-  // However it is closed, a new row that got no title here is not left behind.
+  // However it is closed, neither edits nor a new row that got no title here are left behind.
   const cleanUp = useLatest(() => {
     isOpen.current = false;
+    edits.drop();
     const row = findStoredTask(id);
     if (row?.creating && !row.title && !isSaving) dropNewTask(row);
   });
@@ -111,7 +100,7 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
 
   return {
     /** What the form would show had nothing been edited. */
-    opened: { ...shown, ...edits.replaces },
+    opened: { ...shown, ...replaces },
     form,
     isSaving,
     change,
