@@ -1,4 +1,4 @@
-import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { showFormNotSavedAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { pionsEpic } from '@/data/pions/epics';
 import { startEpics } from '@/tools/jest/epics';
 import { editsOf } from '@/ui/forms/edits';
@@ -7,7 +7,10 @@ import { textsOf } from './productFields';
 import { type ProductForm, productSender } from './productForm';
 import { uploadOwnPhoto } from './uploadOwnPhoto';
 
-jest.mock('@/core/alerts/alerts', () => ({ showUploadErrorAlert: jest.fn() }));
+jest.mock('@/core/alerts/alerts', () => ({
+  showFormNotSavedAlert: jest.fn(),
+  showUploadErrorAlert: jest.fn(),
+}));
 jest.mock('./uploadOwnPhoto', () => ({ uploadOwnPhoto: jest.fn(async () => 'stored') }));
 
 const pion = { id: 'p', type: 'brand', card: 'c' };
@@ -18,7 +21,12 @@ function edit(fields: Partial<ProductForm>, stored: Partial<ProductFields> = {})
   const app = startEpics(pionsEpic, { UpdatePion: { pion } });
   const edits = editsOf<ProductForm>('p');
   edits.change(fields, EMPTY);
-  const send = productSender({ edits, stored: () => ({ ...EMPTY, ...stored }), place: { cardId: 'c' } });
+  const send = productSender({
+    edits,
+    stored: () => ({ ...EMPTY, ...stored }),
+    place: { cardId: 'c' },
+    openAgain: () => {},
+  });
   return async () => {
     await edits.save(send);
     return app.requests.map(({ variables }) => variables?.payload);
@@ -29,7 +37,13 @@ test('a photo that did not reach the server is sent again without the texts, whi
   const save = edit({ brand: 'Asko', photo: { own: { path: '/photo.jpg' } } });
   jest.mocked(uploadOwnPhoto).mockRejectedValueOnce(new Error('offline'));
   expect(await save()).toEqual([{ brand: 'Asko' }]);
-  await jest.mocked(showUploadErrorAlert).mock.lastCall?.[1]?.();
+  const tryAgain = async () => jest.mocked(showUploadErrorAlert).mock.lastCall?.[1]?.();
+  jest.mocked(uploadOwnPhoto).mockRejectedValueOnce(new Error('offline'));
+  await tryAgain();
+  await save().catch(() => {});
+  jest.mocked(showFormNotSavedAlert).mock.lastCall?.[2]?.();
+  expect(await save()).toEqual([{ brand: 'Asko' }]);
+  await tryAgain();
   expect(await save()).toEqual([{ brand: 'Asko' }, { file: 'stored' }]);
 });
 

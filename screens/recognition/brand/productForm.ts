@@ -3,6 +3,7 @@ import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { itemSender } from '@/pions/frame/itemEdits';
 import type { Change, Edits } from '@/ui/forms/edits';
+import { saveForm } from '@/ui/forms/saveForm';
 import type { ProductFieldName, ProductFields } from './fieldNames';
 import { PRODUCT_FIELDS } from './productFields';
 import { uploadOwnPhoto } from './uploadOwnPhoto';
@@ -25,10 +26,12 @@ type Options = {
   stored: () => ProductFields;
   /** Where a new one belongs. */
   place: { cardId?: string | null; homeId?: string | null };
+  /** Shows what could not be saved. */
+  openAgain: () => void;
 };
 
 /** Saves what was edited of a product. When its own photo does not reach the server, the texts do, and it is offered again. */
-export function productSender({ edits, stored, place: { cardId, homeId } }: Options) {
+export function productSender({ edits, stored, place: { cardId, homeId }, openAgain }: Options) {
   const send = async (change: Change<ProductForm>): Promise<void> => {
     const { photo, detected, ...texts } = change.values;
     const failures: unknown[] = [];
@@ -61,7 +64,7 @@ export function productSender({ edits, stored, place: { cardId, homeId } }: Opti
 
     const tryAgain = () => {
       edits.change({ photo }, {});
-      edits.save(send).catch((error) => showUploadErrorAlert(error, tryAgain));
+      void saveForm(edits, send, openAgain);
     };
     if (failures.length) showUploadErrorAlert(failures[0], tryAgain);
   };

@@ -53,8 +53,8 @@ function typeInProduct(
   const edits = editsOf<ProductForm>(id);
   const stored = textsOf(pion);
   edits.change(type({ ...stored, ...edits.getShown() }), stored);
-  const send = productSender({ edits, stored: () => stored, place });
   const save = (): Promise<unknown> => saveForm(edits, send, save);
+  const send = productSender({ edits, stored: () => stored, place, openAgain: save });
   return save;
 }
 

@@ -26,7 +26,7 @@ export function useLeaving({ navigation, route: { params = {} }, edits, pion }: 
     isSaved.current = true;
     const openAgain = () =>
       NavigationService.dispatch(RouteActions.push(RouteNames.BRAND, { ...params, id: edits.id, pion }));
-    const send = productSender({ edits, stored: () => textsOf(pion), place: params });
+    const send = productSender({ edits, stored: () => textsOf(pion), place: params, openAgain });
     void enterAdd(params.cardId, saveForm(edits, send, openAgain));
   });
   useEffect(() => save, [save]);

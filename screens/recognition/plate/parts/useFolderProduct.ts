@@ -71,6 +71,7 @@ export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
   const { edits, values, change } = useEdits<ProductForm>(id, stored);
   if (written && written !== edits.id) setWritten(edits.id);
 
+  const showAgain = () => openAgain(edits.id);
   const send = async (sent: Change<ProductForm>) => {
     if (cardId && isLocalId(edits.id)) {
       // A second product would be made beside one that is not known yet.
@@ -79,7 +80,7 @@ export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
       if (known && suits(edits.getShown(), known)) edits.becomes(known.get('id'));
     }
     const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion);
-    await productSender({ edits, stored: textsNow, place: { cardId } })(sent);
+    await productSender({ edits, stored: textsNow, place: { cardId }, openAgain: showAgain })(sent);
   };
 
   return {
@@ -92,11 +93,6 @@ export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
       setWritten(edits.id);
       change(fields);
     }),
-    save: useLatest(() =>
-      enterAdd(
-        cardId,
-        saveForm(edits, send, () => openAgain(edits.id)),
-      ),
-    ),
+    save: useLatest(() => enterAdd(cardId, saveForm(edits, send, showAgain))),
   };
 }
