@@ -1,4 +1,4 @@
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act } from '@testing-library/react-native';
 import { Alert } from 'react-native';
@@ -51,8 +51,8 @@ test('what did not arrive shows when it is opened again, unless it was discarded
   const go = (move: () => void) => act(async () => move());
   const open = () => go(() => navigator.navigate('Receipt'));
   /** The answer to the last save. Gives the buttons of the alert. */
-  async function leaveAndFail(status: number) {
-    await go(() => navigator.goBack());
+  async function leaveAndFail(status: number, leave = () => navigator.goBack()) {
+    await go(leave);
     const error = new HttpError('refused', status);
     await go(() => store.dispatch(updatePion.error({ error, requestId: requests.at(-1) })));
     return alert.mock.lastCall?.[2] ?? [];
@@ -78,6 +78,10 @@ test('what did not arrive shows when it is opened again, unless it was discarded
   expect(shown).toEqual(NOTHING);
 
   enter({ vendor: 'Corner Shop' });
+  expect(await leaveAndFail(400, () => navigator.navigate('Other'))).toEqual([{ text: 'OK' }]);
+  // Nobody has come back to it.
+  expect(await leaveAndFail(400, () => navigator.dispatch(StackActions.popToTop()))).toHaveLength(2);
+  await open();
   expect(await leaveAndFail(404)).toEqual([{ text: 'OK' }]);
   await open();
   expect(shown).toEqual(NOTHING);

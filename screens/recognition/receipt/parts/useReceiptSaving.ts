@@ -67,7 +67,12 @@ export function useReceiptSaving({ params, navigation, operations, edits }: Opti
 
   useClosingSave({
     isUnsaved: isSending || hasFailed,
-    finish: async () => isCancelled() || (await scan.whenStored()),
+    finish: async () => {
+      if (isCancelled()) return;
+      await scan.whenStored();
+      // What could not be saved as another screen opened over this one is still to be offered.
+      await save();
+    },
     openAgain: () => openAgain({ uris, type, pionTitle, editsId: edits.id, unsent: scan.unsent() }),
     discard: () => edits.drop(),
   });
