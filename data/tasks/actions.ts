@@ -167,6 +167,7 @@ export const TASK_ROW = steps(
   'REMOVE',
   'UPDATE_ALL',
   'REMOVE_COMPLETED',
+  'BRING_BACK',
   'MAKE_ANEW',
 );
 export const taskRow = {
@@ -175,6 +176,8 @@ export const taskRow = {
   remove: creator(TASK_ROW.REMOVE, 'task'),
   updateAll: ofAllRows(TASK_ROW.UPDATE_ALL, 'tasksList', 'payload'),
   removeCompleted: ofAllRows(TASK_ROW.REMOVE_COMPLETED, 'tasksList', 'condition'),
+  /** It has left the store while this person edited it. Others may only have moved it: the answer to the change tells. */
+  bringBack: creator(TASK_ROW.BRING_BACK, 'task'),
   /** Somebody else has deleted it while this person wrote in it. */
   makeAnew: creator(TASK_ROW.MAKE_ANEW, 'task'),
 };

@@ -126,12 +126,13 @@ test('the editor follows what others write, and hands over what it showed when t
   });
 });
 
-test('what is written in a task that somebody else deletes meanwhile is kept, in its list', async () => {
+test('a task that others take away while it is edited is saved as itself: they may only have moved it', async () => {
   const { happen, stored } = edit({ reminder: 'day' });
   describeAs('Two coats');
   happen(deleteTask.success({ id: 'Paint' }));
   await leave();
-  expect(stored('Paint')).toMatchObject({ description: 'Two coats', reminder: 'day', tasksList: 'spring' });
+  const edited = { description: 'Two coats', reminder: 'day', tasksList: 'spring' };
+  expect(stored('Paint')).toMatchObject({ id: 'Paint', ...edited, changed: { description: '' } });
 });
 
 test('a reminder that has fired blocks nothing, until the date is changed', async () => {

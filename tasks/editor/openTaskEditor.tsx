@@ -14,8 +14,11 @@ export type OpenTaskEditorOptions = { task: Task; navigation: ScreenNavigation }
  */
 export function openTaskEditor({ task, navigation }: OpenTaskEditorOptions) {
   if (isLocalId(task.id)) dispatch(setCreatedTaskId({ createdTaskId: task.id }));
-  else if (task.tasksList) dispatch(tasksLists.fetch());
-  else dispatch(fetchTasksActions.fetch({ homeId: task.home?.id, crowListId: null }));
+  else {
+    // Both, as they may have moved it.
+    dispatch(tasksLists.fetch());
+    dispatch(fetchTasksActions.fetch({ homeId: task.home?.id, crowListId: null }));
+  }
   getPopup().showModalScreen({
     renderModalScreen: () => (
       <EditTaskScreen key={task.id} task={task} homeId={task.home?.id ?? ''} navigation={navigation} />

@@ -118,12 +118,13 @@ test('the unsorted tasks are picked without closing the panel, and pulling them 
   expect(pull().refreshing).toBe(false);
 });
 
-test('a list that somebody deletes closes the panel, and what was typed or dragged in it is not sent', () => {
+test('a list that somebody deletes closes the panel: a new task is kept without a list, and the order is not sent', () => {
   const { happen, sent } = openSpring(aTask('Paint'), aTask('Sow'));
   moveDown('Paint');
   press('Add new task');
   typeTitle('Rake');
   happen(tasksLists.success({ tasksLists: [aList('Autumn')] }));
   expect(screen.getByLabelText('Autumn, 0')).toBeVisible();
-  expect([sent(CREATE_TASK.FETCH), sent(REORDER_TASKS.FETCH)]).toEqual([[], []]);
+  expect(sent(CREATE_TASK.FETCH)).toMatchObject([{ payload: { title: 'Rake', tasksList: null } }]);
+  expect(sent(REORDER_TASKS.FETCH)).toEqual([]);
 });

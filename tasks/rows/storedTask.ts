@@ -7,9 +7,19 @@ import {
   getTasksInListByIdJS,
   getTasksWithoutListJS,
 } from '@/data/tasks/selectors';
+import type { RowTask } from './types';
 
 /** The task as the store has it now: it may have been moved, or given its id by the server, since it was drawn. */
 export const findStoredTask = (id: string) => findTaskJS(getState(), id);
+
+/**
+ * A task that is edited and not stored any more. Others have deleted it, or moved it to where this device has not looked yet:
+ * the server tells which when it gets the change.
+ */
+export function bringBack({ listTitle: _, ...task }: RowTask) {
+  dispatch(taskRow.bringBack({ task }));
+  return findStoredTask(task.id);
+}
 
 /** Also by the local id that it once had. */
 export const findStoredListId = (id: string | null) => getMainTaskListById(getState(), id)?.get('id');

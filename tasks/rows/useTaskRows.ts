@@ -12,7 +12,14 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { AppIcons } from '@/ui/icons/registry';
 import { usePopup } from '@/ui/popups/context';
 import { openTaskEditor } from '../editor/openTaskEditor';
-import { dropNewTask, findPrevTask, findStoredListId, findStoredTask, sendNewTask } from './storedTask';
+import {
+  bringBack,
+  dropNewTask,
+  findPrevTask,
+  findStoredListId,
+  findStoredTask,
+  sendNewTask,
+} from './storedTask';
 import type { RowBlur, RowTask, TaskListRowProps, TaskRowHandle } from './types';
 
 type Options = {
@@ -28,7 +35,7 @@ type Options = {
 };
 
 /** Of a row that is not stored any more. A new one was given up here, unless its list has gone with it. */
-const isDeletedByOthers = ({ creating, tasksList }: RowTask) =>
+const isTakenByOthers = ({ creating, tasksList }: RowTask) =>
   !creating || Boolean(tasksList && !findStoredListId(tasksList));
 
 /**
@@ -60,12 +67,9 @@ export function useTaskRows(options: Options) {
       });
 
     const save = ({ task: drawn, dirty, title, replaces, opensEditor }: RowBlur) => {
-      const task = findStoredTask(drawn.id);
-      if (!task) {
-        if (title && dirty && isDeletedByOthers(drawn))
-          dispatch(taskRow.makeAnew({ task: { ...drawn, title } }));
-        return;
-      }
+      const isMissed = title && dirty && isTakenByOthers(drawn);
+      const task = findStoredTask(drawn.id) ?? (isMissed ? bringBack(drawn) : undefined);
+      if (!task) return;
 
       if (!title) {
         if (opensEditor) return;

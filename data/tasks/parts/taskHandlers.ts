@@ -119,21 +119,18 @@ function rowCreated(data: Data, { task, localId }: { task?: Task; localId: strin
   );
 }
 
-/** It becomes a new row, in its list or without one if that is gone too. */
-function rowMadeAnew(data: Data, { task }: { task: Task }): Data {
+/** In its list, or without one if that is gone. */
+function addRow(data: Data, task: Task): Data {
   const tasksList = findList(data, task.tasksList)?.get('id') ?? null;
-  const { id, title, home } = task;
-  const place = placeOf({ tasksList, home });
-  if (!rowsAt(data, place)) return data;
-  const row = {
-    ...enteredInTask(task),
-    id: idAnew(id),
-    title,
-    home,
-    tasksList,
-    createdAt: new Date().toISOString(),
-  };
-  return updateRows(data, place, (rows) => rows.push(toImmutable<Task>(row)));
+  const row = { ...task, tasksList };
+  const place = placeOf(row);
+  return rowsAt(data, place) ? updateRows(data, place, (rows) => rows.push(toImmutable<Task>(row))) : data;
+}
+
+function rowMadeAnew(data: Data, { task }: { task: Task }): Data {
+  const { id, title, home, tasksList } = task;
+  const createdAt = new Date().toISOString();
+  return addRow(data, { ...enteredInTask(task), id: idAnew(id), title, home, tasksList, createdAt });
 }
 
 /** A row that others have moved follows them with the next fetch. */
@@ -172,11 +169,7 @@ function completedRemoved(data: Data, { tasksList }: OfAllRows): Data {
 
 /** With what was changed in them and is still to be sent: a tick would else be lost. */
 const rowsReturned = (data: Data, { tasks = [] }: { tasks?: Task[] }) =>
-  tasks.reduce(
-    (next, task) =>
-      findRow(next, task.id) ? next : updateRows(next, placeOf(task), (rows) => rows.push(toImmutable(task))),
-    data,
-  );
+  tasks.reduce((next, task) => (findRow(next, task.id) ? next : addRow(next, task)), data);
 
 type Order = { items?: Task[]; crowListId?: ListId; homeId?: string | null; isSaved?: boolean };
 
@@ -204,6 +197,7 @@ export const taskHandlers: Handlers<Data> = {
   [TASK_ROW.UPDATE]: (data, { task, payload, replaces }) => changeRow(data, task.id, payload, replaces),
   [TASK_ROW.MOVE_TO_LIST]: rowMoved,
   [TASK_ROW.REMOVE]: (data, { task }) => removeRow(data, task.id),
+  [TASK_ROW.BRING_BACK]: (data, { task }) => rowsReturned(data, { tasks: [task] }),
   [TASK_ROW.MAKE_ANEW]: rowMadeAnew,
   [DELETE_TASK.SUCCESS]: (data, { id }) => removeRow(data, id),
   [DELETE_TASK.ERROR]: rowsReturned,

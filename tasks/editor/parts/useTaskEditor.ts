@@ -13,14 +13,14 @@ import { useEdits } from '@/ui/forms/useEdits';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
-import { dropNewTask, findStoredTask } from '../../rows/storedTask';
+import { bringBack, dropNewTask, findStoredTask } from '../../rows/storedTask';
 import { isReminderTooLate, type TaskForm, toForm } from './form';
 import { dueDatePicker, reminderPicker, reminderWarning } from './popups';
 import { saveTask } from './saveTask';
 
 export type EditTaskScreenProps = { task: Task; homeId: string; navigation: ScreenNavigation };
 
-/** The task as it is stored by now, or as it was when somebody else deleted it. */
+/** The task as it is stored by now, or as it was when others took it away. */
 function useStoredTask(task: Task): Task {
   const stored = useSelector((state: RootState) => findTaskJS(state, task.id));
   const [last, setLast] = useState(task);
@@ -67,9 +67,7 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
     if (!form.title.trim()) return showOverlay(saveWarningPopup('title', () => onLeave()));
 
     setSaving(true);
-    // Somebody else has deleted it. What was written here does not go with it.
-    if (!findStoredTask(id) && ('title' in changes || 'description' in changes))
-      dispatch(taskRow.makeAnew({ task: { ...stored, title: form.title, description: form.description } }));
+    if (!findStoredTask(id)) bringBack(stored);
     const tags = await saveTask(id, homeId, changes, replaces);
     if (isOpen.current) onLeave(tags);
   };
