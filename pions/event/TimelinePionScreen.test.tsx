@@ -6,7 +6,7 @@ import { toImmutable } from '@/core/immutable';
 import { client } from '@/core/request/client';
 import { AUTHENTICATE, fetchHomeTimeline } from '@/data/general/actions';
 import { home } from '@/data/homes/actions';
-import { updatePion } from '@/data/pions/actions';
+import { createPion, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes as Types } from '@/data/pions/actionTypes';
 import type { Pion } from '@/data/records';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
@@ -48,12 +48,13 @@ function open(props: Partial<Parameters<typeof openEventEditor>[0]>, timelines: 
     dispatch.mock.calls.flatMap(([{ type, payload }]) =>
       SENT.includes(type) ? [payload.pion ?? payload] : [],
     );
+  const lastRequest = () =>
+    dispatch.mock.calls.findLast(([{ type }]) => SENT.includes(type))?.[0].payload.requestId;
   const failLast = () => {
-    const requestId = dispatch.mock.calls.findLast(([{ type }]) => SENT.includes(type))?.[0].payload
-      .requestId;
+    const requestId = lastRequest();
     act(() => void store.dispatch(updatePion.error({ error: new Error(), requestId })));
   };
-  return { store, sent, navigate, failLast };
+  return { store, sent, navigate, lastRequest, failLast };
 }
 
 const field = (name: string) => screen.getByPlaceholderText(name);
@@ -175,6 +176,18 @@ test('an event opened again while it is being made is the same one, and the syst
   ]);
 });
 
+test('an event that is deleted while it is being made does not stay', async () => {
+  const { store, sent, lastRequest } = open({ pion: MOVED_IN_PION, openEndDatePicker: true });
+  press('Done');
+  press('Back');
+  act(() => openEventEditor({ navigate: jest.fn(), pion: MOVED_IN_PION }));
+  press('Delete this event');
+  const createdPion = { id: 'e2', type: 'timeline' } as Pion;
+  act(() => void store.dispatch(createPion.success({ createdPion, requestId: lastRequest() })));
+  await settle();
+  expect(sent().slice(1)).toEqual([{ id: 'e2', cardId: null, type: 'timeline' }]);
+});
+
 test.each([
   ['is made first', { data: { card: { id: 'attic', title: 'Attic' } } }, 'attic'],
   ['that cannot be made is left out', null, null],
@@ -190,6 +203,20 @@ test.each([
   expect(create.mock.calls).toEqual([[{ title: 'Attic', home: 'h' }]]);
   expect(sent()).toMatchObject([{ id: 'e1', cardId }]);
   expect([isOpen(), navigate.mock.calls]).toEqual([false, [['HomeTimeline']]]);
+});
+
+test('the system’s Back undoes no more than what was typed since the last save, also when that has failed', async () => {
+  const alert = jest.spyOn(alerts, 'showFormNotSavedAlert').mockImplementation();
+  const { sent, failLast } = open({ pion: WHOLE });
+  type('Description', 'Slate');
+  press('Back');
+  failLast();
+  await settle();
+  act(() => alert.mock.lastCall?.[1]());
+  type('Title', 'Never saved');
+  act(() => getPopup().hideModalScreen());
+  const [first, second] = sent();
+  expect(second).toEqual(first);
 });
 
 test.each([

@@ -33,6 +33,13 @@ const only = <Values extends object>(values: Partial<Values>, names: object) =>
     Object.keys(names).map((name) => [name, values[name as keyof Values]]),
   ) as Partial<Values>;
 
+/** The same without the fields that end as they began. */
+function edited<Values extends object>(...changes: (Fields<Values> | undefined)[]): Fields<Values> {
+  const { values: all, replaces } = inOne(...changes);
+  const values = changedFields<Partial<Values>>(replaces, all);
+  return { values, replaces: only(replaces, values) };
+}
+
 /** By person and record, those that are being edited or saved. */
 // biome-ignore lint/suspicious/noExplicitAny: each record has fields of its own
 const known = new Map<string, Edits<any>>();
@@ -42,12 +49,12 @@ const known = new Map<string, Edits<any>>();
  * a form that is opened again finds them, and wherever nobody has typed it follows what is stored.
  *
  * One save is under way at a time. It leaves at once, since the page may be closing. One that got no answer is sent again
- * unchanged, before anything newer. One that was refused counts as typed again, and goes with the next.
+ * unchanged, before anything newer. One that was refused goes with the next.
  */
 export class Edits<Values extends object> {
   private typed: Fields<Values> = NOTHING;
   /** Saved by the person, and still to be sent. */
-  private waiting?: Fields<Values>;
+  private waiting: Fields<Values> = NOTHING;
   /** Under way, or sent without an answer. */
   private sent?: Change<Values>;
   private running = Promise.resolve();
@@ -75,7 +82,7 @@ export class Edits<Values extends object> {
   };
 
   get isUnsaved() {
-    return Boolean(this.sent || this.waiting || hasFields(this.typed));
+    return Boolean(this.sent) || hasFields(this.waiting) || hasFields(this.typed);
   }
 
   /** A form shows it. */
@@ -102,15 +109,13 @@ export class Edits<Values extends object> {
   /** `stored` is what the form shows where nothing was edited. */
   change(edits: Partial<Values>, stored: Partial<Values>) {
     const before: Partial<Values> = { ...stored, ...inOne(this.sent, this.waiting).values };
-    const all = inOne(this.typed, { values: edits, replaces: only(before, edits) });
-    const values = changedFields<Partial<Values>>(all.replaces, all.values);
-    this.typed = { values, replaces: only(all.replaces, values) };
+    this.typed = edited(this.typed, { values: edits, replaces: only(before, edits) });
     this.tell();
   }
 
   /** Resolves once all that was typed has arrived. Rejects like `send`; what was typed is then still here. */
   save(send: Send<Values>): Promise<void> {
-    if (hasFields(this.typed)) this.waiting = inOne(this.waiting, this.typed);
+    this.waiting = edited(this.waiting, this.typed);
     this.typed = NOTHING;
     // Screens close as a session ends. What they leave waits for the same person.
     if (this.person !== userId(getState())) return Promise.resolve();
@@ -120,14 +125,13 @@ export class Edits<Values extends object> {
 
   /** Forgets what was typed. What is under way may still arrive. */
   drop() {
-    this.typed = NOTHING;
-    this.waiting = this.sent = undefined;
+    this.typed = this.waiting = NOTHING;
+    this.sent = undefined;
     this.tell();
   }
 
-  /** For a form that is left without saving. What was saved before that still arrives. */
+  /** Forgets what was typed since the last save. If that has not arrived yet, it is still to be saved. */
   cancel() {
-    if (!this.isBeingSaved) return this.drop();
     this.typed = NOTHING;
     this.tell();
   }
@@ -153,9 +157,9 @@ export class Edits<Values extends object> {
     const run = {};
     this.run = run;
     try {
-      while (this.run === run && (this.sent || this.waiting)) {
-        const change = this.sent ?? { ...inOne(this.waiting), key: makeUID() };
-        if (!this.sent) this.waiting = undefined;
+      while (this.run === run && (this.sent || hasFields(this.waiting))) {
+        const change = this.sent ?? { ...this.waiting, key: makeUID() };
+        if (!this.sent) this.waiting = NOTHING;
         this.sent = change;
         this.tell();
         await send(change);
@@ -171,8 +175,8 @@ export class Edits<Values extends object> {
   }
 
   private takeBack() {
-    this.typed = inOne(this.sent, this.waiting, this.typed);
-    this.waiting = this.sent = undefined;
+    this.waiting = edited(this.sent, this.waiting);
+    this.sent = undefined;
   }
 
   private tell() {

@@ -99,6 +99,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     hideOverlay();
     hideModalScreen();
   };
+  const save = () => saveEvent({ edits, stored, homeId, openAgain: () => openAgain(edits.id) });
 
   /** `then` gets the folder that the event was saved in, if it was. Only the making of a folder is waited for. */
   const saveAndLeave = async (then?: (card?: PickedTag | null) => void) => {
@@ -118,7 +119,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
       card = await createFolder(card, homeId);
       change({ card });
     }
-    void saveEvent({ edits, stored, homeId, openAgain: () => openAgain(edits.id) });
+    void save();
     // The system's Back may have closed the editor meanwhile, and something else may be open now.
     if (isOpen.current) leave(card);
   };
@@ -135,11 +136,18 @@ export function useEventEditor(props: TimelinePionScreenProps) {
       navigate(RouteNames.CARD, { id, title, home: homeId });
     });
   };
+  const removeNew = async () => {
+    edits.drop();
+    close();
+    // One that is just being made would stay.
+    await save();
+    if (!isLocalId(edits.id)) deleteItem({ id: edits.id, cardId: form.card?.id ?? null, type });
+  };
   const remove = () => {
     const { card = cardId } = record;
     HapticFeedback.trigger('impactLight');
     dismissKeyboard();
-    if (isNew) return close();
+    if (isNew) return void removeNew();
     showOverlay(
       deletePopup(titleOf(record), () => {
         deleteItem({ id, cardId: card ?? null, type });
@@ -154,15 +162,19 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.VIEWED_PION, type });
     updatePionViewStatus({ pion: { ...record, home: homeId } as Pion, cardId });
   });
+  const end = useLatest(() => {
+    isOpen.current = false;
+    // The end of a session closes it too, but then nobody has left it.
+    if (isSaved.current || edits.person !== userId(getState())) return;
+    // Left by the system's Back it saves nothing but what could not be saved before.
+    edits.cancel();
+    if (edits.isUnsaved) void save();
+  });
   useEffect(() => {
     isOpen.current = true;
     begin();
-    return () => {
-      isOpen.current = false;
-      // Left by the system's Back it saves nothing. The end of a session closes it too, but then nobody has left it.
-      if (!isSaved.current && edits.person === userId(getState())) edits.cancel();
-    };
-  }, [edits, begin]);
+    return end;
+  }, [begin, end]);
 
   return {
     stored,

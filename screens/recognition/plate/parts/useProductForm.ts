@@ -66,10 +66,9 @@ export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
     if (Object.keys(detected).length)
       change({ ...detected, detected: { ...product.latestValues().detected, ...detected } });
     const values = product.latestValues();
-    if (PRODUCT_FIELDS.some((name) => values[name])) return product.save();
     // Nobody means to empty a whole product here.
-    edits.cancel();
-    return false;
+    if (!PRODUCT_FIELDS.some((name) => values[name])) edits.cancel();
+    return product.save();
   });
   const savePhoto = (photo?: PhotoChoice) => {
     if (photo) change({ photo });
@@ -93,7 +92,7 @@ export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
     },
     editsId: () => edits.id,
     /** The plate is deleted, so nothing more is written. */
-    cancel: () => edits.cancel(),
+    cancel: () => (edits.isBeingSaved ? edits.cancel() : edits.drop()),
     chooser: {
       visible: photos.isOffered,
       photos: photos.found,
