@@ -17,12 +17,13 @@ import { executeDocument } from './execute.ts';
 import { tokenSealer, unsealToken } from './sessionCookie.ts';
 import { sizeOf } from './sizeOf.ts';
 
-const LARGEST_BODY = 4 * 1024 * 1024;
+/** A changed text comes with the one that it replaces, and either may be as long as what is kept of one thing. */
+const LARGEST_BODY = 8 * 1024 * 1024;
 /** Signing in or up takes under 10 kB. */
 const LARGEST_OPEN_BODY = 64 * 1024;
 const DEEPEST_JSON = 150;
-/** A note of 2,000 rows has under 100,000. */
-const MOST_VALUES = 200_000;
+/** A change of a note of 2,000 rows has under 200,000. */
+const MOST_VALUES = 400_000;
 /** Of a variable that is checked against the schema item by item, which is slow. */
 const LONGEST_LIST = 10_000;
 const LARGEST_VARIABLE = 1024 * 1024;

@@ -40,7 +40,7 @@ test('a request that would multiply what is stored, or be slow to check, is refu
     ['one field over and over', ofNote('id '.repeat(2000))],
     ['a long list', viewed, { ids: times(20_000, () => 'a') }],
     ['a long text for an id', viewed, { ids: 'a'.repeat(2 * MILLION) }],
-    ['countless values', document('UpdatePion'), { id, payload: { rows: times(300_000, () => 0) } }],
+    ['countless values', document('UpdatePion'), { id, payload: { rows: times(500_000, () => 0) } }],
   ];
   for (const [what, query, variables] of cases)
     assert.equal((await anna.refused(query, variables)).message, TOO_COMPLEX, what);
@@ -90,6 +90,9 @@ test('a note of 2,000 rows is kept and found by its last row; what is far longer
     [await found('crowbar'), await found('ladder saga'), await found('chisel')],
     [['List'], ['Saga'], []],
   );
+
+  const joined = { id: note.id, payload, replaces: { ...payload, title: 'Old list' } };
+  assert.equal((await anna.send(document('UpdatePion'), joined)).status, 200);
 
   const description = 'x'.repeat(3 * MILLION);
   for (const reply of [
