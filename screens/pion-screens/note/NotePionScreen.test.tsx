@@ -6,6 +6,7 @@ import { watchActions } from '@/core/store/actionLog';
 import type { AppAction } from '@/core/store/types';
 import { updatePion } from '@/data/pions/actions';
 import type { Pion } from '@/data/records';
+import { readNoteRows } from '@/pions/richText/noteRows';
 import { redrawScreen, renderScreen } from '@/tools/jest/popups';
 import { tellPresence } from '@/tools/jest/presence';
 import { screenProps } from '@/tools/jest/screenProps';
@@ -86,4 +87,20 @@ test('a note that is opened again shows what is still being saved', () => {
   redrawScreen(null);
   redrawScreen(show({ id: 'shed', pion }));
   expect(row()).toHaveTextContent('Slates');
+});
+
+test('a note can be put into a folder at once when a tick was taken back', async () => {
+  const [row] = readNoteRows({ content: 'Nails' });
+  const pion = toImmutable({
+    ...noteOf('list', 'Nails'),
+    card: null,
+    richContent: [{ ...row, type: 'RICH_TASK', withCheckBox: true }],
+  } as Pion);
+  const navigate = jest.fn();
+  renderScreen(<NotePionScreen {...screenProps<'Note'>({ navigate }, { id: 'list', pion })} />);
+  fireEvent.press(screen.getByRole('checkbox'));
+  fireEvent.press(screen.getByRole('checkbox'));
+  fireEvent.press(screen.getByTestId('MovePionButton'));
+  await act(async () => {});
+  expect(navigate).toHaveBeenCalledWith('MovePion', expect.objectContaining({ pion }));
 });

@@ -21,9 +21,11 @@ function MoveButton({ note, navigation }: Pick<Props, 'note' | 'navigation'>) {
   const [movePionLoading, setMovePionLoading] = useState(false);
 
   const handleMovePionPress = async () => {
+    const saving = save();
+    // Nothing is sent when all is as it was, such as after a tick that was taken back.
     if (pion && isSaved()) return button.current?.movePion();
     setMovePionLoading(true);
-    if (!(await save())) setMovePionLoading(false);
+    if (!(await saving)) setMovePionLoading(false);
   };
   useOnChange(pion, () => {
     if (!movePionLoading) return;
