@@ -104,7 +104,7 @@ export const updateTasksList = {
   success: creator(UPDATE_TASKS_LISTS.SUCCESS, 'tasksList', 'sent'),
   error: ofChange(UPDATE_TASKS_LISTS.ERROR, 'error', 'id'),
   /** Somebody else has deleted it while this person wrote in it. */
-  makeAnew: creator(UPDATE_TASKS_LISTS.MAKE_ANEW, 'tasksList'),
+  makeAnew: ofListTexts(UPDATE_TASKS_LISTS.MAKE_ANEW, 'tasksList', 'replaces'),
 };
 
 export const DELETE_TASKS_LISTS = steps(`${SLICE}/DELETE_TASKS_LISTS`, 'FETCH', 'SUCCESS', 'ERROR');

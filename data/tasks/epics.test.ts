@@ -372,11 +372,21 @@ test.each<[string, Task['tasksList'], AppAction[], string]>([
   app.fail('UpdateTask', 3, new HttpError('gone', 404));
   expect(app.requests.at(-1)).toMatchObject({
     name: 'CreateCrow',
-    variables: { payload: { title: 'rake', description: 'Leaves', crow_list_id: listId } },
+    variables: { payload: { title: 'rake', description: null, crow_list_id: listId } },
   });
-  app.answer('CreateCrow', { task: task('anew', { tasksList: listId }) });
+  // Another device of this person may have made it already, with words of its own.
+  app.answer('CreateCrow', { task: task('anew', { tasksList: listId, description: 'Twigs' }) });
+  const edit = { payload: { description: 'Leaves' }, replaces: { description: null } };
+  expect(app.requests.at(-1)?.variables).toMatchObject({ id: 'anew', ...edit });
   expect(overview(app.state())[place]).toMatch(/anew$/);
   expect(findTaskJS(app.state(), 'rake')?.id).toBe('anew');
+});
+
+test('what is written in a deleted task while its tick is still under way is made anew too', () => {
+  const app = start();
+  app.does(tick(rake), taskRow.update({ task: rake, payload: { description: 'Leaves' } }));
+  app.fail('UpdateTask', 3, new HttpError('gone', 404));
+  expect(findTaskJS(app.state(), 'rake')).toMatchObject({ done: true, description: 'Leaves' });
 });
 
 test('what was written in a task that was moved to a list which is gone by then is saved without the move', () => {

@@ -91,7 +91,7 @@ function OpenList(props: Props & { list: ListOrPerspective }) {
     if (!stored) {
       // Somebody else has deleted it. What was written here does not go with it.
       if (replaces && isAuthenticated(getState()))
-        dispatch(updateTasksList.makeAnew({ tasksList: { ...list, ...changes } }));
+        dispatch(updateTasksList.makeAnew({ tasksList: { ...list, ...changes }, replaces }));
       return;
     }
     const family = isLocalId(stored.id) ? createTasksList : updateTasksList;

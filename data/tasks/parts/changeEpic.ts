@@ -35,7 +35,7 @@ type Change<Entry, Answer> = {
   /** The request is about to go. */
   sent: (change: { id: string; sent: SentChange }) => AppAction;
   done: (answer: Answer, sent: SentChange, stored: Entry) => Emitted;
-  /** `due` is all that was to be sent, and `now` the entry with it, unless that was deleted here meanwhile. */
+  /** `now` is the entry, unless that was deleted here meanwhile, and `due` all that is to be sent of it by now. */
   failed: (failure: Failure & { id: string }, due: SentChange[], now: Entry | undefined) => Emitted;
 };
 
@@ -77,9 +77,11 @@ export const changeEpic =
           done: ({ sent, answer }) =>
             answer ? change.done(answer, sent, stored) : change.sent({ id, sent }),
           // Without an answer it stays under way, and is sent again once the line is back.
-          failed: (failure) =>
-            failureOf(failure.error) === 'failed' &&
-            change.failed({ ...failure, id }, due, find(state$.value, id)),
+          failed(failure) {
+            if (failureOf(failure.error) !== 'failed') return null;
+            const now = find(state$.value, id);
+            return change.failed({ ...failure, id }, now ? dueChanges(now) : due, now);
+          },
         }),
       );
     };

@@ -2,7 +2,7 @@ import { Map as ImmutableMap } from 'immutable';
 import { isEqual, reuse, toImmutable, toPlain, untyped } from '@/core/immutable';
 import { isLocalId, makeUID } from '@/core/localIds';
 import { mayHaveArrived } from '@/core/request/failure';
-import type { ImmutableTask, ImmutableTasksList, SentChange, Task, TasksList } from '../../records';
+import type { ImmutableTask, ImmutableTasksList, Payload, SentChange, Task, TasksList } from '../../records';
 
 /**
  * What a person has changed in a task or a list stands in its `changed` until its turn to be sent comes: the name of each
@@ -74,6 +74,12 @@ export const asSentFirst = <One extends Task | TasksList>(entry: One): One => {
   const { title, description } = { ...entry, ...entry.changed } as One;
   return { ...entry, title: title || entry.title, description };
 };
+
+/** Of an entry that is to be made anew: first comes the one that the server had, and then the changes as such. */
+export const knownBefore = ({ changed, sent }: Task | TasksList): Payload => ({
+  ...changed,
+  ...sent?.replaces,
+});
 
 /** The names of what was changed since, with what was there before. */
 const changedSince = (stored: Stored, saved: object) =>

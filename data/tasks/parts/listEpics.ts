@@ -47,6 +47,7 @@ import {
   UpdateTask,
 } from '../documents';
 import { getServerId, getTasksLeavingListJS } from '../selectors';
+import { knownBefore } from './changed';
 import { changeEpic } from './changeEpic';
 import { enteredInList } from './fields';
 import { findListJS, isWrittenInDeleted, queue, RETRIES, requireYes, serverIdsOf } from './requests';
@@ -84,11 +85,15 @@ export const updateTasksListEpic = changeEpic({
       : updateTasksList.error(failure),
 });
 
-export const makeListAnewEpic = followEpic(UPDATE_TASKS_LISTS.MAKE_ANEW, ({ tasksList }: OfList) => {
-  const { id, type, createdAt } = tasksList;
-  const anew = { ...enteredInList(tasksList), id: idAnew(id), type, createdAt, tasks: [] };
-  return [createTasksList.fetch({ tasksList: anew }), deleteTasksList.success({ id })];
-});
+export const makeListAnewEpic = followEpic(
+  UPDATE_TASKS_LISTS.MAKE_ANEW,
+  ({ tasksList, replaces }: OfList & { replaces?: Partial<TasksList> }) => {
+    const { id, type, createdAt } = tasksList;
+    const changed = { ...replaces, ...knownBefore(tasksList) };
+    const anew = { ...enteredInList(tasksList), id: idAnew(id), type, createdAt, tasks: [], changed };
+    return [createTasksList.fetch({ tasksList: anew }), deleteTasksList.success({ id })];
+  },
+);
 
 /**
  * The server deletes a list's tasks with it. So the deletion waits for all other changes, and the moves out of the list

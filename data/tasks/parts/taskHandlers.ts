@@ -22,6 +22,7 @@ import {
 import {
   type Answered,
   confirmed,
+  knownBefore,
   notSaved,
   sentWhole,
   withAnswer,
@@ -129,8 +130,8 @@ function addRow(data: Data, task: Task): Data {
 
 function rowMadeAnew(data: Data, { task }: { task: Task }): Data {
   const { id, title, home, tasksList } = task;
-  const createdAt = new Date().toISOString();
-  return addRow(data, { ...enteredInTask(task), id: idAnew(id), title, home, tasksList, createdAt });
+  const anew = { id: idAnew(id), createdAt: new Date().toISOString(), changed: knownBefore(task) };
+  return addRow(data, { ...enteredInTask(task), ...anew, title, home, tasksList });
 }
 
 /** A row that others have moved follows them with the next fetch. */
