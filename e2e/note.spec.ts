@@ -200,6 +200,22 @@ test('a note that cannot be saved is told of, and shows its text when it is open
   await expect.poll(stored).toEqual(['Paint\nWhite, matte', '\nTwo litres']);
 });
 
+test('a camera that is open over a note stays when somebody else writes in it', async ({ page, server }) => {
+  const { write, rewrite, stored, openFolder } = await annaInKitchen(page, server);
+  const id = await write('Paint', 'White');
+  await openFolder();
+  await item(page, 'Paint').getByText('White').click();
+  await rows(page).click();
+  await button(page, 'Add a photo').click();
+  await expect(button(page, 'Take picture')).toBeVisible();
+  await rewrite(id, 'Grey');
+  await expect(page.getByText('Grey').first()).toBeAttached();
+  await button(page, 'Take picture').click();
+  await expect(picture(page)).toBeVisible();
+  await arrow(page).click();
+  await expect.poll(stored).toEqual(['Paint\nGrey\n\na picture']);
+});
+
 test('an open note shows what others write, and what was left unsaved joins it at the next start', async ({
   page,
   server,

@@ -16,6 +16,7 @@ import { afterInteractions } from '@/core/afterInteractions';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { isWeb } from '@/core/config';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
+import { failureOf } from '@/core/request/failure';
 import type { NoteRow } from '@/data/pions/kinds';
 import { richEditorStyles } from '@/pions/richText/editorStyles';
 import { readNoteRows } from '@/pions/richText/noteRows';
@@ -38,7 +39,11 @@ const KEYBOARD_TIME = 600;
 /** A long note opens with these, and the others follow. */
 const FIRST_ROWS = 64;
 
-export type RichEditorHandle = Pick<EditedNote, 'exportEditorData'> & { focusOnLastEntity: () => void };
+export type RichEditorHandle = Pick<EditedNote, 'exportEditorData'> & {
+  focusOnLastEntity: () => void;
+  /** One is being taken or stored, and would be lost with this editor. */
+  awaitsPicture: () => boolean;
+};
 
 type Props = {
   /** The stored rows. Without them the note begins with its plain text. Later ones are not looked at. */
@@ -106,7 +111,11 @@ export function RichEditor({
     note.focusLast();
     scrollToEnd(KEYBOARD_TIME);
   }, [note, scrollToEnd]);
-  const handOver = useLatest(() => setRef?.({ exportEditorData: note.exportEditorData, focusOnLastEntity }));
+  const isPictureAwaited = useRef(false);
+  const awaitsPicture = () => isPictureAwaited.current;
+  const handOver = useLatest(() =>
+    setRef?.({ exportEditorData: note.exportEditorData, focusOnLastEntity, awaitsPicture }),
+  );
   useLayoutEffect(handOver, [handOver]);
 
   const [isNew] = useState(!initialData?.length && !initialStrigData);
@@ -116,22 +125,35 @@ export function RichEditor({
     return () => clearTimeout(timer);
   }, [isNew, focusOnLastEntity]);
 
+  const endPicture = () => {
+    isPictureAwaited.current = false;
+  };
   const addPicture = async (input: RichTextInputHandle, picture: CapturedImage) => {
     const overlay = showLoadingOverlay({ infiniteLoading: true, tappable: false });
     try {
       const { id, url, width, height } = await storePicture(picture);
       note.addFile(id);
       input.insertImage(url, id, height, width);
+      endPicture();
     } catch (error) {
-      showUploadErrorAlert(error, () => enterAdd(cardId, addPicture(input, picture)));
+      // Only what did not arrive can be tried again.
+      if (failureOf(error) !== 'offline') endPicture();
+      showUploadErrorAlert(error, () => enterAdd(cardId, addPicture(input, picture)), endPicture);
     } finally {
       overlay.hide({ success: false });
     }
   };
+  const openCamera = () => {
+    isPictureAwaited.current = true;
+    setCameraOpen(true);
+  };
   const closeCamera = ([picture]: readonly CapturedImage[] = EMPTY_ARRAY) => {
     setCameraOpen(false);
     const input = note.getCurrentInput();
-    if (!input || !picture) return focusOnLastEntity();
+    if (!input || !picture) {
+      endPicture();
+      return focusOnLastEntity();
+    }
     void enterAdd(cardId, addPicture(input, picture));
   };
 
@@ -174,7 +196,7 @@ export function RichEditor({
           />
         }
       />
-      <EditorTools note={note} isVisible={hasTools} openCamera={() => setCameraOpen(true)} />
+      <EditorTools note={note} isVisible={hasTools} openCamera={openCamera} />
       <FullScreenCamera visible={isCameraOpen} close={closeCamera} returnImagesOnly screen="RICH_EDITOR" />
     </View>
   );

@@ -100,7 +100,8 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
   const { shown: isTyping } = useKeyboard();
   const followed = isTyping ? undefined : newestNote;
   useOnChange(followed, () => {
-    if (!followed || end.current || differs() || areSameNotes(followed, before.current)) return;
+    if (!followed || end.current || editor.current?.awaitsPicture()) return;
+    if (differs() || areSameNotes(followed, before.current)) return;
     form.change('title', followed.title);
     setShown(({ version }) => ({ note: followed, version: version + 1 }));
   });
