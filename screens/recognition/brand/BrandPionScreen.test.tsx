@@ -2,14 +2,17 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { Alert } from 'react-native';
 import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
+import { NavigationService } from '@/core/navigation/NavigationService';
 import { watchActions } from '@/core/store/actionLog';
 import type { AppAction } from '@/core/store/types';
+import { card as folder } from '@/data/cards/actions';
 import { AUTHENTICATE, TOGGLE_BRAND_AND_MODEL_SLIDER } from '@/data/general/actions';
 import { pion, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
-import type { Pion } from '@/data/records';
+import type { Card, Pion } from '@/data/records';
 import { pressBack } from '@/tools/jest/backButton';
 import { renderScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
@@ -89,6 +92,23 @@ test('a serial number that the list has left out is fetched, and a text does not
   again.happen(updatePion.success({ updatedPion: { ...WASHER, id: 'q', model: 'W2' }, requestId }));
   await act(async () => {});
   expect(textIn('Model')).toBe('W2');
+});
+
+test('what could not be saved is opened again over what others have changed meanwhile', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  const navigate = jest.spyOn(NavigationService, 'dispatch').mockImplementation();
+  const { happen, sent } = open({ id: 'r', cardId: 'c' });
+  const store = (pion: Pion) => happen(folder.success({ card: { id: 'c', pions: [pion] } as Card }));
+  const washer = { ...WASHER, id: 'r' };
+  store(washer);
+  fireEvent.changeText(screen.getByLabelText('Serial'), '1');
+  act(() => void pressBack());
+  store({ ...washer, model: 'W2' });
+  const [{ requestId } = { requestId: '' }] = sent(PionsActionTypes.UPDATE_PION.FETCH);
+  happen(updatePion.error({ error: new Error('refused'), requestId }));
+  await act(async () => {});
+  alert.mock.lastCall?.[2]?.[0]?.onPress?.();
+  expect(JSON.stringify(navigate.mock.lastCall)).toContain('"model":"W2"');
 });
 
 test('nothing is sent when nothing has changed, or is left of it', () => {

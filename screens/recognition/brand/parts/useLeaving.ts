@@ -5,6 +5,7 @@ import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { RouteNames } from '@/core/routeNames';
+import { getState } from '@/core/store/storeRef';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import type { Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
@@ -13,6 +14,7 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { textsOf } from '../productFields';
 import { type ProductForm, productSender } from '../productForm';
 import { uploadOwnPhoto } from '../uploadOwnPhoto';
+import { findProduct } from './useProduct';
 
 type Options = ScreenProps<'Brand'> & { edits: Edits<ProductForm>; pion?: ImmutablePion };
 
@@ -24,8 +26,12 @@ export function useLeaving({ navigation, route: { params = {} }, edits, pion }: 
   const save = useLatest(() => {
     if (isSaved.current || !edits.isUnsaved) return;
     isSaved.current = true;
-    const openAgain = () =>
-      NavigationService.dispatch(RouteActions.push(RouteNames.BRAND, { ...params, id: edits.id, pion }));
+    const openAgain = () => {
+      const { id } = edits;
+      // Others may have changed it since, or deleted it.
+      const again = { ...params, id, pion: findProduct(getState(), { ...params, id }) ?? pion };
+      NavigationService.dispatch(RouteActions.push(RouteNames.BRAND, again));
+    };
     const send = productSender({ edits, stored: () => textsOf(pion), place: params, openAgain });
     void enterAdd(params.cardId, saveForm(edits, send, openAgain));
   });

@@ -20,7 +20,7 @@ import { useRequest } from '@/ui/hooks/useRequest';
 type Params = NonNullable<RouteParams['Brand']>;
 
 /** In its folder, in the inbox, or saved or fetched alone. What was saved or fetched last may be another. */
-function findProduct(state: RootState, { id, cardId }: Params) {
+export function findProduct(state: RootState, { id, cardId }: Params) {
   if (!id) return undefined;
   return (
     getPionByIdFromCard(state, cardId, id) ??
