@@ -208,9 +208,9 @@ describe('a timeline', () => {
       ['2021: long', '2020: x', '2019: yule,y,may'],
     ],
     [
-      'holds an event once that a refresh brought first',
-      [add(event('may', '2019-05-01'))],
-      ['2021: long', '2019: yule,may'],
+      'holds an event once, and in its place among those of one moment',
+      [add(event('noel', '2019-12-24')), add(event('yule', '2019-12-24'))],
+      ['2021: long', '2019: noel,yule,may'],
     ],
     [
       'loses a year with its last event',

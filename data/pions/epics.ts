@@ -147,6 +147,7 @@ const updatePionEpic = requestEpic({
     const previousCard =
       cardThatHolds(state, id, card) ?? (isEvent && getPionById(state, sent.id)?.get('card'));
     const hasLeftCard = previousCard && previousCard !== card;
+    const staysOnTimeline = isOnTimeline(updatedPion) && home === currentHomeId(state);
     reIndexPion(updatedPion);
     logPion(ACTIONS.UPDATED_PION, updatedPion);
     if (type === PionTypes.NOTE) tellScreen(noteScreen, { pion: toImmutable(updatedPion) }, id);
@@ -154,7 +155,7 @@ const updatePionEpic = requestEpic({
       updatePion.success({ updatedPion, requestId }),
       card ? cache.updateCardPion({ updatedPion }) : updateCardless(updatedPion),
       updatedInActivityTab && generalCache.updateActivityPion({ updatedPion, updatedInActivityTab }),
-      isEvent && generalCache.deleteHomeTimeline({ pionId: id }),
+      isEvent && !staysOnTimeline && generalCache.deleteHomeTimeline({ pionId: id }),
       isOnTimeline(updatedPion) && generalCache.addHomeTimeline({ timelinePion: updatedPion }),
       isOnTimeline(updatedPion) && generalCache.resortHomeTimeline({ homeId: home }),
       hasLeftCard && cache.deleteCardPion({ id, cardId: previousCard, type }),

@@ -48,9 +48,11 @@ export const fetchTimeline = (
 
 export const addTimelinePion = (state: GeneralState, { timelinePion }: { timelinePion: Pion }) => {
   const events = eventsOf(timelineOf(state, timelinePion.home) ?? List());
-  // A refresh that the socket asked for may have brought the new event before its own answer did.
-  const others = events.filter((event) => event.get('id') !== timelinePion.id);
-  return withTimeline(state, timelinePion.home, inSections(others.push(toImmutable(timelinePion))));
+  const added = toImmutable(timelinePion);
+  // Among events of one moment the newest comes first, as on the server, and one that was changed stays where it is.
+  const place = events.findIndex((event) => event.get('id') === timelinePion.id);
+  const all = place < 0 ? events.unshift(added) : events.set(place, added);
+  return withTimeline(state, timelinePion.home, inSections(all));
 };
 
 export const deleteTimelinePion = (state: GeneralState, { pionId }: { pionId: string }) =>
