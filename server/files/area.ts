@@ -30,7 +30,7 @@ interface Written {
   recordedDate?: string | null;
   notes?: unknown;
   annotations?: unknown;
-  /** Of a change: what its texts and annotations said before this person typed. */
+  /** Of a change: what its texts, annotations and notes said before this person typed. */
   replaces?: unknown;
 }
 
@@ -84,7 +84,7 @@ export const files: Area = {
           notes:
             notes === undefined
               ? undefined
-              : mergeNotes(json(file, 'notes') ?? [], sceneNotes(context, notes ?? [])),
+              : mergeNotes(json(file, 'notes') ?? [], sceneNotes(context, notes ?? []), replaces),
           updated_at: now().toISOString(),
         });
         const changed = fileById(db, id);

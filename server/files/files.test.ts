@@ -409,6 +409,13 @@ test('the pictures of a scene follow it into its pion, from one saving to the ne
   });
   const [{ image, ...left }, ...others] = file.notes;
   assert.deepEqual([left.caption, left.noteAnchorId, image.id, others], ['New', 'n1', tap.id, []]);
+
+  const joined = await anna.call(document('UpdateFile'), {
+    id: second.id,
+    notes: [{ file: tap.id, caption: 'Note 1 drips' }],
+    replaces: { notes: [{ file: tap.id, caption: 'Note 1' }] },
+  });
+  assert.equal(joined.file.notes[0].caption, 'New drips');
 });
 
 test('what was never used or was taken out goes after a month; what is shown stays', async () => {

@@ -1,5 +1,6 @@
 import type { Context } from '../../context.ts';
 import { refuse } from '../../errors.ts';
+import { joinFields } from '../../joining/fields.ts';
 
 /** A note pinned in a room; `file` is the id of its picture. */
 export type SceneNote = { file?: string } & Record<string, unknown>;
@@ -33,9 +34,22 @@ export function sceneNotes({ access }: Context, given: unknown): SceneNote[] {
   return notes;
 }
 
-/** What a note leaves out stays as it is, so that two people can rewrite two notes at once. */
-export const mergeNotes = (stored: readonly SceneNote[], given: readonly SceneNote[]): SceneNote[] =>
-  given.map((note) => ({ ...(note.file && stored.find(({ file }) => file === note.file)), ...note }));
+/**
+ * What a note leaves out stays as it is, so that two people can rewrite two notes at once. Where they write in the same
+ * one, its texts are joined, if the change says which of them it `replaces`.
+ */
+export const mergeNotes = (
+  stored: readonly SceneNote[],
+  given: readonly SceneNote[],
+  replaces: unknown,
+): SceneNote[] => {
+  const replaced = records((replaces as { notes?: unknown } | null | undefined)?.notes ?? [], NOTE_KEYS);
+  return given.map((note) => {
+    const isSame = ({ file }: SceneNote) => note.file && file === note.file;
+    const before = stored.find(isSame) ?? {};
+    return { ...before, ...joinFields(before, note, replaced.find(isSame)) };
+  });
+};
 
 export const pageAnnotations = (given: unknown) =>
   records(given, ['page', 'caption', 'description', 'bookmarked']);

@@ -36,9 +36,16 @@ const changes = new RequestQueue();
 export const inTurn = <Result>(pion: ImmutablePion, send: () => Promise<Result>): Promise<Result> =>
   lastValueFrom(changes.change([pion.get('id')], defer(send)));
 
+/** What was typed in one of the notes, so that the server joins it with what others have written there. */
+type Joined = { key: string; before: { file: string } };
+
 /** Stores the notes of a room's map, and gives them back as they then are. */
-export async function sendNotes(mapId: string, notes: { file?: string }[]) {
-  const { data } = await client.mutate({ mutation: UpdateFile, variables: { id: mapId, notes } });
+export async function sendNotes(mapId: string, notes: { file?: string }[], joined?: Joined) {
+  const { data } = await client.mutate({
+    mutation: UpdateFile,
+    variables: { id: mapId, notes, ...(joined && { replaces: { notes: [joined.before] } }) },
+    context: joined && { headers: { 'Idempotency-Key': joined.key } },
+  });
   return requireRecord(data?.file).notes;
 }
 
@@ -66,8 +73,9 @@ async function store(
   scene: ARScene,
   notes: { file: string }[],
   enter: typeof dispatch,
+  joined?: Joined,
 ): Promise<void> {
-  const stored = await sendNotes(scene.id, notes);
+  const stored = await sendNotes(scene.id, notes, joined);
   const updatedPion = { ...storedNow(pion), scene: { ...scene, notes: stored } };
   enter(updatePion.success({ updatedPion }));
   enter(
@@ -82,7 +90,7 @@ export const noteCaptions = (
   pion: ImmutablePion,
   { params }: ScreenProps<'ARCarousel'>['route'],
 ): Captions => ({
-  async send(pictureId, { values }) {
+  async send(pictureId, { key, values, replaces }) {
     const enter = dispatchForSender();
     await inTurn(pion, async () => {
       const { scene, notes } = await fetchScene(pion);
@@ -91,7 +99,9 @@ export const noteCaptions = (
       if (!caption && !description) return;
       const texts = withTexts({ title: caption, content: description });
       const sent = notes.map((note) => ({ ...unchanged(note), ...(note === edited && texts) }));
-      await store(pion, scene, sent, enter);
+      const shown = { ...edited, ...replaces };
+      const before = { caption: shown.caption || null, description: shown.description || null };
+      await store(pion, scene, sent, enter, { key, before: { file: pictureId, ...before } });
     });
   },
   openAt(pictureId) {
