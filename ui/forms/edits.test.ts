@@ -88,7 +88,10 @@ test('a save without an answer is sent again as it was, before what was typed si
   ]);
   expect(sent[2]?.key).not.toBe(key);
   // Typed since, and not saved by anybody.
-  expect([result.current.values.description, result.current.isUnsaved]).toEqual(['Oak, 4 m, old', true]);
+  expect([result.current.values.description, result.current.edits.isUnsaved]).toEqual([
+    'Oak, 4 m, old',
+    true,
+  ]);
 });
 
 test('what was refused goes with the next save, and an answer shows once nothing is typed', async () => {
@@ -108,7 +111,7 @@ test('what was refused goes with the next save, and an answer shows once nothing
   expect(result.current.values.title).toBe('Ship');
   await settle(() => sent[1]?.answer());
   await second;
-  expect([result.current.values.title, result.current.isUnsaved]).toEqual(['Old ship', false]);
+  expect([result.current.values.title, result.current.edits.isUnsaved]).toEqual(['Old ship', false]);
 });
 
 test('what waits is not sent once the session has ended, and nothing for whoever comes next', async () => {

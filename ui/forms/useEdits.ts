@@ -14,5 +14,5 @@ export function useEdits<Values extends object>(id: string, stored: Values) {
   const shown = useSyncExternalStore(edits.subscribe, edits.getShown);
   const values = useMemo(() => ({ ...stored, ...shown }), [stored, shown]);
   const change = useLatest((fields: Partial<Values>) => edits.change(fields, stored));
-  return { edits, values, isUnsaved: edits.isUnsaved, change };
+  return { edits, values, change };
 }
