@@ -74,7 +74,11 @@ export const TASK_DEEDS: Deed[] = [
       if (!task) return false;
       const shown = task.description ?? '';
       const description = `${shown} ${word}`.trim();
-      return () => device.screens.saveTask(id, device.homeId, { description }, { description: shown });
+      return () => {
+        const { bringBack, findStoredTask, saveTask } = device.screens;
+        if (!findStoredTask(id)) bringBack(task);
+        return saveTask(id, device.homeId, { description }, { description: shown });
+      };
     },
   },
   {
