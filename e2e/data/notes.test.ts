@@ -1,10 +1,10 @@
 import { createCard } from '@/data/cards/actions';
 import { form } from '@/data/form/actions';
+import { findPion } from '@/data/pions/findPion';
 import type { NoteRow } from '@/data/pions/kinds';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { convertToPlainText, readNoteRows } from '@/pions/richText/noteRows';
 import { type Note, noteOf } from '@/screens/pion-screens/note/parts/noteText';
-import { findPion } from '@/screens/pion-screens/useStoredPion';
 import { Person } from './parts/household';
 import { serverForFile } from './parts/phone';
 

@@ -6,24 +6,10 @@ import type { RouteParams } from '@/core/navigation/types';
 import type { RootState } from '@/core/store/types';
 import { card } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
-import { cardThatHolds, getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import { CARDLESS_PIONS, cardlessPions } from '@/data/information/actions';
-import { getCardlessPionById, getHomeOfCardlessPion } from '@/data/information/selectors';
-import type { ImmutablePion } from '@/data/records';
+import { findPion } from '@/data/pions/findPion';
 import { useItemAfterGap } from '@/pions/frame/useItemAfterGap';
 import { useRequest } from '@/ui/hooks/useRequest';
-
-type Id = string | null | undefined;
-
-/** The item as it is stored now, in a folder or in the inbox. It may have been moved since `cardId` was known. */
-export function findPion(state: RootState, id: Id, cardId?: Id): ImmutablePion | undefined {
-  if (!id) return undefined;
-  return (
-    getPionByIdFromCard(state, cardId, id) ??
-    getCardlessPionById(state, getHomeOfCardlessPion(state, id), id) ??
-    getPionByIdFromCard(state, cardThatHolds(state, id, cardId), id)
-  );
-}
 
 type Params = Pick<NonNullable<RouteParams['Photo']>, 'id' | 'cardId' | 'pion'>;
 

@@ -21,13 +21,13 @@ import { DELETE_FILE } from '@/data/general/actions';
 import { cardlessPionsCache } from '@/data/information/actions';
 import { updatePion } from '@/data/pions/actions';
 import { fetchPion } from '@/data/pions/fetchPion';
+import { findPion } from '@/data/pions/findPion';
 import type { ARScene } from '@/data/pions/kinds';
 import { type ShownNote, sceneNotes } from '@/data/pions/sceneNotes';
 import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { editsOf } from '@/ui/forms/edits';
 import type { Captions } from '../../photo/captions';
-import { findPion } from '../../useStoredPion';
 import { UpdateFile } from './documents';
 
 const changes = new RequestQueue();

@@ -8,11 +8,11 @@ import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { getState } from '@/core/store/storeRef';
 import { fetchPion } from '@/data/pions/fetchPion';
+import { findPion } from '@/data/pions/findPion';
 import { sceneNotes } from '@/data/pions/sceneNotes';
 import type { Pion } from '@/data/records';
 import type { ARNoteHandle } from '@/pions/kinds/arNote/ARNote';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
-import { findPion } from '../../useStoredPion';
 import type { MarkerNote, MarkerTexts } from './AREditNote';
 import { saveRoom, showSaving } from './saveRoom';
 

@@ -3,8 +3,8 @@ import { KEPT_FORM } from '@/core/store/persistedSlices';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { form } from '@/data/form/actions';
 import { getFormValues } from '@/data/form/selectors';
+import { findPion } from '@/data/pions/findPion';
 import type { Unsaved } from '@/ui/forms/edits';
-import { findPion } from '../../useStoredPion';
 import { NOTHING_WRITTEN, type Note, type NoteText, noteOf, type Place } from './noteText';
 
 /** A note with what the server may lack of it. It stays on the device, since the app may be ended before that has arrived. */

@@ -5,9 +5,9 @@ import { NavigationService } from '@/core/navigation/NavigationService';
 import { client } from '@/core/request/client';
 import type { RootState } from '@/core/store/types';
 import { cache, card } from '@/data/cards/actions';
+import { findPion } from '@/data/pions/findPion';
 import type { Card, ImmutablePion, PDFAnnotation, Pion } from '@/data/records';
 import { renderSignedIn } from '@/tools/jest/signedIn';
-import { findPion } from '../../useStoredPion';
 import { useAnnotations } from './useAnnotations';
 
 let form: ReturnType<typeof useAnnotations>;

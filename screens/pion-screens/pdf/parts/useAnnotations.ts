@@ -11,12 +11,12 @@ import { getState } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { cardlessPionsCache } from '@/data/information/actions';
 import { UpdatePDFFile } from '@/data/pions/documents';
+import { findPion } from '@/data/pions/findPion';
 import type { ImmutablePion } from '@/data/records';
 import type { Change } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { useEdits } from '@/ui/forms/useEdits';
 import { useLatest } from '@/ui/hooks/useLatest';
-import { findPion } from '../../useStoredPion';
 import { type Annotations, initFormValues, pagesOf } from './annotations';
 
 async function send(pion: ImmutablePion, { key, values, replaces }: Change<Annotations>) {

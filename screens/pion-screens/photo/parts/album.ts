@@ -20,11 +20,11 @@ import { deletePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import { changePion } from '@/data/pions/changePion';
 import { fetchPion } from '@/data/pions/fetchPion';
+import { findPion } from '@/data/pions/findPion';
 import { getPionPhotos } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { logPionMenuOptionPressed } from '@/pions/frame/menuAnalytics';
 import { editsOf } from '@/ui/forms/edits';
-import { findPion } from '../../useStoredPion';
 
 const photosOf = (pion?: ImmutablePion) => getPionPhotos(getState(), pion);
 const storedNow = (pion: ImmutablePion) => findPion(getState(), pion.get('id'), pion.get('card'));

@@ -8,8 +8,8 @@ import { RouteNames } from '@/core/routeNames';
 import { getState } from '@/core/store/storeRef';
 import { cache } from '@/data/cards/actions';
 import { UpdateImageFile } from '@/data/pions/documents';
+import { findPion } from '@/data/pions/findPion';
 import type { ImmutablePion } from '@/data/records';
-import { findPion } from '../../useStoredPion';
 import type { Captions, CaptionTexts } from '../captions';
 
 /** The server keeps no empty texts. */

@@ -5,10 +5,9 @@ import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import type { RouteParams } from '@/core/navigation/types';
 import type { RootState } from '@/core/store/types';
 import { card } from '@/data/cards/actions';
-import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
-import { getCardlessPionById, getHomeOfCardlessPion } from '@/data/information/selectors';
 import { createPion, pion as pionActions, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { findPion } from '@/data/pions/findPion';
 import { getPion, getUpdatedPion } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { brands } from '@/data/suggestions/actions';
@@ -23,8 +22,7 @@ type Params = NonNullable<RouteParams['Brand']>;
 export function findProduct(state: RootState, { id, cardId }: Params) {
   if (!id) return undefined;
   return (
-    getPionByIdFromCard(state, cardId, id) ??
-    getCardlessPionById(state, getHomeOfCardlessPion(state, id), id) ??
+    findPion(state, id, cardId) ??
     [getUpdatedPion(state), getPion(state)].find((answer) => answer?.get('id') === id) ??
     undefined
   );

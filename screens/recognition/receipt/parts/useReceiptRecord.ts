@@ -8,12 +8,11 @@ import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import { card as cardRequest } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
-import { cardThatHolds, getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import { getCardById } from '@/data/cards/selectors';
 import { CARDLESS_PIONS, cardlessPions } from '@/data/information/actions';
-import { getCardlessPionById, getHomeOfCardlessPion } from '@/data/information/selectors';
 import { pion as pionRequest } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
+import { findPion } from '@/data/pions/findPion';
 import { getPionContentPhotoPages, getRecognizedImage } from '@/data/pions/selectors';
 import type { ImmutablePion } from '@/data/records';
 import { useItemAfterGap } from '@/pions/frame/useItemAfterGap';
@@ -24,21 +23,11 @@ import type { PageRecord } from '../../page/ContentThumbnail';
 
 export type ReceiptParams = NonNullable<RouteParams['Receipt']>;
 
-/** The receipt as it is stored now. It may have been moved since its folder was known. */
-function findReceipt(state: RootState, { pionId: id, cardId }: ReceiptParams) {
-  if (!id) return undefined;
-  return (
-    getPionByIdFromCard(state, cardId, id) ??
-    getCardlessPionById(state, getHomeOfCardlessPion(state, id), id) ??
-    getPionByIdFromCard(state, cardThatHolds(state, id, cardId), id)
-  );
-}
-
 /** The receipt that the route names, and what belongs to it. A record in the route counts until the store has one. */
 export function useReceiptRecord(params: ReceiptParams) {
   const { pion: given, pionId, uris } = params;
   const homeInView = useSelector(currentHomeId);
-  const stored = useSelector((state: RootState) => findReceipt(state, params));
+  const stored = useSelector((state: RootState) => findPion(state, pionId, params.cardId));
   const cardId = stored?.get('card') ?? params.cardId ?? given?.get('card');
   const card = useSelector((state: RootState) => getCardById(state, cardId));
   // While it moves, and in a folder that this device does not know yet, the store has it nowhere.

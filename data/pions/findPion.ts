@@ -1,0 +1,16 @@
+import type { RootState } from '@/core/store/types';
+import { cardThatHolds, getPionByIdFromCard } from '../cards/pionSelectors';
+import { getCardlessPionById, getHomeOfCardlessPion } from '../information/selectors';
+import type { ImmutablePion } from '../records';
+
+type Id = string | null | undefined;
+
+/** The item as it is stored now, in a folder or in the inbox. It may have been moved since `cardId` was known. */
+export function findPion(state: RootState, id: Id, cardId?: Id): ImmutablePion | undefined {
+  if (!id) return undefined;
+  return (
+    getPionByIdFromCard(state, cardId, id) ??
+    getCardlessPionById(state, getHomeOfCardlessPion(state, id), id) ??
+    getPionByIdFromCard(state, cardThatHolds(state, id, cardId), id)
+  );
+}
