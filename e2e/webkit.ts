@@ -78,6 +78,8 @@ export const test = base.extend<{ webkit: Awaited<ReturnType<typeof openWebKit>>
     const driver = spawn('xvfb-run', ['-a', 'WebKitWebDriver', `--port=${port}`], {
       detached: true,
       stdio: 'ignore',
+      // Without a graphics card, drawing on one is only played by a driver that now and then takes the browser down.
+      env: { ...process.env, WEBKIT_SKIA_ENABLE_CPU_RENDERING: '1' },
     });
     try {
       const webkit = await openWebKit(`http://127.0.0.1:${port}`);
