@@ -152,6 +152,12 @@ test('a household fills a folder, moves it, shares it and deletes it, and each s
   await button(bo, 'New kitchen').tap();
   await expect(bo.getByText('Order tiles')).toBeVisible();
 
+  // A long list holds only what is near. Whether the last rows are, must not hang on how busy the machine is.
+  for (const member of [page, bo]) {
+    await item(member, 'Timeline event').hover();
+    await member.mouse.wheel(0, 2000);
+  }
+
   // The folder that has the title already.
   const card = await makeFolder(server, anna, home, 'New kitchen');
   for (const [type, payload] of [
@@ -165,7 +171,7 @@ test('a household fills a folder, moves it, shares it and deletes it, and each s
     await handleItem(page, bo, payload.title);
   }
 
-  await button(bo, 'Birch Road 12').tap();
+  await button(bo, 'Back').tap();
   const tile = button(bo, 'New kitchen');
   const before = await tile.locator('img').last().getAttribute('src');
   await page.getByTestId('CardHeaderCarousel').press('ArrowRight');
