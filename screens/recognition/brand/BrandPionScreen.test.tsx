@@ -3,6 +3,8 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Alert } from 'react-native';
+import { firstValueFrom, Subject } from 'rxjs';
+import { upload } from '@/capture/upload/withUpload';
 import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
 import { NavigationService } from '@/core/navigation/NavigationService';
@@ -16,7 +18,11 @@ import type { Card, Pion } from '@/data/records';
 import { pressBack } from '@/tools/jest/backButton';
 import { renderScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
+import { editsOf } from '@/ui/forms/edits';
 import { BrandPionScreen } from './BrandPionScreen';
+import type { ProductForm } from './productForm';
+
+jest.mock('@/capture/upload/withUpload', () => ({ upload: jest.fn() }));
 
 const Stack = createNativeStackNavigator();
 const Below = () => null;
@@ -109,6 +115,23 @@ test('what could not be saved is opened again over what others have changed mean
   await act(async () => {});
   alert.mock.lastCall?.[2]?.[0]?.onPress?.();
   expect(JSON.stringify(navigate.mock.lastCall)).toContain('"model":"W2"');
+});
+
+test('what is typed while the screen waits for an own photo is saved as well', async () => {
+  const { happen, sent } = open({ id: 's' });
+  const washer = { ...WASHER, id: 's' };
+  happen(pion.success({ pion: washer }));
+  act(() => editsOf<ProductForm>('s').change({ photo: { own: { path: '/own.jpg' } } }, {}));
+  const files = new Subject<Awaited<ReturnType<typeof upload>>>();
+  jest.mocked(upload).mockReturnValue(firstValueFrom(files));
+  act(() => void pressBack());
+  fireEvent.changeText(screen.getByLabelText('Serial'), '1');
+  await act(async () => files.next([{ id: 'own' }]));
+  const [{ requestId } = { requestId: '' }] = sent(PionsActionTypes.UPDATE_PION.FETCH);
+  happen(updatePion.success({ updatedPion: washer, requestId }));
+  await act(async () => {});
+  const payloads = sent(PionsActionTypes.UPDATE_PION.FETCH).map((edit) => edit.pion.payload);
+  expect(payloads).toEqual([{ file: 'own' }, { serial: '1' }]);
 });
 
 test('nothing is sent when nothing has changed, or is left of it', () => {

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { enterAdd } from '@/capture/upload/adds';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
@@ -18,14 +18,12 @@ import { findProduct } from './useProduct';
 
 type Options = ScreenProps<'Brand'> & { edits: Edits<ProductForm>; pion?: ImmutablePion };
 
-/** The ways out of the screen. Whichever is taken, what was entered is saved once. */
+/** The ways out of the screen. Whichever is taken, what was entered is saved. */
 export function useLeaving({ navigation, route: { params = {} }, edits, pion }: Options) {
   const isOpen = useIsMounted();
-  const isSaved = useRef(false);
 
   const save = useLatest(() => {
-    if (isSaved.current || !edits.isUnsaved) return;
-    isSaved.current = true;
+    if (!edits.isUnsaved) return;
     const openAgain = () => {
       const { id } = edits;
       // Others may have changed it since, or deleted it.
