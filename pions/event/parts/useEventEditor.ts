@@ -13,6 +13,7 @@ import type { PickedTag } from '@/pions/tagging/types';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useEdits } from '@/ui/forms/useEdits';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { deletePopup } from '@/ui/popups/deletePopup';
@@ -55,7 +56,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   const isNew = isLocalId(id);
   const [isTagging, setTagging] = useState(false);
   const [isSaving, setSaving] = useState(false);
-  const isOpen = useRef(false);
+  const isOpen = useIsMounted();
   const isSaved = useRef(false);
 
   const changeDates = useLatest((dates: Partial<EventDates>) =>
@@ -163,7 +164,6 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     updatePionViewStatus({ pion: { ...record, home: homeId } as Pion, cardId });
   });
   const end = useLatest(() => {
-    isOpen.current = false;
     // The end of a session closes it too, but then nobody has left it.
     if (isSaved.current || edits.person !== userId(getState())) return;
     // Left by the system's Back it saves nothing but what could not be saved before.
@@ -171,7 +171,6 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     if (edits.isUnsaved) void save();
   });
   useEffect(() => {
-    isOpen.current = true;
     begin();
     return end;
   }, [begin, end]);
