@@ -29,7 +29,7 @@ export type Place = { listId?: Id; homeId?: Id };
 
 export const NO_ROWS: Rows = List();
 
-/** The local id of a task that is made anew, since others have deleted it while this person wrote in it. */
+/** The local id of a task or a list that is made anew, since others have deleted it while this person wrote in it. */
 export const idAnew = (id: string) => `${LOCAL_ID_PREFIX}anew-${id}`;
 
 /** Screens may still know a row or a list by an id that another has replaced. */
