@@ -69,7 +69,6 @@ const ask = async (operation: ApolloLink.Operation): Promise<ApolloLink.Result> 
     const json = { ...headers, 'Content-Type': 'application/json' };
     // Later changes of the same record wait for this one. The server may take its time over a file.
     const isShort = operationType === 'mutation' && !isOfFile;
-    // A caption that is still being typed is saved as a browser's page closes.
     const rules = isShort ? { ...DEFAULT_TIMEOUT, keepalive: true } : {};
     return requireBody(requireSuccess(await send(url, { headers: json, body: operations, ...rules }).answer));
   } catch (error) {

@@ -25,6 +25,9 @@ export const operationName = (document: DocumentNode): string => {
   return (first && 'name' in first && first.name?.value) || '';
 };
 
+export const isChange = ({ definitions: [first] }: DocumentNode): boolean =>
+  first?.kind === 'OperationDefinition' && first.operation === 'mutation';
+
 const texts = new WeakMap<DocumentNode, string>();
 
 /** The syntax tree as JSON, without the places in the source. Made once a document, since it never changes. */

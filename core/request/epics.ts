@@ -12,13 +12,16 @@ import {
   mergeMap,
   type Observable,
   type OperatorFunction,
+  of,
   retry,
   takeUntil,
+  throwError,
 } from 'rxjs';
 import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Document, Variables } from './document';
+import { failureOf } from './failure';
 import type { SharedQueue, Turn } from './queue';
 import type { RequestOptions } from './request';
 
@@ -98,6 +101,13 @@ export const untilSignOut = <T>(action$: Observable<AppAction>): MonoTypeOperato
     action$.pipe(filter(({ type }) => type === DEAUTHENTICATE.REQUEST || type === DELETE_USER.REQUEST)),
   );
 
+/** Sends again, at once, what got no answer. What the server has refused it would only refuse again. */
+export const retryUnanswered = <Answer>(count: number): MonoTypeOperatorFunction<Answer> =>
+  retry({
+    count,
+    delay: (error) => (failureOf(error) === 'offline' ? of(null) : throwError(() => error)),
+  });
+
 /** Turns the outcome of one request into actions. It never fails, so the epic lives on. */
 export const toActions =
   <Answer>({ done, failed = () => null }: Outcome<Answer>): OperatorFunction<Answer, AppAction> =>
@@ -125,7 +135,7 @@ type RequestEpic<Payload, Answer, Remembered> = {
   /** The trigger's payload, when left out. They are made when the trigger comes, also if the request must wait. */
   variables?: (payload: Payload, state: RootState) => Variables | undefined;
   options?: RequestOptions | ((payload: Payload) => RequestOptions | undefined);
-  /** How often a request that failed is sent again, at once. */
+  /** How often a request that got no answer is sent again, at once. */
   retries?: number;
   /** What else the answer goes through before its outcome, such as another way to get it. */
   through?: (payload: Payload) => MonoTypeOperatorFunction<Answer>;
@@ -178,7 +188,7 @@ export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefi
       const asked = variables(payload, state$.value);
       const answer$ = defer(() =>
         request(document, asked, typeof options === 'function' ? options(payload) : options),
-      ).pipe(retry(retries), through?.(payload) ?? identity);
+      ).pipe(retryUnanswered(retries), through?.(payload) ?? identity);
       if (!queue) return answer$;
       return turn ? queue.change(turn(payload, state$.value), answer$) : queue.read(answer$);
     };

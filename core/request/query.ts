@@ -1,7 +1,7 @@
 import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
 import { type HttpAnswer, requireBody, send } from '@/platform/connection/http';
-import { type Document, operationText, type Variables } from './document';
+import { type Document, isChange, operationText, type Variables } from './document';
 import { authorization, getStoreFreeHeaders, type Headers } from './headers';
 import { readKeychainToken } from './token';
 
@@ -45,6 +45,7 @@ export const query = async <Answer>(
     headers: { ...getStoreFreeHeaders(document), ...authorization(token), ...headers },
     body: operationText(document, variables),
     timeout,
+    keepalive: typeof document !== 'string' && isChange(document),
   });
   return readBody(await answer);
 };

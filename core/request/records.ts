@@ -4,7 +4,7 @@ import { weakMemoize } from '@/core/memo';
 import { dispatch } from '@/core/store/storeRef';
 import { TimeoutError } from '@/platform/connection/http';
 import { watchPresence } from '@/platform/lifecycle/presence';
-import type { Variables } from './document';
+import { isChange, type Variables } from './document';
 import { failureOf } from './failure';
 import { line } from './line';
 import { hurry, RequestQueue, type Turn } from './queue';
@@ -31,9 +31,6 @@ const turnOf = ({ id, ids, pionIds }: Variables): Turn => {
   const names = [id, ids, pionIds].flat().filter((name) => typeof name === 'string');
   return names.length ? names : 'now';
 };
-
-const isChange = ({ definitions: [first] }: DocumentNode) =>
-  first?.kind === 'OperationDefinition' && first.operation === 'mutation';
 
 /** Two documents may ask for different things under one name. */
 let documents = 0;

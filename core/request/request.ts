@@ -5,8 +5,8 @@ import { appErrorViewTypes, handleAppError } from '@/core/errors/appError';
 import { ERRORS } from '@/core/errors/names';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
-import { type HttpOptions, requireBody, requireSuccess, send } from '@/platform/connection/http';
-import { type Document, operationName, operationText, type Variables } from './document';
+import { requireBody, requireSuccess, send } from '@/platform/connection/http';
+import { type Document, isChange, operationName, operationText, type Variables } from './document';
 import { serverMessage } from './failure';
 import { authorization, getHeaders } from './headers';
 import { settleFailure } from './parts/errorMapping';
@@ -15,7 +15,7 @@ import { getToken, isOutdated, isReplaced } from './token';
 
 const TIMEOUT = 30_000;
 
-export type RequestOptions = Pick<HttpOptions, 'keepalive'> & {
+export type RequestOptions = {
   headers?: Record<string, string>;
   /** It goes through `renewing`, and so cannot wait for the end of that. */
   renewsToken?: boolean;
@@ -25,13 +25,14 @@ const ask = async <Answer>(
   document: Document<Answer>,
   variables: Variables,
   token: string | null,
-  { headers, keepalive }: RequestOptions,
+  { headers }: RequestOptions,
 ) => {
   const { answer } = send(API_URL || DEFAULT_API_URL, {
     headers: { ...getHeaders(document), ...headers, ...authorization(token) },
     body: operationText(document, variables),
     timeout: TIMEOUT,
-    keepalive,
+    // What is still being typed is saved as a browser's page closes.
+    keepalive: isChange(document),
   });
   const received = requireSuccess(await answer);
   const { body } = received;

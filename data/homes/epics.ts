@@ -130,8 +130,6 @@ const updateHomeEpic = requestEpic({
   on: types.UPDATE_HOME.FETCH,
   document: documents.UpdateHome,
   variables: ({ home: edit }) => edit,
-  // A field that is still open is saved as a browser's page closes.
-  options: { keepalive: true },
   done: (answer, { requestId }, { state }) => {
     const updatedHome = requireRecord(answer.home, 'UpdateHomeError');
     reIndexHome(updatedHome);

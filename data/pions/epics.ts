@@ -128,12 +128,9 @@ const updatePionEpic = requestEpic({
   on: Types.UPDATE_PION.FETCH,
   document: UpdatePion,
   variables: ({ pion: sent }) => sent,
-  options: ({ pion: { replaces }, requestId }) => ({
-    // A title that is still being typed is saved as a browser's page closes.
-    keepalive: true,
-    // An upload has one id for two different changes, so only what is joined is named.
-    ...(replaces && { headers: { 'Idempotency-Key': requestId } }),
-  }),
+  // An upload has one id for two different changes, so only what is joined is named.
+  options: ({ pion: { replaces }, requestId }) =>
+    replaces ? { headers: { 'Idempotency-Key': requestId } } : undefined,
   remember: () => openScreen(RouteNames.NOTE),
   done: (
     { pion: answer },

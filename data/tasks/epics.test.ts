@@ -79,8 +79,10 @@ function start(...before: AppAction[]) {
       answer$.next(data);
       answer$.complete();
     },
-    fail(name: string, times = 1, error = new Error('refused')) {
-      for (let time = 0; time < times; time++) oldest(name).error(error);
+    refuse: (name: string, error = new Error('refused')) => oldest(name).error(error),
+    /** Each request is tried three times. */
+    loseAnswers(name: string, times = 3) {
+      for (let time = 0; time < times; time++) oldest(name).error(new HttpError('offline', 0));
     },
     ofType: (type: string) => app.actions.filter((action) => action.type === type),
   };
@@ -151,7 +153,7 @@ describe('a task that is being created', () => {
   test('is sent again, as it is by then, when the line returns', () => {
     const app = start();
     app.does(save(dig));
-    app.fail('CreateCrow', 3);
+    app.loseAnswers('CreateCrow');
     app.does(taskRow.update({ task: dig, payload: { done: true, reminder: 'day' } }));
     expect(app.running()).toEqual([]);
 
@@ -197,7 +199,7 @@ describe('a list that is being created', () => {
     const app = start(...begun);
     const share = createTemporaryTaskListAccess.fetch({ crowListId: draft.id });
     app.does(share);
-    app.fail('CreateCrowList', 3);
+    app.refuse('CreateCrowList');
     expect(alert).toHaveBeenCalledTimes(1);
 
     app.does(share);
@@ -220,7 +222,7 @@ describe('a list that is being created', () => {
     );
     expect(app.requests).toMatchObject([
       { variables: { crowListIds: ['garden'] } },
-      { variables: { crowIds: ['rake'] }, options: { keepalive: true } },
+      { variables: { crowIds: ['rake'] } },
     ]);
   });
 });
@@ -267,7 +269,7 @@ test.each([
 test('an earlier change is tried again although one of another task came, and both answers are heard', () => {
   const app = start();
   app.does(tick(rake), tick(task('mow')));
-  app.fail('UpdateTask');
+  app.loseAnswers('UpdateTask', 1);
   app.answer('UpdateTask', { task: { ...rake, id: 'mow', done: true } });
   app.answer('UpdateTask', { task: { ...rake, done: true } });
   expect(app.requests.map(({ variables }) => variables?.id)).toEqual(['rake', 'mow', 'rake']);
@@ -278,15 +280,16 @@ test('whoever ticks off tasks that the server refuses is told once that nothing 
   const alert = jest.spyOn(alerts, 'showNotSavedAlert').mockImplementation(() => {});
   const app = start();
   app.does(tick(rake), tick(task('mow')));
-  app.fail('UpdateTask', 6);
+  app.refuse('UpdateTask');
+  app.refuse('UpdateTask');
   expect(alert).toHaveBeenCalledTimes(1);
 
   app.does(taskRow.update({ task: task('mow'), payload: { description: 'Short' } }));
-  app.fail('UpdateTask', 3);
+  app.refuse('UpdateTask');
   expect(alert).toHaveBeenCalledTimes(2);
 
   app.does(tick(rake, false));
-  app.fail('UpdateTask', 3, new HttpError('gone', 404));
+  app.refuse('UpdateTask', new HttpError('gone', 404));
   expect([alert.mock.calls.length, findTaskJS(app.state(), 'rake')]).toEqual([2, undefined]);
 });
 
@@ -297,24 +300,23 @@ test.each([
   const alert = jest.spyOn(alerts, 'showNotSavedAlert').mockImplementation(() => {});
   const app = start();
   app.does(tick(rake), updateTasksList.fetch({ tasksList: { ...garden, icon: '🌷' } }));
-  app.fail('UpdateTask', 3);
+  app.refuse('UpdateTask');
   wait();
-  app.fail('UpdateCrowList', 3, error);
+  app.refuse('UpdateCrowList', error);
   expect(alert).toHaveBeenCalledTimes(2);
 });
 
 test('what is ticked and then deleted without a line comes back ticked, and is sent once the line is back', () => {
   jest.spyOn(alerts, 'showNotSavedAlert').mockImplementation(() => {});
-  const offline = new HttpError('offline', 0);
   const app = start();
   app.does(tick(rake));
-  app.fail('UpdateTask', 3, offline);
+  app.loseAnswers('UpdateTask');
   app.does(taskRow.updateAll({ tasksList: garden, payload: { done: true } }));
-  app.fail('UpdateTasks', 1, offline);
+  app.loseAnswers('UpdateTasks', 1);
   app.does(taskRow.removeCompleted({ tasksList: garden, condition: 'done' }));
-  app.fail('DeleteTasks', 1, offline);
+  app.loseAnswers('DeleteTasks', 1);
   app.does(taskRow.remove({ task: task('mow') }));
-  app.fail('DeleteTask', 3, offline);
+  app.loseAnswers('DeleteTask');
   expect(overview(app.state()).garden).toBe(`${NEW} rake✓ mow✓`);
 
   app.does(resync.listsAndTasks());
@@ -348,7 +350,7 @@ test('a change without an answer is repeated as it was, with its key, before any
   const describe = (description: string) => taskRow.update({ task: rake, payload: { description } });
   const app = start();
   app.does(describe('Leaves'));
-  app.fail('UpdateTask', 3, new HttpError('offline', 0));
+  app.loseAnswers('UpdateTask');
   app.does({ type: REHYDRATE, payload: { tasks: app.state().get('tasks') } }, describe('Leaves and twigs'));
   app.answer('UpdateTask', { task: { ...rake, description: 'Leaves' } });
 
@@ -369,7 +371,7 @@ test.each<[string, Task['tasksList'], AppAction[], string]>([
 ])('a task that somebody deletes while another writes in it is made anew %s', (_, listId, meanwhile, place) => {
   const app = start();
   app.does(taskRow.update({ task: rake, payload: { description: 'Leaves' } }), ...meanwhile);
-  app.fail('UpdateTask', 3, new HttpError('gone', 404));
+  app.refuse('UpdateTask', new HttpError('gone', 404));
   expect(app.requests.at(-1)).toMatchObject({
     name: 'CreateCrow',
     variables: { payload: { title: 'rake', description: null, crow_list_id: listId } },
@@ -385,14 +387,14 @@ test.each<[string, Task['tasksList'], AppAction[], string]>([
 test('what is written in a deleted task while its tick is still under way is made anew too', () => {
   const app = start();
   app.does(tick(rake), taskRow.update({ task: rake, payload: { description: 'Leaves' } }));
-  app.fail('UpdateTask', 3, new HttpError('gone', 404));
+  app.refuse('UpdateTask', new HttpError('gone', 404));
   expect(findTaskJS(app.state(), 'rake')).toMatchObject({ done: true, description: 'Leaves' });
 });
 
 test('what was written in a task that was moved to a list which is gone by then is saved without the move', () => {
   const app = start();
   app.does(taskRow.moveToList({ task: { ...rake, description: 'Leaves' }, newTaskListId: 'shop' }));
-  app.fail('UpdateTask', 3, new HttpError('gone', 404));
+  app.refuse('UpdateTask', new HttpError('gone', 404));
   app.answer('UpdateTask', { task: { ...rake, description: 'Leaves' } });
   const { payload, homeId } = app.requests.at(-1)?.variables ?? {};
   expect([payload, homeId]).toEqual([{ description: 'Leaves' }, undefined]);
@@ -425,27 +427,27 @@ test('whoever clears two lists in a row hears of the one that the server did not
   app.does(
     ...[garden, list('shop')].map((tasksList) => taskRow.removeCompleted({ tasksList, condition: 'done' })),
   );
-  app.fail('DeleteTasks');
+  app.refuse('DeleteTasks');
   expect(app.ofType(REMOVE_COMPLETED_TASKS.ERROR)).toHaveLength(1);
 });
 
 test('a deletion whose first answer was lost is a success', () => {
   const app = start();
   app.does(taskRow.remove({ task: rake }));
-  app.fail('DeleteTask');
-  app.fail('DeleteTask', 2, new HttpError('gone', 404));
+  app.loseAnswers('DeleteTask', 1);
+  app.refuse('DeleteTask', new HttpError('gone', 404));
   expect(app.ofType(DELETE_TASK.SUCCESS)).toHaveLength(1);
 });
 
 // biome-ignore format: one case a row
 test.each<[string, (app: ReturnType<typeof start>) => void, string[]]>([
   ['is deleted once the task has left it', (app) => app.answer('UpdateTask'), ['DeleteCrowList']],
-  ['is deleted when the task is gone', (app) => app.fail('UpdateTask', 3, new HttpError('gone', 404)), ['DeleteCrowList']],
-  ['stays while the task cannot leave it', (app) => app.fail('UpdateTask', 3), []],
+  ['is deleted when the task is gone', (app) => app.refuse('UpdateTask', new HttpError('gone', 404)), ['DeleteCrowList']],
+  ['stays while the task cannot leave it', (app) => app.refuse('UpdateTask'), []],
 ])('a list whose task was moved away in vain %s', (_, outcome, running) => {
   const app = start();
   app.does(taskRow.moveToList({ task: rake, newTaskListId: 'shop' }), deleteTasksList.fetch({ tasksList: garden }));
-  app.fail('UpdateTask', 3);
+  app.refuse('UpdateTask');
   expect(app.running()).toEqual(['UpdateTask']);
   outcome(app);
   expect(app.running()).toEqual(running);

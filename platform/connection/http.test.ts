@@ -26,9 +26,10 @@ globalThis.XMLHttpRequest = FakeRequest as never;
 const settled = () => new Promise(setImmediate);
 
 test.each([
-  ['{"data":1}', { status: 502, body: { data: 1 } }],
-  ['<html>', { status: 502, body: undefined }],
-])('answers with any status, and %s as its body', async (text, expected) => {
+  [409, '{"data":1}', { body: { data: 1 } }],
+  [500, '<html>', { body: undefined }],
+  [503, '{"errors":[]}', { body: { errors: [] } }],
+])('answers with status %s, and %s as its body', async (status, text, expected) => {
   const progress = jest.fn();
   const { answer } = send('/a', { headers: Promise.resolve({ A: 'b' }), body: 'x', onProgress: progress });
   await settled();
@@ -36,8 +37,8 @@ test.each([
   expect([last.headers, last.send.mock.calls]).toEqual([{ A: 'b' }, [['x']]]);
   last.upload.onprogress?.({ loaded: 1, total: 4 });
   expect(progress).toHaveBeenCalledWith(1, 4);
-  Object.assign(last, { status: 502, responseText: text }).onload();
-  expect(await answer).toMatchObject(expected);
+  Object.assign(last, { status, responseText: text }).onload();
+  expect(await answer).toMatchObject({ status, ...expected });
 });
 
 test('fails without an answer or a form, or with the reason it was cancelled for', async () => {
@@ -47,6 +48,10 @@ test('fails without an answer or a form, or with the reason it was cancelled for
     status: 0,
     message: expect.stringContaining('30 seconds'),
   });
+
+  const behindProxy = send('/a');
+  Object.assign(FakeRequest.last, { status: 502, responseText: '<html>' }).onload();
+  await expect(behindProxy.answer).rejects.toMatchObject({ name: 'HttpError', status: 0 });
 
   const unread = send('/a', { body: Promise.reject(new Error('The file could not be read')) });
   await expect(unread.answer).rejects.toThrow('could not be read');

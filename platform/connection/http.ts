@@ -2,7 +2,7 @@
 // biome-ignore lint/suspicious/noExplicitAny: the answer is typed by whoever asked
 export type HttpAnswer = { status: number; statusText: string; body?: any };
 
-/** An answer outside 200 to 299, or none at all: `status` is then 0. */
+/** An answer outside 200 to 299, or none of the server at all: `status` is then 0. */
 export class HttpError extends Error {
   name = 'HttpError';
 
@@ -52,6 +52,18 @@ const unreachable = () => new HttpError('The server could not be reached');
 const tooLate = (timeout: number) =>
   new TimeoutError(`The server did not answer within ${timeout / 1000} seconds`);
 
+type Received = { status: number; statusText?: string; text: string };
+
+/** What a proxy answers while the server behind it is away. */
+const FROM_PROXY = [502, 503, 504];
+
+/** Every answer comes through here. One that a proxy gives in the server's place is none: that has errors of its own. */
+export function readAnswer({ status, statusText = '', text }: Received): HttpAnswer {
+  const body = parsed(text);
+  if (FROM_PROXY.includes(status) && !body?.errors) throw unreachable();
+  return { status, statusText, body };
+}
+
 /** A browser refuses more bytes than these for all such requests together. */
 const MOST_KEPT_ALIVE = 65_536;
 let keptAlive = 0;
@@ -72,11 +84,8 @@ function sendKeptAlive(url: string, options: HttpOptions): RunningRequest {
     try {
       const init = { method, headers: await headers, body: await body, keepalive: true, signal: stop.signal };
       const response = await fetch(url, init);
-      return {
-        status: response.status,
-        statusText: response.statusText,
-        body: parsed(await response.text()),
-      };
+      const { status, statusText } = response;
+      return readAnswer({ status, statusText, text: await response.text() });
     } catch {
       throw stop.signal.aborted ? stop.signal.reason : unreachable();
     } finally {
@@ -105,12 +114,14 @@ export function send(url: string, options: HttpOptions = {}): RunningRequest {
     if (longestSilence && !isOver) silence = setTimeout(() => stop(tooLate(longestSilence)), longestSilence);
   };
 
-  const answer = new Promise<HttpAnswer>((resolve, reject) => {
+  const received = new Promise<Received>((resolve, reject) => {
     fail = reject;
     xhr.open(method, url);
     xhr.timeout = timeout;
-    xhr.onload = () =>
-      resolve({ status: xhr.status, statusText: xhr.statusText ?? '', body: parsed(xhr.responseText) });
+    xhr.onload = () => {
+      const { status, statusText, responseText: text } = xhr;
+      resolve({ status, statusText, text });
+    };
     xhr.onerror = () => reject(unreachable());
     xhr.onabort = () => reject(new HttpError('The request was stopped'));
     xhr.ontimeout = () => reject(tooLate(timeout));
@@ -135,7 +146,7 @@ export function send(url: string, options: HttpOptions = {}): RunningRequest {
     isOver = true;
     clearTimeout(silence);
   };
-  return { answer: answer.finally(finish), cancel: (reason) => stop(new Error(reason)) };
+  return { answer: received.finally(finish).then(readAnswer), cancel: (reason) => stop(new Error(reason)) };
 }
 
 /** For callers to whom only 200 to 299 is an answer. */

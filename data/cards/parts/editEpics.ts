@@ -54,8 +54,6 @@ export const updateCardTitleEpic = requestEpic({
   latest: ({ cardId }) => cardId,
   document: UpdateCard,
   variables: ({ cardId, title }) => ({ id: cardId, title }),
-  // A title that is still being typed is saved as a browser's page closes.
-  options: { keepalive: true },
   done: ({ card }, renaming) => updateCardTitle.success({ ...renaming, updatedCard: requireRecord(card) }),
   failed: ({ error }, { cardId, title, prevTitle }, { state }) => [
     updateCardTitle.error({

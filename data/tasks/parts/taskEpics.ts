@@ -151,7 +151,7 @@ export const reorderTasksEpic = requestEpic({
   when: ({ crowListId }, state) => !isUnsavedList(state, crowListId),
   queue,
   turn: () => 'now',
-  options: ({ crowListId, homeId }) => ({ keepalive: true, turn: [`order of ${crowListId || homeId}`] }),
+  options: ({ crowListId, homeId }) => ({ turn: [`order of ${crowListId || homeId}`] }),
   document: ReorderCrows,
   variables: ({ items, crowListId, homeId }, state) => ({
     type: 'task',
