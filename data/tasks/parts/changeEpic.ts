@@ -8,13 +8,19 @@ import {
   mergeMap,
   type Observable,
   of,
-  retry,
   throwError,
   throwIfEmpty,
 } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
-import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
+import {
+  type Emitted,
+  type Failure,
+  reportAndContinue,
+  retryUnanswered,
+  toActions,
+  untilSignOut,
+} from '@/core/request/epics';
 import { failureOf, isGone } from '@/core/request/failure';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { SentChange, Task, TasksList } from '../../records';
@@ -59,7 +65,7 @@ export const changeEpic =
       const ask = (sent: SentChange): Observable<Answer> => {
         const options = { headers: { 'Idempotency-Key': sent.key } };
         return defer(() => request(document, change.variables(stored, sent, state), options)).pipe(
-          retry(RETRIES),
+          retryUnanswered(RETRIES),
           catchError((error) => {
             const other = isGone(error) && change.instead?.(sent);
             return other ? ask(other) : throwError(() => error);

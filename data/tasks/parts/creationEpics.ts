@@ -1,4 +1,4 @@
-import { defer, EMPTY, exhaustMap, filter, groupBy, mergeMap, of, retry } from 'rxjs';
+import { defer, EMPTY, exhaustMap, filter, groupBy, mergeMap, of } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
 import {
@@ -6,6 +6,7 @@ import {
   type Failure,
   reportAndContinue,
   requireRecord,
+  retryUnanswered,
   toActions,
   untilSignOut,
 } from '@/core/request/epics';
@@ -64,7 +65,7 @@ const creationEpic =
       if (!stored || !creation.isReady(stored, state$.value)) return EMPTY;
       const variables = creation.variables(asSentFirst(stored), state$.value);
       return defer(() => request(document, variables, { headers: { 'Idempotency-Key': id } })).pipe(
-        retry(RETRIES),
+        retryUnanswered(RETRIES),
         toActions<Answer>({
           done: (answer) => creation.done(answer, find(state$.value, id), state$.value),
           failed: (failure) => creation.failed({ ...failure, id }),

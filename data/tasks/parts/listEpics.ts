@@ -9,7 +9,6 @@ import {
   merge,
   mergeMap,
   of,
-  retry,
   switchMap,
   take,
   throwError,
@@ -20,6 +19,7 @@ import {
   reportAndContinue,
   requestEpic,
   requireRecord,
+  retryUnanswered,
   toActions,
   untilSignOut,
 } from '@/core/request/epics';
@@ -105,7 +105,7 @@ export const deleteTasksListEpic: AppEpic = (action$, state$, { request }) => {
     const listId = getServerId(state$.value, tasksList) ?? null;
     const variables = { id, homeId: home?.id, payload: { crow_list_id: listId } };
     return defer(() => request(UpdateTask, variables)).pipe(
-      retry(RETRIES),
+      retryUnanswered(RETRIES),
       map(({ task }) => task && updateTask.success({ task, sent: { values: { tasksList: listId } } })),
       catchError((error) => (isGone(error) ? of(null) : throwError(() => error))),
     );

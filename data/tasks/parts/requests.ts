@@ -9,7 +9,7 @@ import { getMainTaskListById, getServerId } from '../selectors';
 
 export const queue = sharedQueue();
 
-/** Three attempts in all. */
+/** Three attempts in all, when none is answered. */
 export const RETRIES = 2;
 
 export const findListJS = (state: RootState, id: string): TasksList | undefined =>
