@@ -43,7 +43,7 @@ test.each([
   ['prefetchShareHomeInvites', undefined, [pendingHomeInvites.fetch(), homeInvites.check()]],
   ['prefetchSuggestedAction', {}, [suggestedActions.fetch({ homeId: 'h1' })]],
   ['prefetchCardCrows', { cardId: 'c1' }, []],
-  ['authorized', undefined, [homeInvites.check(), resync.listsAndTasks()]],
+  ['authorized', { quietFor: 1000 }, [homeInvites.check(), resync.listsAndTasks()]],
   ['somethingNew', undefined, []],
 ])('%s %j', async (name, notice, expected) => {
   expect(await hear(name, notice)).toEqual(expected);
@@ -65,13 +65,15 @@ test('a pion that was being converted loses its mark before it is fetched', asyn
 });
 
 test.each([
-  ['soon after the start, when everything is being asked for', 100, []],
-  ['late', 60_000, [line.isBack()]],
-])('a line that comes up %s', async (_, wait, expected) => {
+  ['after nothing has changed since the start', 8000, 9000, []],
+  ['after somebody has changed something since', 8000, 7000, [line.isBack()]],
+  ['when the first questions may have been given up', 60_000, 90_000, [line.isBack()]],
+  ['at a server that does not tell', 100, undefined, [line.isBack()]],
+])('a line that comes up %s', async (_, wait, quietFor, expected) => {
   jest.useFakeTimers();
   const app = startEpics(() => EMPTY);
   await init('token');
-  const authorize = () => jest.mocked(connect).mock.lastCall?.[1].onEvent('authorized', undefined);
+  const authorize = () => jest.mocked(connect).mock.lastCall?.[1].onEvent('authorized', { quietFor });
   const told = () => app.actions.splice(0).filter(({ type }) => type === LINE.IS_BACK);
   jest.advanceTimersByTime(wait);
   authorize();

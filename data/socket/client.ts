@@ -7,8 +7,8 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { type Connection, connect } from '@/platform/connection/socket';
 import { actionsOfNotice, LINE_IS_UP } from './notices';
 
-/** In milliseconds. A session begins by asking for everything in view: what comes up so soon leaves no gap. */
-const USUAL_START = 5000;
+/** In milliseconds. After this, what was asked for at the start may have been given up. */
+const LONGEST_QUESTION = 30_000;
 
 /** The app's one line from the server, over which it learns of what others change. */
 let connection: Connection | undefined;
@@ -25,15 +25,21 @@ export async function init(token: string): Promise<void> {
   disconnect();
   const start = Date.now();
   let wasUp = false;
+  /** A session begins by asking for everything in view. Only what others have changed since then is missing. */
+  const endsGap = (quietFor = 0) => {
+    const age = Date.now() - start;
+    return wasUp || quietFor <= age || age > LONGEST_QUESTION;
+  };
   connection = connect(API_HOST, {
     credentials: { token },
     onEvent: (name, notice) => {
       debugLog(name, notice);
-      records.note();
+      const isUp = name === LINE_IS_UP;
+      const isNews = !isUp || endsGap((notice as { quietFor?: number } | undefined)?.quietFor);
+      if (isNews) records.note();
       for (const action of actionsOfNotice(name, notice, getState())) dispatch(action);
-      if (name !== LINE_IS_UP) return;
-      if (wasUp || Date.now() - start > USUAL_START) dispatch(line.isBack());
-      wasUp = true;
+      if (isUp && isNews) dispatch(line.isBack());
+      wasUp ||= isUp;
     },
     onError: (error) => logError('[Socket:error]', error),
     onDisconnect: (reason) => logError('Disconnected from socket server ', new Error(reason)),

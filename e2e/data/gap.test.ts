@@ -2,6 +2,7 @@ import { createCard } from '@/data/cards/actions';
 import { CardsActionTypes } from '@/data/cards/actionTypes';
 import { getTimelines } from '@/data/general/timelineSections';
 import { updateHome } from '@/data/homes/actions';
+import { HOMES } from '@/data/homes/actionTypes';
 import { getHomeByIdJs } from '@/data/homes/selectors';
 import { getHomeCardlessPions } from '@/data/information/selectors';
 import { createPion } from '@/data/pions/actions';
@@ -114,5 +115,35 @@ test('after a gap what is in view is right, and the rest when it comes into view
   // The home came whole only the first time.
   const [, second, ...more] = asked(CardsActionTypes.ALL_HOME_CARDS.SUCCESS);
   expect([second?.payload.cards.map(({ title }: { title: string }) => title), more]).toEqual([['Shed'], []]);
+  app.cleanup();
+});
+
+test('what changes while the socket is still coming up shows, and only then is anything asked for twice', async () => {
+  const anna = await Person.signedIn(server(), 'Anna');
+  const bo = await Person.signedIn(server(), 'Bo');
+  const home = await anna.makeHome('Villa');
+  await anna.takeIn(bo);
+  const startAgain = async (meanwhile = async () => {}) => {
+    await bo.stop();
+    bo.actions.length = 0;
+    bo.line.holdsSockets = true;
+    await bo.start();
+    openScreens(bo, home).openStart();
+    const asked = () => bo.actions.filter(({ type }) => type === HOMES.SUCCESS).length;
+    await eventually(() => expect(asked()).toBe(1));
+    await bo.idle();
+    await meanwhile();
+    bo.line.restore();
+    await eventually(() => expect(bo.isListening).toBe(true));
+    return asked;
+  };
+
+  await startAgain(() => anna.does(updateHome.fetch({ id: home, city: 'Hamnby' })).then(() => {}));
+  await eventually(() => expect(getHomeByIdJs(bo.state, home)?.city).toBe('Hamnby'));
+  app.cleanup();
+
+  const asked = await startAgain();
+  await bo.idle();
+  expect(asked()).toBe(1);
   app.cleanup();
 });

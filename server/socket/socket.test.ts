@@ -43,6 +43,14 @@ test('the session that caused a change is spared, the other devices of the perso
   assert.ok(!phone.heard.some(({ notice }) => notice === 'prefetchSuggestedAction'));
 });
 
+test('whoever comes up hears how long ago there was news for them', async () => {
+  const quietFor = async (person: typeof anna) =>
+    (await person.listen()).heard.find(({ notice }) => notice === 'authorized')?.payload.quietFor;
+  notify.user(anna.id, 'prefetchShareHomeInvites', {});
+  const [hers, nobodys] = [await quietFor(anna), await quietFor(server.person('Dora'))];
+  assert.ok(hers >= 0 && hers < nobodys, `${hers} ${nobodys}`);
+});
+
 test('an ended session closes its socket, and its token opens none', async () => {
   const listener = await bo.listen();
   const closed = new Promise((resolve) => listener.socket.on('disconnect', resolve));

@@ -16,6 +16,8 @@ export function openSocket(
   services: () => Services,
 ): Pick<Channels, 'emit' | 'close'> & { stop(): Promise<void> } {
   const io = new Server(http, { cors: { origin: '*' }, maxHttpBufferSize: 10_000, serveClient: false });
+  /** When each person was last to be told of something, also while nobody listened. Counted from the start. */
+  const lastNews = new Map<string, number>();
 
   io.on('connection', (socket) => {
     // An unknown client is left in silence: sent away, it would come back at once.
@@ -30,13 +32,15 @@ export function openSocket(
       clearTimeout(giveUp);
       for (const room of socket.rooms) if (room !== socket.id) void socket.leave(room);
       void socket.join([`user:${session.userId}`, `session:${session.id}`]);
-      socket.emit('authorized');
+      // In milliseconds: whoever has asked for everything since then has missed nothing.
+      socket.emit('authorized', { quietFor: performance.now() - (lastNews.get(session.userId) ?? 0) });
     });
   });
 
   return {
     emit(userIds, notice, payload, exceptSession) {
       if (userIds.length === 0) return; // to nobody would mean to everybody
+      for (const id of userIds) lastNews.set(id, performance.now());
       io.to(userIds.map((id) => `user:${id}`))
         .except(exceptSession ? `session:${exceptSession}` : [])
         .emit(notice, payload);

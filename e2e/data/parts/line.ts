@@ -24,6 +24,8 @@ export class Line {
   cut: Cut | null = null;
   /** Requests that have not ended. */
   running = 0;
+  /** Sockets are still coming up, until `restore`. */
+  holdsSockets = false;
   /** Whom the device tells of its network. */
   readonly listeners = new Set<NetworkListener>();
   /** What did not arrive, the oldest first. `text` is that of the request. */
@@ -47,13 +49,15 @@ export class Line {
   /** The network is back, and the device says so. */
   restore() {
     this.cut = null;
+    this.holdsSockets = false;
     for (const socket of this.sockets) socket.current ??= socket.open();
     for (const listener of [...this.listeners]) listener({ isConnected: true });
   }
 
   /** A socket that goes and comes back with the network. */
   connect(open: () => Connection): Connection {
-    const socket: { open: () => Connection; current?: Connection } = { open, current: open() };
+    const socket: { open: () => Connection; current?: Connection } = { open };
+    if (!this.holdsSockets) socket.current = open();
     this.sockets.add(socket);
     return {
       isConnected: () => socket.current?.isConnected() ?? false,
