@@ -31,6 +31,9 @@ test('a typed address outlasts a server that is down and an answer that is lost,
   await expect(button(page, "I'm home now")).toHaveCount(0);
   await button(page, 'Enter address manually').click();
   await page.getByLabel('Street address and number').fill('Birch Road 12');
+  await page.goBack();
+  await button(page, 'Enter address manually').click();
+  await expect(page.getByLabel('Street address and number')).toHaveValue('Birch Road 12');
   await page.getByLabel('City').fill('Leeds');
   await button(page, 'Done').click();
 
@@ -52,6 +55,7 @@ test('a typed address outlasts a server that is down and an answer that is lost,
   await expect(page.getByLabel('House', { exact: true })).toBeChecked();
   await tick(page, 'Rented');
   await tick(page, 'Owned');
+  await page.goBack();
   await button(page, 'Done').click();
   await button(page, 'Change image').click();
   await chooseFiles(button(page, 'Fetch from Camera roll'), 'e2e/gallery/qrCode.png');

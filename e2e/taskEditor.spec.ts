@@ -76,7 +76,8 @@ test('a task gets a date, a reminder, tags and another list in one visit, and an
     await expect(page.getByRole('radio', { name: 'Summer' })).toHaveCount(0);
   }
   await moveTo(page, 'Summer');
-  await leave(page);
+  await page.goBack();
+  await expect(editor(page)).toHaveCount(0);
 
   await button(page, 'Open Sweep').click();
   await row(page, 'Delete this task').click();

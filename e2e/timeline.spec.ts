@@ -75,7 +75,7 @@ test('Anna begins the story of the home, and Bo follows it on his own device', a
   await expect(button(bo, 'Outer roof')).toBeVisible();
   await button(bo, /^New roof Red/).click();
   await field(bo, 'Title').fill('Newer roof.');
-  await leaveEditor(bo);
+  await bo.goBack();
   await expect(button(page, /^Newer roof. Red/)).toBeVisible();
   expect((await storedEvents(server, anna, home))[0]).toMatchObject({
     eventTitle: 'Newer roof.',

@@ -10,9 +10,9 @@ import { createPion, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes as Types } from '@/data/pions/actionTypes';
 import type { Pion } from '@/data/records';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
+import { pressBack } from '@/tools/jest/backButton';
 import { press, renderScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
-import { getPopup } from '@/ui/popups/context';
 import { openEventEditor } from './openEventEditor';
 
 const WHOLE = {
@@ -167,7 +167,7 @@ test('an event opened again while it is being made is the same one, and the syst
   act(() => openEventEditor({ navigate: jest.fn(), pion: MOVED_IN_PION }));
   expect(screen.queryByText('None')).toBeNull();
   type('Description', 'Never saved');
-  act(() => getPopup().hideModalScreen());
+  act(() => void pressBack());
   act(() => openEventEditor({ navigate: jest.fn(), pion: MOVED_IN_PION }));
   expect([screen.queryByText('None'), field('Description').props.value, sent().length]).toEqual([
     null,
@@ -214,7 +214,7 @@ test('the system’s Back undoes no more than what was typed since the last save
   await settle();
   act(() => alert.mock.lastCall?.[1]());
   type('Title', 'Never saved');
-  act(() => getPopup().hideModalScreen());
+  act(() => void pressBack());
   const [first, second] = sent();
   expect(second).toEqual(first);
 });
@@ -257,9 +257,18 @@ test('a failed save is offered again as it was: in its own home, and with the fo
   expect(create).toHaveBeenCalledTimes(1);
 });
 
-test('an editor that is opened over another has a form of its own', () => {
-  open({ pion: WHOLE });
+test('an editor that another takes the place of is saved, or offered again where it cannot be', () => {
+  const alert = jest.spyOn(alerts, 'showFormNotSavedAlert').mockImplementation();
+  const { sent } = open({ pion: WHOLE });
+  const openNew = () => act(() => openEventEditor({ navigate: jest.fn() }));
   type('Title', 'Newer roof');
-  act(() => openEventEditor({ navigate: jest.fn() }));
+  openNew();
+  expect(sent()).toMatchObject([{ id: 'e1', payload: { eventTitle: 'Newer roof' } }]);
+
   expect(field('Title').props.value).toBe('');
+  type('Title', 'No date yet');
+  openNew();
+  expect(field('Title').props.value).toBe('');
+  act(() => alert.mock.lastCall?.[1]());
+  expect([field('Title').props.value, sent().length]).toEqual(['No date yet', 1]);
 });

@@ -27,6 +27,7 @@ import {
   renderWithTasks,
   typeTitle,
 } from '@/tools/jest/tasks';
+import { getPopup } from '@/ui/popups/context';
 import { openTaskEditor } from './openTaskEditor';
 import { getReminderChoices, getTimeLeftText } from './parts/form';
 
@@ -108,6 +109,25 @@ test('a move and an edit in one visit both stay, and so does what another person
   ]);
   expect(sent(TASK_ROW.UPDATE).at(-1)).toMatchObject({ task: { tasksList: 'shopping' } });
   expect(stored('Paint')).toMatchObject({ ...edited, tasksList: 'shopping' });
+});
+
+test('what was typed is saved when another screen takes the place of the editor, or shows when it is opened again', () => {
+  const { stored } = edit();
+  const cover = () => act(() => getPopup().showModalScreen({ renderModalScreen: () => null }));
+  describeAs('Two coats');
+  cover();
+  expect([isOpen(), stored('Paint')?.description]).toEqual([false, 'Two coats']);
+
+  open(stored('Paint') as Task);
+  pressText('Paint');
+  typeTitle('');
+  describeAs('Three coats');
+  cover();
+  expect(stored('Paint')).toMatchObject({ title: 'Paint', description: 'Two coats' });
+  open(stored('Paint') as Task);
+  expect(screen.getByLabelText('Description')).toHaveProp('value', 'Three coats');
+  act(() => void pressBack());
+  expect(hasUnsavedWork()).toBe(false);
 });
 
 test('the editor follows what others write, and hands over what it showed when the person began', async () => {

@@ -15,10 +15,12 @@ type Props = {
   onShow?: () => void;
   /** Back or Escape was pressed. It never reaches the screen below, whether this closes the layer or not. */
   onRequestClose?: () => void;
+  /** What Back does where Escape does something else. */
+  onBack?: () => void;
   children: ReactNode;
 };
 
-function Shown({ label, onShow, onRequestClose, children }: Omit<Props, 'visible' | 'level'>) {
+function Shown({ label, onShow, onRequestClose, children }: Omit<Props, 'visible' | 'level' | 'onBack'>) {
   const dialog = useKeyboardFocus(onRequestClose);
   const id = useId();
   // The heading may change with each drawing.
@@ -41,11 +43,12 @@ export function ModalLayer({
   label,
   onShow,
   onRequestClose,
+  onBack = onRequestClose,
   children,
 }: Props) {
   const isInFront = useIsInFront();
   const handleBack = () => {
-    onRequestClose?.();
+    onBack?.();
     return true;
   };
   useBackButton(handleBack, { enabled: visible && isInFront, height: heightOf(level) });

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
+import { showFormNotSavedAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, TIMELINE_FIELD_VALUES, TIMELINE_FIELDS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
@@ -18,6 +19,7 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { deletePopup } from '@/ui/popups/deletePopup';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
+import { useModalScreenBack } from '@/ui/popups/useModalScreenBack';
 import { deleteItem } from '../../frame/deleteItem';
 import { categoryPicker } from '../categories';
 import { asTag, formOf, saveEvent } from '../eventEdits';
@@ -100,39 +102,48 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     hideOverlay();
     hideModalScreen();
   };
-  const save = () => saveEvent({ edits, stored, homeId, openAgain: () => openAgain(edits.id) });
+  const show = () => openAgain(edits.id);
+  const save = () => saveEvent({ edits, stored, homeId, openAgain: show });
 
-  /** `then` gets the folder that the event was saved in, if it was. Only the making of a folder is waited for. */
-  const saveAndLeave = async (then?: (card?: PickedTag | null) => void) => {
-    const leave = (card?: PickedTag | null) => {
-      close();
-      if (then) setTimeout(() => then(card));
-    };
-    dismissKeyboard();
-    if (!edits.isUnsaved) return leave();
-    const warning = saveWarning(form);
-    if (warning) return showOverlay(saveWarningPopup(warning, () => leave()));
-
+  /** Only the making of a folder is waited for. `then` gets the folder that the event was saved in. */
+  const saveWithFolder = async (then?: (card: PickedTag | null) => void) => {
     isSaved.current = true;
-    let { card } = form;
+    let { card } = { ...stored, ...edits.getShown() };
     if (card && !card.id) {
       setSaving(true);
       card = await createFolder(card, homeId);
       change({ card });
     }
     void save();
-    // The system's Back may have closed the editor meanwhile, and something else may be open now.
-    if (isOpen.current) leave(card);
+    then?.(card);
+  };
+
+  /** `then` gets the folder that the event was saved in, if it was. */
+  const saveAndLeave = (then?: (card?: PickedTag | null) => void) => {
+    const leave = (card?: PickedTag | null) => {
+      close();
+      if (then) setTimeout(() => then(card));
+    };
+    const leaveUnsaved = () => {
+      edits.cancel();
+      leave();
+    };
+    dismissKeyboard();
+    if (!edits.isUnsaved) return leave();
+    const warning = saveWarning(form);
+    if (warning) return showOverlay(saveWarningPopup(warning, leaveUnsaved));
+    // Back may have closed the editor meanwhile, and something else may be open now.
+    void saveWithFolder((card) => isOpen.current && leave(card));
   };
 
   const viewOnTimeline = () => {
     HapticFeedback.trigger('impactLight');
     logUse(TIMELINE_FIELDS.BTN_VIEW_ON_TIMELINE, 1);
-    void saveAndLeave(() => navigate(RouteNames.HOME_TIMELINE));
+    saveAndLeave(() => navigate(RouteNames.HOME_TIMELINE));
   };
   const openCard = () => {
     HapticFeedback.trigger('impactLight');
-    void saveAndLeave((saved) => {
+    saveAndLeave((saved) => {
       const { id, title } = saved ?? form.card ?? {};
       navigate(RouteNames.CARD, { id, title, home: homeId });
     });
@@ -165,15 +176,20 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   });
   const end = useLatest(() => {
     // The end of a session closes it too, but then nobody has left it.
-    if (isSaved.current || edits.person !== userId(getState())) return;
-    // Left by the system's Back it saves nothing but what could not be saved before.
-    edits.cancel();
-    if (edits.isUnsaved) void save();
+    if (isSaved.current || !edits.isUnsaved || edits.person !== userId(getState())) return;
+    // Something else has taken its place, or it was left by Back with a save that had failed before.
+    if (!saveWarning({ ...stored, ...edits.getShown() })) void saveWithFolder();
+    else showFormNotSavedAlert(null, show, () => edits.drop());
   });
   useEffect(() => {
     begin();
     return end;
   }, [begin, end]);
+  useModalScreenBack({
+    // What is being saved needs no second save.
+    leave: () => (isSaving ? close() : saveAndLeave()),
+    cancel: () => edits.cancel(),
+  });
 
   return {
     stored,
@@ -188,7 +204,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     toggleShowOnTimeline,
     startTagging,
     endTagging,
-    goBack: () => void saveAndLeave(),
+    goBack: () => saveAndLeave(),
     viewOnTimeline,
     openCard,
     remove,

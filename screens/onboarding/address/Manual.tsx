@@ -52,6 +52,7 @@ export function Manual({
           </Text>
           <ManualAddressWithoutSuggestion
             initialAddress={search.value}
+            visible={visible}
             busy={isHandingOn}
             onSubmit={(address) => void handOn(address)}
             onCancel={canSearch ? () => setWantsForm(false) : onSkip}

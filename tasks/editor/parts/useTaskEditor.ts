@@ -3,6 +3,8 @@ import { useDispatch, useSelector } from 'react-redux';
 import { isLocalId } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
+import { userId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import type { Task } from '@/data/records';
 import { setCreatedTaskId, taskRow } from '@/data/tasks/actions';
@@ -13,6 +15,7 @@ import { useEdits } from '@/ui/forms/useEdits';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
+import { useModalScreenBack } from '@/ui/popups/useModalScreenBack';
 import { bringBack, dropNewTask, findStoredTask } from '../../rows/storedTask';
 import { isReminderTooLate, type TaskForm, toForm } from './form';
 import { dueDatePicker, reminderPicker, reminderWarning } from './popups';
@@ -58,18 +61,31 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
     dispatch(setCreatedTaskId({ createdTaskId: null }));
   };
 
+  const findFault = () => {
+    // A reminder that has fired since it was set is no reason to refuse other changes.
+    if (('dueDate' in changes || 'reminder' in changes) && isReminderTooLate(form)) return 'reminder';
+    return form.title.trim() ? null : 'title';
+  };
+  const save = () => {
+    if (!findStoredTask(id)) bringBack(stored);
+    return saveTask(id, homeId, changes, replaces);
+  };
+
   /** `onLeave` gets the tags that were saved, if any were. */
   const saveAndLeave = async (onLeave: (tags?: PickedTag[]) => void) => {
     if (isSaving) return;
-    if (!Object.keys(changes).length) return onLeave();
-    // A reminder that has fired since it was set is no reason to refuse other changes.
-    if (('dueDate' in changes || 'reminder' in changes) && isReminderTooLate(form)) return warnOfReminder();
-    if (!form.title.trim()) return showOverlay(saveWarningPopup('title', () => onLeave()));
+    const leave = (tags?: PickedTag[]) => {
+      edits.drop();
+      onLeave(tags);
+    };
+    if (!edits.isUnsaved) return leave();
+    const fault = findFault();
+    if (fault === 'reminder') return warnOfReminder();
+    if (fault) return showOverlay(saveWarningPopup(fault, () => leave()));
 
     setSaving(true);
-    if (!findStoredTask(id)) bringBack(stored);
-    const tags = await saveTask(id, homeId, changes, replaces);
-    if (isOpen.current) onLeave(tags);
+    const tags = await save();
+    if (isOpen.current) leave(tags);
   };
 
   const openTag = (title: string) => {
@@ -83,18 +99,30 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
 
   const remove = () => {
     HapticFeedback.trigger('impactLight');
+    edits.drop();
     close();
     dispatch(taskRow.remove({ task: findStoredTask(id) ?? task }));
   };
 
-  // However it is closed, neither edits nor a new row that got no title here are left behind.
-  const cleanUp = useLatest(() => {
+  const end = useLatest(() => {
     isOpen.current = false;
+    // What the end of a session has closed, nobody has left.
+    if (edits.person !== userId(getState())) return;
+    // Something else has taken its place. What cannot be saved shows when the task is opened again.
+    if (edits.isUnsaved && !isSaving) {
+      if (findFault()) return;
+      void save();
+    }
     edits.drop();
     const row = findStoredTask(id);
     if (row?.creating && !row.title && !isSaving) dropNewTask(row);
   });
-  useEffect(() => cleanUp, [cleanUp]);
+  useEffect(() => end, [end]);
+  useModalScreenBack({
+    // What is being saved needs no second save.
+    leave: () => (isSaving ? close() : void saveAndLeave(close)),
+    cancel: () => edits.drop(),
+  });
 
   return {
     /** What the form would show had nothing been edited. */

@@ -1,11 +1,12 @@
-import { memo, type ReactNode } from 'react';
+import { memo, type ReactNode, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { getFrame } from '@/core/config';
+import { getFrame, isWeb } from '@/core/config';
 import { useFade } from '@/ui/hooks/animatedValues';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { Color, SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
 import { usePopup } from '../context';
 import type { ModalScreenOptions } from '../types';
+import { type BackOfScreen, ModalScreenBack } from '../useModalScreenBack';
 
 type Props = Pick<ModalScreenOptions, 'renderModalScreen' | 'animationType' | 'transparent'>;
 
@@ -21,9 +22,17 @@ function Entering({ animationType = 'slide', transparent, children }: Props & { 
 /** Fills the frame, the status bar's place included. A popup that opens above it does not draw it anew. */
 export const ModalScreen = memo(function ModalScreen({ renderModalScreen, ...look }: Props) {
   const { hideModalScreen } = usePopup();
+  const own = useRef<BackOfScreen>(null);
+  const cancel = () => {
+    own.current?.cancel();
+    hideModalScreen();
+  };
+  const leave = () => (own.current ? own.current.leave() : hideModalScreen());
   return (
-    <ModalLayer level="modalScreen" onRequestClose={hideModalScreen}>
-      <Entering {...look}>{renderModalScreen?.()}</Entering>
+    <ModalLayer level="modalScreen" onRequestClose={cancel} onBack={isWeb ? leave : cancel}>
+      <ModalScreenBack value={own}>
+        <Entering {...look}>{renderModalScreen?.()}</Entering>
+      </ModalScreenBack>
     </ModalLayer>
   );
 });

@@ -3,7 +3,9 @@ import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { SubmitButton } from '@/auth/kit/SubmitButton';
 import { authStyles, inputStyles } from '@/auth/kit/styles';
 import { TextButton } from '@/auth/kit/TextButton';
+import { isWeb } from '@/core/config';
 import { isSwedish, t } from '@/core/i18n/translate';
+import { useBackButton } from '@/core/navigation/useBackButton';
 import { countriesData } from '@/data/countries';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
@@ -48,6 +50,8 @@ function useCountries() {
 
 type Props = {
   initialAddress?: string;
+  /** It may be fading out. */
+  visible: boolean;
   /** What was submitted is being looked up. */
   busy?: boolean;
   onSubmit: (address: ManualAddress) => void;
@@ -55,7 +59,13 @@ type Props = {
 };
 
 /** An address that is typed by hand. Anything may be left out. */
-export function ManualAddressWithoutSuggestion({ initialAddress = '', busy, onSubmit, onCancel }: Props) {
+export function ManualAddressWithoutSuggestion({
+  initialAddress = '',
+  visible,
+  busy,
+  onSubmit,
+  onCancel,
+}: Props) {
   const [order] = useState(fieldsInOrder);
   const [initial] = useState((): Required<TempHomeData> => {
     const { addressLine1, addressLine2, city, zipCode } = getTempHomeData() ?? {};
@@ -92,6 +102,14 @@ export function ManualAddressWithoutSuggestion({ initialAddress = '', busy, onSu
   const handleRef = (type: AddressField, input: TextInput | null) => {
     inputs.current[type] = input;
   };
+
+  // In a browser Back is the ordinary way out of a page, and takes nothing back. In a layer it closes that.
+  const goBack = () => {
+    saveTempHomeData(typed.current);
+    onCancel();
+    return true;
+  };
+  useBackButton(goBack, { enabled: isWeb && visible });
 
   const openPicker = () => {
     if (!countries.length) return;

@@ -43,7 +43,7 @@ export function useAddress({ setMode, during }: Steps, log: StepLog) {
       log.typingChosen();
       setUserIsAtHome(false);
     }),
-    showIntro: during(SEARCHES, () => setMode(INTRO)),
+    showIntro: during([AUTO, ...SEARCHES], () => setMode(INTRO)),
     handleManual: during([AUTO], () => setMode(MANUAL)),
     handleAutoFinish: during([AUTO], (found: NewAddress) => confirm(AUTO, found)),
     handleManualFinished: during(

@@ -1,13 +1,16 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { usePending } from '@/auth/kit/usePending';
+import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
+import { useBackButton } from '@/core/navigation/useBackButton';
 import { getRemoteFlag } from '@/core/remoteConfig';
 import { RouteNames } from '@/core/routeNames';
 import { createHome } from '@/data/homes/actions';
 import type { ImmutableHome } from '@/data/records';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import {
   getHomeType,
@@ -68,6 +71,27 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
     },
   });
 
+  const openPreviousMode = during([SUCCESS], () => {
+    setCreation(new HomeCreation());
+    setNextQuestion(TICKER);
+    picture.forget();
+    address.openPreviousMode();
+  });
+
+  /** In a browser Back would leave the app. It leads to the step before, until the home is being made. */
+  const goBack = () => {
+    if (mode === INTRO || !navigation.isFocused()) return false;
+    if (mode === SUCCESS) openPreviousMode();
+    else address.showIntro();
+    return true;
+  };
+  useBackButton(goBack, { enabled: isWeb });
+  const isUnderWay = mode !== INTRO;
+  useEffect(() => {
+    askBeforeClosing(isUnderWay, 'newHome');
+    return () => askBeforeClosing(false, 'newHome');
+  }, [isUnderWay]);
+
   const answerQuestions = (selection: string[]) => {
     log.questionsAnswered(selection);
     void creation.saveProperties({
@@ -117,12 +141,7 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
       setMode(SUCCESS);
     }),
 
-    openPreviousMode: during([SUCCESS], () => {
-      setCreation(new HomeCreation());
-      setNextQuestion(TICKER);
-      picture.forget();
-      address.openPreviousMode();
-    }),
+    openPreviousMode,
 
     handleTicker: during([TICKER], (selection: string[]) => setMode(answerQuestions(selection))),
     handleTickerWhyAskPress: log.whyAsked,
