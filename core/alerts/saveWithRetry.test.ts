@@ -1,5 +1,6 @@
 import { fromJS } from 'immutable';
 import { createStore } from 'redux';
+import { logger } from '@/core/store/actionLog';
 import { setStore } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
@@ -13,7 +14,7 @@ jest.mock('./showAlert', () => ({
     void mockAlerts.push(buttons),
 }));
 
-const settled = () => new Promise(process.nextTick);
+const settled = () => new Promise(setImmediate);
 const texts = () => mockAlerts.map((buttons) => buttons.map(({ text }) => text));
 const press = (label: string) =>
   mockAlerts
@@ -23,8 +24,10 @@ const press = (label: string) =>
 
 const [offline, gone] = [new HttpError('Unreachable'), new HttpError('Gone', 404)];
 
-const signIn = (userId?: string) =>
+const signIn = (userId?: string) => {
   setStore(createStore(() => fromJS({ general: { userId } }) as unknown as RootState));
+  logger({} as never)(() => {})({ type: 'signed in or out' });
+};
 
 beforeEach(() => {
   mockAlerts.length = 0;
@@ -36,7 +39,10 @@ test('a text is offered until the server has it or the person gives it up, and c
     [['Try again', 'Try again'], 'saved'],
     [['Try again', 'Discard'], 'discarded'],
   ] as const) {
-    const send = jest.fn().mockRejectedValueOnce(offline).mockRejectedValueOnce(offline);
+    const send = jest
+      .fn(async () => {})
+      .mockRejectedValueOnce(offline)
+      .mockRejectedValueOnce(offline);
     const saving = saveWithRetry('title', send);
     for (const answer of answers) {
       await settled();
@@ -58,9 +64,22 @@ test('an older text is not sent after a newer one, and nothing is offered that c
 
   expect(await saveWithRetry('title', () => Promise.reject(gone))).toBe('notSaved');
   expect([texts(), hasUnsavedWork()]).toEqual([[[]], false]);
+});
 
-  mockAlerts.length = 0;
-  const afterSignOut = saveWithRetry('title', () => Promise.reject(offline));
+test('what a session leaves unsaved waits for the same person, also what is saved as its screens close', async () => {
+  const sendLost = jest.fn(async () => {}).mockReturnValueOnce(new Promise(() => {}));
+  const sendOffered = jest.fn(async () => {}).mockRejectedValueOnce(offline);
+  const sendClosing = jest.fn(async () => {});
+  const saving = [saveWithRetry('title', sendLost), saveWithRetry('address', sendOffered)];
+  await settled();
   signIn();
-  expect([await afterSignOut, texts()]).toEqual(['notSaved', [[]]]);
+  saving.push(saveWithRetry('text', sendClosing));
+  signIn('bo');
+  saving.push(saveWithRetry('title', async () => {}));
+  await settled();
+  expect([sendLost, sendOffered, sendClosing].map((sent) => sent.mock.calls.length)).toEqual([1, 1, 0]);
+
+  signIn('anna');
+  expect(await Promise.all(saving)).toEqual(['saved', 'saved', 'saved', 'saved']);
+  expect(hasUnsavedWork()).toBe(false);
 });

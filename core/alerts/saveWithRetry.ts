@@ -1,10 +1,11 @@
 import { isConflict, isGone } from '@/core/request/failure';
+import { personOfScreens, untilBack, withinSession } from '@/core/session/presence';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { showNotSavedAlert, showTextNotSavedAlert } from './alerts';
 
-/** By field, the last request for it that has not ended. */
+/** By person and field, the last request for it that has not ended. */
 const newest = new Map<string, unknown>();
 
 /** What the server refuses it would refuse again. Null stands for a failure that has been dealt with. */
@@ -25,35 +26,41 @@ const isTriedAgain = (error: unknown) =>
 /**
  * Saves what was typed or chosen for a `field`, and offers it again for as long as that fails. Until then a browser asks
  * before it closes. A newer value of the same field takes its place. `tell` gets the failure when another try is
- * of no use.
+ * of no use. When the session ends, all of that waits for the same person to sign in again.
  */
 export async function saveWithRetry(
   field: string,
   send: () => Promise<unknown>,
   tell: (error: unknown) => void = showNotSavedAlert,
 ): Promise<SaveOutcome> {
-  const asked = userId(getState());
-  const isNewest = () => newest.get(field) === send;
+  const person = personOfScreens();
+  const isHere = () => userId(getState()) === person;
+  const name = `${person} ${field}`;
+  const isNewest = () => newest.get(name) === send;
+
   const attempt = async (): Promise<SaveOutcome> => {
+    if (!isHere()) await untilBack(person);
+    if (!isNewest()) return 'notSaved';
+    askBeforeClosing(true, field);
     try {
-      await send();
+      await withinSession(send());
       return 'saved';
     } catch (error) {
       if (!isNewest()) return 'notSaved';
-      if (isFinal(error) || userId(getState()) !== asked) {
+      if (!isHere()) return attempt();
+      if (isFinal(error)) {
         tell(error);
         return 'notSaved';
       }
-      if (!(await isTriedAgain(error))) return 'discarded';
-      return isNewest() ? attempt() : 'notSaved';
+      const isWanted = await withinSession(isTriedAgain(error)).catch(() => true);
+      return isWanted ? attempt() : 'discarded';
     }
   };
 
-  newest.set(field, send);
-  askBeforeClosing(true, field);
+  newest.set(name, send);
   const outcome = await attempt();
   if (!isNewest()) return 'notSaved';
-  newest.delete(field);
+  newest.delete(name);
   askBeforeClosing(false, field);
   return outcome;
 }

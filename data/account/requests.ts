@@ -1,4 +1,3 @@
-import { defer } from 'rxjs';
 import { Analytics } from '@/core/analytics/analytics';
 import { AUTH, EVENTS } from '@/core/analytics/events';
 import { ERRORS, TAGS } from '@/core/errors/names';
@@ -6,10 +5,10 @@ import { logError } from '@/core/errors/report';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { createRequestFuncs } from '@/core/request/cancellable';
+import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
 import { getConnectionInfo } from '@/core/request/network';
 import { type Body, DEFAULT_TIMEOUT, query, type RequestError } from '@/core/request/query';
-import { sendChange } from '@/core/request/records';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
@@ -116,17 +115,15 @@ export async function loginRequest(variables: LoginVariables) {
 type Names = { id: string | null; firstName?: string; lastName?: string };
 
 /** A name that is left out stays as it is. */
-export async function updateUserNameRequest(names: Names) {
+export async function updateUserNameRequest(names: Names): Promise<void> {
   const signedIn = userId(getState());
-  const save$ = defer(() => query(UpdateUserNamesMutation, names, true, DEFAULT_TIMEOUT));
-  const body = await sendChange(save$, { turn: [names.id ?? ''] });
-  const stored = requireRecord(dataOf(body).user, 'The name was not saved');
+  const { data } = await client.mutate({ mutation: UpdateUserNamesMutation, variables: names });
+  const stored = requireRecord(data?.user, 'The name was not saved');
   // After a sign-out the name is not that of whoever uses the device now.
-  if (userId(getState()) !== signedIn) return body;
+  if (userId(getState()) !== signedIn) return;
   const [firstName, lastName] = [stored.firstName ?? '', stored.lastName ?? ''];
   dispatch(updateUserName.success({ firstName, lastName }));
   updateMessagingUser({ name: `${firstName} ${lastName}` });
-  return body;
 }
 
 export async function resetPassword({ email }: { email: string }): Promise<void> {

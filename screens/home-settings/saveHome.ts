@@ -1,8 +1,6 @@
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { makeUID } from '@/core/localIds';
 import { outcomeOf } from '@/core/request/outcome';
-import { isAuthenticated } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
 import { updateHome } from '@/data/homes/actions';
 import { UPDATE_HOME } from '@/data/homes/actionTypes';
 import type { Home } from '@/data/records';
@@ -16,8 +14,6 @@ function factIn(changes: Partial<Home>) {
 
 /** Saves facts of a home. What fails is offered again, also when the page has closed. */
 export function saveHome(id: string, changes: Partial<Home>) {
-  // A field that is still open is saved as the page closes, which also happens when the session ends.
-  if (!isAuthenticated(getState())) return undefined;
   return saveWithRetry(`${factIn(changes)} of ${id}`, () =>
     outcomeOf(updateHome.fetch({ id, ...changes }, makeUID()), UPDATE_HOME),
   );

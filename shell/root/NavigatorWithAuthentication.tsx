@@ -16,7 +16,7 @@ import { usePushMessages } from '../push/usePushMessages';
 import { withAppState } from './appState';
 import { Navigation } from './Navigation';
 import { useClearingAtSignOut } from './useClearingAtSignOut';
-import { useUnfinishedNotes } from './useUnfinishedNotes';
+import { useUnfinishedTexts } from './useUnfinishedTexts';
 
 /** The root of all that is seen. It listens to the outside from the start, and draws once the store is restored. */
 export const NavigatorWithAuthentication = withAppState(function NavigatorWithAuthentication() {
@@ -30,7 +30,7 @@ export const NavigatorWithAuthentication = withAppState(function NavigatorWithAu
   useIncomingLinks(ready);
   usePushMessages(ready);
   useClearingAtSignOut(isSignedIn);
-  useUnfinishedNotes(isSignedIn);
+  useUnfinishedTexts(isSignedIn);
 
   useEffect(() => {
     setDateLocale();

@@ -8,9 +8,10 @@ import { AUTHENTICATE } from '@/data/general/actions';
 import { HttpError } from '@/platform/connection/http';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { stateAfter } from '@/tools/jest/state';
-import type { Change } from './edits';
+import { type Change, finishEdits } from './edits';
 import { saveForm } from './saveForm';
 import { useEdits } from './useEdits';
+import { useFinishing } from './useFinishing';
 
 type Texts = { title: string; description: string; tags: string[] };
 const STORED: Texts = { title: 'Boat', description: '', tags: ['red'] };
@@ -125,6 +126,28 @@ test('what waits is not sent once the session has ended, and nothing for whoever
   signIn('bo');
   await save();
   expect([sent.length, result.current.values.title]).toEqual([1, 'Old ship']);
+});
+
+test('forms save out of sight what was typed in them, and after a session has ended when the same person is back', async () => {
+  const send = jest.fn(async () => {});
+  const form = renderHook(() => {
+    const texts = useEdits<Texts>('finished', STORED);
+    useFinishing(texts.edits, () => texts.edits.save(send));
+    return texts;
+  });
+  const type = (title: string) => act(() => form.result.current.change({ title }));
+  type('Ship');
+  await act(async () => finishEdits({ onlyOpen: true }));
+  type('Old ship');
+  signIn('bo');
+  form.unmount();
+  await act(async () => finishEdits());
+  expect(send.mock.calls).toMatchObject([[{ values: { title: 'Ship' } }]]);
+  signIn('anna');
+  finishEdits({ onlyOpen: true });
+  await act(async () => finishEdits());
+  finishEdits();
+  expect(send.mock.calls.slice(1)).toMatchObject([[{ values: { title: 'Old ship' } }]]);
 });
 
 test('a failed save is offered again, but not where the form is open again with what was typed since', async () => {

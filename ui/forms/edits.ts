@@ -62,6 +62,8 @@ export class Edits<Values extends object> {
   private run?: object;
   private shown: Partial<Values> = {};
   private readonly listeners = new Set<() => void>();
+  /** How the form that shows them, or did so last, has them saved. */
+  finish?: () => unknown;
 
   /** A local id stands for a record that is still to be made. */
   constructor(
@@ -201,6 +203,13 @@ const nameOf = ({ person, id }: Pick<Edits<object>, 'person' | 'id'>) => `${pers
 export function editsOf<Values extends object>(id: string): Edits<Values> {
   const person = userId(getState());
   return known.get(nameOf({ person, id })) ?? new Edits<Values>(person, id);
+}
+
+/** Has the forms save whatever this person has typed in them, also those that have closed unless it is `onlyOpen`. */
+export function finishEdits({ onlyOpen = false } = {}) {
+  const person = userId(getState());
+  for (const edits of [...known.values()])
+    if (edits.person === person && edits.isUnsaved && (edits.isOpen || !onlyOpen)) edits.finish?.();
 }
 
 watchActions(({ type }) => {

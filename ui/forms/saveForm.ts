@@ -1,5 +1,7 @@
 import { notSaved, showFormNotSavedAlert, showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { isGone } from '@/core/request/failure';
+import { userId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
 import type { Change, Edits } from './edits';
 
 /**
@@ -19,6 +21,8 @@ export async function saveForm<Values extends object>(
   } catch (error) {
     // Whoever began the save tells of it. What was discarded meanwhile is missed by nobody.
     if (isTold || !edits.isUnsaved) return false;
+    // It is saved when the person signs in again.
+    if (edits.person !== userId(getState())) return false;
     if (isGone(error)) {
       edits.drop();
       showNotSavedAlert(error);

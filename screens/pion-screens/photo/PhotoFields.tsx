@@ -9,8 +9,8 @@ import { LinkedText } from '@/ui/components/LinkedText';
 import { openPage } from '@/ui/device/openPage';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useEdits } from '@/ui/forms/useEdits';
+import { useFinishing } from '@/ui/forms/useFinishing';
 import { useOnChange } from '@/ui/hooks/useOnChange';
-import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import { useSystemBar } from '@/ui/hooks/useSystemBar';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
@@ -51,7 +51,7 @@ export const PhotoFields = memo(function PhotoFields({
   const editCaption = () => captionInput.current?.focus();
 
   const stored = { caption, description };
-  const { values: texts, change } = useEdits<CaptionTexts>(refId, stored);
+  const { edits, values: texts, change } = useEdits<CaptionTexts>(refId, stored);
   const hasText = Boolean(texts.caption || texts.description);
 
   const type = (field: keyof CaptionTexts) => (text: string) => {
@@ -68,7 +68,7 @@ export const PhotoFields = memo(function PhotoFields({
     descriptionInput.current?.blur();
   });
   useEffect(() => () => onCaptionUpdate(refId), [onCaptionUpdate, refId]);
-  useOnHidden(save);
+  useFinishing(edits, save);
 
   const look: TextInputProps = {
     placeholderTextColor: Color.WHITE_50,

@@ -10,6 +10,7 @@ import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import type { Change, Edits } from '@/ui/forms/edits';
 import { caretAtEnd, GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { useEdits } from '@/ui/forms/useEdits';
+import { useFinishing } from '@/ui/forms/useFinishing';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 
 const FIELDS = ['firstName', 'lastName'] as const;
@@ -49,6 +50,7 @@ export function AccountSettingsTitle({ currentUser, ref }: Props) {
   const save = useCallback(() => saveNames(edits), [edits]);
   const [editing, setEditing] = useState<Field>();
   const [focused, setFocused] = useState<Field>();
+  useFinishing(edits, save);
   useEffect(() => () => void save(), [save]);
   useImperativeHandle(ref, () => ({ save }), [save]);
 

@@ -16,6 +16,7 @@ import type { ImmutablePion } from '@/data/records';
 import type { Change } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { useEdits } from '@/ui/forms/useEdits';
+import { useFinishing } from '@/ui/forms/useFinishing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { type Annotations, initFormValues, pagesOf } from './annotations';
 
@@ -52,6 +53,7 @@ export function useAnnotations(pion: ImmutablePion, params: RouteParams['PDF']) 
     const openAgain = () => NavigationService.dispatch(route);
     if (edits.isUnsaved) void saveForm(edits, (edited) => send(pion, edited), openAgain);
   });
+  useFinishing(edits, save);
   // The header saves only while no keyboard is up, and Android's Back passes it by.
   useEffect(() => save, [save]);
 

@@ -9,6 +9,7 @@ import { getState } from '@/core/store/storeRef';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import type { Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
+import { useFinishing } from '@/ui/forms/useFinishing';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { textsOf } from '../productFields';
@@ -33,6 +34,7 @@ export function useLeaving({ navigation, route: { params = {} }, edits, pion }: 
     const send = productSender({ edits, stored: () => textsOf(pion), place: params, openAgain });
     void enterAdd(params.cardId, saveForm(edits, send, openAgain));
   });
+  useFinishing(edits, save);
   useEffect(() => save, [save]);
 
   const goBack = () => {

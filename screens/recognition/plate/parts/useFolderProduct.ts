@@ -15,6 +15,7 @@ import type { ImmutablePion } from '@/data/records';
 import { type Change, editsOf } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { useEdits } from '@/ui/forms/useEdits';
+import { useFinishing } from '@/ui/forms/useFinishing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { textsOf } from '../../brand/productFields';
 import { type ProductForm, productSender } from '../../brand/productForm';
@@ -83,6 +84,9 @@ export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
     await productSender({ edits, stored: textsNow, place: { cardId }, openAgain: showAgain })(sent);
   };
 
+  const save = useLatest(() => enterAdd(cardId, saveForm(edits, send, showAgain)));
+  useFinishing(edits, save);
+
   return {
     edits,
     isStored: Boolean(pion),
@@ -93,6 +97,6 @@ export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
       setWritten(edits.id);
       change(fields);
     }),
-    save: useLatest(() => enterAdd(cardId, saveForm(edits, send, showAgain))),
+    save,
   };
 }

@@ -8,6 +8,7 @@ import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
+import { useFinishing } from '@/ui/forms/useFinishing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useScannedPages } from '../../page/useScannedPages';
 import { useClosingSave } from '../../useClosingSave';
@@ -62,6 +63,7 @@ export function useReceiptSaving({ params, navigation, operations, edits }: Opti
     const openReceipt = () => openAgain({ pionId: id, pion: params.pion });
     await saveForm(edits, receiptSender(edits), openReceipt);
   });
+  useFinishing(edits, save);
   // Also when another screen opens over this one.
   useFocusEffect(useCallback(() => () => void save(), [save]));
 
