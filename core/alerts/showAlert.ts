@@ -1,5 +1,6 @@
 import { Alert, type AlertOptions } from 'react-native';
 import { isWeb } from '@/core/config';
+import { pauseTyping } from '@/platform/input/keyboard';
 import { type DialogButton, openDialog } from './dialog';
 
 const SYSTEM_LIMIT = 3;
@@ -23,6 +24,17 @@ const dismissal = (buttons: DialogButton[], { cancelable, onDismiss }: AlertOpti
   return cancelable === false || !harmless ? undefined : () => harmless.onPress?.();
 };
 
+function showSystemAlert(title: string, message: string, buttons: DialogButton[], options: AlertOptions) {
+  const resume = pauseTyping(null);
+  if (!resume) return Alert.alert(title, message, buttons, options);
+  const answer = (call?: () => void) => () => {
+    resume();
+    call?.();
+  };
+  const answers = buttons.map((button) => ({ ...button, onPress: answer(button.onPress) }));
+  Alert.alert(title, message, answers, { ...options, onDismiss: answer(options.onDismiss) });
+}
+
 /**
  * Tells or asks something. The phone's own alert shows at most three buttons and the browser has none at all: there
  * the app draws the dialog itself.
@@ -34,7 +46,7 @@ export const showAlert = (
   options: AlertOptions = {},
 ): void => {
   const shown = buttons.length ? buttons : [OK];
-  if (!isWeb && !avoiders && shown.length <= SYSTEM_LIMIT) Alert.alert(title, message, shown, options);
+  if (!isWeb && !avoiders && shown.length <= SYSTEM_LIMIT) showSystemAlert(title, message, shown, options);
   else openDialog({ title, message, buttons: shown, onDismiss: dismissal(shown, options) });
 };
 

@@ -1,4 +1,4 @@
-import { Keyboard, type ScrollView, TextInput } from 'react-native';
+import { Keyboard, type ScrollView, TextInput, type View } from 'react-native';
 import { AndroidSoftInputModes, KeyboardController } from 'react-native-keyboard-controller';
 
 /** `height` is 0 while it is hidden, and may be 0 while it is shown: a floating keyboard takes no room. */
@@ -11,17 +11,42 @@ export const getKeyboard = (): KeyboardState => ({
   height: Keyboard.metrics()?.height ?? 0,
 });
 
+/** The longest that Android takes to bring the keyboard back, once the window that has put it away is closed. */
+const RETURN_TIME = 1000;
+const HIDDEN: KeyboardState = { shown: false, height: 0 };
+
+const listeners = new Set<(keyboard: KeyboardState) => void>();
+/** Each alert that came in the midst of typing counts. */
+let pauses = 0;
+
 /** Tells when the keyboard has come, has changed its height or has gone, until the result is called. */
 export function watchKeyboard(listener: (keyboard: KeyboardState) => void): () => void {
   const subscriptions = [
     Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
       listener({ shown: true, height: endCoordinates.height }),
     ),
-    Keyboard.addListener('keyboardDidHide', () => listener({ shown: false, height: 0 })),
+    Keyboard.addListener('keyboardDidHide', () => pauses || listener(HIDDEN)),
   ];
+  listeners.add(listener);
   return () => {
+    listeners.delete(listener);
     for (const subscription of subscriptions) subscription.remove();
   };
+}
+
+/**
+ * An alert may come in the midst of typing, and that must not end it. Call this when one opens, with its view if the app
+ * draws it, and the result when it has gone. Here its window puts the keyboard away: that is told only if the keyboard
+ * stays away after the alert.
+ */
+export function pauseTyping(_alert: View | null): (() => void) | undefined {
+  if (!pauses && !isKeyboardUp()) return undefined;
+  pauses += 1;
+  const resume = () => {
+    pauses -= 1;
+    if (!pauses && !isKeyboardUp()) for (const listener of [...listeners]) listener(HIDDEN);
+  };
+  return () => void setTimeout(resume, RETURN_TIME);
 }
 
 /** Takes the focus from the field that has it, which puts the keyboard away. */

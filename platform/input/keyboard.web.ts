@@ -1,5 +1,5 @@
-import type { ScrollView } from 'react-native';
-import { isTextField } from './focus.web';
+import type { ScrollView, View } from 'react-native';
+import { isTextField, takeFocus } from './focus.web';
 import type { KeyboardState } from './keyboard';
 
 /**
@@ -61,6 +61,26 @@ export const getKeyboard = (): KeyboardState => keyboard;
 export function watchKeyboard(listener: (keyboard: KeyboardState) => void): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
+}
+
+const silence = (event: Event) => event.stopPropagation();
+
+/**
+ * The alert takes the keys, so that none of them presses a button. The field does not hear that it has lost the focus,
+ * unless it does not get it back, and the keyboard counts as shown.
+ */
+export function pauseTyping(alert: View | null): (() => void) | undefined {
+  const field = document.activeElement;
+  if (!(alert instanceof HTMLElement) || !isTextField(field) || alert.contains(field))
+    return takeFocus(alert);
+  alert.dataset.keyboardBar = 'true';
+  addEventListener('focusout', silence, true);
+  const giveBack = takeFocus(alert);
+  removeEventListener('focusout', silence, true);
+  return () => {
+    giveBack?.();
+    if (document.activeElement !== field) field?.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
+  };
 }
 
 /** The toolkit's own way knows only its own fields, and would leave the focus in one for styled text. */

@@ -3,7 +3,6 @@ import { Profiler } from 'react';
 import { TextInput } from 'react-native';
 import { useSelector } from 'react-redux';
 import * as alerts from '@/core/alerts/alerts';
-import { dropDialogs, openDialog } from '@/core/alerts/dialog';
 import type { RootState } from '@/core/store/types';
 import type { Task } from '@/data/records';
 import { CREATE_TASK, createTask, deleteTask, TASK_ROW, taskRow } from '@/data/tasks/actions';
@@ -120,17 +119,6 @@ test.each([
   act(happen);
   expect(sent(CREATE_TASK.FETCH)).toMatchObject([{ payload: { title: 'Sweep' } }]);
   expect(screen.getByText('Sweep')).toBeTruthy();
-});
-
-test('a dialog over an empty new row does not take it away', () => {
-  show();
-  act(addRow);
-  typeTitle('');
-  openDialog({ message: 'Too long', buttons: [] });
-  leaveTitle();
-  dropDialogs();
-  typeTitle('Sweep');
-  expect(titleField()).toHaveDisplayValue('Sweep');
 });
 
 test('what is typed outlasts the answer of the server and a change from elsewhere', () => {

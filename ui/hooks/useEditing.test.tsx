@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { Keyboard, type TextInputKeyPressEvent } from 'react-native';
+import { Alert, Keyboard, type TextInputKeyPressEvent } from 'react-native';
+import { showAlert } from '@/core/alerts/showAlert';
 import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
 import { tellPresence } from '@/tools/jest/presence';
 import { SavedTexts, useEditing } from './useEditing';
@@ -144,4 +145,32 @@ test("another field's keyboard does not end an edit that still waits for the foc
   act(result.current.start);
   hideKeyboard();
   expect(result.current.editing).toBe(true);
+});
+
+test('an alert that puts the keyboard away ends the edit only if the keyboard stays away after it', () => {
+  jest.useFakeTimers();
+  const system = jest.spyOn(Alert, 'alert').mockReturnValue();
+  const { type } = draw();
+  const interrupt = () => {
+    showAlert('Not saved');
+    hideKeyboard();
+    const [ok] = system.mock.lastCall?.[2] ?? [];
+    act(() => {
+      jest.runAllTimers();
+      ok?.onPress?.();
+    });
+  };
+  const wait = () => act(() => void jest.runAllTimers());
+
+  type('Pan');
+  interrupt();
+  showKeyboard();
+  wait();
+  expect(onSave).not.toHaveBeenCalled();
+
+  type('Pantry');
+  interrupt();
+  wait();
+  expect(onSave.mock.calls).toEqual([['Pantry']]);
+  jest.useRealTimers();
 });

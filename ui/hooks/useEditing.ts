@@ -35,8 +35,8 @@ type Options = {
  *
  * An edit begins with the focus or with `start`. It ends once, with whichever comes first: the field loses the focus,
  * the keyboard goes (Android's Back sends no blur), Escape is pressed, `finish` is called, the component unmounts, or
- * the app goes out of sight, where it may be ended without a word. What is typed is never replaced by a new `value`
- * during the edit; once saved, it shows until `value` changes.
+ * the app goes out of sight, where it may be ended without a word. An alert only interrupts it (`pauseTyping`). What is
+ * typed is never replaced by a new `value` during the edit; once saved, it shows until `value` changes.
  *
  * In a list that recycles its rows, give the component the record's id as its `key`.
  */

@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import { type ReactNode, type Ref, useId } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import type { DialogButton } from '@/core/alerts/dialog';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
@@ -24,6 +24,7 @@ type Props = {
   onPressOutside?: () => void;
   /** Under the texts. */
   children?: ReactNode;
+  /** The dialog as a whole, for the focus. */
   ref?: Ref<View>;
 };
 
@@ -31,16 +32,20 @@ type Props = {
 export function DialogCard({ title, message, buttons, list, onPressOutside, children, ref }: Props) {
   const sideBySide = !list && fitSideBySide(buttons);
   const label = title || (typeof message === 'string' ? message : undefined);
+  const messageId = useId();
+  /** A browser's screen reader then reads the message too. The toolkit's types do not know the property. */
+  const description: object = title && message ? { 'aria-describedby': messageId } : {};
 
   return (
-    <View ref={ref} style={styles.screen}>
+    // With the shade, since a press on that must not take the focus out of the dialog.
+    <View ref={ref} role="alertdialog" aria-label={label} aria-modal {...description} style={styles.screen}>
       {/* Not a button: the keyboard and screen readers leave by a button or the back key. */}
       <View
         style={[StyleSheet.absoluteFill, styles.shade]}
         onStartShouldSetResponder={() => true}
         onResponderRelease={onPressOutside}
       />
-      <View style={styles.card} role="alertdialog" aria-label={label} aria-modal>
+      <View style={styles.card}>
         <ScrollView
           contentContainerStyle={styles.texts}
           style={styles.scroll}
@@ -51,7 +56,11 @@ export function DialogCard({ title, message, buttons, list, onPressOutside, chil
               {title}
             </Text>
           ) : null}
-          {message ? <Text style={styles.message}>{message}</Text> : null}
+          {message ? (
+            <Text id={messageId} style={styles.message}>
+              {message}
+            </Text>
+          ) : null}
           {children}
         </ScrollView>
         <ScrollView

@@ -1,5 +1,5 @@
-import { useState, useSyncExternalStore } from 'react';
-import { KeyboardAvoidingView, Modal, StyleSheet, TextInput } from 'react-native';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { KeyboardAvoidingView, Modal, StyleSheet, TextInput, type View } from 'react-native';
 import {
   closeDialog,
   currentDialog,
@@ -8,6 +8,7 @@ import {
   subscribeToDialogs,
 } from '@/core/alerts/dialog';
 import { useBackButton } from '@/core/navigation/useBackButton';
+import { pauseTyping } from '@/platform/input/keyboard';
 import { useIsInFront } from '@/ui/layers/roots';
 import { Color, FontStyle } from '@/ui/tokens';
 import { DialogCard } from './DialogCard';
@@ -15,6 +16,8 @@ import { DialogCard } from './DialogCard';
 function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean }) {
   const { title, message, buttons, list, input, onDismiss } = dialog;
   const [text, setText] = useState(input ?? '');
+  const card = useRef<View>(null);
+  useEffect(() => (hidden ? undefined : pauseTyping(card.current)), [hidden]);
   const answer = (call?: DialogButton['onPress']) => closeDialog(dialog, call, text);
   const dismiss = () => onDismiss && answer(onDismiss);
 
@@ -37,6 +40,7 @@ function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean })
     >
       <KeyboardAvoidingView behavior="padding" style={styles.screen}>
         <DialogCard
+          ref={card}
           title={title}
           message={message}
           list={list}

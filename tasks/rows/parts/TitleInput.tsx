@@ -1,5 +1,4 @@
 import { type StyleProp, StyleSheet, TextInput, type TextStyle } from 'react-native';
-import { currentDialog } from '@/core/alerts/dialog';
 import { t } from '@/core/i18n/translate';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
 import { limitLength } from '@/ui/forms/lengthLimit';
@@ -30,8 +29,7 @@ export const TitleInput = ({ field, style, onSubmit, onContentSizeChange }: Prop
     submitBehavior="blurAndSubmit"
     blurOnSubmit
     onFocus={field.focus}
-    // The app's own dialog takes the focus and gives it back: what it tells of must not end what is typed.
-    onBlur={() => currentDialog() || field.blur()}
+    onBlur={() => field.blur()}
     onSubmitEditing={onSubmit}
     onContentSizeChange={({ nativeEvent: { contentSize } }) => {
       if (contentSize.width > 0) onContentSizeChange(contentSize);
