@@ -10,6 +10,7 @@ import {
   shareUnsavedListEpic,
   updateTasksListEpic,
 } from './parts/listEpics';
+import { lookForLostHomeEpic, offerOfLostHomeEpic } from './parts/lostHomeEpics';
 import {
   addHomeEntriesEpic,
   fetchTasksAfterLoginEpic,
@@ -33,6 +34,8 @@ export const tasksEpic = combineEpics(
   syncListsAndTasksEpic,
   syncTasksEpic,
   addHomeEntriesEpic,
+  offerOfLostHomeEpic,
+  lookForLostHomeEpic,
   fetchTasksLists,
   fetchTasks,
   fetchTasksInCard,

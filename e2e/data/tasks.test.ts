@@ -1,5 +1,7 @@
+import type { DialogButton } from '@/core/alerts/dialog';
 import { makeUID } from '@/core/localIds';
 import { createCard } from '@/data/cards/actions';
+import { deleteHome, home } from '@/data/homes/actions';
 import type { Task, TasksList } from '@/data/records';
 import {
   createTask,
@@ -20,6 +22,7 @@ import {
 } from '@/data/tasks/actions';
 import {
   getAllTasksByHomeIdJS,
+  getAllTasksByHomeJS,
   getCreatedTemporaryCrowListAccess,
   getMyTasksListJS,
   getTasksByCardIdJS,
@@ -29,6 +32,13 @@ import {
 } from '@/data/tasks/selectors';
 import { Person } from './parts/household';
 import { eventually, serverForFile } from './parts/phone';
+
+const mockAlerts: { message: string; buttons: DialogButton[] }[] = [];
+jest.mock('@/core/alerts/showAlert', () => ({
+  showAlert: (_: string, message: string, buttons: DialogButton[] = []) =>
+    void mockAlerts.push({ message, buttons }),
+}));
+afterEach(() => mockAlerts.splice(0));
 
 const server = serverForFile();
 
@@ -353,6 +363,42 @@ test('a task that one deletes while another writes in it is there anew, and what
   await bo.opensTab();
   expect([bo.tasks.length, bo.task('Rake').description]).toEqual([2, 'Leaves']);
 });
+
+test.each([
+  ['kept', 'Keep', ['Shop: Eggs', 'Call, Rake']],
+  ['thrown away', 'Discard', ['']],
+])(
+  'what was written offline for a home that is deleted meanwhile is %s in another',
+  async (_, answer, expected) => {
+    const { anna, bo } = await together('Rake', 'Mow');
+    const villa = anna.homeId;
+    const cabin = await bo.makeHome('Cabin');
+    await bo.does(home.set({ id: villa }));
+    const shed = await folderTag(anna, 'Shed');
+    bo.line.cut = 'down';
+    bo.addList('Shop');
+    bo.add('Shop', 'Eggs');
+    bo.add(null, 'Call');
+    bo.change('Call', { cards: [shed] });
+    bo.change('Rake', { description: 'Leaves' });
+    bo.change('Mow', { done: true });
+    await bo.restarts();
+    await anna.does(deleteHome.fetch({ id: villa }));
+
+    bo.line.restore();
+    await eventually(async () => {
+      for (const { message, buttons } of mockAlerts.splice(0)) {
+        expect(message).toMatch(/Shop|Call|Rake/);
+        buttons.find(({ text }) => text === answer)?.onPress?.();
+      }
+      await bo.idle();
+      expect([bo.homeId, inAnyOrder(bo.sees)]).toEqual([cabin, inAnyOrder(expected)]);
+      expect(inAnyOrder(await bo.serverHas())).toEqual(inAnyOrder(expected));
+      expect(hasUnsavedTasks(bo.state)).toBe(false);
+    });
+    expect(getAllTasksByHomeJS(bo.state, 'unsorted').map(({ title }) => title)).toEqual(['Cabin']);
+  },
+);
 
 test('what waited for a list without a network undoes nothing that another has changed meanwhile', async () => {
   const { anna, bo } = await together('Rake', 'Mow');

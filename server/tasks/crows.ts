@@ -53,9 +53,9 @@ export const crowOperations: Operations = {
   },
 
   'Mutation.createCrow': {
-    // A task written into a list that is gone by now is kept among those without a list, and a folder that was deleted
-    // while the phone was away does not cost the whole task.
-    access: { ...CONTENT, card: ['cards?', ...HOLDERS], taskList: 'payload.crow_list_id?' },
+    // A task written into a list that is gone by now is kept among those without a list. Of its folders only those of its
+    // home are stored: one that was deleted or moved while the phone was away does not cost the whole task.
+    access: { ...CONTENT, card: HOLDERS, taskList: 'payload.crow_list_id?', checked: 'cards' },
     resolve: ({ type, homeId, cards, payload }: Arguments, context) =>
       (type === 'asset' ? createAsset : createTask)(context, { homeId, cards, payload: record(payload) }),
   },

@@ -46,10 +46,11 @@ test('a change stores the fields given, null clears, and a moved task goes to th
   const crow_list_id = await list('Spring');
   const [deck, shed] = [server.card(homeId, 'Deck'), server.card(homeId, 'Shed')];
   const first = await add('Sweep', { crow_list_id });
+  const movedAway = server.card(server.home(bo), 'Attic');
   const task = await add(
     'Oil',
     { description: 'Twice', due_date: '2031-05-01T12:00:00+02:00' },
-    { cards: [shed, 'gone', deck] },
+    { cards: [shed, 'gone', movedAway, deck] },
   );
   assert.deepEqual([task.dueDate, titles(task.cards)], ['2031-05-01T10:00:00.000Z', ['Shed', 'Deck']]);
 

@@ -55,6 +55,9 @@ export const tasks = {
     dueToday: 'Due today',
     openTask: 'Open {{title}}',
     colorNumber: 'Colour {{number}}',
+    homeLost:
+      'The home that this was written for is no longer among yours:\n\n{{titles}}\n\nKeep it in {{home}}?',
+    keep: 'Keep',
     menu: {
       editTitleTitle: 'Rename',
       editTitleSubtitle: 'Change the title of this list',

@@ -55,6 +55,9 @@ export const tasks = {
     dueToday: 'Förfaller idag',
     openTask: 'Öppna {{title}}',
     colorNumber: 'Färg {{number}}',
+    homeLost:
+      'Hemmet som det här skrevs för finns inte längre bland dina:\n\n{{titles}}\n\nBehålla det i {{home}}?',
+    keep: 'Behåll',
     menu: {
       editTitleTitle: 'Titel',
       editTitleSubtitle: 'Byt namn på den här listan',

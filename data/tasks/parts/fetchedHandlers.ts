@@ -3,7 +3,8 @@ import type { Handlers } from '@/core/actions/slices';
 import { reuse, toImmutable } from '@/core/immutable';
 import { isLocalId } from '@/core/localIds';
 import { dropEntries, hasId } from '../../entries';
-import type { ImmutableTask, Task, TasksList } from '../../records';
+import { HOMES, HOMES_CACHE } from '../../homes/actionTypes';
+import type { Home, ImmutableTask, Task, TasksList } from '../../records';
 import { TASKS, TASKS_IN_CARD, TASKS_LISTS } from '../actions';
 import { isUnderWay } from './changed';
 import {
@@ -126,8 +127,26 @@ function cardTasksFetched(data: Data, { tasks }: { tasks: Task[] }): Data {
   );
 }
 
+/** Only a home of this person's is shown without tasks. */
+const withoutLost = (data: Data, isLost: (homeId: string) => boolean) =>
+  data.update('tasksWithoutList', (homes) =>
+    homes.filter((rows, id) => !isLost(id) || rows.some((row) => Boolean(row.get('title')))),
+  );
+
+/** What the server had there is gone with it. */
+function homeLost(data: Data, { id }: { id: string }): Data {
+  const listed = data.update('tasksLists', (lists) =>
+    dropEntries(lists, (list) => list.getIn(['home', 'id']) === id && !isUnsaved(list) && !isUnderWay(list)),
+  );
+  const left = tasksFetched(withLeftBehind(listed, data), { tasks: [], homeId: id });
+  return withoutLost(left, (other) => other === id);
+}
+
 export const fetchedHandlers: Handlers<Data> = {
   [TASKS_LISTS.SUCCESS]: listsFetched,
   [TASKS.SUCCESS]: tasksFetched,
   [TASKS_IN_CARD.SUCCESS]: cardTasksFetched,
+  [HOMES_CACHE.DELETE_HOME]: homeLost,
+  [HOMES.SUCCESS]: (data, { homes }: { homes?: Home[] | null }) =>
+    homes ? withoutLost(data, (id) => !homes.some((home) => home.id === id)) : data,
 };

@@ -7,7 +7,7 @@ import type { AppEpic, RootState } from '@/core/store/types';
 import { AUTHENTICATE } from '../../general/actions';
 import { HOMES, HOMES_CACHE } from '../../homes/actionTypes';
 import { getAllHomesIDs } from '../../homes/selectors';
-import type { Task } from '../../records';
+import type { Task, TasksList } from '../../records';
 import {
   createTask,
   createTasksList,
@@ -26,6 +26,7 @@ import {
   getUnsyncedTasksJS,
   getUnsyncedTasksListsJS,
 } from '../selectors';
+import { isOfLostHome } from './lostHomeEpics';
 import { findListJS } from './requests';
 
 const AFTER_SIGN_IN_MS = 1000;
@@ -60,13 +61,20 @@ export const syncOnInitializationEpic: AppEpic = (action$, state$) =>
 export const syncListsAndTasksEpic: AppEpic = (action$, state$) =>
   action$.pipe(
     ofType(RETRY_SYNC.LISTS_AND_TASKS, TASKS_LISTS.FETCH),
-    mergeMap(() => [
-      ...getUnsyncedTasksListsJS(state$.value).map((tasksList) => createTasksList.fetch({ tasksList })),
-      ...getUnsyncedTasksJS(state$.value).map(createAgain),
-      // Sends nothing of what an earlier request, still on its way, has taken along.
-      ...getListsUnderWayJS(state$.value).map((tasksList) => updateTasksList.fetch({ tasksList })),
-      ...getTasksUnderWayJS(state$.value).map((task) => taskRow.update({ task, payload: {} })),
-    ]),
+    mergeMap(() => {
+      const state = state$.value;
+      const isLost = isOfLostHome(state);
+      const canBeMade = (entry: Task | TasksList) => !isLost(entry);
+      return [
+        ...getUnsyncedTasksListsJS(state)
+          .filter(canBeMade)
+          .map((tasksList) => createTasksList.fetch({ tasksList })),
+        ...getUnsyncedTasksJS(state).filter(canBeMade).map(createAgain),
+        // Sends nothing of what an earlier request, still on its way, has taken along.
+        ...getListsUnderWayJS(state).map((tasksList) => updateTasksList.fetch({ tasksList })),
+        ...getTasksUnderWayJS(state).map((task) => taskRow.update({ task, payload: {} })),
+      ];
+    }),
   );
 
 export const makeAnewEpic = followEpic(TASK_ROW.MAKE_ANEW, ({ task }: { task: Task }, state) => {
