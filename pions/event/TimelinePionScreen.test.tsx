@@ -13,6 +13,7 @@ import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer
 import { pressBack } from '@/tools/jest/backButton';
 import { press, renderScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
+import { finishEdits } from '@/ui/forms/edits';
 import { openEventEditor } from './openEventEditor';
 
 const WHOLE = {
@@ -257,11 +258,12 @@ test('a failed save is offered again as it was: in its own home, and with the fo
   expect(create).toHaveBeenCalledTimes(1);
 });
 
-test('an editor that another takes the place of is saved, or offered again where it cannot be', () => {
+test('an editor that is out of sight, or that another takes the place of, is saved once, or offered again where it cannot be', () => {
   const alert = jest.spyOn(alerts, 'showFormNotSavedAlert').mockImplementation();
   const { sent } = open({ pion: WHOLE });
   const openNew = () => act(() => openEventEditor({ navigate: jest.fn() }));
   type('Title', 'Newer roof');
+  act(() => finishEdits({ onlyOpen: true }));
   openNew();
   expect(sent()).toMatchObject([{ id: 'e1', payload: { eventTitle: 'Newer roof' } }]);
 

@@ -27,6 +27,7 @@ import {
   renderWithTasks,
   typeTitle,
 } from '@/tools/jest/tasks';
+import { finishEdits } from '@/ui/forms/edits';
 import { getPopup } from '@/ui/popups/context';
 import { openTaskEditor } from './openTaskEditor';
 import { getReminderChoices, getTimeLeftText } from './parts/form';
@@ -111,8 +112,12 @@ test('a move and an edit in one visit both stay, and so does what another person
   expect(stored('Paint')).toMatchObject({ ...edited, tasksList: 'shopping' });
 });
 
-test('what was typed is saved when another screen takes the place of the editor, or shows when it is opened again', () => {
+test('what was typed is saved out of sight, and when another screen takes the place of the editor; what cannot be shows again', () => {
   const { stored } = edit();
+  describeAs('One coat');
+  act(() => finishEdits({ onlyOpen: true }));
+  expect([isOpen(), stored('Paint')?.description]).toEqual([true, 'One coat']);
+
   const cover = () => act(() => getPopup().showModalScreen({ renderModalScreen: () => null }));
   describeAs('Two coats');
   cover();

@@ -14,6 +14,7 @@ import type { PickedTag } from '@/pions/tagging/types';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useEdits } from '@/ui/forms/useEdits';
+import { useFinishing } from '@/ui/forms/useFinishing';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
@@ -45,7 +46,7 @@ async function createFolder({ title }: PickedTag, home: string) {
   return created && asTag(created.data.card as PickedTag);
 }
 
-/** The editor's form, what changes it, and the ways to leave it. Nothing is sent until it is left. */
+/** The editor's form, what changes it, and the ways to leave it. Nothing is sent until it is left or out of sight. */
 export function useEventEditor(props: TimelinePionScreenProps) {
   const { navigate, homeId, cardId, openEndDatePicker, openAgain } = props;
   const { showOverlay, hideOverlay, hideModalScreen } = usePopup();
@@ -59,7 +60,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   const [isTagging, setTagging] = useState(false);
   const [isSaving, setSaving] = useState(false);
   const isOpen = useIsMounted();
-  const isSaved = useRef(false);
+  const isMakingFolder = useRef(false);
 
   const changeDates = useLatest((dates: Partial<EventDates>) =>
     change({ dates: { ...form.dates, ...dates } }),
@@ -102,17 +103,20 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     hideOverlay();
     hideModalScreen();
   };
+  const whole = () => ({ ...stored, ...edits.getShown() });
   const show = () => openAgain(edits.id);
   const save = () => saveEvent({ edits, stored, homeId, openAgain: show });
 
   /** Only the making of a folder is waited for. `then` gets the folder that the event was saved in. */
   const saveWithFolder = async (then?: (card: PickedTag | null) => void) => {
-    isSaved.current = true;
-    let { card } = { ...stored, ...edits.getShown() };
+    let { card } = whole();
     if (card && !card.id) {
+      isMakingFolder.current = true;
       setSaving(true);
       card = await createFolder(card, homeId);
       change({ card });
+      setSaving(false);
+      isMakingFolder.current = false;
     }
     void save();
     then?.(card);
@@ -174,21 +178,23 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.VIEWED_PION, type });
     updatePionViewStatus({ pion: { ...record, home: homeId } as Pion, cardId });
   });
-  const end = useLatest(() => {
-    // The end of a session closes it too, but then nobody has left it.
-    if (isSaved.current || !edits.isUnsaved || edits.person !== userId(getState())) return;
-    // Something else has taken its place, or it was left by Back with a save that had failed before.
-    if (!saveWarning({ ...stored, ...edits.getShown() })) void saveWithFolder();
-    else showFormNotSavedAlert(null, show, () => edits.drop());
-  });
+  /** Saves it where nobody can be asked. What cannot be saved is offered again once the form has closed. */
+  const finish = () => {
+    if (isMakingFolder.current || !edits.isUnsaved) return;
+    if (!saveWarning(whole())) void saveWithFolder();
+    else if (!edits.isOpen) showFormNotSavedAlert(null, show, () => edits.drop());
+  };
+  useFinishing(edits, finish);
+  // Something else may have taken its place. The end of a session closes it too, but then nobody has left it.
+  const end = useLatest(() => edits.person === userId(getState()) && finish());
   useEffect(() => {
     begin();
-    return end;
+    return () => void end();
   }, [begin, end]);
   useModalScreenBack({
-    // What is being saved needs no second save.
+    // What waits for its folder is being saved already.
     leave: () => (isSaving ? close() : saveAndLeave()),
-    cancel: () => edits.cancel(),
+    cancel: () => isSaving || edits.cancel(),
   });
 
   return {

@@ -12,6 +12,7 @@ import { findTaskJS, getCreatedTaskId } from '@/data/tasks/selectors';
 import type { PickedTag } from '@/pions/tagging/types';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useEdits } from '@/ui/forms/useEdits';
+import { useFinishing } from '@/ui/forms/useFinishing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
@@ -31,7 +32,7 @@ function useStoredTask(task: Task): Task {
   return stored ?? last;
 }
 
-/** The editor's form, and the ways to leave it. Nothing is written until it is left. */
+/** The editor's form, and the ways to leave it. Nothing is written until it is left or out of sight. */
 export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps) {
   const dispatch = useDispatch();
   const { showOverlay, hideOverlay, hideModalScreen } = usePopup();
@@ -104,18 +105,21 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
     dispatch(taskRow.remove({ task: findStoredTask(id) ?? task }));
   };
 
+  /** Saves it where nobody can be asked. What cannot be saved shows when the task is opened again. */
+  const finish = () => {
+    if (isSaving || !edits.isUnsaved || findFault()) return;
+    void save();
+    edits.drop();
+  };
+  useFinishing(edits, finish);
   const end = useLatest(() => {
     isOpen.current = false;
     // What the end of a session has closed, nobody has left.
     if (edits.person !== userId(getState())) return;
-    // Something else has taken its place. What cannot be saved shows when the task is opened again.
-    if (edits.isUnsaved && !isSaving) {
-      if (findFault()) return;
-      void save();
-    }
-    edits.drop();
+    if (isSaving) edits.drop();
+    else finish();
     const row = findStoredTask(id);
-    if (row?.creating && !row.title && !isSaving) dropNewTask(row);
+    if (row?.creating && !row.title && !edits.isUnsaved && !isSaving) dropNewTask(row);
   });
   useEffect(() => end, [end]);
   useModalScreenBack({
