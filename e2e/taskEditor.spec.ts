@@ -76,6 +76,7 @@ test('a task gets a date, a reminder, tags and another list in one visit, and an
     await expect(page.getByRole('radio', { name: 'Summer' })).toHaveCount(0);
   }
   await moveTo(page, 'Summer');
+  await expect(page.getByRole('radio', { name: 'Summer' })).toHaveCount(0);
   await page.goBack();
   await expect(editor(page)).toHaveCount(0);
 
