@@ -1,10 +1,15 @@
 import { is } from 'immutable';
-import { useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { TAGGING_SCREEN } from '@/core/constants/app';
 import { IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
 import type { Immutable } from '@/core/typedMap';
+import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { HapticFeedback } from '@/ui/device/haptics';
+import { finishEdits } from '@/ui/forms/edits';
+import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { TaggingOverlay } from './parts/TaggingOverlay';
 import type { PickedTag } from './types';
@@ -57,8 +62,28 @@ function Selecting({
     setSelection((entries) => entries.filter((entry) => entry.get('title') !== title));
   };
 
-  const returnChangedTags = () =>
-    returnOneTagOnly || !is(selection, opened) ? close(selection, opened) : close();
+  const isChanged = !is(selection, opened);
+  const isHandedBack = useRef(false);
+  const returnChangedTags = () => {
+    isHandedBack.current = true;
+    if (returnOneTagOnly || isChanged) close(selection, opened);
+    else close();
+  };
+
+  const rescue = useLatest(() => {
+    if (isChanged && !isHandedBack.current) returnChangedTags();
+  });
+  useOnHidden(() => {
+    rescue();
+    // A form below has saved itself already, and without them.
+    finishEdits({ onlyOpen: true });
+  }, isChanged);
+  // Before a form below ends, and saves itself.
+  useLayoutEffect(() => rescue, [rescue]);
+  useEffect(() => {
+    askBeforeClosing(isChanged, TAGGING_SCREEN);
+    return () => askBeforeClosing(false, TAGGING_SCREEN);
+  }, [isChanged]);
 
   return (
     <ModalLayer level="modalScreen" onRequestClose={returnChangedTags}>

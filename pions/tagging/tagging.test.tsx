@@ -8,8 +8,10 @@ import { cache } from '@/data/cards/actions';
 import { hintCounterById } from '@/data/general/selectors';
 import { priorityTitles, searchSuggestionTags, suggestionTags } from '@/data/suggestions/actions';
 import { getTagsCacheKey } from '@/data/suggestions/selectors';
+import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { pressBack } from '@/tools/jest/backButton';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
+import { tellPresence } from '@/tools/jest/presence';
 import { stateAfter } from '@/tools/jest/state';
 import { calculateLeftPadding } from './parts/listPlace';
 import { TaggingOverlayContainer, type TaggingOverlayContainerProps } from './TaggingOverlayContainer';
@@ -72,6 +74,18 @@ describe('the tagging overlay', () => {
 
     act(() => void pressBack());
     expect(results()).toMatchObject([[{ id: 'id-Hall', title: 'Hall' }, ...names('Roof', 'Cellar')]]);
+  });
+
+  test.each([
+    ['the app goes out of sight', () => tellPresence(false)],
+    ['its screen goes', () => screen.unmount()],
+  ])('hands back once what was chosen when %s, and a browser asks before it closes', (_, end) => {
+    const { results } = open();
+    create('Cellar');
+    expect([results(), hasUnsavedWork()]).toEqual([[], true]);
+    act(end);
+    screen.unmount();
+    expect([results(), hasUnsavedWork()]).toMatchObject([[[attic, ...names('Cellar')]], false]);
   });
 
   test.each<[string, boolean, string, object[] | undefined]>([

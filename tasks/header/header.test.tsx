@@ -11,6 +11,7 @@ import {
 import { TASKS_LISTS } from '@/data/tasks/perspectives';
 import { writeEntry } from '@/platform/persistence/storage';
 import { press } from '@/tools/jest/popups';
+import { tellPresence } from '@/tools/jest/presence';
 import { aTask, HOME, pressText } from '@/tools/jest/tasks';
 import { aList, renderTasksTab, settle } from '@/tools/jest/tasksTab';
 import * as share from '@/ui/device/share';
@@ -88,7 +89,10 @@ describe('editing', () => {
     ]);
   });
 
-  test('a colour is saved when the row closes, beside the title that another member gave meanwhile', () => {
+  test.each([
+    ['the row closes', () => pressText('Done')],
+    ['the app goes out of sight', () => act(() => tellPresence(false))],
+  ])('a colour is saved when %s, beside the title that another member gave meanwhile', (_, end) => {
     const { saved, happen } = openSpring();
     choose('Colour');
     press('Colour 1');
@@ -96,7 +100,7 @@ describe('editing', () => {
     press('Colour 2');
     happen(tasksLists.success({ tasksLists: [{ ...SPRING, title: 'Summer' }] }));
     expect(saved()).toEqual([]);
-    pressText('Done');
+    end();
     expect(saved()).toMatchObject([{ title: 'Summer', color: '#0A4460' }]);
   });
 

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { ListOrPerspective, TasksList } from '@/data/records';
 import { useEditing } from '@/ui/hooks/useEditing';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnHidden } from '@/ui/hooks/useOnHidden';
 
 export type ListChanges = Partial<Pick<TasksList, 'title' | 'description' | 'color' | 'icon' | 'home'>>;
 export type ListEditing = ReturnType<typeof useListEditing>;
@@ -56,6 +57,7 @@ export function useListEditing(
     if (picked) onSubmitEditing(picked);
   });
   useEffect(() => saveChoice, [saveChoice]);
+  useOnHidden(saveChoice, Boolean(picked));
 
   return {
     title,

@@ -1,7 +1,8 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { enterAdd } from '@/capture/upload/adds';
 import { requestAction } from '@/core/actions/toolkit';
-import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { showPlainAlert } from '@/core/alerts/alerts';
+import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
@@ -19,14 +20,10 @@ import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 async function saveTags(id: string, picked: Immutable<PickedTag[]>, opened: Immutable<PickedTag[]>) {
   const tags = toPlain(picked).map(({ backgroundColor: _, ...tag }) => ({ ...tag, id: tag.id ?? undefined }));
   const knownTags = toPlain(opened).flatMap((tag) => tag.id ?? []);
-  const update = updateCardTags.fetch({ id, tags, knownTags });
-  const saving = outcomeOf(update, CardsActionTypes.UPDATE_CARD_TAGS, 'id');
-  try {
-    await enterAdd(id, saving);
-    actionOverlays.tagsUpdated();
-  } catch (error) {
-    showNotSavedAlert(error);
-  }
+  const send = () =>
+    outcomeOf(updateCardTags.fetch({ id, tags, knownTags }), CardsActionTypes.UPDATE_CARD_TAGS, 'id');
+  const outcome = await enterAdd(id, saveWithRetry(`tags of ${id}`, send));
+  if (outcome === 'saved') actionOverlays.tagsUpdated();
 }
 
 /** While a folder is being tagged, the tags fill the screen and its page waits unseen below them. */
