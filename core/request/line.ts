@@ -5,8 +5,11 @@ import { steps } from '@/core/actions/slices';
 export const LINE = steps('vorla/Line', 'ANSWER_LOST', 'IS_BACK', 'OUTDATED');
 
 export const line = {
-  /** A request has ended without an answer: this device may show what is old, or what it has changed itself. */
-  answerLost: withoutPayload(LINE.ANSWER_LOST),
+  /**
+   * A request has ended without an answer: this device may show what is old, or what it has changed itself. The line
+   * counts as back after `wait` milliseconds at the earliest, unless others find it so before.
+   */
+  answerLost: (wait = 0) => ({ type: LINE.ANSWER_LOST, payload: { wait } }),
   /** The server can be reached again after a gap, in which nobody told of what others changed. */
   isBack: withoutPayload(LINE.IS_BACK),
   /**

@@ -1,12 +1,9 @@
 import type { DocumentNode } from 'graphql';
-import { defer, lastValueFrom, mergeAll, type Observable, tap, toArray } from 'rxjs';
+import { defer, lastValueFrom, mergeAll, type Observable, toArray } from 'rxjs';
 import { weakMemoize } from '@/core/memo';
-import { dispatch } from '@/core/store/storeRef';
-import { TimeoutError } from '@/platform/connection/http';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, type Variables } from './document';
-import { failureOf } from './failure';
-import { line } from './line';
+import { noteLostChange, noteLostQuestion } from './losses';
 import { hurry, RequestQueue, type Turn } from './queue';
 
 /**
@@ -21,6 +18,7 @@ watchPresence((inFront) => hurry(!inFront));
 export type Order = {
   /** Whose turn a change waits for, unless its variables name the records by `id`, `ids` or `pionIds`. */
   turn?: Turn;
+  headers?: Record<string, string>;
   /** It may take minutes, as an upload does, and holds up no answer. */
   isSlow?: boolean;
   /** It has nothing to do with what the store keeps: a count, a mark, the reading of a picture. */
@@ -36,18 +34,9 @@ const turnOf = ({ id, ids, pionIds }: Variables): Turn => {
 let documents = 0;
 const numberOf = weakMemoize((_document: DocumentNode) => ++documents);
 
-/** How often in a row a question has got no answer. */
-const losses = new Map<string, number>();
-/** What the line cannot carry would else be asked for without end, since each loss has the screens fetched again. */
-const MOST_LOSSES = 5;
-
-const tellOfLoss = (error: unknown) => {
-  if (failureOf(error) === 'offline') dispatch(line.answerLost());
-};
-
 /** Sends a change in its turn. One that ends without an answer may have been made all the same. */
-export const sendChange = <Answer>(change$: Observable<Answer>, { turn = 'now', isSlow }: Order) =>
-  lastValueFrom(records.change(turn, change$.pipe(tap({ error: tellOfLoss })), { isSlow }));
+export const sendChange = <Answer>(change$: Observable<Answer>, { turn = 'now', isSlow, headers }: Order) =>
+  lastValueFrom(records.change(turn, change$.pipe(noteLostChange(headers?.['Idempotency-Key'])), { isSlow }));
 
 /**
  * Asks in that order, once for each subscriber. Whoever stops listening only drops the answer: a change still goes, since
@@ -57,19 +46,11 @@ export function inOrder<Answer>(
   document: DocumentNode,
   variables: Variables,
   ask$: Observable<Answer>,
-  { turn = turnOf(variables), isSlow, isApart }: Order = {},
+  { turn = turnOf(variables), isSlow, isApart, headers }: Order = {},
 ): Observable<Answer> {
   if (isApart) return ask$;
   if (isChange(document))
-    return defer(() => sendChange(ask$.pipe(toArray()), { turn, isSlow })).pipe(mergeAll());
+    return defer(() => sendChange(ask$.pipe(toArray()), { turn, isSlow, headers })).pipe(mergeAll());
   const question = `${numberOf(document)} ${JSON.stringify(variables)}`;
-  const noteLoss = (error: unknown) => {
-    // An answer that comes too late is no gap.
-    if (failureOf(error) !== 'offline' || error instanceof TimeoutError) return;
-    const times = (losses.get(question) ?? 0) + 1;
-    losses.set(question, times);
-    if (times <= MOST_LOSSES) dispatch(line.answerLost());
-  };
-  const noted$ = ask$.pipe(tap({ next: () => losses.delete(question), error: noteLoss }));
-  return records.read(noted$, question);
+  return records.read(ask$.pipe(noteLostQuestion(question)), question);
 }

@@ -1,6 +1,7 @@
 import { API_HOST } from '@/core/config';
 import { logError } from '@/core/errors/report';
 import { line } from '@/core/request/line';
+import { forgetLostChanges } from '@/core/request/losses';
 import { records } from '@/core/request/records';
 import { debugLog } from '@/core/store/debugLog';
 import { dispatch, getState } from '@/core/store/storeRef';
@@ -37,6 +38,7 @@ export async function init(token: string): Promise<void> {
       const isUp = name === LINE_IS_UP;
       const isNews = !isUp || endsGap((notice as { quietFor?: number } | undefined)?.quietFor);
       if (isNews) records.note();
+      if (isUp) forgetLostChanges();
       for (const action of actionsOfNotice(name, notice, getState())) dispatch(action);
       if (isUp && isNews) dispatch(line.isBack());
       wasUp ||= isUp;

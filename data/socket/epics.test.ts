@@ -1,5 +1,9 @@
+import { defer } from 'rxjs';
 import { LINE, line } from '@/core/request/line';
+import { forgetLostChanges, noteLostChange } from '@/core/request/losses';
 import { isServerReachable } from '@/core/request/network';
+import { watchActions } from '@/core/store/actionLog';
+import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
 import { tellPresence } from '@/tools/jest/presence';
 import { isInitialized } from './client';
@@ -33,6 +37,27 @@ test('a burst of lost answers counts as one gap, which ends when the server answ
   app.dispatch(line.answerLost());
   await jest.advanceTimersByTimeAsync(2000);
   expect(app.count(LINE.IS_BACK)).toBe(2);
+});
+
+test('a change that never gets an answer is sent ever more rarely, and goes on anew when the line comes up', async () => {
+  const app = start();
+  jest.mocked(isServerReachable).mockResolvedValue(true);
+  const unanswered$ = defer(async () => Promise.reject(new HttpError(''))).pipe(noteLostChange('key'));
+  let sent = 0;
+  const send = () => {
+    sent += 1;
+    unanswered$.subscribe({ error: () => {} });
+  };
+  const stop = watchActions(({ type }) => type === LINE.IS_BACK && send());
+  send();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(sent).toBe(6);
+
+  forgetLostChanges();
+  app.dispatch(line.isBack());
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(sent).toBe(9);
+  stop();
 });
 
 test('while the socket is down too, its return tells, and not the answer', async () => {

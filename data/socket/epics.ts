@@ -27,9 +27,11 @@ const PAUSE = 1000;
  * The socket does not notice a short gap, nor one that ends just after the app's start. So one that has cost an answer is
  * told of here, once for all that it hit. A longer one the socket notices within a minute, and then its own return tells.
  */
-const returnAfterLostAnswer: AppEpic = (action$) =>
-  action$.pipe(
+const returnAfterLostAnswer: AppEpic = (action$) => {
+  const isBack$ = action$.pipe(ofType(LINE.IS_BACK));
+  return action$.pipe(
     ofType(LINE.ANSWER_LOST),
+    mergeMap(({ payload }) => timer(payload.wait).pipe(takeUntil(isBack$), untilSignOut(action$))),
     exhaustMap(() =>
       timer(PAUSE, PAUSE).pipe(
         filter(isInitialized),
@@ -37,12 +39,13 @@ const returnAfterLostAnswer: AppEpic = (action$) =>
         filter(Boolean),
         take(1),
         mergeMap(() => [resync.listsAndTasks(), line.isBack()]),
-        takeUntil(action$.pipe(ofType(LINE.IS_BACK))),
+        takeUntil(isBack$),
         untilSignOut(action$),
         reportAndContinue,
       ),
     ),
   );
+};
 
 /** A phone loses its line many times a night. Its screens are fetched again once, when somebody looks at them. */
 const outdateWhenInFront: AppEpic = (action$) => {
