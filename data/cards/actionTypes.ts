@@ -61,8 +61,6 @@ export const CardsActionTypes = {
       'ADD_CARD_BY_CRITERIA',
       'ADD_CARD_TO_RECENTLY_MOVED',
       'DELETE_CARD',
-      'RESTORE_CARD',
-      'RESTORE_PION_ORDER',
       'UPDATE_CURRENT_CARD',
       'UPDATE_CARD',
       'UPDATE_CARD_TAGS',

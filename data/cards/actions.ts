@@ -1,10 +1,8 @@
 import type { List } from 'immutable';
 import { creatorOf, withoutPayload } from '@/core/actions/creators';
 import { createActionCreator } from '@/core/actions/toolkit';
-import type { ShownChange } from '@/core/takeBack';
 import type { Card, ImmutableCard, ImmutablePion, ImmutableTag, Pion, Tag, VideoFile } from '../records';
 import { type CardMode, CardsActionTypes as Types, type ViewSelector } from './actionTypes';
-import type { Cards } from './parts/state';
 
 type Id = string;
 
@@ -85,7 +83,6 @@ type Fields = {
   orderBy: string;
   orderDirection?: string;
   pionId: Id;
-  prevTitle?: string | null;
   /** The share that was sent, from 0 to 1. */
   progress: number;
   /** The upload that the action belongs to. */
@@ -272,7 +269,7 @@ export const createTemporaryCardAccess = {
 };
 
 export const updateCardTitle = {
-  fetch: creator(Types.UPDATE_CARD_TITLE.FETCH, 'cardId', 'title', 'prevTitle', 'viewSelector', 'criteria'),
+  fetch: creator(Types.UPDATE_CARD_TITLE.FETCH, 'cardId', 'title', 'viewSelector', 'criteria'),
   success: creator(Types.UPDATE_CARD_TITLE.SUCCESS, 'updatedCard', 'criteria', 'cardId', 'viewSelector'),
   error: (payload: { error: unknown; cardId?: Id; existingCardId?: Id | null }) => ({
     type: Types.UPDATE_CARD_TITLE.ERROR,
@@ -382,19 +379,6 @@ export const cache = {
   }),
   addCardToRecentlyMoved: creator(Types.CACHE.ADD_CARD_TO_RECENTLY_MOVED, 'cardId', 'criteria'),
   deleteCard: creator(Types.CACHE.DELETE_CARD, 'id'),
-  /**
-   * Undoes `deleteCard` after the server refused it: the folder returns to its place in every list. `before` is
-   * `storedCards(state)`, remembered before the deletion.
-   */
-  restoreCard: ({ id, before }: { id: Id; before: Cards }) => ({
-    type: Types.CACHE.RESTORE_CARD,
-    payload: { id, before },
-  }),
-  /** Takes back `movePion`. It gets the folder on both sides of that. */
-  restorePionOrder: (change: ShownChange<ImmutableCard>) => ({
-    type: Types.CACHE.RESTORE_PION_ORDER,
-    payload: change,
-  }),
   updateCurrentCard: creator(Types.CACHE.UPDATE_CURRENT_CARD, 'updatedCard'),
   updateCard: creator(Types.CACHE.UPDATE_CARD, 'updatedCard'),
   updateCardTags: creator(Types.CACHE.UPDATE_CARD_TAGS, 'updatedCard'),

@@ -209,7 +209,7 @@ describe('a new folder', () => {
 
 describe('renaming', () => {
   const rename = (cardId: string, title: string) =>
-    updateCardTitle.fetch({ cardId, title, prevTitle: cardId, criteria, viewSelector: query });
+    updateCardTitle.fetch({ cardId, title, criteria, viewSelector: query });
 
   test('shows at once; the tab and the list follow two seconds after the answer', () => {
     const server = slowly();
@@ -308,6 +308,15 @@ describe('deleting', () => {
     expect(getHomeTagsTitlesJS(app.state())).toEqual(['Room', 'Item']);
     expect(getCardDeleted(app.state())).toBe(false);
     expect(showPlainAlert).toHaveBeenCalledWith({ message: expect.stringContaining('could not be deleted') });
+  });
+
+  test('and renaming that both fail bring the folder back as it was before them', () => {
+    const server = slowly();
+    const app = start({ UpdateCard: server.ask, DeleteCard: server.ask });
+    app.dispatch(updateCardTitle.fetch({ cardId: 'a', title: 'Room', criteria, viewSelector: query }));
+    app.dispatch(remove('a'));
+    for (const place of [0, 1]) server.answer(place, new HttpError('Refused', 403));
+    expect(getCardByIdJs(app.state(), 'a')).toEqual(folder('a', { tags: [tag('Room')] }));
   });
 
   test.each([[undefined], [null]])(

@@ -25,7 +25,6 @@ import {
   updateCardTagsEpic,
   updateCardTagsWithCardEpic,
   updateCardTitleEpic,
-  updateCardTitleStart,
   updateCardTitleSuccess,
 } from './parts/editEpics';
 import { createCardEpic, deleteCardEpic, forgetCard, moveCardEpic } from './parts/lifeEpics';
@@ -156,7 +155,6 @@ export const cardsEpic: AppEpic = combineEpics(
   createCardEpic,
   viewCardEpic,
   createTemporaryCardAccessEpic,
-  updateCardTitleStart,
   updateCardTitleEpic,
   updateCardTitleSuccess,
   updateCardTagsEpic,

@@ -38,7 +38,6 @@ import {
   getViewSelectors,
   isListFetched,
   showAllFoldersTab,
-  storedCards,
 } from './selectors';
 
 jest.mock('@/core/errors/report', () => ({ logError: jest.fn() }));
@@ -173,14 +172,12 @@ test('a late change of one folder leaves the open one alone', () => {
   expect(getCardJs(stateAfter(rename(undefined as never)))).toBeNull();
 });
 
-test('the open folder shows every change of it, and goes and returns with it', () => {
+test('the open folder shows every change of it, and goes with it', () => {
   const open = stateAfter(...opened(folder('a')));
   const shown = (...happened: AppAction[]) => getCardJs(happened.reduce(rootReducer, open));
   expect(shown(cache.updateCard({ updatedCard: { id: 'a', title: 'Roof' } }))?.title).toBe('Roof');
   expect(shown(card.set({ id: 'unknown' }))).toEqual(folder('a'));
-  const deletion = cache.deleteCard({ id: 'a' });
-  expect(shown(deletion)).toBeNull();
-  expect(shown(deletion, cache.restoreCard({ id: 'a', before: storedCards(open) }))).toEqual(folder('a'));
+  expect(shown(cache.deleteCard({ id: 'a' }))).toBeNull();
 });
 
 test('a deleted folder leaves no trace in lists, tags or references', () => {

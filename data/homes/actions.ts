@@ -1,7 +1,5 @@
-import type { List } from 'immutable';
 import { creatorOf, withoutPayload } from '@/core/actions/creators';
-import type { ShownChange } from '@/core/takeBack';
-import type { FeedArticle, Home, HomeInvite, ImageFile, ImmutableHome, Tag } from '../records';
+import type { FeedArticle, Home, HomeInvite, ImageFile, Tag } from '../records';
 import * as types from './actionTypes';
 
 type Id = string;
@@ -269,15 +267,6 @@ export const homesCache = {
   addHome: creator(types.HOMES_CACHE.ADD_HOME, 'createdHome'),
   deleteHome: creator(types.HOMES_CACHE.DELETE_HOME, 'id'),
   updateHome: creator(types.HOMES_CACHE.UPDATE_HOME, 'updatedHome'),
-  /** These two take back a change that was not saved, of which they get both sides. */
-  restoreOrder: (change: ShownChange<List<Id>>) => ({
-    type: types.HOMES_CACHE.RESTORE_ORDER,
-    payload: change,
-  }),
-  restoreImages: (change: ShownChange<ImmutableHome>) => ({
-    type: types.HOMES_CACHE.RESTORE_IMAGES,
-    payload: change,
-  }),
   updateHomeTag: creator(types.HOMES_CACHE.UPDATE_HOME_TAG, 'updatedTag'),
   updateHomeTags: creator(types.HOMES_CACHE.UPDATE_HOME_TAGS, 'updatedTags', 'homeId'),
   addHomeInvite: creator(types.HOMES_CACHE.ADD_HOME_INVITE, 'homeInvite'),

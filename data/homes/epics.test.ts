@@ -8,6 +8,7 @@ import {
   createShortcut,
   home,
   homeFeeds,
+  homeImages,
   homeInvites,
   homes,
   homesCache,
@@ -20,6 +21,8 @@ import {
   getHomeByIdJs,
   getHomeCreateLoading,
   getHomeId,
+  getHomeImageJS,
+  getHomeImagesJS,
   getHomes,
   getPendingHomeInvite,
   getPendingHomeInvites,
@@ -81,6 +84,26 @@ test('an order of the homes that the server did not take is taken back', () => {
       .map((one) => one.get('id'))
       .toArray(),
   ).toEqual(['villa', 'cabin']);
+});
+
+test('an order of pictures that was not saved is taken back, but not what another member has added', () => {
+  const answer = new Subject();
+  const [cover, lake, sauna] = [
+    { id: 'cover' },
+    { id: 'lake', orderInHome: 0 },
+    { id: 'sauna', orderInHome: 1 },
+  ];
+  const app = startEpics(homesEpic, { ReorderHomeImages: answer }, [
+    homes.success({ homes: [{ id: 'cabin', image: cover, images: [lake, sauna] }] }),
+  ]);
+  const items = [sauna, cover, lake];
+  app.dispatch(homeImages.reorderAll({ items, homeId: 'cabin', knownImageIds: ['cover', 'lake', 'sauna'] }));
+  const added = { id: 'roof', orderInHome: 2 };
+  const { images } = getHomeByIdJs(app.state(), 'cabin') as Home;
+  app.dispatch(homesCache.updateHome({ updatedHome: { id: 'cabin', images: [...(images ?? []), added] } }));
+  answer.error(new Error('Refused'));
+  expect(getHomeImageJS(app.state(), 'cabin')).toEqual(cover);
+  expect(getHomeImagesJS(app.state(), 'cabin')).toEqual([lake, sauna, added]);
 });
 
 test('no screen waits for ever when a failure was dealt with elsewhere', () => {

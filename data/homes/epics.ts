@@ -6,15 +6,14 @@ import { requestEpic, requireRecord, toActions, untilSignOut } from '@/core/requ
 import { isGone } from '@/core/request/failure';
 import { currentHomeId, isAuthenticated } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
-import { idsWithout, type ShownChange, shownChanges } from '@/core/takeBack';
+import { type ShownChange, shownChange, takeBack } from '@/core/takeBack';
 import { AUTHENTICATE, fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
 import { checkHomeInvites } from '../general/selectors';
-import type { HomeInvite, ImmutableHome } from '../records';
+import type { HomeInvite } from '../records';
 import { deIndexHome, deleteHomeCardsFromIndex, indexHome, reIndexHome } from '../search/searchIndex';
 import * as actions from './actions';
 import * as types from './actionTypes';
 import * as documents from './documents';
-import { withoutImageChange } from './parts/images';
 import { getAllHomesIDs, getHomeById, getIsHomeDeleting, getPendingHomeInvite } from './selectors';
 
 const { home, homesCache } = actions;
@@ -54,22 +53,17 @@ const fetchHomes = requestEpic({
   failed: actions.homes.error,
 });
 
-const orders = shownChanges(idsWithout);
-
 /** The new order shows at once, and the old one returns when it is not saved. */
 const reorderHomesEpic = requestEpic({
   on: types.HOMES.REORDER,
   document: documents.ReorderHomes,
   options: { turn: [types.HOMES.REORDER] },
-  remember: (_, after, before) => orders.begin(getAllHomesIDs(before), getAllHomesIDs(after)),
+  remember: shownChange,
   done: (answer, { homeIds }) => {
     requireRecord(answer, 'Null response');
     return actions.reorderHomes.success({ homeIds });
   },
-  failed: ({ error }, _, { remembered: order }) => [
-    actions.reorderHomes.error({ error }),
-    homesCache.restoreOrder(orders.takeBack(order)),
-  ],
+  failed: ({ error }, _, { remembered }) => [actions.reorderHomes.error({ error }), takeBack(remembered)],
 });
 
 const loseHome = (id: string, state: RootState) => {
@@ -285,24 +279,16 @@ const dismissHomeInvite = requestEpic({
   failed: actions.dismissPendingHomeInvite.error,
 });
 
-const imageChanges = shownChanges(withoutImageChange);
-
 /**
  * A home's pictures change at once, and what is not saved goes back. The home is also fetched again then: it may be only
  * the answer that was lost. The server puts each picture behind the others, so one waits until the last has arrived.
  */
 const ofImages = {
   options: ({ home: id, homeId = id }: AppAction['payload']) => ({ turn: [homeId] }),
-  remember({ home: id, homeId = id }: AppAction['payload'], after: RootState, before: RootState) {
-    const [old, changed] = [getHomeById(before, homeId), getHomeById(after, homeId)];
-    return old && changed && imageChanges.begin(old, changed);
-  },
+  remember: shownChange,
 };
 
-const restoreImages = (change: ShownChange<ImmutableHome> | undefined) =>
-  change
-    ? [homesCache.restoreImages(imageChanges.takeBack(change)), home.fetch({ id: change.before.get('id') })]
-    : [];
+const restoreImages = (change: ShownChange, id: string) => [takeBack(change), home.fetch({ id })];
 
 const addHomeImageEpic = requestEpic({
   ...ofImages,
@@ -310,9 +296,9 @@ const addHomeImageEpic = requestEpic({
   document: documents.AddToHomeImages,
   variables: ({ home: homeId, image }) => ({ home: homeId, image: image.id }),
   done: ({ home: updatedHome }, { requestId }) => actions.addHomeImage.success({ updatedHome, requestId }),
-  failed: ({ error }, { requestId }, { remembered: change }) => [
+  failed: ({ error }, { home: homeId, requestId }, { remembered }) => [
     actions.addHomeImage.error({ error, requestId }),
-    ...restoreImages(change),
+    ...restoreImages(remembered, homeId),
   ],
 });
 
@@ -322,9 +308,9 @@ const removeHomeImageEpic = requestEpic({
   document: documents.deleteFromHomeImages,
   variables: ({ home: homeId, image }) => ({ home: homeId, image: image.id }),
   done: ({ home: updatedHome }) => actions.deleteHomeImage.success({ updatedHome }),
-  failed: ({ error }, _, { remembered: change }) => [
+  failed: ({ error }, { home: homeId }, { remembered }) => [
     actions.deleteHomeImage.error({ error }),
-    ...restoreImages(change),
+    ...restoreImages(remembered, homeId),
   ],
 });
 
@@ -349,9 +335,9 @@ const reorderHomeImagesEpic = requestEpic({
     actions.reorderHomeImages.success({ items, homeId }),
     home.fetch({ id: homeId }),
   ],
-  failed: ({ error }, _, { remembered: change }) => [
+  failed: ({ error }, { homeId }, { remembered }) => [
     actions.reorderHomeImages.error({ error }),
-    ...restoreImages(change),
+    ...restoreImages(remembered, homeId),
   ],
 });
 

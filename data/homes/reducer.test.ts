@@ -89,7 +89,7 @@ test('the last member, picture and shortcut that went are gone with the next fet
 test.each([
   ['a renamed folder', homesCache.updateHomeTag({ updatedTag: tag('bath', 'Sauna') }), ['Sauna']],
   ['new shortcuts', homesCache.updateHomeTags({ updatedTags: [tag('roof')], homeId: 'flat' }), ['roof']],
-  ['a deleted folder', { type: CardsActionTypes.DELETE_CARD.SUCCESS, payload: { id: 'bath' } }, []],
+  ['a deleted folder', { type: CardsActionTypes.DELETE_CARD.FETCH, payload: { id: 'bath' } }, []],
 ])('%s shows among the shortcuts of its home, also when another is in view', (_, action, ofFlat) => {
   const next = after(start, action);
   expect([tagsOf(next, 'cabin'), tagsOf(next, 'flat')]).toEqual([['stove', 'roof'], ofFlat]);

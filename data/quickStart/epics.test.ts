@@ -1,7 +1,7 @@
 import { Subject } from 'rxjs';
 import type { AppAction } from '@/core/store/types';
 import { startEpics } from '@/tools/jest/epics';
-import { allHomeCards, cache, card, createCard, uploadVideo } from '../cards/actions';
+import { allHomeCards, cache, card, createCard, updateCardTitle, uploadVideo } from '../cards/actions';
 import { generalCache } from '../general/actions';
 import { home, homes } from '../homes/actions';
 import { cardlessPionsCache, shortcuts } from '../information/actions';
@@ -67,6 +67,7 @@ test.each<[string, AppAction, string[]]>([
   ['an opened folder', card.success({ card: cellar, addToRecent: true }), ['cellar']],
   ['not one that was only fetched', card.success({ card: cellar }), []],
   ['a changed folder', cache.updateCurrentCard({ updatedCard: { id: 'cellar', title: 'Basement' } }), ['cellar']],
+  ['a folder with a new title', updateCardTitle.fetch({ cardId: 'cellar', title: 'Basement' }), ['cellar']],
   ['not one that is not stored', cache.updateCurrentCard({ updatedCard: { id: 'attic' } }), []],
   ['a changed list', tasks.updateTasksList.success({ tasksList: chores }), ['chores']],
   ['the list of a changed task', tasks.updateTask.success({ task: task('chores') }), ['chores']],

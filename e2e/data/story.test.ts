@@ -133,7 +133,7 @@ test.each<[string, Cut | null]>([
   await step(newFolder('Kitchen'), ['Kitchen', 'Shed']);
   await step(tagged(['Room', 'Shed']), ['Kitchen #Room #Shed', 'Shed']);
   await step(
-    () => folders.updateCardTitle.fetch({ cardId: idOf('Shed'), title: 'Attic', prevTitle: 'Shed' }),
+    () => folders.updateCardTitle.fetch({ cardId: idOf('Shed'), title: 'Attic' }),
     ['Attic', 'Kitchen #Room #Attic'],
   );
   await step(tagged([]), ['Attic', 'Kitchen']);

@@ -38,21 +38,20 @@ const tellTitleIsTaken = ({ id, title, otherId, editTitle }: TakenTitle) =>
   });
 
 type Renaming = {
-  card: Pick<Card, 'id' | 'title' | 'home'>;
+  card: Pick<Card, 'id' | 'home'>;
   title: string;
   /** Offered when another folder of the home has the title, with what was typed. False once the screen has gone. */
   editTitle: (typed: string) => boolean;
 };
 
 /** The title shows at once. If the server refuses it, the old one returns and the person is told. */
-export async function renameFolder({ card: { id, title: prevTitle, home }, title, editTitle }: Renaming) {
+export async function renameFolder({ card: { id, home }, title, editTitle }: Renaming) {
   const send = () => {
     const state = getState();
     const tab = currentTab(state);
     const viewSelector = getViewSelectorByTagIdJS(state, { homeId: home, tagTitle: tab.get('id') });
     const request = updateCardTitle.fetch({
       cardId: id,
-      prevTitle,
       title,
       viewSelector,
       criteria: tab.get('criteria'),

@@ -1,5 +1,5 @@
 import { ofType } from 'redux-observable';
-import { filter, map, mergeMap, timer } from 'rxjs';
+import { filter, mergeMap, timer } from 'rxjs';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
@@ -7,7 +7,7 @@ import { t } from '@/core/i18n/translate';
 import { followEpic, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { serverError } from '@/core/request/failure';
 import type { AppAction, AppEpic } from '@/core/store/types';
-import { shownChanges } from '@/core/takeBack';
+import { shownChange, takeBack } from '@/core/takeBack';
 import { homesCache } from '../../homes/actions';
 import { prefetchCard } from '../../notification/actions';
 import { actionPions } from '../../pions/actions';
@@ -26,8 +26,7 @@ import {
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CardSetCoverPhoto, ReorderUserPion, UpdateCard, UpdateCardTags } from '../documents';
 import { getCard } from '../pionSelectors';
-import { getCardById, getCardTitleById } from '../selectors';
-import { withoutMove } from './pions';
+import { getCardById } from '../selectors';
 
 /** A folder shows before the server has given it an id. Until then it cannot be changed, and the person is told. */
 const onlySaved = (idField: 'id' | 'cardId') =>
@@ -39,15 +38,6 @@ const onlySaved = (idField: 'id' | 'cardId') =>
     return false;
   });
 
-const showTitle = (id: string, title?: string | null) =>
-  cache.updateCurrentCard({ updatedCard: { id, title } });
-
-export const updateCardTitleStart: AppEpic = (action$) =>
-  action$.pipe(
-    ofType(Types.UPDATE_CARD_TITLE.FETCH),
-    map(({ payload }: AppAction) => showTitle(payload.cardId, payload.title)),
-  );
-
 export const updateCardTitleEpic = requestEpic({
   on: Types.UPDATE_CARD_TITLE.FETCH,
   pace: onlySaved('cardId'),
@@ -55,13 +45,16 @@ export const updateCardTitleEpic = requestEpic({
   document: UpdateCard,
   variables: ({ cardId, title }) => ({ id: cardId, title }),
   done: ({ card }, renaming) => updateCardTitle.success({ ...renaming, updatedCard: requireRecord(card) }),
-  failed: ({ error }, { cardId, title, prevTitle }, { state }) => [
+  remember: shownChange,
+  failed: ({ error }, { cardId }, { remembered }) => [
+    takeBack(remembered),
     updateCardTitle.error({
       error,
       cardId,
       existingCardId: serverError(error).details?.existingCardId ?? null,
     }),
-    getCardTitleById(state, cardId) === title && showTitle(cardId, prevTitle),
+    // It may be only the answer that was lost, and an older title may have been refused unheard.
+    prefetchCard({ id: cardId }),
   ],
 });
 
@@ -138,23 +131,18 @@ export const updateCardCoverPhotoEpic = requestEpic({
   failed: ({ error }, { id }) => updateCardCoverPhoto.error({ error, id }),
 });
 
-const moves = shownChanges(withoutMove);
-
 /** Two items change places at once, and go back when that is not saved. */
 export const reorderUserPion = requestEpic({
   on: Types.MOVE_PION.FETCH,
   document: ReorderUserPion,
   options: { turn: [Types.MOVE_PION.FETCH] },
   variables: ({ pion, order }) => ({ pion, order }),
-  remember(_, after, before) {
-    const [old, changed] = [getCard(before), getCard(after)];
-    return old && changed && moves.begin(old, changed);
-  },
+  remember: shownChange,
   done: ({ reorderUserPion: moved }) => movePion.success(moved),
-  failed: ({ error }, _, { remembered: move }) => [
+  failed: ({ error }, _, { remembered }) => [
     movePion.error({ error }),
-    move && cache.restorePionOrder(moves.takeBack(move)),
+    takeBack(remembered),
     // It may be only the answer that was lost.
-    move && prefetchCard({ id: move.before.get('id') }),
+    prefetchCard({ id: getCard(remembered.before)?.get('id') }),
   ],
 });

@@ -1,17 +1,17 @@
-import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import { PionTypes } from '@/core/constants/pions';
 import { deepMerge, reuse, toImmutable } from '@/core/immutable';
 import { LINE } from '@/core/request/line';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
+import { type ShownChange, TAKE_BACK, without } from '@/core/takeBack';
 import type { TypedMap } from '@/core/typedMap';
 import { dropEntries, hasId } from '../../entries';
 import { HOMES_CACHE } from '../../homes/actionTypes';
 import { NAVIGATION_RESET } from '../../navigation/actionTypes';
 import type { Card, ImmutableCard, ImmutablePion, Pion } from '../../records';
 import { CardsActionTypes as Types } from '../actionTypes';
-import { isListOfHome } from '../selectors';
+import { isListOfHome, storedCards } from '../selectors';
 import { changeLists, listKeys, withoutId } from './lists';
 import { placeInLists } from './placing';
 import { type Cards, type CardsData, changeStored, type Data, initialData, storedCard } from './state';
@@ -64,31 +64,8 @@ const forgetHome = (data: CardsData, { id: homeId }: { id: string }): CardsData 
       .merge({ byId, allIds: cards.get('allIds').filter((id) => byId.has(id)) });
   });
 
-/** Puts an entry back to where it was, unless it is there again. */
-const putBack = <Entry>(
-  now: List<Entry> | undefined,
-  before: List<Entry> | undefined,
-  isIt: (entry: Entry) => boolean,
-) => {
-  const found = before?.findEntry(isIt);
-  return !found || now?.some(isIt) ? now : (now ?? List<Entry>()).insert(...found);
-};
-
-const restoreCard = (cards: Cards, { id, before }: { id: string; before: Cards }): Cards => {
-  const card = before.getIn(['byId', id]);
-  if (!card || cards.hasIn(['byId', id])) return cards;
-  const restoreId = (ids: List<string>, old?: List<string>) =>
-    putBack(ids, old, (other) => other === id) ?? ids;
-  const restoreTraces = (other: ImmutableCard, otherId: string) =>
-    other
-      .update('tags', (tags) => putBack(tags, before.getIn(['byId', otherId, 'tags']), hasId(id)))
-      .update('pions', (pions) => putBack(pions, before.getIn(['byId', otherId, 'pions']), pointsTo(id)));
-  return changeLists(cards, (list, criteria) =>
-    list.update('allIds', (ids) => restoreId(ids, before.getIn([criteria, 'allIds']))),
-  )
-    .update('allIds', (ids) => restoreId(ids, before.get('allIds')))
-    .update('byId', (byId) => byId.map(restoreTraces).set(id, card));
-};
+const deleted = (data: CardsData, { id }: { id: string }): CardsData =>
+  data.update('cards', (cards) => deleteCard(cards, id));
 
 /** From its first page on. Until that comes, a list stays as it was. */
 const beginListsAnew = (cards: Cards): Cards =>
@@ -121,14 +98,19 @@ export const folderHandlers: Handlers<CardsData> = {
   [Types.DELETE_CARD.SUCCESS]: (data, { id }) => data.set('deletedCardId', id),
   [Types.DELETE_CARD.RESET]: (data) => data.set('deletedCardId', null),
 
-  // The new order shows before the server has it.
+  // These three show before the server has them.
+  [Types.UPDATE_CARD_TITLE.FETCH]: (data, { cardId, title }) =>
+    changeStored(data, cardId, (card) => card.set('title', title)),
+  [Types.DELETE_CARD.FETCH]: deleted,
   [Types.MOVE_PION.FETCH]: (data, { newOrderedPionsList }) =>
     changeStored(data, data.get('openCardId'), (card) =>
       card.set('pions', reuse(card.get('pions'), toImmutable<Pion[]>(newOrderedPionsList))),
     ),
 
-  [Types.CACHE.DELETE_CARD]: (data, { id }) => data.update('cards', (cards) => deleteCard(cards, id)),
-  [Types.CACHE.RESTORE_CARD]: (data, payload) => data.update('cards', (cards) => restoreCard(cards, payload)),
+  [TAKE_BACK]: (data, { before, after }: ShownChange) =>
+    data.update('cards', (cards) => without(cards, storedCards(before), storedCards(after))),
+
+  [Types.CACHE.DELETE_CARD]: deleted,
   // An answer may come when another folder is open, or none: only the folder it belongs to changes.
   [Types.CACHE.UPDATE_CURRENT_CARD]: mergeCard,
   [Types.CACHE.UPDATE_CARD]: mergeCard,

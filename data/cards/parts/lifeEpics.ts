@@ -8,20 +8,21 @@ import { showOverlay } from '@/core/overlays';
 import { type EpicContext, requestEpic, requireRecord } from '@/core/request/epics';
 import { isAlreadyShown } from '@/core/request/failure';
 import type { AppAction, RootState } from '@/core/store/types';
+import { type ShownChange, shownChange, takeBack } from '@/core/takeBack';
 import { HttpError } from '@/platform/connection/http';
 import { fetchHomeTimeline, generalCache, SET_KITCHEN_SLIDER_ID } from '../../general/actions';
-import { home, homesCache } from '../../homes/actions';
-import { getHomeByIdJs } from '../../homes/selectors';
+import { home } from '../../homes/actions';
+import { prefetchCard } from '../../notification/actions';
 import { actionPions, tipPions } from '../../pions/actions';
 import { homeFavorites } from '../../quickStart/actions';
 import { ConditionalShowingTypes, checkConditionalShowing } from '../../quickStart/conditionalShowing';
-import type { Card, ImmutableCard, Tag } from '../../records';
+import type { Card, ImmutableCard } from '../../records';
 import { deIndexCard, deleteCardPionsFromIndex, indexCard } from '../../search/searchIndex';
 import { tellNotSaved } from '../../tellNotSaved';
 import { cache, card, createCard, deleteCard, moveCard, toggleAllFoldersTab } from '../actions';
 import { CardsActionTypes as Types } from '../actionTypes';
 import { CreateCard, DeleteCard, moveCardsToHome } from '../documents';
-import { currentTab, getCardById, storedCards } from '../selectors';
+import { currentTab, getCardById } from '../selectors';
 
 // How a folder comes into a home, and how it leaves.
 
@@ -93,30 +94,17 @@ export const forgetCard = (folder?: ImmutableCard): AppAction[] => {
   ];
 };
 
-/** A folder that was a shortcut of its home takes its old place among those that are left. */
-const restoreShortcut = ({ id, home: homeId }: Deletion, { state, remembered }: EpicContext<RootState>) => {
-  const tagsIn = (moment: RootState) => getHomeByIdJs(moment, homeId)?.tags ?? [];
-  const place = tagsIn(remembered).findIndex((tag) => tag.id === id);
-  if (place < 0) return null;
-  const updatedTags = tagsIn(state).filter((tag) => tag.id !== id);
-  updatedTags.splice(place, 0, tagsIn(remembered)[place] as Tag);
-  return homesCache.updateHomeTags({ updatedTags, homeId });
-};
-
-const restoreRefused = (error: unknown, deletion: Deletion, context: EpicContext<RootState>) => {
+const restoreRefused = (error: unknown, { id }: Deletion, { remembered }: EpicContext<ShownChange>) => {
   if (!isAlreadyShown(error)) showPlainAlert({ message: t('card.deleteFailed') });
-  return [
-    deleteCard.error({ error }),
-    cache.restoreCard({ id: deletion.id, before: storedCards(context.remembered) }),
-    restoreShortcut(deletion, context),
-  ];
+  // It may be only the answer that was lost.
+  return [deleteCard.error({ error }), takeBack(remembered), prefetchCard({ id })];
 };
 
 /** The folder goes at once. Each deletion is followed to its end, since a refused one brings its folder back. */
 export const deleteCardEpic = requestEpic({
   on: Types.DELETE_CARD.FETCH,
-  remember: (_: Deletion, state) => state,
-  first: ({ id }) => [deleteCard.success({ id }), cache.deleteCard({ id })],
+  remember: shownChange,
+  first: ({ id }: Deletion) => [deleteCard.success({ id }), cache.deleteCard({ id })],
   document: DeleteCard,
   variables: ({ id }) => ({ id }),
   done: (answer, deletion, context) => {

@@ -2,7 +2,6 @@ import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import { PionTypes } from '@/core/constants/pions';
 import { isUploading, reuse, toImmutable } from '@/core/immutable';
-import type { ShownChange } from '@/core/takeBack';
 import { dropEntries, hasId } from '../../entries';
 import { PionsActionTypes } from '../../pions/actionTypes';
 import type { ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } from '../../records';
@@ -79,17 +78,6 @@ const removePion = (card: ImmutableCard, id: string): ImmutableCard => {
   return rest.update('pions', (pions) => pions?.map((pion) => pion?.update('order', closeGap)));
 };
 
-/** The folder without one change of its items' places. An item that has been moved again since stays there. */
-export function withoutMove(card: ImmutableCard, { before, after }: ShownChange<ImmutableCard>) {
-  if (card.get('id') !== before.get('id')) return card;
-  return card.update('pions', (pions) =>
-    pions?.map((pion) => {
-      const [old, moved] = [before, after].map((folder) => findPion(folder, pion.get('id'))?.get('order'));
-      return old !== undefined && pion.get('order') === moved ? pion.set('order', old) : pion;
-    }),
-  );
-}
-
 const deletePion = (data: CardsData, { id, cardId, type }: Deletion): CardsData => {
   const rest = changeStored(data, cardId, (card) => removePion(card, id));
   return type === PionTypes.ACTION ? changeStored(rest, cardId, countDown('actionPionsCount')) : rest;
@@ -136,8 +124,6 @@ export const pionHandlers: Handlers<CardsData> = {
   [Types.CACHE.ADD_CARD_PION]: addPion,
   [Types.CACHE.UPDATE_CARD_PION]: updatePion,
   [Types.CACHE.DELETE_CARD_PION]: deletePion,
-  [Types.CACHE.RESTORE_PION_ORDER]: (data, change: ShownChange<ImmutableCard>) =>
-    changeStored(data, change.before.get('id'), (card) => withoutMove(card, change)),
   [Types.CACHE.UPDATE_CARD_PION_IMAGE_CAPTION]: (data, { cardId, pionId, fileId, caption, description }) =>
     changeStored(data, cardId, (card) => {
       const photos = requirePion(card, pionId).get('photos');

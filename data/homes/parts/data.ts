@@ -10,7 +10,8 @@ import {
   toImmutable,
 } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
-import { idsWithout, type ShownChange } from '@/core/takeBack';
+import type { RootState } from '@/core/store/types';
+import { type ShownChange, TAKE_BACK, without } from '@/core/takeBack';
 import { CardsActionTypes } from '../../cards/actionTypes';
 import { dropEntries, hasId } from '../../entries';
 import type { Home, HomeInvite } from '../../records';
@@ -20,6 +21,8 @@ import { editHome, editHomes, type HomesData, initialState, listed, put, require
 
 const clearing = (key: 'createdHome' | 'updatedHome') => (state: HomesData) => state.set(key, null);
 const signedOut = () => initialState;
+
+const storedHomes = (state: RootState) => state.getIn(['homes', 'data', 'homes']);
 
 const merged: Handler<HomesData> = (state, { updatedHome }) =>
   editHome(state, updatedHome.id, (home) => deepMerge(home, updatedHome));
@@ -48,8 +51,8 @@ export const reducer = sliceReducer<HomesData>(
           ids,
         ),
       ),
-    [types.HOMES_CACHE.RESTORE_ORDER]: (state, order: ShownChange<List<string>>) =>
-      state.updateIn(['homes', 'allIds'], (ids) => idsWithout(ids, order)),
+    [TAKE_BACK]: (state, { before, after }: ShownChange) =>
+      state.update('homes', (homes) => without(homes, storedHomes(before), storedHomes(after))),
 
     [types.HOME.SUCCESS]: requireFields(['home'], (state, { home }) => {
       if (!home.id) return state;
@@ -89,7 +92,7 @@ export const reducer = sliceReducer<HomesData>(
     [types.HOMES_CACHE.UPDATE_HOME_TAGS]: (state, { updatedTags, homeId }) =>
       editHome(state, homeId, (home) => home.update('tags', replaceWith(updatedTags))),
     [CardsActionTypes.MOVE_CARD.SUCCESS]: folderGone,
-    [CardsActionTypes.DELETE_CARD.SUCCESS]: folderGone,
+    [CardsActionTypes.DELETE_CARD.FETCH]: folderGone,
 
     [types.HOMES_CACHE.UPDATE_USER_IMAGE_IN_USERS]: (state, { id, image }) =>
       editHomes(state, (home) =>

@@ -1,28 +1,15 @@
 import { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
 import { isUploading, toImmutable } from '@/core/immutable';
-import { recordsWithout, type ShownChange } from '@/core/takeBack';
 import { dropEntries, hasId } from '../../entries';
 import type { ImageFile, ImmutableHome, ImmutableImage } from '../../records';
 import type { FavouriteImage, PickedFile } from '../actions';
-import { ADD_HOME_IMAGE, DELETE_HOME_IMAGE, HOME_IMAGES, HOMES_CACHE } from '../actionTypes';
+import { ADD_HOME_IMAGE, DELETE_HOME_IMAGE, HOME_IMAGES } from '../actionTypes';
 import { editHome, type HomesData, requireFields } from './state';
 
 type Images = List<ImmutableImage>;
 
 const imagesOf = (home: ImmutableHome): Images => home.get('images') ?? List();
-const hasCoverOf = (home: ImmutableHome, other: ImmutableHome) =>
-  home.getIn(['image', 'id']) === other.getIn(['image', 'id']);
-
-/** The home without one change of its pictures. A cover that has been chosen since stays. */
-export function withoutImageChange(home: ImmutableHome, { before, after }: ShownChange<ImmutableHome>) {
-  if (home.get('id') !== before.get('id')) return home;
-  const change = { before: imagesOf(before), after: imagesOf(after) };
-  return home
-    .update('image', (cover) => (hasCoverOf(home, after) ? before.get('image') : cover))
-    .update('images', (images) => images && recordsWithout(images, change));
-}
-
 const editImages = (state: HomesData, id: string, edit: (images: Images) => Images) =>
   editHome(state, id, (home) => home.set('images', edit(home.get('images') ?? List())));
 
@@ -96,6 +83,4 @@ export const imageHandlers: Handlers<HomesData> = {
   [HOME_IMAGES.REORDER]: requireFields(['homeId', 'items'], (state, { homeId, items }) =>
     editHome(state, homeId, (home) => arranged(home, items)),
   ),
-  [HOMES_CACHE.RESTORE_IMAGES]: (state, change: ShownChange<ImmutableHome>) =>
-    editHome(state, change.before.get('id'), (home) => withoutImageChange(home, change)),
 };

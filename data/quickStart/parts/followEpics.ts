@@ -137,10 +137,14 @@ const addCreatedCardRecentEpic = followEpic(
   },
 );
 
-const updateCardInFavoritesEpic = followEpic(Cards.CACHE.UPDATE_CURRENT_CARD, ({ updatedCard }, state) => {
-  const card = getCardById(state, updatedCard?.id);
-  return card && touched(untyped(card).set('type', RecentTypes.CARD), currentHomeId(state));
-});
+/** A new title shows before the server has it, and goes when that refuses it. */
+const updateCardInFavoritesEpic = followEpic(
+  [Cards.CACHE.UPDATE_CURRENT_CARD, Cards.UPDATE_CARD_TITLE.FETCH, Cards.UPDATE_CARD_TITLE.ERROR],
+  ({ updatedCard, cardId = updatedCard?.id }, state) => {
+    const card = getCardById(state, cardId);
+    return card && touched(untyped(card).set('type', RecentTypes.CARD), currentHomeId(state));
+  },
+);
 
 /** A favourite goes with its folder to another home, whoever has moved that. */
 const followMovedFavoriteEpic = followEpic(Cards.CARD.SUCCESS, ({ card }: { card: Card }, state) => {
