@@ -1,4 +1,5 @@
 import { showNotSavedAlert } from '@/core/alerts/alerts';
+import { saveWithRetry } from '@/core/alerts/saveWithRetry';
 import { isEqual } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import { answerTo, outcomeOf } from '@/core/request/outcome';
@@ -46,13 +47,10 @@ export class HomeCreation {
     const latest = { ...this.properties, ...answers };
     this.properties = latest;
     const id = (await this.home).get('id');
-    const isLatest = () => this.properties === latest;
-    if (!isLatest()) return;
-    try {
-      const update = updateHomeProperties.fetch({ id, ...latest });
-      await answerTo({}, UPDATE_HOME_PROPERTIES, () => dispatch(update));
-    } catch (error) {
-      if (isLatest()) showNotSavedAlert(error);
-    }
+    if (this.properties !== latest) return;
+    const update = updateHomeProperties.fetch({ id, ...latest });
+    await saveWithRetry(`answers about ${id}`, () =>
+      answerTo({}, UPDATE_HOME_PROPERTIES, () => dispatch(update)),
+    );
   }
 }
