@@ -1,5 +1,7 @@
 import { fromJS } from 'immutable';
 import { createStore } from 'redux';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import { beforeSessionEnds } from '@/core/session/presence';
 import { logger } from '@/core/store/actionLog';
 import { setStore } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
@@ -25,8 +27,8 @@ const press = (label: string) =>
 const [offline, gone] = [new HttpError('Unreachable'), new HttpError('Gone', 404)];
 
 const signIn = (userId?: string) => {
-  setStore(createStore(() => fromJS({ general: { userId } }) as unknown as RootState));
-  logger({} as never)(() => {})({ type: 'signed in or out' });
+  const change = () => setStore(createStore(() => fromJS({ general: { userId } }) as unknown as RootState));
+  logger({} as never)(change)({ type: userId ? 'signed in' : DEAUTHENTICATE.REQUEST });
 };
 
 beforeEach(() => {
@@ -66,18 +68,19 @@ test('an older text is not sent after a newer one, and nothing is offered that c
   expect([texts(), hasUnsavedWork()]).toEqual([[[]], false]);
 });
 
-test('what a session leaves unsaved waits for the same person, also what is saved as its screens close', async () => {
-  const sendLost = jest.fn(async () => {}).mockReturnValueOnce(new Promise(() => {}));
+test('what a session leaves unsaved waits for the same person, also what was still being typed', async () => {
+  const never = new Promise<void>(() => {});
+  const sendLost = jest.fn(async () => {}).mockReturnValueOnce(never);
   const sendOffered = jest.fn(async () => {}).mockRejectedValueOnce(offline);
-  const sendClosing = jest.fn(async () => {});
+  const sendLast = jest.fn(async () => {}).mockReturnValueOnce(never);
   const saving = [saveWithRetry('title', sendLost), saveWithRetry('address', sendOffered)];
+  beforeSessionEnds(() => saving.push(saveWithRetry('text', sendLast)));
   await settled();
   signIn();
-  saving.push(saveWithRetry('text', sendClosing));
   signIn('bo');
   saving.push(saveWithRetry('title', async () => {}));
   await settled();
-  expect([sendLost, sendOffered, sendClosing].map((sent) => sent.mock.calls.length)).toEqual([1, 1, 0]);
+  expect([sendLost, sendOffered, sendLast].map((sent) => sent.mock.calls.length)).toEqual([1, 1, 1]);
 
   signIn('anna');
   expect(await Promise.all(saving)).toEqual(['saved', 'saved', 'saved', 'saved']);

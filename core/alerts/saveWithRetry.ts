@@ -1,5 +1,5 @@
 import { isConflict, isGone } from '@/core/request/failure';
-import { personOfScreens, untilBack, withinSession } from '@/core/session/presence';
+import { untilBack, withinSession } from '@/core/session/presence';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
@@ -33,7 +33,7 @@ export async function saveWithRetry(
   send: () => Promise<unknown>,
   tell: (error: unknown) => void = showNotSavedAlert,
 ): Promise<SaveOutcome> {
-  const person = personOfScreens();
+  const person = userId(getState());
   const isHere = () => userId(getState()) === person;
   const name = `${person} ${field}`;
   const isNewest = () => newest.get(name) === send;

@@ -1,9 +1,7 @@
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { endsSession } from '@/core/session/actions';
 import { watchActions } from '@/core/store/actionLog';
 import { dispatch } from '@/core/store/storeRef';
 import type { AppAction } from '@/core/store/types';
-
-const SIGNED_OUT: string[] = [DEAUTHENTICATE.REQUEST, DELETE_USER.REQUEST];
 
 export type Family = { SUCCESS: string; ERROR: string };
 
@@ -13,8 +11,9 @@ export type Family = { SUCCESS: string; ERROR: string };
  */
 export const answerTo = <Answer>(field: Record<string, unknown>, family: Family, send: () => void) =>
   new Promise<Answer>((resolve, reject) => {
-    const stop = watchActions(({ type, payload }) => {
-      if (SIGNED_OUT.includes(type)) return stop();
+    const stop = watchActions((action) => {
+      const { type, payload } = action;
+      if (endsSession(action)) return stop();
       if (type !== family.SUCCESS && type !== family.ERROR) return;
       if (Object.entries(field).some(([name, value]) => payload?.[name] !== value)) return;
       stop();

@@ -10,6 +10,10 @@ const family = createActionCreator('GENERAL');
 export const DEAUTHENTICATE = family('DEAUTHENTICATE', () => ({}));
 export const DELETE_USER = family('DELETE_USER', ({ id }: { id: string }) => ({ id }));
 
+/** Whoever was signed in leaves, by their own wish or by the server's. */
+export const endsSession = ({ type }: { type: string }) =>
+  type === DEAUTHENTICATE.REQUEST || type === DELETE_USER.REQUEST;
+
 export type AppErrorOptions = {
   viewType?: string;
   message?: string;

@@ -1,15 +1,13 @@
-import { watchActions } from '@/core/store/actionLog';
+import { watchActions, watchComingActions } from '@/core/store/actionLog';
 import { getState } from '@/core/store/storeRef';
+import { endsSession } from './actions';
 import { userId } from './selectors';
 
-let last: string | null = null;
-
-watchActions(() => {
-  last = userId(getState()) ?? last;
-});
-
-/** Whose screens are shown. They close only when their session has ended, and save then what was typed in them. */
-export const personOfScreens = () => userId(getState()) ?? last;
+/** Calls `save` as a session ends, while everything is still there. The result ends that. */
+export const beforeSessionEnds = (save: () => unknown) =>
+  watchComingActions((action) => {
+    if (endsSession(action)) save();
+  });
 
 /** Resolves when this person signs in again. */
 export const untilBack = (person: string | null) =>

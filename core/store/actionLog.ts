@@ -10,17 +10,32 @@ export const logCurrentAction = (action: AppAction) => {
   actionType = action.type;
 };
 
-const watchers = new Set<(action: AppAction) => void>();
+type Watcher = (action: AppAction) => void;
+
+const watchersTo = () => {
+  const watchers = new Set<Watcher>();
+  const watch = (watcher: Watcher) => {
+    watchers.add(watcher);
+    return () => void watchers.delete(watcher);
+  };
+  const tell = (action: AppAction) => {
+    for (const watcher of watchers) watcher(action);
+  };
+  return { watch, tell };
+};
+
+const [coming, done] = [watchersTo(), watchersTo()];
+
+/** Tells of each action before the reducers have it, until the result is called. */
+export const watchComingActions = coming.watch;
 
 /** Tells of each action once the reducers have had it, until the result is called. */
-export function watchActions(watcher: (action: AppAction) => void) {
-  watchers.add(watcher);
-  return () => void watchers.delete(watcher);
-}
+export const watchActions = done.watch;
 
 export const logger: Middleware = () => (next) => (action) => {
   if (action) logCurrentAction(action as AppAction);
+  coming.tell(action as AppAction);
   const result = next(action);
-  for (const watcher of watchers) watcher(action as AppAction);
+  done.tell(action as AppAction);
   return result;
 };

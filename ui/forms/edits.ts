@@ -1,7 +1,7 @@
 import { changedFields } from '@/core/changes';
 import { makeUID } from '@/core/localIds';
 import { mayHaveArrived } from '@/core/request/failure';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
+import { endsSession } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { watchActions } from '@/core/store/actionLog';
 import { getState } from '@/core/store/storeRef';
@@ -212,7 +212,6 @@ export function finishEdits({ onlyOpen = false } = {}) {
     if (edits.person === person && edits.isUnsaved && (edits.isOpen || !onlyOpen)) edits.finish?.();
 }
 
-watchActions(({ type }) => {
-  if (type === DEAUTHENTICATE.REQUEST || type === DELETE_USER.REQUEST)
-    for (const edits of known.values()) edits.interrupt();
+watchActions((action) => {
+  if (endsSession(action)) for (const edits of known.values()) edits.interrupt();
 });
