@@ -5,6 +5,7 @@ import { httpRequest } from '@/core/request/cancellable';
 import { homesEpic } from '@/data/homes/epics';
 import { pionsEpic } from '@/data/pions/epics';
 import { openInFirstRun, pass, press } from '@/tools/jest/firstRun';
+import { tellPresence } from '@/tools/jest/presence';
 import { Manual } from '../address/Manual';
 import * as places from '../address/places';
 import type { ManualAddress, PlaceSuggestion } from '../address/types';
@@ -86,6 +87,8 @@ test('a house in Sweden is offered a search for its papers, which is made once, 
   await press('Why do we ask this?');
   await press('Ok');
   await act(async () => fireEvent.press(screen.getByRole('radio', { name: 'House' })));
+  await act(async () => tellPresence(false));
+  expect(requests.at(-1)).toMatchObject({ name: 'UpdateHome', variables: { type: ['house'] } });
   await go('Done');
 
   const makeFolder = jest.mocked(createCardMutation).mockResolvedValueOnce(null);

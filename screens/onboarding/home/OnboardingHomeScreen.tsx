@@ -87,6 +87,7 @@ export function OnboardingHomeScreen(props: ScreenProps<'OnboardingHome'>) {
         visible={is(TICKER)}
         homeTitle={homeTitle}
         onFinish={flow.handleTicker}
+        onHidden={flow.saveAnswers}
         onWhyAskPress={flow.handleTickerWhyAskPress}
       />
       <ApartmentNumber visible={is(APARTMENT)} homeTitle={homeTitle} onFinish={flow.handleApartmentPress} />

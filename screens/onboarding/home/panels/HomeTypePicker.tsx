@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { BottomButtons } from '@/auth/kit/BottomButtons';
 import { HORIZONTAL_PADDINGS } from '@/auth/kit/styles';
 import { isSwedish, t, tList } from '@/core/i18n/translate';
+import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import { Padding } from '@/ui/tokens';
 import { choose, EXCLUSIVE_ROWS } from './choose';
 import { BubbleButtons, ButtonRow } from './parts/bubbleRows';
@@ -13,14 +14,17 @@ type Props = {
   visible?: boolean;
   homeTitle?: string;
   onFinish: (selection: string[]) => void;
+  /** The app goes out of sight with this chosen. */
+  onHidden: (selection: string[]) => void;
   onWhyAskPress: () => void;
 };
 
 /** Asks what applies to the new home. */
-export function HomeTypePicker({ visible = false, homeTitle, onFinish, onWhyAskPress }: Props) {
+export function HomeTypePicker({ visible = false, homeTitle, onFinish, onHidden, onWhyAskPress }: Props) {
   const [selection, setSelection] = useState<string[]>([]);
   const [isExplaining, setExplaining] = useState(false);
   const rows = tList('onboardingHome.bubbles');
+  useOnHidden(() => onHidden(selection), visible && selection.length > 0);
 
   const explain = () => {
     setExplaining(true);

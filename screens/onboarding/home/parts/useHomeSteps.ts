@@ -92,8 +92,7 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
     return () => askBeforeClosing(false, 'newHome');
   }, [isUnderWay]);
 
-  const answerQuestions = (selection: string[]) => {
-    log.questionsAnswered(selection);
+  const saveAnswers = (selection: string[]) =>
     void creation.saveProperties({
       type: getHomeType(selection),
       ownershipType: getOwnershipType(selection),
@@ -101,6 +100,10 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
       peopleInHome: getPeopleInHome(selection),
       otherProperties: hasOtherProperties(selection),
     });
+
+  const answerQuestions = (selection: string[]) => {
+    log.questionsAnswered(selection);
+    saveAnswers(selection);
     const isSwedish = isInSweden(address.address);
     if (isSwedish && selection.includes('house') && getRemoteFlag('property_search').value)
       return ASK_PROPERTY;
@@ -143,6 +146,7 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
 
     openPreviousMode,
 
+    saveAnswers: during([TICKER], saveAnswers),
     handleTicker: during([TICKER], (selection: string[]) => setMode(answerQuestions(selection))),
     handleTickerWhyAskPress: log.whyAsked,
 
