@@ -2,6 +2,7 @@ import { combineEpics } from 'redux-observable';
 import { createTaskEpic, createTasksListEpic } from './parts/creationEpics';
 import { tellNoLinkEpic, tellNotSavedEpic } from './parts/failureEpic';
 import { fetchTasks, fetchTasksInCard, fetchTasksLists } from './parts/fetchEpics';
+import { tasksLeftEpic } from './parts/leftEpic';
 import {
   createTemporaryTaskListAccessEpic,
   deleteTasksListEpic,
@@ -29,6 +30,7 @@ import {
 } from './parts/taskEpics';
 
 export const tasksEpic = combineEpics(
+  tasksLeftEpic,
   fetchTasksAfterLoginEpic,
   syncOnInitializationEpic,
   syncListsAndTasksEpic,
