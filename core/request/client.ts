@@ -15,7 +15,7 @@ import { authorization, basicHeaders } from './headers';
 import { postForm } from './multipart';
 import { possibleTypes } from './possibleTypes';
 import { DEFAULT_TIMEOUT } from './query';
-import { inOrder, type Order } from './records';
+import { type Delivery, inOrder, type Order } from './records';
 import { getToken, isReplaced } from './token';
 
 const FILE_OPERATIONS = ['CreateFile', 'CreateAndAssociateFile', 'CreatePDF'];
@@ -50,7 +50,7 @@ const takeFiles = (value: unknown, place: string, files: Files): unknown => {
   );
 };
 
-const ask = async (operation: ApolloLink.Operation): Promise<ApolloLink.Result> => {
+const ask = async (operation: ApolloLink.Operation, delivery: Delivery): Promise<ApolloLink.Result> => {
   const asker = userId(getState());
   const { operationName = '', operationType, query, variables, getContext } = operation;
   const token = await getToken();
@@ -62,6 +62,7 @@ const ask = async (operation: ApolloLink.Operation): Promise<ApolloLink.Result> 
     operationName,
     variables: takeFiles(variables, 'variables', files),
     query: print(query),
+    ...delivery,
   });
   try {
     if (Object.keys(files).length)
@@ -74,7 +75,7 @@ const ask = async (operation: ApolloLink.Operation): Promise<ApolloLink.Result> 
   } catch (error) {
     if (!(error instanceof HttpError) || error.status !== 401) throw error;
     if (!(await isReplaced(token))) dispatch(requestAction(DEAUTHENTICATE)());
-    else if (userId(getState()) === asker) return ask(operation);
+    else if (userId(getState()) === asker) return ask(operation, delivery);
     throw error;
   }
 };
@@ -98,8 +99,8 @@ export const dataIdFromObject = (record: AnyRecord): string | undefined => {
 
 /** A component gets one answer to its question, and judges that itself. Its changes wait for their turn like all others. */
 const order = ({ operationType, operationName = '', getContext }: ApolloLink.Operation): Order => {
-  const { turn, isApart = operationType === 'query' } = getContext() as Order;
-  return { turn, isApart, isSlow: FILE_OPERATIONS.includes(operationName) };
+  const { turn, headers, isApart = operationType === 'query' } = getContext() as Order;
+  return { turn, headers, isApart, isSlow: FILE_OPERATIONS.includes(operationName) };
 };
 
 /**
@@ -111,7 +112,7 @@ export const client = new ApolloClient({
     inOrder(
       operation.query,
       operation.variables,
-      defer(() => ask(operation)),
+      (delivery) => defer(() => ask(operation, delivery)),
       order(operation),
     ),
   ),

@@ -39,13 +39,13 @@ const treeText = (document: DocumentNode) => {
   return text;
 };
 
-/** The JSON text of `{query, variables, operationName}`; what is not given is left out. */
+/** The JSON text of `{query, variables}`, and whatever else the request says; what is not given is left out. */
 export const operationText = (
   document: DocumentNode | string,
   variables?: Variables,
-  name?: string,
+  more: object = {},
 ): string => {
   const query = typeof document === 'string' ? JSON.stringify(document) : treeText(document);
-  const rest = JSON.stringify({ variables, operationName: name }).slice(1);
+  const rest = JSON.stringify({ variables, ...more }).slice(1);
   return `{"query":${query}${rest === '}' ? '' : ','}${rest}`;
 };

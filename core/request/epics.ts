@@ -12,17 +12,12 @@ import {
   mergeMap,
   type Observable,
   type OperatorFunction,
-  of,
-  retry,
   takeUntil,
-  throwError,
 } from 'rxjs';
 import { logError } from '@/core/errors/report';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Document, Variables } from './document';
-import { failureOf } from './failure';
-import type { SharedQueue, Turn } from './queue';
 import type { RequestOptions } from './request';
 
 /**
@@ -101,13 +96,6 @@ export const untilSignOut = <T>(action$: Observable<AppAction>): MonoTypeOperato
     action$.pipe(filter(({ type }) => type === DEAUTHENTICATE.REQUEST || type === DELETE_USER.REQUEST)),
   );
 
-/** Sends again, at once, what got no answer. What the server has refused it would only refuse again. */
-export const retryUnanswered = <Answer>(count: number): MonoTypeOperatorFunction<Answer> =>
-  retry({
-    count,
-    delay: (error) => (failureOf(error) === 'offline' ? of(null) : throwError(() => error)),
-  });
-
 /** Turns the outcome of one request into actions. It never fails, so the epic lives on. */
 export const toActions =
   <Answer>({ done, failed = () => null }: Outcome<Answer>): OperatorFunction<Answer, AppAction> =>
@@ -135,13 +123,8 @@ type RequestEpic<Payload, Answer, Remembered> = {
   /** The trigger's payload, when left out. They are made when the trigger comes, also if the request must wait. */
   variables?: (payload: Payload, state: RootState) => Variables | undefined;
   options?: RequestOptions | ((payload: Payload) => RequestOptions | undefined);
-  /** How often a request that got no answer is sent again, at once. */
-  retries?: number;
   /** What else the answer goes through before its outcome, such as another way to get it. */
   through?: (payload: Payload) => MonoTypeOperatorFunction<Answer>;
-  /** With a `turn` the request is one of the queue's changes. Without, it is a fetch that must not undo them. */
-  queue?: SharedQueue;
-  turn?: (payload: Payload, state: RootState) => Turn;
   /**
    * A newer trigger drops the answer of the request still running, which goes on to its end all the same. A function
    * names the record that a trigger changes: then only a newer change of the same record does so.
@@ -163,35 +146,19 @@ type RequestEpic<Payload, Answer, Remembered> = {
 export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefined>(
   epic: RequestEpic<Payload, Answer, Remembered>,
 ): AppEpic => {
-  const {
-    document,
-    options,
-    retries = 0,
-    through,
-    turn,
-    latest,
-    pace = identity,
-    first,
-    remember,
-    done,
-    failed,
-  } = epic;
+  const { document, options, through, latest, pace = identity, first, remember, done, failed } = epic;
   const when = epic.when ?? (() => true);
   const types = [epic.on].flat();
   const variables = epic.variables ?? ((payload: Payload) => payload as Variables | undefined);
   const changed = ({ payload }: AppAction) => (typeof latest === 'function' ? latest(payload) : null);
 
   return (action$, state$, { request }) => {
-    const queue = epic.queue?.(action$);
-
-    const ask = (payload: Payload) => {
-      const asked = variables(payload, state$.value);
-      const answer$ = defer(() =>
-        request(document, asked, typeof options === 'function' ? options(payload) : options),
-      ).pipe(retryUnanswered(retries), through?.(payload) ?? identity);
-      if (!queue) return answer$;
-      return turn ? queue.change(turn(payload, state$.value), answer$) : queue.read(answer$);
-    };
+    const ask = (payload: Payload) =>
+      request(
+        document,
+        variables(payload, state$.value),
+        typeof options === 'function' ? options(payload) : options,
+      ).pipe(through?.(payload) ?? identity);
 
     let latestState = state$.value;
     const stateBefore = new WeakMap<AppAction, RootState>();

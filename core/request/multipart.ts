@@ -89,7 +89,7 @@ export type FileUpload<Answer> = {
 export const uploadFile = <Answer>(upload: FileUpload<Answer>): RunningRequest<UploadAnswer<Answer>> => {
   const { document, variables = {}, file, onProgress, headers, token = getToken() } = upload;
   return postForm(FILES_API_URL, {
-    operations: operationText(document, variables, operationName(document)),
+    operations: operationText(document, variables, { operationName: operationName(document) }),
     files: { 'variables.upload': file },
     headers: token.then((value) => ({
       ...basicHeaders,

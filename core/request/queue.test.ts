@@ -43,6 +43,22 @@ test('changes of one record go one after the other, those of others at once; a h
   hurry(false);
 });
 
+test('a change that has overtaken another is told of after it', () => {
+  const queue = new RequestQueue();
+  const [first, second] = [wire(), wire()];
+  const seen: string[] = [];
+  for (const { request$ } of [first, second])
+    queue
+      .take(['a'], (change) => request$.pipe(queue.afterOvertaken(change)))
+      .subscribe((answer) => seen.push(answer));
+  hurry(true);
+  second.answer('new');
+  hurry(false);
+  expect(seen).toEqual([]);
+  first.answer('old');
+  expect(seen).toEqual(['old', 'new']);
+});
+
 test('an answer that crossed a change is asked for again once the change has ended', () => {
   const queue = new RequestQueue();
   const early = read(queue);

@@ -4,10 +4,14 @@ import {
   concat,
   debounceTime,
   defer,
+  delayWhen,
+  dematerialize,
   EMPTY,
   finalize,
   first,
   interval,
+  type MonoTypeOperatorFunction,
+  materialize,
   merge,
   mergeMap,
   type Observable,
@@ -16,7 +20,6 @@ import {
   startWith,
   throwError,
 } from 'rxjs';
-import { weakMemoize } from '@/core/memo';
 import { failureOf } from './failure';
 
 /**
@@ -28,10 +31,23 @@ import { failureOf } from './failure';
  */
 export type Turn = readonly string[] | 'alone' | 'last' | 'now';
 
-type Change = {
-  turn: Turn;
-  /** From this time on it holds up no answer. An upload never does. */
-  slowFrom: number;
+export type Rules = {
+  /** 'alone' and 'last' look only at the changes of the same group. */
+  group?: string;
+  /** It may take minutes, as an upload does, and holds up no answer. */
+  isSlow?: boolean;
+};
+
+/** A change from when it is asked for until it has ended. */
+export type QueuedChange = {
+  readonly turn: Turn;
+  readonly group?: string;
+  /** From this time on it holds up no answer. */
+  readonly slowFrom: number;
+  /** The earlier changes that still run although this one has gone: only in a hurry are there any. */
+  readonly overtaken: () => QueuedChange[];
+  /** Its latest request, for a later change to take along. */
+  sent?: object;
 };
 
 /** After this a change counts as slow, or a line that has died would hold up every screen. */
@@ -44,52 +60,102 @@ type Question = { asked: number; answered: number; waiting: number };
 /** So often in a row an answer is dropped. Then it is shown all the same, or somebody might wait for ever. */
 const MOST_DROPPED = 3;
 
-/** Whether the app may be about to end. Changes of single records then go without waiting for their turn. */
+/**
+ * Whether the app may be about to end. Changes of single records then go without waiting for their turn, and take along
+ * the earlier ones that have no answer yet: whichever arrives first, the server does them in their order.
+ */
 const hurry$ = new BehaviorSubject(false);
 export const hurry = (isHurried: boolean) => hurry$.next(isHurried);
 
-/** The session is about to end, and afterwards nobody may send what still waits for its turn. */
-export function sendWaiting() {
-  const before = hurry$.value;
-  hurry(true);
-  hurry(before);
+const namesOf = ({ turn }: QueuedChange) => (typeof turn === 'string' ? [] : turn);
+const isOfSameRecord = (change: QueuedChange, other: QueuedChange) =>
+  namesOf(change).some((name) => namesOf(other).includes(name));
+
+/** Those of the earlier changes that it would have waited for, and those that they would have waited for. */
+function overtakenBy(change: QueuedChange, earlier: QueuedChange[]) {
+  const found = [change];
+  for (const other of [...earlier].reverse())
+    if (found.some((later) => isOfSameRecord(later, other))) found.unshift(other);
+  return found.slice(0, -1);
 }
 
-function waitsFor({ turn }: Change, other: Change, otherIsEarlier: boolean) {
-  if (turn === 'now' || other.turn === 'last') return false;
-  if (turn === 'last') return true;
-  if (!otherIsEarlier) return false;
-  if (turn === 'alone' || other.turn === 'alone') return true;
-  return !hurry$.value && other.turn !== 'now' && turn.some((name) => other.turn.includes(name));
+function waitsFor(change: QueuedChange, other: QueuedChange, otherIsEarlier: boolean) {
+  const { turn, group } = change;
+  if (turn === 'now') return false;
+  if (group === other.group) {
+    if (other.turn === 'last') return false;
+    if (turn === 'last') return true;
+    if (otherIsEarlier && (turn === 'alone' || other.turn === 'alone')) return true;
+  }
+  return otherIsEarlier && !hurry$.value && isOfSameRecord(change, other);
 }
 
 /** Keeps changes from overtaking one another, and answers from undoing what is newer. */
 export class RequestQueue {
   /** Those that run or wait, oldest first. */
-  private readonly changes: Change[] = [];
+  private changes: QueuedChange[] = [];
   /** How many changes have ended, of this device or of others. */
   private ended = 0;
   private readonly changed$ = new Subject<void>();
   private readonly questions = new Map<string, Question>();
 
   /** Subscribes to `send$` in its turn, which lasts until it ends. */
-  change<Value>(turn: Turn, send$: Observable<Value>, { isSlow = false } = {}): Observable<Value> {
+  change<Value>(turn: Turn, send$: Observable<Value>, rules?: Rules): Observable<Value> {
+    return this.take(turn, () => send$, rules);
+  }
+
+  /** The same for work that asks by itself. What it sends `within` the change waits for nobody. */
+  take<Value>(
+    turn: Turn,
+    work: (change: QueuedChange) => Observable<Value>,
+    { group, isSlow }: Rules = {},
+  ): Observable<Value> {
     return defer(() => {
       const { changes } = this;
-      const change = { turn, slowFrom: isSlow ? 0 : Date.now() + SLOW_AFTER_MS };
+      const change: QueuedChange = {
+        turn,
+        group,
+        slowFrom: isSlow ? 0 : Date.now() + SLOW_AFTER_MS,
+        overtaken: () => overtakenBy(change, changes.slice(0, changes.indexOf(change))),
+      };
       changes.push(change);
       const isItsTurn = () => {
         const place = changes.indexOf(change);
         return !changes.some((other, index) => index !== place && waitsFor(change, other, index < place));
       };
       return this.when(isItsTurn).pipe(
-        mergeMap(() => send$),
+        mergeMap(() => work(change)),
         finalize(() => {
           changes.splice(changes.indexOf(change), 1);
           this.note();
         }),
       );
     });
+  }
+
+  /** Holds back how a request ended until those that its change has overtaken have ended too: they would undo it here. */
+  afterOvertaken<Answer>(change: QueuedChange): MonoTypeOperatorFunction<Answer> {
+    return (request$) =>
+      request$.pipe(
+        materialize(),
+        delayWhen(() => this.when(() => !change.overtaken().length)),
+        dematerialize(),
+      );
+  }
+
+  /**
+   * The session is about to end. Nobody may send afterwards what still waits for its turn, and whoever comes next waits for
+   * none of it.
+   */
+  sendWaiting() {
+    const before = hurry$.value;
+    hurry(true);
+    hurry(before);
+    this.startAnew();
+  }
+
+  startAnew() {
+    this.changes = [];
   }
 
   /** Something has changed, here or elsewhere: whoever is asking now may get an answer from before. */
@@ -155,7 +221,3 @@ export class RequestQueue {
     return merge(this.changed$, hurry$, also$).pipe(first(holds));
   }
 }
-
-/** For epics that share a queue. Each store has its own, found by its stream of actions. */
-export const sharedQueue = () => weakMemoize((_action$: object) => new RequestQueue());
-export type SharedQueue = ReturnType<typeof sharedQueue>;

@@ -1,10 +1,31 @@
+import { print } from '@apollo/client/utilities';
 import type { DocumentNode } from 'graphql';
-import { defer, lastValueFrom, mergeAll, type Observable, toArray } from 'rxjs';
+import {
+  concat,
+  defer,
+  dematerialize,
+  EMPTY,
+  from,
+  ignoreElements,
+  lastValueFrom,
+  type MonoTypeOperatorFunction,
+  materialize,
+  type Observable,
+  type ObservableNotification,
+  of,
+  ReplaySubject,
+  retry,
+  tap,
+  throwError,
+  toArray,
+} from 'rxjs';
+import { makeUID } from '@/core/localIds';
 import { weakMemoize } from '@/core/memo';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, type Variables } from './document';
+import { failureOf } from './failure';
 import { noteLostChange, noteLostQuestion } from './losses';
-import { hurry, RequestQueue, type Turn } from './queue';
+import { hurry, type QueuedChange, RequestQueue, type Rules, type Turn } from './queue';
 
 /**
  * The order of all that is asked of the server, whichever way it goes there: changes of one record arrive one after the
@@ -18,12 +39,25 @@ watchPresence((inFront) => hurry(!inFront));
 export type Order = {
   /** Whose turn a change waits for, unless its variables name the records by `id`, `ids` or `pionIds`. */
   turn?: Turn;
+  /** The change whose turn has come already, and that sends this. */
+  within?: QueuedChange;
   headers?: Record<string, string>;
-  /** It may take minutes, as an upload does, and holds up no answer. */
-  isSlow?: boolean;
+  /** How often a change that got no answer is sent again, at once. What the server has refused it would refuse again. */
+  retries?: number;
   /** It has nothing to do with what the store keeps: a count, a mark, the reading of a picture. */
   isApart?: boolean;
+} & Rules;
+
+/** What a change of named records says of itself, beside its document and its variables. */
+export type Delivery = {
+  /** The same for each attempt, and when a later change takes it along: the server makes it once. */
+  requestId?: string;
+  /** The earlier changes that this one has overtaken. The server makes them first. */
+  before?: object[];
 };
+
+/** In letters. Browsers let no more than 64 kB outlive their page, and what is overtaken is part of that already. */
+const MOST_TAKEN_ALONG = 20_000;
 
 const turnOf = ({ id, ids, pionIds }: Variables): Turn => {
   const names = [id, ids, pionIds].flat().filter((name) => typeof name === 'string');
@@ -34,23 +68,63 @@ const turnOf = ({ id, ids, pionIds }: Variables): Turn => {
 let documents = 0;
 const numberOf = weakMemoize((_document: DocumentNode) => ++documents);
 
-/** Sends a change in its turn. One that ends without an answer may have been made all the same. */
-export const sendChange = <Answer>(change$: Observable<Answer>, { turn = 'now', isSlow, headers }: Order) =>
-  lastValueFrom(records.change(turn, change$.pipe(noteLostChange(headers?.['Idempotency-Key'])), { isSlow }));
+const retryUnanswered = <Answer>(count: number): MonoTypeOperatorFunction<Answer> =>
+  retry({
+    count,
+    delay: (error) => (failureOf(error) === 'offline' ? of(null) : throwError(() => error)),
+  });
 
 /**
- * Asks in that order, once for each subscriber. Whoever stops listening only drops the answer: a change still goes, since
- * it is already shown as made. A question may be answered again, when a change that it crossed has ended.
+ * A change goes on when nobody listens any more, since it is already shown as made. How it ended is told once its turn is
+ * over, or what that answer makes others ask for would count as asked too early.
+ */
+const toItsEnd = <Answer>(change$: Observable<Answer>) =>
+  defer(() => {
+    const outcome$ = new ReplaySubject<Answer>();
+    let end$: Observable<Answer> = EMPTY;
+    const note = (outcome: ObservableNotification<Answer>[]) => {
+      end$ = from(outcome).pipe(dematerialize());
+    };
+    concat(
+      change$.pipe(materialize(), toArray(), tap(note), ignoreElements()),
+      defer(() => end$),
+    ).subscribe(outcome$);
+    return outcome$;
+  });
+
+/** Sends a change in its turn. One that ends without an answer may have been made all the same. */
+export const sendChange = <Answer>(change$: Observable<Answer>, { turn = 'now', ...rules }: Order) =>
+  lastValueFrom(toItsEnd(records.change(turn, change$.pipe(noteLostChange()), rules)));
+
+function deliveryOf(change: QueuedChange, body: object): Delivery {
+  if (typeof change.turn === 'string') return {};
+  const requestId = makeUID();
+  const before = change.overtaken().flatMap(({ sent = [] }) => sent);
+  change.sent = { ...body, requestId };
+  const fits = before.length > 0 && JSON.stringify(before).length <= MOST_TAKEN_ALONG;
+  return { requestId, before: fits ? before : undefined };
+}
+
+/**
+ * Asks in that order, once for each subscriber. Whoever stops listening only drops the answer. A question may be answered
+ * again, when a change that it crossed has ended.
  */
 export function inOrder<Answer>(
   document: DocumentNode,
   variables: Variables,
-  ask$: Observable<Answer>,
-  { turn = turnOf(variables), isSlow, isApart, headers }: Order = {},
+  ask: (delivery: Delivery) => Observable<Answer>,
+  { turn = turnOf(variables), within, headers, retries = 0, isApart, ...rules }: Order = {},
 ): Observable<Answer> {
-  if (isApart) return ask$;
-  if (isChange(document))
-    return defer(() => sendChange(ask$.pipe(toArray()), { turn, isSlow, headers })).pipe(mergeAll());
+  if (isApart) return ask({});
+  if (isChange(document)) {
+    const send = (change: QueuedChange) => {
+      const idempotencyKey = headers?.['Idempotency-Key'];
+      const delivery = deliveryOf(change, { query: print(document), variables, idempotencyKey });
+      return defer(() => ask(delivery)).pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
+    };
+    const inTurn = (change: QueuedChange) => send(change).pipe(records.afterOvertaken(change));
+    return toItsEnd(defer(() => (within ? send(within) : records.take(turn, inTurn, rules))));
+  }
   const question = `${numberOf(document)} ${JSON.stringify(variables)}`;
-  return records.read(ask$.pipe(noteLostQuestion(question)), question);
+  return records.read(defer(() => ask({})).pipe(noteLostQuestion(question)), question);
 }

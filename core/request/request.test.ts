@@ -8,7 +8,7 @@ import { type HttpAnswer, HttpError, send } from '@/platform/connection/http';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { gql } from './document';
 import { LINE } from './line';
-import { sendWaiting } from './queue';
+import { records } from './records';
 import { request } from './request';
 import { renewing, resetToken, saveToken } from './token';
 
@@ -178,21 +178,43 @@ test('each request is signed with the token of its moment; leaving early does no
   expect(jest.mocked(send).mock.results[2]?.value.cancel).not.toHaveBeenCalled();
 });
 
-test('changes of one record go one after the other, and at once when the session ends', async () => {
-  const sent = () => jest.mocked(send).mock.calls.length;
+test('changes of one record go one after the other, or at once, with the earlier ones, when the session ends', async () => {
+  const sent = () => jest.mocked(send).mock.calls.map(([, options]) => JSON.parse(String(options?.body)));
   let end = (_: HttpAnswer) => {};
   const running = new Promise<HttpAnswer>((resolve) => {
     end = resolve;
   });
   jest.mocked(send).mockReturnValue({ answer: running, cancel: jest.fn() });
+  const headers = { 'Idempotency-Key': 'key' };
   for (const variables of [{ id: 'p1' }, { pionIds: ['p1', 'p2'] }, { ids: ['p2'] }])
-    request(gql`mutation Move { a }`, variables).subscribe();
+    request(gql`mutation Move { a }`, variables, { headers }).subscribe();
   await new Promise(setImmediate);
-  expect(sent()).toBe(1);
-  sendWaiting();
+  expect(sent()).toMatchObject([{ variables: { id: 'p1' } }]);
+  records.sendWaiting();
   await new Promise(setImmediate);
-  expect(sent()).toBe(3);
+  const [first, second, third] = sent();
+  const asSentBefore = ({ variables, requestId }: typeof first) => ({
+    query: expect.stringContaining('mutation Move'),
+    variables,
+    requestId,
+    idempotencyKey: 'key',
+  });
+  expect([first.before, second.before, third.before]).toEqual([
+    undefined,
+    [asSentBefore(first)],
+    [asSentBefore(first), asSentBefore(second)],
+  ]);
   end({ status: 200, statusText: '', body: { data: {} } });
+});
+
+test('a change that nobody answered is sent again under the same id, before the next of its record', async () => {
+  answer(0);
+  for (const id of ['first', 'second'])
+    request(gql`mutation Move { a }`, { id: 'p1', to: id }, { retries: 1 }).subscribe({ error: () => {} });
+  await new Promise(setImmediate);
+  const sent = jest.mocked(send).mock.calls.map(([, options]) => JSON.parse(String(options?.body)));
+  expect(sent.map(({ variables }) => variables.to)).toEqual(['first', 'first', 'second', 'second']);
+  expect(new Set(sent.map(({ requestId }) => requestId)).size).toBe(2);
 });
 
 test('a question that never gets an answer does not have everything fetched again without end', async () => {

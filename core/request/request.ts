@@ -10,13 +10,12 @@ import { type Document, isChange, operationName, operationText, type Variables }
 import { serverMessage } from './failure';
 import { authorization, getHeaders } from './headers';
 import { settleFailure } from './parts/errorMapping';
-import { inOrder, type Order } from './records';
+import { type Delivery, inOrder, type Order } from './records';
 import { getToken, isOutdated, isReplaced } from './token';
 
 const TIMEOUT = 30_000;
 
 export type RequestOptions = {
-  headers?: Record<string, string>;
   /** It goes through `renewing`, and so cannot wait for the end of that. */
   renewsToken?: boolean;
 } & Order;
@@ -25,11 +24,12 @@ const ask = async <Answer>(
   document: Document<Answer>,
   variables: Variables,
   token: string | null,
+  delivery: Delivery,
   { headers }: RequestOptions,
 ) => {
   const { answer } = send(API_URL || DEFAULT_API_URL, {
     headers: { ...getHeaders(document), ...headers, ...authorization(token) },
-    body: operationText(document, variables),
+    body: operationText(document, variables, delivery),
     timeout: TIMEOUT,
     // What is still being typed is saved as a browser's page closes.
     keepalive: isChange(document),
@@ -46,17 +46,18 @@ const ask = async <Answer>(
 const settle = async <Answer>(
   document: Document<Answer>,
   variables: Variables,
+  delivery: Delivery,
   options: RequestOptions,
 ): Promise<[Answer] | []> => {
   const asker = userId(getState());
   const token = await getToken();
   try {
-    return [await ask(document, variables, token, options)];
+    return [await ask(document, variables, token, delivery, options)];
   } catch (failure) {
     const isRefused = serverMessage(failure) === ERRORS.REQUEST.UNAUTHORIZED;
     const outdated = isRefused && (await (options.renewsToken ? isOutdated : isReplaced)(token));
     // The server has done nothing yet, and knows the same person by the new token.
-    if (outdated && userId(getState()) === asker) return settle(document, variables, options);
+    if (outdated && userId(getState()) === asker) return settle(document, variables, delivery, options);
     const operation = operationName(document);
     return settleFailure(failure, { operation, withToken: Boolean(token), outdated });
   }
@@ -74,6 +75,7 @@ export const request = <Answer>(
   inOrder(
     document,
     variables,
-    defer(() => settle(document, variables, options)).pipe(mergeAll()) as Observable<Answer>,
+    (delivery) =>
+      defer(() => settle(document, variables, delivery, options)).pipe(mergeAll()) as Observable<Answer>,
     options,
   );

@@ -64,7 +64,8 @@ function start(...before: AppAction[]) {
   const answers = Object.fromEntries(
     [...Object.keys(documents), 'Mutations'].map((name) => [name, hold(name)]),
   );
-  const app = startEpics(tasksEpic, answers, [...fetched([garden, list('shop')]), ...before]);
+  const stored = [...fetched([garden, list('shop')]), ...before];
+  const app = startEpics(tasksEpic, answers, stored, { areOrdered: true });
   const oldest = (name: string) => {
     const index = open.findIndex((one) => one.name === name);
     if (index < 0) throw new Error(`No ${name} is running`);
@@ -191,7 +192,7 @@ describe('a list that is being created', () => {
     const app = start(...begun);
     app.does(createTasksList.fetch({ tasksList: draft }), deleteTasksList.fetch({ tasksList: draft }));
     app.answer('CreateCrowList', created);
-    expect(app.requests.slice(1)).toEqual([{ name: 'DeleteCrowList', variables: { id: 'attic' } }]);
+    expect(app.requests.slice(1)).toMatchObject([{ name: 'DeleteCrowList', variables: { id: 'attic' } }]);
   });
 
   test('goes first when it is shared, and whoever waits for the link hears of a failure', () => {
@@ -253,6 +254,24 @@ test('after a sign-in the lists are fetched and numbered, and every home can tak
     tasksLists: [list('b', [], { createdAt: '2030-01-01' }), list('a', [], { createdAt: '2020-01-01' })],
   });
   expect(Object.keys(overview(app.state()))).toEqual(['b', 'a', 'villa', 'cabin']);
+});
+
+test('what the server lacks when it ends a session waits for the same person', () => {
+  const signIn = (userId: string) => ({ type: AUTHENTICATE.REQUEST, payload: { userId, token: 'secret' } });
+  const app = start(signIn('anna'));
+  const titles = () => [rake, dig].map(({ id }) => findTaskJS(app.state(), id)?.title);
+  app.does(taskRow.update({ task: rake, payload: { title: 'Rake leaves' } }));
+  app.does(requestAction(DEAUTHENTICATE)(), signIn('bo'));
+  expect(titles()).toEqual([undefined, undefined]);
+  app.does(requestAction(DEAUTHENTICATE)(), signIn('anna'));
+  expect(titles()).toEqual(['Rake leaves', 'Dig']);
+  jest.advanceTimersByTime(1000);
+  expect(app.requests.slice(1)).toEqual(
+    expect.arrayContaining([
+      expect.objectContaining({ name: 'UpdateTask' }),
+      expect.objectContaining({ name: 'CreateCrow' }),
+    ]),
+  );
 });
 
 test.each([

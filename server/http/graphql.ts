@@ -1,4 +1,3 @@
-import type { Readable } from 'node:stream';
 import multipart from '@fastify/multipart';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { getVariableValues, Kind, type TypeNode } from 'graphql';
@@ -14,6 +13,7 @@ import { type Language, message } from '../messages.ts';
 import { answerText } from './answerText.ts';
 import { Documents, InvalidDocument, isTooIntricate, type Prepared } from './documents.ts';
 import { executeDocument } from './execute.ts';
+import { RequestsDone } from './requestsDone.ts';
 import { tokenSealer, unsealToken } from './sessionCookie.ts';
 import { sizeOf } from './sizeOf.ts';
 
@@ -28,12 +28,19 @@ const MOST_VALUES = 400_000;
 const LONGEST_LIST = 10_000;
 const LARGEST_VARIABLE = 1024 * 1024;
 const MOST_FILES = 100;
+const MOST_BEFORE = 100;
 const FILE_PART = /^variables\.(\w+)(?:\.(\d+))?$/;
 
 interface Body {
   query?: unknown;
   operationName?: unknown;
   variables?: unknown;
+  /** A request that comes again under the same one, from the same person, is not done again. */
+  requestId?: unknown;
+  /** In a request of `before`, in place of the header. */
+  idempotencyKey?: unknown;
+  /** Requests that were sent earlier, and may still be on their way: they are done first. */
+  before?: unknown;
 }
 
 interface Answer {
@@ -75,7 +82,12 @@ export function readJson(text: string): unknown {
 }
 
 /** One request of somebody, or of nobody. */
-export function createContext(services: Services, request: FastifyRequest, reply: FastifyReply): Context {
+export function createContext(
+  services: Services,
+  request: FastifyRequest,
+  reply: FastifyReply,
+  idempotencyKey = request.headers['idempotency-key']?.toString() || null,
+): Context {
   const session = sessionOf(services, request);
   const context: Context = {
     ...services,
@@ -85,7 +97,7 @@ export function createContext(services: Services, request: FastifyRequest, reply
     address: request.ip,
     origin: originOf(request, services.settings),
     sealToken: tokenSealer(request, reply),
-    idempotencyKey: request.headers['idempotency-key']?.toString() || null,
+    idempotencyKey,
     get userId() {
       if (!session) throw refuse(401, 'unauthorized');
       return session.userId;
@@ -163,6 +175,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   const { schema, operations } = graph;
   const documents = new Documents(schema);
   const openCalls = new OpenCalls(services.settings.openCallsPerMinute);
+  const requestsDone = new RequestsDone();
 
   async function answer(
     request: FastifyRequest,
@@ -188,8 +201,24 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
       { maxErrors: 5 },
     );
     if (errors) throw new InvalidDocument(errors);
-    const { data, size } = await executeDocument(graph, prepared, coerced, context);
-    return answerText({ data }, size);
+    return executeDocument(graph, prepared, coerced, context);
+  }
+
+  async function answerOnce(request: FastifyRequest, context: Context, body: unknown) {
+    const { requestId } = isRecord(body) ? (body as Body) : {};
+    const work = () => answer(request, context, body);
+    if (!context.session || typeof requestId !== 'string') return work();
+    return requestsDone.once(`${context.session.userId} ${requestId}`, work);
+  }
+
+  /** What goes wrong with one of them is told to the request that it came with at first. */
+  async function answerEarlier(request: FastifyRequest, reply: FastifyReply, before: unknown) {
+    if (!Array.isArray(before)) return;
+    if (before.length > MOST_BEFORE) throw refuse(400, 'tooComplex');
+    for (const body of before) {
+      const key = isRecord(body) && typeof body.idempotencyKey === 'string' ? body.idempotencyKey : null;
+      await answerOnce(request, createContext(services, request, reply, key), body).catch(() => {});
+    }
   }
 
   /** The field "operations" holds the request; each file is a part named by the path of its variable. */
@@ -245,14 +274,16 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     const context = createContext(services, request, reply);
     const uploads = new Map<string, Upload>();
     try {
-      let result: Buffer | Readable;
+      let result: Awaited<ReturnType<typeof answer>>;
       if (request.isMultipart()) {
         void context.userId; // nobody else may fill the disk
         result = await answer(request, context, await readForm(request, uploads).catch(brokenForm), uploads);
       } else {
-        result = await answer(request, context, request.body);
+        await answerEarlier(request, reply, (request.body as Body | null)?.before);
+        result = await answerOnce(request, context, request.body);
       }
-      return reply.type('application/json; charset=utf-8').send(result);
+      const { data, size } = result;
+      return reply.type('application/json; charset=utf-8').send(answerText({ data }, size));
     } finally {
       for (const upload of uploads.values()) await services.files.forget(upload);
     }

@@ -231,6 +231,41 @@ test('a broken form is refused and a cancelled one forgotten, with no error in t
   assert.equal(logged.mock.callCount(), 0);
 });
 
+test('an earlier request that comes late, or twice, undoes nothing, and one that failed is done anew', async () => {
+  const id = server.card(home, 'Old', anna);
+  const rename = (title: string, more: object = {}) => ({
+    query: 'mutation($id: ID, $title: String) { updateCard(id: $id, title: $title) { title } }',
+    variables: { id, title },
+    requestId: title,
+    ...more,
+  });
+  const send = async (body: object, { token } = anna) => {
+    const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
+    const options = { method: 'POST', headers, body: JSON.stringify(body) };
+    const { data } = (await (await fetch(`${server.url}/graphql`, options)).json()) as {
+      data?: { updateCard: { title: string } };
+    };
+    return data?.updateCard.title;
+  };
+  const stored = () => db.value('SELECT title FROM cards WHERE id = ?', id);
+
+  server.card(home, 'Taken', anna);
+  const refused = rename('Taken');
+  const before = [rename('First'), refused];
+  assert.deepEqual(await Promise.all([send(rename('Second', { before })), send(rename('First'))]), [
+    'Second',
+    'First',
+  ]);
+  assert.deepEqual([await send(rename('First')), stored()], ['First', 'Second']);
+
+  db.run("DELETE FROM cards WHERE title = 'Taken'");
+  assert.deepEqual([await send(refused), stored()], ['Taken', 'Taken']);
+
+  // Ids are each person's own.
+  const bo = server.person('Bo');
+  assert.equal(await send(rename('First'), bo), undefined);
+});
+
 test('browsers may call from elsewhere, and the server says that it is there', async () => {
   const preflight = await fetch(`${server.url}/graphql`, {
     method: 'OPTIONS',

@@ -2,6 +2,7 @@ import { applyMiddleware, legacy_createStore as createStore, type Middleware } f
 import { createEpicMiddleware } from 'redux-observable';
 import { defer, EMPTY, isObservable, type Observable, of, throwError } from 'rxjs';
 import { type Document, operationName, type Variables } from '@/core/request/document';
+import { inOrder, records } from '@/core/request/records';
 import type { RequestOptions } from '@/core/request/request';
 import { logger } from '@/core/store/actionLog';
 import { type AppStore, setStore } from '@/core/store/storeRef';
@@ -23,11 +24,17 @@ type Answers = Record<string, unknown>;
  *   app.dispatch(deletePion.fetch({ id: 'p1' }));
  *   expect(app.actions).toEqual([...]);
  */
-export function startEpics(epic: AppEpic, answers: Answers = {}, before: AppAction[] = []) {
+export function startEpics(
+  epic: AppEpic,
+  answers: Answers = {},
+  before: AppAction[] = [],
+  /** Whether requests wait for one another, as they do in the app. */
+  { areOrdered = false } = {},
+) {
   const actions: AppAction[] = [];
   const requests: { name: string; variables: Variables | undefined; options?: RequestOptions }[] = [];
-  const request = <Answer>(document: Document<Answer>, variables?: Variables, options?: RequestOptions) =>
-    defer(() => {
+  const request = <Answer>(document: Document<Answer>, variables?: Variables, options?: RequestOptions) => {
+    const ask$ = defer(() => {
       const name = operationName(document);
       requests.push({ name, variables, ...(options && { options }) });
       const found = answers[name];
@@ -36,6 +43,8 @@ export function startEpics(epic: AppEpic, answers: Answers = {}, before: AppActi
       if (answer instanceof Error) return throwError(() => answer);
       return answer === undefined ? EMPTY : of(answer);
     }) as Observable<Answer>;
+    return areOrdered ? inOrder(document, variables ?? {}, () => ask$, options) : ask$;
+  };
 
   const recorder: Middleware = () => (next) => (action) => {
     actions.push(action as AppAction);
@@ -46,6 +55,7 @@ export function startEpics(epic: AppEpic, answers: Answers = {}, before: AppActi
   });
   const store = createStore(rootReducer, applyMiddleware(epics, logger, recorder)) as AppStore;
   setStore(store);
+  records.startAnew();
   for (const action of before) store.dispatch(action);
   actions.length = 0;
   epics.run(epic);

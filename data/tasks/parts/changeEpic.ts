@@ -13,20 +13,15 @@ import {
 } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
-import {
-  type Emitted,
-  type Failure,
-  reportAndContinue,
-  retryUnanswered,
-  toActions,
-  untilSignOut,
-} from '@/core/request/epics';
+import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
 import { failureOf, isGone } from '@/core/request/failure';
+import type { QueuedChange } from '@/core/request/queue';
+import { records } from '@/core/request/records';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { SentChange, Task, TasksList } from '../../records';
 import { getServerId } from '../selectors';
 import { dueChanges } from './changed';
-import { queue, RETRIES } from './requests';
+import { AMONG_TASKS, RETRIES } from './requests';
 
 type Change<Entry, Answer> = {
   on: string;
@@ -54,7 +49,7 @@ export const changeEpic =
   (action$, state$, { request }) => {
     const { find, document } = change;
 
-    const send = (id: string, known?: Entry) => {
+    const send = (id: string, known: Entry | undefined, within: QueuedChange) => {
       const state = state$.value;
       const stored = find(state, id) ?? known;
       // It may have been made anew meanwhile.
@@ -63,9 +58,8 @@ export const changeEpic =
       if (!due.length) return EMPTY;
 
       const ask = (sent: SentChange): Observable<Answer> => {
-        const options = { headers: { 'Idempotency-Key': sent.key } };
+        const options = { headers: { 'Idempotency-Key': sent.key }, retries: RETRIES, within };
         return defer(() => request(document, change.variables(stored, sent, state), options)).pipe(
-          retryUnanswered(RETRIES),
           catchError((error) => {
             const other = isGone(error) && change.instead?.(sent);
             return other ? ask(other) : throwError(() => error);
@@ -98,10 +92,8 @@ export const changeEpic =
       const known = given ? find(state$.value, given) : undefined;
       const id = getServerId(state$.value, known?.id ?? given);
       if (!id) return EMPTY;
-      return queue(action$).change(
-        [id],
-        defer(() => send(id, known && { ...known, sent: undefined })),
-      );
+      const asKnown = known && { ...known, sent: undefined };
+      return records.take([id], (within) => send(id, asKnown, within), AMONG_TASKS);
     };
 
     return action$.pipe(

@@ -6,10 +6,11 @@ import {
   type Failure,
   reportAndContinue,
   requireRecord,
-  retryUnanswered,
   toActions,
   untilSignOut,
 } from '@/core/request/epics';
+import type { QueuedChange } from '@/core/request/queue';
+import { records } from '@/core/request/records';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import type { Task, TasksList } from '../../records';
 import {
@@ -27,7 +28,7 @@ import {
 import { CreateCrow, CreateCrowList } from '../documents';
 import { findTaskJS, getCreatedTaskId, getSelectedList, getServerId } from '../selectors';
 import { asSentFirst } from './changed';
-import { findListJS, isUnsavedList, queue, RETRIES, taskVariables } from './requests';
+import { AMONG_TASKS, findListJS, isUnsavedList, RETRIES, taskVariables } from './requests';
 
 /**
  * A creation sends what is stored under a local id, with that id as its key, so the server makes one record however
@@ -60,12 +61,12 @@ const creationEpic =
   (action$, state$, { request }) => {
     const { find, document } = creation;
 
-    const send = (id: string) => {
+    const send = (id: string, within: QueuedChange) => {
       const stored = find(state$.value, id);
       if (!stored || !creation.isReady(stored, state$.value)) return EMPTY;
       const variables = creation.variables(asSentFirst(stored), state$.value);
-      return defer(() => request(document, variables, { headers: { 'Idempotency-Key': id } })).pipe(
-        retryUnanswered(RETRIES),
+      const options = { headers: { 'Idempotency-Key': id }, retries: RETRIES, within };
+      return request(document, variables, options).pipe(
         toActions<Answer>({
           done: (answer) => creation.done(answer, find(state$.value, id), state$.value),
           failed: (failure) => creation.failed({ ...failure, id }),
@@ -77,10 +78,7 @@ const creationEpic =
       const stored = find(state$.value, id);
       if (!stored || !creation.isReady(stored, state$.value)) return EMPTY;
       if (!isLocalId(stored.id)) return of(creation.update(stored));
-      return queue(action$).change(
-        CREATIONS,
-        defer(() => send(id)),
-      );
+      return records.take(CREATIONS, (within) => send(id, within), AMONG_TASKS);
     };
 
     return action$.pipe(

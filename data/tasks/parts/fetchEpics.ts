@@ -2,12 +2,10 @@ import { requestEpic } from '@/core/request/epics';
 import { fetchTasksActions, TASKS, TASKS_IN_CARD, TASKS_LISTS, tasksInCard, tasksLists } from '../actions';
 import { CardCrows, CrowLists, Tasks } from '../documents';
 import { getMainTaskListById } from '../selectors';
-import { queue } from './requests';
 import { checkEveryHome } from './syncEpics';
 
 export const fetchTasksLists = requestEpic({
   on: TASKS_LISTS.FETCH,
-  queue,
   document: CrowLists,
   variables: () => ({ type: 'tasksList' }),
   done: ({ tasksLists: lists }) =>
@@ -18,7 +16,6 @@ export const fetchTasksLists = requestEpic({
 export const fetchTasks = requestEpic({
   on: TASKS.FETCH,
   latest: true,
-  queue,
   document: Tasks,
   done: ({ tasks }, { homeId, crowListId }, { state }) =>
     tasks && [
@@ -31,7 +28,6 @@ export const fetchTasks = requestEpic({
 export const fetchTasksInCard = requestEpic({
   on: TASKS_IN_CARD.FETCH,
   latest: true,
-  queue,
   document: CardCrows,
   done: ({ tasks }, _, { state }) =>
     tasks && [

@@ -19,11 +19,12 @@ import {
   reportAndContinue,
   requestEpic,
   requireRecord,
-  retryUnanswered,
   toActions,
   untilSignOut,
 } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
+import type { QueuedChange } from '@/core/request/queue';
+import { records } from '@/core/request/records';
 import type { AppEpic, RootState } from '@/core/store/types';
 import type { Task, TasksList } from '../../records';
 import {
@@ -50,7 +51,7 @@ import { getServerId, getTasksLeavingListJS } from '../selectors';
 import { knownBefore } from './changed';
 import { changeEpic } from './changeEpic';
 import { enteredInList } from './fields';
-import { findListJS, isWrittenInDeleted, queue, RETRIES, requireYes, serverIdsOf } from './requests';
+import { AMONG_TASKS, findListJS, isWrittenInDeleted, RETRIES, requireYes, serverIdsOf } from './requests';
 import { idAnew } from './rows';
 
 type OfList = { tasksList: TasksList };
@@ -100,31 +101,28 @@ export const makeListAnewEpic = followEpic(
  * that are still unconfirmed are sent again. If one of them fails, the list is not deleted.
  */
 export const deleteTasksListEpic: AppEpic = (action$, state$, { request }) => {
-  const moveOut = ({ id, home, tasksList }: Task) => {
+  const moveOut = ({ id, home, tasksList }: Task, within: QueuedChange) => {
     // Out of any list, while the new one is not saved yet.
     const listId = getServerId(state$.value, tasksList) ?? null;
     const variables = { id, homeId: home?.id, payload: { crow_list_id: listId } };
-    return defer(() => request(UpdateTask, variables)).pipe(
-      retryUnanswered(RETRIES),
+    return request(UpdateTask, variables, { within, retries: RETRIES }).pipe(
       map(({ task }) => task && updateTask.success({ task, sent: { values: { tasksList: listId } } })),
       catchError((error) => (isGone(error) ? of(null) : throwError(() => error))),
     );
   };
 
   // Without the first entry, nothing would follow when there is no task to move.
-  const send = (id: string) =>
-    forkJoin([of(null), ...getTasksLeavingListJS(state$.value, id).map(moveOut)]).pipe(
-      mergeMap((moved) => request(DeleteCrowList, { id }).pipe(map(() => moved))),
-    );
+  const send = (id: string, within: QueuedChange) =>
+    forkJoin([
+      of(null),
+      ...getTasksLeavingListJS(state$.value, id).map((task) => moveOut(task, within)),
+    ]).pipe(mergeMap((moved) => request(DeleteCrowList, { id }, { within }).pipe(map(() => moved))));
 
   const remove = (change: OfList) => {
     const id = serverId(change, state$.value);
     if (!id) return of(deleteTasksList.success({ id: change.tasksList.id }));
-    return queue(action$)
-      .change(
-        'last',
-        defer(() => send(id)),
-      )
+    return records
+      .take('last', (within) => send(id, within), AMONG_TASKS)
       .pipe(
         toActions({
           done: (moved) => [...moved, deleteTasksList.success({ id })],
@@ -180,8 +178,7 @@ export const shareUnsavedListEpic: AppEpic = (action$, state$) => {
 
 export const reorderTasksListsEpic = requestEpic({
   on: TASKS_LISTS.REORDER,
-  queue,
-  turn: () => [TASKS_LISTS.REORDER],
+  options: { ...AMONG_TASKS, turn: [TASKS_LISTS.REORDER] },
   document: reorderCrowLists,
   variables: ({ items, homeId }, state) => ({
     crowListIds: serverIdsOf(state, items),

@@ -1,5 +1,4 @@
 import { toPlain } from '@/core/immutable';
-import { sharedQueue } from '@/core/request/queue';
 import type { RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
 import type { SentChange, Task, TasksList } from '../../records';
@@ -7,7 +6,8 @@ import { getMainTaskListById, getServerId } from '../selectors';
 
 // What the epics of lists and of tasks have in common.
 
-export const queue = sharedQueue();
+/** What goes 'alone' or 'last' here has nothing to do with folders or uploads. */
+export const AMONG_TASKS = { group: 'tasks' } as const;
 
 /** Three attempts in all, when none is answered. */
 export const RETRIES = 2;

@@ -20,10 +20,10 @@ import { DeleteTask, DeleteTasks, ReorderCrows, UpdateTask, UpdateTasks } from '
 import { findTaskJS, getRemovedTasksJS, getServerId } from '../selectors';
 import { changeEpic } from './changeEpic';
 import {
+  AMONG_TASKS,
   isUnsavedList,
   isWritten,
   isWrittenInDeleted,
-  queue,
   RETRIES,
   requireYes,
   serverIdsOf,
@@ -72,9 +72,7 @@ export const moveTaskToNewList = taskChangeEpic(TASK_ROW.MOVE_TO_LIST);
 export const deleteTaskEpic = requestEpic({
   on: [TASK_ROW.REMOVE, NEW_TASK.REMOVE],
   when: serverId,
-  retries: RETRIES,
-  queue,
-  turn: (change: OfTask, state: RootState) => [serverId(change, state)],
+  options: { ...AMONG_TASKS, retries: RETRIES },
   document: DeleteTask,
   variables: (change: OfTask, state) => ({ id: serverId(change, state) }),
   remember: (_, state, before) => getRemovedTasksJS(before, state),
@@ -105,8 +103,7 @@ const outcome = (tasks: Task[] | null, { tasksList }: OfAllRows, state: RootStat
 export const updateTasksEpic = requestEpic({
   on: TASK_ROW.UPDATE_ALL,
   when: ({ tasksList }: OfAllRows, state) => !isUnsavedList(state, tasksList.id),
-  queue,
-  turn: () => 'alone',
+  options: { ...AMONG_TASKS, turn: 'alone' },
   document: UpdateTasks,
   variables: ({ tasksList, payload }, state) => {
     const { id, sortingType } = tasksList;
@@ -132,8 +129,7 @@ export const removeCompletedTasksEpic = requestEpic({
   on: TASK_ROW.REMOVE_COMPLETED,
   when: ({ tasksList }: OfAllRows, state) =>
     tasksList.id ? getServerId(state, tasksList.id) : oneHome(tasksList),
-  queue,
-  turn: () => 'alone',
+  options: { ...AMONG_TASKS, turn: 'alone' },
   document: DeleteTasks,
   variables: ({ tasksList, condition }, state) => ({
     crowListId: getServerId(state, tasksList.id) ?? null,
@@ -149,8 +145,6 @@ export const removeCompletedTasksEpic = requestEpic({
 export const reorderTasksEpic = requestEpic({
   on: REORDER_TASKS.FETCH,
   when: ({ crowListId }, state) => !isUnsavedList(state, crowListId),
-  queue,
-  turn: () => 'now',
   options: ({ crowListId, homeId }) => ({ turn: [`order of ${crowListId || homeId}`] }),
   document: ReorderCrows,
   variables: ({ items, crowListId, homeId }, state) => ({

@@ -1,0 +1,73 @@
+import { createCard, updateCardTitle } from '@/data/cards/actions';
+import { getCardById } from '@/data/cards/selectors';
+import type { Task } from '@/data/records';
+import { createTask, newTask, taskRow } from '@/data/tasks/actions';
+import { findTaskJS, getAllTasksByHomeIdJS } from '@/data/tasks/selectors';
+import { Person } from './parts/household';
+import type { Fate } from './parts/line';
+import { serverForFile } from './parts/phone';
+
+const server = serverForFile();
+
+/** Whom the device tells that the app is in front, or no longer. */
+const mockListeners = new Set<(inFront: boolean) => void>();
+jest.mock('@/platform/lifecycle/presence', () => ({
+  watchPresence(listener: (inFront: boolean) => void) {
+    mockListeners.add(listener);
+    return () => mockListeners.delete(listener);
+  },
+}));
+const bringToFront = (inFront: boolean) => {
+  for (const tell of mockListeners) tell(inFront);
+};
+
+/** Somebody who has a folder named "Old" and a task of that name, and how each is renamed. */
+async function withOld() {
+  const anna = await Person.signedIn(server(), 'Anna');
+  const home = { id: await anna.makeHome('Villa'), title: 'Villa' };
+  await anna.does(createCard.fetch({ home: home.id, title: 'Old' }));
+  const cardId = anna.folder('Old').id;
+  anna.dispatch(newTask.create({ tasksList: null, home }));
+  const [{ id: localId = '' } = {}] = getAllTasksByHomeIdJS(anna.state, home.id);
+  const payload = { title: 'Old', taskId: localId };
+  await anna.does(createTask.fetch({ homeId: home.id, type: 'task', payload }));
+  const task = () => findTaskJS(anna.state, localId) as Task;
+  return {
+    anna,
+    folder: {
+      operation: 'UpdateCard',
+      rename: (title: string) => updateCardTitle.fetch({ cardId, title }),
+      shown: () => getCardById(anna.state, cardId)?.get('title'),
+      stored: async () => (await anna.ask(`{ card(id: "${cardId}") { title } }`)).card.title,
+    },
+    task: {
+      operation: 'UpdateTask',
+      rename: (title: string) => taskRow.update({ task: task(), payload: { title } }),
+      shown: () => task().title,
+      stored: async () => (await anna.ask('{ tasks { ... on CrowTask { title } } }')).tasks[0].title,
+    },
+  };
+}
+
+// biome-ignore format: one case a row
+test.each<['folder' | 'task', string, Fate]>([
+  ['folder', 'is overtaken', { there: 300, back: 0 }],
+  ['folder', 'is lost', { there: 100, back: 0, lost: 'request' }],
+  ['folder', 'has its answer overtaken', { there: 0, back: 300 }],
+  ['folder', 'has its answer lost', { there: 0, back: 100, lost: 'answer' }],
+  ['task', 'is overtaken', { there: 300, back: 0 }],
+  ['task', 'is lost', { there: 100, back: 0, lost: 'request' }],
+  ['task', 'has its answer overtaken', { there: 0, back: 300 }],
+])('a %s that is renamed twice as the app is put away keeps its last title, though the first request %s', async (kind, _, fate) => {
+  const { anna, ...records } = await withOld();
+  const { operation, rename, shown, stored } = records[kind];
+  const fates = [fate];
+  anna.line.fateOf = (name) => (name === operation && fates.shift()) || { there: 0, back: 0 };
+  anna.dispatch(rename('First'));
+  anna.dispatch(rename('Second'));
+  bringToFront(false);
+  await anna.idle();
+  bringToFront(true);
+  await anna.idle();
+  expect([shown(), await stored()]).toEqual(['Second', 'Second']);
+});
