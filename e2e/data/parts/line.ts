@@ -6,15 +6,17 @@ import type * as Http from '@/platform/connection/http';
 import type { Connection } from '@/platform/connection/socket';
 
 /**
- * `down`: nothing reaches the server. `deaf`: the server does what it is asked, but its answer is lost. `patchy`: every
- * other answer is.
+ * `down`: nothing reaches the server. `away`: nor here, but a proxy answers in its place. `deaf`: the server does what it
+ * is asked, but its answer is lost. `patchy`: every other answer is.
  */
-export type Cut = 'down' | 'deaf' | 'patchy';
+export type Cut = 'down' | 'away' | 'deaf' | 'patchy';
 
 /** What befalls one request: how long it and its answer take, in milliseconds, and which of the two gets lost. */
 export type Fate = { there: number; back: number; lost?: 'request' | 'answer' };
 
 type NetworkListener = (state: { isConnected: boolean }) => void;
+
+const FROM_PROXY = { status: 502, statusText: 'Bad Gateway', text: '<html></html>' };
 
 /** The name of an operation, whether that is sent as text or as its syntax tree. */
 const OPERATION = /"(?:query|mutation)(?:","name":{"kind":"Name","value":"| )(\w+)/;
@@ -36,17 +38,17 @@ export class Line {
   private halfway: Promise<void> | undefined;
   private answers = 0;
 
-  /** The network goes, and takes the sockets and whatever is on its way with it. */
-  breakOff() {
-    this.cut = 'down';
+  /** The network or the server goes, and takes the sockets and whatever is on its way with it. */
+  breakOff(cut: 'down' | 'away' = 'down') {
+    this.cut = cut;
     for (const socket of this.sockets) {
       socket.current?.close();
       socket.current = undefined;
     }
-    for (const listener of [...this.listeners]) listener({ isConnected: false });
+    if (cut === 'down') for (const listener of [...this.listeners]) listener({ isConnected: false });
   }
 
-  /** The network is back, and the device says so. */
+  /** All is back, and the device says that it has a network. */
   restore() {
     this.cut = null;
     this.holdsSockets = false;
@@ -78,14 +80,16 @@ export class Line {
   }
 
   /** Takes the place of the device's `send`. */
-  sender({ HttpError }: typeof Http): typeof Http.send {
+  sender({ HttpError, readAnswer }: typeof Http): typeof Http.send {
     return (url, options = {}) => {
       const givenUp = new AbortController();
       this.running += 1;
       const answer = Promise.race([
-        this.exchange(url, options, givenUp.signal).catch(() => {
-          throw new HttpError('The server could not be reached');
-        }),
+        this.exchange(url, options, givenUp.signal)
+          .catch(() => {
+            throw new HttpError('The server could not be reached');
+          })
+          .then(readAnswer),
         once(givenUp.signal, 'abort').then(() => Promise.reject(givenUp.signal.reason)),
       ]).finally(() => {
         this.running -= 1;
@@ -103,10 +107,12 @@ export class Line {
     const { there, back, lost } = this.fateOf(operation);
     const lose = (part: 'request' | 'answer') => {
       this.losses.push({ operation, part, text: bytes.toString() });
+      if (this.cut === 'away') return FROM_PROXY;
       throw new Error(`The ${part} was lost`);
     };
+    const isGone = () => this.cut === 'down' || this.cut === 'away';
     if (there) await pause(there);
-    if (this.cut === 'down' || lost === 'request') lose('request');
+    if (isGone() || lost === 'request') return lose('request');
 
     const sending = request(url, { method, headers, agent: false });
     signal.addEventListener('abort', () => sending.destroy());
@@ -119,11 +125,15 @@ export class Line {
       onProgress?.(bytes.length, bytes.length);
     };
     const [[response]] = await Promise.all([once(sending, 'response'), write()]);
-    const body = JSON.parse(await text(response));
+    const answer = {
+      status: response.statusCode,
+      statusText: response.statusMessage,
+      text: await text(response),
+    };
     if (back) await pause(back);
     this.answers += 1;
     const isCut = this.cut === 'deaf' || (this.cut === 'patchy' && this.answers % 2);
-    if (isCut || lost === 'answer' || (back && this.cut === 'down')) lose('answer');
-    return { status: response.statusCode, statusText: response.statusMessage, body };
+    if (isCut || lost === 'answer' || (back && isGone())) return lose('answer');
+    return answer;
   }
 }

@@ -19,6 +19,8 @@ const LOST_SHARE = 0.04;
 const NEARNESS = [0.4, 0.7, 1];
 /** How likely it is, at each step, that a device loses its network, or finds it again. */
 const [LOSING_NETWORK, FINDING_NETWORK] = [0.08, 0.5];
+/** Every so many days the server stands behind a proxy, and it is the server that goes. */
+const DAYS_WITH_PROXY = 3;
 /** In milliseconds. After this what is in view must be true. A renamed folder keeps its place for two seconds. */
 const PATIENCE = 4000;
 
@@ -85,14 +87,16 @@ export class Day {
 
   private async goOn() {
     for (const { line, name } of this.devices) line.fateOf = badLine(this.seed, name);
+    const [cut, gone] =
+      this.seed % DAYS_WITH_PROXY ? (['down', 'the network'] as const) : (['away', 'the server'] as const);
     for (let step = 1; step <= STEPS; step += 1) {
       const random = chance(this.seed, step);
       const device = pick(random, this.devices) as Device;
-      const isCut = device.line.cut === 'down';
+      const isCut = device.line.cut === cut;
       if (random() < (isCut ? FINDING_NETWORK : LOSING_NETWORK)) {
         if (isCut) device.line.restore();
-        else device.line.breakOff();
-        this.steps.push(`${step}. ${device.name} ${isCut ? 'finds' : 'loses'} the network`);
+        else device.line.breakOff(cut);
+        this.steps.push(`${step}. ${device.name} ${isCut ? 'finds' : 'loses'} ${gone}`);
       } else this.act(step, device, random);
       await pause(random() * LONGEST_PAUSE);
       this.noteLosses();
