@@ -164,7 +164,7 @@ test('a picture that is still being stored when its new note and folder are left
   await expect.poll(contents).toContainEqual(['\n']);
 });
 
-test('a note that cannot be saved is told of, and shows its text when it is opened again', async ({
+test('a note that cannot be saved is told of, shows its text when it is opened again, and arrives once the line is back', async ({
   page,
   server,
 }) => {
@@ -190,13 +190,16 @@ test('a note that cannot be saved is told of, and shows its text when it is open
   await page.goBack();
   await button(page, 'OK').click();
 
-  await server.start();
   await item(page, 'Paint').getByText('White').click();
   await expect(rows(page)).toHaveText('White, matte');
   await arrow(page).click();
+  await button(page, 'OK').click();
   await addToFolder(page, 'Note');
   await expect(rows(page)).toHaveText('Two litres');
   await arrow(page).click();
+  await button(page, 'OK').click();
+
+  await server.start();
   await expect.poll(stored).toEqual(['Paint\nWhite, matte', '\nTwo litres']);
 });
 

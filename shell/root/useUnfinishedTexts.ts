@@ -1,12 +1,14 @@
 import { useEffect } from 'react';
 import { afterInteractions } from '@/core/afterInteractions';
+import { LINE } from '@/core/request/line';
+import { watchActions } from '@/core/store/actionLog';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { finishNotes } from '@/screens/pion-screens/note/NoteSaving';
 import { finishEdits } from '@/ui/forms/edits';
 
 /**
  * Saves what people have typed and not saved: as a session begins, what the last one has left, and as the app goes out of
- * sight, what is in open forms. Notes are tried again whenever it returns.
+ * sight, what is in open forms. Notes are tried again whenever it returns, and when the line to the server is back.
  */
 export function useUnfinishedTexts(isSignedIn: boolean) {
   useEffect(() => {
@@ -15,10 +17,13 @@ export function useUnfinishedTexts(isSignedIn: boolean) {
       finishNotes();
       finishEdits();
     });
-    const stop = watchPresence((isInFront) => (isInFront ? finishNotes() : finishEdits({ onlyOpen: true })));
+    const stops = [
+      watchPresence((isInFront) => (isInFront ? finishNotes() : finishEdits({ onlyOpen: true }))),
+      watchActions(({ type }) => type === LINE.IS_BACK && finishNotes()),
+    ];
     return () => {
       cancel();
-      stop();
+      for (const stop of stops) stop();
     };
   }, [isSignedIn]);
 }
