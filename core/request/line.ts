@@ -13,8 +13,8 @@ export const line = {
   /** The server can be reached again after a gap, in which nobody told of what others changed. */
   isBack: withoutPayload(LINE.IS_BACK),
   /**
-   * Whatever was fetched before a gap may be old. What is in view is fetched again now, and the rest when it comes into
-   * view. Said once somebody is looking, and once for all the gaps until then.
+   * Whatever was fetched before a gap, or during an upload, may be old. What is in view is fetched again now, and the
+   * rest when it comes into view. Said once somebody is looking, and once for all that has come until then.
    */
   outdated: withoutPayload(LINE.OUTDATED),
 };

@@ -24,6 +24,13 @@ function change(queue: RequestQueue, ...[turn, options]: [readonly string[] | 'n
   return rest;
 }
 
+/** How often the queue has said that what is shown may be old. */
+function outdated(queue: RequestQueue) {
+  const told = jest.fn();
+  queue.outdated$.subscribe(() => told());
+  return () => told.mock.calls.length;
+}
+
 function read(queue: RequestQueue, question?: string) {
   const { request$, ...rest } = wire();
   const seen: string[] = [];
@@ -75,16 +82,21 @@ test('an answer that crossed a change is asked for again once the change has end
   expect([early.seen, late.seen]).toEqual([['new'], ['new']]);
 });
 
-test('a slow upload holds up no answer, but it is asked for again afterwards', () => {
+test('a slow upload holds up no answers, but once it is done and somebody is looking, they may be old', () => {
   const queue = new RequestQueue();
+  const told = outdated(queue);
   const upload = change(queue, 'now', { isSlow: true });
-  const folder = read(queue);
-  folder.answer('without the photo');
+  const [folder, tasks] = [read(queue), read(queue)];
+  for (const { answer } of [folder, tasks]) answer('without the photo');
   expect(folder.seen).toEqual(['without the photo']);
+  jest.runAllTimers();
+  hurry(true);
   upload.answer('done');
   jest.runAllTimers();
-  folder.answer('with the photo');
-  expect(folder.seen).toEqual(['without the photo', 'with the photo']);
+  expect(told()).toBe(0);
+  hurry(false);
+  jest.runAllTimers();
+  expect([told(), folder.sent.length]).toEqual([1, 1]);
 });
 
 test('a change that does not end holds up an answer for some seconds only', () => {
@@ -105,27 +117,28 @@ test('of one question the newest answer stays, and somebody is answered however 
   first.answer('new');
   expect([first.seen, second.seen]).toEqual([['new'], ['new']]);
 
+  const told = outdated(queue);
   const busy = read(queue);
   for (let time = 1; time <= 4; time += 1) {
     queue.note();
     busy.answer(`${time}`);
   }
   jest.runAllTimers();
-  busy.answer('quiet');
-  expect(busy.seen).toEqual(['4', 'quiet']);
+  expect([busy.seen, told()]).toEqual([['4'], 1]);
 });
 
-test('while things change all the time, what is shown is not asked for without end', () => {
+test('while things change all the time, what is shown is not said to be old without end', () => {
   const queue = new RequestQueue();
   const seen: number[] = [];
   let asked = 0;
   const slow$ = defer(() => timer(2000).pipe(map(() => (asked += 1))));
+  const told = outdated(queue);
   queue.read(slow$).subscribe((answer) => seen.push(answer));
   for (let second = 0; second < 60; second += 1) {
     jest.advanceTimersByTime(1000);
     queue.note();
   }
-  expect([asked, seen]).toEqual([4, [4]]);
+  expect([asked, seen, told()]).toEqual([4, [4], 0]);
   jest.advanceTimersByTime(5000);
-  expect(seen).toEqual([4, 5]);
+  expect(told()).toBe(1);
 });

@@ -1,7 +1,5 @@
 import {
   BehaviorSubject,
-  catchError,
-  concat,
   debounceTime,
   defer,
   delayWhen,
@@ -17,10 +15,8 @@ import {
   type Observable,
   of,
   Subject,
-  startWith,
-  throwError,
+  switchMap,
 } from 'rxjs';
-import { failureOf } from './failure';
 
 /**
  * When a change may go:
@@ -98,6 +94,20 @@ export class RequestQueue {
   private ended = 0;
   private readonly changed$ = new Subject<void>();
   private readonly questions = new Map<string, Question>();
+  /** How long the answer took. */
+  private readonly shownOld$ = new Subject<number>();
+  /**
+   * What is shown may be old. Told once nothing has changed for as long as an answer takes, or the next would be old as
+   * well, and once somebody is looking.
+   */
+  readonly outdated$ = this.shownOld$.pipe(
+    switchMap((duration) =>
+      merge(this.changed$, hurry$).pipe(
+        debounceTime(Math.min(duration, SLOW_AFTER_MS)),
+        first(() => !this.changes.length && !hurry$.value),
+      ),
+    ),
+  );
 
   /** Subscribes to `send$` in its turn, which lasts until it ends. */
   change<Value>(turn: Turn, send$: Observable<Value>, rules?: Rules): Observable<Value> {
@@ -166,8 +176,8 @@ export class RequestQueue {
 
   /**
    * Asks at once. An answer that may be older than what this device shows is dropped, and asked for again after the
-   * changes that it crossed. While only slow changes are under way it is shown, and asked for again after them. What is
-   * asked several times at once is known by its `question`: an older answer does not follow a newer one.
+   * changes that it crossed. While only slow changes are under way it is shown, and `outdated$` follows. What is asked
+   * several times at once is known by its `question`: an older answer does not follow a newer one.
    */
   read<Answer>(ask$: Observable<Answer>, question = ''): Observable<Answer> {
     return defer(() => {
@@ -190,28 +200,17 @@ export class RequestQueue {
       question.asked += 1;
       const own = question.asked;
       const isFree = () => this.changes.every(({ slowFrom }) => slowFrom <= Date.now());
-      const askAgain = (times: number) => this.ask(ask$, question, times);
-
-      /**
-       * The answer is shown already. It is asked for again when nothing has changed for as long as an answer takes, or the
-       * next would be old as well. Somebody else may have asked the same since, and will do.
-       */
-      const followUp = () =>
-        this.changed$.pipe(
-          startWith(undefined),
-          debounceTime(Math.min(Date.now() - begun, SLOW_AFTER_MS)),
-          first(() => this.changes.length === 0),
-          mergeMap(() => (question.asked === own ? askAgain(0) : EMPTY)),
-          catchError((error) => (failureOf(error) === 'offline' ? EMPTY : throwError(() => error))),
-        );
 
       return ask$.pipe(
         mergeMap((answer) => {
           const isOld = ended !== this.ended || question.answered > own || !isFree();
           if (isOld && dropped < MOST_DROPPED)
-            return this.when(isFree, interval(CHECK_MS)).pipe(mergeMap(() => askAgain(dropped + 1)));
+            return this.when(isFree, interval(CHECK_MS)).pipe(
+              mergeMap(() => this.ask(ask$, question, dropped + 1)),
+            );
           question.answered = Math.max(own, question.answered);
-          return isOld || this.changes.length ? concat(of(answer), followUp()) : of(answer);
+          if (isOld || this.changes.length) this.shownOld$.next(Date.now() - begun);
+          return of(answer);
         }),
       );
     });

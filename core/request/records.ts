@@ -21,9 +21,11 @@ import {
 } from 'rxjs';
 import { makeUID } from '@/core/localIds';
 import { weakMemoize } from '@/core/memo';
+import { dispatch } from '@/core/store/storeRef';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, type Variables } from './document';
 import { failureOf } from './failure';
+import { line } from './line';
 import { noteLostChange, noteLostQuestion } from './losses';
 import { hurry, type QueuedChange, RequestQueue, type Rules, type Turn } from './queue';
 
@@ -35,6 +37,8 @@ export const records = new RequestQueue();
 
 // Out of sight, the app may end without a word, and what still waited for its turn would be lost.
 watchPresence((inFront) => hurry(!inFront));
+
+records.outdated$.subscribe(() => dispatch(line.outdated()));
 
 export type Order = {
   /** Whose turn a change waits for, unless its variables name the records by `id`, `ids` or `pionIds`. */
@@ -106,8 +110,7 @@ function deliveryOf(change: QueuedChange, body: object): Delivery {
 }
 
 /**
- * Asks in that order, once for each subscriber. Whoever stops listening only drops the answer. A question may be answered
- * again, when a change that it crossed has ended.
+ * Asks in that order, once for each subscriber. Whoever stops listening only drops the answer.
  */
 export function inOrder<Answer>(
   document: DocumentNode,
