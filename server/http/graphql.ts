@@ -29,6 +29,7 @@ const LONGEST_LIST = 10_000;
 const LARGEST_VARIABLE = 1024 * 1024;
 const MOST_FILES = 100;
 const MOST_BEFORE = 100;
+const LONGEST_ID = 100;
 const FILE_PART = /^variables\.(\w+)(?:\.(\d+))?$/;
 
 interface Body {
@@ -207,7 +208,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   async function answerOnce(request: FastifyRequest, context: Context, body: unknown) {
     const { requestId } = isRecord(body) ? (body as Body) : {};
     const work = () => answer(request, context, body);
-    if (!context.session || typeof requestId !== 'string') return work();
+    if (!context.session || typeof requestId !== 'string' || requestId.length > LONGEST_ID) return work();
     return requestsDone.once(`${context.session.userId} ${requestId}`, work);
   }
 

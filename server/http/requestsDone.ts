@@ -1,5 +1,7 @@
 /** In bytes, for the answers of all people together. A change of an item takes some thousands. */
 const ROOM = 16 * 1024 * 1024;
+/** What each answer takes beside its texts. */
+const FRAME = 1000;
 
 interface Answer {
   data: Record<string, unknown>;
@@ -33,11 +35,11 @@ export class RequestsDone {
 
   private keep(id: string, answer: Answer) {
     this.done.set(id, answer);
-    this.room -= answer.size;
+    this.room -= answer.size + FRAME;
     for (const [oldest, { size }] of this.done) {
       if (this.room >= 0) return;
       this.done.delete(oldest);
-      this.room += size;
+      this.room += size + FRAME;
     }
   }
 }
