@@ -1,11 +1,12 @@
 import { changedFields } from '@/core/changes';
-import { makeUID } from '@/core/localIds';
+import { isLocalId, makeUID } from '@/core/localIds';
 import { mayHaveArrived } from '@/core/request/failure';
 import { endsSession } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { watchActions } from '@/core/store/actionLog';
 import { getState } from '@/core/store/storeRef';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
+import { watchPresence } from '@/platform/lifecycle/presence';
 
 /** What was edited, and what each of these fields said before: so the server can join it with what others have written. */
 type Fields<Values> = { values: Partial<Values>; replaces: Partial<Values> };
@@ -40,6 +41,12 @@ function edited<Values extends object>(...changes: (Fields<Values> | undefined)[
   return { values, replaces: only(replaces, values) };
 }
 
+/** Out of sight, the app may end without a word. */
+let isInFront = true;
+watchPresence((inFront) => {
+  isInFront = inFront;
+});
+
 /** By person and record, those that are being edited or saved. */
 // biome-ignore lint/suspicious/noExplicitAny: each record has fields of its own
 const known = new Map<string, Edits<any>>();
@@ -48,15 +55,16 @@ const known = new Map<string, Edits<any>>();
  * What a person is editing in one record: the edits alone, never a copy of the record. They lie outside the screens. So
  * a form that is opened again finds them, and wherever nobody has typed it follows what is stored.
  *
- * One save is under way at a time. It leaves at once, since the page may be closing. One that got no answer is sent again
- * unchanged, before anything newer. One that was refused goes with the next.
+ * One save is under way at a time. It leaves at once, since the page may be closing. Only when the app goes out of sight does
+ * the next leave too. One that got no answer is sent again unchanged, before anything newer. One that was refused goes with
+ * the next.
  */
 export class Edits<Values extends object> {
   private typed: Fields<Values> = NOTHING;
   /** Saved by the person, and still to be sent. */
   private waiting: Fields<Values> = NOTHING;
-  /** Under way, or sent without an answer. */
-  private sent?: Change<Values>;
+  /** Under way, or sent without an answer, the oldest first. */
+  private sent: Change<Values>[] = [];
   private running = Promise.resolve();
   /** The saves that are under way. Those of a session that has ended are no longer. */
   private run?: object;
@@ -84,7 +92,7 @@ export class Edits<Values extends object> {
   };
 
   get isUnsaved() {
-    return Boolean(this.sent) || hasFields(this.waiting) || hasFields(this.typed);
+    return this.sent.length > 0 || hasFields(this.waiting) || hasFields(this.typed);
   }
 
   /** A form shows it. */
@@ -98,19 +106,20 @@ export class Edits<Values extends object> {
 
   /** For whoever keeps it on the device, in case the app is ended. */
   get unsaved(): Unsaved<Values> {
-    return { sent: this.sent, typed: inOne(this.waiting, this.typed) };
+    const [sent, ...since] = this.sent;
+    return { sent, typed: inOne(...since, this.waiting, this.typed) };
   }
 
   /** Goes on where the app was ended. */
   restore({ sent, typed }: Unsaved<Values>) {
-    this.sent = sent;
+    this.sent = sent ? [sent] : [];
     this.typed = typed;
     this.tell();
   }
 
   /** `stored` is what the form shows where nothing was edited. */
   change(edits: Partial<Values>, stored: Partial<Values>) {
-    const before: Partial<Values> = { ...stored, ...inOne(this.sent, this.waiting).values };
+    const before: Partial<Values> = { ...stored, ...inOne(...this.sent, this.waiting).values };
     this.typed = edited(this.typed, { values: edits, replaces: only(before, edits) });
     this.tell();
   }
@@ -122,13 +131,16 @@ export class Edits<Values extends object> {
     // Screens close as a session ends. What they leave waits for the same person.
     if (this.person !== userId(getState())) return Promise.resolve();
     if (!this.isBeingSaved) this.running = this.sendAll(send);
+    else if (!isInFront && hasFields(this.waiting) && !isLocalId(this.id))
+      // Should it fail, it is sent again in its turn.
+      this.sendNext(send).catch(() => {});
     return this.running;
   }
 
   /** Forgets what was typed. What is under way may still arrive. */
   drop() {
     this.typed = this.waiting = NOTHING;
-    this.sent = undefined;
+    this.sent = [];
     this.tell();
   }
 
@@ -140,7 +152,7 @@ export class Edits<Values extends object> {
 
   /** Whether this save still counts: the person may have discarded it while it was under way. */
   isWanted(change: Change<Values>) {
-    return this.sent === change;
+    return this.sent.includes(change);
   }
 
   /** The record has been made, and has this id from now on. */
@@ -159,14 +171,8 @@ export class Edits<Values extends object> {
     const run = {};
     this.run = run;
     try {
-      while (this.run === run && (this.sent || hasFields(this.waiting))) {
-        const change = this.sent ?? { ...this.waiting, key: makeUID() };
-        if (!this.sent) this.waiting = NOTHING;
-        this.sent = change;
-        this.tell();
-        await send(change);
-        if (this.sent === change) this.sent = undefined;
-      }
+      while (this.run === run && (this.sent.length || hasFields(this.waiting)))
+        await (this.sent[0] ? this.sendOne(this.sent[0], send) : this.sendNext(send));
     } catch (error) {
       if (this.run === run && !mayHaveArrived(error)) this.takeBack();
       throw error;
@@ -176,13 +182,26 @@ export class Edits<Values extends object> {
     }
   }
 
+  private sendNext(send: Send<Values>) {
+    const change = { ...this.waiting, key: makeUID() };
+    this.waiting = NOTHING;
+    this.sent.push(change);
+    return this.sendOne(change, send);
+  }
+
+  private async sendOne(change: Change<Values>, send: Send<Values>) {
+    this.tell();
+    await send(change);
+    this.sent = this.sent.filter((other) => other !== change);
+  }
+
   private takeBack() {
-    this.waiting = edited(this.sent, this.waiting);
-    this.sent = undefined;
+    this.waiting = edited(...this.sent, this.waiting);
+    this.sent = [];
   }
 
   private tell() {
-    this.shown = inOne(this.sent, this.waiting, this.typed).values;
+    this.shown = inOne(...this.sent, this.waiting, this.typed).values;
     for (const listener of this.listeners) listener();
     this.remember();
   }
