@@ -95,13 +95,23 @@ test('a series for the inbox can be discarded and thinned out, and waits for its
   for (const label of ['Recent photo 2', 'Recent photo 1', 'Remove photo 1']) await tap(label);
   const alert = jest.spyOn(Alert, 'alert');
   act(() => void pressBack());
-  expect(alert).toHaveBeenLastCalledWith('Leave without saving?', expect.anything(), expect.anything(), {
-    cancelable: false,
-  });
+  expect(alert).toHaveBeenLastCalledWith(
+    'Leave without saving?',
+    expect.anything(),
+    expect.anything(),
+    expect.objectContaining({
+      cancelable: false,
+    }),
+  );
   await tap(SHUTTER, 'Use the photos');
   jest.mocked(isServerReachable).mockResolvedValueOnce(false);
   await tap('Use the photos');
-  expect(alert).toHaveBeenLastCalledWith('Not saved', expect.anything(), expect.anything(), {});
+  expect(alert).toHaveBeenLastCalledWith(
+    'Not saved',
+    expect.anything(),
+    expect.anything(),
+    expect.anything(),
+  );
   wait(1000);
   await tap('Use the photos');
   expect(jest.mocked(uploadAssociate).mock.calls).toMatchObject([

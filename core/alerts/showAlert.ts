@@ -1,6 +1,7 @@
 import { Alert, type AlertOptions } from 'react-native';
 import { isWeb } from '@/core/config';
 import { pauseTyping } from '@/platform/input/keyboard';
+import { watchPresence } from '@/platform/lifecycle/presence';
 import { type DialogButton, openDialog } from './dialog';
 
 const SYSTEM_LIMIT = 3;
@@ -24,15 +25,48 @@ const dismissal = (buttons: DialogButton[], { cancelable, onDismiss }: AlertOpti
   return cancelable === false || !harmless ? undefined : () => harmless.onPress?.();
 };
 
-function showSystemAlert(title: string, message: string, buttons: DialogButton[], options: AlertOptions) {
+type Shown = [title: string, message: string, buttons: DialogButton[], options: AlertOptions];
+
+const drawAlert = (...[title, message, buttons, options]: Shown) =>
+  openDialog({ title, message, buttons, onDismiss: dismissal(buttons, options) });
+
+let newest: Shown | undefined;
+
+/**
+ * The toolkit loses alerts: a new one dismisses the one before it, and one that comes as the app leaves the front never
+ * shows. So the app draws what is dismissed without an answer. On return the newest is asked again, which also replaces
+ * it where it does show, and the app draws the others.
+ */
+function showSystemAlert(...alert: Shown) {
+  const [title, message, buttons, options] = alert;
   const resume = pauseTyping(null);
-  if (!resume) return Alert.alert(title, message, buttons, options);
-  const answer = (call?: () => void) => () => {
-    resume();
-    call?.();
+  newest = alert;
+  /** Only what the last alert for it says counts. */
+  let last: object | undefined;
+
+  const end = (answer?: () => void) => {
+    stop();
+    resume?.();
+    answer?.();
   };
-  const answers = buttons.map((button) => ({ ...button, onPress: answer(button.onPress) }));
-  Alert.alert(title, message, answers, { ...options, onDismiss: answer(options.onDismiss) });
+  const draw = () => drawAlert(...alert);
+  const ask = () => {
+    const asked = {};
+    last = asked;
+    const answerWith = (answer?: () => void) => () => {
+      if (last === asked) end(answer);
+    };
+    const answers = buttons.map((button) => ({ ...button, onPress: answerWith(button.onPress) }));
+    const onDismiss = answerWith(options.cancelable ? options.onDismiss : draw);
+    Alert.alert(title, message, answers, { ...options, onDismiss });
+  };
+  const stop = watchPresence((inFront) => {
+    if (!inFront) return;
+    if (newest === alert) return ask();
+    last = undefined;
+    end(draw);
+  });
+  ask();
 }
 
 /**
@@ -46,8 +80,8 @@ export const showAlert = (
   options: AlertOptions = {},
 ): void => {
   const shown = buttons.length ? buttons : [OK];
-  if (!isWeb && !avoiders && shown.length <= SYSTEM_LIMIT) showSystemAlert(title, message, shown, options);
-  else openDialog({ title, message, buttons: shown, onDismiss: dismissal(shown, options) });
+  const show = isWeb || avoiders || shown.length > SYSTEM_LIMIT ? drawAlert : showSystemAlert;
+  show(title, message, shown, options);
 };
 
 type ActionSheet = {

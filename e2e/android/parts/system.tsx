@@ -9,7 +9,12 @@ const BUTTONS = ['buttonNeutral', 'buttonNegative', 'buttonPositive'] as const;
 type Wording = Partial<Record<'title' | 'message' | (typeof BUTTONS)[number], string>>;
 type Dialog = Wording & { cancelable?: boolean; answer: (action: string, button?: string) => void };
 
-export const emit = (event: string, value?: unknown) => DeviceEventEmitter.emit(event, value);
+let isInFront = true;
+
+export function emit(event: string, value?: unknown) {
+  if (event === 'appStateDidChange') isInFront = (value as { app_state: string }).app_state === 'active';
+  DeviceEventEmitter.emit(event, value);
+}
 
 let dialog: Dialog | undefined;
 
@@ -27,6 +32,14 @@ function answerDialog(action: string, button?: string) {
   const answered = dialog;
   show(undefined);
   answered?.answer(action, button);
+}
+
+/** The toolkit lets a new dialog dismiss the one before it, and forgets what comes while the app is out of sight. */
+function showAlert(wording: Wording, _onError: unknown, answer: Dialog['answer']) {
+  if (!isInFront) return;
+  const dismissed = dialog;
+  show({ ...wording, answer });
+  dismissed?.answer('dismissed');
 }
 
 /** What `Alert.alert` shows, drawn so that it is read and pressed like all else. It covers the app beside it. */
@@ -62,8 +75,7 @@ export function installSystem(network: Network) {
       ...constants(
         Object.fromEntries([...BUTTONS, 'buttonClicked', 'dismissed'].map((name) => [name, name])),
       ),
-      showAlert: (wording: Wording, _onError: unknown, answer: Dialog['answer']) =>
-        show({ ...wording, answer }),
+      showAlert,
     },
     IntentAndroid: {
       getInitialURL: async () => null,

@@ -54,7 +54,12 @@ test('the account is deleted only by the exact word, in any letter case, typed i
   jest.mocked(httpRequest).mockRejectedValueOnce(new HttpError('The server could not be reached'));
   expect(await deletes()).toBe(false);
   expect(alert.mock.calls).toEqual([
-    ['Your account was not deleted', expect.stringContaining('cannot be reached'), expect.anything(), {}],
+    [
+      'Your account was not deleted',
+      expect.stringContaining('cannot be reached'),
+      expect.anything(),
+      expect.anything(),
+    ],
   ]);
 
   act(() => openSettingsPage('account', screenProps<'HomeStart'>()));

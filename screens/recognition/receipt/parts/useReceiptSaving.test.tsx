@@ -78,11 +78,11 @@ test('what did not arrive shows when it is opened again, unless it was discarded
   expect(shown).toEqual(NOTHING);
 
   enter({ vendor: 'Corner Shop' });
-  expect(await leaveAndFail(400, () => navigator.navigate('Other'))).toEqual([{ text: 'OK' }]);
+  expect(await leaveAndFail(400, () => navigator.navigate('Other'))).toMatchObject([{ text: 'OK' }]);
   // Nobody has come back to it.
   expect(await leaveAndFail(400, () => navigator.dispatch(StackActions.popToTop()))).toHaveLength(2);
   await open();
-  expect(await leaveAndFail(404)).toEqual([{ text: 'OK' }]);
+  expect(await leaveAndFail(404)).toMatchObject([{ text: 'OK' }]);
   await open();
   expect(shown).toEqual(NOTHING);
 });

@@ -1,0 +1,33 @@
+import { emit, eventually, fire, gone, press, see, startSignedIn, type } from './phone';
+
+test('each text that was not saved is offered again, also when two fail at once or out of sight', async () => {
+  const { server, anna, home } = await startSignedIn();
+  const query = `query ($id: ID) {
+    home(id: $id) { roomsAndFloors { livingArea { value } ancillaryArea { value } } }
+  }`;
+  const areas = async () => {
+    const { livingArea, ancillaryArea } = (await server.ask(query, { id: home }, anna.token)).home
+      .roomsAndFloors;
+    return [livingArea.value, ancillaryArea.value];
+  };
+  await press('Account');
+  await press('Home settings');
+  await press('Birch Road 12', { role: 'button' });
+
+  for (const [living, ancillary, isAway] of [
+    [120, 10, false],
+    [130, 20, true],
+  ] as const) {
+    const fields = [await type('Living area', `${living}`), await type('Ancillary area', `${ancillary}`)];
+    await server.kill();
+    if (isAway) await emit('appStateDidChange', { app_state: 'background' });
+    else await Promise.all(fields.map((field) => fire(field, 'blur')));
+    if (isAway) await emit('appStateDidChange', { app_state: 'active' });
+    await see('Not saved');
+    await server.start();
+    await press('Try again', { index: 0 });
+    await press('Try again');
+    await gone('Not saved');
+    await eventually(async () => expect(await areas()).toEqual([living, ancillary]));
+  }
+});
