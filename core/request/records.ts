@@ -21,11 +21,9 @@ import {
 } from 'rxjs';
 import { makeUID } from '@/core/localIds';
 import { weakMemoize } from '@/core/memo';
-import { dispatch } from '@/core/store/storeRef';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, type Variables } from './document';
 import { failureOf } from './failure';
-import { line } from './line';
 import { noteLostChange, noteLostQuestion } from './losses';
 import { hurry, type QueuedChange, RequestQueue, type Rules, type Turn } from './queue';
 
@@ -37,8 +35,6 @@ export const records = new RequestQueue();
 
 // Out of sight, the app may end without a word, and what still waited for its turn would be lost.
 watchPresence((inFront) => hurry(!inFront));
-
-records.outdated$.subscribe(() => dispatch(line.outdated()));
 
 export type Order = {
   /** Whose turn a change waits for, unless its variables name the records by `id`, `ids` or `pionIds`. */

@@ -1,7 +1,8 @@
-import { defer } from 'rxjs';
+import { defer, of, Subject } from 'rxjs';
 import { LINE, line } from '@/core/request/line';
 import { forgetLostChanges, noteLostChange } from '@/core/request/losses';
 import { isServerReachable } from '@/core/request/network';
+import { records } from '@/core/request/records';
 import { watchActions } from '@/core/store/actionLog';
 import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
@@ -37,6 +38,20 @@ test('a burst of lost answers counts as one gap, which ends when the server answ
   app.dispatch(line.answerLost());
   await jest.advanceTimersByTimeAsync(2000);
   expect(app.count(LINE.IS_BACK)).toBe(2);
+});
+
+test('what was answered during an upload counts as old after it, unless its answer is lost: that ends with a gap', async () => {
+  const app = start();
+  jest.mocked(isServerReachable).mockResolvedValue(false);
+  for (const isLost of [false, true]) {
+    const upload$ = new Subject<void>();
+    records.change('now', upload$, { isSlow: true }).subscribe();
+    records.read(of('without the photo')).subscribe();
+    if (isLost) app.dispatch(line.answerLost());
+    upload$.complete();
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(app.count(LINE.OUTDATED)).toBe(1);
+  }
 });
 
 test('a change that never gets an answer is sent ever more rarely, and goes on anew when the line comes up', async () => {

@@ -7,6 +7,7 @@ import {
   first,
   map,
   mergeMap,
+  startWith,
   switchMap,
   take,
   takeUntil,
@@ -15,6 +16,7 @@ import {
 import { reportAndContinue, untilSignOut } from '@/core/request/epics';
 import { LINE, line } from '@/core/request/line';
 import { isServerReachable } from '@/core/request/network';
+import { records } from '@/core/request/records';
 import type { AppEpic } from '@/core/store/types';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { resync } from '../tasks/actions';
@@ -57,4 +59,13 @@ const outdateWhenInFront: AppEpic = (action$) => {
   );
 };
 
-export const socketEpics: AppEpic = combineEpics(returnAfterLostAnswer, outdateWhenInFront);
+/** What crossed an upload may be old too. After a lost answer the end of that gap tells of it. */
+const outdateWhenQuiet: AppEpic = (action$) =>
+  action$.pipe(
+    ofType(LINE.ANSWER_LOST),
+    startWith(null),
+    switchMap(() => records.outdated$),
+    map(line.outdated),
+  );
+
+export const socketEpics: AppEpic = combineEpics(returnAfterLostAnswer, outdateWhenInFront, outdateWhenQuiet);
