@@ -26,9 +26,9 @@ const press = (label: string) =>
 
 const [offline, gone] = [new HttpError('Unreachable'), new HttpError('Gone', 404)];
 
-const signIn = (userId?: string) => {
+const signIn = (userId?: string, type = userId ? 'signed in' : DEAUTHENTICATE.REQUEST) => {
   const change = () => setStore(createStore(() => fromJS({ general: { userId } }) as unknown as RootState));
-  logger({} as never)(change)({ type: userId ? 'signed in' : DEAUTHENTICATE.REQUEST });
+  logger({} as never)(change)({ type });
 };
 
 beforeEach(() => {
@@ -85,4 +85,14 @@ test('what a session leaves unsaved waits for the same person, also what was sti
   signIn('anna');
   expect(await Promise.all(saving)).toEqual(['saved', 'saved', 'saved', 'saved']);
   expect(hasUnsavedWork()).toBe(false);
+});
+
+test('what had arrived when the person signed out is not sent again over the changes of others', async () => {
+  const send = jest.fn(() => new Promise(() => {}));
+  const saving = saveWithRetry('title', send);
+  signIn();
+  await settled();
+  signIn(undefined, DEAUTHENTICATE.SUCCESS);
+  signIn('anna');
+  expect([await saving, send.mock.calls.length]).toEqual(['notSaved', 1]);
 });

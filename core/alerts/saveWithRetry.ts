@@ -1,5 +1,5 @@
 import { isConflict, isGone } from '@/core/request/failure';
-import { untilBack, withinSession } from '@/core/session/presence';
+import { hasArrived, untilBack, withinSession } from '@/core/session/presence';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
@@ -26,7 +26,7 @@ const isTriedAgain = (error: unknown) =>
 /**
  * Saves what was typed or chosen for a `field`, and offers it again for as long as that fails. Until then a browser asks
  * before it closes. A newer value of the same field takes its place. `tell` gets the failure when another try is
- * of no use. When the session ends, all of that waits for the same person to sign in again.
+ * of no use. When the session ends, what the server lacks waits for the same person to sign in again.
  */
 export async function saveWithRetry(
   field: string,
@@ -47,7 +47,8 @@ export async function saveWithRetry(
       return 'saved';
     } catch (error) {
       if (!isNewest()) return 'notSaved';
-      if (!isHere()) return attempt();
+      // By the time they are back, others may have changed what had arrived.
+      if (!isHere()) return (await hasArrived(person)) ? 'notSaved' : attempt();
       if (isFinal(error)) {
         tell(error);
         return 'notSaved';

@@ -1,6 +1,6 @@
 import { watchActions, watchComingActions } from '@/core/store/actionLog';
 import { getState } from '@/core/store/storeRef';
-import { endsSession } from './actions';
+import { DEAUTHENTICATE, endsSession } from './actions';
 import { userId } from './selectors';
 
 /** Calls `save` as a session ends, while everything is still there. The result ends that. */
@@ -16,6 +16,20 @@ export const untilBack = (person: string | null) =>
       if (userId(getState()) !== person) return;
       stop();
       resolve();
+    });
+  });
+
+/**
+ * Whether what was under way as a session ended has arrived: it has if the server could still be told of the end. If not,
+ * this resolves once the person is back.
+ */
+export const hasArrived = (person: string | null) =>
+  new Promise<boolean>((resolve) => {
+    const stop = watchActions(({ type }) => {
+      const isBack = userId(getState()) === person;
+      if (!isBack && type !== DEAUTHENTICATE.SUCCESS) return;
+      stop();
+      resolve(!isBack);
     });
   });
 
