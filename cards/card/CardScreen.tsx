@@ -55,7 +55,7 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   const [preventKeyboardDismiss, setPreventKeyboardDismiss] = useState(false);
   const sheets = useSheets();
   const { isTitleInBar, showLargeTitle, fab, onHeaderLayout, ...listScrolling } = useScrolling();
-  const { toggleTagging, handleTagSave, ...tagging } = useTagging(id, () => list.current?.scrollToTop());
+  const { toggleTagging, saveTags, ...tagging } = useTagging(id, () => list.current?.scrollToTop());
   const { editTitle, rename, setTypedTitle, titleSent, isTitled } = useTitle({
     title,
     header,
@@ -192,7 +192,8 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
         {folder && (
           <TaggingOverlayContainer
             visible={isTagging}
-            close={handleTagSave}
+            save={saveTags}
+            close={toggleTagging}
             homeId={homeId}
             tags={folder.get('tags') as unknown as Immutable<PickedTag[]>}
             cardTitle={title}

@@ -66,7 +66,11 @@ const settle = () => act(async () => {});
 function tagWith(...newFolders: string[]) {
   press(/^Tagged/);
   const tags = newFolders.map((title) => ({ id: null, title }));
-  act(() => screen.UNSAFE_getByType(TaggingOverlayContainer).props.close(toImmutable(tags)));
+  const { save, close } = screen.UNSAFE_getByType(TaggingOverlayContainer).props;
+  act(() => {
+    save(toImmutable(tags), toImmutable([]));
+    close();
+  });
 }
 
 beforeEach(() => {

@@ -96,7 +96,8 @@ export function TimelinePionScreen(props: TimelinePionScreenProps) {
       </Unreachable>
       <TaggingOverlayContainer
         visible={editor.isTagging}
-        close={(tags) => editor.endTagging(toPlain(tags))}
+        save={(tags) => editor.setCard(toPlain(tags)[0])}
+        close={editor.endTagging}
         homeId={homeId}
         tags={toImmutable(form.card ? [form.card] : [])}
         backButtonTitle={backTitle}

@@ -16,8 +16,12 @@ import type { PickedTag } from './types';
 
 export type TaggingOverlayContainerProps = {
   visible: boolean;
-  /** Gets the whole selection and what it was at opening, or nothing when it is unchanged. */
-  close: (tags?: Immutable<PickedTag[]>, opened?: Immutable<PickedTag[]>) => void;
+  /**
+   * Gets the whole selection, and what it was when it was last saved, or at opening. Called before it closes, and whenever
+   * the app goes out of sight, if something has changed.
+   */
+  save: (tags: Immutable<PickedTag[]>, before: Immutable<PickedTag[]>) => unknown;
+  close: () => void;
   homeId: string;
   tags?: Immutable<PickedTag[]>;
   backButtonTitle?: string;
@@ -35,6 +39,7 @@ const toEntry = ({ id, title, image, backgroundColor, placeholderImage }: Picked
     : { id, title };
 
 function Selecting({
+  save,
   close,
   tags = IMMUTABLE_EMPTY_ARRAY,
   returnOneTagOnly = false,
@@ -44,12 +49,23 @@ function Selecting({
   fetchAsRelevant,
 }: TaggingOverlayContainerProps) {
   // While the person chooses, `tags` may follow what others change.
-  const [opened] = useState(tags);
-  const [selection, setSelection] = useState(opened);
+  const [saved, setSaved] = useState(tags);
+  const [selection, setSelection] = useState(saved);
+  /** The selection that the opener knows of, though it may still be saving it. */
+  const handedOver = useRef(selection);
+
+  const handOver = (picked = selection) => {
+    handedOver.current = selection;
+    return save(picked, saved);
+  };
+  const isHandedOver = () => is(selection, handedOver.current);
 
   // Titles tell the entries apart, since a new tag has no id.
   const addTag = (tag: PickedTag) => {
-    if (returnOneTagOnly) return close(toImmutable([tag]));
+    if (returnOneTagOnly) {
+      handOver(toImmutable([tag]));
+      return close();
+    }
     setSelection((entries) =>
       entries.some((entry) => entry.get('title') === tag.title)
         ? entries
@@ -62,38 +78,37 @@ function Selecting({
     setSelection((entries) => entries.filter((entry) => entry.get('title') !== title));
   };
 
-  const isChanged = !is(selection, opened);
-  const isHandedBack = useRef(false);
-  const returnChangedTags = () => {
-    isHandedBack.current = true;
-    if (returnOneTagOnly || isChanged) close(selection, opened);
-    else close();
+  const leave = () => {
+    if (returnOneTagOnly || !isHandedOver()) handOver();
+    close();
   };
 
-  const rescue = useLatest(() => {
-    if (isChanged && !isHandedBack.current) returnChangedTags();
-  });
-  useOnHidden(() => {
-    rescue();
+  const isChanged = !is(selection, saved);
+  useOnHidden(async () => {
+    if (isHandedOver()) return;
+    const saving = handOver();
     // A form below has saved itself already, and without them.
     finishEdits({ onlyOpen: true });
+    const outcome = await saving;
+    if (outcome !== 'notSaved' && outcome !== 'discarded') setSaved(selection);
   }, isChanged);
   // Before a form below ends, and saves itself.
-  useLayoutEffect(() => rescue, [rescue]);
+  const end = useLatest(() => isHandedOver() || handOver());
+  useLayoutEffect(() => () => void end(), [end]);
   useEffect(() => {
     askBeforeClosing(isChanged, TAGGING_SCREEN);
     return () => askBeforeClosing(false, TAGGING_SCREEN);
   }, [isChanged]);
 
   return (
-    <ModalLayer level="modalScreen" onRequestClose={returnChangedTags}>
+    <ModalLayer level="modalScreen" onRequestClose={leave}>
       <TaggingOverlay
         subject={{ homeId, cardTitle, fetchAsRelevant }}
         selection={selection}
         backButtonTitle={backButtonTitle}
         onAdd={addTag}
         onRemove={removeTag}
-        onDone={returnChangedTags}
+        onDone={leave}
       />
     </ModalLayer>
   );

@@ -46,18 +46,19 @@ describe('the tagging overlay', () => {
   const attic = { id: 'id-Attic', title: 'Attic' };
 
   function open(props: Partial<TaggingOverlayContainerProps> = {}) {
-    const close = jest.fn();
+    const [save, close] = [jest.fn(), jest.fn()];
     const { store } = renderScreen(
       <TaggingOverlayContainer
         visible
         homeId="h"
         tags={toImmutable<PickedTag[]>([attic])}
+        save={save}
         close={close}
         {...props}
       />,
       offered,
     );
-    return { store, results: () => close.mock.calls.map(([tags]) => toPlain(tags)) };
+    return { store, close, results: () => save.mock.calls.map(([tags]) => toPlain(tags)) };
   }
   const field = () => screen.getByLabelText('Search or create tag');
   function create(title: string) {
@@ -76,36 +77,42 @@ describe('the tagging overlay', () => {
     expect(results()).toMatchObject([[{ id: 'id-Hall', title: 'Hall' }, ...names('Roof', 'Cellar')]]);
   });
 
-  test.each([
-    ['the app goes out of sight', () => tellPresence(false)],
-    ['its screen goes', () => screen.unmount()],
-  ])('hands back once what was chosen when %s, and a browser asks before it closes', (_, end) => {
-    const { results } = open();
-    create('Cellar');
-    expect([results(), hasUnsavedWork()]).toEqual([[], true]);
-    act(end);
-    screen.unmount();
-    expect([results(), hasUnsavedWork()]).toMatchObject([[[attic, ...names('Cellar')]], false]);
+  test('saves what was chosen whenever the app goes out of sight or its screen goes, and stays open', async () => {
+    const { results, close } = open();
+    const chosen: object[] = [attic];
+    for (const [title, end] of [
+      ['Cellar', () => tellPresence(false)],
+      ['Boat', () => tellPresence(false)],
+      ['Loft', () => screen.unmount()],
+    ] as const) {
+      create(title);
+      expect(hasUnsavedWork()).toBe(true);
+      await act(async () => end());
+      chosen.push(...names(title));
+      expect([results().at(-1), hasUnsavedWork()]).toMatchObject([chosen, false]);
+    }
+    expect([results().length, close.mock.calls]).toEqual([3, []]);
   });
 
-  test.each<[string, boolean, string, object[] | undefined]>([
-    ['nothing when nothing has changed', false, 'Done', undefined],
-    ['a single pick at once', true, 'Often', [{ id: 'id-Often', title: 'Often' }]],
-    ['the one tag that it was given', true, 'Back', [attic]],
-  ])('hands back %s', (_, returnOneTagOnly, label, result) => {
-    const { results } = open({ returnOneTagOnly });
+  test.each<[string, boolean, string, object[]]>([
+    ['nothing when nothing has changed', false, 'Done', []],
+    ['a single pick at once', true, 'Often', [[{ id: 'id-Often', title: 'Often' }]]],
+    ['the one tag that it was given', true, 'Back', [[attic]]],
+  ])('hands back %s', (_, returnOneTagOnly, label, expected) => {
+    const { results, close } = open({ returnOneTagOnly });
     press(label);
-    expect(results()).toMatchObject([result]);
+    expect([results(), close.mock.calls.length]).toMatchObject([expected, 1]);
   });
 
   test('compares the selection with the tags at opening, whatever others add to them meanwhile', () => {
-    const close = jest.fn<void, (Immutable<PickedTag[]> | undefined)[]>();
+    const save = jest.fn<void, Immutable<PickedTag[]>[]>();
     const overlay = (...titles: string[]) => (
       <TaggingOverlayContainer
         visible
         homeId="h"
         tags={toImmutable<PickedTag[]>(folders(...titles))}
-        close={close}
+        save={save}
+        close={() => {}}
       />
     );
     renderScreen(overlay('Attic'), offered);
@@ -113,8 +120,8 @@ describe('the tagging overlay', () => {
     press('Done');
     press('Shed');
     press('Done');
-    const results = close.mock.calls.map((lists) => lists.map((tags) => toPlain(tags)?.map(titleOf)));
-    expect(results).toEqual([[], [['Attic', 'Shed'], ['Attic']]]);
+    const results = save.mock.calls.map((lists) => lists.map((tags) => toPlain(tags).map(titleOf)));
+    expect(results).toEqual([[['Attic', 'Shed'], ['Attic']]]);
   });
 
   test('asks before it makes a tag of one letter', () => {

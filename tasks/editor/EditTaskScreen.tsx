@@ -141,10 +141,8 @@ export function EditTaskScreen(props: EditTaskScreenProps) {
         homeId={homeId}
         tags={toImmutable(form.cards)}
         backButtonTitle={opened.title}
-        close={(tags) => {
-          if (tags) change({ cards: toPlain(tags).map(toTagEntry) });
-          setTagging(false);
-        }}
+        save={(tags, before) => editor.changeTags(toPlain(tags), toPlain(before))}
+        close={() => setTagging(false)}
       />
     </View>
   );

@@ -8,22 +8,28 @@ import { EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { outcomeOf } from '@/core/request/outcome';
+import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
+import { compareTexts } from '@/core/text';
 import type { Immutable } from '@/core/typedMap';
 import { SET_MODE, updateCardTags } from '@/data/cards/actions';
 import { CardsActionTypes, Modes } from '@/data/cards/actionTypes';
-import { modeById } from '@/data/cards/selectors';
+import { getCardByIdJs, modeById } from '@/data/cards/selectors';
 import type { PickedTag } from '@/pions/tagging/types';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 
-async function saveTags(id: string, picked: Immutable<PickedTag[]>, opened: Immutable<PickedTag[]>) {
+async function saveTags(id: string, picked: Immutable<PickedTag[]>, before: Immutable<PickedTag[]>) {
   const tags = toPlain(picked).map(({ backgroundColor: _, ...tag }) => ({ ...tag, id: tag.id ?? undefined }));
-  const knownTags = toPlain(opened).flatMap((tag) => tag.id ?? []);
+  // One that was new when it was saved has an id by now.
+  const stored = getCardByIdJs(getState(), id)?.tags ?? [];
+  const storedId = (title: string) => stored.find((tag) => compareTexts(tag.title, title) === 0)?.id;
+  const knownTags = toPlain(before).flatMap((tag) => tag.id ?? storedId(tag.title) ?? []);
   const send = () =>
     outcomeOf(updateCardTags.fetch({ id, tags, knownTags }), CardsActionTypes.UPDATE_CARD_TAGS, 'id');
   const outcome = await enterAdd(id, saveWithRetry(`tags of ${id}`, send));
   if (outcome === 'saved') actionOverlays.tagsUpdated();
+  return outcome;
 }
 
 /** While a folder is being tagged, the tags fill the screen and its page waits unseen below them. */
@@ -43,10 +49,7 @@ export function useTagging(id: string | null | undefined, scrollToTop: () => voi
   return {
     isTagging,
     toggleTagging,
-    /** Gets the tags, and what they were, when they were changed. */
-    handleTagSave: (tags?: Immutable<PickedTag[]>, opened?: Immutable<PickedTag[]>) => {
-      if (tags && opened && id) void saveTags(id, tags, opened);
-      toggleTagging();
-    },
+    saveTags: (tags: Immutable<PickedTag[]>, before: Immutable<PickedTag[]>) =>
+      id && saveTags(id, tags, before),
   };
 }

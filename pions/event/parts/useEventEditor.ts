@@ -93,9 +93,8 @@ export function useEventEditor(props: TimelinePionScreenProps) {
     logUse(TIMELINE_FIELDS.BTN_CONNECT_WITH_MORE_INFO, form.card ? EDIT : ADD);
     setTagging(true);
   };
-  const endTagging = (tags?: PickedTag[]) => {
+  const endTagging = () => {
     logUse(TIMELINE_FIELDS.BTN_CONNECT_WITH_MORE_INFO, SAVED);
-    if (tags) setCard(tags[0]);
     setTagging(false);
   };
 

@@ -148,10 +148,8 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
         returnOneTagOnly
         cardTitle={tag?.title}
         fetchAsRelevant={Boolean(tag?.title)}
-        close={(tags) => {
-          setTagging(false);
-          folder.choose(tags);
-        }}
+        save={folder.choose}
+        close={() => setTagging(false)}
       />
     </View>
   );

@@ -10,10 +10,7 @@ import type { ScreenNavigation, ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
 import { showAllFoldersTab } from '@/data/cards/selectors';
-import {
-  TaggingOverlayContainer,
-  type TaggingOverlayContainerProps,
-} from '@/pions/tagging/TaggingOverlayContainer';
+import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import type { PickedTag } from '@/pions/tagging/types';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
@@ -82,11 +79,6 @@ export function ReorderScreen({ navigation, route }: ScreenProps<'Reorder'>) {
     navigation.goBack();
   };
 
-  const endTagging = (tags?: Parameters<TaggingOverlayContainerProps['close']>[0]) => {
-    setTagging(false);
-    if (tags) setData(toPlain(tags));
-  };
-
   return (
     <View style={styles.screen}>
       <DragSortList
@@ -125,7 +117,8 @@ export function ReorderScreen({ navigation, route }: ScreenProps<'Reorder'>) {
       <ConfirmBar onCancel={navigation.goBack} onConfirm={confirm} />
       <TaggingOverlayContainer
         visible={isTagging}
-        close={endTagging}
+        save={(tags) => setData(toPlain(tags))}
+        close={() => setTagging(false)}
         homeId={homeId ?? ''}
         tags={isTagging ? toImmutable(data as PickedTag[]) : undefined}
         backButtonTitle={t('header.back')}

@@ -18,7 +18,7 @@ import { usePopup } from '@/ui/popups/context';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
 import { useModalScreenBack } from '@/ui/popups/useModalScreenBack';
 import { bringBack, dropNewTask, findStoredTask } from '../../rows/storedTask';
-import { isReminderTooLate, type TaskForm, toForm } from './form';
+import { isReminderTooLate, type TaskForm, toForm, toTagEntry } from './form';
 import { dueDatePicker, reminderPicker, reminderWarning } from './popups';
 import { saveTask } from './saveTask';
 
@@ -44,8 +44,6 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
   const isOpen = useRef(true);
 
   const id = (isLocalId(task.id) && createdTaskId) || task.id;
-  /** What was edited, and what each of these fields showed before. */
-  const { values: changes, replaces } = edits.unsaved.typed;
 
   const pickReminder = useLatest(() => showOverlay(reminderPicker(form, (reminder) => change({ reminder }))));
   const warnOfReminder = () => showOverlay(reminderWarning(() => change({ reminder: null }), pickReminder));
@@ -62,14 +60,24 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
     dispatch(setCreatedTaskId({ createdTaskId: null }));
   };
 
+  /** Others may have tagged it while the person chose: what they added stays. */
+  const changeTags = (tags: PickedTag[], before: PickedTag[]) => {
+    const known = form.cards.filter(({ title }) => before.some((tag) => tag.title === title));
+    edits.change({ cards: tags.map(toTagEntry) }, { ...form, cards: known });
+  };
+
+  // Both read what is edited by now: something may have been picked since the last drawing.
   const findFault = () => {
+    const changes = edits.unsaved.typed.values;
+    const form = { ...shown, ...edits.getShown() };
     // A reminder that has fired since it was set is no reason to refuse other changes.
     if (('dueDate' in changes || 'reminder' in changes) && isReminderTooLate(form)) return 'reminder';
     return form.title.trim() ? null : 'title';
   };
   const save = () => {
     if (!findStoredTask(id)) bringBack(stored);
-    return saveTask(id, homeId, changes, replaces);
+    const { values, replaces } = edits.unsaved.typed;
+    return saveTask(id, homeId, values, replaces);
   };
 
   /** `onLeave` gets the tags that were saved, if any were. */
@@ -130,10 +138,11 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
 
   return {
     /** What the form would show had nothing been edited. */
-    opened: { ...shown, ...replaces },
+    opened: { ...shown, ...edits.unsaved.typed.replaces },
     form,
     isSaving,
     change,
+    changeTags,
     pickDueDate,
     pickReminder,
     openTag,

@@ -115,10 +115,8 @@ export default function TagsPage() {
         visible={isTagging}
         homeId={homeId}
         tags={tags}
-        close={(picked = tags) => {
-          setTags(picked);
-          setTagging(false);
-        }}
+        save={setTags}
+        close={() => setTagging(false)}
       />
     </Page>
   );
