@@ -1,11 +1,14 @@
 import { fromJS } from 'immutable';
 import { Alert, Linking } from 'react-native';
 import { createStore } from 'redux';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import { logger } from '@/core/store/actionLog';
 import { setStore } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
 import {
   confirmRemoveAllTodosAlert,
+  offerUpload,
   showCancelUploadAlert,
   showFormNotSavedAlert,
   showPlainAlert,
@@ -13,6 +16,7 @@ import {
   showPlainAlertWithActions,
   showUploadErrorAlert,
 } from './alerts';
+import { currentDialog } from './dialog';
 import { openContactSupportComposer } from './support';
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
@@ -76,6 +80,31 @@ test.each([
 ])('a refused file is told of when %s', (_, error, message) => {
   showUploadErrorAlert(error, jest.fn());
   expect([alert.mock.lastCall?.[1], texts()]).toEqual([message, ['OK']]);
+});
+
+test('files that wait for an answer when the session ends are offered again to the same person', async () => {
+  const signIn = (userId?: string) => {
+    const change = () => setStore(createStore(() => fromJS({ general: { userId } }) as unknown as RootState));
+    logger({} as never)(change)({ type: userId ? 'signed in' : DEAUTHENTICATE.REQUEST });
+    return new Promise(setImmediate);
+  };
+  const pressTryAgain = () => alert.mock.lastCall?.[2]?.[0]?.onPress?.();
+  const tryAgain = jest.fn();
+  await signIn('anna');
+  expect(offerUpload(new HttpError('Unreachable'), tryAgain)).toBe(true);
+  for (const person of [undefined, 'bo']) {
+    await signIn(person);
+    pressTryAgain();
+  }
+  const dismissFirst = alert.mock.lastCall?.[3]?.onDismiss;
+  alert.mockClear();
+  await signIn('anna');
+  dismissFirst?.();
+  expect(currentDialog()).toBeUndefined();
+  expect(tryAgain).not.toHaveBeenCalled();
+  pressTryAgain();
+  await signIn('anna');
+  expect(tryAgain).toHaveBeenCalledTimes(1);
 });
 
 test('the red button removes, the other one does not', () => {

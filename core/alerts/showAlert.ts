@@ -1,5 +1,6 @@
 import { Alert, type AlertOptions } from 'react-native';
 import { isWeb } from '@/core/config';
+import { beforeSessionEnds } from '@/core/session/presence';
 import { pauseTyping } from '@/platform/input/keyboard';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { type DialogButton, openDialog } from './dialog';
@@ -35,7 +36,7 @@ let newest: Shown | undefined;
 /**
  * The toolkit loses alerts: a new one dismisses the one before it, and one that comes as the app leaves the front never
  * shows. So the app draws what is dismissed without an answer. On return the newest is asked again, which also replaces
- * it where it does show, and the app draws the others.
+ * it where it does show, and the app draws the others. None of that outlasts the session, as the app's own dialogs.
  */
 function showSystemAlert(...alert: Shown) {
   const [title, message, buttons, options] = alert;
@@ -43,13 +44,16 @@ function showSystemAlert(...alert: Shown) {
   newest = alert;
   /** Only what the last alert for it says counts. */
   let last: object | undefined;
+  let draw: (() => void) | undefined = () => drawAlert(...alert);
 
+  const stopWatching = () => {
+    for (const stop of watches) stop();
+  };
   const end = (answer?: () => void) => {
-    stop();
+    stopWatching();
     resume?.();
     answer?.();
   };
-  const draw = () => drawAlert(...alert);
   const ask = () => {
     const asked = {};
     last = asked;
@@ -57,15 +61,21 @@ function showSystemAlert(...alert: Shown) {
       if (last === asked) end(answer);
     };
     const answers = buttons.map((button) => ({ ...button, onPress: answerWith(button.onPress) }));
-    const onDismiss = answerWith(options.cancelable ? options.onDismiss : draw);
+    const onDismiss = answerWith(options.cancelable ? options.onDismiss : () => draw?.());
     Alert.alert(title, message, answers, { ...options, onDismiss });
   };
-  const stop = watchPresence((inFront) => {
-    if (!inFront) return;
+  const askAgain = () => {
     if (newest === alert) return ask();
     last = undefined;
     end(draw);
-  });
+  };
+  const watches = [
+    watchPresence((inFront) => inFront && askAgain()),
+    beforeSessionEnds(() => {
+      draw = undefined;
+      stopWatching();
+    }),
+  ];
   ask();
 }
 
