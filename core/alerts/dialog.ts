@@ -16,6 +16,8 @@ export type Dialog = {
   list?: boolean;
   /** One line of text to fill in, with what it holds at first. Whatever ends the dialog is handed the text. */
   input?: string;
+  /** What was typed is handed to the last button also when the app goes out of sight: only where that does no harm. */
+  savesUnasked?: boolean;
   /** Leaving without a button: back, Escape or a touch outside. Without it only a button closes the dialog. */
   onDismiss?: DialogButton['onPress'];
 };

@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import { openDialog } from './dialog';
+import { type Dialog, openDialog } from './dialog';
 
 type Prompt = {
   title?: string;
@@ -7,6 +7,7 @@ type Prompt = {
   neutralText?: string;
   positiveText?: string;
   defaultValue?: string | null;
+  savesUnasked?: Dialog['savesUnasked'];
   onDismiss?: (text: string) => void;
   onConfirm?: (text: string) => void;
 };
@@ -21,6 +22,7 @@ export const promptAlert = async ({
   neutralText,
   positiveText,
   defaultValue,
+  savesUnasked,
   onDismiss,
   onConfirm,
 }: Prompt) => {
@@ -34,6 +36,7 @@ export const promptAlert = async ({
     title,
     message: description,
     input,
+    savesUnasked,
     buttons: [
       { text: neutralText, style: 'cancel', onPress: dismiss },
       { text: positiveText, onPress: confirm },
@@ -54,6 +57,7 @@ export const callEditDocumentNameAlert = ({ onDismiss, onSubmit, inputFieldValue
     neutralText: t('pion.pdf.cancelLabel'),
     positiveText: t('pion.pdf.saveLabel'),
     defaultValue: inputFieldValue,
+    savesUnasked: true,
     onDismiss,
     onConfirm: onSubmit,
   });

@@ -16,7 +16,8 @@ import { getCreatedTaskId, getTasksInListByIdJS } from '@/data/tasks/selectors';
 import { startNewTask } from '@/data/tasks/startNewTask';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { pressBack } from '@/tools/jest/backButton';
-import { press, wait } from '@/tools/jest/popups';
+import { press, stepUp, wait } from '@/tools/jest/popups';
+import { tellPresence } from '@/tools/jest/presence';
 import {
   aNavigation,
   aTask,
@@ -59,12 +60,16 @@ function chooseList(title: string) {
   press(title);
 }
 
-function addNewTag(title: string) {
+function chooseNewTag(title: string) {
   press(/^Tagged/);
   const field = screen.getByTestId('TaggingOverlay.TagTextField');
   fireEvent(field, 'focus');
   fireEvent.changeText(field, title);
   press('Create');
+}
+
+function addNewTag(title: string) {
+  chooseNewTag(title);
   act(() => void pressBack());
 }
 
@@ -133,6 +138,27 @@ test('what was typed is saved out of sight, and when another screen takes the pl
   expect(screen.getByLabelText('Description')).toHaveProp('value', 'Three coats');
   act(() => void pressBack());
   expect(hasUnsavedWork()).toBe(false);
+});
+
+test('a due date that is being picked is saved out of sight, with what was typed before', () => {
+  const { stored } = edit({ dueDate: '2030-05-03T10:00:00.000Z' });
+  describeAs('Two coats');
+  press(/^Due date/);
+  stepUp();
+  act(() => tellPresence(false));
+  expect(stored('Paint')).toMatchObject({ description: 'Two coats', dueDate: '2031-05-03T10:00:00.000Z' });
+});
+
+test('a new tag is saved out of sight beside what others have added, while the person goes on choosing', async () => {
+  const attic = { id: 'attic', title: 'Attic' };
+  const shed = { id: 'shed', title: 'Shed' };
+  jest.spyOn(client, 'mutate').mockResolvedValue({ data: { cards: [shed] } });
+  const { happen, stored } = edit({ cards: [KITCHEN] });
+  chooseNewTag('Shed');
+  happen(taskRow.update({ task: aTask('Paint'), payload: { cards: [KITCHEN, attic] } }));
+  await act(async () => tellPresence(false));
+  expect(stored('Paint')).toMatchObject({ cards: [KITCHEN, shed, attic] });
+  expect(screen.getByLabelText('Search or create tag')).toBeOnTheScreen();
 });
 
 test('the editor follows what others write, and hands over what it showed when the person began', async () => {

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Provider } from 'react-redux';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { applyMiddleware, legacy_createStore as createStore } from 'redux';
 import { logger } from '@/core/store/actionLog';
 import { setStore } from '@/core/store/storeRef';
@@ -48,6 +49,12 @@ export const renderScreen = (children: ReactNode, state?: RootState) =>
 export const redrawScreen = (children: ReactNode) => screen.rerender(<View>{children}</View>);
 
 export const press = (label: string | RegExp) => fireEvent.press(screen.getByLabelText(label));
+
+/** Turns the last wheel by one, as a screen reader does. */
+export const stepUp = () =>
+  fireEvent(screen.getAllByRole('adjustable').at(-1) as ReactTestInstance, 'accessibilityAction', {
+    nativeEvent: { actionName: 'increment' },
+  });
 
 export const isSheetShown = () => screen.queryByTestId('PopupSheet') !== null;
 

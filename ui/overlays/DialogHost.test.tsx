@@ -1,12 +1,14 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { promptAlert } from '@/core/alerts/prompt';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { callEditDocumentNameAlert, promptAlert } from '@/core/alerts/prompt';
 import { multiplatformActionSheet, showAlert } from '@/core/alerts/showAlert';
+import { renderScreen } from '@/tools/jest/popups';
+import { tellPresence } from '@/tools/jest/presence';
 import { DialogHost } from './DialogHost';
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 beforeEach(() => {
-  render(<DialogHost />);
+  renderScreen(<DialogHost />);
 });
 
 test('a choice from a list answers with its place, one dialog after the other', () => {
@@ -56,4 +58,16 @@ test.each([
   fireEvent.changeText(screen.getByDisplayValue(defaultValue), typed);
   press(button);
   expect(answered.mock.lastCall).toEqual(answer);
+});
+
+test.each([
+  ['a new name of a document is saved', callEditDocumentNameAlert, ['New']],
+  ['what something would be made from still waits', promptAlert, []],
+])('out of sight, %s', (_, ask, saved) => {
+  const answered = jest.fn<void, [string]>();
+  act(() => void ask({ onSubmit: answered, onConfirm: answered }));
+  fireEvent.changeText(screen.getByDisplayValue(''), 'New');
+  act(() => tellPresence(false));
+  expect(answered.mock.calls.flat()).toEqual(saved);
+  expect(screen.queryAllByDisplayValue('New')).toHaveLength(1 - saved.length);
 });

@@ -9,17 +9,20 @@ import {
 } from '@/core/alerts/dialog';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { pauseTyping } from '@/platform/input/keyboard';
+import { useHandingBack } from '@/ui/forms/useHandingBack';
 import { useIsInFront } from '@/ui/layers/roots';
 import { Color, FontStyle } from '@/ui/tokens';
 import { DialogCard } from './DialogCard';
 
 function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean }) {
-  const { title, message, buttons, list, input, onDismiss } = dialog;
+  const { title, message, buttons, list, input, savesUnasked, onDismiss } = dialog;
   const [text, setText] = useState(input ?? '');
   const card = useRef<View>(null);
   useEffect(() => (hidden ? undefined : pauseTyping(card.current)), [hidden]);
   const answer = (call?: DialogButton['onPress']) => closeDialog(dialog, call, text);
   const dismiss = () => onDismiss && answer(onDismiss);
+  const confirm = () => answer(buttons.at(-1)?.onPress);
+  useHandingBack(confirm, Boolean(savesUnasked) && text !== input);
 
   // A phone tells the dialog's window of Back. A browser does not, and the screen below would get the press.
   const handleBack = () => {
@@ -56,7 +59,7 @@ function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean })
               value={text}
               onChangeText={setText}
               returnKeyType="done"
-              onSubmitEditing={() => answer(buttons.at(-1)?.onPress)}
+              onSubmitEditing={confirm}
             />
           )}
         </DialogCard>

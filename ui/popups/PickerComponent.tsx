@@ -7,6 +7,7 @@ import { t } from '@/core/i18n/translate';
 import { getCurrentScreenName } from '@/core/navigation/NavigationService';
 import { ImageButton } from '@/ui/buttons/ImageButton';
 import { HapticFeedback } from '@/ui/device/haptics';
+import { useHandingBack } from '@/ui/forms/useHandingBack';
 import { AppButtons, AppIcons } from '@/ui/icons/registry';
 import { SELECT_ALL_ITEM } from '@/ui/rows/pseudoItems';
 import { Row } from '@/ui/rows/Row';
@@ -85,7 +86,8 @@ function Choice({ item, checked, multiSelect, categoryContent, underline, onPres
 export function PickerComponent() {
   const popup = usePopupBody<'picker'>();
   const { multiSelect, categoryContent, underlineItems = true, onItemPressed, onClose, closeThen } = popup;
-  const [selection, setSelection] = useState(() => toSelection(popup.selected));
+  const [opened] = useState(() => toSelection(popup.selected));
+  const [selection, setSelection] = useState(opened);
 
   const items = popup.pickerItems ?? [];
   const rows = popup.showSelectAll && items.length ? [SELECT_ALL_ITEM, ...items] : items;
@@ -111,6 +113,7 @@ export function PickerComponent() {
     });
   };
   const close = () => closeThen(() => onClose?.(selection));
+  useHandingBack(close, Boolean(onClose) && selection !== opened);
 
   const closeButton = popup.showCloseButton && (
     <ImageButton

@@ -1,9 +1,20 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { ScrollView, Text } from 'react-native';
 import { getFrame } from '@/core/config';
+import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { playHaptic } from '@/platform/system/haptics';
 import { pressBack } from '@/tools/jest/backButton';
-import { dragTo, isSheetShown, layOutSheet, Opener, press, renderPopup, wait } from '@/tools/jest/popups';
+import {
+  dragTo,
+  isSheetShown,
+  layOutSheet,
+  Opener,
+  press,
+  renderPopup,
+  stepUp,
+  wait,
+} from '@/tools/jest/popups';
+import { tellPresence } from '@/tools/jest/presence';
 import { Padding } from '@/ui/tokens';
 import { Alignment, type PopupOptions, PopupType } from './types';
 
@@ -200,6 +211,37 @@ describe('a picker', () => {
     expect(onClose.mock.calls).toEqual([[[0, 2]]]);
   });
 });
+
+test.each<[string, PopupOptions, () => void, unknown]>([
+  ['a turned number', { type: PopupType.DATE_PICKER, numericPicker: true, maxValue: 9, value: 2 }, stepUp, 3],
+  ['a typed amount', { type: PopupType.AMOUNT, value: '12' }, () => press('5'), '125'],
+  [
+    'several choices',
+    { type: PopupType.PICKER, multiSelect: true, pickerItems: items(3) },
+    () => press('Item 1'),
+    [1],
+  ],
+])(
+  'out of sight, %s: handed back once, and only if there is something new',
+  (_name, options, choose, result) => {
+    const report = jest.fn<void, unknown[]>();
+    renderPopup(Object.assign(options, { onClose: report, onPressSecondButton: report }));
+    // A page that closes tells so twice.
+    const putAway = () =>
+      act(() => {
+        tellPresence(false);
+        tellPresence(false);
+      });
+    putAway();
+    expect([isSheetShown(), hasUnsavedWork(), report.mock.calls]).toEqual([true, false, []]);
+
+    choose();
+    expect(hasUnsavedWork()).toBe(true);
+    putAway();
+    expect([isSheetShown(), hasUnsavedWork()]).toEqual([false, false]);
+    expect(report.mock.calls.map(([value]) => value)).toEqual([result]);
+  },
+);
 
 test('quick actions show their defaults until they are asked or pulled for more', () => {
   const onPress = jest.fn();

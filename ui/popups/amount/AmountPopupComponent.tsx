@@ -2,6 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
+import { useHandingBack } from '@/ui/forms/useHandingBack';
 import { useTimeout } from '@/ui/hooks/useTimeout';
 import { CurrencyPicker } from '@/ui/pickers/CurrencyPicker';
 import { FontStyle, MODAL_ANIMATION_DURATION, Padding, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
@@ -27,13 +28,15 @@ const asRaw = (text: string) => formatInput(text, { decimalSeparator: getDecimal
 export function AmountPopupComponent() {
   const popup = usePopupBody<'amount'>();
   const input = useRef<MaskedTextInputHandle>(null);
-  const [amount, setAmount] = useState(() => asRaw(getInputInitialValue(String(popup.value ?? ''))));
+  const [opened] = useState(() => asRaw(getInputInitialValue(String(popup.value ?? ''))));
+  const [amount, setAmount] = useState(opened);
   const [currency, setCurrency] = useState(popup.currency);
   const [isComplete, setComplete] = useState(false);
   const separator = getDecimalSeparator();
   const label = t('receiptContentScreen.fields.amount.title');
 
   const finish = () => popup.closeThen(() => popup.onClose?.(fixLeadingZero(amount, separator), currency));
+  useHandingBack(finish, amount !== opened || currency !== popup.currency);
   useTimeout(finish, isComplete ? MODAL_ANIMATION_DURATION : null);
 
   const pressKey = useCallback(

@@ -4,6 +4,7 @@ import type { DatePrecision } from '@/core/dates/dates';
 import { type DateValue, dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
+import { useHandingBack } from '@/ui/forms/useHandingBack';
 import { Padding } from '@/ui/tokens';
 import { usePopupBody } from '../context';
 import { PopupSheet, SHEET_BOTTOM_PADDING } from '../PopupSheet';
@@ -25,7 +26,8 @@ function initialValue({ value, numericPicker, minValue = 0 }: DatePickerOptions)
 export function DatePickerComponent() {
   const popup = usePopupBody<'date_picker'>();
   const { headerText, minValue = 0, maxValue = minValue, hideOverlay, closeThen } = popup;
-  const [value, setValue] = useState(() => initialValue(popup));
+  const [opened] = useState(() => initialValue(popup));
+  const [value, setValue] = useState(opened);
   const [precision, setPrecision] = useState(popup.timeGranularity);
   const numbers = useMemo(() => numberItems(minValue, maxValue), [minValue, maxValue]);
 
@@ -33,6 +35,8 @@ export function DatePickerComponent() {
     setPrecision(next);
     popup.handleChangeLevelOfDetails?.(next);
   };
+  const finish = () => closeThen(() => popup.onPressSecondButton?.(value, precision));
+  useHandingBack(finish, value !== opened);
   const takeSuggestion = (suggestion: DateSuggestion) => {
     popup.onPressSecondButton?.(suggestion.value);
     hideOverlay();
@@ -71,7 +75,7 @@ export function DatePickerComponent() {
           second={{
             title: popup.secondButtonText ?? t('datePicker.done'),
             buttonColor: popup.secondButtonColor,
-            onPress: () => closeThen(() => popup.onPressSecondButton?.(value, precision)),
+            onPress: finish,
           }}
         />
       </View>

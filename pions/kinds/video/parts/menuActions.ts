@@ -15,6 +15,7 @@ function describe(pion: ImmutablePion) {
     neutralText: t('pion.pdf.cancelLabel'),
     positiveText: t('pion.pdf.saveLabel'),
     defaultValue: pion.get('urlTitle'),
+    savesUnasked: true,
     onConfirm: (text) => void savePion(pion, { urlTitle: text, payload: { urlTitle: text } }),
   });
 }
