@@ -1,15 +1,14 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { httpRequest } from '@/core/request/cancellable';
-import { query } from '@/core/request/query';
+import { client } from '@/core/request/client';
 import { firstName, signedUp } from '@/data/general/selectors';
 import { openInFirstRun, press } from '@/tools/jest/firstRun';
 import { SignUpUserInfoScreen } from './SignUpUserInfoScreen';
 
 jest.mock('@/core/request/cancellable');
-jest.mock('@/core/request/query');
 
 const SAVED = { data: { user: { id: 'u1', firstName: 'Anna', lastName: '' } } };
-const save = jest.mocked(query);
+const save = jest.spyOn(client, 'mutate');
 
 beforeEach(() => {
   save.mockReset();
@@ -25,7 +24,7 @@ test('a name that the server refuses is not kept, and the sign-up ends only when
   expect(save).not.toHaveBeenCalled();
   fireEvent(screen.getByLabelText('Last name'), 'focus');
 
-  save.mockResolvedValueOnce({ ...SAVED, errors: [{ message: 'No' }] }).mockResolvedValueOnce(SAVED);
+  save.mockRejectedValueOnce(new Error('No')).mockResolvedValueOnce(SAVED);
   await press("Let's get started");
   expect([firstName(state()), signedUp(state())]).toEqual(['', false]);
   await press("Let's get started");

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { EMPTY } from 'rxjs';
 import { startEpics } from '@/tools/jest/epics';
-import { tellPresence } from '@/tools/jest/presence';
+import { finishEdits } from '@/ui/forms/edits';
 import { type CaptionTexts, saveCaptions } from './captions';
 import { PhotoFields } from './PhotoFields';
 
@@ -44,7 +44,7 @@ test('an edit is saved once, by the end of typing, out of sight or by leaving, w
   await show({ caption: 'B', description: 'By Bo' }, true);
   expect(screen.getByLabelText(DESCRIPTION).props.value).toBe('By Bo');
   type(CAPTION, 'C');
-  await act(async () => tellPresence(false));
+  await act(async () => finishEdits({ onlyOpen: true }));
   expect(saved()).toHaveLength(2);
   await show({ caption: 'C', description: 'By Bo' }, true);
   type(CAPTION, 'D');
