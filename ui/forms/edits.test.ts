@@ -187,6 +187,8 @@ test('a failed save is offered again, but not where the form is open again with 
   const again = open('reopened');
   await act(() => saving);
   expect([await saving, buttons()]).toEqual([false, ['OK']]);
+  await act(saveAndFail);
+  expect(alert).toHaveBeenCalledTimes(1);
 
   again.unmount();
   expect([await saveAndFail(), buttons()]).toEqual([true, ['Open again', 'Discard']]);

@@ -4,6 +4,9 @@ import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import type { Change, Edits } from './edits';
 
+/** Open forms that have told of it. Each look at another app saves them again. */
+const told = new WeakSet<object>();
+
 /**
  * For a form that closes: what does not arrive can be opened again or discarded, and the answer is whether that is offered.
  * A form that is open by then still shows what was typed, and saves it again as it closes. A screen that draws only some of
@@ -18,6 +21,7 @@ export async function saveForm<Values extends object>(
   const isTold = edits.isBeingSaved;
   try {
     await edits.save(send);
+    told.delete(edits);
   } catch (error) {
     // Whoever began the save tells of it. What was discarded meanwhile is missed by nobody.
     if (isTold || !edits.isUnsaved) return false;
@@ -26,8 +30,10 @@ export async function saveForm<Values extends object>(
     if (isGone(error)) {
       edits.drop();
       showNotSavedAlert(error);
-    } else if (edits.isOpen || isOpen()) showPlainAlert(notSaved(error));
-    else {
+    } else if (edits.isOpen || isOpen()) {
+      if (!told.has(edits)) showPlainAlert(notSaved(error));
+      told.add(edits);
+    } else {
       showFormNotSavedAlert(error, openAgain, () => edits.drop());
       return true;
     }
