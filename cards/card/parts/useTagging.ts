@@ -19,6 +19,8 @@ import type { PickedTag } from '@/pions/tagging/types';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
 
+const isBeingTagged = (state: RootState, id: string) => modeById(state, id) === Modes.TAGGING;
+
 async function saveTags(id: string, picked: Immutable<PickedTag[]>, before: Immutable<PickedTag[]>) {
   const tags = toPlain(picked).map(({ backgroundColor: _, ...tag }) => ({ ...tag, id: tag.id ?? undefined }));
   // One that was new when it was saved has an id by now.
@@ -28,14 +30,15 @@ async function saveTags(id: string, picked: Immutable<PickedTag[]>, before: Immu
   const send = () =>
     outcomeOf(updateCardTags.fetch({ id, tags, knownTags }), CardsActionTypes.UPDATE_CARD_TAGS, 'id');
   const outcome = await enterAdd(id, saveWithRetry(`tags of ${id}`, send));
-  if (outcome === 'saved') actionOverlays.tagsUpdated();
+  // Whoever comes back to the app and still chooses needs no word of it.
+  if (outcome === 'saved' && !isBeingTagged(getState(), id)) actionOverlays.tagsUpdated();
   return outcome;
 }
 
 /** While a folder is being tagged, the tags fill the screen and its page waits unseen below them. */
 export function useTagging(id: string | null | undefined, scrollToTop: () => void) {
   const dispatch = useDispatch();
-  const isTagging = useSelector((state: RootState) => Boolean(id) && modeById(state, id) === Modes.TAGGING);
+  const isTagging = useSelector((state: RootState) => Boolean(id && isBeingTagged(state, id)));
 
   const toggleTagging = () => {
     dismissKeyboard();
