@@ -1,5 +1,8 @@
-import { useEffect, useId } from 'react';
+import { useEffect, useId, useState } from 'react';
 import { showFormNotSavedAlert } from '@/core/alerts/alerts';
+import { untilBack, withinSession } from '@/core/session/presence';
+import { userId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { useLatest } from '@/ui/hooks/useLatest';
 
@@ -14,16 +17,36 @@ type Options = {
   discard?: () => void;
 };
 
-/** However a screen is closed, its last save goes on, and what does not arrive can be opened again. */
+/**
+ * However a screen is closed, its last save goes on, and what does not arrive can be opened again. What a session leaves
+ * unsaved waits for the same person.
+ */
 export function useClosingSave({ isUnsaved, finish, openAgain, discard }: Options) {
   const reason = useId();
+  const [person] = useState(() => userId(getState()));
   useEffect(() => askBeforeClosing(isUnsaved, reason), [isUnsaved, reason]);
 
-  const close = useLatest(() => {
+  const close = useLatest(async (): Promise<void> => {
+    const isHere = () => userId(getState()) === person;
+    if (!isHere()) {
+      if (!isUnsaved) return;
+      await untilBack(person);
+    }
     askBeforeClosing(true, reason);
-    finish()
-      .catch((error) => showFormNotSavedAlert(error, openAgain, discard))
-      .finally(() => askBeforeClosing(false, reason));
+    try {
+      await withinSession(finish());
+    } catch (error) {
+      if (!isHere()) return close();
+      const answered = new Promise<void>((resolve) => {
+        const then = (answer?: () => void) => () => {
+          resolve();
+          answer?.();
+        };
+        showFormNotSavedAlert(error, then(openAgain), then(discard));
+      });
+      withinSession(answered).catch(close);
+    }
+    askBeforeClosing(false, reason);
   });
-  useEffect(() => close, [close]);
+  useEffect(() => () => void close(), [close]);
 }
