@@ -91,7 +91,13 @@ describe('editing', () => {
 
   test.each([
     ['the row closes', () => pressText('Done')],
-    ['the app goes out of sight', () => act(() => tellPresence(false))],
+    [
+      'the app goes out of sight, where its row stays open',
+      () => {
+        act(() => tellPresence(false));
+        press('Colour 1');
+      },
+    ],
   ])('a colour is saved when %s, beside the title that another member gave meanwhile', (_, end) => {
     const { saved, happen } = openSpring();
     choose('Colour');

@@ -53,7 +53,6 @@ export function useListEditing(
     choice?.value && choice.value !== stored?.[choice.of] ? { [choice.of]: choice.value } : undefined;
 
   const saveChoice = useLatest(() => {
-    setChoice(undefined);
     if (picked) onSubmitEditing(picked);
   });
   useEffect(() => saveChoice, [saveChoice]);
@@ -78,6 +77,7 @@ export function useListEditing(
       title.finish();
       description.finish();
       saveChoice();
+      setChoice(undefined);
     },
   };
 }
