@@ -12,13 +12,13 @@ import { watchActions } from '@/core/store/actionLog';
 import type { AppAction } from '@/core/store/types';
 import { card as folder } from '@/data/cards/actions';
 import { AUTHENTICATE, TOGGLE_BRAND_AND_MODEL_SLIDER } from '@/data/general/actions';
-import { pion, updatePion } from '@/data/pions/actions';
+import { createPion, pion, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import type { Card, Pion } from '@/data/records';
 import { pressBack } from '@/tools/jest/backButton';
 import { renderScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
-import { editsOf } from '@/ui/forms/edits';
+import { editsOf, finishEdits } from '@/ui/forms/edits';
 import { BrandPionScreen } from './BrandPionScreen';
 import type { ProductForm } from './productForm';
 
@@ -132,6 +132,28 @@ test('what is typed while the screen waits for an own photo is saved as well', a
   await act(async () => {});
   const payloads = sent(PionsActionTypes.UPDATE_PION.FETCH).map((edit) => edit.pion.payload);
   expect(payloads).toEqual([{ file: 'own' }, { serial: '1' }]);
+});
+
+test('a new product that is saved out of sight stays in its form, also once somebody else has deleted it', async () => {
+  const { happen, sent } = open({ cardId: 'd' });
+  const store = (...pions: Pion[]) => happen(folder.success({ card: { id: 'd', pions } as Card }));
+  const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Serial'), text);
+  const hide = () => act(async () => finishEdits({ onlyOpen: true }));
+  type('77');
+  await hide();
+  const [{ requestId } = { requestId: '' }] = sent(PionsActionTypes.CREATE_PION.FETCH);
+  const washer = { ...WASHER, id: 't', payload: { serial: '77' } };
+  store(washer);
+  happen(createPion.success({ createdPion: washer, requestId }));
+  await act(async () => {});
+  expect([textIn('Brand'), textIn('Serial')]).toEqual(['Asko', '77']);
+  store();
+  expect([textIn('Brand'), textIn('Serial')]).toEqual(['Asko', '77']);
+  type('7711');
+  await hide();
+  expect(sent(PionsActionTypes.UPDATE_PION.FETCH)).toMatchObject([
+    { pion: { id: 't', payload: { serial: '7711' }, replaces: { serial: '77' } } },
+  ]);
 });
 
 test('nothing is sent when nothing has changed, or is left of it', () => {

@@ -43,7 +43,7 @@ import { BrandAndModelSlider } from './slider/BrandAndModelSlider';
 export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
   const params = route.params ?? {};
   const { cardId } = params;
-  const [editsId] = useState(() => params.id ?? makeUID());
+  const [editsId, setEditsId] = useState(() => params.id ?? makeUID());
   // One that could not be made has an id of this device alone when it is opened again.
   const id = isLocalId(editsId) ? undefined : editsId;
   const { pion, load } = useProduct({ ...params, id });
@@ -54,6 +54,8 @@ export function BrandPionScreen({ navigation, route }: ScreenProps<'Brand'>) {
 
   const storedTexts = useMemo(() => textsOf(pion), [pion]);
   const { edits, values, change } = useEdits<ProductForm>(editsId, storedTexts);
+  // It may be made while the form is open.
+  if (edits.id !== editsId) setEditsId(edits.id);
   const photo = useProductPhoto({
     texts: values,
     storedTexts,

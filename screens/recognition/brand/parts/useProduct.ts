@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
@@ -39,7 +39,10 @@ export function useProduct(params: Params) {
   const [opened] = useState(stored);
   // As whoever opened the screen has it, until the store knows more of it, or hears anything newer.
   const isNewest = stored === opened && (isWhole(given) || !isWhole(stored));
-  const pion = isNewest ? (given ?? stored) : (stored ?? given);
+  // One that is deleted while somebody writes in it is made anew as it was.
+  const last = useRef(given);
+  if (stored) last.current = isNewest ? (given ?? stored) : stored;
+  const pion = last.current;
   const missing = !isWhole(pion) && id;
   const load = useRequest(PionsActionTypes.PION, missing && pionActions.fetch({ id: missing }), {
     once: true,
