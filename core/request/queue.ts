@@ -168,6 +168,11 @@ export class RequestQueue {
     this.changes = [];
   }
 
+  /** Whether the session lasts in which it was asked for. */
+  has(change: QueuedChange) {
+    return this.changes.includes(change);
+  }
+
   /** Something has changed, here or elsewhere: whoever is asking now may get an answer from before. */
   note() {
     this.ended += 1;

@@ -119,7 +119,9 @@ export function inOrder<Answer>(
     const send = (change: QueuedChange) => {
       const idempotencyKey = headers?.['Idempotency-Key'];
       const delivery = deliveryOf(change, { query: print(document), variables, idempotencyKey });
-      return defer(() => ask(delivery)).pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
+      // What a session has left would else be sent with the rights of the next person.
+      const ask$ = defer(() => (records.has(change) ? ask(delivery) : EMPTY));
+      return ask$.pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
     };
     const inTurn = (change: QueuedChange) => send(change).pipe(records.afterOvertaken(change));
     return toItsEnd(defer(() => (within ? send(within) : records.take(turn, inTurn, rules))));

@@ -161,6 +161,24 @@ test('what the last person asked is not asked again for the next one', async () 
   expect([jest.mocked(send).mock.calls.length, dispatch.mock.calls]).toEqual([1, []]);
 });
 
+test('after a sign-out nothing is sent for the next person: neither again, nor once its turn comes', async () => {
+  let lose = (_: Error) => {};
+  const running = new Promise<HttpAnswer>((_, reject) => {
+    lose = reject;
+  });
+  jest.mocked(send).mockReturnValue({ answer: running, cancel: jest.fn() });
+  const ignore = { error: () => {} };
+  request(gql`mutation Tick { a }`, { id: 't1' }, { retries: 2 }).subscribe(ignore);
+  request(gql`mutation TickAll { a }`, {}, { turn: 'alone' }).subscribe(ignore);
+  await new Promise(setImmediate);
+  records.sendWaiting();
+  await saveToken({ id: 'u2', token: 'next-person' });
+  signedIn(true, 'u2');
+  lose(new HttpError('No answer'));
+  await new Promise(setImmediate);
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
 test('each request is signed with the token of its moment; leaving early does not abort it', async () => {
   answer(200, { data: {} });
   await outcome();
