@@ -135,7 +135,7 @@ test('what was not saved is told, also when the steps are over', async ({ page, 
   await button(page, 'Ok, continue').click();
 
   const { promise: ended, resolve: fail } = deferred();
-  await intercept(page, 'UpdateHome', (route) => ended.then(() => route.abort()));
+  const end = await intercept(page, 'UpdateHome', (route) => ended.then(() => route.abort()));
   await intercept(page, 'CreateFile', (route) => route.abort());
   await button(page, 'Done').click();
   await button(page, 'Change image').click();
@@ -143,7 +143,9 @@ test('what was not saved is told, also when the steps are over', async ({ page, 
   await answerAlert(page, 'Something went wrong', 'Discard');
   await expect(tab(page, 'Start')).toBeVisible();
   fail();
-  await answerAlert(page, 'cannot be reached');
+  await expect(page.getByRole('alertdialog')).toContainText('cannot be reached');
+  await end();
+  await answerAlert(page, 'cannot be reached', 'Try again');
 });
 
 testWithMaps.describe('with a maps service', () => {
