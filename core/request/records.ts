@@ -24,6 +24,7 @@ import { weakMemoize } from '@/core/memo';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, type Variables } from './document';
 import { failureOf } from './failure';
+import { keepOutOfSight } from './leftBehind';
 import { noteLostChange, noteLostQuestion } from './losses';
 import { hurry, type QueuedChange, RequestQueue, type Rules, type Turn } from './queue';
 
@@ -118,10 +119,14 @@ export function inOrder<Answer>(
   if (isChange(document)) {
     const send = (change: QueuedChange) => {
       const idempotencyKey = headers?.['Idempotency-Key'];
-      const delivery = deliveryOf(change, { query: print(document), variables, idempotencyKey });
+      const body = { query: print(document), variables, idempotencyKey };
+      const delivery = deliveryOf(change, body);
+      // Without an id of its own, or a key, the server might make it twice. A file is no part of it.
+      const isOnce = delivery.requestId ?? idempotencyKey;
+      const kept = isOnce && !rules.isSlow ? { ...body, requestId: delivery.requestId } : undefined;
       // What a session has left would else be sent with the rights of the next person.
       const ask$ = defer(() => (records.has(change) ? ask(delivery) : EMPTY));
-      return ask$.pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
+      return ask$.pipe(retryUnanswered(retries), noteLostChange(idempotencyKey), keepOutOfSight(kept));
     };
     const inTurn = (change: QueuedChange) => send(change).pipe(records.afterOvertaken(change));
     return toItsEnd(defer(() => (within ? send(within) : records.take(turn, inTurn, rules))));

@@ -1,5 +1,6 @@
 import { createCard, updateCardTitle } from '@/data/cards/actions';
 import { getCardById } from '@/data/cards/selectors';
+import { createPion } from '@/data/pions/actions';
 import type { Task } from '@/data/records';
 import { createTask, newTask, taskRow } from '@/data/tasks/actions';
 import { findTaskJS, getAllTasksByHomeIdJS } from '@/data/tasks/selectors';
@@ -70,4 +71,25 @@ test.each<['folder' | 'task', string, Fate]>([
   bringToFront(true);
   await anna.idle();
   expect([shown(), await stored()]).toEqual(['Second', 'Second']);
+});
+
+test('what nobody answered before the phone ended the hidden app is made once at its next start', async () => {
+  const { anna, folder } = await withOld();
+  const note = { type: 'note', home: anna.homeId, payload: { title: 'Cellar', content: 'Valve' } };
+  const notes = async () =>
+    (await anna.ask('{ pions(type: note, cardless: true) { items { title } } }')).pions.items;
+  for (const cut of ['deaf', 'down'] as const) {
+    anna.dispatch(folder.rename('Before'));
+    anna.line.cut = cut;
+    bringToFront(false);
+    await anna.does(folder.rename(`Named while ${cut}`));
+    await anna.does(createPion.fetch(note, cut));
+    await anna.stop();
+    mockListeners.clear();
+    anna.line.cut = null;
+    await anna.start();
+    await require('@/core/request/leftBehind').finishLeftBehind(true);
+    expect(await folder.stored()).toBe(`Named while ${cut}`);
+  }
+  expect(await notes()).toEqual([{ title: 'Cellar' }, { title: 'Cellar' }]);
 });

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { afterInteractions } from '@/core/afterInteractions';
+import { finishLeftBehind } from '@/core/request/leftBehind';
 import { LINE } from '@/core/request/line';
 import { watchActions } from '@/core/store/actionLog';
 import { watchPresence } from '@/platform/lifecycle/presence';
@@ -7,8 +8,8 @@ import { finishNotes } from '@/screens/pion-screens/note/NoteSaving';
 import { finishEdits } from '@/ui/forms/edits';
 
 /**
- * Saves what people have typed and not saved: as a session begins, what the last one has left, and as the app goes out of
- * sight, what is in open forms. Notes are tried again whenever it returns, and when the line to the server is back.
+ * Saves what people have typed and not saved: as a session begins, what the last one or an app that was ended has left, and
+ * as the app goes out of sight, what is in open forms. Notes are tried again whenever it returns, and when the line to the server is back.
  */
 export function useUnfinishedTexts(isSignedIn: boolean) {
   useEffect(() => {
@@ -16,10 +17,15 @@ export function useUnfinishedTexts(isSignedIn: boolean) {
     const cancel = afterInteractions(() => {
       finishNotes();
       finishEdits();
+      void finishLeftBehind(true);
     });
     const stops = [
       watchPresence((isInFront) => (isInFront ? finishNotes() : finishEdits({ onlyOpen: true }))),
-      watchActions(({ type }) => type === LINE.IS_BACK && finishNotes()),
+      watchActions(({ type }) => {
+        if (type !== LINE.IS_BACK) return;
+        finishNotes();
+        void finishLeftBehind();
+      }),
     ];
     return () => {
       cancel();
