@@ -82,6 +82,9 @@ async function sendLeft() {
 
 /** Has the server make what the last run has left: when a session begins, and again when the line is back. */
 export async function finishLeftBehind(isNewSession = false) {
-  if (isNewSession) left = JSON.parse((await readEntry(entryOf(userId(getState())))) ?? '[]');
+  if (isNewSession) {
+    const text = await readEntry(entryOf(userId(getState()))).catch(() => null);
+    left = text ? JSON.parse(text) : [];
+  }
   if (left.length) await sendLeft();
 }
