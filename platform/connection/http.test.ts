@@ -91,10 +91,13 @@ test('a request that must outlive the page goes as such, unless a browser would 
   expect(fetch.mock.calls).toMatchObject([['/a', { headers: { A: 'b' }, body: 'x', keepalive: true }]]);
 
   fetch.mockRejectedValueOnce(new TypeError('Failed to fetch'));
-  await expect(send('/a', { keepalive: true }).answer).rejects.toMatchObject({
-    name: 'HttpError',
-    status: 0,
-  });
+  const failed = send('/a', { keepalive: true }).answer;
+  const told = jest.fn();
+  failed.catch(told);
+  // The page may be closing, and its own "pagehide" comes first.
+  for (let step = 0; step < 100; step += 1) await null;
+  expect(told).not.toHaveBeenCalled();
+  await expect(failed).rejects.toMatchObject({ name: 'HttpError', status: 0 });
 
   fetch.mockReturnValueOnce(new Promise(() => {}));
   for (const body of ['å'.repeat(40_000), 'x'.repeat(40_000), 'y'.repeat(40_000)])

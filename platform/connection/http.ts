@@ -87,6 +87,9 @@ function sendKeptAlive(url: string, options: HttpOptions): RunningRequest {
       const { status, statusText } = response;
       return readAnswer({ status, statusText, text: await response.text() });
     } catch {
+      // A page that closes fails its requests, though they go on, before it tells that it does. Whoever sends something
+      // as it closes must still count on them.
+      await new Promise((resolve) => setTimeout(resolve));
       throw stop.signal.aborted ? stop.signal.reason : unreachable();
     } finally {
       keptAlive -= size;
