@@ -38,4 +38,6 @@ export interface Context extends Services {
   sealToken(token: string): string;
   /** The same on every attempt to create one thing: the header "Idempotency-Key". */
   readonly idempotencyKey: string | null;
+  /** The same on every way on which one request comes: by itself, again, or with a later one. */
+  readonly requestId: string | null;
 }

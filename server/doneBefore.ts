@@ -2,33 +2,46 @@ import type { Context } from './context.ts';
 
 const KEPT_DAYS = 60;
 const DAY = 24 * 3600_000;
+/** In place of a record, for a request as a whole. */
+const REQUEST = '';
+
+const isKnown = ({ db, userId }: Context, key: string, recordId: string) =>
+  db.get(
+    'SELECT 1 FROM done_changes WHERE user_id = ? AND key = ? AND record_id = ?',
+    userId,
+    key,
+    recordId,
+  ) !== undefined;
+
+function remember({ db, now, userId }: Context, key: string, recordId: string) {
+  const oldest = new Date(now().getTime() - KEPT_DAYS * DAY).toISOString();
+  db.run('DELETE FROM done_changes WHERE done_at < ?', oldest);
+  db.run(
+    'INSERT OR IGNORE INTO done_changes (user_id, key, record_id, done_at) VALUES (?, ?, ?, ?)',
+    userId,
+    key,
+    recordId,
+    now().toISOString(),
+  );
+}
 
 /**
  * Whether this person's change of this record has been done already, and only its answer was lost. Its words would come
  * in twice. Only a change that says what it `replaces` is known by its key: others use one key for several changes.
  */
-export const doneBefore = ({ db, userId, idempotencyKey }: Context, recordId: string, replaces: unknown) =>
-  Boolean(replaces && idempotencyKey) &&
-  db.get(
-    'SELECT 1 FROM done_changes WHERE user_id = ? AND key = ? AND record_id = ?',
-    userId,
-    idempotencyKey,
-    recordId,
-  ) !== undefined;
+export const doneBefore = (context: Context, recordId: string, replaces: unknown) =>
+  Boolean(replaces && context.idempotencyKey) && isKnown(context, context.idempotencyKey ?? '', recordId);
 
 /** Call it in the transaction of the change. */
-export function rememberDone(
-  { db, now, userId, idempotencyKey }: Context,
-  recordId: string,
-  replaces: unknown,
-) {
-  if (!replaces || !idempotencyKey) return;
-  const oldest = new Date(now().getTime() - KEPT_DAYS * DAY).toISOString();
-  db.run('DELETE FROM done_changes WHERE done_at < ?', oldest);
-  db.insert('done_changes', {
-    user_id: userId,
-    key: idempotencyKey,
-    record_id: recordId,
-    done_at: now().toISOString(),
-  });
+export function rememberDone(context: Context, recordId: string, replaces: unknown) {
+  if (replaces && context.idempotencyKey) remember(context, context.idempotencyKey, recordId);
+}
+
+/** Whether this person's request has been done already, under the same id. */
+export const requestDoneBefore = (context: Context) =>
+  context.requestId !== null && isKnown(context, context.requestId, REQUEST);
+
+/** Call it in the transaction of each change that the request makes. */
+export function rememberRequest(context: Context) {
+  if (context.requestId !== null && context.session) remember(context, context.requestId, REQUEST);
 }

@@ -14,6 +14,7 @@ import { pathsOf } from './access.ts';
 import { requireSession } from './accounts/sessions.ts';
 import type { Context } from './context.ts';
 import { tableOf } from './db/database.ts';
+import { rememberRequest } from './doneBefore.ts';
 import { Upload } from './files/store.ts';
 import type { Area, FieldResolver, Operation, Operations, RowTypes, Types } from './operations.ts';
 import { json } from './related.ts';
@@ -133,5 +134,9 @@ export function runOperation(
     context.access.check(operation.access, args);
     return operation.resolve(args, context);
   };
-  return isChange ? context.db.transaction(run) : run();
+  if (!isChange) return run();
+  return context.db.transaction(() => {
+    rememberRequest(context);
+    return run();
+  });
 }

@@ -5,6 +5,7 @@ import { Permissions } from '../access.ts';
 import { findSession } from '../accounts/sessions.ts';
 import { originOf } from '../addresses.ts';
 import type { Context, Services } from '../context.ts';
+import { requestDoneBefore } from '../doneBefore.ts';
 import { isDiskFault, Refusal, refuse } from '../errors.ts';
 import { LARGEST_UPLOAD, type Upload } from '../files/store.ts';
 import type { Graph } from '../graph.ts';
@@ -29,7 +30,7 @@ const LONGEST_LIST = 10_000;
 const LARGEST_VARIABLE = 1024 * 1024;
 const MOST_FILES = 100;
 const MOST_BEFORE = 100;
-const LONGEST_ID = 100;
+const LONGEST_ID = 200;
 const FILE_PART = /^variables\.(\w+)(?:\.(\d+))?$/;
 
 interface Body {
@@ -73,6 +74,11 @@ export function requireSessionOf(services: Pick<Services, 'db'>, request: Fastif
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+function idOf(body: unknown, name: 'requestId' | 'idempotencyKey') {
+  const id = isRecord(body) ? (body as Body)[name] : null;
+  return typeof id === 'string' && id.length <= LONGEST_ID ? id : null;
+}
+
 export function readJson(text: string): unknown {
   if (isTooIntricate(text, DEEPEST_JSON, MOST_VALUES)) throw refuse(400, 'tooComplex');
   try {
@@ -87,7 +93,10 @@ export function createContext(
   services: Services,
   request: FastifyRequest,
   reply: FastifyReply,
-  idempotencyKey = request.headers['idempotency-key']?.toString() || null,
+  {
+    requestId = null,
+    idempotencyKey = request.headers['idempotency-key']?.toString() || null,
+  }: Partial<Pick<Context, 'requestId' | 'idempotencyKey'>> = {},
 ): Context {
   const session = sessionOf(services, request);
   const context: Context = {
@@ -99,6 +108,7 @@ export function createContext(
     origin: originOf(request, services.settings),
     sealToken: tokenSealer(request, reply),
     idempotencyKey,
+    requestId,
     get userId() {
       if (!session) throw refuse(401, 'unauthorized');
       return session.userId;
@@ -206,19 +216,23 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   }
 
   async function answerOnce(request: FastifyRequest, context: Context, body: unknown) {
-    const { requestId } = isRecord(body) ? (body as Body) : {};
+    const { requestId, session } = context;
     const work = () => answer(request, context, body);
-    if (!context.session || typeof requestId !== 'string' || requestId.length > LONGEST_ID) return work();
-    return requestsDone.once(`${context.session.userId} ${requestId}`, work);
+    return session && requestId ? requestsDone.once(`${session.userId} ${requestId}`, work) : work();
   }
 
-  /** What goes wrong with one of them is told to the request that it came with at first. */
+  /** What goes wrong with one of them is told to the request that it came with at first, if that still comes. */
   async function answerEarlier(request: FastifyRequest, reply: FastifyReply, before: unknown) {
     if (!Array.isArray(before)) return;
+    requireSessionOf(services, request);
     if (before.length > MOST_BEFORE) throw refuse(400, 'tooComplex');
     for (const body of before) {
-      const key = isRecord(body) && typeof body.idempotencyKey === 'string' ? body.idempotencyKey : null;
-      await answerOnce(request, createContext(services, request, reply, key), body).catch(() => {});
+      const ids = { requestId: idOf(body, 'requestId'), idempotencyKey: idOf(body, 'idempotencyKey') };
+      const context = createContext(services, request, reply, ids);
+      if (requestDoneBefore(context)) continue;
+      await answerOnce(request, context, body).catch((error) =>
+        errorAnswer(error, context.language, request.roots),
+      );
     }
   }
 
@@ -272,7 +286,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   app.get('/graphql', async () => ({ status: 'ok' }));
 
   app.post('/graphql', async (request, reply) => {
-    const context = createContext(services, request, reply);
+    const context = createContext(services, request, reply, { requestId: idOf(request.body, 'requestId') });
     const uploads = new Map<string, Upload>();
     try {
       let result: Awaited<ReturnType<typeof answer>>;

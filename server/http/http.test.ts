@@ -266,6 +266,29 @@ test('an earlier request that comes late, or twice, undoes nothing, and one that
   assert.equal(await send(rename('First'), bo), undefined);
 });
 
+test('an ended app hands over later what had no answer: that is done once, also after a restart', async () => {
+  const own = await testServer();
+  const cleo = own.person('Cleo');
+  const id = own.card(own.home(cleo), 'Old');
+  const rename = (title: string) => ({
+    query: `mutation { updateCard(id: "${id}", title: "${title}") { id } }`,
+    requestId: title,
+  });
+  const send = async (body: object, token = cleo.token) => {
+    const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}` };
+    const options = { method: 'POST', headers, body: JSON.stringify(body) };
+    const { status } = await fetch(`${own.url}/graphql`, options);
+    return [status, own.services.db.value('SELECT title FROM cards WHERE id = ?', id)];
+  };
+  const handOver = (title: string) => ({ query: '{ __typename }', before: [rename(title)] });
+
+  for (const title of ['Answer lost', 'Newer']) await send(rename(title));
+  await own.restart();
+  assert.deepEqual(await send(handOver('Answer lost')), [200, 'Newer']);
+  assert.deepEqual(await send(handOver('Never arrived')), [200, 'Never arrived']);
+  assert.deepEqual(await send(handOver('Of an ended session'), 'ended-session'), [401, 'Never arrived']);
+});
+
 test('browsers may call from elsewhere, and the server says that it is there', async () => {
   const preflight = await fetch(`${server.url}/graphql`, {
     method: 'OPTIONS',
