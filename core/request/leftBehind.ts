@@ -19,17 +19,22 @@ import { DEFAULT_TIMEOUT } from './query';
  */
 
 let isInFront = true;
-/** Changes without an answer, the oldest first: under way, or `lost` since the app went out of sight. */
-const unanswered = new Set<object>();
+/** Changes without an answer, the oldest first, and whose they are: under way, or `lost` since the app went out of sight. */
+const unanswered = new Map<object, string | null>();
 const lost = new Set<object>();
-/** Those that the last run has left, until the server has them. */
+/** Those that the last run has left, until the server has them, and whose they are. */
 let left: object[] = [];
+let owner: string | null = null;
 
 const entryOf = (person: string | null) => `vorla.leftBehind.${person}`;
 
+/** What the server is to make before any newer change. */
+export const leftBehind = () => (owner === userId(getState()) ? left : []);
+
 const keep = () => {
-  const changes = isInFront ? left : [...left, ...unanswered];
-  return writeEntry(entryOf(userId(getState())), JSON.stringify(changes)).catch((error) =>
+  const person = userId(getState());
+  const own = isInFront ? [] : [...unanswered.keys()].filter((change) => unanswered.get(change) === person);
+  return writeEntry(entryOf(person), JSON.stringify([...leftBehind(), ...own])).catch((error) =>
     logError('[LeftBehind:notKept]', error),
   );
 };
@@ -47,7 +52,7 @@ export const keepOutOfSight = <Answer>(change?: object): MonoTypeOperatorFunctio
   };
   return (ask$) =>
     defer(() => {
-      unanswered.add(change);
+      unanswered.set(change, userId(getState()));
       if (!isInFront) void keep();
       return ask$.pipe(tap({ complete: end, error: fail }));
     });
@@ -75,6 +80,7 @@ async function sendLeft() {
     if (!(error instanceof HttpError) || error.status !== 400) return;
     logError('[LeftBehind:refused]', error, { report: true });
   }
+  if (!leftBehind().length) return;
   left = [];
   await keep();
   dispatch(line.outdated());
@@ -83,8 +89,10 @@ async function sendLeft() {
 /** Has the server make what the last run has left: when a session begins, and again when the line is back. */
 export async function finishLeftBehind(isNewSession = false) {
   if (isNewSession) {
-    const text = await readEntry(entryOf(userId(getState()))).catch(() => null);
+    const person = userId(getState());
+    const text = await readEntry(entryOf(person)).catch(() => null);
     left = text ? JSON.parse(text) : [];
+    owner = person;
   }
-  if (left.length) await sendLeft();
+  if (leftBehind().length) await sendLeft();
 }

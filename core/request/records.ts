@@ -24,7 +24,7 @@ import { weakMemoize } from '@/core/memo';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { isChange, type Variables } from './document';
 import { failureOf } from './failure';
-import { keepOutOfSight } from './leftBehind';
+import { keepOutOfSight, leftBehind } from './leftBehind';
 import { noteLostChange, noteLostQuestion } from './losses';
 import { hurry, type QueuedChange, RequestQueue, type Rules, type Turn } from './queue';
 
@@ -53,7 +53,7 @@ export type Order = {
 export type Delivery = {
   /** The same for each attempt, and when a later change takes it along: the server makes it once. */
   requestId?: string;
-  /** The earlier changes that this one has overtaken. The server makes them first. */
+  /** The earlier changes that this one has overtaken, also of an ended run. The server makes them first. */
   before?: object[];
 };
 
@@ -100,7 +100,7 @@ export const sendChange = <Answer>(change$: Observable<Answer>, { turn = 'now', 
 function deliveryOf(change: QueuedChange, body: object): Delivery {
   if (typeof change.turn === 'string') return {};
   const requestId = makeUID();
-  const before = change.overtaken().flatMap(({ sent = [] }) => sent);
+  const before = [...leftBehind(), ...change.overtaken().flatMap(({ sent = [] }) => sent)];
   change.sent = { ...body, requestId };
   const fits = before.length > 0 && JSON.stringify(before).length <= MOST_TAKEN_ALONG;
   return { requestId, before: fits ? before : undefined };

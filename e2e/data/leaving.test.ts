@@ -93,3 +93,19 @@ test('what nobody answered before the phone ended the hidden app is made once at
   }
   expect(await notes()).toEqual([{ title: 'Cellar' }, { title: 'Cellar' }]);
 });
+
+test('what an ended app has left undoes nothing that is changed before the server has it', async () => {
+  const { anna, folder } = await withOld();
+  anna.line.cut = 'down';
+  bringToFront(false);
+  await anna.does(folder.rename('Left behind'));
+  await anna.stop();
+  mockListeners.clear();
+  await anna.start();
+  const { finishLeftBehind } = require('@/core/request/leftBehind');
+  await finishLeftBehind(true);
+  anna.line.cut = null;
+  await anna.does(folder.rename('Newer'));
+  await finishLeftBehind();
+  expect(await folder.stored()).toBe('Newer');
+});
