@@ -9,6 +9,7 @@ import type { Card, Pion } from '@/data/records';
 import { getRecentPhotos } from '@/platform/pictures/photos';
 import { pressBack } from '@/tools/jest/backButton';
 import { CameraView, Camera as permissions } from '@/tools/jest/camera';
+import { answerDialog } from '@/tools/jest/dialogs';
 import { launchImageLibraryAsync } from '@/tools/jest/pickers';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
 import { useAllOrientations } from '@/ui/hooks/useAllOrientations';
@@ -93,25 +94,13 @@ test('a series for the inbox can be discarded and thinned out, and waits for its
   await tap('Discard the photos');
 
   for (const label of ['Recent photo 2', 'Recent photo 1', 'Remove photo 1']) await tap(label);
-  const alert = jest.spyOn(Alert, 'alert');
   act(() => void pressBack());
-  expect(alert).toHaveBeenLastCalledWith(
-    'Leave without saving?',
-    expect.anything(),
-    expect.anything(),
-    expect.objectContaining({
-      cancelable: false,
-    }),
-  );
+  act(() => answerDialog('Stay'));
+  const alert = jest.spyOn(Alert, 'alert');
   await tap(SHUTTER, 'Use the photos');
   jest.mocked(isServerReachable).mockResolvedValueOnce(false);
   await tap('Use the photos');
-  expect(alert).toHaveBeenLastCalledWith(
-    'Not saved',
-    expect.anything(),
-    expect.anything(),
-    expect.anything(),
-  );
+  expect(alert).toHaveBeenLastCalledWith('Not saved', expect.anything(), expect.anything(), {});
   wait(1000);
   await tap('Use the photos');
   expect(jest.mocked(uploadAssociate).mock.calls).toMatchObject([

@@ -9,6 +9,7 @@ import type { Paper } from '@/platform/paper/usePaper';
 import type { LocalImage } from '@/platform/pictures/localFile';
 import { pressBack } from '@/tools/jest/backButton';
 import { Camera as permissions } from '@/tools/jest/camera';
+import { answerDialog } from '@/tools/jest/dialogs';
 import { launchImageLibraryAsync } from '@/tools/jest/pickers';
 import { press, renderScreen } from '@/tools/jest/popups';
 import { ScanColorPresets } from './parts/presets';
@@ -166,14 +167,13 @@ test.each([
 });
 
 test('Back asks before it loses pages', async () => {
-  const alert = jest.spyOn(Alert, 'alert');
   await open();
   await tap('Scan');
   act(() => void pressBack());
-  const [stay, discard] = alert.mock.lastCall?.[2] ?? [];
-  act(() => stay?.onPress?.());
+  act(() => answerDialog('Stay'));
   expect(screen.getByLabelText(MORE)).toBeTruthy();
-  act(() => discard?.onPress?.());
+  act(() => void pressBack());
+  act(() => answerDialog('Discard the photos'));
   expect(screen.queryByLabelText(MORE)).toBeNull();
 });
 

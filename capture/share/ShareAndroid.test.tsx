@@ -68,7 +68,7 @@ test('photos count as saved once each has arrived, and only what is missing is s
     'Ooops',
     'Something went wrong while uploading your files',
     expect.anything(),
-    expect.anything(),
+    {},
   );
   expect(screen.queryByText(SAVED)).toBeNull();
 
@@ -89,7 +89,7 @@ test('a note that was not made is not called saved, and can be saved again', asy
     'Ooops',
     expect.stringContaining('problems while saving'),
     expect.anything(),
-    expect.anything(),
+    {},
   );
   expect(screen.getByText('Save to inbox')).toBeVisible();
   expect(query).toHaveBeenCalledTimes(2);

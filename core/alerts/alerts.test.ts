@@ -1,11 +1,12 @@
 import { fromJS } from 'immutable';
-import { Alert, Linking } from 'react-native';
+import { Alert, AppState, Linking } from 'react-native';
 import { createStore } from 'redux';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { logger } from '@/core/store/actionLog';
 import { setStore } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
+import { answerDialog } from '@/tools/jest/dialogs';
 import {
   confirmRemoveAllTodosAlert,
   offerUpload,
@@ -13,10 +14,9 @@ import {
   showFormNotSavedAlert,
   showPlainAlert,
   showPlainAlertWithAction,
-  showPlainAlertWithActions,
   showUploadErrorAlert,
 } from './alerts';
-import { currentDialog } from './dialog';
+import { currentDialog, dropDialogs } from './dialog';
 import { openContactSupportComposer } from './support';
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
@@ -32,13 +32,6 @@ test.each([
   ],
   ['one action', () => showPlainAlertWithAction({ message: 'Well' }), ['', 'Well'], ['OK'], false],
   [
-    'two actions',
-    () => showPlainAlertWithActions({ title: 'A', confirmText: 'Yes' }),
-    ['A', ''],
-    ['Yes', 'Cancel'],
-    false,
-  ],
-  [
     'a running upload',
     () => showCancelUploadAlert(),
     ['', 'Cancel uploading and delete image ?'],
@@ -53,6 +46,14 @@ test.each([
   for (const { onPress } of alert.mock.lastCall?.[2] ?? []) expect(() => onPress?.()).not.toThrow();
 });
 
+test('what is told while the app is out of sight shows on return, which the phone’s own alert does not', () => {
+  AppState.currentState = 'background';
+  showPlainAlert({ title: 'Not saved' });
+  AppState.currentState = 'active';
+  expect(currentDialog()?.title).toBe('Not saved');
+  answerDialog('OK');
+});
+
 test.each([
   [new Error('x'), expect.stringContaining('went wrong')],
   [null, ''],
@@ -61,8 +62,8 @@ test.each([
   (error, reason) => {
     setStore(createStore(() => fromJS({ general: {} }) as unknown as RootState));
     showFormNotSavedAlert(error, jest.fn());
-    expect(alert.mock.lastCall?.slice(0, 2)).toEqual(['Not saved', reason]);
-    expect(texts()).toEqual(['Open again', 'Discard']);
+    expect(currentDialog()).toMatchObject({ title: 'Not saved', message: reason });
+    answerDialog('Open again');
   },
 );
 
@@ -88,23 +89,17 @@ test('files that wait for an answer when the session ends are offered again to t
     logger({} as never)(change)({ type: userId ? 'signed in' : DEAUTHENTICATE.REQUEST });
     return new Promise(setImmediate);
   };
-  const pressTryAgain = () => alert.mock.lastCall?.[2]?.[0]?.onPress?.();
   const tryAgain = jest.fn();
   await signIn('anna');
   expect(offerUpload(new HttpError('Unreachable'), tryAgain)).toBe(true);
   for (const person of [undefined, 'bo']) {
     await signIn(person);
-    pressTryAgain();
+    dropDialogs();
   }
-  const dismissFirst = alert.mock.lastCall?.[3]?.onDismiss;
-  alert.mockClear();
   await signIn('anna');
-  dismissFirst?.();
-  expect(currentDialog()).toBeUndefined();
-  expect(tryAgain).not.toHaveBeenCalled();
-  pressTryAgain();
+  answerDialog('Try again');
   await signIn('anna');
-  expect(tryAgain).toHaveBeenCalledTimes(1);
+  expect([tryAgain.mock.calls.length, currentDialog()]).toEqual([1, undefined]);
 });
 
 test('the red button removes, the other one does not', () => {

@@ -6,7 +6,7 @@ import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
 import { WrongKindError } from '@/platform/pictures/localFile';
 import type { DialogButton } from './dialog';
-import { showAlert } from './showAlert';
+import { askUntilAnswered, showAlert } from './showAlert';
 
 type Answer = () => unknown;
 type Plain = { title?: string; message?: unknown };
@@ -29,19 +29,18 @@ export const showPlainAlert = ({ title, message }: Plain) => showAlert(title, te
 export const showPlainAlertWithAction = ({ title, message, ...action }: WithAction) =>
   showAlert(title, textOf(message), [accept(action)], { cancelable: false });
 
+/** Something hangs on the answer: what was typed or taken is kept or given up. */
 export const showPlainAlertWithActions = ({
-  title,
+  title = '',
   message,
   onDismiss,
   dismissText,
   ...action
 }: WithActions) =>
-  showAlert(
-    title,
-    textOf(message),
-    [accept(action), remove(dismissText || t('activity.skipAlert.cancel'), onDismiss)],
-    { cancelable: false },
-  );
+  askUntilAnswered(title, textOf(message), [
+    accept(action),
+    remove(dismissText || t('activity.skipAlert.cancel'), onDismiss),
+  ]);
 
 const reasonFor = (error: unknown) => {
   if (isGone(error)) return t('pion.gone');
@@ -64,7 +63,7 @@ export function showFailedAlert(error: unknown) {
   if (!isAlreadyShown(error)) showPlainAlert({ message: reasonFor(error) });
 }
 
-/** The system's alert outlasts a session, so its answer counts only for whoever was asked. */
+/** A save may fail as the session ends, and its offer be answered in the next: that counts only for whoever was asked. */
 function fromSamePerson(answer: Answer): Answer {
   const asked = userId(getState());
   return () => userId(getState()) === asked && answer();

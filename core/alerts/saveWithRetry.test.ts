@@ -1,4 +1,5 @@
 import { fromJS } from 'immutable';
+import { Alert } from 'react-native';
 import { createStore } from 'redux';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { beforeSessionEnds } from '@/core/session/presence';
@@ -7,23 +8,12 @@ import { setStore } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
-import type { DialogButton } from './dialog';
+import { answerDialog, dialogButtons } from '@/tools/jest/dialogs';
+import { dropDialogs } from './dialog';
 import { saveWithRetry } from './saveWithRetry';
 
-const mockAlerts: DialogButton[][] = [];
-jest.mock('./showAlert', () => ({
-  showAlert: (_title: string, _message: string, buttons: DialogButton[] = []) =>
-    void mockAlerts.push(buttons),
-}));
-
+const notice = jest.spyOn(Alert, 'alert').mockImplementation();
 const settled = () => new Promise(setImmediate);
-const texts = () => mockAlerts.map((buttons) => buttons.map(({ text }) => text));
-const press = (label: string) =>
-  mockAlerts
-    .shift()
-    ?.find(({ text }) => text === label)
-    ?.onPress?.();
-
 const [offline, gone] = [new HttpError('Unreachable'), new HttpError('Gone', 404)];
 
 const signIn = (userId?: string, type = userId ? 'signed in' : DEAUTHENTICATE.REQUEST) => {
@@ -32,7 +22,7 @@ const signIn = (userId?: string, type = userId ? 'signed in' : DEAUTHENTICATE.RE
 };
 
 beforeEach(() => {
-  mockAlerts.length = 0;
+  dropDialogs();
   signIn('anna');
 });
 
@@ -48,8 +38,8 @@ test('a text is offered until the server has it or the person gives it up, and c
     const saving = saveWithRetry('title', send);
     for (const answer of answers) {
       await settled();
-      expect([texts(), hasUnsavedWork()]).toEqual([[['Try again', 'Discard']], true]);
-      press(answer);
+      expect([dialogButtons(), hasUnsavedWork()]).toEqual([['Try again', 'Discard'], true]);
+      answerDialog(answer);
     }
     expect([await saving, hasUnsavedWork()]).toEqual([outcome, false]);
     expect(send).toHaveBeenCalledTimes(outcome === 'saved' ? 3 : 2);
@@ -61,11 +51,11 @@ test('an older text is not sent after a newer one, and nothing is offered that c
   const older = saveWithRetry('title', sendOlder);
   await settled();
   expect(await saveWithRetry('title', async () => {})).toBe('saved');
-  press('Try again');
+  answerDialog('Try again');
   expect([await older, sendOlder.mock.calls.length]).toEqual(['notSaved', 1]);
 
   expect(await saveWithRetry('title', () => Promise.reject(gone))).toBe('notSaved');
-  expect([texts(), hasUnsavedWork()]).toEqual([[[]], false]);
+  expect([notice.mock.calls.length, dialogButtons(), hasUnsavedWork()]).toEqual([1, undefined, false]);
 });
 
 test('what a session leaves unsaved waits for the same person, also what was still being typed', async () => {

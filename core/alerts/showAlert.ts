@@ -1,8 +1,6 @@
-import { Alert, type AlertOptions } from 'react-native';
+import { Alert, type AlertOptions, AppState } from 'react-native';
 import { isWeb } from '@/core/config';
-import { beforeSessionEnds } from '@/core/session/presence';
 import { pauseTyping } from '@/platform/input/keyboard';
-import { watchPresence } from '@/platform/lifecycle/presence';
 import { type DialogButton, openDialog } from './dialog';
 
 const SYSTEM_LIMIT = 3;
@@ -26,62 +24,20 @@ const dismissal = (buttons: DialogButton[], { cancelable, onDismiss }: AlertOpti
   return cancelable === false || !harmless ? undefined : () => harmless.onPress?.();
 };
 
-type Shown = [title: string, message: string, buttons: DialogButton[], options: AlertOptions];
-
-const drawAlert = (...[title, message, buttons, options]: Shown) =>
-  openDialog({ title, message, buttons, onDismiss: dismissal(buttons, options) });
-
-let newest: Shown | undefined;
-
-/**
- * The toolkit loses alerts: a new one dismisses the one before it, and one that comes as the app leaves the front never
- * shows. So the app draws what is dismissed without an answer. On return the newest is asked again, which also replaces
- * it where it does show, and the app draws the others. None of that outlasts the session, as the app's own dialogs.
- */
-function showSystemAlert(...alert: Shown) {
-  const [title, message, buttons, options] = alert;
+function showSystemAlert(title: string, message: string, buttons: DialogButton[], options: AlertOptions) {
   const resume = pauseTyping(null);
-  newest = alert;
-  /** Only what the last alert for it says counts. */
-  let last: object | undefined;
-  let draw: (() => void) | undefined = () => drawAlert(...alert);
-
-  const stopWatching = () => {
-    for (const stop of watches) stop();
+  if (!resume) return Alert.alert(title, message, buttons, options);
+  const answer = (call?: () => void) => () => {
+    resume();
+    call?.();
   };
-  const end = (answer?: () => void) => {
-    stopWatching();
-    resume?.();
-    answer?.();
-  };
-  const ask = () => {
-    const asked = {};
-    last = asked;
-    const answerWith = (answer?: () => void) => () => {
-      if (last === asked) end(answer);
-    };
-    const answers = buttons.map((button) => ({ ...button, onPress: answerWith(button.onPress) }));
-    const onDismiss = answerWith(options.cancelable ? options.onDismiss : () => draw?.());
-    Alert.alert(title, message, answers, { ...options, onDismiss });
-  };
-  const askAgain = () => {
-    if (newest === alert) return ask();
-    last = undefined;
-    end(draw);
-  };
-  const watches = [
-    watchPresence((inFront) => inFront && askAgain()),
-    beforeSessionEnds(() => {
-      draw = undefined;
-      stopWatching();
-    }),
-  ];
-  ask();
+  const answers = buttons.map((button) => ({ ...button, onPress: answer(button.onPress) }));
+  Alert.alert(title, message, answers, { ...options, onDismiss: answer(options.onDismiss) });
 }
 
 /**
- * Tells or asks something. The phone's own alert shows at most three buttons and the browser has none at all: there
- * the app draws the dialog itself.
+ * Tells or asks something. The phone's own alert shows at most three buttons, and never shows if it comes while the app
+ * is out of sight; the browser has none at all. There the app draws the dialog itself.
  */
 export const showAlert = (
   title = '',
@@ -90,9 +46,17 @@ export const showAlert = (
   options: AlertOptions = {},
 ): void => {
   const shown = buttons.length ? buttons : [OK];
-  const show = isWeb || avoiders || shown.length > SYSTEM_LIMIT ? drawAlert : showSystemAlert;
-  show(title, message, shown, options);
+  const hasSystemAlert = !isWeb && !avoiders && AppState.currentState !== 'background';
+  if (hasSystemAlert && shown.length <= SYSTEM_LIMIT) showSystemAlert(title, message, shown, options);
+  else openDialog({ title, message, buttons: shown, onDismiss: dismissal(shown, options) });
 };
+
+/**
+ * Asks what becomes of words or files that may be kept nowhere else. The phone's own alert is dismissed, unanswered, by
+ * the next one. The app's dialog waits for its turn, and until a button is pressed.
+ */
+export const askUntilAnswered = (title: string, message: string, buttons: DialogButton[]): void =>
+  openDialog({ title, message, buttons });
 
 type ActionSheet = {
   title?: string;

@@ -1,6 +1,6 @@
 import { emit, eventually, fire, gone, press, see, startSignedIn, type } from './phone';
 
-test('each text that was not saved is offered again, also when two fail at once or out of sight', async () => {
+test('each text that was not saved is offered again, also when two fail at once, behind an alert or out of sight', async () => {
   const { server, anna, home } = await startSignedIn();
   const query = `query ($id: ID) {
     home(id: $id) { roomsAndFloors { livingArea { value } ancillaryArea { value } } }
@@ -20,9 +20,15 @@ test('each text that was not saved is offered again, also when two fail at once 
   ] as const) {
     const fields = [await type('Living area', `${living}`), await type('Ancillary area', `${ancillary}`)];
     await server.kill();
-    if (isAway) await emit('appStateDidChange', { app_state: 'background' });
-    else await Promise.all(fields.map((field) => fire(field, 'blur')));
-    if (isAway) await emit('appStateDidChange', { app_state: 'active' });
+    if (isAway) {
+      await emit('appStateDidChange', { app_state: 'background' });
+      await emit('appStateDidChange', { app_state: 'active' });
+    } else {
+      await press('Home language, English');
+      await Promise.all(fields.map((field) => fire(field, 'blur')));
+      await gone('Not saved');
+      await press('OK');
+    }
     await see('Not saved');
     await server.start();
     await press('Try again', { index: 0 });

@@ -35,7 +35,7 @@ import { eventually, serverForFile } from './parts/phone';
 
 const mockAlerts: { message: string; buttons: DialogButton[] }[] = [];
 jest.mock('@/core/alerts/showAlert', () => ({
-  showAlert: (_: string, message: string, buttons: DialogButton[] = []) =>
+  askUntilAnswered: (_: string, message: string, buttons: DialogButton[]) =>
     void mockAlerts.push({ message, buttons }),
 }));
 afterEach(() => mockAlerts.splice(0));

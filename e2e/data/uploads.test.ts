@@ -20,12 +20,13 @@ import { eventually, serverForFile } from './parts/phone';
 
 const mockShown = jest.fn();
 let mockButtons: DialogButton[] = [];
-jest.mock('@/core/alerts/showAlert', () => ({
-  showAlert: (_: string, message: string, buttons: DialogButton[] = []) => {
+jest.mock('@/core/alerts/showAlert', () => {
+  const showAlert = (_: string, message: string, buttons: DialogButton[] = []) => {
     mockShown(message);
     mockButtons = buttons;
-  },
-}));
+  };
+  return { showAlert, askUntilAnswered: showAlert };
+});
 jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
   showLoadingOverlay: () => {},
   hideOverlay: ({ success }: { success: boolean }) => mockShown(success ? 'tick' : 'no tick'),

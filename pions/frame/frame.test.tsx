@@ -119,7 +119,7 @@ describe('the title', () => {
     leaveField();
     const [{ requestId }] = sent(SAVE);
     await act(async () => dispatch(updatePion.error({ error: new Error('Refused'), requestId })));
-    expect(alert).toHaveBeenCalledWith('Not saved', expect.anything(), expect.anything(), expect.anything());
+    expect(openDialog).toHaveBeenCalledWith(expect.objectContaining({ title: 'Not saved' }));
     expect(screen.getByText('New')).toBeVisible();
   });
 

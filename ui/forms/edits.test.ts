@@ -8,6 +8,7 @@ import { AUTHENTICATE } from '@/data/general/actions';
 import { HttpError } from '@/platform/connection/http';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { watchPresence } from '@/platform/lifecycle/presence';
+import { dialogButtons } from '@/tools/jest/dialogs';
 import { stateAfter } from '@/tools/jest/state';
 import { type Change, finishEdits } from './edits';
 import { saveForm } from './saveForm';
@@ -173,7 +174,6 @@ test('forms save out of sight what was typed in them, and after a session has en
 
 test('a failed save is offered again, but not where the form is open again with what was typed since', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
-  const buttons = () => alert.mock.lastCall?.[2]?.map(({ text }) => text);
   const first = open('reopened');
   const saveAndFail = () =>
     saveForm(
@@ -186,10 +186,10 @@ test('a failed save is offered again, but not where the form is open again with 
   const saving = saveAndFail();
   const again = open('reopened');
   await act(() => saving);
-  expect([await saving, buttons()]).toEqual([false, ['OK']]);
+  expect(await saving).toBe(false);
   await act(saveAndFail);
-  expect(alert).toHaveBeenCalledTimes(1);
+  expect([alert.mock.calls.length, dialogButtons()]).toEqual([1, undefined]);
 
   again.unmount();
-  expect([await saveAndFail(), buttons()]).toEqual([true, ['Open again', 'Discard']]);
+  expect([await saveAndFail(), dialogButtons()]).toEqual([true, ['Open again', 'Discard']]);
 });

@@ -1,6 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { callEditDocumentNameAlert, promptAlert } from '@/core/alerts/prompt';
-import { multiplatformActionSheet, showAlert } from '@/core/alerts/showAlert';
+import { askUntilAnswered, multiplatformActionSheet, showAlert } from '@/core/alerts/showAlert';
+import { watchKeyboard } from '@/platform/input/keyboard';
+import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
 import { renderScreen } from '@/tools/jest/popups';
 import { tellPresence } from '@/tools/jest/presence';
 import { DialogHost } from './DialogHost';
@@ -27,6 +29,23 @@ test('a choice from a list answers with its place, one dialog after the other', 
   expect(screen.getByText('Four answers')).toBeTruthy();
   press('D');
   expect(screen.queryByRole('button')).toBeNull();
+});
+
+test('typing goes on after a question that has put the keyboard away', () => {
+  jest.useFakeTimers();
+  const isShown: boolean[] = [];
+  const stop = watchKeyboard(({ shown }) => isShown.push(shown));
+  showKeyboard();
+  act(() => askUntilAnswered('Not saved', '', [{ text: 'Discard' }]));
+  hideKeyboard();
+  press('Discard');
+  showKeyboard();
+  act(() => void jest.runAllTimers());
+  expect(isShown).toEqual([true, true]);
+  hideKeyboard();
+  expect(isShown).toEqual([true, true, false]);
+  stop();
+  jest.useRealTimers();
 });
 
 test('the back key leaves a list without a choice', () => {

@@ -34,12 +34,7 @@ test('an address that is refused stays in the field, and is not stored with a ti
   const { sent } = showItem(YouTubePion, { type: 'youtube' });
   fireEvent.press(screen.getByText(SITE_FIELD));
   fill(SITE_FIELD, 'https://films.example');
-  expect(alert).toHaveBeenCalledWith(
-    'Unsupported file type',
-    expect.anything(),
-    expect.anything(),
-    expect.anything(),
-  );
+  expect(alert).toHaveBeenCalledWith('Unsupported file type', expect.anything(), expect.anything(), {});
 
   choose('Title');
   fill('Title', 'Stove');

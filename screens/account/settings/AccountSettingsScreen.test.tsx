@@ -8,6 +8,7 @@ import { AUTHENTICATE, fetchUser, toggleAppLock, updateUserName } from '@/data/g
 import { APP_LOCK_STATE } from '@/data/general/constants';
 import { HttpError } from '@/platform/connection/http';
 import { pressBack } from '@/tools/jest/backButton';
+import { answerDialog } from '@/tools/jest/dialogs';
 import { press, renderScreen, wait } from '@/tools/jest/popups';
 import { screenProps } from '@/tools/jest/screenProps';
 import { stateAfter } from '@/tools/jest/state';
@@ -54,12 +55,7 @@ test('the account is deleted only by the exact word, in any letter case, typed i
   jest.mocked(httpRequest).mockRejectedValueOnce(new HttpError('The server could not be reached'));
   expect(await deletes()).toBe(false);
   expect(alert.mock.calls).toEqual([
-    [
-      'Your account was not deleted',
-      expect.stringContaining('cannot be reached'),
-      expect.anything(),
-      expect.anything(),
-    ],
+    ['Your account was not deleted', expect.stringContaining('cannot be reached'), expect.anything(), {}],
   ]);
 
   act(() => openSettingsPage('account', screenProps<'HomeStart'>()));
@@ -70,7 +66,6 @@ test('the account is deleted only by the exact word, in any letter case, typed i
 
 test('a name without an answer is offered again, and gives way to a newer one of the account', async () => {
   const store = openAccount();
-  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   jest.mocked(updateUserNameRequest).mockRejectedValueOnce(new HttpError('The answer was lost'));
   const lastName = screen.getByLabelText('Last name');
   fireEvent(lastName, 'focus');
@@ -79,7 +74,7 @@ test('a name without an answer is offered again, and gives way to a newer one of
   expect(screen.getByText('Bo Ek')).toBeTruthy();
 
   act(() => void store.dispatch(updateUserName.success({ firstName: 'Bo', lastName: 'Lind' })));
-  await act(async () => alert.mock.lastCall?.[2]?.find(({ text }) => text === 'Try again')?.onPress?.());
+  await act(async () => answerDialog('Try again'));
   expect(screen.getByText('Bo Lind')).toBeTruthy();
   expect(jest.mocked(updateUserNameRequest).mock.calls).toEqual([[{ id: 'u1', lastName: 'Ek' }]]);
 });

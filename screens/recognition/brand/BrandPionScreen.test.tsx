@@ -2,7 +2,6 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { Alert } from 'react-native';
 import { firstValueFrom, Subject } from 'rxjs';
 import { upload } from '@/capture/upload/withUpload';
 import { requestAction } from '@/core/actions/toolkit';
@@ -16,6 +15,7 @@ import { createPion, pion, updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import type { Card, Pion } from '@/data/records';
 import { pressBack } from '@/tools/jest/backButton';
+import { answerDialog } from '@/tools/jest/dialogs';
 import { renderScreen, wait } from '@/tools/jest/popups';
 import { stateAfter } from '@/tools/jest/state';
 import { editsOf, finishEdits } from '@/ui/forms/edits';
@@ -101,7 +101,6 @@ test('a serial number that the list has left out is fetched, and a text does not
 });
 
 test('what could not be saved is opened again over what others have changed meanwhile', async () => {
-  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   const navigate = jest.spyOn(NavigationService, 'dispatch').mockImplementation();
   const { happen, sent } = open({ id: 'r', cardId: 'c' });
   const store = (pion: Pion) => happen(folder.success({ card: { id: 'c', pions: [pion] } as Card }));
@@ -113,7 +112,7 @@ test('what could not be saved is opened again over what others have changed mean
   const [{ requestId } = { requestId: '' }] = sent(PionsActionTypes.UPDATE_PION.FETCH);
   happen(updatePion.error({ error: new Error('refused'), requestId }));
   await act(async () => {});
-  alert.mock.lastCall?.[2]?.[0]?.onPress?.();
+  answerDialog('Open again');
   expect(JSON.stringify(navigate.mock.lastCall)).toContain('"model":"W2"');
 });
 

@@ -1,17 +1,16 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import type { PageOperations } from '@/capture/pages/withDirectCreateAndUploadPion';
 import { Analytics } from '@/core/analytics/analytics';
 import { toImmutable } from '@/core/immutable';
 import type { Pion } from '@/data/records';
 import { HttpError } from '@/platform/connection/http';
+import { answerDialog } from '@/tools/jest/dialogs';
 import { useScannedPages } from './useScannedPages';
 
 type NewItem = Parameters<PageOperations['createPionByType']>[0];
 
-const alert = jest.spyOn(Alert, 'alert').mockImplementation();
 jest.spyOn(Analytics, 'logEvent').mockResolvedValue();
-const tryAgain = () => act(async () => alert.mock.lastCall?.[2]?.[0]?.onPress?.());
+const tryAgain = () => act(async () => answerDialog('Try again'));
 
 test('who deletes a scan also gets rid of what its other tries have made, and are still making', async () => {
   const deletePion = jest.fn();

@@ -71,7 +71,8 @@ export class Device extends Person {
 
   async start() {
     jest.doMock('@/core/alerts/showAlert', () => ({
-      showAlert: (_title: string, _message: string, buttons: DialogButton[] = []) =>
+      showAlert: () => {},
+      askUntilAnswered: (_title: string, _message: string, buttons: DialogButton[]) =>
         void this.alerts.push(buttons),
     }));
     jest.doMock('@/ui/overlays/actionOverlays/actionOverlays', () => ({

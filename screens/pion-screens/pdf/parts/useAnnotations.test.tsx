@@ -1,5 +1,4 @@
 import { act, screen } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { useSelector } from 'react-redux';
 import { NavigationService } from '@/core/navigation/NavigationService';
 import { client } from '@/core/request/client';
@@ -7,6 +6,7 @@ import type { RootState } from '@/core/store/types';
 import { cache, card } from '@/data/cards/actions';
 import { findPion } from '@/data/pions/findPion';
 import type { Card, ImmutablePion, PDFAnnotation, Pion } from '@/data/records';
+import { answerDialog } from '@/tools/jest/dialogs';
 import { renderSignedIn } from '@/tools/jest/signedIn';
 import { useAnnotations } from './useAnnotations';
 
@@ -73,15 +73,16 @@ test('what is typed stays while others write, and while it is being saved', asyn
 
 test('what did not arrive can be opened again', async () => {
   jest.spyOn(client, 'mutate').mockRejectedValue(new Error('offline'));
-  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   const dispatch = jest.spyOn(NavigationService, 'dispatch').mockImplementation();
   open(manual('Boiler'));
   type('Filter');
   await act(async () => screen.unmount());
-  const [openAgain, discard] = alert.mock.lastCall?.[2] ?? [];
-  openAgain?.onPress?.();
+  answerDialog('Open again');
   expect(dispatch.mock.lastCall?.[0]).toMatchObject({ payload: { name: 'PDF', params: { id: 'p' } } });
-  discard?.onPress?.();
+  open(manual('Boiler'));
+  expect(form.values).toEqual({ '2.caption': 'Filter' });
+  await act(async () => screen.unmount());
+  answerDialog('Discard');
   open(manual('Boiler'));
   expect(form.values).toEqual({});
 });

@@ -9,6 +9,7 @@ import { watchActions } from '@/core/store/actionLog';
 import { updatePion } from '@/data/pions/actions';
 import { PionsActionTypes } from '@/data/pions/actionTypes';
 import { HttpError } from '@/platform/connection/http';
+import { answerDialog, dialogButtons } from '@/tools/jest/dialogs';
 import { renderScreen } from '@/tools/jest/popups';
 import { useEdits } from '@/ui/forms/useEdits';
 import { getValuesFromPayload, type ReceiptValues } from './receiptFields';
@@ -50,12 +51,11 @@ test('what did not arrive shows when it is opened again, unless it was discarded
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   const go = (move: () => void) => act(async () => move());
   const open = () => go(() => navigator.navigate('Receipt'));
-  /** The answer to the last save. Gives the buttons of the alert. */
+  /** The answer to the last save. */
   async function leaveAndFail(status: number, leave = () => navigator.goBack()) {
     await go(leave);
     const error = new HttpError('refused', status);
     await go(() => store.dispatch(updatePion.error({ error, requestId: requests.at(-1) })));
-    return alert.mock.lastCall?.[2] ?? [];
   }
 
   await open();
@@ -63,26 +63,29 @@ test('what did not arrive shows when it is opened again, unless it was discarded
   await go(() => navigator.navigate('Other'));
   await go(() => navigator.goBack());
   enter({ description: 'Paint' });
-  const [openAgain] = await leaveAndFail(400);
+  await leaveAndFail(400);
   const dispatch = jest.spyOn(NavigationService, 'dispatch').mockImplementation();
-  openAgain?.onPress?.();
+  answerDialog('Open again');
   expect(dispatch.mock.lastCall?.[0]).toMatchObject({
     payload: { name: 'Receipt', params: { pionId: 'p' } },
   });
   await open();
   expect(shown).toMatchObject({ vendor: 'Corner Shop', description: 'Paint' });
 
-  const [, discard] = await leaveAndFail(400);
-  discard?.onPress?.();
+  await leaveAndFail(400);
+  answerDialog('Discard');
   await open();
   expect(shown).toEqual(NOTHING);
 
   enter({ vendor: 'Corner Shop' });
-  expect(await leaveAndFail(400, () => navigator.navigate('Other'))).toMatchObject([{ text: 'OK' }]);
+  await leaveAndFail(400, () => navigator.navigate('Other'));
+  expect([alert.mock.calls.length, dialogButtons()]).toEqual([1, undefined]);
   // Nobody has come back to it.
-  expect(await leaveAndFail(400, () => navigator.dispatch(StackActions.popToTop()))).toHaveLength(2);
+  await leaveAndFail(400, () => navigator.dispatch(StackActions.popToTop()));
+  answerDialog('Open again');
   await open();
-  expect(await leaveAndFail(404)).toMatchObject([{ text: 'OK' }]);
+  await leaveAndFail(404);
+  expect([alert.mock.calls.length, dialogButtons()]).toEqual([2, undefined]);
   await open();
   expect(shown).toEqual(NOTHING);
 });
