@@ -35,6 +35,7 @@ import { eventually, serverForFile } from './parts/phone';
 
 const mockAlerts: { message: string; buttons: DialogButton[] }[] = [];
 jest.mock('@/core/alerts/showAlert', () => ({
+  showAlert: () => {},
   askUntilAnswered: (_: string, message: string, buttons: DialogButton[]) =>
     void mockAlerts.push({ message, buttons }),
 }));
