@@ -4,8 +4,9 @@ import { failureOf, isAlreadyShown, isGone, serverMessage } from '@/core/request
 import { untilBack, withinSession } from '@/core/session/presence';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
+import { watchPresence } from '@/platform/lifecycle/presence';
 import { WrongKindError } from '@/platform/pictures/localFile';
-import type { DialogButton } from './dialog';
+import { closeDialog, type DialogButton } from './dialog';
 import { askUntilAnswered, showAlert } from './showAlert';
 
 type Answer = () => unknown;
@@ -71,10 +72,16 @@ function fromSamePerson(answer: Answer): Answer {
 
 /**
  * Offers once more what was not saved. It always shows: what was typed is kept nowhere else. A reason that has been told
- * is not followed by another.
+ * is not followed by another. Out of sight the app may be ended before there is an answer, and `sendAgain` takes its place.
  */
-const offerUnsaved = (confirmText: TextKey) => (error: unknown, accept: Answer, discard?: Answer) =>
-  showPlainAlertWithActions({
+function offerUnsaved(
+  confirmText: TextKey,
+  error: unknown,
+  accept: Answer,
+  discard?: Answer,
+  sendAgain?: Answer,
+) {
+  const offer = showPlainAlertWithActions({
     ...notSaved(error),
     ...(isAlreadyShown(error) && { message: '' }),
     confirmText: t(confirmText),
@@ -82,12 +89,25 @@ const offerUnsaved = (confirmText: TextKey) => (error: unknown, accept: Answer, 
     dismissText: t('requests.discard'),
     onDismiss: discard,
   });
+  if (!sendAgain) return;
+  const stop = watchPresence((inFront) => {
+    if (inFront) return;
+    stop();
+    closeDialog(offer, sendAgain);
+  });
+}
 
 /** For a form that has closed meanwhile. */
-export const showFormNotSavedAlert = offerUnsaved('requests.openAgain');
+export const showFormNotSavedAlert = (
+  error: unknown,
+  openAgain: Answer,
+  discard?: Answer,
+  sendAgain?: Answer,
+) => offerUnsaved('requests.openAgain', error, openAgain, discard, sendAgain);
 
 /** For what can be sent again as it is. */
-export const showTextNotSavedAlert = offerUnsaved('requests.retry');
+export const showTextNotSavedAlert = (error: unknown, tryAgain: Answer, discard?: Answer) =>
+  offerUnsaved('requests.retry', error, tryAgain, discard, tryAgain);
 
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));

@@ -42,10 +42,12 @@ export const subscribeToDialogs = (listener: () => void) => {
   };
 };
 
-export const openDialog = (dialog: Dialog) => {
+export function openDialog(dialog: Dialog): OpenDialog {
   opened += 1;
-  change([...waiting, { ...dialog, id: opened }]);
-};
+  const open = { ...dialog, id: opened };
+  change([...waiting, open]);
+  return open;
+}
 
 /** Closes first and answers then, so that an answer may open the next dialog. A second answer says nothing. */
 export const closeDialog = (dialog: OpenDialog, answer?: DialogButton['onPress'], text = '') => {

@@ -9,6 +9,7 @@ import type { RootState } from '@/core/store/types';
 import { HttpError } from '@/platform/connection/http';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { answerDialog, dialogButtons } from '@/tools/jest/dialogs';
+import { tellPresence } from '@/tools/jest/presence';
 import { dropDialogs } from './dialog';
 import { saveWithRetry } from './saveWithRetry';
 
@@ -44,6 +45,15 @@ test('a text is offered until the server has it or the person gives it up, and c
     expect([await saving, hasUnsavedWork()]).toEqual([outcome, false]);
     expect(send).toHaveBeenCalledTimes(outcome === 'saved' ? 3 : 2);
   }
+});
+
+test('a text whose offer has no answer when the app goes out of sight is sent again', async () => {
+  const send = jest.fn(async () => {}).mockRejectedValueOnce(offline);
+  const saving = saveWithRetry('title', send);
+  await settled();
+  tellPresence(false);
+  expect([await saving, send.mock.calls.length, dialogButtons()]).toEqual(['saved', 2, undefined]);
+  tellPresence(true);
 });
 
 test('an older text is not sent after a newer one, and nothing is offered that cannot be saved', async () => {

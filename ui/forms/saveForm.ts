@@ -34,7 +34,8 @@ export async function saveForm<Values extends object>(
       if (!told.has(edits)) showPlainAlert(notSaved(error));
       told.add(edits);
     } else {
-      showFormNotSavedAlert(error, openAgain, () => edits.drop());
+      const sendAgain = () => void saveForm(edits, send, openAgain, isOpen);
+      showFormNotSavedAlert(error, openAgain, () => edits.drop(), sendAgain);
       return true;
     }
   }
