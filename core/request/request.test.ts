@@ -207,7 +207,10 @@ test('changes of one record go one after the other, or at once, with the earlier
   for (const variables of [{ id: 'p1' }, { pionIds: ['p1', 'p2'] }, { ids: ['p2'] }])
     request(gql`mutation Move { a }`, variables, { headers }).subscribe();
   await new Promise(setImmediate);
-  expect(sent()).toMatchObject([{ variables: { id: 'p1' } }]);
+  // As text: several must fit into what may outlive a browser's page.
+  expect(sent()).toMatchObject([
+    { query: expect.stringContaining('mutation Move'), variables: { id: 'p1' } },
+  ]);
   records.sendWaiting();
   await new Promise(setImmediate);
   const [first, second, third] = sent();

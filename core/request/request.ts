@@ -1,3 +1,4 @@
+import { print } from '@apollo/client/utilities';
 import { defer, mergeAll, type Observable } from 'rxjs';
 import { API_URL } from '@/core/config';
 import { DEFAULT_API_URL } from '@/core/constants/app';
@@ -27,12 +28,14 @@ const ask = async <Answer>(
   delivery: Delivery,
   { headers }: RequestOptions,
 ) => {
+  // What is still being typed is saved as a browser's page closes. All that outlives it may weigh 64 kB together, and a
+  // document's text is a sixth of its tree.
+  const keepalive = isChange(document);
   const { answer } = send(API_URL || DEFAULT_API_URL, {
     headers: { ...getHeaders(document), ...headers, ...authorization(token) },
-    body: operationText(document, variables, delivery),
+    body: operationText(keepalive ? print(document) : document, variables, delivery),
     timeout: TIMEOUT,
-    // What is still being typed is saved as a browser's page closes.
-    keepalive: isChange(document),
+    keepalive,
   });
   const received = requireSuccess(await answer);
   const { body } = received;
