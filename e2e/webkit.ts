@@ -71,8 +71,10 @@ async function openWebKit(driver: string) {
   };
 }
 
+export type WebKit = Awaited<ReturnType<typeof openWebKit>>;
+
 /** The story has the app open in `webkit`, on a screen that nobody sees. */
-export const test = base.extend<{ webkit: Awaited<ReturnType<typeof openWebKit>> }>({
+export const test = base.extend<{ webkit: WebKit }>({
   webkit: async ({ server }, use, testInfo) => {
     const { port, claim } = await claimPort();
     const driver = spawn('xvfb-run', ['-a', 'WebKitWebDriver', `--port=${port}`], {

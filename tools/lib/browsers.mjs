@@ -30,10 +30,10 @@ export function ensureChromium() {
   return { ...environment, CHROMIUM_PATH: findChromium() };
 }
 
-/** What `e2e/webkit.ts` drives. Where it cannot be installed, its story is skipped. */
+/** What `e2e/webkit.ts` drives. Where it cannot be installed, its stories are skipped. */
 export function ensureWebKit() {
   if (WEBKIT.every(find)) return;
   console.log('Installing WebKit for the tests…');
   installFromDebian(['webkit2gtk-driver', 'xvfb', 'xauth']);
-  if (!WEBKIT.every(find)) console.log('It cannot be installed here. The story in WebKit is skipped.');
+  if (!WEBKIT.every(find)) console.log('It cannot be installed here. The stories in WebKit are skipped.');
 }
