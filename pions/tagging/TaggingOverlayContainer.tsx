@@ -1,13 +1,12 @@
 import { is } from 'immutable';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { TAGGING_SCREEN } from '@/core/constants/app';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
 import type { Immutable } from '@/core/typedMap';
-import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { finishEdits } from '@/ui/forms/edits';
+import { useAskBeforeClosing } from '@/ui/hooks/useAskBeforeClosing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
@@ -95,10 +94,7 @@ function Selecting({
   // Before a form below ends, and saves itself.
   const end = useLatest(() => isHandedOver() || handOver());
   useLayoutEffect(() => () => void end(), [end]);
-  useEffect(() => {
-    askBeforeClosing(isChanged, TAGGING_SCREEN);
-    return () => askBeforeClosing(false, TAGGING_SCREEN);
-  }, [isChanged]);
+  useAskBeforeClosing(isChanged);
 
   return (
     <ModalLayer level="modalScreen" onRequestClose={leave}>

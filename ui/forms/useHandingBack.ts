@@ -1,5 +1,5 @@
-import { useEffect, useId, useRef } from 'react';
-import { askBeforeClosing } from '@/platform/lifecycle/closing';
+import { useRef } from 'react';
+import { useAskBeforeClosing } from '@/ui/hooks/useAskBeforeClosing';
 import { useOnHidden } from '@/ui/hooks/useOnHidden';
 import { finishEdits } from './edits';
 
@@ -17,10 +17,5 @@ export function useHandingBack(handBack: () => unknown, isChanged: boolean) {
     // A form below has saved itself already, and without it.
     finishEdits({ onlyOpen: true });
   }, isChanged);
-
-  const reason = useId();
-  useEffect(() => {
-    askBeforeClosing(isChanged, reason);
-    return () => askBeforeClosing(false, reason);
-  }, [isChanged, reason]);
+  useAskBeforeClosing(isChanged);
 }

@@ -10,7 +10,7 @@ import { getRemoteFlag } from '@/core/remoteConfig';
 import { RouteNames } from '@/core/routeNames';
 import { createHome } from '@/data/homes/actions';
 import type { ImmutableHome } from '@/data/records';
-import { askBeforeClosing } from '@/platform/lifecycle/closing';
+import { useAskBeforeClosing } from '@/ui/hooks/useAskBeforeClosing';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import {
   getHomeType,
@@ -86,11 +86,7 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
     return true;
   };
   useBackButton(goBack, { enabled: isWeb });
-  const isUnderWay = mode !== INTRO;
-  useEffect(() => {
-    askBeforeClosing(isUnderWay, 'newHome');
-    return () => askBeforeClosing(false, 'newHome');
-  }, [isUnderWay]);
+  useAskBeforeClosing(mode !== INTRO);
 
   const saveAnswers = (selection: string[]) =>
     void creation.saveProperties({

@@ -1,4 +1,4 @@
-import { useEffect, useId, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
@@ -14,8 +14,8 @@ import { createPion, pion as pionActions, updatePion } from '@/data/pions/action
 import { findPion } from '@/data/pions/findPion';
 import type { ImmutablePion } from '@/data/records';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
-import { askBeforeClosing } from '@/platform/lifecycle/closing';
 import { useForm } from '@/ui/forms/form';
+import { useAskBeforeClosing } from '@/ui/hooks/useAskBeforeClosing';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
 import { useOnHidden } from '@/ui/hooks/useOnHidden';
@@ -140,11 +140,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
     [close, dispatch],
   );
 
-  const reason = useId();
-  useEffect(() => {
-    askBeforeClosing(isTouched, reason);
-    return () => askBeforeClosing(false, reason);
-  }, [isTouched, reason]);
+  useAskBeforeClosing(isTouched);
 
   useEffect(() => {
     void Analytics.logEvent(EVENTS.PION, { action: ACTIONS.VIEWED_PION, type: PionTypes.NOTE });
