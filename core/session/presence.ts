@@ -38,7 +38,9 @@ export function withinSession<Value>(waited: Promise<Value>): Promise<Value> {
   const person = userId(getState());
   return new Promise((resolve, reject) => {
     const stop = watchActions(() => {
-      if (userId(getState()) !== person) reject(new Error('The session has ended'));
+      if (userId(getState()) === person) return;
+      stop();
+      reject(new Error('The session has ended'));
     });
     void waited.then(resolve, reject).finally(stop);
   });
