@@ -59,7 +59,7 @@ export const changeEpic =
 
       const ask = (sent: SentChange): Observable<Answer> => {
         const options = { headers: { 'Idempotency-Key': sent.key }, retries: RETRIES, within };
-        return defer(() => request(document, change.variables(stored, sent, state), options)).pipe(
+        return request(document, change.variables(stored, sent, state), options).pipe(
           catchError((error) => {
             const other = isGone(error) && change.instead?.(sent);
             return other ? ask(other) : throwError(() => error);
