@@ -141,7 +141,6 @@ export const removeCompletedTasksEpic = requestEpic({
   failed: (failure, _, { remembered: tasks }) => removeCompletedTasks.error({ ...failure, tasks }),
 });
 
-/** The order is sent when its screen is left, and then the page may be closing. */
 export const reorderTasksEpic = requestEpic({
   on: REORDER_TASKS.FETCH,
   when: ({ crowListId }, state) => !isUnsavedList(state, crowListId),
