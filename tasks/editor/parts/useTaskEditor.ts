@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { isLocalId } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
@@ -13,6 +13,7 @@ import type { PickedTag } from '@/pions/tagging/types';
 import { HapticFeedback } from '@/ui/device/haptics';
 import { useEdits } from '@/ui/forms/useEdits';
 import { useFinishing } from '@/ui/forms/useFinishing';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { usePopup } from '@/ui/popups/context';
 import { saveWarningPopup } from '@/ui/popups/saveWarning';
@@ -41,7 +42,7 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
   const shown = useMemo(() => toForm(stored), [stored]);
   const { edits, values: form, change } = useEdits<TaskForm>(task.id, shown);
   const [isSaving, setSaving] = useState(false);
-  const isOpen = useRef(true);
+  const isOpen = useIsMounted();
 
   const id = (isLocalId(task.id) && createdTaskId) || task.id;
 
@@ -121,13 +122,12 @@ export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps)
   };
   useFinishing(edits, finish);
   const end = useLatest(() => {
-    isOpen.current = false;
     // What the end of a session has closed, nobody has left.
     if (edits.person !== userId(getState())) return;
-    if (isSaving) edits.drop();
-    else finish();
+    if (isSaving) return edits.drop();
+    finish();
     const row = findStoredTask(id);
-    if (row?.creating && !row.title && !edits.isUnsaved && !isSaving) dropNewTask(row);
+    if (row?.creating && !row.title && !edits.isUnsaved) dropNewTask(row);
   });
   useEffect(() => end, [end]);
   useModalScreenBack({
