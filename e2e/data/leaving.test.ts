@@ -10,17 +10,8 @@ import { serverForFile } from './parts/phone';
 
 const server = serverForFile();
 
-/** Whom the device tells that the app is in front, or no longer. */
-const mockListeners = new Set<(inFront: boolean) => void>();
-jest.mock('@/platform/lifecycle/presence', () => ({
-  watchPresence(listener: (inFront: boolean) => void) {
-    mockListeners.add(listener);
-    return () => mockListeners.delete(listener);
-  },
-}));
-const bringToFront = (inFront: boolean) => {
-  for (const tell of mockListeners) tell(inFront);
-};
+/** To the app that was started last. */
+const bringToFront = (inFront: boolean) => require('@/tools/jest/presence').tellPresence(inFront);
 
 /** Somebody who has a folder named "Old" and a task of that name, and how each is renamed. */
 async function withOld() {
@@ -85,7 +76,6 @@ test('what nobody answered before the phone ended the hidden app is made once at
     await anna.does(folder.rename(`Named while ${cut}`));
     await anna.does(createPion.fetch(note, cut));
     await anna.stop();
-    mockListeners.clear();
     anna.line.cut = null;
     await anna.start();
     await require('@/core/request/leftBehind').finishLeftBehind(true);
@@ -100,7 +90,6 @@ test('what an ended app has left undoes nothing that is changed before the serve
   bringToFront(false);
   await anna.does(folder.rename('Left behind'));
   await anna.stop();
-  mockListeners.clear();
   await anna.start();
   const { finishLeftBehind } = require('@/core/request/leftBehind');
   await finishLeftBehind(true);
