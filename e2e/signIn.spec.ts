@@ -104,7 +104,7 @@ test('whatever is wrong with the server is told, and what was typed stays', asyn
   const answers = [
     [{ status: 500, json: refusal }, 'The disk is full'],
     [{ status: 200, json: refusal }, 'The disk is full'],
-    [{ status: 502, body: '<h1>Bad Gateway</h1>' }, 'Something went wrong'],
+    [{ status: 502, body: '<h1>Bad Gateway</h1>' }, 'The server does not answer'],
     [{ status: 200, json: { hello: 'world' } }, 'Something went wrong'],
   ] as const;
 
