@@ -66,8 +66,12 @@ watchPresence((inFront) => {
   lost.clear();
 });
 
-async function sendLeft() {
-  const body = JSON.stringify({ query: '{ __typename }', before: left });
+/** The server takes no more at once. */
+const MOST_AT_ONCE = 100;
+
+async function sendLeft(): Promise<void> {
+  const sent = left.slice(0, MOST_AT_ONCE);
+  const body = JSON.stringify({ query: '{ __typename }', before: sent });
   try {
     const { answer } = send(API_URL || DEFAULT_API_URL, {
       headers: getAuthorizedHeaders(),
@@ -81,8 +85,9 @@ async function sendLeft() {
     logError('[LeftBehind:refused]', error, { report: true });
   }
   if (!leftBehind().length) return;
-  left = [];
+  left = left.slice(sent.length);
   await keep();
+  if (left.length) return sendLeft();
   dispatch(line.outdated());
 }
 
