@@ -98,7 +98,7 @@ test('a task gets a date, a reminder, tags and another list in one visit, and an
 for (const answered of ['while it is edited', 'after it was edited']) {
   test(`a new task is made once when the server answers ${answered}`, async ({ page, server }) => {
     const { summer, tasks } = await openSpring(page, server);
-    const { done } = await holdAnswer(page, '"CreateCrow"');
+    const { done } = await holdAnswer(page, 'CreateCrow(');
 
     await startRow(page, 'Rake');
     await button(page, 'Open Rake').click();

@@ -122,8 +122,7 @@ export function inOrder<Answer>(
       const body = { query: print(document), variables, idempotencyKey };
       const delivery = deliveryOf(change, body);
       // Without an id of its own, or a key, the server might make it twice. A file is no part of it.
-      const isOnce = delivery.requestId ?? idempotencyKey;
-      const kept = isOnce && !rules.isSlow ? { ...body, requestId: delivery.requestId } : undefined;
+      const kept = rules.isSlow ? undefined : (change.sent ?? (idempotencyKey ? body : undefined));
       // What a session has left would else be sent with the rights of the next person.
       const ask$ = defer(() => (records.has(change) ? ask(delivery) : EMPTY));
       return ask$.pipe(retryUnanswered(retries), noteLostChange(idempotencyKey), keepOutOfSight(kept));
