@@ -18,6 +18,10 @@ test('a question is asked and asked again, a sensitive one is refused, and a tut
   const top = async (part: Locator) => (await part.boundingBox())?.y ?? 0;
   expect(await top(question)).toBeGreaterThan(await top(page.getByRole('link', { name: 'Learn how' })));
 
+  // What was not asked yet is there again.
+  await page.goto('/?helpMeVorla');
+  await expect(question).toHaveValue(/^Why is it so/);
+
   await question.fill('  How do I clean the oven?  ');
   await button(page, 'Get an answer!').click();
   await button(page, 'I understand and accept').click();

@@ -1,6 +1,10 @@
 import { memo, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
+import { KEPT_FORM } from '@/core/store/persistedSlices';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { form } from '@/data/form/actions';
+import { getFormValues } from '@/data/form/selectors';
 import { isLeavingField } from '@/platform/input/focus';
 import { RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
 import { GROWS_WITH_TEXT, NO_FOCUS_RING } from '@/ui/forms/inputs';
@@ -15,6 +19,10 @@ const MOST_LINES = 5;
 /** The longest example takes four lines on a narrow phone. */
 const HINT_HEIGHT = 4 * FontStyle.CARD_TITLE_BIG.lineHeight;
 
+/** What is typed and not asked yet. It is found again, also by the next start of the app. */
+const DRAFT = `${KEPT_FORM}question`;
+const draft = () => (getFormValues(getState(), DRAFT).get('text') as string | undefined) ?? '';
+
 type Props = { defaultValue?: string | null; onSubmitEditing: (question: string) => void };
 
 /** The question while it is typed, on top of the keyboard. It is handed over when the field is left. */
@@ -23,14 +31,19 @@ export const HelpAccessoryView = memo(function HelpAccessoryView({
   onSubmitEditing,
 }: Props) {
   const given = defaultValue ?? '';
-  const [{ text, from }, setTyped] = useState({ text: given, from: given });
+  const [{ text, from }, setTyped] = useState(() => ({ text: given || draft(), from: given }));
   if (from !== given) setTyped({ text: given, from: given });
   /** The "done" key also takes the focus away, which must not ask a second time. */
   const isHandedOver = useRef(false);
 
+  const type = (typed: string) => {
+    setTyped({ text: typed, from: given });
+    dispatch(form.change(DRAFT, 'text', typed));
+  };
   const submit = () => {
     if (isHandedOver.current) return;
     isHandedOver.current = true;
+    dispatch(form.destroy(DRAFT));
     onSubmitEditing(text.trim());
   };
 
@@ -48,7 +61,7 @@ export const HelpAccessoryView = memo(function HelpAccessoryView({
           aria-label={t('helpScreen.askAnything').trim()}
           testID="HelpMeVorla.Question"
           value={text}
-          onChangeText={(typed) => setTyped({ text: typed, from: given })}
+          onChangeText={type}
           onFocus={() => {
             isHandedOver.current = false;
           }}
