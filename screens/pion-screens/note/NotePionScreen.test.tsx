@@ -1,15 +1,19 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
 import type { RouteParams } from '@/core/navigation/types';
 import { client } from '@/core/request/client';
+import { DEAUTHENTICATE } from '@/core/session/actions';
 import { watchActions } from '@/core/store/actionLog';
 import type { AppAction } from '@/core/store/types';
+import { AUTHENTICATE } from '@/data/general/actions';
 import { updatePion } from '@/data/pions/actions';
 import type { Pion } from '@/data/records';
 import { readNoteRows } from '@/pions/richText/noteRows';
 import { redrawScreen, renderScreen } from '@/tools/jest/popups';
 import { tellPresence } from '@/tools/jest/presence';
 import { screenProps } from '@/tools/jest/screenProps';
+import { editsOf } from '@/ui/forms/edits';
 import { NotePionScreen } from './NotePionScreen';
 
 beforeEach(() => jest.useFakeTimers());
@@ -65,6 +69,19 @@ test('a title that somebody else has changed meanwhile shows once the text is sa
   });
   expect(screen.getByTestId('NotePionScreenTitleField').props.value).toBe('Gate');
   expect(row()).toHaveTextContent('Ash');
+});
+
+test('a title that is typed as the session ends waits for the same person', async () => {
+  const pion = toImmutable(noteOf('barn', 'Tiles'));
+  const { store } = renderScreen(null);
+  const signIn = { type: AUTHENTICATE.REQUEST, payload: { userId: 'anna', token: 'secret' } };
+  act(() => void store.dispatch(signIn));
+  redrawScreen(show({ id: 'barn', pion }));
+  fireEvent.changeText(screen.getByTestId('NotePionScreenTitleField'), 'Red barn');
+  act(() => void store.dispatch(requestAction(DEAUTHENTICATE)()));
+  redrawScreen(null);
+  act(() => void store.dispatch(signIn));
+  expect(editsOf('barn').getShown()).toEqual({ title: 'Red barn' });
 });
 
 test('the answer to another note does not turn this one into it', () => {

@@ -5,6 +5,7 @@ import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
 import { isLocalId } from '@/core/localIds';
 import type { RouteParams } from '@/core/navigation/types';
+import { beforeSessionEnds } from '@/core/session/presence';
 import { currentHomeId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
 import { card as cardActions } from '@/data/cards/actions';
@@ -79,7 +80,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
   const seen = useRef(newestNote);
   const [isTouched, setTouched] = useState(false);
   /** Not state, since several events may come before the next drawing. */
-  const end = useRef<'closed' | 'deleted'>(undefined);
+  const end = useRef<'closed' | 'final'>(undefined);
 
   const readNote = (withPlainText = true): Note => {
     const written = (editor.current as RichEditorHandle).exportEditorData(withPlainText);
@@ -124,7 +125,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
   });
 
   const close = useLatest(() => {
-    if (end.current === 'deleted') return;
+    if (end.current === 'final') return;
     end.current = 'closed';
     const [note, replaced] = [readNote(), before.current];
     if (!isEmptyNote(note)) {
@@ -132,6 +133,15 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
       void saving.close(note, replaced, place);
     } else if (differs()) void saving.remove(place, replaced);
   });
+  // The screen closes only afterwards, and the typed title is gone by then.
+  useEffect(
+    () =>
+      beforeSessionEnds(() => {
+        close();
+        end.current = 'final';
+      }),
+    [close],
+  );
   useEffect(
     () => () => {
       close();
@@ -163,7 +173,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
     detectContentChange: () => (end.current ? close() : compare()),
     /** What is typed is not saved any more. */
     remove: () => {
-      end.current = 'deleted';
+      end.current = 'final';
       void saving.remove(place);
     },
     handleCardUpdate: ({ id }: { id: string }) => setMovedTo(id),
