@@ -85,8 +85,8 @@ export function useReceiptFolder({ params, navigation, pion, cardId, card, homeI
     else showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
   }
 
-  const choose = (tags?: Immutable<PickedTag[]>) => {
-    const [picked] = toPlain(tags) ?? [];
+  const choose = (tags: Immutable<PickedTag[]>) => {
+    const [picked] = toPlain(tags);
     if (picked?.id) void moveTo({ ...picked, id: picked.id });
     else if (picked) void makeFolder(picked.title);
   };
