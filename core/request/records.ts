@@ -3,21 +3,14 @@ import type { DocumentNode } from 'graphql';
 import {
   concat,
   defer,
-  dematerialize,
   EMPTY,
-  from,
-  ignoreElements,
   lastValueFrom,
   type MonoTypeOperatorFunction,
-  materialize,
   type Observable,
-  type ObservableNotification,
   of,
   ReplaySubject,
   retry,
-  tap,
   throwError,
-  toArray,
 } from 'rxjs';
 import { makeUID } from '@/core/localIds';
 import { weakMemoize } from '@/core/memo';
@@ -82,20 +75,14 @@ const retryUnanswered = <Answer>(count: number): MonoTypeOperatorFunction<Answer
 const toItsEnd = <Answer>(change$: Observable<Answer>) =>
   defer(() => {
     const outcome$ = new ReplaySubject<Answer>();
-    let end$: Observable<Answer> = EMPTY;
-    const note = (outcome: ObservableNotification<Answer>[]) => {
-      end$ = from(outcome).pipe(dematerialize());
-    };
-    concat(
-      change$.pipe(materialize(), toArray(), tap(note), ignoreElements()),
-      defer(() => end$),
-    ).subscribe(outcome$);
-    return outcome$;
+    const turn$ = new ReplaySubject<never>();
+    change$.subscribe(outcome$).add(() => turn$.complete());
+    return concat(turn$, outcome$);
   });
 
 /** Sends a change in its turn. One that ends without an answer may have been made all the same. */
 export const sendChange = <Answer>(change$: Observable<Answer>, { turn = 'now', ...rules }: Order) =>
-  lastValueFrom(toItsEnd(records.change(turn, change$.pipe(noteLostChange()), rules)));
+  lastValueFrom(records.change(turn, change$.pipe(noteLostChange()), rules));
 
 function deliveryOf(change: QueuedChange, body: object): Delivery {
   if (typeof change.turn === 'string') return {};
