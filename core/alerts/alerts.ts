@@ -4,15 +4,14 @@ import { failureOf, isAlreadyShown, isGone, serverMessage } from '@/core/request
 import { untilBack, withinSession } from '@/core/session/presence';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
-import { watchPresence } from '@/platform/lifecycle/presence';
 import { WrongKindError } from '@/platform/pictures/localFile';
-import { closeDialog, type DialogButton } from './dialog';
+import type { DialogButton } from './dialog';
 import { askUntilAnswered, showAlert } from './showAlert';
 
 type Answer = () => unknown;
 type Plain = { title?: string; message?: unknown };
 type WithAction = Plain & { onAccept?: Answer; confirmText?: string };
-type WithActions = WithAction & { onDismiss?: Answer; dismissText?: string };
+type WithActions = WithAction & { onDismiss?: Answer; dismissText?: string; onHidden?: Answer };
 
 const textOf = (message: unknown) => (typeof message === 'string' ? message : '');
 const accept = ({ confirmText, onAccept }: WithAction): DialogButton => ({
@@ -36,12 +35,15 @@ export const showPlainAlertWithActions = ({
   message,
   onDismiss,
   dismissText,
+  onHidden,
   ...action
 }: WithActions) =>
-  askUntilAnswered(title, textOf(message), [
-    accept(action),
-    remove(dismissText || t('activity.skipAlert.cancel'), onDismiss),
-  ]);
+  askUntilAnswered(
+    title,
+    textOf(message),
+    [accept(action), remove(dismissText || t('activity.skipAlert.cancel'), onDismiss)],
+    onHidden,
+  );
 
 const reasonFor = (error: unknown) => {
   if (isGone(error)) return t('pion.gone');
@@ -74,40 +76,24 @@ function fromSamePerson(answer: Answer): Answer {
  * Offers once more what was not saved. It always shows: what was typed is kept nowhere else. A reason that has been told
  * is not followed by another. Out of sight the app may be ended before there is an answer, and `sendAgain` takes its place.
  */
-function offerUnsaved(
-  confirmText: TextKey,
-  error: unknown,
-  accept: Answer,
-  discard?: Answer,
-  sendAgain?: Answer,
-) {
-  const offer = showPlainAlertWithActions({
-    ...notSaved(error),
-    ...(isAlreadyShown(error) && { message: '' }),
-    confirmText: t(confirmText),
-    onAccept: fromSamePerson(accept),
-    dismissText: t('requests.discard'),
-    onDismiss: discard,
-  });
-  if (!sendAgain) return;
-  const stop = watchPresence((inFront) => {
-    if (inFront) return;
-    stop();
-    closeDialog(offer, sendAgain);
-  });
-}
+const offerUnsaved =
+  (confirmText: TextKey) => (error: unknown, accept: Answer, discard?: Answer, sendAgain?: Answer) =>
+    showPlainAlertWithActions({
+      ...notSaved(error),
+      ...(isAlreadyShown(error) && { message: '' }),
+      confirmText: t(confirmText),
+      onAccept: fromSamePerson(accept),
+      dismissText: t('requests.discard'),
+      onDismiss: discard,
+      onHidden: sendAgain,
+    });
 
 /** For a form that has closed meanwhile. */
-export const showFormNotSavedAlert = (
-  error: unknown,
-  openAgain: Answer,
-  discard?: Answer,
-  sendAgain?: Answer,
-) => offerUnsaved('requests.openAgain', error, openAgain, discard, sendAgain);
+export const showFormNotSavedAlert = offerUnsaved('requests.openAgain');
 
 /** For what can be sent again as it is. */
 export const showTextNotSavedAlert = (error: unknown, tryAgain: Answer, discard?: Answer) =>
-  offerUnsaved('requests.retry', error, tryAgain, discard, tryAgain);
+  offerUnsaved('requests.retry')(error, tryAgain, discard, tryAgain);
 
 export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));

@@ -1,3 +1,5 @@
+import { watchPresence } from '@/platform/lifecycle/presence';
+
 export type DialogButton = {
   text?: string;
   style?: 'default' | 'cancel' | 'destructive';
@@ -18,6 +20,8 @@ export type Dialog = {
   input?: string;
   /** What was typed is handed to the last button also when the app goes out of sight: only where that does no harm. */
   savesUnasked?: boolean;
+  /** Takes the place of an answer when the app goes out of sight, where it may be ended before there is one. */
+  onHidden?: () => void;
   /** Leaving without a button: back, Escape or a touch outside. Without it only a button closes the dialog. */
   onDismiss?: DialogButton['onPress'];
 };
@@ -42,12 +46,10 @@ export const subscribeToDialogs = (listener: () => void) => {
   };
 };
 
-export function openDialog(dialog: Dialog): OpenDialog {
+export const openDialog = (dialog: Dialog) => {
   opened += 1;
-  const open = { ...dialog, id: opened };
-  change([...waiting, open]);
-  return open;
-}
+  change([...waiting, { ...dialog, id: opened }]);
+};
 
 /** Closes first and answers then, so that an answer may open the next dialog. A second answer says nothing. */
 export const closeDialog = (dialog: OpenDialog, answer?: DialogButton['onPress'], text = '') => {
@@ -55,6 +57,11 @@ export const closeDialog = (dialog: OpenDialog, answer?: DialogButton['onPress']
   change(waiting.filter((other) => other !== dialog));
   answer?.(text);
 };
+
+watchPresence((inFront) => {
+  if (inFront) return;
+  for (const dialog of waiting) if (dialog.onHidden) closeDialog(dialog, dialog.onHidden);
+});
 
 /** Closes them all, unanswered. */
 export const dropDialogs = () => change([]);

@@ -1,7 +1,7 @@
 import { Alert, type AlertOptions, AppState } from 'react-native';
 import { isWeb } from '@/core/config';
 import { pauseTyping } from '@/platform/input/keyboard';
-import { type DialogButton, type OpenDialog, openDialog } from './dialog';
+import { type DialogButton, openDialog } from './dialog';
 
 const SYSTEM_LIMIT = 3;
 const OK: DialogButton = { text: 'OK' };
@@ -55,8 +55,12 @@ export const showAlert = (
  * Asks what becomes of words or files that may be kept nowhere else. The phone's own alert is dismissed, unanswered, by
  * the next one. The app's dialog waits for its turn, and until a button is pressed.
  */
-export const askUntilAnswered = (title: string, message: string, buttons: DialogButton[]): OpenDialog =>
-  openDialog({ title, message, buttons });
+export const askUntilAnswered = (
+  title: string,
+  message: string,
+  buttons: DialogButton[],
+  onHidden?: () => void,
+): void => openDialog({ title, message, buttons, onHidden });
 
 type ActionSheet = {
   title?: string;

@@ -7,16 +7,13 @@ import { type AppStore, setStore } from '@/core/store/storeRef';
 import { AUTHENTICATE } from '@/data/general/actions';
 import { HttpError } from '@/platform/connection/http';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
-import { watchPresence } from '@/platform/lifecycle/presence';
 import { dialogButtons } from '@/tools/jest/dialogs';
+import { tellPresence } from '@/tools/jest/presence';
 import { stateAfter } from '@/tools/jest/state';
 import { type Change, finishEdits } from './edits';
 import { saveForm } from './saveForm';
 import { useEdits } from './useEdits';
 import { useFinishing } from './useFinishing';
-
-jest.mock('@/platform/lifecycle/presence', () => ({ watchPresence: jest.fn() }));
-const [[setInFront] = []] = jest.mocked(watchPresence).mock.calls;
 
 type Texts = { title: string; description: string; tags: string[] };
 const STORED: Texts = { title: 'Boat', description: '', tags: ['red'] };
@@ -107,14 +104,14 @@ test('out of sight a save waits for no answer, and is not made twice', async () 
   type({ title: 'Old ship' });
   save();
   expect(sent.length).toBe(1);
-  setInFront?.(false);
+  tellPresence(false);
   save();
   expect(sent[1]).toMatchObject({ values: { title: 'Old ship' }, replaces: { title: 'Ship' } });
   await settle(() => sent[1]?.answer());
   await settle(() => sent[0]?.answer());
   await saving;
   expect([sent.length, result.current.edits.isUnsaved]).toEqual([2, false]);
-  setInFront?.(true);
+  tellPresence(true);
 });
 
 test('what was refused goes with the next save, and an answer shows once nothing is typed', async () => {
