@@ -135,6 +135,7 @@ test('a member leaves, and the owner sees it', async ({ page, browser, server })
   await signIn(his, bo);
   await button(his, 'The boat').click();
   await his.getByText('Birch Road 12').click();
+  await expect(heading(his, 'Birch Road 12')).toBeVisible();
   await openSettings(his);
   await button(his, 'Leave home').click();
   await button(his, 'Leave Home').click();
