@@ -8,7 +8,7 @@ import { toImmutable, toPlain } from '@/core/immutable';
 import { selectByIdentity, selectWithReuse, weakMemoize } from '@/core/memo';
 import { userId } from '@/core/session/selectors';
 import type { RootState } from '@/core/store/types';
-import { compareTexts } from '@/core/text';
+import { compareTexts, TITLE_ORDER } from '@/core/text';
 import type { TypedMap } from '@/core/typedMap';
 import { getHasCreatedByOthersPion } from '../pions/selectors';
 import type { Card, ImageFile, ImmutableCard, ImmutableImage, ImmutablePion, Pion } from '../records';
@@ -297,7 +297,7 @@ export const getCurrentHomeCardsTitlesJS = selectWithReuse(
     return filled(
       cards
         .filter((card) => rank(card) < 3)
-        .sort((a, b) => rank(a) - rank(b) || compareTexts(a.title, b.title)),
+        .sort((a, b) => rank(a) - rank(b) || compareTexts(a.title, b.title, TITLE_ORDER)),
     );
   },
 );

@@ -12,7 +12,7 @@ import { getShortenedCurrentLocale, t } from '@/core/i18n/translate';
 import { reuse, toImmutable, toPlain } from '@/core/immutable';
 import { selectByIdentity, selectWithReuse, weakMemoize } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
-import { compareTexts } from '@/core/text';
+import { compareTexts, TITLE_ORDER } from '@/core/text';
 import type { TypedMap } from '@/core/typedMap';
 import { getHomeTagsTitles } from '../homes/selectors';
 import { ConditionalShowingTypes, checkConditionalShowing } from '../quickStart/conditionalShowing';
@@ -235,14 +235,14 @@ export const hasUnlistedCards = selectByIdentity([cardsOfHome, getHomeTagsTitles
   ),
 );
 
-/** The rooms of every home, for choosing where something stands. */
+/** The rooms of every home, for choosing where something stands. Their tag has its name in the app's language. */
 export const getLocationsList = selectByIdentity(
   [getAllCards, getShortenedCurrentLocale],
-  (cards, locale): Card[] | List<Card> =>
+  (cards): Card[] | List<Card> =>
     cards
       ? Array.from(cards.values())
           .filter((card) => hasTag(card, t('cardTypes.room')))
-          .sort((a, b) => compareTexts(a.get('title'), b.get('title'), locale))
+          .sort((a, b) => compareTexts(a.get('title'), b.get('title'), TITLE_ORDER))
           .map((card) => toPlain(card))
       : IMMUTABLE_EMPTY_ARRAY,
 );

@@ -1,10 +1,9 @@
 import { SearchFilterTypes } from '@/core/constants/pions';
-import { getShortenedCurrentLocale } from '@/core/i18n/translate';
 import { toPlain, untyped } from '@/core/immutable';
 import { inSteps } from '@/core/inSteps';
 import { weakMemoize } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
-import { getSortingKey } from '@/core/text';
+import { getSortingKey, TITLE_ORDER } from '@/core/text';
 import { cardsOfHome, getCardByIdJs } from '../cards/selectors';
 import type { ImmutableCard, ImmutablePion } from '../records';
 import type { FoundCard, FoundPion, SearchResultSet } from './documents';
@@ -74,14 +73,10 @@ const STEP_MS = 8;
 export const prepareCachedResults = (state: RootState, homeId: string | null) =>
   inSteps(cardsOfHome(state, homeId), STEP_MS, textsOf);
 
-const sortingKeys = {
-  sv: weakMemoize((card: ImmutableCard) => getSortingKey(card.get('title'), 'sv')),
-  en: weakMemoize((card: ImmutableCard) => getSortingKey(card.get('title'), 'en')),
-};
+const keyOf = weakMemoize((card: ImmutableCard) => getSortingKey(card.get('title'), TITLE_ORDER));
 
 /** By title; those without one come last, in the order in which they are stored. */
 function sorted(cards: ImmutableCard[]): ImmutableCard[] {
-  const keyOf = sortingKeys[getShortenedCurrentLocale()];
   return cards.sort((a, b) => {
     const [first, second] = [keyOf(a), keyOf(b)];
     if (first === second) return 0;

@@ -25,14 +25,11 @@ test('what the device finds stands in the same order when the server answers', a
     return [cards, tags, pions].map((list) => list.map(({ id, title }) => `${title} ${id}`));
   };
   const all = { homeId, searchText: 'lager', searchType: 'all', limit: 5, offset: 0 };
-  for (const [language, first] of [
-    ['sv', 'Attic lager'],
-    ['en', 'Ålager'],
-  ] as const) {
+  for (const language of ['sv', 'en'] as const) {
     setCustomLocale(language);
     const known = inOrder(getCachedResults({ state: anna.state, searchText: 'lager', homeId }));
     expect(known.map(({ length }) => length)).toEqual([5, 5, 5]);
-    expect(known[2]?.[0]).toMatch(first);
+    expect(known[2]?.[0]).toMatch('Attic lager');
     expect(inOrder(await fetchSearchResults(all))).toEqual(known);
   }
 });

@@ -10,7 +10,7 @@ import { toPlain } from '@/core/immutable';
 import { outcomeOf } from '@/core/request/outcome';
 import { getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { compareTexts } from '@/core/text';
+import { compareTexts, TITLE_ORDER } from '@/core/text';
 import type { Immutable } from '@/core/typedMap';
 import { SET_MODE, updateCardTags } from '@/data/cards/actions';
 import { CardsActionTypes, Modes } from '@/data/cards/actionTypes';
@@ -25,7 +25,8 @@ async function saveTags(id: string, picked: Immutable<PickedTag[]>, before: Immu
   const tags = toPlain(picked).map(({ backgroundColor: _, ...tag }) => ({ ...tag, id: tag.id ?? undefined }));
   // One that was new when it was saved has an id by now.
   const stored = getCardByIdJs(getState(), id)?.tags ?? [];
-  const storedId = (title: string) => stored.find((tag) => compareTexts(tag.title, title) === 0)?.id;
+  const storedId = (title: string) =>
+    stored.find((tag) => compareTexts(tag.title, title, TITLE_ORDER) === 0)?.id;
   const knownTags = toPlain(before).flatMap((tag) => tag.id ?? storedId(tag.title) ?? []);
   const send = () =>
     outcomeOf(updateCardTags.fetch({ id, tags, knownTags }), CardsActionTypes.UPDATE_CARD_TAGS, 'id');

@@ -2,7 +2,6 @@ import type { Context } from '../../context.ts';
 import type { Database, Value } from '../../db/database.ts';
 import { titleKey } from '../../db/ids.ts';
 import type { CardRow, FileRow, PionRow } from '../../db/rows.ts';
-import type { Language } from '../../messages.ts';
 import { matchOf } from '../match.ts';
 
 export interface SearchQuery {
@@ -60,12 +59,9 @@ const taggedWith = (tags: string) =>
 
 /**
  * Folders and items are listed as the app lists those it has found on the device, or they would change places when this
- * answer comes. `title_key` is in the order of the Swedish alphabet; in English å, ä and ö are an a and an o.
+ * answer comes.
  */
-const TITLE: Record<Language, string> = {
-  sv: 'title_key',
-  en: `replace(replace(replace(title_key, '{a', 'a'), '{b', 'a'), '{c', 'o')`,
-};
+const BY_FOLDER = `nullif((SELECT title_key FROM cards WHERE id = card_id), '') NULLS LAST, position, row`;
 
 interface Found<R> {
   rows: R[];
@@ -100,7 +96,7 @@ function withPions(db: Database, files: FileRow[]) {
   return files.map((file) => Object.assign(file, { pion: byId.get(file.pion_id as string) }));
 }
 
-export function search(query: SearchQuery & { homeId: string }, { db, language }: Context) {
+export function search(query: SearchQuery & { homeId: string }, { db }: Context) {
   const { homeId, searchText } = query;
   const kind = query.searchType ?? '';
   const match = matchOf(homeId, searchText);
@@ -138,7 +134,7 @@ export function search(query: SearchQuery & { homeId: string }, { db, language }
       table: 'cards',
       matches,
       third: beginning,
-      order: `title_key = '', instr(title_key, ?3) <> 1, ${TITLE[language]}, row`,
+      order: `title_key = '', instr(title_key, ?3) <> 1, title_key, row`,
       limit,
     });
   const findItems = <R extends PionRow | FileRow>(
@@ -146,8 +142,7 @@ export function search(query: SearchQuery & { homeId: string }, { db, language }
     kinds: string[],
     limit?: number | null,
   ) => {
-    const folder = `nullif((SELECT ${TITLE[language]} FROM cards WHERE id = card_id), '')`;
-    const order = match && table === 'pions' ? `${folder} NULLS LAST, position, row` : 'row DESC';
+    const order = match && table === 'pions' ? BY_FOLDER : 'row DESC';
     return find<R>({ table, matches: sql[table], third: kinds, order, limit });
   };
 
