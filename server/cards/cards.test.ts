@@ -232,9 +232,11 @@ test('a device that was away gets only the folders that were changed since, what
     const { items, ids } = await all(time);
     assert.deepEqual([titles(items).sort(), ids.length], [expected, (await all()).items.length]);
   }
-  // As after a return to an older copy of the data.
-  const { items } = await all('1000000');
-  assert.equal(items.length, (await all()).items.length);
+  // From before the server's last start an older copy of the data may have been put back.
+  const { time, items } = await all();
+  const [, number] = time.split('-');
+  for (const before of [number, `another-${number}`])
+    assert.equal((await all(before)).items.length, items.length);
 });
 
 test('what is new in a folder is counted for each member', async () => {

@@ -1,5 +1,6 @@
 import type { Context } from '../../context.ts';
 import type { Database, Value } from '../../db/database.ts';
+import { newId } from '../../db/ids.ts';
 import type { CardRow } from '../../db/rows.ts';
 import { cardByTitle } from '../cards.ts';
 
@@ -93,15 +94,20 @@ function tagged(context: Context, homes: string[], title: string | null): Clause
       ];
 }
 
-const timeOf = (db: Database) => db.value<number>('SELECT time FROM card_clock') ?? 0;
+const marks = new WeakMap<Database, string>();
 
-/** Whatever changes after these folders were read is marked with this time, or a later one. */
-function timeAfter(db: Database, cards: CardRow[]) {
-  const time = timeOf(db);
-  if (!cards.some((card) => card.changed_at === time)) return time;
-  db.run('UPDATE card_clock SET time = time + 1');
-  return time + 1;
+/**
+ * Another one after each start. An older copy of the data is put back while the server is stopped, so a time that was told
+ * before may lie ahead of the data, and says nothing of what has changed.
+ */
+function markOf(db: Database) {
+  const mark = marks.get(db) ?? newId();
+  marks.set(db, mark);
+  return mark;
 }
+
+/** Whatever changes from now on is marked with this time, or a later one. */
+const timeOf = (db: Database) => `${markOf(db)}-${db.value<number>('SELECT time FROM card_clock')}`;
 
 function conditionsOf(query: PageQuery, context: Context): Clause[] {
   const homes = query.homeId ? [query.homeId] : context.access.homes();
@@ -112,9 +118,8 @@ function conditionsOf(query: PageQuery, context: Context): Clause[] {
     ...(query.tags ?? []).slice(0, MOST_TAGS).map((title) => tagged(context, homes, title)),
   ];
   if (query.untagged) conditions.push(['cards.tag_count = 0']);
-  // A time that is yet to come was told before an older copy of the data was put back: then all may have changed.
-  if (query.changedSince && Number(query.changedSince) <= timeOf(context.db))
-    conditions.push(['cards.changed_at >= ?', Number(query.changedSince)]);
+  const [mark, since] = query.changedSince?.split('-') ?? [];
+  if (mark === markOf(context.db)) conditions.push(['cards.changed_at >= ?', Number(since)]);
   if (query.filter) conditions.push(['cards.received_at IS NOT NULL']);
   return conditions;
 }
@@ -167,6 +172,6 @@ export function pageOfCards(query: PageQuery, context: Context) {
     get ids() {
       return query.homeId ? db.list('SELECT id FROM cards WHERE home_id = ?', query.homeId) : null;
     },
-    time: typeof query.limit === 'number' ? null : timeAfter(db, cards),
+    time: typeof query.limit === 'number' ? null : timeOf(db),
   };
 }
