@@ -7,7 +7,7 @@ import { type Language, type MessageKey, message } from './messages.ts';
  */
 export type RefusalStatus = 400 | 401 | 403 | 404 | 409;
 
-/** An expected "no". Everything else that is thrown is a fault: it is logged and answered with 500. */
+/** An expected "no". Everything else that is thrown is a fault: it is logged and answered with 500, a full disk with 507. */
 export class Refusal extends Error {
   readonly status: RefusalStatus;
   readonly key: MessageKey;
@@ -42,8 +42,17 @@ export const refuse = (
 /** The server cannot start, and whoever runs it can mend that. The message is one sentence that says how. */
 export class SetupError extends Error {}
 
+const FULL_DISK = ['ENOSPC', 'EDQUOT', 'SQLITE_FULL', 'SQLITE_IOERR_SHMSIZE'];
+
+/** As the file system, the database or a library that writes says it; the last has no code. */
+export const isDiskFull = (error: unknown) =>
+  error instanceof Error &&
+  (FULL_DISK.includes(String((error as { code?: unknown }).code)) ||
+    /no space left on device|disk quota exceeded/i.test(error.message));
+
 /** A full or failing disk, which is not the fault of what was sent. */
-export const isDiskFault = (error: unknown) => error instanceof Error && 'syscall' in error;
+export const isDiskFault = (error: unknown) =>
+  isDiskFull(error) || (error instanceof Error && 'syscall' in error);
 
 /** The schema lets nearly every argument be left out, because the app's documents do. This one is needed. */
 export function required<T>(value: T | null | undefined, what: string): T {

@@ -29,6 +29,10 @@ export const MESSAGES = {
     en: 'Something went wrong on the server. Try again.',
     sv: 'Något gick fel på servern. Försök igen.',
   },
+  diskFull: {
+    en: "The home's server has no room left, so nothing new can be saved. Ask whoever looks after it to make room, then try again. Nothing that was saved is lost.",
+    sv: 'Hemmets server har slut på utrymme, så inget nytt kan sparas. Be den som sköter servern att frigöra plats och försök sedan igen. Inget som redan är sparat har gått förlorat.',
+  },
   missing: { en: 'Something is missing: {what}.', sv: 'Något saknas: {what}.' },
   pictureTooLarge: {
     en: 'This picture has too many points. Make it smaller and try again.',

@@ -8,7 +8,7 @@ import { PionTypes } from '@/core/constants/pions';
 import { makeUID } from '@/core/localIds';
 import { client } from '@/core/request/client';
 import { requireRecord } from '@/core/request/epics';
-import { failureOf } from '@/core/request/failure';
+import { mayWorkLater } from '@/core/request/failure';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { withProps } from '@/core/withProps';
 import { cache, uploadPhoto } from '@/data/cards/actions';
@@ -48,7 +48,7 @@ export const savePhotoPion = (album: NewAlbum) => makeAlbum(album).catch(showNot
 async function addPhotoPion(cardId: string, creationId?: string) {
   const { data } = await makeAlbum({ cardId, title: null, creationId }).catch((error) => {
     // Otherwise the caller offers to try again.
-    if (failureOf(error) !== 'offline') showNotMade();
+    if (!mayWorkLater(error)) showNotMade();
     throw error;
   });
   const pion = requireRecord(data?.pion);

@@ -83,6 +83,13 @@ test.each([
   expect([alert.mock.lastCall?.[1], texts()]).toEqual([message, ['OK']]);
 });
 
+test('files that find no room on the server are offered again in its own words', () => {
+  const tryAgain = jest.fn();
+  showUploadErrorAlert(new HttpError('507', 507, { errors: [{ message: 'No room left' }] }), tryAgain);
+  expect(currentDialog()).toMatchObject({ message: 'No room left' });
+  answerDialog('Try again');
+});
+
 test('files that wait for an answer when the session ends are offered again to the same person', async () => {
   const signIn = (userId?: string) => {
     const change = () => setStore(createStore(() => fromJS({ general: { userId } }) as unknown as RootState));

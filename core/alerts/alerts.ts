@@ -1,6 +1,6 @@
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
-import { failureOf, isAlreadyShown, isGone, serverMessage } from '@/core/request/failure';
+import { failureOf, isAlreadyShown, isGone, mayWorkLater, serverMessage } from '@/core/request/failure';
 import { untilBack, withinSession } from '@/core/session/presence';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
@@ -99,17 +99,17 @@ export const showSlowConnectionAlert = () =>
   showAlert(t('network.slowConnection'), t('network.tryReconnecting'));
 
 /**
- * Offers files again that did not reach the server, since no other copy may be left. Tells whether it did. What has no
- * answer when the session ends is offered once the same person is back.
+ * Offers files again that did not reach the server, or found no room there, since no other copy may be left. Tells whether
+ * it did. What has no answer when the session ends is offered once the same person is back.
  */
 export function offerUpload(error: unknown, tryAgain: Answer, discard: Answer = () => {}): boolean {
-  if (failureOf(error) !== 'offline') return false;
+  if (!mayWorkLater(error)) return false;
   const person = userId(getState());
   const offer = async (): Promise<unknown> => {
     const answer = new Promise<Answer>((resolve) =>
       showPlainAlertWithActions({
         title: 'Ooops',
-        message: t('request.generalError'),
+        message: serverMessage(error) || t('request.generalError'),
         confirmText: t('requests.retry'),
         onAccept: () => resolve(tryAgain),
         dismissText: t('requests.discard'),

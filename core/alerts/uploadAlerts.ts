@@ -1,4 +1,4 @@
-import { failureOf } from '@/core/request/failure';
+import { mayWorkLater } from '@/core/request/failure';
 import { showUploadErrorAlert } from './alerts';
 
 const FAILING_TOGETHER = 5000;
@@ -15,7 +15,7 @@ export function sharedUploadErrorAlert() {
     const isShared = lastAlert && lastAlert !== beforeStart && Date.now() - lastAlert.time < FAILING_TOGETHER;
     // A photo that the server has refused goes along, and is told of when that happens again.
     if (isShared && lastAlert?.offers) return void lastAlert.offers.push(tryAgain);
-    const canTryAgain = failureOf(error) === 'offline';
+    const canTryAgain = mayWorkLater(error);
     if (isShared && !canTryAgain) return;
 
     const offers = [tryAgain];

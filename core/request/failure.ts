@@ -34,6 +34,13 @@ export const isConflict = (failure: unknown): boolean =>
 export const failureOf = (error: unknown): 'offline' | 'failed' =>
   error instanceof HttpError && error.status === 0 ? 'offline' : 'failed';
 
+/** Whether the server has no room left, and says so. */
+export const isServerFull = (error: unknown): boolean => error instanceof HttpError && error.status === 507;
+
+/** Whether the same request may succeed later, as it is. */
+export const mayWorkLater = (error: unknown): boolean =>
+  failureOf(error) === 'offline' || isServerFull(error);
+
 /** Whether the server may have done what was asked, though no answer of its own has come. */
 export const mayHaveArrived = (error: unknown): boolean =>
   error instanceof HttpError && (error.status === 0 || (error.status >= 500 && !error.body?.errors));

@@ -84,6 +84,8 @@ test.each([
   [409, 'Title taken', 'UpdateCard', 'HTTP 409', [], []],
   [410, 'Gone', 'Card', 'HTTP 410', ['overlay'], [UNEXPECTED]],
   [500, 'Oops', 'Card', 'HTTP 500', ['overlay'], [SERVER]],
+  [507, 'No room', 'UpdateCard', 'HTTP 507', ['alert'], []],
+  [507, 'No room', 'CardView', 'HTTP 507', ['silent'], []],
   [401, 'Something else', 'Card', 'HTTP 401', [], []],
 ])('status %i "%s" to %s', async (status, message, operation, expected, views, reports) => {
   answer(status, refusal(message));

@@ -6,7 +6,7 @@ import { findSession } from '../accounts/sessions.ts';
 import { originOf } from '../addresses.ts';
 import type { Context, Services } from '../context.ts';
 import { requestDoneBefore } from '../doneBefore.ts';
-import { isDiskFault, Refusal, refuse } from '../errors.ts';
+import { isDiskFault, isDiskFull, Refusal, refuse } from '../errors.ts';
 import { LARGEST_UPLOAD, type Upload } from '../files/store.ts';
 import type { Graph } from '../graph.ts';
 import { log } from '../log.ts';
@@ -305,7 +305,7 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
   });
 }
 
-/** The error table: a refusal brings its own status, a document that does not fit is 400, a fault is 500. */
+/** The error table: a refusal brings its own status, a document that does not fit is 400, a fault is 500 or, on a full disk, 507. */
 export function errorAnswer(error: unknown, language: Language, roots?: string[]): Answer {
   if (error instanceof Refusal) return { status: error.status, body: { errors: [error.toBody(language)] } };
   if (error instanceof InvalidDocument) {
@@ -315,6 +315,11 @@ export function errorAnswer(error: unknown, language: Language, roots?: string[]
   if (/^FST_.*(TOO_LARGE|LIMIT)/.test(code)) return errorAnswer(refuse(400, 'tooLarge'), language);
   if (statusCode === 404) return errorAnswer(refuse(404, 'gone'), language);
   if (statusCode < 500) return errorAnswer(refuse(400, 'badRequest'), language);
+  // Apart from other faults: the same request succeeds once there is room.
+  if (isDiskFull(error)) {
+    log.error('A request failed.', error);
+    return { status: 507, body: { errors: [{ message: message('diskFull', language) }] } };
+  }
   log.error('A request failed.', error, { operation: roots });
   return { status: 500, body: { errors: [{ message: message('failed', language) }] } };
 }

@@ -10,7 +10,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { HttpError } from '@/platform/connection/http';
 import { readCredentials } from '@/platform/persistence/credentials';
 import { getModel, getSystemVersion } from '@/platform/system/device';
-import { serverMessage } from '../failure';
+import { isServerFull, serverMessage } from '../failure';
 
 const { REQUEST } = ERRORS;
 const { ALERT, OVERLAY, SILENT } = appErrorViewTypes;
@@ -25,6 +25,20 @@ const SOCIAL_VALIDATIONS = ['validateFacebookSignUpData', 'validateGoogleSignUpD
 
 /** Cards without actions or tips are common: their absence is no news. */
 const shouldReport = (operation: string) => !['CardActionPions', 'CardTipPions'].includes(operation);
+
+/** What the app notes by itself. Where that fails because the server is full, a person who only reads is not disturbed. */
+const NOTED = [
+  'CardView',
+  'CreateEvent',
+  'PionView',
+  'PionsView',
+  'ReadHomeFeedArticles',
+  'ResetDeviceBadge',
+  'SetDevice',
+  'SuggestedActionTap',
+  'ViewCrows',
+  'setAllCardPionsViewed',
+];
 
 const withMessage = (...parts: unknown[]) => ({ errors: [{ message: parts.join(':') }] });
 
@@ -93,7 +107,10 @@ export const settleFailure = (failure: unknown, sent: Sent): [] => {
   }
   if (failure instanceof HttpError) {
     const { body } = failure;
-    if (failure.status > 409) {
+    if (isServerFull(failure)) {
+      const viewType = NOTED.includes(operation) ? SILENT : ALERT;
+      handleAppError(REQUEST.ERROR_SERVER, body, { viewType, alertTitle: t('requests.notSaved'), message });
+    } else if (failure.status > 409) {
       const name = failure.status >= 500 ? REQUEST.ERROR_SERVER : REQUEST.ERROR_UNEXPECTED;
       handleAppError(name, body, { report: true, viewType: OVERLAY });
     }

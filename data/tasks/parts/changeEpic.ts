@@ -14,7 +14,7 @@ import {
 import { isLocalId } from '@/core/localIds';
 import type { Document, Variables } from '@/core/request/document';
 import { type Emitted, type Failure, reportAndContinue, toActions, untilSignOut } from '@/core/request/epics';
-import { failureOf, isGone } from '@/core/request/failure';
+import { isGone, mayWorkLater } from '@/core/request/failure';
 import type { QueuedChange } from '@/core/request/queue';
 import { records } from '@/core/request/records';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
@@ -76,9 +76,9 @@ export const changeEpic =
         toActions<Step<Answer>>({
           done: ({ sent, answer }) =>
             answer ? change.done(answer, sent, stored) : change.sent({ id, sent }),
-          // Without an answer it stays under way, and is sent again once the line is back.
+          // Without an answer, or room on the server, it stays under way and is sent again.
           failed(failure) {
-            if (failureOf(failure.error) !== 'failed') return null;
+            if (mayWorkLater(failure.error)) return null;
             const now = find(state$.value, id);
             return change.failed({ ...failure, id }, now ? dueChanges(now) : due, now);
           },

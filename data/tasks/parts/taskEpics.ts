@@ -1,6 +1,6 @@
 import { ALL_HOMES_ID } from '@/core/constants/app';
 import { requestEpic, requireRecord } from '@/core/request/epics';
-import { failureOf, isGone } from '@/core/request/failure';
+import { isGone, mayWorkLater } from '@/core/request/failure';
 import type { RootState } from '@/core/store/types';
 import type { ListOrPerspective, SentChange, Task } from '../../records';
 import {
@@ -120,9 +120,9 @@ export const updateTasksEpic = requestEpic({
       sent: change.payload,
       tasksIds: shownIds(change),
     }),
-  // Without an answer each task stays under way, and is sent by itself once the line is back.
+  // Without an answer, or room on the server, each task stays under way and is sent by itself later.
   failed: (failure, change) =>
-    failureOf(failure.error) === 'failed' && updateTasks.error({ ...failure, tasksIds: shownIds(change) }),
+    !mayWorkLater(failure.error) && updateTasks.error({ ...failure, tasksIds: shownIds(change) }),
 });
 
 export const removeCompletedTasksEpic = requestEpic({

@@ -1,0 +1,43 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { errorAnswer } from '../http/graphql.ts';
+import { log } from '../log.ts';
+import { document } from './documents.ts';
+import { household } from './household.ts';
+import { testServer } from './server.ts';
+
+const server = await testServer();
+const { db } = server.services;
+const NO_ROOM = /no room left/;
+
+test('on a full disk everything can be read, and what cannot be saved says why', async (t) => {
+  const { anna, home } = household(server);
+  const card = server.card(home, 'Kitchen');
+  const note = { cardId: card, type: 'note', payload: { content: 'Paint '.repeat(10_000) } };
+  const logged = t.mock.method(log, 'write', () => {});
+
+  db.get('PRAGMA max_page_count = 1'); // the file stays as large as it is
+  for (const _ of [1, 2]) {
+    const { status, message } = await anna.refused(document('CreatePion'), note);
+    assert.equal(status, 507);
+    assert.match(message ?? '', NO_ROOM);
+  }
+  assert.equal(logged.mock.callCount(), 1);
+
+  db.get('PRAGMA query_only = ON');
+  const { cards } = await anna.call(document('AllHomeCards'), { homeId: home });
+  assert.equal(cards.items.length, 1);
+  db.get('PRAGMA query_only = OFF');
+
+  db.get('PRAGMA max_page_count = 1000000');
+  await anna.call(document('CreatePion'), note);
+});
+
+test('it is known by what the file system and the library for pictures say', (t) => {
+  t.mock.method(log, 'write', () => {});
+  const errors = [
+    Object.assign(new Error('write'), { code: 'ENOSPC', syscall: 'write' }),
+    new Error('wbuffer_write: write failed\nunix error: No space left on device'),
+  ];
+  for (const error of errors) assert.match(JSON.stringify(errorAnswer(error, 'en')), NO_ROOM);
+});
