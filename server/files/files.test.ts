@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { createHook } from 'node:async_hooks';
-import { readdir } from 'node:fs/promises';
+import { readdir, rm } from 'node:fs/promises';
 import path from 'node:path';
 import { test } from 'node:test';
 import { deflateSync } from 'node:zlib';
@@ -23,6 +23,7 @@ import {
   WEBM_START,
 } from '../test/samples.ts';
 import { testServer } from '../test/server.ts';
+import { addFile, commitFiles, prepareFile } from './storeFile.ts';
 
 const DAY = 24 * 3600_000;
 const server = await testServer();
@@ -416,6 +417,27 @@ test('the pictures of a scene follow it into its pion, from one saving to the ne
     replaces: { notes: [{ file: tap.id, caption: 'Note 1' }] },
   });
   assert.equal(joined.file.notes[0].caption, 'New drips');
+});
+
+test('a clock that is set right takes nothing that is being prepared, and what is given up goes', async (t) => {
+  const { services } = server;
+  const file = await prepareFile(services, await photo());
+  t.mock.timers.enable({ apis: ['Date'], now: Date.now() + 1000 * DAY });
+  await services.files.sweep();
+  const { key, original } = commitFiles(services, [file], () => addFile(services, file, {}));
+  assert.ok(services.files.isLive(key, original));
+
+  const pions = [await create({ cardId, type: 'photo' }), await create({ cardId, type: 'photo' })];
+  for (const { id } of pions) await attach(id, await photo());
+  const broken = services.db.get<FileRow>('SELECT * FROM files WHERE pion_id = ?', pions[1]?.id) as FileRow;
+  await rm(path.join(server.dataDir, 'files', broken.key), { recursive: true });
+  const { status } = await anna.refused(document('CopyPions'), {
+    cardId,
+    pionIds: pions.map(({ id }) => id),
+  });
+  assert.equal(status, 404);
+  await anna.call(document('DeleteFile'), { id: broken.id });
+  await assertTidy();
 });
 
 test('what was never used or was taken out goes after a month; what is shown stays', async () => {

@@ -12,25 +12,26 @@ const LONGEST_EDGE = 2400;
 
 /** A picture of each page of a document, without rows yet. */
 export async function preparePages(services: Services, document: Pick<FileRow, 'key' | 'original'>) {
+  const { files } = services;
   const prepared: PreparedFile[] = [];
-  await withPdf(services.files.path(document.key, document.original), async ({ pages, draw }) => {
-    for (let page = 1; page <= Math.min(pages, MOST_PAGES); page++) {
-      const drawn = await draw(page, LONGEST_EDGE);
-      const picture = await pictureWork(() => drawn.jpeg({ quality: 90 }).toBuffer());
-      prepared.push(await prepareFile(services, picture));
-    }
-  });
+  await files.orDiscard(prepared, () =>
+    withPdf(files.path(document.key, document.original), async ({ pages, draw }) => {
+      for (let page = 1; page <= Math.min(pages, MOST_PAGES); page++) {
+        const drawn = await draw(page, LONGEST_EDGE);
+        const picture = await pictureWork(() => drawn.jpeg({ quality: 90 }).toBuffer());
+        prepared.push(await prepareFile(services, picture));
+      }
+    }),
+  );
   return prepared;
 }
 
 /** Of a picture that shows only the first of its pages, a document with all of them. */
-export async function prepareWholeScan(services: Services, { kind, pages, key, source, name }: PreparedFile) {
+export async function prepareWholeScan(services: Services, file: PreparedFile) {
+  const { kind, pages, key, source, name } = file;
   if (kind !== 'image' || !pages || !source) return null;
   const sent = createReadStream(services.files.path(key, source));
-  return prepareFile(services, sent, { name, only: ['pdf'] }).catch((error) => {
-    services.files.discard(key);
-    throw error;
-  });
+  return services.files.orDiscard([file], () => prepareFile(services, sent, { name, only: ['pdf'] }));
 }
 
 export function addPages(services: Services, document: FileRow, pages: readonly PreparedFile[]) {

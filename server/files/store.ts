@@ -30,7 +30,6 @@ export class Upload {
 
 /** 500 MB of video and some room for its wrapping. */
 export const LARGEST_UPLOAD = 550 * 1024 * 1024;
-const DAY = 24 * 3600 * 1000;
 const NAME = /^[\w-]+\.[a-z0-9]{1,5}$/;
 
 /** Resolves when a file, or the names in a folder, would survive a power cut. */
@@ -45,12 +44,14 @@ async function flush(target: string) {
  *
  * Nothing is half written: bytes go beside their place, onto the disk, and are renamed. A folder stands in the table
  * `discarded` from before its first byte until its row in `files` exists, and again when that row is deleted; so
- * whatever happens, what nobody needs is removed.
+ * whatever happens, what nobody needs is removed. Clocks jump, so no time says when: only what this server is still
+ * preparing is spared.
  */
 export class FileStore {
   private readonly db: Database;
   private readonly folder: string;
   private readonly incoming: string;
+  private readonly preparing = new Set<string>();
   private sweeping: Promise<void> | null = null;
 
   constructor(db: Database, dataDir: string) {
@@ -61,11 +62,10 @@ export class FileStore {
     mkdirSync(this.incoming, { recursive: true });
   }
 
-  /** What was being written when the server last stopped will never be finished. */
+  /** What was being written when the server last stopped will never be finished. Its folders go with the first sweep. */
   dropUnfinished() {
     for (const name of readdirSync(this.incoming))
       rmSync(path.join(this.incoming, name), { recursive: true, force: true });
-    this.db.run('UPDATE discarded SET remove_at = ?', new Date(0).toISOString());
   }
 
   /** Streams to disk, never more than a few kilobytes in memory. */
@@ -89,20 +89,36 @@ export class FileStore {
     return new Upload(target, name, mime, size, md5.digest('hex'));
   }
 
-  /** The key of a new folder. It lasts once a row of `files` has it; else it is removed within a day. */
+  /** The key of a new folder, which lasts once a row of `files` has it. Call `discard` when that is so, or never will be. */
   newKey(): string {
     const key = newSecret();
-    this.db.run(
-      'INSERT INTO discarded (key, remove_at) VALUES (?, ?)',
-      key,
-      new Date(Date.now() + DAY).toISOString(),
-    );
+    this.markDiscarded(key);
+    this.preparing.add(key);
     return key;
   }
 
-  /** Gives a folder up that will get no row. */
-  discard(key: string) {
-    this.db.run('UPDATE discarded SET remove_at = ? WHERE key = ?', new Date(0).toISOString(), key);
+  /** Gives folders up that got no row. Those that have theirs stay. */
+  discard(prepared: Iterable<{ key: string }>) {
+    for (const { key } of prepared) this.preparing.delete(key); // no write, which a full disk would refuse
+  }
+
+  /** Does a step of a longer preparation. When it fails, all that is `prepared` by then is given up. */
+  async orDiscard<T>(prepared: Iterable<{ key: string }>, step: () => Promise<T>): Promise<T> {
+    try {
+      return await step();
+    } catch (error) {
+      this.discard(prepared);
+      throw error;
+    }
+  }
+
+  /** Unless a row of `files` has it. */
+  private markDiscarded(key: string) {
+    this.db.run(
+      `INSERT OR REPLACE INTO discarded (key, remove_at)
+       SELECT ?1, '' WHERE NOT EXISTS (SELECT 1 FROM files WHERE key = ?1)`,
+      key,
+    );
   }
 
   /** Puts bytes, or a file that is moved, at `name` ("original.jpg") in the folder of `key`. */
@@ -122,26 +138,21 @@ export class FileStore {
 
   /** `keep` for a folder that has its row. Should the row go meanwhile, the folder that this makes anew goes too. */
   async keepBeside(key: string, name: string, content: Buffer | Upload): Promise<void> {
-    await this.keep(key, name, content).finally(() =>
-      this.db.run(
-        `INSERT OR REPLACE INTO discarded (key, remove_at)
-         SELECT ?1, ?2 WHERE NOT EXISTS (SELECT 1 FROM files WHERE key = ?1)`,
-        key,
-        new Date(0).toISOString(),
-      ),
-    );
+    await this.keep(key, name, content).finally(() => this.markDiscarded(key));
   }
 
   /** The same bytes under a new key, for a copy of its row: all of the folder, or only these names. */
   async copy(key: string, names?: string[]): Promise<string> {
     const copy = this.newKey();
-    for (const name of names ?? (await readdir(path.join(this.folder, key)))) {
-      const [source, target] = [this.path(key, name), await this.place(copy, name)];
-      // Files are never changed in place, so both can share the bytes where the disk allows it.
-      await link(source, target).catch(() => copyFile(source, target).then(() => flush(target)));
-    }
-    await flush(path.join(this.folder, copy));
-    return copy;
+    return this.orDiscard([{ key: copy }], async () => {
+      for (const name of names ?? (await readdir(path.join(this.folder, key)))) {
+        const [source, target] = [this.path(key, name), await this.place(copy, name)];
+        // Files are never changed in place, so both can share the bytes where the disk allows it.
+        await link(source, target).catch(() => copyFile(source, target).then(() => flush(target)));
+      }
+      await flush(path.join(this.folder, copy));
+      return copy;
+    });
   }
 
   /** The path, with its folder made. */
@@ -192,14 +203,9 @@ export class FileStore {
 
   /** One at a time: a deleted home leaves so many that listing them all would hold everybody up. */
   private *discardedKeys() {
-    const time = new Date().toISOString();
     const after = (key: string) =>
-      this.db.value(
-        'SELECT key FROM discarded WHERE key > ? AND remove_at <= ? ORDER BY key LIMIT 1',
-        key,
-        time,
-      );
-    for (let key = after(''); key !== undefined; key = after(key)) yield key;
+      this.db.value('SELECT key FROM discarded WHERE key > ? ORDER BY key LIMIT 1', key);
+    for (let key = after(''); key !== undefined; key = after(key)) if (!this.preparing.has(key)) yield key;
   }
 
   private async removeDiscarded() {

@@ -9,7 +9,7 @@ import type { FileKind } from './parts/kinds.ts';
 import { type Measured, measure } from './parts/measure.ts';
 import { Upload } from './store.ts';
 
-/** Bytes on the disk with all their sizes, without a row yet: within a day `addFile` must give them one. */
+/** Bytes on the disk with all their sizes, without a row yet: hand them to `commitFiles`, or give them up. */
 export interface PreparedFile extends Measured {
   key: string;
   name: string | null;
@@ -58,13 +58,10 @@ export async function prepareFile(
           name ?? '',
           '',
         );
-  const key = files.newKey();
   try {
-    const measured = await measure(files, key, given, only);
+    const key = files.newKey();
+    const measured = await files.orDiscard([{ key }], () => measure(files, key, given, only));
     return { ...measured, key, name: (name ?? given.name) || null, size: given.size, md5: given.md5 };
-  } catch (error) {
-    files.discard(key);
-    throw error;
   } finally {
     await files.forget(given);
   }
@@ -113,7 +110,7 @@ export function commitFiles<T>(
   try {
     return db.transaction(write);
   } finally {
-    for (const { key } of prepared) files.discard(key); // a folder that has its row is not touched by this
+    files.discard(prepared); // a folder that has its row is not touched by this
   }
 }
 

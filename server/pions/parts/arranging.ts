@@ -2,6 +2,7 @@ import type { Context } from '../../context.ts';
 import { allCreatedBefore } from '../../createdBefore.ts';
 import type { PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
+import type { Copy } from '../../files/copies.ts';
 import { refreshCovers } from '../../files/covers.ts';
 import { commitFiles } from '../../files/storeFile.ts';
 import type { Operations } from '../../operations.ts';
@@ -66,8 +67,8 @@ export const arranging: Operations = {
       const pions = chosenPions(context, chosen);
       requireLittleToIndex(db, pions);
       const copies: PionCopy[] = [];
-      for (const pion of pions) copies.push(await preparePionCopy(context, pion));
-      const files = copies.flatMap((copy) => copy.files);
+      const files: Copy[] = [];
+      for (const pion of pions) copies.push(await preparePionCopy(context, pion, files));
       return commitFiles(context, files, () => {
         // The attempt before may have been under way until now.
         const made = allCreatedBefore<PionRow>(context, 'pions');

@@ -13,15 +13,22 @@ export interface PionCopy {
   files: Copy[];
 }
 
-export async function preparePionCopy(services: Services, of: PionRow): Promise<PionCopy> {
+/** Adds the files to those of other copies in `prepared`, if there are any: when one fails, all are given up. */
+export async function preparePionCopy(
+  services: Services,
+  of: PionRow,
+  prepared: Copy[] = [],
+): Promise<PionCopy> {
   const own = filesIn(services.db, [of.id]);
   const pages = services.db.all<FileRow>(
     'SELECT * FROM files WHERE parent_id IN (SELECT value FROM json_each(?))',
     ids(own),
   );
-  const files: Copy[] = [];
-  for (const file of [...own, ...pages]) files.push(await prepareCopy(services, file));
-  return { of, files };
+  const first = prepared.length;
+  await services.files.orDiscard(prepared, async () => {
+    for (const file of [...own, ...pages]) prepared.push(await prepareCopy(services, file));
+  });
+  return { of, files: prepared.slice(first) };
 }
 
 /** Writes the rows. The pictures in a note and the notes in a scene then name the copies. */

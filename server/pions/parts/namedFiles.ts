@@ -64,7 +64,10 @@ export async function gatherFiles(
     file.pion_id || file.parent_id || (file.home_id ?? homeId) !== homeId;
   const borrowed = arriving.filter(liesElsewhere);
   if (borrowed.length > MOST_AT_ONCE) throw refuse(400, 'tooManyAtOnce');
-  const copies = await Promise.all(borrowed.map((file) => prepareCopy(context, file)));
+  const copies: Copy[] = [];
+  await context.files.orDiscard(copies, async () => {
+    for (const file of borrowed) copies.push(await prepareCopy(context, file));
+  });
   // A phone may not know of the photos that others have just added. So a list takes photos out only when that is all
   // that the request asks for.
   const onlyRemoves = arriving.length === 0 && Object.keys(payload).length === 1;
