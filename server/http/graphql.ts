@@ -300,6 +300,9 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
       const { data, size } = result;
       return reply.type('application/json; charset=utf-8').send(answerText({ data }, size));
     } finally {
+      // What a refusal left unread would hold up the next request on this connection, behind a proxy somebody else's.
+      // Closing it instead would cut off a sender who only reads the answer after the last byte.
+      request.raw.unpipe().resume();
       for (const upload of uploads.values()) await services.files.forget(upload);
     }
   });

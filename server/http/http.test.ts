@@ -2,14 +2,16 @@ import assert from 'node:assert/strict';
 import { once } from 'node:events';
 import { readdir } from 'node:fs/promises';
 import { request } from 'node:http';
+import { connect } from 'node:net';
 import path from 'node:path';
-import { json } from 'node:stream/consumers';
+import { json, text } from 'node:stream/consumers';
 import { test } from 'node:test';
 import { setTimeout as pause } from 'node:timers/promises';
 import { parse } from 'graphql';
 import { newId } from '../db/ids.ts';
 import { files } from '../files/area.ts';
 import type { Upload } from '../files/store.ts';
+import { commitFiles } from '../files/storeFile.ts';
 import { log } from '../log.ts';
 import { message } from '../messages.ts';
 import { testServer } from '../test/server.ts';
@@ -17,25 +19,28 @@ import { testServer } from '../test/server.ts';
 // Tells what the reader of forms hands to an operation, and keeps one of the files.
 files.operations['Mutation.createPDF'] = {
   access: 'session',
-  async perform({ upload }: { upload: Upload[] }, { db, files: store, userId, now }) {
+  async perform({ upload }: { upload: Upload[] }, context) {
+    const { db, files: store, userId, now } = context;
     const [first] = upload as [Upload];
     const key = store.newKey();
     await store.keep(key, 'original.pdf', first);
     const time = now().toISOString();
     const id = newId();
     const name = upload.map((file) => `${file.name}:${file.size}`).join(' ');
-    db.insert('files', {
-      id,
-      key,
-      kind: 'pdf',
-      owner_id: userId,
-      name,
-      original: 'original.pdf',
-      mime: first.mime,
-      size: first.size,
-      created_at: time,
-      updated_at: time,
-    });
+    commitFiles(context, [{ key }], () =>
+      db.insert('files', {
+        id,
+        key,
+        kind: 'pdf',
+        owner_id: userId,
+        name,
+        original: 'original.pdf',
+        mime: first.mime,
+        size: first.size,
+        created_at: time,
+        updated_at: time,
+      }),
+    );
     return db.get('SELECT * FROM files WHERE id = ?', id);
   },
 };
@@ -229,6 +234,20 @@ test('a broken form is refused and a cancelled one forgotten, with no error in t
   while ((await readdir(incoming)).length > 0);
   await anna.call('{ homes { id } }');
   assert.equal(logged.mock.callCount(), 0);
+});
+
+test('a refused form is read to its end, so that the next request on its connection is answered', {
+  timeout: 10_000,
+}, async () => {
+  const form = `--b\r\nContent-Disposition: form-data; name=x; filename=a\r\n\r\n${'x'.repeat(8_000_000)}\r\n--b--`;
+  const headers = `host: home\r\nauthorization: Bearer ${anna.token}\r\ncontent-length: ${form.length}`;
+  const { hostname, port } = new URL(server.url);
+  const connection = connect(Number(port), hostname);
+  connection.write(
+    `POST /graphql HTTP/1.1\r\n${headers}\r\ncontent-type: multipart/form-data; boundary=b\r\n\r\n${form}`,
+  );
+  connection.write('GET /graphql HTTP/1.1\r\nhost: home\r\nconnection: close\r\n\r\n');
+  assert.deepEqual((await text(connection)).match(/(?<=HTTP\/1.1 )\d+/g), ['400', '200']);
 });
 
 test('an earlier request that comes late, or twice, undoes nothing, and one that failed is done anew', async () => {
