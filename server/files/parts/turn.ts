@@ -36,7 +36,9 @@ export async function turn(files: FileStore, file: FileRow) {
     .catch((error) => Promise.reject(error.code === 'ENOENT' ? refuse(404, 'gone') : unreadable(error)));
   const key = await files.copy(file.key, [source]);
   const original = format === 'jpeg' ? 'turned.jpg' : 'turned.png';
-  await files.keep(key, original, turned);
-  const pictured = await makeSizes(files, key, openPicture(turned));
-  return { key, original, source, turns, mime: `image/${format}`, size: turned.length, ...pictured };
+  return files.orDiscard([{ key }], async () => {
+    await files.keep(key, original, turned);
+    const pictured = await makeSizes(files, key, openPicture(turned));
+    return { key, original, source, turns, mime: `image/${format}`, size: turned.length, ...pictured };
+  });
 }
