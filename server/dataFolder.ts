@@ -1,23 +1,44 @@
-import { accessSync, constants, existsSync, mkdirSync } from 'node:fs';
+import { spawnSync } from 'node:child_process';
+import { accessSync, constants, existsSync, mkdirSync, readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
+import { fileURLToPath } from 'node:url';
 import Libsql from 'libsql';
 import { SetupError } from './errors.ts';
+import { log } from './log.ts';
 
 // One server a folder: a second would remove the first one's uploads and do its jobs again. The lock is an open
 // transaction on an empty database, since that is a lock of the operating system, which ends with the process however
-// it dies. The file itself means nothing, and stays.
+// it dies. The file itself means nothing, and stays. Where it is missing, the household's own database tells whether a
+// server has it open: somebody may have deleted the lock to get past it.
 
 const LOCK = 'server.lock';
-const WRITTEN = ['.', LOCK, 'home.db', 'files', 'incoming', 'mail'];
+const DATABASE = 'home.db';
+const COPY = 'before-update.db';
+/** The folder of one stored file, in `files`. */
+const STORED = /^[\w-]{43}$/;
+const WRITTEN = ['.', LOCK, DATABASE, 'files', 'incoming', 'mail'];
 /** Of two that start at the same moment, one must win. */
 const WAIT_MS = 200;
+
+const CHECK = fileURLToPath(new URL('db/check.mjs', import.meta.url));
 
 /** A connection that nothing refers to would be collected, and its lock with it. */
 const held = new Set<Libsql.Database>();
 
+/** Node's own way of making the folders above never ends where the system allows none, as in /proc. */
+function makeFolder(folder: string) {
+  if (existsSync(folder)) return;
+  makeFolder(path.dirname(folder));
+  try {
+    mkdirSync(folder, { mode: 0o700 }); // not for the machine's other users
+  } catch (error) {
+    if (!existsSync(folder)) throw error; // else another start was faster
+  }
+}
+
 function ensureWritable(folder: string) {
   try {
-    mkdirSync(folder, { recursive: true, mode: 0o700 }); // not for the machine's other users
+    makeFolder(folder);
     for (const file of WRITTEN.map((name) => path.join(folder, name)))
       if (existsSync(file)) accessSync(file, constants.R_OK | constants.W_OK);
   } catch (error) {
@@ -28,21 +49,91 @@ function ensureWritable(folder: string) {
   }
 }
 
-/** Makes the folder if it is missing, and keeps other servers out of it. Answers what lets them in again. */
-export function lockDataFolder(folder: string): () => void {
-  ensureWritable(folder);
+const alreadyRunning = (folder: string) =>
+  new SetupError(
+    `A home server is already running on ${folder}: stop it first, or set DATA_DIR to another folder.`,
+  );
+
+const sizeOf = (file: string) => statSync(file, { throwIfNoEntry: false })?.size ?? 0;
+
+/** What to do about a bad database. It is never mended, moved or deleted unasked. */
+function putBack(folder: string) {
+  const isLogLeft = sizeOf(path.join(folder, `${DATABASE}-wal`)) > 0; // it would be written into the copy
+  const copy = statSync(path.join(folder, COPY), { throwIfNoEntry: false });
+  return [
+    `Put ${DATABASE} back from a copy of the folder, with ${DATABASE}-wal if the copy has one`,
+    isLogLeft ? ' (move the old one away first)' : '',
+    copy
+      ? `, or rename ${COPY}, which is from before the update on ${copy.mtime.toISOString().slice(0, 10)}`
+      : '',
+    '.',
+  ].join('');
+}
+
+const useless = (folder: string, trouble: string) =>
+  new SetupError(
+    `${path.join(folder, DATABASE)} ${trouble}. ${putBack(folder)} To begin anew, move the whole folder away.`,
+  );
+
+/** Answers what the program says; only one that was to be `alone` tells that a server has the file open. */
+function check(file: string, ...alone: 'alone'[]) {
+  const { stdout, signal, status } = spawnSync(process.execPath, [CHECK, file, ...alone], {
+    stdio: ['ignore', 'pipe', 'ignore'],
+    encoding: 'utf8',
+  });
+  const crashed = signal === 'SIGABRT' || Number(status) > 255; // the latter on Windows
+  return crashed ? 'DAMAGED' : (stdout ?? '').trim();
+}
+
+/** An empty database beside a household's things would show an empty home, as if all were lost. */
+function ensureWhole(folder: string, ...alone: 'alone'[]) {
+  const file = path.join(folder, DATABASE);
+  const isThere = sizeOf(file) > 0;
+  const found = isThere ? check(file, ...alone) : 'EMPTY';
+  if (found === 'BUSY') throw alreadyRunning(folder);
+  if (found === 'EMPTY') {
+    const files = path.join(folder, 'files');
+    const isLeft =
+      (existsSync(files) && readdirSync(files).some((name) => STORED.test(name))) ||
+      existsSync(path.join(folder, COPY)) ||
+      (!isThere && sizeOf(`${file}-wal`) > 0);
+    if (isLeft) throw useless(folder, "is missing or empty, but the household's other files are there");
+  }
+  if (found === 'DAMAGED') throw useless(folder, 'is damaged');
+  if (found === 'FLAWED')
+    log.warn(
+      `${file} is damaged in places: all can be read, but some changes may fail. To mend that, stop the server. ${putBack(folder)}`,
+    );
+}
+
+function takeLock(folder: string) {
   const lock = new Libsql(path.join(folder, LOCK));
   try {
     lock.exec(`PRAGMA busy_timeout = ${WAIT_MS}; PRAGMA journal_mode = MEMORY; BEGIN EXCLUSIVE`);
   } catch (error) {
     lock.close();
     if ((error as { code?: string }).code !== 'SQLITE_BUSY') throw error;
-    throw new SetupError(
-      `A home server is already running on ${folder}: stop it first, or set DATA_DIR to another folder.`,
-    );
+    throw alreadyRunning(folder);
   }
   held.add(lock);
   return () => {
     if (held.delete(lock)) lock.close();
   };
+}
+
+/** Makes the folder if it is missing, and keeps other servers out of it. Answers what lets them in again. */
+export function lockDataFolder(folder: string): () => void {
+  ensureWritable(folder);
+  if (!existsSync(path.join(folder, LOCK))) {
+    ensureWhole(folder, 'alone'); // before there is a lock again, which the next start would trust
+    return takeLock(folder);
+  }
+  const unlock = takeLock(folder);
+  try {
+    ensureWhole(folder);
+  } catch (error) {
+    unlock();
+    throw error;
+  }
+  return unlock;
 }

@@ -101,12 +101,19 @@ export class Database {
     if (pending.length === 0) return;
     if (known.size > 0) this.copyTo(copy);
     // All in one: after half an update, the next start would put that half in the place of the copy.
-    this.transaction(() => {
-      for (const name of pending) {
-        this.connection.exec(readFileSync(path.join(folder, name), 'utf8'));
-        this.run('INSERT INTO migrations (name, applied_at) VALUES (?, ?)', name, new Date().toISOString());
-      }
-    });
+    try {
+      this.transaction(() => {
+        for (const name of pending) {
+          this.connection.exec(readFileSync(path.join(folder, name), 'utf8'));
+          this.run('INSERT INTO migrations (name, applied_at) VALUES (?, ?)', name, new Date().toISOString());
+        }
+      });
+    } catch (error) {
+      if (!/^SQLITE_CORRUPT/.test((error as { code?: string }).code ?? '')) throw error;
+      throw new SetupError(
+        'home.db is damaged, so it was left as it was before the update: go back to the version before, or put home.db back from a copy.',
+      );
+    }
   }
 
   /** An earlier copy stays until the new one is whole. */
@@ -119,7 +126,7 @@ export class Database {
     } catch (error) {
       rmSync(part, { force: true });
       throw new SetupError(
-        `The database could not be copied to ${file} before its update (${(error as Error).message}): make room there and start again.`,
+        `The database could not be copied to ${file} before its update (${(error as Error).message}): make room there, or put home.db back from a copy if it is damaged, and start again.`,
       );
     }
   }
@@ -270,6 +277,14 @@ export class Database {
 
   close() {
     this.statements.clear();
+    try {
+      // The driver leaves the latest changes in `home.db-wal`, which a copy of the folder may miss.
+      this.connection.exec('PRAGMA busy_timeout = 0; PRAGMA wal_checkpoint(TRUNCATE)');
+    } catch (error) {
+      log.warn('The latest changes stay in home.db-wal: copy it along with home.db.', {
+        error: String(error),
+      });
+    }
     this.connection.close();
   }
 }
