@@ -18,6 +18,7 @@ area.jobs = {
     done.push(name);
     events.emit(name);
   },
+  'test.old': { lane: 'catchingUp', run: () => void done.push('old') },
 };
 const server = await testServer();
 
@@ -43,6 +44,23 @@ test('work is done after its change, at its time, once for each subject, again a
   assert.deepEqual(done, ['now', 'broken', 'later']);
 });
 
+test('what was put off by a clock that ran years ahead is done in time', async () => {
+  const YEARS = 1e11;
+  done.length = 0;
+  broken = true;
+  server.clock.forward(YEARS);
+  server.services.jobs.add('test.note', { name: 'later' }, { after: 60_000 });
+  server.services.jobs.add('test.note', { name: 'broken' });
+  await server.settled();
+  broken = false;
+  server.clock.forward(-YEARS);
+  await server.settled();
+  assert.deepEqual(done, []);
+  server.clock.forward(61_000);
+  await server.settled();
+  assert.deepEqual(done, ['broken', 'later']);
+});
+
 test('a full disk holds work up without ending the server, and what ended it too often is given up', async () => {
   const { db, jobs } = server.services;
   done.length = 0;
@@ -60,7 +78,7 @@ test('a full disk holds work up without ending the server, and what ended it too
   assert.deepEqual(done, ['held up']);
 });
 
-test('a picture that is being read holds up no link, and neither holds up quick work', {
+test('a picture that is being read holds up no link, neither holds up quick work, and old work waits for all', {
   timeout: 60_000,
 }, async (t) => {
   const host = await site((_, response) => events.emit('visited', response));
@@ -77,14 +95,17 @@ test('a picture that is being read holds up no link, and neither holds up quick 
   const visited = once(events, 'visited');
   await create({ home, type: 'url', payload: { url: `http://${host}/slow` } });
   const [response] = await visited;
+  busy.services.jobs.add('test.old');
   busy.services.jobs.add('test.note', { name: 'quick' });
   await once(events, 'quick');
   assert.deepEqual(busy.services.db.list(`SELECT kind FROM jobs WHERE kind <> 'test.note' ORDER BY kind`), [
     'readWords',
+    'test.old',
     'visitLink',
   ]);
 
   response.end();
   events.emit('released');
   await Promise.all([...held, busy.settled()]);
+  assert.equal(done.at(-1), 'old');
 });

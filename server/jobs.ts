@@ -9,8 +9,12 @@ const LONGEST_WAIT = 3600_000;
 const HELD_UP = 60_000;
 const TRIES = 8;
 
-/** What may take long names a lane, and holds up only its own sort. The rest, such as pushes and reminders, is quick. */
-const LANES = ['quick', 'pictures', 'documents', 'sites', 'deleting'] as const;
+/**
+ * What may take long names a lane, and holds up only its own sort. The rest, such as pushes and reminders, is quick.
+ * What nobody waits for is catching up: each job begins only when the lanes named before rest, and is followed by a rest
+ * as long as it took.
+ */
+const LANES = ['quick', 'pictures', 'documents', 'sites', 'deleting', 'catchingUp'] as const;
 export type LaneName = (typeof LANES)[number];
 
 export interface JobOptions {
@@ -66,7 +70,8 @@ export class Jobs {
     );
     for (const name of LANES) {
       const own = [...this.kinds].filter(([, { lane }]) => lane === name);
-      this.lanes.set(name, new Lane(services, new Map(own.map(([kind, { run }]) => [kind, run]))));
+      const before = name === 'catchingUp' ? [...this.lanes.values()] : [];
+      this.lanes.set(name, new Lane(services, new Map(own.map(([kind, { run }]) => [kind, run])), before));
     }
     this.wake();
   }
@@ -88,19 +93,22 @@ export class Jobs {
   }
 }
 
-const OF_LANE = 'kind IN (SELECT value FROM json_each(?))';
+const OF_LANE = 'kind IN (SELECT value FROM json_each(?1))';
 
 /** Does the jobs of some kinds, the longest due first. */
 class Lane {
   private readonly services: Services;
   private readonly handlers: ReadonlyMap<string, JobHandler>;
+  /** Lanes that go first. */
+  private readonly before: readonly Lane[];
   private timer: NodeJS.Timeout | undefined;
   private running: Promise<void> | null = null;
   private stopped = false;
 
-  constructor(services: Services, handlers: ReadonlyMap<string, JobHandler>) {
+  constructor(services: Services, handlers: ReadonlyMap<string, JobHandler>, before: readonly Lane[]) {
     this.services = services;
     this.handlers = handlers;
+    this.before = before;
   }
 
   /** Resolves when the lane rests again. */
@@ -108,14 +116,11 @@ class Lane {
     if (this.stopped || this.running) return this.running;
     clearTimeout(this.timer);
     this.running = this.work()
-      .then(
-        () => 0,
-        (error) => {
-          // A full disk must not end the server: everything can still be read.
-          log.error('Work after answers is held up; it is taken up again in a minute.', error);
-          return HELD_UP;
-        },
-      )
+      .catch((error) => {
+        // A full disk must not end the server: everything can still be read.
+        log.error('Work after answers is held up; it is taken up again in a minute.', error);
+        return HELD_UP;
+      })
       .then((pause) => {
         this.running = null;
         const next = this.next();
@@ -149,13 +154,32 @@ class Lane {
     return job && job.run_at <= this.services.now().toISOString() ? job : undefined;
   }
 
+  /** Answers how many milliseconds the lane rests at least. */
   private async work() {
     for (;;) {
       await nextTurn(); // answers go out first, also between jobs that never wait
+      while (this.before.some(({ running }) => running))
+        await Promise.all(this.before.map(({ running }) => running));
       const job = this.due();
-      if (!job) return;
+      if (!job) {
+        this.followClock();
+        return 0;
+      }
+      const begun = performance.now();
       await this.attempt(job);
+      if (this.before.length > 0) return performance.now() - begun;
     }
+  }
+
+  /** What was put off by a clock that ran ahead, and has been set back since, waits as long as it was to wait. */
+  private followClock() {
+    this.services.db.run(
+      `UPDATE jobs SET created_at = ?2,
+         run_at = strftime('%Y-%m-%dT%H:%M:%fZ', julianday(?2) + julianday(run_at) - julianday(created_at))
+       WHERE ${OF_LANE} AND run_at > ?2 AND created_at > ?2`,
+      [...this.handlers.keys()],
+      this.services.now().toISOString(),
+    );
   }
 
   private async attempt(job: JobRow) {
@@ -163,7 +187,13 @@ class Lane {
     // Counted before it runs: a job that takes the whole server down is not repeated for ever.
     const tries = job.tries + 1;
     const later = new Date(now().getTime() + Math.min(2 ** tries * 1000, LONGEST_WAIT)).toISOString();
-    db.run('UPDATE jobs SET tries = ?, run_at = ? WHERE id = ?', tries, later, job.id);
+    db.run(
+      'UPDATE jobs SET tries = ?, run_at = ?, created_at = ? WHERE id = ?', // as if it were put off only now
+      tries,
+      later,
+      now().toISOString(),
+      job.id,
+    );
     try {
       if (tries > TRIES) throw new Error('Its last try never came to an end.');
       await this.handlers.get(job.kind)?.(JSON.parse(job.payload), this.services);

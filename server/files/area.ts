@@ -11,12 +11,12 @@ import { readLater } from '../recognition/words.ts';
 import { json } from '../related.ts';
 import { atMost } from '../threads.ts';
 import { refreshCovers } from './covers.ts';
-import { readDocument, readStoredDocuments } from './documentText.ts';
+import { readDocument } from './documentText.ts';
 import { FILE_TYPES, types } from './objects.ts';
 import { joinPages } from './parts/joinPages.ts';
 import { mergeNotes, pageAnnotations, sceneNotes } from './parts/notes.ts';
+import { decodeStoredHeic, decodeStoredHeicsLater } from './parts/storedHeic.ts';
 import { turn } from './parts/turn.ts';
-import { decodeStoredHeic, decodeStoredHeicsLater } from './parts/undecoded.ts';
 import { removeUnusedDaily } from './parts/unused.ts';
 import { receiveFile, type Sent } from './receive.ts';
 import type { Upload } from './store.ts';
@@ -131,10 +131,11 @@ export const files: Area = {
   rowTypes: { files: ({ kind }) => FILE_TYPES[kind] },
   jobs: {
     readDocument: { lane: 'documents', run: readDocument },
-    decodeStoredHeic: { lane: 'pictures', run: decodeStoredHeic },
+    // Left by a migration.
+    readStoredDocument: { lane: 'catchingUp', run: readDocument },
+    decodeStoredHeic: { lane: 'catchingUp', run: decodeStoredHeic },
   },
   start(services) {
-    readStoredDocuments(services);
     decodeStoredHeicsLater(services);
     return removeUnusedDaily(services);
   },

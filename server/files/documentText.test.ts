@@ -57,6 +57,7 @@ test('a document is found by a word on any page: a new one, an early copy, and o
   const { db } = server.services;
   db.run('DELETE FROM file_words');
   db.run('DELETE FROM file_search');
+  db.run(`DELETE FROM migrations WHERE name = '0021_catching_up.sql'`);
   assert.equal(await found('badrum'), 0);
   await server.restart();
   assert.equal(await found('badrum'), 2);

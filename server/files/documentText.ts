@@ -9,8 +9,6 @@ const MOST_CHARACTERS = 100_000;
 /** Milliseconds after which no further page is begun. */
 const PATIENCE = 30_000;
 
-const UNREAD = `kind = 'pdf' AND NOT EXISTS (SELECT 1 FROM file_words WHERE file_id = files.id)`;
-
 /** As people would type it: "ﬁ" as two letters, "å" as one, and a word whole that was divided at the end of a line. */
 const searchable = (text: string) =>
   text
@@ -35,7 +33,8 @@ async function textOf(path: string) {
 }
 
 export async function readDocument({ fileId }: { fileId: string }, { db, files }: Services) {
-  const unread = `FROM files WHERE id = ? AND ${UNREAD}`;
+  const unread = `FROM files WHERE id = ? AND kind = 'pdf'
+    AND NOT EXISTS (SELECT 1 FROM file_words WHERE file_id = files.id)`;
   const file = db.get<FileRow>(`SELECT * ${unread}`, fileId);
   if (!file) return;
   const text = await textOf(files.path(file.key, file.original));
@@ -45,16 +44,4 @@ export async function readDocument({ fileId }: { fileId: string }, { db, files }
 
 export function readDocumentLater({ jobs }: Services, fileId: string) {
   jobs.add('readDocument', { fileId }, { subject: fileId });
-}
-
-/** Catches up with documents that were stored before their text was read, the newest first. */
-export function readStoredDocuments(services: Services) {
-  const { db } = services;
-  const unread = db.list(
-    `SELECT id FROM files WHERE ${UNREAD}
-       AND NOT EXISTS (SELECT 1 FROM jobs WHERE jobs.kind = 'readDocument' AND subject = files.id) ORDER BY row DESC`,
-  );
-  db.transaction(() => {
-    for (const id of unread) readDocumentLater(services, id);
-  });
 }

@@ -22,7 +22,7 @@ import {
   tiff,
   WEBM_START,
 } from '../test/samples.ts';
-import { testServer } from '../test/server.ts';
+import { Person, testServer } from '../test/server.ts';
 import { addFile, commitFiles, prepareFile } from './storeFile.ts';
 
 const DAY = 24 * 3600_000;
@@ -147,15 +147,17 @@ test('three page images come back as one PDF with three pages, in their order', 
   ]);
 });
 
+/** The size of a picture, whether it begins in red, and whether it ends in blue. */
+async function colours(url: string) {
+  const { data, info } = await sharp(await download(url))
+    .raw()
+    .toBuffer({ resolveWithObject: true });
+  return [info.width, info.height, data.readUInt8(0) > 200, data.readUInt8(data.length - 1) > 200];
+}
+
 test('a HEIC is shown, turned and joined like any photo; one that cannot be decoded is kept', async () => {
   const { id } = await create({ cardId, type: 'photo' });
   const [shown] = (await attach(id, heic())).photos;
-  const colours = async (url: string) => {
-    const { data, info } = await sharp(await download(url))
-      .raw()
-      .toBuffer({ resolveWithObject: true });
-    return [info.width, info.height, data.readUInt8(0) > 200, data.readUInt8(data.length - 1) > 200];
-  };
   assert.deepEqual(await colours(shown.url), [128, 64, true, true]);
   const { rotateImage } = await anna.call(document('RotateImage'), { id: shown.id });
   assert.deepEqual(await colours(rotateImage.url), [64, 128, true, true]);
@@ -168,12 +170,6 @@ test('a HEIC is shown, turned and joined like any photo; one that cannot be deco
   for (const picture of boxed) picture.write('irot\x03', picture.indexOf('pixi'), 'latin1');
   for (const picture of [...boxed, heic(6)])
     assert.deepEqual(await colours((await attach(id, picture)).photos.at(-1).url), [64, 128, true, true]);
-
-  // Stored on its side by an earlier version, it is upright after one press.
-  const old = (await attach(id, heic(6))).photos.at(-1);
-  server.services.db.update('files', old.id, { width: 128, height: 64 });
-  const pressed = (await anna.call(document('RotateImage'), { id: old.id })).rotateImage;
-  assert.deepEqual(await colours(pressed.url), [64, 128, true, true]);
 
   const huge = heic();
   for (const at of [8, 12]) huge.writeUInt32BE(14_000, huge.indexOf('ispe') + at);
@@ -201,6 +197,38 @@ test('a HEIC that was stored without sizes gets them at the next start, and a br
   assert.deepEqual([decoded.id, decoded.width, format], [old.id, 128, 'jpeg']);
   assert.deepEqual(await stored('original.heic'), heic());
   assert.deepEqual(kept, hopeless);
+});
+
+test('a HEIC that an earlier version stored on its side stands upright after the update, or as somebody has turned it', async () => {
+  const own = await testServer();
+  const { id, email, token } = own.person('Dan');
+  const dan = () => new Person(own.url, id, email, token);
+  const turn = async (file?: FileRow) =>
+    (await dan().call(document('RotateImage'), { id: file?.id })).rotateImage.url;
+  const pion = await doneBy(dan()).create({ home: own.home(dan()), type: 'receipt' });
+  const rows = () => own.services.db.all<FileRow>('SELECT * FROM files ORDER BY position');
+  // That version overlooked what the camera's notes state.
+  for (const order of [0, 1]) await doneBy(dan()).attach(pion.id, heic(), order);
+  await turn(rows()[1]);
+  await turn(rows()[1]);
+  for (const { key } of rows()) await own.services.files.keep(key, 'original.heic', heic(6));
+  await doneBy(dan()).attach(pion.id, heic(6), 2);
+  await own.settled();
+
+  const before = rows();
+  own.services.db.run(`DELETE FROM migrations WHERE name = '0021_catching_up.sql'`);
+  await own.restart();
+  await own.settled();
+  const after = rows();
+  assert.deepEqual(
+    after.map(({ key }, place) => key === before[place]?.key),
+    [false, true, true],
+  );
+  const upright = [64, 128, true, true];
+  const { key, original } = after[0] as FileRow;
+  assert.deepEqual(await colours(own.services.files.url(own.url, key, original)), upright);
+  assert.equal(own.services.db.value('SELECT count(*) FROM file_words'), 3);
+  assert.deepEqual(await colours(await turn(after[1])), [64, 128, false, false]);
 });
 
 test('no page of a TIFF is lost, wherever it is sent', async () => {

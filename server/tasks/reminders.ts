@@ -36,9 +36,11 @@ export function planReminder({ jobs, now }: Services, task: TaskRow) {
   if (after !== undefined) jobs.add('remindOfTask', { id: task.id }, { after, subject: task.id });
 }
 
-export function remindOfTask({ id }: { id: string }, { db, notify, now }: Services) {
+export function remindOfTask({ id }: { id: string }, services: Services) {
+  const { db, notify, now } = services;
   const task = db.get<TaskRow>('SELECT * FROM tasks WHERE id = ?', id);
-  if (!task?.due_date || waitFor(task, now()) !== 0) return;
+  if (!task?.due_date) return;
+  if (waitFor(task, now()) !== 0) return planReminder(services, task); // the clock was ahead when this was planned
   const timeZone = timeZoneOf(db, task.home_id);
   notify.push(notify.members(task.home_id), {
     payload: taskPayload(task),
