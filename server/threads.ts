@@ -1,4 +1,4 @@
-import { Worker } from 'node:worker_threads';
+import { type ResourceLimits, Worker } from 'node:worker_threads';
 
 /**
  * A program on a thread of its own that answers one question at a time. Files from outside are looked into there:
@@ -9,8 +9,9 @@ export class Thread {
   private readonly worker: Worker;
   private readonly failed: Promise<never>;
 
-  constructor(program: URL, workerData: object) {
-    this.worker = new Worker(program, { workerData, execArgv: [], stdout: true, stderr: true });
+  constructor(program: URL, workerData: object, resourceLimits?: ResourceLimits) {
+    const options = { workerData, resourceLimits, execArgv: [], stdout: true, stderr: true };
+    this.worker = new Worker(program, options);
     this.worker.stdout.resume(); // readers chatter, and what they say may quote the file
     this.worker.stderr.resume();
     this.failed = new Promise((_, reject) => {

@@ -4,18 +4,22 @@
  * none, so the packages for it are loaded with the first use.
  */
 
+import { Readable } from 'node:stream';
 import type { SMTPServerDataStream, SMTPServerSession } from 'smtp-server';
 import type { Services } from '../context.ts';
 import type { HomeRow } from '../db/rows.ts';
 import { explainListenError } from '../listenError.ts';
 import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
+import { atMost } from '../threads.ts';
 import { putIntoInboxes } from './inbox.ts';
+import { readMails } from './readMails.ts';
 
 const LARGEST_MAIL = 40 * 1024 * 1024;
 const MOST_RECIPIENTS = 10;
-/** A mail is held in memory while it is read. */
 const MOST_SENDERS = 8;
+/** A mail is held in memory from when it is read until it is kept; the others wait on the disk. */
+const inTurn = atMost(1);
 /** The text becomes a note, which is entered into the search at once and sent with every look into the inbox. */
 const LONGEST_TEXT = 500_000;
 
@@ -30,18 +34,30 @@ const homesAt = ({ db }: Services, addresses: readonly { address: string }[]) =>
     addresses.map(({ address }) => address.toLowerCase()),
   );
 
+/** What is past the limit is read all the same, or the sender would not hear why the mail was refused. */
+async function* withinLimit(stream: SMTPServerDataStream) {
+  for await (const chunk of stream.iterator({ destroyOnReturn: false }))
+    if (!stream.sizeExceeded) yield chunk;
+}
+
 /** Answers why the mail was not taken, if it was not. */
 async function take(services: Services, stream: SMTPServerDataStream, { envelope }: SMTPServerSession) {
-  const chunks: Buffer[] = [];
-  for await (const chunk of stream) if (!stream.sizeExceeded) chunks.push(chunk);
-  if (stream.sizeExceeded) return answer(552, 'The mail is too large.');
-  const { readMails } = await import('./readMails.ts');
-  const mails = await readMails(Buffer.concat(chunks)).catch(() => null);
-  if (!mails) return answer(554, 'The mail cannot be read.');
-  const length = mails.reduce((sum, { text }) => sum + (text?.length ?? 0), 0);
-  if (length > LONGEST_TEXT) return answer(552, 'The text of the mail is too long.');
-  await putIntoInboxes(services, mails, homesAt(services, envelope.rcptTo));
-  return null;
+  const source = await services.files
+    .receive(Readable.from(withinLimit(stream)), '', '')
+    .finally(() => stream.resume());
+  try {
+    if (stream.sizeExceeded) return answer(552, 'The mail is too large.');
+    return await inTurn(async () => {
+      const mails = await readMails(source.path).catch(() => null);
+      if (!mails) return answer(554, 'The mail cannot be read.');
+      const length = mails.reduce((sum, { text }) => sum + (text?.length ?? 0), 0);
+      if (length > LONGEST_TEXT) return answer(552, 'The text of the mail is too long.');
+      await putIntoInboxes(services, mails, homesAt(services, envelope.rcptTo));
+      return null;
+    });
+  } finally {
+    await services.files.forget(source);
+  }
 }
 
 export const mailIn: Area = {

@@ -1,20 +1,29 @@
-import type { ParsedMail } from 'mailparser';
+import { Readable } from 'node:stream';
 import type { Services } from '../context.ts';
 import type { HomeRow } from '../db/rows.ts';
 import { Refusal } from '../errors.ts';
 import { addFile, commitFiles, type PreparedFile, prepareFile } from '../files/storeFile.ts';
+import { timeZoneOf } from '../homes/timeZone.ts';
 import { announceAdded } from '../pions/announce.ts';
 import { addPion } from '../pions/pions.ts';
 import { completeLater } from '../pions/receipts.ts';
+import { tellEvent } from './events.ts';
+import type { Mail } from './readMails.ts';
 
 /** Of one mail and those within it together. */
 const MOST_ATTACHMENTS = 30;
+const PIECE = 1024 * 1024;
 const RECEIPT = /receipt|invoice|kvitto|faktura/i;
 
 const NOT_KEPT: Record<string, string> = {
   en: 'These attachments could not be kept:',
   sv: 'De här bilagorna kunde inte sparas:',
 };
+
+/** In one piece, a large one would keep everybody waiting while its bytes are summed up. */
+function* inPieces(content: Uint8Array) {
+  for (let start = 0; start < content.length; start += PIECE) yield content.subarray(start, start + PIECE);
+}
 
 interface Item {
   home: HomeRow;
@@ -23,18 +32,32 @@ interface Item {
   files: PreparedFile[];
 }
 
-/** Each document by itself, the pictures together, and the text as a note that also says what was left out. */
-async function itemsOf(services: Services, mail: ParsedMail, home: HomeRow, room: number): Promise<Item[]> {
+/**
+ * Each document by itself, the pictures together, and the text as a note that also says what was left out. What is kept
+ * is added to `prepared` at once.
+ */
+async function itemsOf(
+  services: Services,
+  mail: Mail,
+  home: HomeRow,
+  room: number,
+  prepared: PreparedFile[],
+): Promise<Item[]> {
   const files: PreparedFile[] = [];
   const leftOut: string[] = [];
   for (const [place, { content, filename, contentType }] of mail.attachments.entries()) {
     const file =
       place < room &&
-      (await prepareFile(services, content, { name: filename, only: ['image', 'pdf'] }).catch((error) => {
+      (await prepareFile(services, Readable.from(inPieces(content)), {
+        name: filename,
+        only: ['image', 'pdf'],
+      }).catch((error) => {
         if (!(error instanceof Refusal)) throw error;
       }));
-    if (file) files.push(file);
-    else leftOut.push(filename ?? contentType);
+    if (file) {
+      files.push(file);
+      prepared.push(file);
+    } else leftOut.push(filename ?? contentType);
   }
 
   const title = mail.subject?.trim() || undefined;
@@ -49,8 +72,10 @@ async function itemsOf(services: Services, mail: ParsedMail, home: HomeRow, room
     };
   };
   const pictures = files.filter(({ kind }) => kind === 'image');
+  const timeZone = timeZoneOf(services.db, home.id);
   const content = [
     mail.text?.trim(),
+    ...mail.events.map((event) => tellEvent(event, home.language, timeZone)),
     leftOut.length > 0 && `${NOT_KEPT[home.language] ?? NOT_KEPT.en} ${leftOut.join(', ')}`,
   ]
     .filter(Boolean)
@@ -65,20 +90,18 @@ async function itemsOf(services: Services, mail: ParsedMail, home: HomeRow, room
 }
 
 /** Puts what came with one mail into the inboxes of these homes: all of it, or nothing, so that the sender can try again. */
-export async function putIntoInboxes(
-  services: Services,
-  mails: readonly ParsedMail[],
-  homes: readonly HomeRow[],
-) {
+export async function putIntoInboxes(services: Services, mails: readonly Mail[], homes: readonly HomeRow[]) {
   const items: Item[] = [];
-  for (const home of homes) {
-    let room = MOST_ATTACHMENTS;
-    for (const mail of mails) {
-      items.push(...(await itemsOf(services, mail, home, room)));
-      room -= mail.attachments.length;
+  const prepared: PreparedFile[] = [];
+  await services.files.orDiscard(prepared, async () => {
+    for (const home of homes) {
+      let room = MOST_ATTACHMENTS;
+      for (const mail of mails) {
+        items.push(...(await itemsOf(services, mail, home, room, prepared)));
+        room -= mail.attachments.length;
+      }
     }
-  }
-  const prepared = items.flatMap((item) => item.files);
+  });
   commitFiles(services, prepared, () => {
     for (const { home, type, payload, files } of items) {
       // Anybody can write any sender on a mail, so it is never taken for a member's own.

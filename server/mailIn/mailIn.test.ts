@@ -68,7 +68,7 @@ test('a mail that was forwarded as an attachment arrives as if it had come by it
   };
   const order = { filename: 'order.pdf', content: Buffer.from(await pdf('Paid')) };
   const shops = await eml({ subject: 'Ditt kvitto', text: 'Tack!', attachments: [order] });
-  const aside = ['application/pkcs7-signature', 'application/pgp-signature', 'text/calendar'];
+  const aside = ['application/pkcs7-signature', 'application/pgp-signature'];
   const items = await inboxAfter({
     subject: 'Fwd: Fwd',
     text: 'Spara det här.',
@@ -87,8 +87,44 @@ test('a mail that was forwarded as an attachment arrives as if it had come by it
   );
 });
 
+test('a booking is told in the note, unless the text tells it; a calendar without one is named', async () => {
+  const booking = (start: string, end: string) =>
+    [
+      'BEGIN:VCALENDAR',
+      'BEGIN:VEVENT',
+      'UID:1',
+      start,
+      end,
+      'SUMMARY:Besök av \r\n elektriker',
+      'LOCATION:Storgatan 1\\, Malmö',
+    ]
+      .concat('BEGIN:VALARM', 'SUMMARY:Alarm', 'END:VALARM', 'END:VEVENT', 'END:VCALENDAR', '')
+      .join('\r\n');
+  const abroad = booking('DTSTART;TZID="(UTC-05:00) New York":20270105T183000', 'DTEND:20270105T193000');
+  const attachments = [{ filename: 'booking.ics', content: abroad }];
+  const told = (when: string) => `Besök av elektriker\n${when}\nStorgatan 1, Malmö`;
+  const evening = told('5 January 2027, 18:30–19:30');
+  const cases: [SendMailOptions, string][] = [
+    [{ raw: `Content-Type: text/calendar\r\n\r\n${abroad}` }, evening],
+    [{ text: 'Välkommen!', attachments }, `Välkommen!\n\n${evening}`],
+    [{ text: 'Elektriker', html: '<p>Elektriker</p>', icalEvent: abroad, attachments }, 'Elektriker'],
+    [
+      { icalEvent: booking('DTSTART;VALUE=DATE:20270105', 'DTEND;VALUE=DATE:20270107') },
+      told('5–6 January 2027'),
+    ],
+    [{ attachments: [{ filename: 'x.ics', content: 'x' }] }, 'These attachments could not be kept: x.ics'],
+  ];
+  for (const [mail, content] of cases) {
+    const items = await inboxAfter(mail);
+    assert.deepEqual(
+      items.map((item: { content: string }) => item.content.replace(/\s*–\s*/, '–')),
+      [content],
+    );
+  }
+});
+
 test('an old mail in Latin-1 that does not say so keeps its letters, and so does one that says so', async () => {
-  const old = (type: string, text = 'Hej på er, Åsa') =>
+  const old = (type: string, text = 'Hej på er, Åsa: \x935 \x80\x94') =>
     Buffer.from(
       `Subject: Räkning för å\r\nContent-Type: multipart/mixed; boundary=b\r\n\r\n--b\r\n${type}\r\n${text}\r\n--b\r\n` +
         'Content-Type: text/plain; name="översikt.txt"\r\nContent-Disposition: attachment\r\n\r\nx\r\n--b--\r\n',
@@ -99,16 +135,16 @@ test('an old mail in Latin-1 that does not say so keeps its letters, and so does
     old('Content-Type: text/plain; charset="us-ascii"\r\n'),
     old('Content-Type: text/plain; charset=unknown-8bit\r\n'),
     old('Content-Type: text/plain; charset=iso-8859-1\r\n'),
-    old('Content-Transfer-Encoding: quoted-printable\r\n', 'Hej p=E5 er, =C5sa'),
-    old('Content-Transfer-Encoding: base64\r\n', 'SGVqIHDlIGVyLCDFc2E='),
+    old('Content-Transfer-Encoding: quoted-printable\r\n', 'Hej p=E5 er, =C5sa: =935 =80=94'),
+    old('Content-Transfer-Encoding: base64\r\n', 'SGVqIHDlIGVyLCDFc2E6IJM1IICU'),
   ]) {
     const [note] = await inboxAfter({ raw });
     assert.equal(note.title, 'Räkning för å');
-    assert.match(note.content, /^Hej på er, Åsa\n.*översikt\.txt$/s);
+    assert.match(note.content, /^Hej på er, Åsa: “5 €”\n.*översikt\.txt$/s);
   }
 });
 
-test('mail for anybody else or for a home that is being deleted, and mail that is too large, is refused', async () => {
+test('mail for anybody else or for a home that is being deleted, and mail that is too large or cannot be read, is refused', async () => {
   const closed = server.home(anna);
   closeHome(server.services, closed);
   for (const to of ['somebody@example.com', `${closed}@home.localhost`])
@@ -116,6 +152,8 @@ test('mail for anybody else or for a home that is being deleted, and mail that i
   await assert.rejects(inboxAfter({ attachments: [{ content: Buffer.alloc(31 * 1024 * 1024) }] }), {
     responseCode: 552,
   });
+  const raw = `Subject: ${'endless '.repeat(200_000)}\r\n\r\nHej`;
+  await assert.rejects(inboxAfter({ raw }), { responseCode: 554 });
 });
 
 test('a formatted mail keeps its lines and links however deep it is, and an endless text is refused', async () => {

@@ -1,52 +1,38 @@
-import { type Attachment, type ParsedMail, simpleParser } from 'mailparser';
-import { hasLostLetters, withoutLatin1 } from './latin1.ts';
-import { plainText } from './plainText.ts';
+import { Thread } from '../threads.ts';
 
-const MOST_HTML = 2 * 1024 * 1024;
-const MOST_MAILS = 30;
-/** A mail within a mail is read again at each depth, and counts each time. */
-const MOST_BYTES = 120 * 1024 * 1024;
-/** A picture inside the text that is smaller than this is somebody's logo. */
-const LARGEST_LOGO = 20_000;
+/** Milliseconds. The largest honest mail takes two seconds, and several times that on a small computer. */
+const PATIENCE = 60_000;
+/** Beside the attachments. Endless short lines take many times their size. */
+const MOST_MEGABYTES = 256;
 
-/** What mail programs add by themselves, and nobody misses. */
-const BY_THE_WAY = /^(application\/(x-)?(pkcs7|pgp)-signature|text\/calendar|application\/ics)$/;
+export interface CalendarEvent {
+  what?: string;
+  where?: string;
+  /** In milliseconds. Unless `isUtc`, what the clock at the place shows. */
+  start: number;
+  end: number;
+  isDay: boolean;
+  isUtc: boolean;
+}
 
-const isAside = ({ related, contentType, size }: Attachment) =>
-  BY_THE_WAY.test(contentType) || (related && contentType.startsWith('image/') && size < LARGEST_LOGO);
-
-const holdsSomething = ({ subject, text, attachments }: ParsedMail) =>
-  Boolean(subject?.trim() || text?.trim() || attachments.length > 0);
-
-const OPTIONS = { ignoreEmbedded: true, skipImageLinks: true, skipTextToHtml: true, skipHtmlToText: true };
-
-async function parse(source: Buffer) {
-  const bytes = withoutLatin1(source);
-  let mail = await simpleParser(bytes, OPTIONS);
-  // Only the parser sees the letters of a text that was encoded for the way.
-  if (hasLostLetters(`${mail.text ?? ''}${mail.html || ''}`))
-    mail = await simpleParser(bytes, { ...OPTIONS, defaultTextCharset: 'windows-1252' });
-  if (!mail.text?.trim() && mail.html) mail.text = plainText(mail.html.slice(0, MOST_HTML));
-  return mail;
+export interface Mail {
+  subject?: string;
+  text?: string;
+  /** Few, or their attachment is left as it is. */
+  events: CalendarEvent[];
+  attachments: { contentType: string; filename?: string; content: Uint8Array }[];
 }
 
 /**
- * A mail, and those that were forwarded as its attachments, also within one another: each as if it had been sent by
- * itself. Those beyond the limits stay attachments.
+ * The mail in this file, and those that were forwarded as its attachments: each as if it had been sent by itself. Fails
+ * when it wants more time or memory than any honest mail.
  */
-export async function readMails(source: Buffer, left = { mails: MOST_MAILS, bytes: MOST_BYTES }) {
-  left.mails -= 1;
-  left.bytes -= source.length;
-  const mail = await parse(source);
-  const attachments: Attachment[] = [];
-  const forwarded: ParsedMail[] = [];
-  for (const attachment of mail.attachments.filter((one) => !isAside(one))) {
-    const { contentType, content } = attachment;
-    const isMail = contentType === 'message/rfc822' && left.mails > 0 && content.length <= left.bytes;
-    const inside: ParsedMail[] = isMail ? await readMails(content, left).catch(() => []) : [];
-    if (inside.some(holdsSomething)) forwarded.push(...inside);
-    else attachments.push(attachment);
+export async function readMails(path: string): Promise<Mail[]> {
+  const program = new URL('./mailThread.mjs', import.meta.url);
+  const thread = new Thread(program, { path }, { maxOldGenerationSizeMb: MOST_MEGABYTES });
+  try {
+    return await thread.ask<Mail[]>({}, PATIENCE);
+  } finally {
+    await thread.end();
   }
-  const isWrapping = forwarded.length > 0 && attachments.length === 0 && !mail.text?.trim();
-  return isWrapping ? forwarded : [{ ...mail, attachments }, ...forwarded];
 }

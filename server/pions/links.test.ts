@@ -12,7 +12,7 @@ const router = await site((_, response) => {
 });
 
 const PAGES: Record<string, string> = {
-  '/shop/oven': `<head><title>\n Ugn &amp; häll </title><link rel="shortcut icon" href="../i.png"><meta property="og:image" content="/oven.jpg">`,
+  '/shop/oven': `<head><title>\n Ugn &amp; \x93häll\x94 </title><link rel="shortcut icon" href="../i.png"><meta property="og:image" content="/oven.jpg">`,
   '/film':
     '<title>Film</title><meta name="description" content="A  long\nway"><meta property="og:site_name" content="Films">',
   '/sly': '<title>Sly</title><meta property="og:image" content="javascript:alert(1)">',
@@ -49,7 +49,7 @@ test('a link gets the title and pictures of its page, and loses them with its ad
   const link = await fetchPion(id);
   assert.deepEqual(
     [link.urlTitle, link.favicon, link.preview],
-    ['Ugn & häll', `http://${host}/i.png`, `http://${host}/oven.jpg`],
+    ['Ugn & “häll”', `http://${host}/i.png`, `http://${host}/oven.jpg`],
   );
 
   assert.equal(

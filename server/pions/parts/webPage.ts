@@ -1,5 +1,6 @@
+import iconv from 'iconv-lite';
 import { fetchSafely } from '../../fetchSafely.ts';
-import { readHtml } from '../../readHtml.ts';
+import { readHtml } from '../../readHtml.mjs';
 import type { Settings } from '../../settings.ts';
 
 const PATIENCE = 8_000;
@@ -23,7 +24,9 @@ export interface WebPage {
 function decode(bytes: Buffer, contentType: string) {
   const charset = /charset=["']?([\w-]+)/i.exec(`${contentType} ${bytes.toString('latin1', 0, 2048)}`)?.[1];
   try {
-    return new TextDecoder(charset).decode(bytes);
+    const decoder = new TextDecoder(charset);
+    // That of Node 20 loses the euro sign and the curly quotes of this one.
+    return decoder.encoding === 'windows-1252' ? iconv.decode(bytes, 'windows-1252') : decoder.decode(bytes);
   } catch {
     return bytes.toString(); // a character set that nobody knows
   }

@@ -1,4 +1,4 @@
-import { readHtml } from '../readHtml.ts';
+import { readHtml } from '../readHtml.mjs';
 
 // The mail parser can do this too, but a few kilobytes of quotes within quotes keep it busy for many seconds.
 
@@ -8,10 +8,10 @@ const LINES = new Set(['br', 'div', 'li', 'tr']);
 const PARAGRAPHS = /^(p|h[1-6]|blockquote|table|ul|ol)$/;
 
 /** The words of a formatted mail in their lines, each link followed by its address. */
-export function plainText(html: string): string {
-  const pieces: string[] = [];
+export function plainText(html) {
+  const pieces = [];
   let shown = true;
-  let address: string | undefined;
+  let address;
   readHtml(html, {
     onopentag(tag, { href }) {
       if (UNSHOWN.has(tag)) shown = false;

@@ -1,14 +1,9 @@
-import { type Handler, Parser } from 'htmlparser2';
+import { Parser } from 'htmlparser2';
 
 /** No honest page lies deeper, and every level makes all that follows slower to read. */
 const DEEPEST = 1000;
 
-/** Walks through HTML from outside, up to the tag `until` if there is one. */
-export function readHtml(
-  html: string,
-  handler: Partial<Pick<Handler, 'onopentag' | 'ontext' | 'onclosetag'>>,
-  until?: string,
-) {
+export function readHtml(html, handler, until) {
   let depth = 0;
   const parser = new Parser({
     ...handler,
