@@ -23,6 +23,7 @@ import {
   WEBM_START,
 } from '../test/samples.ts';
 import { Person, testServer } from '../test/server.ts';
+import { removeUnusedDaily } from './parts/unused.ts';
 import { addFile, commitFiles, prepareFile } from './storeFile.ts';
 
 const DAY = 24 * 3600_000;
@@ -476,14 +477,17 @@ test('what was never used or was taken out goes after a month; what is shown sta
   const note = await create({ cardId, type: 'note', payload: { files: [takenOut, cover, held] } });
   await anna.call(document('CardSetCoverPhoto'), { id: cardId, image: cover });
   await update(note.id, { payload: { content: 'Shorter', files: [held] } });
-  const left = async (days: number) => {
-    server.clock.forward(days * DAY);
-    await server.restart();
+  const left = (days: number) => {
+    for (let day = 0; day < days; day++) {
+      server.clock.forward(DAY);
+      removeUnusedDaily(server.services)();
+    }
     return [unused, portrait, takenOut, cover, held].filter((id) =>
       server.services.db.get('SELECT 1 FROM files WHERE id = ?', id),
     );
   };
-  assert.equal((await left(29)).length, 5);
-  assert.deepEqual(await left(2), [portrait, cover, held]);
+  server.clock.forward(1000 * DAY); // a clock that is set right makes nothing old
+  assert.equal(left(28).length, 5);
+  assert.deepEqual(left(3), [portrait, cover, held]);
   await assertTidy();
 });
