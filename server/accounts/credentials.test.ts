@@ -10,6 +10,7 @@ const server = await testServer();
 const nobody = server.nobody();
 const NEW = 'grön dörr 8';
 const TWICE = { password: NEW, again: NEW };
+const YEAR = 365 * 24 * 3600_000;
 
 async function resetLink({ email }: Person) {
   await nobody.call(document('ResetPassword'), { email });
@@ -26,7 +27,9 @@ const complete = (person: Person, newEmail: string, confirmationCode: string, pa
 
 test('the mailed link sets a new password once, lifts the lock and signs every device out', async () => {
   const anna = await signUp(server, 'anna@example.com');
-  server.services.db.insert('login_tries', { user_id: anna.id, tries: 10, locked_until: '2999' });
+  const locked_until = new Date(server.clock.now().getTime() + 60_000).toISOString();
+  server.services.db.insert('login_tries', { user_id: anna.id, tries: 10, locked_until });
+  await nobody.refused(document('LoginUser'), { email: anna.email, password: PASSWORD });
   const link = await resetLink(anna);
   assert.match(link, /complete-reset/);
   assert.match((await visit(link)).text, /Choose a new password/);
@@ -116,4 +119,15 @@ test('a code has five tries and 15 minutes, and new ones do not come without end
   server.clock.forward(15 * 60_000);
   assert.equal((await complete(finn, address, last)).status, 400);
   assert.equal((await complete(finn, address, await codeFor(finn, address))).status, 200);
+});
+
+test('a clock that ran a year ahead keeps nobody out once it is set right', async () => {
+  const gus = await signUp(server, 'gus@example.com');
+  server.clock.forward(YEAR);
+  for (let sent = 0; sent < 5; sent++) await codeFor(gus, 'gus@example.org');
+  const wrong = { email: gus.email, password: 'wrong1' };
+  for (let tries = 0; tries < 10; tries++) await nobody.refused(document('LoginUser'), wrong);
+  server.clock.forward(-YEAR);
+  await signIn(server, { email: gus.email, password: PASSWORD });
+  await codeFor(gus, 'gus@example.org');
 });

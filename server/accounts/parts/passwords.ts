@@ -59,13 +59,16 @@ function countTry({ db, now }: Services, userId: string): number {
   return db.transaction(() => {
     const before = db.get<LoginTriesRow>('SELECT * FROM login_tries WHERE user_id = ?', userId);
     const time = now().toISOString();
-    if (before?.locked_until && before.locked_until > time) throw wrong('accountIsLocked');
+    const latest = new Date(now().getTime() + LOCKED_FOR).toISOString();
+    // One that would last longer is from before the clock was set back.
+    if (before?.locked_until && before.locked_until > time && before.locked_until <= latest)
+      throw wrong('accountIsLocked');
     const tries = (before?.locked_until ? 0 : (before?.tries ?? 0)) + 1;
     db.run(
       'INSERT OR REPLACE INTO login_tries (user_id, tries, locked_until) VALUES (?, ?, ?)',
       userId,
       tries,
-      tries >= TRIES ? new Date(now().getTime() + LOCKED_FOR).toISOString() : null,
+      tries >= TRIES ? latest : null,
     );
     return tries;
   });
