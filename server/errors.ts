@@ -50,6 +50,10 @@ export const isDiskFull = (error: unknown) =>
   (FULL_DISK.includes(String((error as { code?: unknown }).code)) ||
     /no space left on device|disk quota exceeded/i.test(error.message));
 
+/** The database has damaged places, and one of them was read. */
+export const isDamaged = (error: unknown) =>
+  /^SQLITE_(CORRUPT|NOTADB)/.test(String((error as { code?: unknown } | undefined)?.code));
+
 /** A full or failing disk, which is not the fault of what was sent. */
 export const isDiskFault = (error: unknown) =>
   isDiskFull(error) || (error instanceof Error && 'syscall' in error);

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 import Libsql from 'libsql';
-import { refuse, SetupError } from '../errors.ts';
+import { isDamaged, refuse, SetupError } from '../errors.ts';
 import { log } from '../log.ts';
 
 const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..', 'migrations');
@@ -109,7 +109,7 @@ export class Database {
         }
       });
     } catch (error) {
-      if (!/^SQLITE_CORRUPT/.test((error as { code?: string }).code ?? '')) throw error;
+      if (!isDamaged(error)) throw error;
       throw new SetupError(
         'home.db is damaged, so it was left as it was before the update: go back to the version before, or put home.db back from a copy.',
       );
