@@ -1,5 +1,5 @@
 /** Bookings and invitations come as calendar files, which the home does not keep: their words go into the note. */
-import { inUtf8 } from './separate.mjs';
+import { inUtf8, OTHER_FORM } from './separate.mjs';
 
 /** In bytes. A longer one is no booking but somebody's calendar. */
 const LONGEST = 100_000;
@@ -52,7 +52,7 @@ function eventsIn(content) {
 
 /**
  * The events that came with a mail, and the attachments that are not told by them. An invitation states its event in the
- * text, once more in place of the text, and often as an attachment, too: then the text will do.
+ * text, once more as another form of it, and often as an attachment, too: then the text will do.
  */
 export function takeEvents({ text, attachments }) {
   const hasText = Boolean(text?.trim());
@@ -61,13 +61,13 @@ export function takeEvents({ text, attachments }) {
   const others = attachments.filter((attachment) => {
     if (!isCalendar(attachment)) return true;
     const found = eventsIn(attachment.content);
-    if (hasText && attachment.contentDisposition !== 'attachment') {
+    if (hasText && attachment.headers.has(OTHER_FORM)) {
       for (const { uid } of found) told.add(uid);
       return false;
     }
     if (found.length === 0 || found.length > room) return true;
     room -= found.length;
-    for (const event of found) events.set(event.uid ?? event, event);
+    for (const event of found) events.set(JSON.stringify(event), event);
     return false;
   });
   return { events: [...events.values()].filter(({ uid }) => !uid || !told.has(uid)), attachments: others };

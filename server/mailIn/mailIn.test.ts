@@ -104,8 +104,13 @@ test('a booking is told in the note, unless the text tells it; a calendar withou
   const attachments = [{ filename: 'booking.ics', content: abroad }];
   const told = (when: string) => `Besök av elektriker\n${when}\nStorgatan 1, Malmö`;
   const evening = told('5 January 2027, 18:30–19:30');
+  const mixed = 'Content-Type: multipart/mixed; boundary=b\r\n\r\n--b';
   const cases: [SendMailOptions, string][] = [
     [{ raw: `Content-Type: text/calendar\r\n\r\n${abroad}` }, evening],
+    [
+      { raw: `${mixed}\r\n\r\nHej\r\n--b\r\nContent-Type: text/calendar\r\n\r\n${abroad}--b--` },
+      `Hej\n\n${evening}`,
+    ],
     [{ text: 'Välkommen!', attachments }, `Välkommen!\n\n${evening}`],
     [{ text: 'Elektriker', html: '<p>Elektriker</p>', icalEvent: abroad, attachments }, 'Elektriker'],
     [

@@ -3,6 +3,7 @@
  * - A mail that was forwarded as its attachment is taken out, or it would be read once more with each mail around it.
  * - Old programs write their letters in Latin-1 and do not say so. The parser takes them for UTF-8 and loses them, so
  *   they are put into UTF-8.
+ * - The parser does not tell which parts say the same in another form, so these get a header.
  */
 import { isUtf8 } from 'node:buffer';
 import iconv from 'iconv-lite';
@@ -14,6 +15,8 @@ export const inUtf8 = (bytes) =>
   isUtf8(bytes) || !hasLostLetters(bytes.toString())
     ? bytes
     : Buffer.from(iconv.decode(bytes, 'windows-1252'));
+
+export const OTHER_FORM = 'x-other-form';
 
 const BOUNDARY = /boundary\s*=\s*"?([^"\r\n;]+)/gi;
 const boundariesIn = (text) => Array.from(text.matchAll(BOUNDARY), ([, name]) => name.trimEnd());
@@ -52,18 +55,20 @@ function* sectionsOf(mail) {
 export function separate(source, room) {
   const text = source.toString('latin1');
   const whole = { pieces: [], inside: [] };
-  /** The mail that each boundary divides. */
+  /** By its boundary, the mail that is divided, and whether into forms of one text. */
   const divided = new Map();
   let mail = whole;
   let isText = false;
 
-  function addPart(start, end) {
+  function addPart(start, end, isForm = false) {
     const part = text.slice(start, end);
     const gap = /\r?\n\r?\n|$/.exec(part);
     const head = part.slice(0, gap.index);
     const body = start + gap.index;
-    for (const boundary of boundariesIn(head)) divided.set(boundary, mail);
+    const hasForms = /^content-type:\s*multipart\/alternative\b/im.test(head);
+    for (const boundary of boundariesIn(head)) divided.set(boundary, { mail, hasForms });
     mail.pieces.push(inUtf8(source.subarray(start, body)));
+    if (isForm) mail.pieces.push(Buffer.from(`\r\n${OTHER_FORM}: yes`));
     if (isMail(head) && gap[0] && room.mails > 0) {
       room.mails -= 1;
       mail.pieces.push(Buffer.from('\r\n\r\n'));
@@ -82,10 +87,10 @@ export function separate(source, room) {
   }
 
   for (const { start, end, boundary, isLast } of sectionsOf(text)) {
-    const owner = start === 0 ? whole : divided.get(boundary);
-    mail = owner ?? mail;
+    const owner = start === 0 ? { mail: whole } : divided.get(boundary);
+    mail = owner?.mail ?? mail;
     if (owner && isLast) isText = false;
-    if (owner && !isLast) addPart(start, end);
+    if (owner && !isLast) addPart(start, end, owner.hasForms);
     else addBytes(start, end); // a text may quote another mail
   }
   const joined = ({ pieces, inside }) => ({ bytes: Buffer.concat(pieces), inside: inside.map(joined) });
