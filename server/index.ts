@@ -1,14 +1,18 @@
 import { startServer } from './app.ts';
-import { SetupError } from './errors.ts';
+import { isDiskFull, SetupError } from './errors.ts';
 import { greeting } from './greeting.ts';
 import { readSettings } from './settings.ts';
+
+const NO_ROOM =
+  'The disk is full, and the server needs a little room to start: make some and start it again. What was saved is safe.';
 
 async function start() {
   try {
     return await startServer(readSettings());
   } catch (error) {
-    if (!(error instanceof SetupError)) throw error;
-    console.error(error.message);
+    if (isDiskFull(error)) console.error(NO_ROOM);
+    else if (error instanceof SetupError) console.error(error.message);
+    else throw error;
     process.exit(1);
   }
 }
