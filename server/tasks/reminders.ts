@@ -23,10 +23,11 @@ const BEFORE = new Map<string | null, (due: Date) => number>([
 
 export const isReminder = (value: string | null) => BEFORE.has(value);
 
-/** Milliseconds until the reminder of a task; none when it needs none. */
+/** Milliseconds until the reminder of a task, or until it is looked at again; none when it needs none. */
 function waitFor({ due_date, reminder, reminded_at, done }: TaskRow, now: Date) {
   const before = BEFORE.get(reminder);
-  if (!before || !due_date || reminded_at || done || isOverdue(due_date, now)) return undefined;
+  if (!before || !due_date || reminded_at || done) return undefined;
+  if (isOverdue(due_date, now)) return DAY; // perhaps only by a clock that is years ahead, and will be set right
   return Math.max(before(new Date(due_date)) - now.getTime(), 0);
 }
 

@@ -276,10 +276,10 @@ test('a task reminds once, at its time; not when it is done, and anew for a new 
   await change(day.id, { due_date: '2032-04-10T10:00:00Z' });
   assert.deepEqual(await remindersAt('2032-04-09T12:00:00Z'), ['bo: Day, Ska vara klart 10 april 2032']);
 
-  // Planned while the clock was five days ahead.
+  // Planned while the clock was five days ahead, and then years.
   travelTo('2032-04-15T12:00:00Z');
   await change(day.id, { due_date: '2032-04-20T10:00:00Z' });
-  for (const time of ['2032-04-10T12:00:00Z', '2032-04-15T12:00:00Z'])
+  for (const time of ['2050-01-01T12:00:00Z', '2032-04-10T12:00:00Z', '2032-04-15T12:00:00Z'])
     assert.deepEqual(await remindersAt(time), []);
   assert.deepEqual(await remindersAt('2032-04-19T12:00:00Z'), ['bo: Day, Ska vara klart 20 april 2032']);
 });
