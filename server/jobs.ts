@@ -2,6 +2,7 @@ import { setImmediate as nextTurn } from 'node:timers/promises';
 import type { Services } from './context.ts';
 import { newId } from './db/ids.ts';
 import type { JobRow } from './db/rows.ts';
+import { isDiskFull } from './errors.ts';
 import { log } from './log.ts';
 import type { Area, JobHandler } from './operations.ts';
 
@@ -199,11 +200,14 @@ class Lane {
       await this.handlers.get(job.kind)?.(JSON.parse(job.payload), this.services);
       db.run('DELETE FROM jobs WHERE id = ?', job.id);
     } catch (error) {
-      log.error(tries < TRIES ? 'A job failed and is tried again later.' : 'A job failed for good.', error, {
+      const isOver = tries >= TRIES && !isDiskFull(error);
+      log.error(isOver ? 'A job failed for good.' : 'A job failed and is tried again later.', error, {
         kind: job.kind,
         tries,
       });
-      if (tries >= TRIES) db.run('DELETE FROM jobs WHERE id = ?', job.id);
+      if (isOver) db.run('DELETE FROM jobs WHERE id = ?', job.id);
+      // It waits for room, however long that takes.
+      else if (tries >= TRIES) db.run('UPDATE jobs SET tries = ? WHERE id = ?', TRIES - 1, job.id);
     }
   }
 }

@@ -1,5 +1,5 @@
 import type { Services } from '../context.ts';
-import { Refusal, refuse } from '../errors.ts';
+import { isDiskFull, Refusal, refuse } from '../errors.ts';
 import { fetchSafely } from '../fetchSafely.ts';
 import type { Upload } from './store.ts';
 import { type PreparedFile, type PrepareOptions, prepareFile } from './storeFile.ts';
@@ -18,7 +18,7 @@ async function download({ settings, files }: Services, address: string): Promise
     const { url, body } = await fetchSafely(settings, address, PATIENCE);
     return await files.receive(body, url.pathname.split('/').at(-1) ?? '', '');
   } catch (error) {
-    throw error instanceof Refusal ? error : refuse(400, 'badAddress');
+    throw error instanceof Refusal || isDiskFull(error) ? error : refuse(400, 'badAddress');
   }
 }
 

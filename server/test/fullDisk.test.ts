@@ -1,10 +1,24 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { areas } from '../areas.ts';
 import { errorAnswer } from '../http/graphql.ts';
 import { log } from '../log.ts';
+import type { Area } from '../operations.ts';
 import { document } from './documents.ts';
 import { household } from './household.ts';
 import { testServer } from './server.ts';
+
+const noRoom = () => Object.assign(new Error('write'), { code: 'ENOSPC', syscall: 'write' });
+let isFull = true;
+let done = 0;
+const area = areas[0] as Area;
+area.jobs = {
+  ...area.jobs,
+  'test.write': () => {
+    if (isFull) throw noRoom();
+    done += 1;
+  },
+};
 
 const server = await testServer();
 const { db } = server.services;
@@ -35,9 +49,18 @@ test('on a full disk everything can be read, and what cannot be saved says why',
 
 test('it is known by what the file system and the library for pictures say', (t) => {
   t.mock.method(log, 'write', () => {});
-  const errors = [
-    Object.assign(new Error('write'), { code: 'ENOSPC', syscall: 'write' }),
-    new Error('wbuffer_write: write failed\nunix error: No space left on device'),
-  ];
+  const errors = [noRoom(), new Error('wbuffer_write: write failed\nunix error: No space left on device')];
   for (const error of errors) assert.match(JSON.stringify(errorAnswer(error, 'en')), NO_ROOM);
+});
+
+test('work after an answer waits for room, however long that takes', async (t) => {
+  t.mock.method(log, 'write', () => {});
+  server.services.jobs.add('test.write');
+  for (let hour = 0; hour < 12; hour++) {
+    await server.settled();
+    server.clock.forward(3600_000);
+  }
+  isFull = false;
+  await server.settled();
+  assert.equal(done, 1);
 });
