@@ -110,10 +110,11 @@ async function serve(settings: Settings, now: () => Date): Promise<RunningServer
     async close() {
       isStopping = true;
       clearInterval(sweeper);
-      for (const stop of stops) await stop?.();
-      await socket.stop();
-      await app.close();
-      await services.jobs.stop();
+      await Promise.all([
+        ...stops.map((stop) => stop?.()),
+        socket.stop().then(() => app.close()),
+        services.jobs.stop(),
+      ]);
       await services.mail.stop();
       await services.files.sweep();
       db.close();

@@ -4,6 +4,7 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
+import { type AddressInfo, createServer } from 'node:net';
 import os from 'node:os';
 import path from 'node:path';
 import { text } from 'node:stream/consumers';
@@ -117,13 +118,27 @@ test('a setting that would be misread is refused by its name, and no password is
     );
 });
 
-test('one Ctrl+C, which comes from the terminal and again from npm, lets a request finish', async () => {
-  const { child, greeting, ended } = launch({});
-  const url = addressIn(await greeting);
+/** A request that goes on for as long as the caller likes, once the server has taken it up. */
+async function hold(url: string) {
   const headers = { 'content-type': 'application/json', expect: '100-continue' };
   const held = request(`${url}/graphql`, { method: 'POST', headers });
   held.flushHeaders();
   await once(held, 'continue');
+  return held;
+}
+
+/** Has a mail sent to somebody new. */
+async function causeMail(url: string) {
+  const nobody = new Person(url, '', '', null);
+  const user = 'email: "anna@example.com", firstName: "Anna", lastName: "Ek", password: "a long one 1"';
+  await nobody.call(`mutation { createUser(${user}, acceptTerms: true, acceptPrivacy: true) { id } }`);
+  await nobody.call('mutation { passwordReset(email: "anna@example.com") }');
+}
+
+test('one Ctrl+C, which comes from the terminal and again from npm, lets a request finish', async () => {
+  const { child, greeting, ended } = launch({});
+  const url = addressIn(await greeting);
+  const held = await hold(url);
   child.kill('SIGINT');
   child.kill('SIGTERM');
   while (await fetch(url).catch(() => null)); // it stops: nobody new is let in
@@ -131,6 +146,34 @@ test('one Ctrl+C, which comes from the terminal and again from npm, lets a reque
   const [answer] = await once(held, 'response');
   assert.equal(await text(answer), '{"data":{"passwordReset":true}}');
   assert.equal((await ended).code, 0);
+});
+
+test('a server whose terminal was closed goes on, also when it has something to print', async () => {
+  const { child, greeting, end } = launch({});
+  const url = addressIn(await greeting);
+  child.stdout.destroy();
+  child.kill('SIGHUP');
+  try {
+    await causeMail(url);
+    await fetch(url);
+  } finally {
+    assert.equal((await end()).log, '');
+  }
+});
+
+test('mails that are lost with a stop are counted, also when something else holds it up', async (t) => {
+  const silent = createServer().listen(0, '127.0.0.1');
+  t.after(() => silent.close());
+  await once(silent, 'listening');
+  const SMTP_URL = `smtp://127.0.0.1:${(silent.address() as AddressInfo).port}`;
+  const { child, greeting, ended } = launch({ SMTP_URL });
+  const url = addressIn(await greeting);
+  await causeMail(url);
+  const held = await hold(url);
+  held.on('error', () => {}); // cut off
+  const impatient = setInterval(() => child.kill(), 100);
+  const { log } = await ended.finally(() => clearInterval(impatient));
+  assert.match(log, /"lost":1}\n$/);
 });
 
 test('a service manager that stops npm alone stops the server too', { timeout: 60_000 }, async () => {

@@ -55,6 +55,8 @@ test('a mail server that never answers does not hold up a stop, and its mail is 
   const [socket] = await asked;
   t.after(() => socket.destroy());
   const logged = t.mock.method(log, 'error', () => {});
+  const { mail } = server.services;
   await server.restart();
+  mail.reportLost();
   assert.deepEqual(logged.mock.calls.at(-1)?.arguments.at(-1), { lost: 1 });
 });

@@ -72,9 +72,13 @@ export class Mailer {
     await Promise.all(this.underway);
   }
 
-  /** Lets mails leave that can. The others are lost, so whoever runs the server is told. */
+  /** Lets mails leave that can. */
   async stop() {
     await Promise.race([this.settled(), pause(LAST_MOMENTS, undefined, { ref: false })]);
+  }
+
+  /** Mails that have not left are lost as the process ends, so whoever runs the server is told. */
+  reportLost() {
     if (this.unsent > 0)
       log.error('The server stopped before the mail server had taken all mails.', undefined, {
         lost: this.unsent,

@@ -2,6 +2,7 @@ import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
+import { isatty } from 'node:tty';
 import { fileURLToPath } from 'node:url';
 
 export const root = join(dirname(fileURLToPath(import.meta.url)), '..', '..');
@@ -72,6 +73,8 @@ export function run(command, args, { cwd = root, env = environment, show = false
 }
 
 const shell = process.ppid;
+/** Closing a terminal stops what it shows. What was started with nohup is shown in none, and goes on. */
+const isInTerminal = [0, 1, 2].some(isatty);
 const staying = [];
 let isStopping = false;
 
@@ -88,10 +91,14 @@ export function stay(command, args, env = {}) {
     stdio: 'inherit',
   });
   if (staying.length === 0) {
-    for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stopAll);
+    for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stopAll);
     // npm passes a SIGTERM on to the shell between us only, and that ends without a word.
     const look = () => !isStopping && process.ppid !== shell && stopAll();
-    if (process.env.npm_lifecycle_event) setInterval(look, 500).unref();
+    const watch = process.env.npm_lifecycle_event && setInterval(look, 500).unref();
+    process.on('SIGHUP', () => {
+      if (isInTerminal) stopAll();
+      else clearInterval(watch); // npm itself ends with the terminal, nohup or not
+    });
   }
   staying.push(child);
   child.on('exit', (code) => {
