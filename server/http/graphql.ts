@@ -267,6 +267,12 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     const announced = Number(request.headers['content-length']);
     if (announced <= LARGEST_BODY) admit(request, announced); // a larger one is refused whoever sends it
   });
+  // What a refusal leaves unread would hold up the next request on this connection, behind a proxy somebody else's. So it
+  // is read all the same. Closing the connection would cut off a sender who looks for the answer after the last byte.
+  app.addHook('onSend', async ({ raw }, reply) => {
+    raw.unpipe().resume();
+    if (!raw.complete) reply.removeHeader('connection'); // "close", from the reader of JSON
+  });
   await app.register(multipart);
   app.removeContentTypeParser(['application/json', 'text/plain']);
   app.addContentTypeParser(
@@ -300,9 +306,6 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
       const { data, size } = result;
       return reply.type('application/json; charset=utf-8').send(answerText({ data }, size));
     } finally {
-      // What a refusal left unread would hold up the next request on this connection, behind a proxy somebody else's.
-      // Closing it instead would cut off a sender who only reads the answer after the last byte.
-      request.raw.unpipe().resume();
       for (const upload of uploads.values()) await services.files.forget(upload);
     }
   });

@@ -236,18 +236,22 @@ test('a broken form is refused and a cancelled one forgotten, with no error in t
   assert.equal(logged.mock.callCount(), 0);
 });
 
-test('a refused form is read to its end, so that the next request on its connection is answered', {
+test('what is refused half read is read to its end, so that the next request on its connection is answered', {
   timeout: 10_000,
 }, async () => {
-  const form = `--b\r\nContent-Disposition: form-data; name=x; filename=a\r\n\r\n${'x'.repeat(8_000_000)}\r\n--b--`;
-  const headers = `host: home\r\nauthorization: Bearer ${anna.token}\r\ncontent-length: ${form.length}`;
-  const { hostname, port } = new URL(server.url);
-  const connection = connect(Number(port), hostname);
-  connection.write(
-    `POST /graphql HTTP/1.1\r\n${headers}\r\ncontent-type: multipart/form-data; boundary=b\r\n\r\n${form}`,
-  );
-  connection.write('GET /graphql HTTP/1.1\r\nhost: home\r\nconnection: close\r\n\r\n');
-  assert.deepEqual((await text(connection)).match(/(?<=HTTP\/1.1 )\d+/g), ['400', '200']);
+  const long = 'x'.repeat(9_000_000);
+  const cases = {
+    'multipart/form-data; boundary=b': `--b\r\nContent-Disposition: form-data; name=x; filename=a\r\n\r\n${long}\r\n--b--`,
+    'application/json': long,
+  };
+  for (const [type, body] of Object.entries(cases)) {
+    const { hostname, port } = new URL(server.url);
+    const connection = connect(Number(port), hostname);
+    const headers = `host: home\r\nauthorization: Bearer ${anna.token}\r\ncontent-type: ${type}`;
+    connection.write(`POST /graphql HTTP/1.1\r\n${headers}\r\ncontent-length: ${body.length}\r\n\r\n${body}`);
+    connection.write('GET /graphql HTTP/1.1\r\nhost: home\r\nconnection: close\r\n\r\n');
+    assert.deepEqual((await text(connection)).match(/(?<=HTTP\/1.1 )\d+/g), ['400', '200'], type);
+  }
 });
 
 test('an earlier request that comes late, or twice, undoes nothing, and one that failed is done anew', async () => {
