@@ -19,11 +19,13 @@ function look() {
   readAhead();
   const database = new Libsql(file);
   const list = (sql) => database.prepare(sql).raw(true).all().flat();
+  const isEmpty = list('SELECT 1 FROM sqlite_schema LIMIT 1').length === 0;
   if (alone) {
-    // Every open connection shares a lock on the file, which this one must have for itself before it may write.
-    database.exec('PRAGMA busy_timeout = 200; PRAGMA locking_mode = EXCLUSIVE; BEGIN IMMEDIATE; COMMIT');
+    // Every open connection shares a lock on the file, which this one asks to have for itself for a moment.
+    for (const mode of ['EXCLUSIVE', 'NORMAL'])
+      database.exec(`PRAGMA busy_timeout = 200; PRAGMA locking_mode = ${mode}; BEGIN IMMEDIATE; COMMIT`);
   }
-  if (list('SELECT 1 FROM sqlite_schema LIMIT 1').length === 0) return 'EMPTY';
+  if (isEmpty) return 'EMPTY';
   const [flaw] = list('PRAGMA quick_check(1)');
   if (flaw.startsWith('***')) return 'DAMAGED';
   for (const table of list("SELECT name FROM pragma_table_list WHERE schema = 'main' AND type = 'table'"))

@@ -75,9 +75,9 @@ export class Database {
   constructor(file: string, migrations = MIGRATIONS) {
     this.connection = new Libsql(file, { timeout: 5 } as Libsql.Options);
     for (const pragma of [
+      'busy_timeout = 5000',
       'journal_mode = WAL',
       'synchronous = FULL',
-      'busy_timeout = 5000',
       'foreign_keys = ON',
       'cache_size = -65536',
     ]) {
