@@ -2,7 +2,7 @@
 import assert from 'node:assert/strict';
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { type AddressInfo, createServer } from 'node:net';
 import os from 'node:os';
@@ -16,6 +16,15 @@ import { Person, testServer } from './test/server.ts';
 const root = mkdtempSync(path.join(os.tmpdir(), 'home-'));
 after(() => rmSync(root, { recursive: true, force: true }));
 const newFolder = () => mkdtempSync(path.join(root, 'data-'));
+
+/** A data folder that holds the folder of a stored file, and this as its database. */
+function folderWith(database?: string) {
+  const folder = newFolder();
+  mkdirSync(path.join(folder, 'files', 'k'.repeat(43)), { recursive: true });
+  if (database !== undefined) writeFileSync(path.join(folder, 'home.db'), database);
+  return folder;
+}
+
 const takenPort = new URL((await testServer()).url).port;
 
 const itself = [process.execPath, '--import', 'tsx', path.join(import.meta.dirname, 'index.ts')];
@@ -91,6 +100,10 @@ for (const [what, settings, advice] of [
   ['a taken port for mail', { MAIL_IN_PORT: takenPort }, /is taken.* set MAIL_IN_PORT/],
   ["another machine's address", { HOST: '203.0.113.9' }, /set HOST/],
   ['a folder that cannot be made', { DATA_DIR: path.join(import.meta.filename, 'data') }, /set DATA_DIR/],
+  ['a folder where the system allows none', { DATA_DIR: '/proc/home/data' }, /set DATA_DIR/],
+  ['a lost database', { DATA_DIR: folderWith() }, /home\.db is missing.* Put home\.db back/],
+  ['an empty database', { DATA_DIR: folderWith('') }, /or empty.* Put home\.db back/],
+  ['a damaged database', { DATA_DIR: folderWith('no database') }, /home\.db is damaged\. Put home\.db back/],
   ['a bad setting', { PORT: 'eighty' }, /PORT must be a whole number/],
   ['a missing key file', { PUSH_SERVICE_ACCOUNT: 'missing.json' }, /PUSH_SERVICE_ACCOUNT must name/],
 ] as const) {
@@ -191,6 +204,9 @@ test('a folder is kept from a second server for as long as the first one lives',
     const upload = path.join(DATA_DIR, 'incoming', 'upload');
     writeFileSync(upload, 'half a film');
     assert.match((await launch({ DATA_DIR }).end()).log, /^A home server is already running.*\n$/);
+    rmSync(path.join(DATA_DIR, 'server.lock')); // somebody takes it for a leftover
+    for (const _ of [1, 2])
+      assert.match((await launch({ DATA_DIR }).end()).log, /^A home server is already running.*\n$/);
     assert.ok(existsSync(upload));
   } finally {
     await first.end();
