@@ -1,5 +1,5 @@
 import type { Context } from './context.ts';
-import { readTogether } from './db/database.ts';
+import { extrasOf } from './db/together.ts';
 
 /**
  * What belongs to a row, read once for all rows that came out of the database together. So a list costs the same
@@ -18,18 +18,11 @@ export function related<Source extends { id: string }, Value>(
   read: (rows: readonly Source[], context: Context) => Map<string, Value>,
   otherwise: Value | null = null,
 ) {
-  const known = new WeakMap<readonly object[], Map<string, Value>>();
-  const single = new WeakMap<object, Map<string, Value>>();
+  const FOUND = Symbol('found');
   return (row: Source, _: unknown, context: Context) => {
-    const rows = readTogether(row) as readonly Source[];
-    const alone = rows.length === 1;
-    let found = alone ? single.get(row) : known.get(rows);
-    if (!found) {
-      found = read(rows, context);
-      if (alone) single.set(row, found);
-      else known.set(rows, found);
-    }
-    return found.get(row.id) ?? otherwise;
+    const rows = extrasOf(row).together as readonly Source[] & { [FOUND]?: Map<string, Value> };
+    rows[FOUND] ??= read(rows, context);
+    return rows[FOUND].get(row.id) ?? otherwise;
   };
 }
 
@@ -67,16 +60,12 @@ export function groupBy<R extends object>(rows: readonly R[], column: keyof R & 
   return groups;
 }
 
-const parsed = new WeakMap<object, Record<string, unknown>>();
-
 /** The JSON text in a column as a value; each is read once. Objects pass through. */
 // biome-ignore lint/suspicious/noExplicitAny: a payload can hold anything
 export function json(row: object, column = 'payload'): any {
-  let values = parsed.get(row);
-  if (!values) {
-    values = {};
-    parsed.set(row, values);
-  }
+  const extras = extrasOf(row);
+  extras.parsed ??= {};
+  const values = extras.parsed;
   if (!(column in values)) {
     const text = (row as Record<string, unknown>)[column];
     values[column] = typeof text === 'string' ? JSON.parse(text) : (text ?? null);

@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url';
 import Libsql from 'libsql';
 import { isDamaged, refuse, SetupError } from '../errors.ts';
 import { log } from '../log.ts';
+import { keepTogether } from './together.ts';
 
 const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..', 'migrations');
 
@@ -48,15 +49,6 @@ function cellOf(value: Value, was = () => 0) {
   if (typeof cell === 'string' && cell.length > LONGEST_CELL && Buffer.byteLength(cell) > was())
     throw refuse(400, 'tooLongToKeep', undefined, { most: String(LONGEST_CELL / MB) });
   return cell;
-}
-
-/** Rows that were read together. Whatever belongs to them is read for all at once; see `related.ts`. */
-const groups = new WeakMap<object, readonly object[]>();
-export const readTogether = (row: object): readonly object[] => groups.get(row) ?? [row];
-
-export function keepTogether<T extends object>(rows: T[]): T[] {
-  if (rows.length > 1) for (const row of rows) groups.set(row, rows);
-  return rows;
 }
 
 /**

@@ -18,7 +18,7 @@ import {
   type SelectionSetNode,
 } from 'graphql';
 import type { Context } from '../context.ts';
-import { keepTogether } from '../db/database.ts';
+import { keepTogether } from '../db/together.ts';
 import { refuse } from '../errors.ts';
 import { type Graph, runOperation } from '../graph.ts';
 import type { FieldResolver, Operation } from '../operations.ts';
