@@ -2,14 +2,18 @@ import { Readable } from 'node:stream';
 import { Turn } from '../turn.ts';
 import { sizeOf } from './sizeOf.ts';
 
-/** Bytes that are written in one go. */
-const PIECE = 1024 * 1024;
+/** An answer of more bytes is written while it is being sent. */
+const LARGE = 1024 * 1024;
+/**
+ * Letters that are written in one go. The engine fetches memory from the system for each text of more than about
+ * 100,000, which takes longer than writing it.
+ */
+const PART = 32 * 1024;
 
-const isLarge = (value: unknown): value is object =>
-  typeof value === 'object' && sizeOf(value, PIECE) > PIECE;
+const isLong = (value: unknown): value is object => typeof value === 'object' && sizeOf(value, PART) > PART;
 
 function* texts(value: unknown): Generator<string> {
-  if (!isLarge(value)) {
+  if (!isLong(value)) {
     yield JSON.stringify(value ?? null);
   } else if (Array.isArray(value)) {
     for (const [place, item] of value.entries()) {
@@ -26,19 +30,25 @@ function* texts(value: unknown): Generator<string> {
   }
 }
 
-async function* pieces(body: object) {
-  const turn = new Turn();
-  let piece = '';
+function* parts(body: object) {
+  let part = '';
   for (const text of texts(body)) {
-    piece += text;
-    if (piece.length < PIECE && !turn.isOver) continue;
-    yield piece;
-    piece = '';
-    await turn.next();
+    part += text;
+    if (part.length < PART) continue;
+    yield Buffer.from(part);
+    part = '';
   }
-  yield piece;
+  yield Buffer.from(part);
 }
 
-/** An answer as JSON. A large one can be tens of megabytes, and is written as it is being sent. */
+async function* inTurns(body: object) {
+  const turn = new Turn();
+  for (const part of parts(body)) {
+    yield part;
+    if (turn.isOver) await turn.next();
+  }
+}
+
+/** An answer as JSON. A large one can be tens of megabytes. */
 export const answerText = (body: object, size: number) =>
-  size > PIECE ? Readable.from(pieces(body), { objectMode: false }) : Buffer.from(JSON.stringify(body));
+  size > LARGE ? Readable.from(inTurns(body), { objectMode: false }) : Buffer.concat([...parts(body)]);
