@@ -7,7 +7,7 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { HttpError, requireSuccess, send } from '@/platform/connection/http';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { readEntry, writeEntry } from '@/platform/persistence/storage';
-import { failureOf } from './failure';
+import { mayWorkLater } from './failure';
 import { getAuthorizedHeaders } from './headers';
 import { line } from './line';
 import { DEFAULT_TIMEOUT } from './query';
@@ -47,7 +47,7 @@ export const keepOutOfSight = <Answer>(change?: object): MonoTypeOperatorFunctio
     if (!isInFront) void keep();
   };
   const fail = (error: unknown) => {
-    if (isInFront || failureOf(error) !== 'offline') end();
+    if (isInFront || !mayWorkLater(error)) end();
     else lost.add(change);
   };
   return (ask$) =>

@@ -221,7 +221,10 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
     return session && requestId ? requestsDone.once(`${session.userId} ${requestId}`, work) : work();
   }
 
-  /** What goes wrong with one of them is told to the request that it came with at first, if that still comes. */
+  /**
+   * What goes wrong with one of them is told to the request that it came with at first, if that still comes. Where there is
+   * no room for one, nothing is done: the app would forget it.
+   */
   async function answerEarlier(request: FastifyRequest, reply: FastifyReply, before: unknown) {
     if (!Array.isArray(before)) return;
     requireSessionOf(services, request);
@@ -230,9 +233,10 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
       const ids = { requestId: idOf(body, 'requestId'), idempotencyKey: idOf(body, 'idempotencyKey') };
       const context = createContext(services, request, reply, ids);
       if (requestDoneBefore(context)) continue;
-      await answerOnce(request, context, body).catch((error) =>
-        errorAnswer(error, context.language, request.roots),
-      );
+      await answerOnce(request, context, body).catch((error) => {
+        if (isDiskFull(error)) throw error;
+        errorAnswer(error, context.language, request.roots);
+      });
     }
   }
 

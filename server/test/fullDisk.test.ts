@@ -38,13 +38,23 @@ test('on a full disk everything can be read, and what cannot be saved says why',
   }
   assert.equal(logged.mock.callCount(), 1);
 
+  // An app keeps what its last run has left until the server says that it is done.
+  const left = { query: document('CreatePion'), variables: note, requestId: 'left' };
+  const handOver = async () => {
+    const headers = { 'content-type': 'application/json', authorization: `Bearer ${anna.token}` };
+    const body = JSON.stringify({ query: '{ __typename }', before: [left] });
+    return (await fetch(`${server.url}/graphql`, { method: 'POST', headers, body })).status;
+  };
+  assert.equal(await handOver(), 507);
+
   db.get('PRAGMA query_only = ON');
   const { cards } = await anna.call(document('AllHomeCards'), { homeId: home });
   assert.equal(cards.items.length, 1);
   db.get('PRAGMA query_only = OFF');
 
   db.get('PRAGMA max_page_count = 1000000');
-  await anna.call(document('CreatePion'), note);
+  assert.equal(await handOver(), 200);
+  assert.equal(db.value('SELECT count(*) FROM pions WHERE card_id = ?', card), 1);
 });
 
 test('it is known by what the file system and the library for pictures say', (t) => {
