@@ -8,6 +8,7 @@ import { Readable } from 'node:stream';
 import type { SMTPServerDataStream, SMTPServerSession } from 'smtp-server';
 import type { Services } from '../context.ts';
 import type { HomeRow } from '../db/rows.ts';
+import { isDiskFault } from '../errors.ts';
 import { explainListenError } from '../listenError.ts';
 import { log } from '../log.ts';
 import type { Area } from '../operations.ts';
@@ -48,7 +49,11 @@ async function take(services: Services, stream: SMTPServerDataStream, { envelope
   try {
     if (stream.sizeExceeded) return answer(552, 'The mail is too large.');
     return await inTurn(async () => {
-      const mails = await readMails(source.path).catch(() => null);
+      const mails = await readMails(source.path).catch((error) => {
+        // No fault of the mail: the disk failed, or there was no room for another thread.
+        if (isDiskFault(error) || error.code === 'ERR_WORKER_INIT_FAILED') throw error;
+        return null;
+      });
       if (!mails) return answer(554, 'The mail cannot be read.');
       const length = mails.reduce((sum, { text }) => sum + (text?.length ?? 0), 0);
       if (length > LONGEST_TEXT) return answer(552, 'The text of the mail is too long.');

@@ -167,3 +167,8 @@ test('a formatted mail keeps its lines and links however deep it is, and an endl
   assert.equal(note.content, 'Paint 249 kr\nOrder [https://shop.example/1]\n\nThanks');
   await assert.rejects(inboxAfter({ text: 'word\n'.repeat(200_000) }), /552/);
 });
+
+test('a sender is asked to try again when the server could not look into the mail', async (t) => {
+  t.mock.method(server.services.files, 'receive', async () => ({ path: 'lost' }));
+  await assert.rejects(inboxAfter({ text: 'Hej' }), { responseCode: 451 });
+});
