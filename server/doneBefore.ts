@@ -14,12 +14,8 @@ const isKnown = ({ db, userId }: Context, key: string, recordId: string) =>
   ) !== undefined;
 
 function remember({ db, now, userId }: Context, key: string, recordId: string) {
-  // Two for each that comes, the oldest first: a clock that is years ahead for a while must not have all forgotten.
-  db.run(
-    `DELETE FROM done_changes WHERE (user_id, key, record_id) IN
-       (SELECT user_id, key, record_id FROM done_changes WHERE done_at < ? ORDER BY done_at LIMIT 2)`,
-    new Date(now().getTime() - KEPT_DAYS * DAY).toISOString(),
-  );
+  const oldest = new Date(now().getTime() - KEPT_DAYS * DAY).toISOString();
+  db.run('DELETE FROM done_changes WHERE done_at < ?', oldest);
   db.run(
     'INSERT OR IGNORE INTO done_changes (user_id, key, record_id, done_at) VALUES (?, ?, ?, ?)',
     userId,
