@@ -1,9 +1,8 @@
 /** Items that are made of pages: receipts and type plates. Nothing here rejects: the person is told of a failure. */
-import { showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
+import { reasonOr, showPlainAlert, showUploadErrorAlert } from '@/core/alerts/alerts';
 import { type PionType, PionTypes } from '@/core/constants/pions';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
-import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
 import { makeUID } from '@/core/localIds';
 import { requireRecord } from '@/core/request/epics';
@@ -42,7 +41,7 @@ export async function createPionByType({
   title = null,
   type,
   creationId,
-  onFailed = () => showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') }),
+  onFailed = (error) => showPlainAlert({ title: 'Ooops', message: reasonOr(error, 'request.saveDataError') }),
 }: NewPion): Promise<ImmutablePion | null> {
   const name = `${ERRORS.PIONS.CREAT_EMPTY_PION}:${type}`;
   const store = dispatchForSender();

@@ -1,3 +1,4 @@
+import { reasonOr } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { isGone } from '@/core/request/failure';
 import { HttpError } from '@/platform/connection/http';
@@ -7,5 +8,5 @@ export function whyNotFiled(error: unknown, title?: string | null): string {
   // Items that are gone are left out without a failure, so it is the folder.
   if (error instanceof HttpError && error.status === 404)
     return t('card.gone', { title: title || t('card.thisFolder') });
-  return t(isGone(error) ? 'pion.gone' : 'request.saveDataError');
+  return reasonOr(error, isGone(error) ? 'pion.gone' : 'request.saveDataError');
 }

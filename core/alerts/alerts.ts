@@ -1,6 +1,13 @@
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
-import { failureOf, isAlreadyShown, isGone, mayWorkLater, serverMessage } from '@/core/request/failure';
+import {
+  failureOf,
+  isAlreadyShown,
+  isGone,
+  isServerFull,
+  mayWorkLater,
+  wordsToShow,
+} from '@/core/request/failure';
 import { untilBack, withinSession } from '@/core/session/presence';
 import { userId } from '@/core/session/selectors';
 import { getState } from '@/core/store/storeRef';
@@ -45,9 +52,14 @@ export const showPlainAlertWithActions = ({
     onHidden,
   );
 
+/** A full server says so itself, also where a screen has one text for all other failures. */
+export const reasonOr = (error: unknown, text: TextKey) =>
+  isServerFull(error) ? wordsToShow(error) : t(text);
+
 const reasonFor = (error: unknown) => {
   if (isGone(error)) return t('pion.gone');
-  return t(failureOf(error) === 'offline' ? 'requests.notReached' : 'authErrors.somethingWentWrong');
+  const isOffline = failureOf(error) === 'offline';
+  return reasonOr(error, isOffline ? 'requests.notReached' : 'authErrors.somethingWentWrong');
 };
 
 /** The words for a change that was not made. */
@@ -109,7 +121,7 @@ export function offerUpload(error: unknown, tryAgain: Answer, discard: Answer = 
     const answer = new Promise<Answer>((resolve) =>
       showPlainAlertWithActions({
         title: 'Ooops',
-        message: serverMessage(error) || t('request.generalError'),
+        message: wordsToShow(error) || t('request.generalError'),
         confirmText: t('requests.retry'),
         onAccept: () => resolve(tryAgain),
         dismissText: t('requests.discard'),
@@ -126,7 +138,7 @@ export function offerUpload(error: unknown, tryAgain: Answer, discard: Answer = 
 /** Says in the server's own words why it has refused a file. */
 export function showUploadErrorAlert(error?: unknown, tryAgain?: Answer, discard?: Answer) {
   if (tryAgain && offerUpload(error, tryAgain, discard)) return;
-  showAlert('Ooops', serverMessage(error) || t('request.generalError'));
+  showAlert('Ooops', wordsToShow(error) || t('request.generalError'));
 }
 
 /** A browser's dialog only suggests which kinds of file to choose. Whatever else went wrong there, the device has said. */

@@ -12,6 +12,20 @@ export const serverMessage = (failure: unknown): string => {
   return typeof message === 'string' ? message : '';
 };
 
+/** Whether the server has no room left, and says so. A proxy has reasons of its own. */
+export const isServerFull = (error: unknown): boolean =>
+  error instanceof HttpError && error.status === 507 && Boolean(serverMessage(error));
+
+/** Failures that have been told of in the server's words. */
+const told = new WeakSet<object>();
+export const isTold = (failure: HttpError): boolean => told.has(failure);
+
+/** The server's words, for whoever shows them. */
+export function wordsToShow(failure: unknown): string {
+  if (failure instanceof HttpError) told.add(failure);
+  return serverMessage(failure);
+}
+
 /**
  * Whether the person has been told of a failed `request` already. Epics get `null` for a failure that the request
  * layer settled itself, and the failure as received when an overlay has been shown: for a fault of the server, and
@@ -19,6 +33,7 @@ export const serverMessage = (failure: unknown): string => {
  */
 export const isAlreadyShown = (failure: unknown): boolean => {
   if (!(failure instanceof HttpError)) return failure === null;
+  if (isServerFull(failure)) return false;
   return failure.status > 409 || (failure.status >= 200 && failure.status < 300);
 };
 
@@ -33,9 +48,6 @@ export const isConflict = (failure: unknown): boolean =>
 /** Whether the server could not be reached at all, or the request failed in another way. */
 export const failureOf = (error: unknown): 'offline' | 'failed' =>
   error instanceof HttpError && error.status === 0 ? 'offline' : 'failed';
-
-/** Whether the server has no room left, and says so. */
-export const isServerFull = (error: unknown): boolean => error instanceof HttpError && error.status === 507;
 
 /** Whether the same request may succeed later, as it is. */
 export const mayWorkLater = (error: unknown): boolean =>

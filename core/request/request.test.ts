@@ -7,6 +7,7 @@ import { setStore } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, send } from '@/platform/connection/http';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { gql } from './document';
+import { wordsToShow } from './failure';
 import { LINE } from './line';
 import { records } from './records';
 import { request } from './request';
@@ -84,8 +85,6 @@ test.each([
   [409, 'Title taken', 'UpdateCard', 'HTTP 409', [], []],
   [410, 'Gone', 'Card', 'HTTP 410', ['overlay'], [UNEXPECTED]],
   [500, 'Oops', 'Card', 'HTTP 500', ['overlay'], [SERVER]],
-  [507, 'No room', 'UpdateCard', 'HTTP 507', ['alert'], []],
-  [507, 'No room', 'CardView', 'HTTP 507', ['silent'], []],
   [401, 'Something else', 'Card', 'HTTP 401', [], []],
 ])('status %i "%s" to %s', async (status, message, operation, expected, views, reports) => {
   answer(status, refusal(message));
@@ -93,6 +92,30 @@ test.each([
   expect([shown(), reported()]).toEqual([views, reports]);
   // Without an answer, what is shown may be old.
   expect(dispatch.mock.calls.map(([action]) => action.type)).toEqual(status ? [] : [LINE.ANSWER_LOST]);
+});
+
+test('a full server is told of by whoever asked, or else here, and once for what is sent again', async () => {
+  jest.useFakeTimers();
+  answer(507, refusal('No room'));
+  const save = (options: object = {}) =>
+    lastValueFrom(request(gql`mutation Save { a }`, {}, options)).catch((error) => error);
+  const alerts = async (failing: Promise<unknown>) => {
+    await failing;
+    jest.clearAllMocks();
+    jest.runAllTimers();
+    return shown();
+  };
+  expect(await alerts(save().then(wordsToShow))).toEqual([]);
+  expect(await alerts(save({ isApart: true }))).toEqual([]);
+  const waiting = { headers: { 'Idempotency-Key': 'task' } };
+  for (const [options, expected] of [
+    [{}, ['alert']],
+    [{}, ['alert']],
+    [waiting, ['alert']],
+    [waiting, []],
+  ] as const)
+    expect(await alerts(save(options))).toEqual(expected);
+  jest.useRealTimers();
 });
 
 test('an answer without data is shown and still yields; one that cannot be read fails', async () => {

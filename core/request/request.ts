@@ -62,7 +62,7 @@ const settle = async <Answer>(
     // The server has done nothing yet, and knows the same person by the new token.
     if (outdated && userId(getState()) === asker) return settle(document, variables, delivery, options);
     const operation = operationName(document);
-    return settleFailure(failure, { operation, withToken: Boolean(token), outdated });
+    return settleFailure(failure, { ...options, operation, withToken: Boolean(token), outdated });
   }
 };
 

@@ -10,13 +10,14 @@ import { dispatch, getState } from '@/core/store/storeRef';
 import { HttpError } from '@/platform/connection/http';
 import { readCredentials } from '@/platform/persistence/credentials';
 import { getModel, getSystemVersion } from '@/platform/system/device';
-import { isServerFull, serverMessage } from '../failure';
+import { isServerFull, isTold, serverMessage } from '../failure';
+import type { Order } from '../records';
 
 const { REQUEST } = ERRORS;
 const { ALERT, OVERLAY, SILENT } = appErrorViewTypes;
 
 /** The failed request: its operation, and whether it carried the token that is still in use. */
-type Sent = { operation: string; withToken: boolean; outdated: boolean };
+type Sent = { operation: string; withToken: boolean; outdated: boolean } & Pick<Order, 'headers' | 'isApart'>;
 
 /** No value: the person has been told, or need not be, and the caller has nothing left to do. */
 const SETTLED: [] = [];
@@ -25,20 +26,6 @@ const SOCIAL_VALIDATIONS = ['validateFacebookSignUpData', 'validateGoogleSignUpD
 
 /** Cards without actions or tips are common: their absence is no news. */
 const shouldReport = (operation: string) => !['CardActionPions', 'CardTipPions'].includes(operation);
-
-/** What the app notes by itself. Where that fails because the server is full, a person who only reads is not disturbed. */
-const NOTED = [
-  'CardView',
-  'CreateEvent',
-  'PionView',
-  'PionsView',
-  'ReadHomeFeedArticles',
-  'ResetDeviceBadge',
-  'SetDevice',
-  'SuggestedActionTap',
-  'ViewCrows',
-  'setAllCardPionsViewed',
-];
 
 const withMessage = (...parts: unknown[]) => ({ errors: [{ message: parts.join(':') }] });
 
@@ -88,6 +75,21 @@ const reportMissing = (message: string, operation: string) =>
     message,
   });
 
+const MOMENT_MS = 500;
+/** The keys of changes that found no room. They are sent again by themselves, with each visit. */
+const waiting = new Set<string>();
+
+/** Whoever asked may tell of it, and offer to try again. What nobody tells of is told here, and each change once. */
+const tellOfFullServer = (failure: HttpError, key?: string) => {
+  if (key && waiting.has(key)) return;
+  if (key) waiting.add(key);
+  setTimeout(() => {
+    if (isTold(failure)) return;
+    const shown = { alertTitle: t('requests.notSaved'), message: serverMessage(failure) };
+    handleAppError(REQUEST.ERROR_SERVER, failure.body, { viewType: ALERT, ...shown });
+  }, MOMENT_MS);
+};
+
 /**
  * Decides what becomes of a failed request: reported, shown, both or neither. Either the failure is thrown on to
  * the caller, at times without a value, or nothing is left to do.
@@ -108,8 +110,7 @@ export const settleFailure = (failure: unknown, sent: Sent): [] => {
   if (failure instanceof HttpError) {
     const { body } = failure;
     if (isServerFull(failure)) {
-      const viewType = NOTED.includes(operation) ? SILENT : ALERT;
-      handleAppError(REQUEST.ERROR_SERVER, body, { viewType, alertTitle: t('requests.notSaved'), message });
+      if (!sent.isApart) tellOfFullServer(failure, sent.headers?.['Idempotency-Key']);
     } else if (failure.status > 409) {
       const name = failure.status >= 500 ? REQUEST.ERROR_SERVER : REQUEST.ERROR_UNEXPECTED;
       handleAppError(name, body, { report: true, viewType: OVERLAY });

@@ -6,7 +6,7 @@ import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import { showOverlay } from '@/core/overlays';
 import { type EpicContext, requestEpic, requireRecord } from '@/core/request/epics';
-import { isAlreadyShown } from '@/core/request/failure';
+import { isAlreadyShown, isServerFull } from '@/core/request/failure';
 import type { AppAction, RootState } from '@/core/store/types';
 import { type ShownChange, shownChange, takeBack } from '@/core/takeBack';
 import { HttpError } from '@/platform/connection/http';
@@ -95,7 +95,8 @@ export const forgetCard = (folder?: ImmutableCard): AppAction[] => {
 };
 
 const restoreRefused = (error: unknown, { id }: Deletion, { remembered }: EpicContext<ShownChange>) => {
-  if (!isAlreadyShown(error)) showPlainAlert({ message: t('card.deleteFailed') });
+  // A full server is told of by itself.
+  if (!isAlreadyShown(error) && !isServerFull(error)) showPlainAlert({ message: t('card.deleteFailed') });
   // It may be only the answer that was lost.
   return [deleteCard.error({ error }), takeBack(remembered), prefetchCard({ id })];
 };

@@ -1,7 +1,6 @@
 import { enterAdd } from '@/capture/upload/adds';
-import { showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
+import { reasonOr, showNotSavedAlert, showPlainAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
-import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
 import { isLocalId, makeUID } from '@/core/localIds';
 import { isAlreadyShown, isGone } from '@/core/request/failure';
@@ -102,8 +101,10 @@ export class NoteSaving {
       await enterAdd(place.cardId, saving);
       return this.saved;
     } catch (error) {
+      // Asked for by a quiet try too, or the request layer would tell of it.
+      const message = reasonOr(error, 'request.saveDataError');
       if (edits.isUnsaved && !isTold && !isQuiet && !isAlreadyShown(error))
-        showPlainAlert({ title: 'Ooops', message: t('request.saveDataError') });
+        showPlainAlert({ title: 'Ooops', message });
       return undefined;
     }
   }

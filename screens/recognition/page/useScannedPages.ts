@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { PageFile, PageOperations } from '@/capture/pages/withDirectCreateAndUploadPion';
 import { enterAdd } from '@/capture/upload/adds';
-import { showPlainAlertWithActions } from '@/core/alerts/alerts';
+import { reasonOr, showPlainAlertWithActions } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import type { PionType } from '@/core/constants/pions';
@@ -88,12 +88,15 @@ export function useScannedPages({ pionId, uris, unsent, onMade, edits, operation
     const sending = enterAdd(cardId, sendPages());
     stored.current = sending;
     sending
-      .catch(() => {
+      .catch((error) => {
         if (!isMounted.current || isCancelled.current) return;
         setFailed(true);
         showPlainAlertWithActions({
           title: 'Ooops',
-          message: t(incomplete.current.length ? 'request.generalError' : 'request.saveDataError'),
+          message: reasonOr(
+            error,
+            incomplete.current.length ? 'request.generalError' : 'request.saveDataError',
+          ),
           confirmText: t('requests.retry'),
           onAccept: send,
         });
