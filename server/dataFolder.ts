@@ -3,6 +3,7 @@ import { accessSync, constants, existsSync, mkdirSync, readdirSync, statSync } f
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 import Libsql from 'libsql';
+import { COPY_BEFORE_UPDATE } from './db/database.ts';
 import { SetupError } from './errors.ts';
 import { log } from './log.ts';
 
@@ -13,7 +14,6 @@ import { log } from './log.ts';
 
 const LOCK = 'server.lock';
 const DATABASE = 'home.db';
-const COPY = 'before-update.db';
 /** The folder of one stored file, in `files`. */
 const STORED = /^[\w-]{43}$/;
 const WRITTEN = ['.', LOCK, DATABASE, 'files', 'incoming', 'mail'];
@@ -59,12 +59,12 @@ const sizeOf = (file: string) => statSync(file, { throwIfNoEntry: false })?.size
 /** What to do about a bad database. It is never mended, moved or deleted unasked. */
 function putBack(folder: string) {
   const isLogLeft = sizeOf(path.join(folder, `${DATABASE}-wal`)) > 0; // it would be written into the copy
-  const copy = statSync(path.join(folder, COPY), { throwIfNoEntry: false });
+  const copy = statSync(path.join(folder, COPY_BEFORE_UPDATE), { throwIfNoEntry: false });
   return [
     `Put ${DATABASE} back from a copy of the folder, with ${DATABASE}-wal if the copy has one`,
     isLogLeft ? ' (move the old one away first)' : '',
     copy
-      ? `, or rename ${COPY}, which is from before the update on ${copy.mtime.toISOString().slice(0, 10)}`
+      ? `, or rename ${COPY_BEFORE_UPDATE}, which is from before the update on ${copy.mtime.toISOString().slice(0, 10)}`
       : '',
     '.',
   ].join('');
@@ -95,7 +95,7 @@ function ensureWhole(folder: string, ...alone: 'alone'[]) {
     const files = path.join(folder, 'files');
     const isLeft =
       (existsSync(files) && readdirSync(files).some((name) => STORED.test(name))) ||
-      existsSync(path.join(folder, COPY)) ||
+      existsSync(path.join(folder, COPY_BEFORE_UPDATE)) ||
       (!isThere && sizeOf(`${file}-wal`) > 0);
     if (isLeft) throw useless(folder, "is missing or empty, but the household's other files are there");
   }

@@ -8,6 +8,9 @@ import { keepTogether } from './together.ts';
 
 const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..', 'migrations');
 
+/** An update leaves it beside the database, for a return to the version before. */
+export const COPY_BEFORE_UPDATE = 'before-update.db';
+
 const MB = 1024 * 1024;
 /** Letters in one cell. A note of 2,000 rows in mixed styles has about 1.6 million. */
 const LONGEST_CELL = 2 * MB;
@@ -75,7 +78,7 @@ export class Database {
     ]) {
       this.connection.pragma(pragma);
     }
-    this.migrate(migrations, path.join(path.dirname(file), 'before-update.db'));
+    this.migrate(migrations, path.join(path.dirname(file), COPY_BEFORE_UPDATE));
   }
 
   private migrate(folder: string, copy: string) {

@@ -1,11 +1,12 @@
 import assert from 'node:assert/strict';
 import { createHook } from 'node:async_hooks';
-import { readdir, rm } from 'node:fs/promises';
+import { access, readdir, rm, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { test } from 'node:test';
 import { deflateSync } from 'node:zlib';
 import { PDFDocument, PDFName } from 'pdf-lib';
 import sharp from 'sharp';
+import { COPY_BEFORE_UPDATE } from '../db/database.ts';
 import type { FileRow } from '../db/rows.ts';
 import { document } from '../test/documents.ts';
 import {
@@ -387,6 +388,17 @@ test('a photo turns to the right under a new address, also twice at once', async
   assert.notEqual(once.smallUrl, before.smallUrl);
   const [thrice] = (await Promise.all([rotate(), rotate()])).filter(({ width }) => width === 40);
   assert.equal(await redAtTheTop(thrice.url), false);
+  await assertTidy();
+
+  // After an update its copy of the database names the photo as it lay before the turn.
+  const copy = path.join(server.dataDir, COPY_BEFORE_UPDATE);
+  await writeFile(copy, '');
+  const { files } = server.services;
+  const lying = files.fromUrl(thrice.url) as NonNullable<ReturnType<typeof files.fromUrl>>;
+  await rotate();
+  await files.sweep();
+  await access(files.path(lying.key, lying.name));
+  await rm(copy);
   await assertTidy();
 });
 
