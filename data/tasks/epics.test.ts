@@ -383,6 +383,17 @@ test('a change without an answer is repeated as it was, with its key, before any
   ]);
 });
 
+test('a tick for which the server has no room stays, and is sent again with the next fetch', () => {
+  const app = start();
+  app.does(tick(rake));
+  app.refuse('UpdateTask', new HttpError('507', 507, { errors: [{ message: 'No room' }] }));
+  app.does(tasksLists.success({ tasksLists: [garden] }), ...fetched([garden]));
+  expect(findTaskJS(app.state(), 'rake')?.done).toBe(true);
+  app.does(tasksLists.fetch());
+  const changes = app.requests.filter(({ name }) => name === 'UpdateTask');
+  expect(changes.map(({ variables }) => variables?.payload)).toEqual([{ done: true }, { done: true }]);
+});
+
 // biome-ignore format: one case a row
 test.each<[string, Task['tasksList'], AppAction[], string]>([
   ['in its list', 'garden', [], 'garden'],
