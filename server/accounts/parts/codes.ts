@@ -50,16 +50,15 @@ export const findCode = ({ db, now }: Services, kind: Kind, secret: string) =>
   );
 
 /**
- * More would flood a mailbox, and give whoever guesses fresh tries without end. Those that would last longer than any
- * does are from before the clock was set back, and must not keep a person out for years.
+ * More would flood a mailbox, and give whoever guesses fresh tries without end. Those from a clock that ran ahead do not
+ * count once it is set back, or they would keep a person out for years.
  */
 export const hasEnoughCodes = ({ db, now }: Services, kind: Kind, email: string) =>
   db.list(
-    'SELECT id FROM codes WHERE email = ? AND kind = ? AND expires_at > ? AND expires_at <= ?',
+    'SELECT id FROM codes WHERE email = ? AND kind = ? AND ? BETWEEN created_at AND expires_at',
     email,
     kind,
     now().toISOString(),
-    new Date(now().getTime() + LASTS[kind]).toISOString(),
   ).length >= MOST_AT_A_TIME;
 
 /** What was sent before a password or an address changed must not work after it. */
