@@ -34,7 +34,7 @@ export async function startServer(
   now: () => Date = () => new Date(),
 ): Promise<RunningServer> {
   log.on = settings.log;
-  const unlock = lockDataFolder(settings.dataDir);
+  const unlock = lockDataFolder(settings.dataDir, settings.salvageDatabase);
   try {
     const server = await serve(settings, now);
     return { ...server, close: () => server.close().finally(unlock) };

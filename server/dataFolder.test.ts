@@ -1,11 +1,12 @@
 import assert from 'node:assert/strict';
-import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 import { after, test } from 'node:test';
 import { lockDataFolder } from './dataFolder.ts';
 import { Database } from './db/database.ts';
 import { SetupError } from './errors.ts';
+import { log } from './log.ts';
 
 const root = mkdtempSync(path.join(os.tmpdir(), 'home-'));
 after(() => rmSync(root, { recursive: true, force: true }));
@@ -14,7 +15,14 @@ after(() => rmSync(root, { recursive: true, force: true }));
 function databaseOfAnna() {
   const file = path.join(root, 'home.db');
   const db = new Database(file);
+  const times = { created_at: '', updated_at: '' };
   db.insert('users', { id: 'anna', email: 'anna@example.com', first_name: 'Annabel', created_at: '' });
+  const home = (id: string, title: string) =>
+    db.insert('homes', { id, owner_id: 'anna', title, email: `${id}@example.com`, ...times });
+  home('home', 'Home');
+  for (let n = 100; n < 300; n++)
+    db.insert('cards', { id: `${n}`, home_id: 'home', title: `Folder ${n}`, title_key: `${n}`, ...times });
+  home('last', 'x'.repeat(9000)); // at the end of the file
   db.close();
   return readFileSync(file);
 }
@@ -49,4 +57,29 @@ test('a damaged database is refused as it is, wherever the damage lies', () => {
   ])
     assert.match(start(damaged) ?? '', /home\.db is damaged\. Put home\.db back .* if the copy has one\./);
   assert.match(start(whole.subarray(0, 4096), 'of another copy') ?? '', /move the old one away first/);
+});
+
+test('without a copy, a damaged database is replaced by what can be read of it, if somebody decides so', () => {
+  const page = Math.floor(whole.indexOf('Folder 200') / 4096) * 4096;
+  const damaged = withBytes(page, Buffer.alloc(4096, 7)).subarray(0, -4096);
+  damaged[damaged.indexOf('Annabel')] = 0xff;
+  const folder = mkdtempSync(path.join(root, 'data-'));
+  const file = path.join(folder, 'home.db');
+  writeFileSync(file, damaged);
+  log.on = false;
+  lockDataFolder(folder, true)();
+  const kept = readdirSync(folder).find((name) => /^damaged-\d+\.db$/.test(name)) ?? '';
+  assert.ok(readFileSync(path.join(folder, kept)).equals(damaged));
+
+  lockDataFolder(folder)();
+  const db = new Database(file);
+  assert.equal(db.value('SELECT first_name FROM users'), '\ufffdnnabel');
+  assert.deepEqual(db.list('SELECT id FROM homes'), ['home']);
+  const folders = db.list('SELECT title FROM cards');
+  assert.ok(folders.includes('Folder 100') && folders.includes('Folder 299'), String(folders));
+  assert.equal(
+    db.value(`SELECT count(*) FROM card_search WHERE card_search MATCH 'text:older'`),
+    folders.length,
+  );
+  db.close();
 });

@@ -1,5 +1,14 @@
 import { spawnSync } from 'node:child_process';
-import { accessSync, constants, existsSync, mkdirSync, readdirSync, statSync } from 'node:fs';
+import {
+  accessSync,
+  constants,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  renameSync,
+  rmSync,
+  statSync,
+} from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 import Libsql from 'libsql';
@@ -20,7 +29,9 @@ const WRITTEN = ['.', LOCK, DATABASE, 'files', 'incoming', 'mail'];
 /** Of two that start at the same moment, one must win. */
 const WAIT_MS = 200;
 
-const CHECK = fileURLToPath(new URL('db/check.mjs', import.meta.url));
+const program = (name: string) => fileURLToPath(new URL(`db/${name}`, import.meta.url));
+const CHECK = program('check.mjs');
+const SALVAGE = program('salvage.mjs');
 
 /** A connection that nothing refers to would be collected, and its lock with it. */
 const held = new Set<Libsql.Database>();
@@ -70,23 +81,48 @@ function putBack(folder: string) {
   ].join('');
 }
 
-const useless = (folder: string, trouble: string) =>
+const WITHOUT_COPY =
+  ' If there is no copy, start it once with DAMAGED_DATABASE=salvage, which saves what can still be read.';
+
+const useless = (folder: string, trouble: string, otherwise = '') =>
   new SetupError(
-    `${path.join(folder, DATABASE)} ${trouble}. ${putBack(folder)} To begin anew, move the whole folder away.`,
+    `${path.join(folder, DATABASE)} ${trouble}. ${putBack(folder)}${otherwise} To begin anew, move the whole folder away.`,
   );
+
+const runProgram = (...args: string[]) =>
+  spawnSync(process.execPath, args, { stdio: ['ignore', 'pipe', 'ignore'], encoding: 'utf8' });
 
 /** Answers what the program says; only one that was to be `alone` tells that a server has the file open. */
 function check(file: string, ...alone: 'alone'[]) {
-  const { stdout, signal, status } = spawnSync(process.execPath, [CHECK, file, ...alone], {
-    stdio: ['ignore', 'pipe', 'ignore'],
-    encoding: 'utf8',
-  });
+  const { stdout, signal, status } = runProgram(CHECK, file, ...alone);
   const crashed = signal === 'SIGABRT' || Number(status) > 255; // the latter on Windows
   return crashed ? 'DAMAGED' : (stdout ?? '').trim();
 }
 
+/** Puts what can still be read of the database in its place, and keeps the damaged one beside it. */
+function salvage(folder: string) {
+  const file = path.join(folder, DATABASE);
+  const part = path.join(folder, 'salvaged.db.part');
+  log.warn(`${file} is damaged. What can still be read is being saved, which can take minutes.`);
+  rmSync(part, { force: true });
+  const lines = (runProgram(SALVAGE, file, part).stdout ?? '').trim().split('\n');
+  if (lines.pop() !== 'done') {
+    rmSync(part, { force: true });
+    throw useless(
+      folder,
+      'is damaged, and what can be read of it could not be saved: it is too little, or there is no room',
+    );
+  }
+  const kept = path.join(folder, `damaged-${Date.now()}.db`);
+  for (const end of ['', '-wal', '-shm']) if (existsSync(file + end)) renameSync(file + end, kept + end);
+  renameSync(part, file);
+  const lost =
+    lines.length > 0 ? `Some entries of these tables are lost: ${lines.join(', ')}.` : 'No entry is lost.';
+  log.warn(`${lost} The damaged database is kept as ${kept}. Take DAMAGED_DATABASE out of the settings now.`);
+}
+
 /** An empty database beside a household's things would show an empty home, as if all were lost. */
-function ensureWhole(folder: string, ...alone: 'alone'[]) {
+function ensureWhole(folder: string, isSalvaged: boolean, ...alone: 'alone'[]) {
   const file = path.join(folder, DATABASE);
   const isThere = sizeOf(file) > 0;
   const found = isThere ? check(file, ...alone) : 'EMPTY';
@@ -99,7 +135,10 @@ function ensureWhole(folder: string, ...alone: 'alone'[]) {
       (!isThere && sizeOf(`${file}-wal`) > 0);
     if (isLeft) throw useless(folder, "is missing or empty, but the household's other files are there");
   }
-  if (found === 'DAMAGED') throw useless(folder, 'is damaged');
+  if (found === 'DAMAGED') {
+    if (!isSalvaged) throw useless(folder, 'is damaged', WITHOUT_COPY);
+    salvage(folder);
+  }
   if (found === 'FLAWED')
     log.warn(
       `${file} is damaged in places: all can be read, but some changes may fail. To mend that, stop the server. ${putBack(folder)}`,
@@ -121,16 +160,19 @@ function takeLock(folder: string) {
   };
 }
 
-/** Makes the folder if it is missing, and keeps other servers out of it. Answers what lets them in again. */
-export function lockDataFolder(folder: string): () => void {
+/**
+ * Makes the folder if it is missing, and keeps other servers out of it. Answers what lets them in again. A damaged
+ * database is refused, unless somebody has decided to go on with what can be read of it.
+ */
+export function lockDataFolder(folder: string, isSalvaged = false): () => void {
   ensureWritable(folder);
   if (!existsSync(path.join(folder, LOCK))) {
-    ensureWhole(folder, 'alone'); // before there is a lock again, which the next start would trust
+    ensureWhole(folder, isSalvaged, 'alone'); // before there is a lock again, which the next start would trust
     return takeLock(folder);
   }
   const unlock = takeLock(folder);
   try {
-    ensureWhole(folder);
+    ensureWhole(folder, isSalvaged);
   } catch (error) {
     unlock();
     throw error;

@@ -12,6 +12,8 @@ export interface Settings {
   host: string;
   /** The database, the files and, without SMTP_URL, the mails. */
   dataDir: string;
+  /** A damaged database is replaced by what can still be read of it, in place of a refusal to start. */
+  salvageDatabase: boolean;
   /** How the server is reached from outside. Without it, addresses follow the request: see addresses.ts. */
   publicUrl: string | null;
   /** Without it, mails become files in dataDir/mail. */
@@ -99,6 +101,7 @@ export function readSettings(environment: NodeJS.ProcessEnv = process.env): Sett
     port: number('PORT', 4000, HIGHEST_PORT),
     host: text('HOST') ?? '0.0.0.0',
     dataDir: path.resolve(text('DATA_DIR') ?? path.join(root, '.data')),
+    salvageDatabase: oneOf('DAMAGED_DATABASE', 'refuse', 'salvage') === 'salvage',
     publicUrl: address('PUBLIC_URL'),
     smtpUrl,
     mailFrom: text('MAIL_FROM') ?? 'Vorla <no-reply@localhost>',
