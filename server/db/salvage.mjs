@@ -77,6 +77,10 @@ create('table', 'index', 'view');
 // No stored file is removed on the word of a damaged database.
 for (const table of schema)
   if (table.kind === 'table' && table.name !== 'discarded' && !copy(table)) writeSync(1, `${table.name}\n`);
+// Without its one row no folder can be changed.
+if (schema.some(({ name }) => name === 'card_clock'))
+  to.exec(`INSERT INTO card_clock SELECT coalesce(max(changed_at), 0) + 1 FROM cards
+    HAVING NOT EXISTS (SELECT 1 FROM card_clock)`);
 for (const { name, kind } of schema)
   if (kind === 'virtual')
     to.exec(
