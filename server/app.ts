@@ -19,6 +19,8 @@ import { openSocket } from './socket/socket.ts';
 import { sendPush } from './start/push.ts';
 
 const SWEEP = 60_000;
+/** After which a sender is asked whether it is still there. */
+const SILENCE = 10 * 60_000;
 
 export interface RunningServer {
   /** Where it answers on this machine, without a slash at the end. */
@@ -50,6 +52,8 @@ async function serve(settings: Settings, now: () => Date): Promise<RunningServer
     // Only what the proxy itself has added is believed: the rest of the header is the caller's own word.
     trustProxy: settings.trustProxy && ((_, hop) => hop === 0),
     requestTimeout: 0, // a long video on a slow line takes its time
+    // A phone that left the network in the middle of one would keep its connection, and its half a file, for ever.
+    http: { keepAlive: true, keepAliveInitialDelay: SILENCE },
     forceCloseConnections: 'idle',
     routerOptions: { maxParamLength: 500 },
   });
