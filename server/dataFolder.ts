@@ -110,7 +110,7 @@ function salvage(folder: string) {
     rmSync(part, { force: true });
     throw useless(
       folder,
-      'is damaged, and what can be read of it could not be saved: it is too little, or there is no room',
+      'is damaged, and what can be read of it could not be saved: it is too little, or there is no room for a second file of its size',
     );
   }
   const kept = path.join(folder, `damaged-${Date.now()}.db`);

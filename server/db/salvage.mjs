@@ -14,6 +14,9 @@ from.exec('PRAGMA writable_schema = ON'); // or one that was cut short would not
 const to = new Libsql(target);
 const read = (sql, ...values) => from.prepare(sql).raw(true).iterate(values);
 
+/** Any other end closes the connection, as `check.mjs` tells. */
+const end = () => process.kill(process.pid, 'SIGKILL');
+
 /** Without what a search index is made of. */
 const schema = [
   ...read(
@@ -32,7 +35,14 @@ function copy({ name, isWithoutRowid }) {
   // A text is read as bytes, since the driver ends its process at one that is damaged.
   const cells = columns.map(([column, type]) => (type === 'TEXT' ? `CAST(${column} AS BLOB)` : column));
   const readable = (cell) => (Buffer.isBuffer(cell) && !isUtf8(cell) ? Buffer.from(cell.toString()) : cell);
-  const keep = (row) => add.run(row.map(readable));
+  const keep = (row) => {
+    try {
+      add.run(row.map(readable));
+    } catch (error) {
+      if (/^SQLITE_(FULL|IOERR)/.test(error.code)) end(); // no row may be given up for want of room
+      throw error;
+    }
+  };
 
   if (isWithoutRowid) {
     const keys = columns.filter(([, , place]) => place).sort(([, , a], [, , b]) => a - b);
@@ -72,7 +82,8 @@ const create = (...types) => {
   for (const { type, sql } of schema) if (types.includes(type)) to.exec(sql);
 };
 
-to.exec('PRAGMA journal_mode = MEMORY; PRAGMA foreign_keys = OFF; BEGIN'); // what belonged to a lost row may still be worth having
+// What belonged to a lost row may still be worth having.
+to.exec('PRAGMA journal_mode = MEMORY; PRAGMA foreign_keys = OFF; BEGIN');
 create('table', 'index', 'view');
 // No stored file is removed on the word of a damaged database.
 for (const table of schema)
@@ -92,4 +103,4 @@ if (![...to.prepare('SELECT name FROM migrations').raw(true).iterate()].length)
 to.exec('COMMIT');
 to.close();
 writeSync(1, 'done\n');
-process.kill(process.pid, 'SIGKILL'); // any other end closes the connection
+end();
