@@ -1,0 +1,102 @@
+// Looks at each start whether the household's database is there and whole, and says what to do when it is not.
+import { spawnSync } from 'node:child_process';
+import { existsSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs';
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { SetupError } from '../errors.ts';
+import { log } from '../log.ts';
+import { COPY_BEFORE_UPDATE } from './database.ts';
+
+const DATABASE = 'home.db';
+/** The folder of one stored file, in `files`. */
+const STORED = /^[\w-]{43}$/;
+const CHECK = new URL('./check.mjs', import.meta.url);
+const SALVAGE = new URL('./salvage.mjs', import.meta.url);
+
+export const alreadyRunning = (folder: string) =>
+  new SetupError(
+    `A home server is already running on ${folder}: stop it first, or set DATA_DIR to another folder.`,
+  );
+
+const sizeOf = (file: string) => statSync(file, { throwIfNoEntry: false })?.size ?? 0;
+
+/** What to do about a bad database. It is never mended, moved or deleted unasked. */
+function putBack(folder: string) {
+  const isLogLeft = sizeOf(path.join(folder, `${DATABASE}-wal`)) > 0; // it would be written into the copy
+  const copy = statSync(path.join(folder, COPY_BEFORE_UPDATE), { throwIfNoEntry: false });
+  return [
+    `Put ${DATABASE} back from a copy of the folder, with ${DATABASE}-wal if the copy has one`,
+    isLogLeft ? ' (move the old one away first)' : '',
+    copy
+      ? `, or rename ${COPY_BEFORE_UPDATE}, which is from before the update on ${copy.mtime.toISOString().slice(0, 10)}`
+      : '',
+    '.',
+  ].join('');
+}
+
+const WITHOUT_COPY =
+  ' If there is no copy, start it once with DAMAGED_DATABASE=salvage, which saves what can still be read.';
+
+const useless = (folder: string, trouble: string, otherwise = '') =>
+  new SetupError(
+    `${path.join(folder, DATABASE)} ${trouble}. ${putBack(folder)}${otherwise} To begin anew, move the whole folder away.`,
+  );
+
+const runProgram = (program: URL, ...args: string[]) =>
+  spawnSync(process.execPath, [fileURLToPath(program), ...args], {
+    stdio: ['ignore', 'pipe', 'ignore'],
+    encoding: 'utf8',
+  });
+
+/** Answers what the program says; only one that was to be `alone` tells that a server has the file open. */
+function check(file: string, ...alone: 'alone'[]) {
+  const { stdout, signal, status } = runProgram(CHECK, file, ...alone);
+  const crashed = signal === 'SIGABRT' || Number(status) > 255; // the latter on Windows
+  return crashed ? 'DAMAGED' : (stdout ?? '').trim();
+}
+
+/** Puts what can still be read of the database in its place, and keeps the damaged one beside it. */
+function salvage(folder: string) {
+  const file = path.join(folder, DATABASE);
+  const part = path.join(folder, 'salvaged.db.part');
+  log.warn(`${file} is damaged. What can still be read is being saved, which can take minutes.`);
+  rmSync(part, { force: true });
+  const lines = (runProgram(SALVAGE, file, part).stdout ?? '').trim().split('\n');
+  if (lines.pop() !== 'done') {
+    rmSync(part, { force: true });
+    throw useless(
+      folder,
+      'is damaged, and what can be read of it could not be saved: it is too little, or there is no room for a second file of its size',
+    );
+  }
+  const kept = path.join(folder, `damaged-${Date.now()}.db`);
+  for (const end of ['', '-wal', '-shm']) if (existsSync(file + end)) renameSync(file + end, kept + end);
+  renameSync(part, file);
+  const lost =
+    lines.length > 0 ? `Some entries of these tables are lost: ${lines.join(', ')}.` : 'No entry is lost.';
+  log.warn(`${lost} The damaged database is kept as ${kept}. Take DAMAGED_DATABASE out of the settings now.`);
+}
+
+/** An empty database beside a household's things would show an empty home, as if all were lost. */
+export function ensureWhole(folder: string, maySalvage: boolean, ...alone: 'alone'[]) {
+  const file = path.join(folder, DATABASE);
+  const isThere = sizeOf(file) > 0;
+  const found = isThere ? check(file, ...alone) : 'EMPTY';
+  if (found === 'BUSY') throw alreadyRunning(folder);
+  if (found === 'EMPTY') {
+    const files = path.join(folder, 'files');
+    const isLeft =
+      (existsSync(files) && readdirSync(files).some((name) => STORED.test(name))) ||
+      existsSync(path.join(folder, COPY_BEFORE_UPDATE)) ||
+      (!isThere && sizeOf(`${file}-wal`) > 0);
+    if (isLeft) throw useless(folder, "is missing or empty, but the household's other files are there");
+  }
+  if (found === 'DAMAGED') {
+    if (!maySalvage) throw useless(folder, 'is damaged', WITHOUT_COPY);
+    salvage(folder);
+  }
+  if (found === 'FLAWED')
+    log.warn(
+      `${file} is damaged in places: all can be read, but some changes may fail. To mend that, stop the server. ${putBack(folder)}`,
+    );
+}
