@@ -117,8 +117,8 @@ export class FileStore {
   /** Unless a row of `files` has it. */
   private markDiscarded(key: string) {
     this.db.run(
-      `INSERT OR REPLACE INTO discarded (key, remove_at)
-       SELECT ?1, '' WHERE NOT EXISTS (SELECT 1 FROM files WHERE key = ?1)`,
+      `INSERT OR REPLACE INTO discarded (key)
+       SELECT ?1 WHERE NOT EXISTS (SELECT 1 FROM files WHERE key = ?1)`,
       key,
     );
   }
@@ -211,7 +211,7 @@ export class FileStore {
       : null;
     const after = (key: string) =>
       this.db.value(
-        'SELECT key FROM discarded WHERE key > ? AND remove_at IS NOT ? ORDER BY key LIMIT 1',
+        'SELECT key FROM discarded WHERE key > ? AND replaced_in IS NOT ? ORDER BY key LIMIT 1',
         key,
         spared,
       );
