@@ -7,7 +7,7 @@ import { timeZoneOf } from '../homes/timeZone.ts';
 import { announceAdded } from '../pions/announce.ts';
 import { addPion } from '../pions/pions.ts';
 import { completeLater } from '../pions/receipts.ts';
-import { tellEvent } from './events.ts';
+import { tellEvent } from './parts/events.ts';
 import type { Mail } from './readMails.ts';
 
 /** Of one mail and those within it together. */

@@ -28,7 +28,7 @@ export interface Mail {
  * when it wants more time or memory than any honest mail.
  */
 export async function readMails(path: string): Promise<Mail[]> {
-  const program = new URL('./mailThread.mjs', import.meta.url);
+  const program = new URL('./parts/mailThread.mjs', import.meta.url);
   const thread = new Thread(program, { path }, { maxOldGenerationSizeMb: MOST_MEGABYTES });
   try {
     return await thread.ask<Mail[]>({}, PATIENCE);

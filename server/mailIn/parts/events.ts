@@ -1,4 +1,4 @@
-import type { CalendarEvent } from './readMails.ts';
+import type { CalendarEvent } from '../readMails.ts';
 
 const LOCALES: Record<string, string> = { en: 'en-GB', sv: 'sv-SE' };
 

@@ -1,4 +1,4 @@
-import { readHtml } from '../readHtml.mjs';
+import { readHtml } from '../../readHtml.mjs';
 
 // The mail parser can do this too, but a few kilobytes of quotes within quotes keep it busy for many seconds.
 
