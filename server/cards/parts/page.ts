@@ -94,20 +94,14 @@ function tagged(context: Context, homes: string[], title: string | null): Clause
       ];
 }
 
-const marks = new WeakMap<Database, string>();
-
 /**
  * Another one after each start. An older copy of the data is put back while the server is stopped, so a time that was told
  * before may lie ahead of the data, and says nothing of what has changed.
  */
-function markOf(db: Database) {
-  const mark = marks.get(db) ?? newId();
-  marks.set(db, mark);
-  return mark;
-}
+const MARK = newId();
 
 /** Whatever changes from now on is marked with this time, or a later one. */
-const timeOf = (db: Database) => `${markOf(db)}-${db.value<number>('SELECT time FROM card_clock')}`;
+const timeOf = (db: Database) => `${MARK}-${db.value<number>('SELECT time FROM card_clock')}`;
 
 function conditionsOf(query: PageQuery, context: Context): Clause[] {
   const homes = query.homeId ? [query.homeId] : context.access.homes();
@@ -119,7 +113,7 @@ function conditionsOf(query: PageQuery, context: Context): Clause[] {
   ];
   if (query.untagged) conditions.push(['cards.tag_count = 0']);
   const [mark, since] = query.changedSince?.split('-') ?? [];
-  if (mark === markOf(context.db)) conditions.push(['cards.changed_at >= ?', Number(since)]);
+  if (mark === MARK) conditions.push(['cards.changed_at >= ?', Number(since)]);
   if (query.filter) conditions.push(['cards.received_at IS NOT NULL']);
   return conditions;
 }
