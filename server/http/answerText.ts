@@ -22,7 +22,8 @@ function* texts(value: unknown): Generator<string> {
     }
     yield ']';
   } else {
-    for (const [place, [key, field]] of Object.entries(value).entries()) {
+    const fields = Object.entries(value).filter(([, field]) => field !== undefined);
+    for (const [place, [key, field]] of fields.entries()) {
       yield `${place ? ',' : '{'}${JSON.stringify(key)}:`;
       yield* texts(field);
     }

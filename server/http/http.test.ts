@@ -15,6 +15,7 @@ import { commitFiles } from '../files/storeFile.ts';
 import { log } from '../log.ts';
 import { message } from '../messages.ts';
 import { testServer } from '../test/server.ts';
+import { answerText } from './answerText.ts';
 
 // Tells what the reader of forms hands to an operation, and keeps one of the files.
 files.operations['Mutation.createPDF'] = {
@@ -99,6 +100,11 @@ test('a list costs the same number of queries, however long it is', async () => 
     assert.equal(card.pions.length, size);
   }
   assert.equal(costs[0], costs[1]);
+});
+
+test('a long answer, which is written in parts, reads as if it were written in one go', () => {
+  const body = { data: { missing: undefined, long: 'å'.repeat(40_000), list: [undefined, { text: '"' }] } };
+  assert.equal(String(answerText(body, 0)), JSON.stringify(body));
 });
 
 test('what goes wrong is told with the right status, in the language of the app', async () => {
