@@ -12,15 +12,15 @@ function addressForPhones({ services: { settings, publicUrl } }: RunningServer):
     : 'none, since this machine is on no network';
 }
 
-/** What whoever starts the server needs to know. */
-export function greeting(server: RunningServer): string {
+/** What whoever starts the server needs to know; `isInTerminal` when they see it in one that the server ends with. */
+export function greeting(server: RunningServer, isInTerminal: boolean): string {
   const { dataDir, smtpUrl, webDir, devAppUrl } = server.services.settings;
   const hasApp = devAppUrl || existsSync(path.join(webDir, 'index.html'));
   // Only the name of the mail server: its address holds a password.
   const mails = smtpUrl
     ? `sent through ${new URL(smtpUrl).host}`
     : `printed here and kept in ${path.join(dataDir, 'mail')} (set SMTP_URL to send them)`;
-  return `The home server is running. Ctrl+C stops it.
+  return `The home server is running.${isInTerminal ? ' Ctrl+C stops it.' : ''}
 
   Address here:        ${devAppUrl ?? server.url}
   Address for phones:  ${addressForPhones(server)}

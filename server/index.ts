@@ -50,4 +50,4 @@ process.on('SIGINT', stop).on('SIGTERM', stop);
 process.on('SIGHUP', () => isInTerminal && stop());
 process.on('exit', () => server.services.mail.reportLost()); // whatever held up the stop, or cut it short
 
-console.log(greeting(server));
+console.log(greeting(server, isInTerminal));
