@@ -80,9 +80,11 @@ export class Mailer {
   /** Mails that have not left are lost as the process ends, so whoever runs the server is told. */
   reportLost() {
     if (this.unsent > 0)
-      log.error('The server stopped before the mail server had taken all mails.', undefined, {
-        lost: this.unsent,
-      });
+      log.error(
+        'The server stopped before the mail server had taken all mails. Whoever misses one can ask for it again.',
+        undefined,
+        { lost: this.unsent },
+      );
   }
 
   private async deliver(mail: Mail, tried = 0): Promise<void> {
