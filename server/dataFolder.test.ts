@@ -55,7 +55,10 @@ test('a damaged database is refused as it is, wherever the damage lies', () => {
     withBytes(page, Buffer.alloc(4096, 7)),
     whole.subarray(0, whole.length - 4096),
   ])
-    assert.match(start(damaged) ?? '', /home\.db is damaged\. Put home\.db back .* if the copy has one\./);
+    assert.match(
+      start(damaged) ?? '',
+      /home\.db is damaged\. With the server stopped, put home\.db back .* if the copy has one\./,
+    );
   assert.match(start(whole.subarray(0, 4096), 'of another copy') ?? '', /move the old one away first/);
 });
 

@@ -101,9 +101,13 @@ for (const [what, settings, advice] of [
   ["another machine's address", { HOST: '203.0.113.9' }, /set HOST/],
   ['a folder that cannot be made', { DATA_DIR: path.join(import.meta.filename, 'data') }, /set DATA_DIR/],
   ['a folder where the system allows none', { DATA_DIR: '/proc/home/data' }, /set DATA_DIR/],
-  ['a lost database', { DATA_DIR: folderWith() }, /home\.db is missing.* Put home\.db back/],
-  ['an empty database', { DATA_DIR: folderWith('') }, /or empty.* Put home\.db back/],
-  ['a damaged database', { DATA_DIR: folderWith('no database') }, /home\.db is damaged\. Put home\.db back/],
+  ['a lost database', { DATA_DIR: folderWith() }, /home\.db is missing.* put home\.db back/],
+  ['an empty database', { DATA_DIR: folderWith('') }, /or empty.* put home\.db back/],
+  [
+    'a damaged database',
+    { DATA_DIR: folderWith('no database') },
+    /home\.db is damaged\. With the server stopped, put home\.db back/,
+  ],
   ['a bad setting', { PORT: 'eighty' }, /PORT must be a whole number/],
   ['a missing key file', { PUSH_SERVICE_ACCOUNT: 'missing.json' }, /PUSH_SERVICE_ACCOUNT must name/],
 ] as const) {

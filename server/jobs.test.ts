@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { EventEmitter, once } from 'node:events';
 import { test } from 'node:test';
+import { setTimeout as pause } from 'node:timers/promises';
 import { areas } from './areas.ts';
 import type { Area } from './operations.ts';
 import { doneBy, photo, site } from './test/samples.ts';
@@ -64,6 +65,10 @@ test('what was put off by a clock that ran years ahead is done in time', async (
 test('a full disk holds work up without ending the server, and what ended it too often is given up', async () => {
   const { db, jobs } = server.services;
   done.length = 0;
+  db.run('ALTER TABLE jobs RENAME TO unreadable');
+  jobs.wake();
+  await pause(20);
+  db.run('ALTER TABLE unreadable RENAME TO jobs');
   db.run(`CREATE TRIGGER full BEFORE UPDATE ON jobs BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END`);
   jobs.add('test.note', { name: 'held up' });
   jobs.add('test.note', { name: 'deadly' }, { subject: 'deadly' });

@@ -124,10 +124,7 @@ class Lane {
       })
       .then((pause) => {
         this.running = null;
-        const next = this.next();
-        if (!next) return;
-        const wait = new Date(next.run_at).getTime() - this.services.now().getTime();
-        this.timer = setTimeout(() => this.wake(), Math.min(Math.max(wait, pause), LONGEST_WAIT)).unref();
+        if (!this.stopped) this.timer = setTimeout(() => this.wake(), Math.max(this.wait(), pause)).unref();
       });
     return this.running;
   }
@@ -148,6 +145,17 @@ class Lane {
       `SELECT * FROM jobs WHERE ${OF_LANE} ORDER BY run_at, rowid LIMIT 1`,
       [...this.handlers.keys()],
     );
+  }
+
+  /** Milliseconds until the next job is due. */
+  private wait() {
+    try {
+      const next = this.next();
+      const wait = next ? new Date(next.run_at).getTime() - this.services.now().getTime() : LONGEST_WAIT;
+      return Math.min(wait, LONGEST_WAIT);
+    } catch {
+      return HELD_UP; // the next look tells why
+    }
   }
 
   private due() {

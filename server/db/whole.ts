@@ -25,7 +25,7 @@ function putBack(folder: string) {
   const isLogLeft = sizeOf(path.join(folder, `${DATABASE}-wal`)) > 0; // it would be written into the copy
   const copy = statSync(path.join(folder, COPY_BEFORE_UPDATE), { throwIfNoEntry: false });
   return [
-    `Put ${DATABASE} back from a copy of the folder, with ${DATABASE}-wal if the copy has one`,
+    `With the server stopped, put ${DATABASE} back from a copy of the folder, with ${DATABASE}-wal if the copy has one`,
     isLogLeft ? ' (move the old one away first)' : '',
     copy
       ? `, or rename ${COPY_BEFORE_UPDATE}, which is from before the update on ${copy.mtime.toISOString().slice(0, 10)}`
@@ -96,7 +96,5 @@ export function ensureWhole(folder: string, maySalvage: boolean, ...alone: 'alon
     salvage(folder);
   }
   if (found === 'FLAWED')
-    log.warn(
-      `${file} is damaged in places: all can be read, but some changes may fail. To mend that, stop the server. ${putBack(folder)}`,
-    );
+    log.warn(`${file} is damaged in places: all can be read, but some changes may fail. ${putBack(folder)}`);
 }
