@@ -4,7 +4,7 @@ import { newId } from './db/ids.ts';
 import type { JobRow } from './db/rows.ts';
 import { isDiskFull } from './errors.ts';
 import { log } from './log.ts';
-import type { Area, JobHandler } from './operations.ts';
+import type { Area, Job } from './operations.ts';
 
 const LONGEST_WAIT = 3600_000;
 const HELD_UP = 60_000;
@@ -32,7 +32,7 @@ export interface JobOptions {
  */
 export class Jobs {
   private readonly find: () => Services;
-  private readonly kinds = new Map<string, { lane: LaneName; run: JobHandler }>();
+  private readonly kinds = new Map<string, Job>();
   private readonly lanes = new Map<LaneName, Lane>();
 
   constructor(services: () => Services) {
@@ -70,9 +70,9 @@ export class Jobs {
       [...this.kinds.keys()],
     );
     for (const name of LANES) {
-      const own = [...this.kinds].filter(([, { lane }]) => lane === name);
+      const own = new Map([...this.kinds].filter(([, { lane }]) => lane === name));
       const before = name === 'catchingUp' ? [...this.lanes.values()] : [];
-      this.lanes.set(name, new Lane(services, new Map(own.map(([kind, { run }]) => [kind, run])), before));
+      this.lanes.set(name, new Lane(services, own, before));
     }
     this.wake();
   }
@@ -99,16 +99,16 @@ const OF_LANE = 'kind IN (SELECT value FROM json_each(?1))';
 /** Does the jobs of some kinds, the longest due first. */
 class Lane {
   private readonly services: Services;
-  private readonly handlers: ReadonlyMap<string, JobHandler>;
+  private readonly kinds: ReadonlyMap<string, Job>;
   /** Lanes that go first. */
   private readonly before: readonly Lane[];
   private timer: NodeJS.Timeout | undefined;
   private running: Promise<void> | null = null;
   private stopped = false;
 
-  constructor(services: Services, handlers: ReadonlyMap<string, JobHandler>, before: readonly Lane[]) {
+  constructor(services: Services, kinds: ReadonlyMap<string, Job>, before: readonly Lane[]) {
     this.services = services;
-    this.handlers = handlers;
+    this.kinds = kinds;
     this.before = before;
   }
 
@@ -143,7 +143,7 @@ class Lane {
     if (this.stopped) return undefined;
     return this.services.db.get<JobRow>(
       `SELECT * FROM jobs WHERE ${OF_LANE} ORDER BY run_at, rowid LIMIT 1`,
-      [...this.handlers.keys()],
+      [...this.kinds.keys()],
     );
   }
 
@@ -186,7 +186,7 @@ class Lane {
       `UPDATE jobs SET created_at = ?2,
          run_at = strftime('%Y-%m-%dT%H:%M:%fZ', julianday(?2) + julianday(run_at) - julianday(created_at))
        WHERE ${OF_LANE} AND run_at > ?2 AND created_at > ?2`,
-      [...this.handlers.keys()],
+      [...this.kinds.keys()],
       this.services.now().toISOString(),
     );
   }
@@ -203,19 +203,25 @@ class Lane {
       now().toISOString(),
       job.id,
     );
+    const [kind, payload] = [this.kinds.get(job.kind), JSON.parse(job.payload)];
     try {
       if (tries > TRIES) throw new Error('Its last try never came to an end.');
-      await this.handlers.get(job.kind)?.(JSON.parse(job.payload), this.services);
+      await kind?.run(payload, this.services);
       db.run('DELETE FROM jobs WHERE id = ?', job.id);
     } catch (error) {
-      const isOver = tries >= TRIES && !isDiskFull(error);
+      if (isDiskFull(error)) {
+        // No try in vain: all work waits for room, however long that takes.
+        db.run('UPDATE jobs SET tries = ?, run_at = ? WHERE id = ?', job.tries, job.run_at, job.id);
+        throw error;
+      }
+      const isOver = tries >= TRIES;
       log.error(isOver ? 'A job failed for good.' : 'A job failed and is tried again later.', error, {
         kind: job.kind,
         tries,
       });
-      if (isOver) db.run('DELETE FROM jobs WHERE id = ?', job.id);
-      // It waits for room, however long that takes.
-      else if (tries >= TRIES) db.run('UPDATE jobs SET tries = ? WHERE id = ?', TRIES - 1, job.id);
+      if (!isOver) return;
+      await kind?.giveUp?.(payload, this.services);
+      db.run('DELETE FROM jobs WHERE id = ?', job.id);
     }
   }
 }

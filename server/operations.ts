@@ -31,13 +31,20 @@ export type RowTypes = Record<string, (row: Arguments) => string | undefined>;
 
 export type JobHandler = (payload: Arguments, services: Services) => Promise<void> | void;
 
+export interface Job {
+  lane: LaneName;
+  run: JobHandler;
+  /** After the last try in vain: people may be waiting for it. */
+  giveUp?: JobHandler;
+}
+
 /** What a folder of the server adds to it. */
 export interface Area {
   operations: Operations;
   types?: Types;
   rowTypes?: RowTypes;
   /** Work by its kind, with a lane if it may take long; see `jobs.ts`. */
-  jobs?: Record<string, JobHandler | { lane: LaneName; run: JobHandler }>;
+  jobs?: Record<string, JobHandler | Job>;
   /** Pages and addresses outside /graphql. */
   routes?(app: FastifyInstance, services: Services): void;
   /** Timers and listeners. Answers how to stop them. */

@@ -346,6 +346,16 @@ trailer <</Root 1 0 R/ID[<00><00>]/Encrypt<</Filter/Standard/V 1/R 2/P -4/O<${ze
   await update(id, { type: 'receipt', payload: { files: [file.id] } });
   await server.settled();
   assert.equal((await fetchPion(id)).payload.status, 'convertionError');
+
+  // So does that of one which ended the server at each try.
+  const { db, jobs } = server.services;
+  db.update('pions', id, { payload: { files: [file.id], status: 'convert' } });
+  db.transaction(() => {
+    jobs.add('makeReceiptPages', { pionId: id }, { subject: id });
+    db.run('UPDATE jobs SET tries = 8 WHERE subject = ?', id);
+  });
+  await server.settled();
+  assert.equal((await fetchPion(id)).payload.status, 'convertionError');
 });
 
 test('a search ends with the manual, with a note after a day, or when it is stopped', async () => {

@@ -75,3 +75,12 @@ export async function makeReceiptPages({ pionId }: { pionId: string }, services:
     announceReady(services, pion);
   });
 }
+
+/** Or it would be shown as under way for ever. */
+export function giveUpReceiptPages({ pionId }: { pionId: string }, services: Services) {
+  const { db } = services;
+  const pion = db.get<PionRow>(`SELECT * FROM pions WHERE id = ? AND type = 'receipt'`, pionId);
+  if (!pion) return;
+  setStatus(db, pionId, FAILED);
+  announceReady(services, pion);
+}

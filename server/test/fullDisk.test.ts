@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { setTimeout as pause } from 'node:timers/promises';
 import { areas } from '../areas.ts';
 import { errorAnswer } from '../http/graphql.ts';
 import { log } from '../log.ts';
@@ -66,9 +67,9 @@ test('it is known by what the file system and the library for pictures say', (t)
 test('work after an answer waits for room, however long that takes', async (t) => {
   t.mock.method(log, 'write', () => {});
   server.services.jobs.add('test.write');
-  for (let hour = 0; hour < 12; hour++) {
-    await server.settled();
-    server.clock.forward(3600_000);
+  for (let time = 0; time < 12; time++) {
+    server.services.jobs.wake();
+    await pause(10);
   }
   isFull = false;
   await server.settled();
