@@ -43,6 +43,13 @@ export interface FileDetails {
   creationKey?: string | null;
 }
 
+const PIECE = 1024 * 1024;
+
+/** In one piece, a large one would keep everybody waiting while its bytes are summed up. */
+function* inPieces(content: Uint8Array) {
+  for (let start = 0; start < content.length; start += PIECE) yield content.subarray(start, start + PIECE);
+}
+
 /** The first half of `storeFile`, for those who write its row together with others in one transaction. */
 export async function prepareFile(
   services: Services,
@@ -54,7 +61,7 @@ export async function prepareFile(
     content instanceof Upload
       ? content
       : await files.receive(
-          Readable.from(content instanceof Uint8Array ? [content] : content),
+          Readable.from(content instanceof Uint8Array ? inPieces(content) : content),
           name ?? '',
           '',
         );

@@ -1,4 +1,3 @@
-import { Readable } from 'node:stream';
 import type { Services } from '../context.ts';
 import type { HomeRow } from '../db/rows.ts';
 import { Refusal } from '../errors.ts';
@@ -12,18 +11,12 @@ import type { Mail } from './readMails.ts';
 
 /** Of one mail and those within it together. */
 const MOST_ATTACHMENTS = 30;
-const PIECE = 1024 * 1024;
 const RECEIPT = /receipt|invoice|kvitto|faktura/i;
 
 const NOT_KEPT: Record<string, string> = {
   en: 'These attachments could not be kept:',
   sv: 'De här bilagorna kunde inte sparas:',
 };
-
-/** In one piece, a large one would keep everybody waiting while its bytes are summed up. */
-function* inPieces(content: Uint8Array) {
-  for (let start = 0; start < content.length; start += PIECE) yield content.subarray(start, start + PIECE);
-}
 
 interface Item {
   home: HomeRow;
@@ -48,10 +41,7 @@ async function itemsOf(
   for (const [place, { content, filename, contentType }] of mail.attachments.entries()) {
     const file =
       place < room &&
-      (await prepareFile(services, Readable.from(inPieces(content)), {
-        name: filename,
-        only: ['image', 'pdf'],
-      }).catch((error) => {
+      (await prepareFile(services, content, { name: filename, only: ['image', 'pdf'] }).catch((error) => {
         if (!(error instanceof Refusal)) throw error;
       }));
     if (file) {
