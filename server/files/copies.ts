@@ -12,11 +12,20 @@ export interface Copy {
   of: FileRow;
 }
 
-export async function prepareCopy({ files }: Services, of: FileRow): Promise<Copy> {
+async function prepareCopy({ files }: Services, of: FileRow): Promise<Copy> {
   const key = await files.copy(of.key).catch((error) => {
     throw error.code === 'ENOENT' ? refuse(404, 'gone') : error; // deleted while it was being copied
   });
   return { id: newId(), key, of };
+}
+
+/** Adds several to those that are `prepared` already, if there are any: when one fails, all are given up. */
+export async function prepareCopies(services: Services, of: readonly FileRow[], prepared: Copy[] = []) {
+  const first = prepared.length;
+  await services.files.orDiscard(prepared, async () => {
+    for (const file of of) prepared.push(await prepareCopy(services, file));
+  });
+  return prepared.slice(first);
 }
 
 /** Writes the row of a copy, with the words that were read off it. Does not wait, so it fits into a transaction. */

@@ -1,6 +1,6 @@
 import type { Services } from '../../context.ts';
 import type { FileRow, PionRow } from '../../db/rows.ts';
-import { addCopy, type Copy, pointAtCopies, prepareCopy } from '../../files/copies.ts';
+import { addCopy, type Copy, pointAtCopies, prepareCopies } from '../../files/copies.ts';
 import { ids } from '../../related.ts';
 import { filesIn } from '../contents.ts';
 import { addPion, type NewPion, pionById } from '../pions.ts';
@@ -13,7 +13,7 @@ export interface PionCopy {
   files: Copy[];
 }
 
-/** Adds the files to those of other copies in `prepared`, if there are any: when one fails, all are given up. */
+/** With the files of other pions in `prepared`, if there are any; see `prepareCopies`. */
 export async function preparePionCopy(
   services: Services,
   of: PionRow,
@@ -24,11 +24,7 @@ export async function preparePionCopy(
     'SELECT * FROM files WHERE parent_id IN (SELECT value FROM json_each(?))',
     ids(own),
   );
-  const first = prepared.length;
-  await services.files.orDiscard(prepared, async () => {
-    for (const file of [...own, ...pages]) prepared.push(await prepareCopy(services, file));
-  });
-  return { of, files: prepared.slice(first) };
+  return { of, files: await prepareCopies(services, [...own, ...pages], prepared) };
 }
 
 /** Writes the rows. The pictures in a note and the notes in a scene then name the copies. */

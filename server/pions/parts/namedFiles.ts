@@ -2,7 +2,7 @@
 import type { Context } from '../../context.ts';
 import type { FileRow, PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
-import { addCopy, type Copy, prepareCopy } from '../../files/copies.ts';
+import { addCopy, type Copy, prepareCopies } from '../../files/copies.ts';
 import { fileById } from '../../files/storeFile.ts';
 import { textsOf } from '../../joining/fields.ts';
 import { picturesIn } from '../../joining/notes.ts';
@@ -64,10 +64,7 @@ export async function gatherFiles(
     file.pion_id || file.parent_id || (file.home_id ?? homeId) !== homeId;
   const borrowed = arriving.filter(liesElsewhere);
   if (borrowed.length > MOST_AT_ONCE) throw refuse(400, 'tooManyAtOnce');
-  const copies: Copy[] = [];
-  await context.files.orDiscard(copies, async () => {
-    for (const file of borrowed) copies.push(await prepareCopy(context, file));
-  });
+  const copies = await prepareCopies(context, borrowed);
   // A phone may not know of the photos that others have just added. So a list takes photos out only when that is all
   // that the request asks for.
   const onlyRemoves = arriving.length === 0 && Object.keys(payload).length === 1;
