@@ -101,6 +101,7 @@ export interface FileRow {
   owner_id: string | null;
   pion_id: string | null;
   position: number;
+  /** Days on which it was found unused. Being taken out of its pion counts as the first. */
   released: number;
   parent_id: string | null;
   page: number | null;
