@@ -16,13 +16,16 @@ export const serverMessage = (failure: unknown): string => {
 export const isServerFull = (error: unknown): boolean =>
   error instanceof HttpError && error.status === 507 && Boolean(serverMessage(error));
 
-/** Failures that have been told of in the server's words. */
+/** Failures that whoever asked tells of, or has told of before. */
 const told = new WeakSet<object>();
 export const isTold = (failure: HttpError): boolean => told.has(failure);
+export const markTold = (failure: unknown): void => {
+  if (failure instanceof HttpError) told.add(failure);
+};
 
 /** The server's words, for whoever shows them. */
 export function wordsToShow(failure: unknown): string {
-  if (failure instanceof HttpError) told.add(failure);
+  markTold(failure);
   return serverMessage(failure);
 }
 

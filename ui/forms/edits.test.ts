@@ -1,11 +1,15 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { legacy_createStore as createStore } from 'redux';
+import { lastValueFrom } from 'rxjs';
+import { handleAppError } from '@/core/errors/appError';
+import { gql } from '@/core/request/document';
+import { request } from '@/core/request/request';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { logger } from '@/core/store/actionLog';
 import { type AppStore, setStore } from '@/core/store/storeRef';
 import { AUTHENTICATE } from '@/data/general/actions';
-import { HttpError } from '@/platform/connection/http';
+import { HttpError, send } from '@/platform/connection/http';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { dialogButtons } from '@/tools/jest/dialogs';
 import { tellPresence } from '@/tools/jest/presence';
@@ -14,6 +18,15 @@ import { type Change, finishEdits } from './edits';
 import { saveForm } from './saveForm';
 import { useEdits } from './useEdits';
 import { useFinishing } from './useFinishing';
+
+jest.mock('@/platform/connection/http', () => ({
+  ...jest.requireActual('@/platform/connection/http'),
+  send: jest.fn(),
+}));
+jest.mock('@/core/errors/appError', () => ({
+  ...jest.requireActual('@/core/errors/appError'),
+  handleAppError: jest.fn(),
+}));
 
 type Texts = { title: string; description: string; tags: string[] };
 const STORED: Texts = { title: 'Boat', description: '', tags: ['red'] };
@@ -189,4 +202,26 @@ test('a failed save is offered again, but not where the form is open again with 
 
   again.unmount();
   expect([await saveAndFail(), dialogButtons()]).toEqual([true, ['Open again', 'Discard']]);
+});
+
+test('an open form tells once that the server has no room, however often it is saved', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  alert.mockClear();
+  const body = { errors: [{ message: 'No room' }] };
+  jest.mocked(send).mockReturnValue({
+    answer: Promise.resolve({ status: 507, statusText: '', body }) as ReturnType<typeof send>['answer'],
+    cancel: () => {},
+  });
+  const { result, type } = open('full');
+  type({ title: 'Ship' });
+  jest.useFakeTimers();
+  const ask = ({ key }: Change<Texts>) =>
+    lastValueFrom(request(gql`mutation Save { a }`, {}, { headers: { 'Idempotency-Key': key } }));
+  for (const _ of ['first', 'second']) {
+    await act(() => saveForm(result.current.edits, ask, () => {}));
+    jest.runAllTimers();
+  }
+  jest.useRealTimers();
+  expect(alert.mock.calls.map(([, message]) => message)).toEqual(['No room']);
+  expect(handleAppError).not.toHaveBeenCalled();
 });

@@ -1,6 +1,6 @@
 import { changedFields } from '@/core/changes';
 import { isLocalId, makeUID } from '@/core/localIds';
-import { mayHaveArrived } from '@/core/request/failure';
+import { markTold, mayHaveArrived } from '@/core/request/failure';
 import { endsSession } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { watchActions } from '@/core/store/actionLog';
@@ -133,7 +133,7 @@ export class Edits<Values extends object> {
     if (!this.isBeingSaved) this.running = this.sendAll(send);
     else if (!isInFront && hasFields(this.waiting) && !isLocalId(this.id))
       // Should it fail, it is sent again in its turn.
-      this.sendNext(send).catch(() => {});
+      this.sendNext(send).catch(markTold);
     return this.running;
   }
 
@@ -174,6 +174,8 @@ export class Edits<Values extends object> {
       while (this.run === run && (this.sent.length || hasFields(this.waiting)))
         await (this.sent[0] ? this.sendOne(this.sent[0], send) : this.sendNext(send));
     } catch (error) {
+      // Whoever has it saved tells of it, and not at each of many tries.
+      markTold(error);
       if (this.run === run && !mayHaveArrived(error)) this.takeBack();
       throw error;
     } finally {

@@ -101,10 +101,8 @@ export class NoteSaving {
       await enterAdd(place.cardId, saving);
       return this.saved;
     } catch (error) {
-      // Asked for by a quiet try too, or the request layer would tell of it.
-      const message = reasonOr(error, 'request.saveDataError');
       if (edits.isUnsaved && !isTold && !isQuiet && !isAlreadyShown(error))
-        showPlainAlert({ title: 'Ooops', message });
+        showPlainAlert({ title: 'Ooops', message: reasonOr(error, 'request.saveDataError') });
       return undefined;
     }
   }
