@@ -42,7 +42,10 @@ import {
   storedCards,
 } from './selectors';
 
-jest.mock('@/core/alerts/alerts');
+jest.mock('@/core/alerts/alerts', () => ({
+  ...jest.createMockFromModule<object>('@/core/alerts/alerts'),
+  reasonOr: jest.requireActual('@/core/alerts/alerts').reasonOr,
+}));
 jest.mock('@/core/errors/report');
 jest.useFakeTimers();
 afterEach(() => jest.clearAllMocks());

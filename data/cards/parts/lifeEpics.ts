@@ -1,12 +1,12 @@
 import { requestAction } from '@/core/actions/toolkit';
-import { showPlainAlert } from '@/core/alerts/alerts';
+import { reasonOr, showPlainAlert } from '@/core/alerts/alerts';
 import { SortByTypes } from '@/core/constants/lists';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import { showOverlay } from '@/core/overlays';
 import { type EpicContext, requestEpic, requireRecord } from '@/core/request/epics';
-import { isAlreadyShown, isServerFull } from '@/core/request/failure';
+import { isAlreadyShown } from '@/core/request/failure';
 import type { AppAction, RootState } from '@/core/store/types';
 import { type ShownChange, shownChange, takeBack } from '@/core/takeBack';
 import { HttpError } from '@/platform/connection/http';
@@ -95,8 +95,7 @@ export const forgetCard = (folder?: ImmutableCard): AppAction[] => {
 };
 
 const restoreRefused = (error: unknown, { id }: Deletion, { remembered }: EpicContext<ShownChange>) => {
-  // A full server is told of by itself.
-  if (!isAlreadyShown(error) && !isServerFull(error)) showPlainAlert({ message: t('card.deleteFailed') });
+  if (!isAlreadyShown(error)) showPlainAlert({ message: reasonOr(error, 'card.deleteFailed') });
   // It may be only the answer that was lost.
   return [deleteCard.error({ error }), takeBack(remembered), prefetchCard({ id })];
 };
