@@ -64,14 +64,14 @@ export async function makeReceiptPages({ pionId }: { pionId: string }, services:
         throw error;
       })
     : [];
-  commitFiles(services, pages ?? [], () => {
+  if (!pages) return giveUpReceiptPages({ pionId }, services);
+  commitFiles(services, pages, () => {
     // Meanwhile it may have been cancelled or deleted.
     const pion = db.get<PionRow>(`SELECT * FROM pions WHERE id = ? AND type = 'receipt'`, pionId);
     if (!pion) return;
-    if (document && pages && documentWithoutPages(db, pionId)?.id === document.id)
-      addPages(services, document, pages);
-    setStatus(db, pionId, pages ? null : FAILED);
-    if (pages) completeLater(services, pion);
+    if (document && documentWithoutPages(db, pionId)?.id === document.id) addPages(services, document, pages);
+    setStatus(db, pionId, null);
+    completeLater(services, pion);
     announceReady(services, pion);
   });
 }
