@@ -2,7 +2,6 @@ import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
-import { isatty } from 'node:tty';
 import { fileURLToPath } from 'node:url';
 
 export const root = join(dirname(fileURLToPath(import.meta.url)), '..', '..');
@@ -73,8 +72,6 @@ export function run(command, args, { cwd = root, env = environment, show = false
 }
 
 const shell = process.ppid;
-/** Closing a terminal stops what it shows. What was started with nohup is shown in none, and goes on. */
-const isInTerminal = [0, 1, 2].some(isatty);
 const staying = [];
 let isStopping = false;
 
@@ -95,10 +92,8 @@ export function stay(command, args, env = {}) {
     // npm passes a SIGTERM on to the shell between us only, and that ends without a word.
     const look = () => !isStopping && process.ppid !== shell && stopAll();
     const watch = process.env.npm_lifecycle_event && setInterval(look, 500).unref();
-    process.on('SIGHUP', () => {
-      if (isInTerminal) stopAll();
-      else clearInterval(watch); // npm itself ends with the terminal, nohup or not
-    });
+    // A terminal that is closed tells each program itself, and the server knows whether to go on. npm ends in any case.
+    process.on('SIGHUP', () => clearInterval(watch));
   }
   staying.push(child);
   child.on('exit', (code) => {
