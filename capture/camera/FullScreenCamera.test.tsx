@@ -13,9 +13,9 @@ import { answerDialog } from '@/tools/jest/dialogs';
 import { launchImageLibraryAsync } from '@/tools/jest/pickers';
 import { press, redrawScreen, renderScreen, wait } from '@/tools/jest/popups';
 import { useAllOrientations } from '@/ui/hooks/useAllOrientations';
-import { uploadAssociate } from '../upload/withCaptureUploadAssociatePion';
+import { uploadAssociate } from '../upload/captureUploadAssociatePion';
 import { FullScreenCamera, type FullScreenCameraProps } from './FullScreenCamera';
-import { type DirectCameraProps, withDirectCamera } from './withDirectCamera';
+import { type DirectCameraProps, withDirectCamera } from './useDirectCamera';
 
 jest.mock('expo-screen-orientation', () => ({
   OrientationLock: {},
@@ -25,8 +25,8 @@ jest.mock('expo-screen-orientation', () => ({
 jest.mock('@/core/errors/report');
 jest.mock('@/platform/pictures/photos');
 jest.mock('@/core/request/network', () => ({ isServerReachable: jest.fn(async () => true) }));
-jest.mock('../upload/withCaptureUploadAssociatePion', () => ({
-  ...jest.requireActual('../upload/withCaptureUploadAssociatePion'),
+jest.mock('../upload/captureUploadAssociatePion', () => ({
+  ...jest.requireActual('../upload/captureUploadAssociatePion'),
   uploadAssociate: jest.fn(),
 }));
 jest.useFakeTimers();

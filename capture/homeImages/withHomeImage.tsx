@@ -14,7 +14,7 @@ import { useOnChange } from '@/ui/hooks/useOnChange';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { captureService } from '../upload/captureService';
 import type { FileDescriptor } from '../upload/types';
-import { upload } from '../upload/withUpload';
+import { upload } from '../upload/upload';
 
 /** The picture is stored by now, and need not go again. */
 const makeCover = (id: string, image: string) =>

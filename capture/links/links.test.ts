@@ -2,7 +2,7 @@ import { closeDialog, currentDialog, type OpenDialog } from '@/core/alerts/dialo
 import { setCustomLocale } from '@/core/i18n/translate';
 import { readClipboard } from '@/platform/input/clipboard';
 import { addItem } from '../upload/adds';
-import { captureAndCreateUrl } from './withUrlPionCreation';
+import { captureAndCreateUrl } from './createUrl';
 
 jest.mock('@/platform/input/clipboard');
 jest.mock('../upload/adds', () => ({ addItem: jest.fn(() => new Promise(() => {})) }));

@@ -14,10 +14,10 @@ import { detectTypePlateContent, deletePion as pionDeletion, recognizeTypePlate 
 import { recent } from '@/data/quickStart/actions';
 import type { DetectedWord, ImmutablePion, Pion } from '@/data/records';
 import { enterAdd } from '../upload/adds';
+import { createPionMutation } from '../upload/createPionMutation';
 import { dispatchForSender } from '../upload/forSender';
+import { multipartUpload, withProgress } from '../upload/multipartUpload';
 import { waitInInbox } from '../upload/waitInInbox';
-import { createPionMutation } from '../upload/withCreatePionMutation';
-import { multipartUpload, withProgress } from '../upload/withMultipartUpload';
 
 /** A page as the scanner hands it on. */
 export type PageFile = { path: string; url?: string; name?: string; mime?: string | null };

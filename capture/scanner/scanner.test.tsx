@@ -19,7 +19,7 @@ import {
   type DirectDocumentScannerProps,
   type ScanRequest,
   withDirectDocumentScanner,
-} from './withDirectDocumentScanner';
+} from './useDirectDocumentScanner';
 
 const mockPaper: jest.Mocked<Paper> = {
   findOutline: jest.fn(),

@@ -5,9 +5,9 @@ import { lineSign } from '@/ui/icons/drawings/Drawing';
 import { InfoItem } from '@/ui/pickers/InfoItem';
 import { ModalBottomPicker } from '@/ui/pickers/ModalBottomPicker';
 import { useSheetMenu } from '@/ui/pickers/useSheetMenu';
-import { createVideoPion } from '../links/withUrlPionCreation';
+import { createVideoPion } from '../links/createUrl';
 import { chooseVideo } from './parts/chooseVideo';
-import { useDirectVideoCamera } from './withDirectVideoCamera';
+import { useDirectVideoCamera } from './useDirectVideoCamera';
 
 export type VideoSourcePickerHandle = {
   /** Opens the recorder at once, without the sheet. */

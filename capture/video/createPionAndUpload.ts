@@ -6,9 +6,9 @@ import { requireRecord } from '@/core/request/epics';
 import { cache, type PickedVideo, uploadVideo } from '@/data/cards/actions';
 import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
 import { enterAdd } from '../upload/adds';
+import { createPionMutation } from '../upload/createPionMutation';
 import { dispatchForSender } from '../upload/forSender';
 import { waitInInbox } from '../upload/waitInInbox';
-import { createPionMutation } from '../upload/withCreatePionMutation';
 
 /** The folder that takes the film; else it goes to the inbox of the home. */
 export type VideoPlace = { cardId?: string | null; homeId?: string | null };

@@ -9,7 +9,7 @@ import { pressBack } from '@/tools/jest/backButton';
 import { CameraView } from '@/tools/jest/camera';
 import { launchImageLibraryAsync } from '@/tools/jest/pickers';
 import { press, renderScreen, wait } from '@/tools/jest/popups';
-import { createVideoPion } from '../links/withUrlPionCreation';
+import { createVideoPion } from '../links/createUrl';
 import { createPionAndUpload } from './createPionAndUpload';
 import { VideoSourcePicker, type VideoSourcePickerHandle } from './VideoSourcePicker';
 
@@ -20,7 +20,7 @@ jest.mock('expo-screen-orientation', () => ({
 }));
 jest.mock('@/core/errors/report');
 jest.mock('@/data/pionHelpers', () => ({ saveToCameraRoll: jest.fn() }));
-jest.mock('../links/withUrlPionCreation', () => ({ createVideoPion: jest.fn() }));
+jest.mock('../links/createUrl', () => ({ createVideoPion: jest.fn() }));
 jest.mock('./createPionAndUpload', () => ({ createPionAndUpload: jest.fn() }));
 jest.useFakeTimers();
 

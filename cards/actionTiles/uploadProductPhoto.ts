@@ -1,6 +1,6 @@
 import { enterAdd } from '@/capture/upload/adds';
 import type { FileDescriptor } from '@/capture/upload/types';
-import { upload } from '@/capture/upload/withUpload';
+import { upload } from '@/capture/upload/upload';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { dispatch } from '@/core/store/storeRef';
@@ -9,7 +9,7 @@ import { deletePion } from '@/data/pions/actions';
 import type { ImmutablePion } from '@/data/records';
 import { savePion } from '@/pions/frame/savePion';
 import { hideOverlay, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
-import { setCoverPhoto } from '../cover/withSetCoverPhoto';
+import { setCoverPhoto } from '../cover/setCoverPhoto';
 
 type ProductPhoto = {
   image: FileDescriptor;

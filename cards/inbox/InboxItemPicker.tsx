@@ -18,7 +18,7 @@ import { ModalBottomPicker } from '@/ui/pickers/ModalBottomPicker';
 import { useSheetMenu } from '@/ui/pickers/useSheetMenu';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { InboxListItem, isPionValid } from './InboxListItem';
-import { movePion } from './withMovePionsToCard';
+import { movePion } from './movePion';
 
 export type InboxItemPickerProps = {
   card?: ImmutableCard | null;

@@ -60,17 +60,17 @@ async function annaInTheShed() {
   const pages =
     require('@/capture/pages/withDirectCreateAndUploadPion') as typeof import('@/capture/pages/withDirectCreateAndUploadPion');
   const app = {
-    ...(require('@/capture/upload/withUpload') as typeof import('@/capture/upload/withUpload')),
-    ...(require('@/capture/upload/withCreateCardMutation') as typeof import('@/capture/upload/withCreateCardMutation')),
-    ...(require('@/capture/upload/withCreatePionMutation') as typeof import('@/capture/upload/withCreatePionMutation')),
-    ...(require('@/capture/upload/withBackgroundUpload') as typeof import('@/capture/upload/withBackgroundUpload')),
-    ...(require('@/capture/upload/withUploadingHelper') as typeof import('@/capture/upload/withUploadingHelper')),
-    ...(require('@/capture/upload/withCaptureUploadAssociatePion') as typeof import('@/capture/upload/withCaptureUploadAssociatePion')),
-    ...(require('@/capture/documents/withCaptureUploadAssociatePDF') as typeof import('@/capture/documents/withCaptureUploadAssociatePDF')),
-    ...(require('@/capture/links/withUrlPionCreation') as typeof import('@/capture/links/withUrlPionCreation')),
+    ...(require('@/capture/upload/upload') as typeof import('@/capture/upload/upload')),
+    ...(require('@/capture/upload/createCardMutation') as typeof import('@/capture/upload/createCardMutation')),
+    ...(require('@/capture/upload/createPionMutation') as typeof import('@/capture/upload/createPionMutation')),
+    ...(require('@/capture/upload/uploadInBackground') as typeof import('@/capture/upload/uploadInBackground')),
+    ...(require('@/capture/upload/filePlaceholders') as typeof import('@/capture/upload/filePlaceholders')),
+    ...(require('@/capture/upload/captureUploadAssociatePion') as typeof import('@/capture/upload/captureUploadAssociatePion')),
+    ...(require('@/capture/documents/createPDFPion') as typeof import('@/capture/documents/createPDFPion')),
+    ...(require('@/capture/links/createUrl') as typeof import('@/capture/links/createUrl')),
     ...(require('@/capture/video/createPionAndUpload') as typeof import('@/capture/video/createPionAndUpload')),
     ...(require('@/capture/upload/adds') as typeof import('@/capture/upload/adds')),
-    ...(require('@/screens/search/move/withCopyPionsToCard') as typeof import('@/screens/search/move/withCopyPionsToCard')),
+    ...(require('@/screens/search/move/copyPion') as typeof import('@/screens/search/move/copyPion')),
     createPionByType: pages.createPionByType,
     fillWithPages: pages.uploadAndAssociate,
   };

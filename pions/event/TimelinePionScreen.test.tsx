@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import * as folders from '@/capture/upload/withCreateCardMutation';
+import * as folders from '@/capture/upload/createCardMutation';
 import * as alerts from '@/core/alerts/alerts';
 import { MOVED_IN_PION } from '@/core/dates/timeline';
 import { toImmutable } from '@/core/immutable';

@@ -20,7 +20,7 @@ import { TaskListRow } from '../rows/TaskListRow';
 import { useTaskRows } from '../rows/useTaskRows';
 import { AddingButtons, SectionButtons } from './parts/buttons';
 import { ListSheet } from './parts/ListSheet';
-import { updateTasksViewStatus } from './withUpdateCrowsViewStatus';
+import { updateTasksViewStatus } from './updateTasksViewStatus';
 
 type Props = {
   /** From `getTasksByCardIdJS`. */

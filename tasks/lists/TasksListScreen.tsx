@@ -28,7 +28,7 @@ import type { SnapSheetHandle } from '@/ui/pickers/SnapSheet';
 import { usePopup } from '@/ui/popups/context';
 import { PopupType } from '@/ui/popups/types';
 import { Color, NAVIGATION_BAR_HEIGHT, Padding, SCREEN_ANIMATION_DURATION } from '@/ui/tokens';
-import { updateTasksViewStatus } from '../card/withUpdateCrowsViewStatus';
+import { updateTasksViewStatus } from '../card/updateTasksViewStatus';
 import { EmojiBoard } from '../header/EmojiBoard';
 import { TaskPickerTitle } from '../header/TaskPickerTitle';
 import { TasksListBurger } from '../header/TasksListBurger';

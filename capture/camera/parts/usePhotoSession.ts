@@ -13,12 +13,12 @@ import { useLatest } from '@/ui/hooks/useLatest';
 import { COMPRESSION_BY_ORIGIN } from '../../constants';
 import { asCaptured, shrink } from '../../upload/capturedImage';
 import { Options } from '../../upload/captureService';
-import type { CapturedImage } from '../../upload/types';
 import {
   captureUploadAssociatePion,
   type PhotoTarget,
   uploadAssociate,
-} from '../../upload/withCaptureUploadAssociatePion';
+} from '../../upload/captureUploadAssociatePion';
+import type { CapturedImage } from '../../upload/types';
 
 type Session = {
   target: PhotoTarget;

@@ -1,8 +1,8 @@
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { debugLog } from '@/core/store/debugLog';
 import type { ImmutablePion, Pion } from '@/data/records';
+import { addLocalThumbnailForPDF, updatePDFLoadingStatus } from '../../upload/filePlaceholders';
 import { waitInInbox } from '../../upload/waitInInbox';
-import { addLocalThumbnailForPDF, updatePDFLoadingStatus } from '../../upload/withUploadingHelper';
 
 type Waiting = {
   pion: ImmutablePion;

@@ -5,13 +5,13 @@ import { stateAfter } from '@/tools/jest/state';
 import {
   convertToPDFAndAssociate as convert,
   createPDFPionAndAssociate as fill,
-} from '../../documents/withCaptureUploadAssociatePDF';
+} from '../../documents/createPDFPion';
 import { createPionByType, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
-import { createCardMutation } from '../../upload/withCreateCardMutation';
-import type { ScanRequest } from '../withDirectDocumentScanner';
+import { createCardMutation } from '../../upload/createCardMutation';
+import type { ScanRequest } from '../useDirectDocumentScanner';
 import { processImages } from './processImages';
 
-jest.mock('../../documents/withCaptureUploadAssociatePDF', () => ({
+jest.mock('../../documents/createPDFPion', () => ({
   convertToPDFAndAssociate: jest.fn(),
   createPDFPionAndAssociate: jest.fn(),
 }));
@@ -19,7 +19,7 @@ jest.mock('../../pages/withDirectCreateAndUploadPion', () => ({
   createPionByType: jest.fn(),
   uploadAndAssociate: jest.fn(),
 }));
-jest.mock('../../upload/withCreateCardMutation', () => ({ createCardMutation: jest.fn() }));
+jest.mock('../../upload/createCardMutation', () => ({ createCardMutation: jest.fn() }));
 
 const file = (name: string, mime: string) => ({ path: `file:///${name}`, name, mime });
 const [FRONT, BACK] = [file('front.jpg', 'image/jpeg'), file('back.jpg', 'image/jpeg')];

@@ -6,14 +6,11 @@ import { RouteActions } from '@/core/navigation/RouteActions';
 import { RouteNames } from '@/core/routeNames';
 import { getState } from '@/core/store/storeRef';
 import { getHomeCardsJS } from '@/data/cards/selectors';
-import {
-  convertToPDFAndAssociate,
-  createPDFPionAndAssociate,
-} from '../../documents/withCaptureUploadAssociatePDF';
+import { convertToPDFAndAssociate, createPDFPionAndAssociate } from '../../documents/createPDFPion';
 import { createPionByType, uploadAndAssociate } from '../../pages/withDirectCreateAndUploadPion';
+import { createCardMutation } from '../../upload/createCardMutation';
 import type { CapturedImage } from '../../upload/types';
-import { createCardMutation } from '../../upload/withCreateCardMutation';
-import type { ScanRequest } from '../withDirectDocumentScanner';
+import type { ScanRequest } from '../useDirectDocumentScanner';
 
 /** The folder of exactly this title in the home. It is made if there is none, and null if that fails. */
 async function getCardIdByTitle({ cardTitle, homeId }: ScanRequest) {

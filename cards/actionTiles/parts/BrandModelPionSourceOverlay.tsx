@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import type { ScanRequest } from '@/capture/scanner/withDirectDocumentScanner';
+import type { ScanRequest } from '@/capture/scanner/useDirectDocumentScanner';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, CHOICES, EVENTS } from '@/core/analytics/events';

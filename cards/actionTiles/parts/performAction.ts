@@ -1,6 +1,6 @@
 import type { List } from 'immutable';
-import { captureAndCreateUrl } from '@/capture/links/withUrlPionCreation';
-import type { ScanRequest } from '@/capture/scanner/withDirectDocumentScanner';
+import { captureAndCreateUrl } from '@/capture/links/createUrl';
+import type { ScanRequest } from '@/capture/scanner/useDirectDocumentScanner';
 import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { type RouteName, RouteNames } from '@/core/routeNames';

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useDirectCamera } from '@/capture/camera/withDirectCamera';
-import { createUrl } from '@/capture/links/withUrlPionCreation';
-import { useDirectDocumentScanner } from '@/capture/scanner/withDirectDocumentScanner';
+import { useDirectCamera } from '@/capture/camera/useDirectCamera';
+import { createUrl } from '@/capture/links/createUrl';
+import { useDirectDocumentScanner } from '@/capture/scanner/useDirectDocumentScanner';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { showAlert } from '@/core/alerts/showAlert';
 import { isVorlaApp } from '@/core/config';

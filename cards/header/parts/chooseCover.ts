@@ -1,6 +1,6 @@
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
-import { setCoverPhoto } from '../../cover/withSetCoverPhoto';
+import { setCoverPhoto } from '../../cover/setCoverPhoto';
 
 export const logPictureChange = () =>
   void Analytics.logEvent(EVENTS.CARD_SCREEN, { action: ACTIONS.UPDATE_IMAGE });

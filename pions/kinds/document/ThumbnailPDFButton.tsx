@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { createPDFPionAndAssociate } from '@/capture/documents/withCaptureUploadAssociatePDF';
-import { uploadInBackground } from '@/capture/upload/withBackgroundUpload';
-import { updatePDFLoadingStatus } from '@/capture/upload/withUploadingHelper';
+import { createPDFPionAndAssociate } from '@/capture/documents/createPDFPion';
+import { updatePDFLoadingStatus } from '@/capture/upload/filePlaceholders';
+import { uploadInBackground } from '@/capture/upload/uploadInBackground';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';

@@ -7,7 +7,7 @@ import { stateAfter } from '@/tools/jest/state';
 import { uploadUserImage } from './withUserImage';
 
 const mockHide = jest.fn();
-jest.mock('@/capture/upload/withUpload', () => ({ upload: async () => [{ id: 'f1' }] }));
+jest.mock('@/capture/upload/upload', () => ({ upload: async () => [{ id: 'f1' }] }));
 jest.mock('@/ui/overlays/actionOverlays/actionOverlays', () => ({
   showLoadingOverlay: () => ({ hide: mockHide }),
 }));

@@ -1,5 +1,5 @@
 import type { FileDescriptor } from '@/capture/upload/types';
-import { upload } from '@/capture/upload/withUpload';
+import { upload } from '@/capture/upload/upload';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { logError } from '@/core/errors/report';
 import { DEFAULT_TIMEOUT } from '@/core/request/query';

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { combineEpics } from 'redux-observable';
-import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
+import { createCardMutation } from '@/capture/upload/createCardMutation';
 import { httpRequest } from '@/core/request/cancellable';
 import { homesEpic } from '@/data/homes/epics';
 import { pionsEpic } from '@/data/pions/epics';
@@ -18,7 +18,7 @@ jest.mock('@/core/remoteConfig', () => {
   return { getRemoteFlag: flag, useRemoteFlag: flag };
 });
 jest.mock('@/core/request/cancellable');
-jest.mock('@/capture/upload/withCreateCardMutation', () => ({ createCardMutation: jest.fn() }));
+jest.mock('@/capture/upload/createCardMutation', () => ({ createCardMutation: jest.fn() }));
 jest.mock('../address/Manual', () => ({ Manual: jest.fn(() => null) }));
 jest.useFakeTimers();
 

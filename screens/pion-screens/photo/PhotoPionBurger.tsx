@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
+import { setCoverPhoto } from '@/cards/cover/setCoverPhoto';
 import { useCoverWatch } from '@/cards/cover/useCoverWatch';
-import { setCoverPhoto } from '@/cards/cover/withSetCoverPhoto';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';

@@ -4,7 +4,7 @@ import { UserPhotoItem } from '@/cards/actionTiles/UserPhotoItem';
 import { toImmutable } from '@/core/immutable';
 import { Strip } from '@/ui/components/Strip';
 import { Color, Padding } from '@/ui/tokens';
-import type { ProductPhotoRecord } from './withFetchBMPhotos';
+import type { ProductPhotoRecord } from './fetchBMPhotos';
 
 type Props = {
   /** Null while the search runs, and an empty list when it has found none. */

@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { firstValueFrom, Subject } from 'rxjs';
-import { upload } from '@/capture/upload/withUpload';
+import { upload } from '@/capture/upload/upload';
 import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
 import { NavigationService } from '@/core/navigation/NavigationService';
@@ -22,7 +22,7 @@ import { editsOf, finishEdits } from '@/ui/forms/edits';
 import { BrandPionScreen } from './BrandPionScreen';
 import type { ProductForm } from './productForm';
 
-jest.mock('@/capture/upload/withUpload', () => ({ upload: jest.fn() }));
+jest.mock('@/capture/upload/upload', () => ({ upload: jest.fn() }));
 
 const Stack = createNativeStackNavigator();
 const Below = () => null;

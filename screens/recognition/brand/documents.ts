@@ -1,5 +1,5 @@
 import { type Document, gql } from '@/core/request/document';
-import type { ProductPhotoRecord } from './withFetchBMPhotos';
+import type { ProductPhotoRecord } from './fetchBMPhotos';
 
 export const productPhotos: Document<{ productPhotos: ProductPhotoRecord[] | null }> = gql`
   query productPhotos($brand: String!, $model: String!, $productInfo: String) {

@@ -4,10 +4,10 @@ import { PionTypes } from '@/core/constants/pions';
 import { itemSender } from '@/pions/frame/itemEdits';
 import type { Change, Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
+import type { ProductPhotoRecord } from './fetchBMPhotos';
 import type { ProductFieldName, ProductFields } from './fieldNames';
 import { PRODUCT_FIELDS } from './productFields';
 import { uploadOwnPhoto } from './uploadOwnPhoto';
-import type { ProductPhotoRecord } from './withFetchBMPhotos';
 
 /** Still to be uploaded. It may become the cover of a folder too. */
 export type OwnPhoto = { own: CapturedImage; coverOf?: string | null; found?: undefined };

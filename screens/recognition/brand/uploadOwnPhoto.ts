@@ -1,5 +1,5 @@
-import { upload } from '@/capture/upload/withUpload';
-import { setCoverPhoto } from '@/cards/cover/withSetCoverPhoto';
+import { upload } from '@/capture/upload/upload';
+import { setCoverPhoto } from '@/cards/cover/setCoverPhoto';
 import { requireRecord } from '@/core/request/epics';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import type { OwnPhoto } from './productForm';

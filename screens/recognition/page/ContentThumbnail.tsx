@@ -1,7 +1,7 @@
 import { memo, use, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { HORIZONTAL_MARGIN } from '@/capture/constants';
-import { UploadContext } from '@/capture/upload/withMultipartUpload';
+import { UploadContext } from '@/capture/upload/multipartUpload';
 import { isPDFType, pdfType } from '@/core/files';
 import { t } from '@/core/i18n/translate';
 import { CachedImage } from '@/ui/components/CachedImage';

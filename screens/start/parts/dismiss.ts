@@ -5,7 +5,7 @@ import type { StartItem } from '@/data/quickStart/records';
 import type { Pion, Task } from '@/data/records';
 import { getWhatsNewPionItems, SquarePlateTypes } from '@/data/tiles';
 import { updatePionViewStatus } from '@/pions/status/viewStatus';
-import { updateTasksViewStatus } from '@/tasks/card/withUpdateCrowsViewStatus';
+import { updateTasksViewStatus } from '@/tasks/card/updateTasksViewStatus';
 import { updateFeedArticleViewStatus } from '@/tiles/feed/viewStatus';
 
 /** What is put away unopened counts as seen, and not as recently opened. */

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { SelectorBar } from '@/capture/camera/SelectorBar';
 import { Options } from '@/capture/upload/captureService';
-import { captureUploadAssociatePion, uploadAssociate } from '@/capture/upload/withCaptureUploadAssociatePion';
+import { captureUploadAssociatePion, uploadAssociate } from '@/capture/upload/captureUploadAssociatePion';
 import { t } from '@/core/i18n/translate';
 import type { RootState } from '@/core/store/types';
 import { isEditingTitle } from '@/data/pions/selectors';

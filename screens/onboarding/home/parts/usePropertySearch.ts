@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
+import { createCardMutation } from '@/capture/upload/createCardMutation';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { ActionPionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';

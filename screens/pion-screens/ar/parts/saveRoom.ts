@@ -4,7 +4,7 @@
  */
 import { enterAdd } from '@/capture/upload/adds';
 import type { FileDescriptor } from '@/capture/upload/types';
-import { upload } from '@/capture/upload/withUpload';
+import { upload } from '@/capture/upload/upload';
 import { requestAction } from '@/core/actions/toolkit';
 import { notSaved, showPlainAlertWithActions } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';

@@ -5,7 +5,7 @@ import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { RowInput } from '@/ui/popups/datePicker/RowInput';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { BMPhotosList } from '../BMPhotosList';
-import type { ProductPhotoRecord } from '../withFetchBMPhotos';
+import type { ProductPhotoRecord } from '../fetchBMPhotos';
 import { ImageInfo } from './ImageInfo';
 import { SectionTitle, TextButton } from './sectionTexts';
 

@@ -10,7 +10,7 @@ import { CachedImage } from '@/ui/components/CachedImage';
 import { LinkedText } from '@/ui/components/LinkedText';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle, Padding, ShadowStyles } from '@/ui/tokens';
-import type { ProductPhotoRecord } from '../withFetchBMPhotos';
+import type { ProductPhotoRecord } from '../fetchBMPhotos';
 import { ProgressiveImage } from './ProgressiveImage';
 import { SectionTitle, TextButton } from './sectionTexts';
 

@@ -1,10 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useState } from 'react';
+import { fetchBMPhotos, type ProductPhotoRecord } from '../fetchBMPhotos';
 import type { PhotoChoice } from '../productForm';
-import { fetchBMPhotos, type ProductPhotoRecord } from '../withFetchBMPhotos';
 import { useProductPhoto } from './useProductPhoto';
 
-jest.mock('../withFetchBMPhotos', () => ({ fetchBMPhotos: jest.fn() }));
+jest.mock('../fetchBMPhotos', () => ({ fetchBMPhotos: jest.fn() }));
 
 const EMPTY = { brand: '', model: '', productInfo: '', serial: '' };
 const STORED = { ...EMPTY, brand: 'Asko', model: 'W1' };

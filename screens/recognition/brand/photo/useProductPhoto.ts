@@ -3,9 +3,9 @@ import type { CapturedImage } from '@/capture/upload/types';
 import type { ImageFile } from '@/data/records';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useTimeout } from '@/ui/hooks/useTimeout';
+import { fetchBMPhotos, type ProductPhotoRecord } from '../fetchBMPhotos';
 import type { ProductFields } from '../fieldNames';
 import type { PhotoChoice } from '../productForm';
-import { fetchBMPhotos, type ProductPhotoRecord } from '../withFetchBMPhotos';
 
 type Options = {
   /** Of the product as it is stored. */

@@ -7,7 +7,7 @@ import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { useFrame } from '@/ui/layers/useFrame';
 import { Color, FontStyle } from '@/ui/tokens';
 import { BMPhotosList } from '../../brand/BMPhotosList';
-import type { ProductPhotoRecord } from '../../brand/withFetchBMPhotos';
+import type { ProductPhotoRecord } from '../../brand/fetchBMPhotos';
 
 type Props = {
   photos: readonly ProductPhotoRecord[] | null;

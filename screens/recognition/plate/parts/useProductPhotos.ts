@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { fetchBMPhotos, type ProductPhotoRecord } from '../../brand/withFetchBMPhotos';
+import { fetchBMPhotos, type ProductPhotoRecord } from '../../brand/fetchBMPhotos';
 
 const OFFERED_AFTER = 1000;
 

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { enterAdd } from '@/capture/upload/adds';
-import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
-import { movePion } from '@/cards/inbox/withMovePionsToCard';
+import { createCardMutation } from '@/capture/upload/createCardMutation';
+import { movePion } from '@/cards/inbox/movePion';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { useDirectCamera } from '@/capture/camera/withDirectCamera';
-import { type ScanRequest, useDirectDocumentScanner } from '@/capture/scanner/withDirectDocumentScanner';
+import { useDirectCamera } from '@/capture/camera/useDirectCamera';
+import { type ScanRequest, useDirectDocumentScanner } from '@/capture/scanner/useDirectDocumentScanner';
 import { VideoSourcePicker, type VideoSourcePickerHandle } from '@/capture/video/VideoSourcePicker';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';

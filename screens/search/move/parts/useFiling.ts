@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { getMovedPionCriteria, movePion } from '@/cards/inbox/withMovePionsToCard';
+import { getMovedPionCriteria, movePion } from '@/cards/inbox/movePion';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
@@ -13,7 +13,7 @@ import { updatePionViewStatus } from '@/pions/status/viewStatus';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { usePopup } from '@/ui/popups/context';
 import { moveCompletedPopup } from '@/ui/popups/moveCompleted';
-import { copyPion } from '../withCopyPionsToCard';
+import { copyPion } from '../copyPion';
 import { RECENT_SORTING } from './useFolderPages';
 import { useNewFolders } from './useNewFolders';
 

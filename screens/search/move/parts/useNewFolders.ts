@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { createCardMutation } from '@/capture/upload/withCreateCardMutation';
+import { createCardMutation } from '@/capture/upload/createCardMutation';
 import { leaveNewFolder } from '@/cards/card/leaveFolder';
 import { showInLists } from '@/cards/lists/showInLists';
 import { showPlainAlert } from '@/core/alerts/alerts';

@@ -1,5 +1,5 @@
 import type { CapturedImage } from '@/capture/upload/types';
-import { upload } from '@/capture/upload/withUpload';
+import { upload } from '@/capture/upload/upload';
 import { getFrame } from '@/core/config';
 import { requireRecord } from '@/core/request/epics';
 

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { use } from 'react';
 import { Text } from 'react-native';
 import { uploadFile } from '@/core/request/multipart';
-import { type MultipartUploadProps, UploadContext, withMultipartUpload } from './withMultipartUpload';
+import { type MultipartUploadProps, UploadContext, withMultipartUpload } from './multipartUpload';
 
 jest.mock('@/core/request/multipart', () => ({
   ...jest.requireActual('@/core/request/multipart'),

@@ -15,11 +15,11 @@ import { TOGGLE_JUST_CREATED } from '@/data/pions/actions';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { enterAdd } from '../upload/adds';
 import { captureService } from '../upload/captureService';
+import { createPionMutation } from '../upload/createPionMutation';
+import { multipartUpload } from '../upload/multipartUpload';
 import { runOnce } from '../upload/running';
 import type { FileDescriptor } from '../upload/types';
-import { createPionMutation } from '../upload/withCreatePionMutation';
-import { multipartUpload } from '../upload/withMultipartUpload';
-import { upload } from '../upload/withUpload';
+import { upload } from '../upload/upload';
 import { associate, joinPages } from './parts/requests';
 import { whileOnItsWay } from './parts/whileOnItsWay';
 

@@ -18,12 +18,12 @@ import { UpdatePion } from '@/data/pions/documents';
 import { recent } from '@/data/quickStart/actions';
 import { hideOverlay, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { captureService } from './captureService';
+import { createPionMutation } from './createPionMutation';
 import { dispatchForSender } from './forSender';
+import { multipartUpload } from './multipartUpload';
 import { changeStoredPhotos, type PionPlace, storedPion } from './parts/storedPion';
 import type { CapturedImage } from './types';
 import { waitInInbox } from './waitInInbox';
-import { createPionMutation } from './withCreatePionMutation';
-import { multipartUpload } from './withMultipartUpload';
 
 /** This photo item; else a new one in this folder; else a new one in this home. */
 export type PhotoTarget = PionPlace & { homeId?: string | null };

@@ -5,11 +5,7 @@ import { getCardByIdJs } from '@/data/cards/selectors';
 import type { Pion } from '@/data/records';
 import { rootReducer } from '@/data/rootReducer';
 import { stateAfter } from '@/tools/jest/state';
-import {
-  addLocalThumbnailsForImages,
-  removeFileFromUpload,
-  updateLoadingStatus,
-} from './withUploadingHelper';
+import { addLocalThumbnailsForImages, removeFileFromUpload, updateLoadingStatus } from './filePlaceholders';
 
 const place = { cardId: 'shed', pionId: 'album' };
 const album: Pion = { id: 'album', type: 'photo', card: 'shed' };

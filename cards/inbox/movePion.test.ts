@@ -11,7 +11,7 @@ import type { Card, Pion } from '@/data/records';
 import { rootReducer } from '@/data/rootReducer';
 import { HttpError } from '@/platform/connection/http';
 import { stateAfter } from '@/tools/jest/state';
-import { movePion } from './withMovePionsToCard';
+import { movePion } from './movePion';
 
 const loose = (id: string) => ({ id, type: 'note', home: 'home', title: id }) as Pion;
 const pions = [loose('bill'), loose('plan'), loose('left')];
