@@ -7,8 +7,6 @@ const DEFAULTS = {
   home_settings_on_start: 'false',
   /** Addresses can be searched, and have pictures. */
   maps: 'false',
-  /** It finds papers about a property. */
-  property_search: 'false',
   /** Questions are answered by a completion service. */
   questions: 'false',
   /** It sends mails; otherwise they lie on the server, with whoever runs it. */

@@ -79,7 +79,7 @@ test('nothing of an address that was undone gets into the home', async () => {
 });
 
 test('a house in Sweden is offered a search for its papers, which is made once, and each step is counted', async () => {
-  Object.assign(mockFlags, { property_search: true, home_settings_on_start: true });
+  mockFlags.home_settings_on_start = true;
   const { events, navigation, requests, alerts } = open(true);
   await go('Enter address manually');
   await typeAddress();

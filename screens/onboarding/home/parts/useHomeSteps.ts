@@ -100,10 +100,9 @@ export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'
   const answerQuestions = (selection: string[]) => {
     log.questionsAnswered(selection);
     saveAnswers(selection);
-    const isSwedish = isInSweden(address.address);
-    if (isSwedish && selection.includes('house') && getRemoteFlag('property_search').value)
-      return ASK_PROPERTY;
-    return isSwedish && selection.includes('apartment') ? APARTMENT : SET_IMAGE;
+    if (!isInSweden(address.address)) return SET_IMAGE;
+    if (selection.includes('house')) return ASK_PROPERTY;
+    return selection.includes('apartment') ? APARTMENT : SET_IMAGE;
   };
 
   return {
