@@ -9,6 +9,7 @@ import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
 import { codePushLabel } from '@/core/session/selectors';
 import { TERMS_PRIVACY_DATA_TYPES } from '@/data/account/legalPages';
+import { requestStoreReview } from '@/platform/services/storeReview';
 import { SelectorButton } from '@/ui/buttons/SelectorButton';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { AppIcons } from '@/ui/icons/registry';
@@ -33,9 +34,9 @@ export function AboutVorlaScreen({ navigation, showReviewDialog = false }: Setti
   const { hideModalScreen } = usePopup();
   const label = useSelector(codePushLabel);
 
-  const rateApp = useLatest(() => {
+  const rateApp = useLatest(async () => {
     logPress(EVENTS.TAP_REVIEW_VORLA);
-    if (IS_IN_STORE) openAppInGooglePlay();
+    if (IS_IN_STORE && !(await requestStoreReview())) openAppInGooglePlay();
   });
   useEffect(() => (showReviewDialog ? afterInteractions(rateApp) : undefined), [showReviewDialog, rateApp]);
 

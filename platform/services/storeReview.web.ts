@@ -1,0 +1,2 @@
+/** A browser has no store that could ask. */
+export const requestStoreReview = async (): Promise<boolean> => false;
