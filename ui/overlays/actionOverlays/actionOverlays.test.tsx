@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Image } from 'react-native';
+import { setCustomLocale } from '@/core/i18n/translate';
 import { showOverlay } from '@/core/overlays';
 import { LayerHost } from '@/ui/layers/LayerHost';
 import { currentLayers, removeLayer } from '@/ui/layers/layers';
@@ -30,6 +31,15 @@ test('a picture that is shown again starts again', () => {
   expect(said()).toEqual(['Text copied']);
   wait(1);
   expect(said()).toEqual([]);
+});
+
+test('a picture speaks the language of the moment', () => {
+  setCustomLocale('sv');
+  run(actionOverlays.textCopied);
+  setCustomLocale('en');
+  expect(said()).toEqual(['Texten är kopierad']);
+  run(actionOverlays.textCopied);
+  expect(said()).toEqual(['Text copied']);
 });
 
 test('a picture that cannot be fetched leaves its words', () => {

@@ -6,7 +6,12 @@ import { removeLayer, setLayer } from '@/ui/layers/layers';
 import { LoadingActionOverlay } from './LoadingActionOverlay';
 import { ActionOverlay } from './parts/ActionOverlay';
 import { DoneOverlay } from './parts/DoneOverlay';
-import { type ActionOverlayName, LOADING_TIMINGS, overlayTable } from './parts/table';
+import {
+  type ActionOverlayName,
+  actionOverlayNames,
+  findActionOverlay,
+  LOADING_TIMINGS,
+} from './parts/table';
 
 /** One overlay is shown at a time. One that was replaced can neither draw nor remove anything any more. */
 
@@ -35,7 +40,7 @@ function takeTheScreen() {
 // Pictures
 
 function showPicture(name: string) {
-  const entry = overlayTable.get(name);
+  const entry = findActionOverlay(name);
   if (!entry) return;
   const { draw, remove } = takeTheScreen();
   draw(<ActionOverlay {...entry} close={remove} />);
@@ -43,7 +48,7 @@ function showPicture(name: string) {
 
 /** A picture that confirms what just happened, such as `actionOverlays.textCopied()`. */
 export const actionOverlays = Object.fromEntries(
-  [...overlayTable.keys()].map((name) => [name, () => showPicture(name)]),
+  actionOverlayNames.map((name) => [name, () => showPicture(name)]),
 ) as Record<ActionOverlayName, () => void>;
 
 /** Called once at start: from then on the data can ask for these pictures too. */

@@ -55,16 +55,20 @@ export type ActionOverlayName =
 
 type Pictures = Record<string, (typeof overlayPictures)[keyof typeof overlayPictures]>;
 
-const locale = getCurrentLocale();
-
 const entries = (pictures: Pictures, timings: typeof CONFIRM_TIMINGS) =>
-  Object.entries(pictures).map(
-    ([name, picture]) =>
-      [name, { ...timings, image: picture[locale], words: picture.words[locale] }] as const,
-  );
+  Object.entries(pictures).map(([name, picture]) => [name, { picture, timings }] as const);
 
-/** Each overlay by its name, in the language that the app started in. */
-export const overlayTable = new Map([
+const overlayTable = new Map([
   ...entries(confirmActionOverlaysImages, CONFIRM_TIMINGS),
   ...entries(successActionOverlaysImages, SUCCESS_TIMINGS),
 ]);
+
+export const actionOverlayNames = [...overlayTable.keys()];
+
+/** Asked for when it is shown, since the language may have changed since the start. */
+export function findActionOverlay(name: string) {
+  const entry = overlayTable.get(name);
+  if (!entry) return;
+  const locale = getCurrentLocale();
+  return { ...entry.timings, image: entry.picture[locale], words: entry.picture.words[locale] };
+}
