@@ -6,7 +6,7 @@ import { isDamaged, refuse, SetupError } from '../errors.ts';
 import { log } from '../log.ts';
 import { keepTogether } from './together.ts';
 
-const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..', 'migrations');
+export const MIGRATIONS = path.join(path.dirname(fileURLToPath(import.meta.url)), '..', 'migrations');
 
 /** An update leaves it beside the database, for a return to the version before. */
 export const COPY_BEFORE_UPDATE = 'before-update.db';

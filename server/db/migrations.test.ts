@@ -1,9 +1,19 @@
 import assert from 'node:assert/strict';
-import { cpSync, existsSync, mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 import { after, test } from 'node:test';
 import { Database } from './database.ts';
+import { describeTables, SCHEMA } from './schema.ts';
 
 const root = mkdtempSync(path.join(os.tmpdir(), 'home-'));
 after(() => rmSync(root, { recursive: true, force: true }));
@@ -62,4 +72,9 @@ test('an update that fails halfway, or cannot make its copy, changes nothing', (
   rmSync(copy, { recursive: true });
   assert.throws(() => namesIn(file, version(rename('Bo'), 'DROP TABLE nothing_there')), /no such table/);
   assert.deepEqual(namesIn(file, version()), ['Anna']);
+});
+
+test('schema.sql shows the tables as they are now', () => {
+  const fits = readFileSync(SCHEMA, 'utf8') === describeTables();
+  assert.ok(fits, 'server/db/schema.sql no longer fits the migrations: run `npm run schema`.');
 });

@@ -1,5 +1,5 @@
 // The rows of the tables, as the database gives them: yes and no are 1 and 0, JSON is text.
-// Keep in step with migrations/.
+// Keep in step with schema.sql.
 
 export interface UserRow {
   id: string;
