@@ -60,7 +60,7 @@ export const PLAY_MARKET_LINK = link(
 /** A build that was given no link of its own is in no store, and offers no way there. */
 export const IS_IN_STORE = Boolean(process.env.EXPO_PUBLIC_PLAY_MARKET_LINK);
 /**
- * The partner's own news page, which takes the place of the articles. A partner without one has the articles.
+ * The partner's own news page, which takes the place of the articles.
  * For browsers its site must allow frames, and not send `Cross-Origin-Resource-Policy: same-origin`: it is asked first.
  */
 export const KAVLO_NEWS = (!isVorlaApp && process.env.EXPO_PUBLIC_PARTNER_NEWS_LINK) || null;

@@ -1,4 +1,4 @@
-import { KAVLO_NEWS } from '@/core/constants/app';
+import { isVorlaApp } from '@/core/config';
 import { EMPTY_ARRAY, EMPTY_OBJECT } from '@/core/constants/empty';
 import { MiniCardView } from '@/core/constants/lists';
 import { toPlain, untyped } from '@/core/immutable';
@@ -70,8 +70,9 @@ export const getBrightModeStatus = flag('useBrightBackgrounds');
 export const viewModeById = (state: RootState, id: Id): string =>
   general(state).getIn(['viewMode', id, VIEW_MODE]) ?? MiniCardView.GRID;
 
+/** They tell of this app, not of a partner's. */
 export const generalFeedJS = (state: RootState): FeedArticle[] =>
-  (!KAVLO_NEWS && toPlain(general(state).get('generalFeed'))) || EMPTY_ARRAY;
+  (isVorlaApp && toPlain(general(state).get('generalFeed'))) || EMPTY_ARRAY;
 
 // The app lock
 

@@ -14,7 +14,7 @@ export const pion = {
     in: 'till',
     to: 'till',
     added: 'Tillagt',
-    addedBy: 'lade till för',
+    addedBy: 'lade till',
     timeSince: 'sedan',
     Vorla: 'Vorla',
     cancel: 'Avbryt',
@@ -214,7 +214,7 @@ export const pion = {
       addYourOwnTitle: 'Lägg till eget',
       yes: 'Ja',
       no: 'Nej',
-      dismiss: 'Ta bort',
+      dismiss: 'Skippa',
       skipNow: 'Hoppa över detta nu',
       ok: 'Ok',
       viewAll: 'Visa alla',
@@ -242,7 +242,7 @@ export const pion = {
       markAsRead: 'Markera som läst',
     },
     ar: {
-      one: '1 anteckning',
+      one: '1 Anteckning',
       many: '{{count}} anteckningar',
       warningOverlay: {
         title: 'Begränsat AR-stöd',
