@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { loginWithApple } from '@/auth/login/appleLogin';
 import { login } from '@/auth/login/login';
 import { t } from '@/core/i18n/translate';
@@ -117,6 +117,25 @@ test('after a refused token, and after a failed sign-in, the next press tries al
     ['Oops.', 'Something went wrong'],
   ]);
   expect(screen.getByText(/Welcome/)).toBeTruthy();
+});
+
+test('two presses sign in once, and a dialog that ends after the person has left signs nobody in', async () => {
+  openInFirstRun(WithOverlays, {
+    params: { authType: 'google' },
+    epic: accountEpics,
+    answers: { validateGoogleSignUpData: { validateSignUpData: true } },
+  });
+  const button = screen.getByRole('button', { name: 'Create account' });
+  await act(async () => [fireEvent.press(button), fireEvent.press(button)]);
+  expect(signIn).toHaveBeenCalledTimes(1);
+  screen.unmount();
+
+  let endDialog = (_: { accessToken: string }) => {};
+  jest.mocked(loginWithFacebook).mockReturnValue(new Promise((resolve) => (endDialog = resolve)));
+  await createAccount({ authType: 'facebook' });
+  screen.unmount();
+  await act(async () => endDialog({ accessToken: 'f' }));
+  expect(signIn).toHaveBeenCalledTimes(1);
 });
 
 test.each([

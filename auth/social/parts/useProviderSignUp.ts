@@ -5,9 +5,17 @@ import { useSignUpLogin } from '@/auth/signup/signUpSession';
 import { showPlainAlert, showSlowConnectionAlert } from '@/core/alerts/alerts';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
+import type { Family } from '@/core/request/outcome';
 import { AUTH_ERRORS } from '@/core/session/actions';
+import type { AppAction } from '@/core/store/types';
 import type { LoginVariables } from '@/data/account/requests';
 import { googleLogout, loginWithFacebook, loginWithGoogle } from '@/data/account/socialSignIn';
+import {
+  VALIDATE_FACEBOOK_SIGN_UP_DATA,
+  VALIDATE_GOOGLE_SIGN_UP_DATA,
+  validateFacebookSignUpData,
+  validateGoogleSignUpData,
+} from '@/data/general/actions';
 import type { AppleCredential } from '@/platform/signIn/appleSignIn';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
 import { logErrors, PROVIDERS, type ProviderName } from './providers';
@@ -32,6 +40,7 @@ export function useProviderSignUp(name: ProviderName, authData?: AppleCredential
   const { method, errorName, failureTitle, failureText } = PROVIDERS[name];
   const [hasAccount, setHasAccount] = useState(false);
   const login = useSignUpLogin();
+  const isValid = useValidation();
 
   const showFailure = (text: TextKey = failureText) =>
     showPlainAlert({ title: t(failureTitle), message: t(text) });
@@ -39,9 +48,10 @@ export function useProviderSignUp(name: ProviderName, authData?: AppleCredential
   const createUser = (credential: LoginVariables, onFailure: () => void) =>
     withLoadingIndicator(() => login(credential).then(() => setHasAccount(true), onFailure));
 
-  const validate = useValidation((token) =>
-    createUser(token, () => showPlainAlert({ title: 'Oops.', message: 'Something went wrong' })),
-  );
+  const createCheckedUser = async (token: LoginVariables, check: AppAction, family: Family) => {
+    if (await isValid(check, family))
+      await createUser(token, () => showPlainAlert({ title: 'Oops.', message: 'Something went wrong' }));
+  };
 
   const createAppleUser = ({ authorizationCode: appleCode, email, fullName }: AppleCredential) =>
     createUser({ appleCode, email, firstName: fullName?.givenName, lastName: fullName?.familyName }, () => {
@@ -51,8 +61,14 @@ export function useProviderSignUp(name: ProviderName, authData?: AppleCredential
     });
 
   const providerSteps = {
-    facebook: async () => validate({ facebookToken: (await loginWithFacebook()).accessToken }),
-    google: async () => validate({ googleTokens: { access_token: (await loginWithGoogle()).accessToken } }),
+    facebook: async () => {
+      const token = { facebookToken: (await loginWithFacebook()).accessToken };
+      await createCheckedUser(token, validateFacebookSignUpData.fetch(token), VALIDATE_FACEBOOK_SIGN_UP_DATA);
+    },
+    google: async () => {
+      const token = { googleTokens: { access_token: (await loginWithGoogle()).accessToken } };
+      await createCheckedUser(token, validateGoogleSignUpData.fetch(token), VALIDATE_GOOGLE_SIGN_UP_DATA);
+    },
     apple: async () => createAppleUser(authData ?? (await loginWithApple())),
   };
 
