@@ -85,6 +85,9 @@ test('a plate and its fields outlast a server that is away', async ({ page, serv
   await retry.tap();
   await expect(field(page, 'model')).toContainText('SMV46KX');
   expect(await itemsIn(server, anna, kitchen, 'typePlate')).toHaveLength(1);
+  // No photo of the product is known, so only one's own is offered.
+  await expect(button(page, 'Add your own')).toBeVisible();
+  await button(page, 'Skip this now').tap();
 
   await server.kill();
   await page.getByTestId('ContentScreen.BackButton').tap();

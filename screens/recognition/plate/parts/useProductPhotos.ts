@@ -5,7 +5,7 @@ const OFFERED_AFTER = 1000;
 
 type Photos = readonly ProductPhotoRecord[] | null;
 
-/** Looks for photos of a product, and offers them a moment later, unless it has found none by then. */
+/** Looks for photos of a product, and offers them a moment later. Where none are found, one's own can be taken. */
 export function useProductPhotos() {
   const [photos, setPhotos] = useState<Photos>(null);
   const [isOffered, setOffered] = useState(false);
@@ -16,15 +16,13 @@ export function useProductPhotos() {
 
   const offer = (product: { brand: string; model: string }) => {
     const own = ++search.current;
-    let found: Photos = null;
     setPhotos(null);
     const show = (answer: Photos) => {
-      found = answer;
       if (own === search.current) setPhotos(answer);
     };
     fetchBMPhotos(product).then(show, () => show([]));
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => setOffered(found?.length !== 0), OFFERED_AFTER);
+    timer.current = setTimeout(() => setOffered(true), OFFERED_AFTER);
   };
 
   return { found: photos, isOffered, offer, close: () => setOffered(false) };
