@@ -34,8 +34,8 @@ const recipes: Record<IconVariant, (glyph: Glyph, tint: string) => string> = {
     `<g opacity="0.3">${coloured(tint, glyph('tone'))}</g>${coloured(tint, glyph('bold'))}`,
 };
 
-export const drawIcon = ({ glyph, tint, onPaper }: IconRow, variant: IconVariant, size = 144) => {
-  const body =
-    variant === onPaper ? onDisc(glyph, tints[tint], PAPER) : recipes[variant](toGlyph(glyph), tints[tint]);
+export const drawIcon = ({ glyph, tint, ...row }: IconRow, variant: IconVariant, size = 144) => {
+  const sheet = (variant === row.onPaper && PAPER) || (variant === row.onWhite && WHITE);
+  const body = sheet ? onDisc(glyph, tints[tint], sheet) : recipes[variant](toGlyph(glyph), tints[tint]);
   return svg(size, size, `0 0 ${GRID} ${GRID}`, body);
 };

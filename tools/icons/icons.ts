@@ -10,6 +10,8 @@ export type IconRow = {
   file?: string;
   /** The variant that shows the tinted glyph on a round sheet of paper. */
   onPaper?: IconVariant;
+  /** The same on white, to stand out from a page that has the colour of paper. */
+  onWhite?: IconVariant;
 };
 
 const icon = (glyph: string | Glyph, tint: Tint, variants = 'squared free', file?: string): IconRow => ({
@@ -58,7 +60,7 @@ export const icons: Record<string, IconRow> = {
   CHEVRON_RIGHT: icon('caret-right', 'orange', 'orange'),
   CLEAR: icon('broom', 'orange'),
   CLEAR_FAT: icon(solid('x-circle'), 'grey', 'free'),
-  CLOSE: { ...icon('x', 'grey', 'round orange'), onPaper: 'round' },
+  CLOSE: { ...icon('x', 'grey', 'round orange'), onWhite: 'round' },
   COLLAPSE: icon('arrows-in-simple', 'blue', 'squared free white grey'),
   COLOR: icon('palette', 'rose'),
   CONSTRUCT: icon('wall', 'rust', 'rich'),
