@@ -1,7 +1,7 @@
 // Requests that are large, or whose answers are: the largest that the server takes, and ones that it must turn down.
 import { randomBytes } from 'node:crypto';
 import { ensureCard } from '../cards/cards.ts';
-import { MOST_AT_ONCE } from '../pions/parts/atOnce.ts';
+import { MOST_AT_ONCE } from '../pions/atOnce.ts';
 import { addPion } from '../pions/pions.ts';
 import { document } from '../test/documents.ts';
 import { checklist } from '../test/notes.ts';

@@ -3,6 +3,7 @@ import { createdBefore } from '../createdBefore.ts';
 import type { CardRow } from '../db/rows.ts';
 import { refuse, required } from '../errors.ts';
 import type { Area } from '../operations.ts';
+import { MOST_AT_ONCE } from '../pions/atOnce.ts';
 import { cardById, cardByTitle } from './cards.ts';
 import { types } from './objects.ts';
 import { type CardChanges, createCard, noteVisit, updateCard } from './parts/changes.ts';
@@ -12,8 +13,6 @@ import { sharedFolderRoutes } from './parts/sharedPage.ts';
 import { dismissTodo, tilesOf } from './tiles.ts';
 
 type Id = string | null | undefined;
-
-const MOST_AT_ONCE = 200;
 
 export const cards: Area = {
   operations: {

@@ -2,10 +2,9 @@
 import type { Services } from '../context.ts';
 import type { FileRow } from '../db/rows.ts';
 import { Refusal } from '../errors.ts';
-import { LockedDocument, withPdf } from './parts/pdf.ts';
+import { LockedDocument, MOST_CHARACTERS, withPdf } from './parts/pdf.ts';
 
 const MOST_PAGES = 500;
-const MOST_CHARACTERS = 100_000;
 /** Milliseconds after which no further page is begun. */
 const PATIENCE = 30_000;
 

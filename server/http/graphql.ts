@@ -14,14 +14,13 @@ import { type Language, message } from '../messages.ts';
 import { answerText } from './answerText.ts';
 import { Documents, InvalidDocument, isTooIntricate, type Prepared } from './documents.ts';
 import { executeDocument } from './execute.ts';
+import { LARGEST_OPEN_BODY } from './page.ts';
 import { RequestsDone } from './requestsDone.ts';
 import { tokenSealer, unsealToken } from './sessionCookie.ts';
 import { sizeOf } from './sizeOf.ts';
 
 /** A changed text comes with the one that it replaces, and either may be as long as what is kept of one thing. */
 const LARGEST_BODY = 8 * 1024 * 1024;
-/** Signing in or up takes under 10 kB. */
-const LARGEST_OPEN_BODY = 64 * 1024;
 const DEEPEST_JSON = 150;
 /** A change of a note of 2,000 rows has under 200,000. */
 const MOST_VALUES = 400_000;

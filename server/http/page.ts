@@ -114,7 +114,8 @@ export const sendNote = (
 /** The fields of a form that a page has sent. */
 export type Form = Record<string, string | undefined>;
 
-const LARGEST_FORM = 64 * 1024;
+/** What anybody may send who is not signed in. Signing in or up takes under 10 kB. */
+export const LARGEST_OPEN_BODY = 64 * 1024;
 
 /** Adds routes whose body is a `Form`. The rest of the server goes on refusing forms. */
 export function formRoutes(app: FastifyInstance, add: (pages: FastifyInstance) => void) {
@@ -122,7 +123,7 @@ export function formRoutes(app: FastifyInstance, add: (pages: FastifyInstance) =
     pages.removeAllContentTypeParsers();
     pages.addContentTypeParser(
       'application/x-www-form-urlencoded',
-      { parseAs: 'string', bodyLimit: LARGEST_FORM },
+      { parseAs: 'string', bodyLimit: LARGEST_OPEN_BODY },
       (_, text, done) => done(null, Object.fromEntries(new URLSearchParams(text as string))),
     );
     add(pages);

@@ -9,6 +9,7 @@ const HOUR = 60 * MINUTE;
 
 export const INVITATION_LASTS = 30 * 24 * HOUR;
 
+/** The mails name them (`texts.ts`). */
 const LASTS = {
   reset: HOUR,
   changeEmail: 15 * MINUTE,

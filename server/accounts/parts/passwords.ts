@@ -5,6 +5,7 @@ import { refuse } from '../../errors.ts';
 import { passwordWork } from '../../threads.ts';
 
 const TRIES = 10;
+/** The refusal names it, and so do the app's texts. */
 const LOCKED_FOR = 15 * 60_000;
 const LONGEST = 500;
 

@@ -3,8 +3,8 @@ import sharp, { type Metadata } from 'sharp';
 import { refuse } from '../../errors.ts';
 import { atMost, pictureWork, Thread } from '../../threads.ts';
 
-/** Room for the 50 million points of a phone's finest ordinary setting. */
-const LIMITS = { mostPoints: 52_000_000, mostMemory: 768 * 1024 * 1024 };
+/** A phone's finest ordinary setting makes 50 million. */
+const MOST_POINTS = 52_000_000;
 /** The decoder holds the whole file in memory. */
 const LARGEST_FILE = 64 * 1024 * 1024;
 const TIMEOUT = 25_000;
@@ -51,7 +51,10 @@ export async function turnInNotes(path: string, { exif }: Metadata) {
 export const decodeHeic = (path: string, { pagePrimary = 0, icc, exif }: Metadata): Promise<Buffer> =>
   inTurn(async () => {
     if ((await stat(path)).size > LARGEST_FILE) throw refuse(400, 'tooLarge');
-    const thread = new Thread(new URL('./heicThread.mjs', import.meta.url), { path, ...LIMITS });
+    const thread = new Thread(new URL('./heicThread.mjs', import.meta.url), {
+      path,
+      mostPoints: MOST_POINTS,
+    });
     const { data, width, height } = await thread
       .ask<Decoded>({ index: pagePrimary }, TIMEOUT)
       .finally(() => thread.end());

@@ -4,8 +4,8 @@ import { parentPort, workerData } from 'node:worker_threads';
 import decode from 'heic-decode';
 import { limitMemory } from './limitMemory.mjs';
 
-const { path, mostMemory, mostPoints } = workerData;
-limitMemory(mostMemory);
+const { path, mostPoints } = workerData;
+limitMemory();
 
 parentPort.on('message', async ({ index }) => {
   const picture = (await decode.all({ buffer: await readFile(path) }))[index];

@@ -2,7 +2,8 @@ import sharp, { type Sharp } from 'sharp';
 import { refuse } from '../../errors.ts';
 import { atMost, Thread } from '../../threads.ts';
 
-const MOST_MEMORY = 768 * 1024 * 1024;
+/** The search takes no more of one text. */
+export const MOST_CHARACTERS = 100_000;
 /** Milliseconds to open a document or to draw one page. */
 const PATIENCE = 15_000;
 
@@ -24,7 +25,10 @@ export class LockedDocument extends Error {}
  */
 export const withPdf = <T>(path: string, work: (pdf: OpenPdf) => Promise<T>): Promise<T> =>
   inTurn(async () => {
-    const thread = new Thread(new URL('./pdfThread.mjs', import.meta.url), { path, mostMemory: MOST_MEMORY });
+    const thread = new Thread(new URL('./pdfThread.mjs', import.meta.url), {
+      path,
+      mostCharacters: MOST_CHARACTERS,
+    });
     const ask = <Answer>(question: object) =>
       thread.ask<Answer>(question, PATIENCE).catch((error) => {
         throw /password/i.test(String(error)) ? new LockedDocument() : refuse(400, 'badFile');

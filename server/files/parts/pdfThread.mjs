@@ -4,15 +4,14 @@ import { parentPort, workerData } from 'node:worker_threads';
 import { PDFiumLibrary } from '@hyzyla/pdfium';
 import { limitMemory } from './limitMemory.mjs';
 
-const { path, mostMemory } = workerData;
-limitMemory(mostMemory);
+const { path, mostCharacters } = workerData;
+limitMemory();
 
 const library = await PDFiumLibrary.init();
 const document = await library.loadDocument(await readFile(path));
 
 /** PDFium's numbers: a text written onto a page, a field of a form, the kinds of field that hold words, a password. */
 const [FREE_TEXT, FIELD, WORDED, PASSWORD] = [3, 20, [4, 5, 6], 1 << 13];
-const MOST_CHARACTERS = 100_000;
 
 /** What people have filled in or written onto a page. It is no part of the page's text, and the package has no words for it. */
 function filledIn({ module, pageIdx }) {
@@ -25,7 +24,7 @@ function filledIn({ module, pageIdx }) {
   /** Given no room, `write` answers how many bytes it needs. A few kilobytes can unpack to an endless text. */
   const textFrom = (write) => {
     const length = write(0, 0);
-    if (length > 2 * MOST_CHARACTERS) return '';
+    if (length > 2 * mostCharacters) return '';
     const at = malloc(length);
     write(at, length);
     const text = Buffer.from(module.HEAPU8.subarray(at, at + length)).toString('utf16le', 0, length - 2);
@@ -37,7 +36,7 @@ function filledIn({ module, pageIdx }) {
     !(module._FPDFAnnot_GetFormFieldFlags(form, field) & PASSWORD);
 
   let text = '';
-  for (let place = 0; place < count && text.length < MOST_CHARACTERS; place++) {
+  for (let place = 0; place < count && text.length < mostCharacters; place++) {
     const note = module._FPDFPage_GetAnnot(pageIdx, place);
     const kind = module._FPDFAnnot_GetSubtype(note);
     if (kind === FREE_TEXT)

@@ -8,8 +8,8 @@ import { textsOf } from '../../joining/fields.ts';
 import { picturesIn } from '../../joining/notes.ts';
 import { merged } from '../../order.ts';
 import { ids } from '../../related.ts';
+import { MOST_AT_ONCE } from '../atOnce.ts';
 import { filesIn, HOLDS, setFiles } from '../contents.ts';
-import { MOST_AT_ONCE } from './atOnce.ts';
 
 type Payload = Record<string, unknown>;
 

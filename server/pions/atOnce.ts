@@ -1,9 +1,9 @@
 // A copy or a move is one transaction, and everybody else waits for it. A single pion is never too much.
-import type { Database } from '../../db/database.ts';
-import type { PionRow } from '../../db/rows.ts';
-import { refuse } from '../../errors.ts';
-import { ids } from '../../related.ts';
-import { pionsById } from '../pions.ts';
+import type { Database } from '../db/database.ts';
+import type { PionRow } from '../db/rows.ts';
+import { refuse } from '../errors.ts';
+import { ids } from '../related.ts';
+import { pionsById } from './pions.ts';
 
 export const MOST_AT_ONCE = 200;
 const MOST_LETTERS = 3_000_000;
