@@ -38,6 +38,22 @@ test('of 100 pages only those near the view are drawn, and a pinch draws them sh
   await expect(page.getByTestId('result')).toHaveText('page [57,100]');
 });
 
+test('a digit begins a new page number wherever the cursor stands, and Backspace corrects one', async ({
+  page,
+}) => {
+  await choose(page, '100 pages');
+  const field = page.getByRole('textbox', { name: 'Page' });
+  for (const [keys, number] of [
+    [['End', '2', '5', 'Enter'], 25],
+    [['End', 'Backspace', 'Enter'], 2],
+    [['4', '5', 'Backspace', '7', 'Tab'], 47],
+  ] as const) {
+    await field.click();
+    for (const key of keys) await page.keyboard.press(key);
+    await expect(page.getByTestId('result')).toHaveText(`page [${number},100]`);
+  }
+});
+
 test('a document that cannot be shown says why', async ({ page }) => {
   const reasons = { Locked: /password/, Broken: /damaged/, Missing: /no longer exists/ };
   for (const [name, reason] of Object.entries(reasons)) {

@@ -1,4 +1,4 @@
-import { type CSSProperties, type KeyboardEvent, useState } from 'react';
+import { type ChangeEvent, type CSSProperties, type KeyboardEvent, useState } from 'react';
 import type { PdfViewProps } from '../../pdfView';
 import { MAX_ZOOM, ZOOM_STEP } from './viewport.web';
 
@@ -39,6 +39,12 @@ export function PdfControls({ labels, page, pageCount, zoom, onGoTo, onZoom }: P
     if (typed) onGoTo(Math.min(Math.max(Number(typed), 1), pageCount));
     setTyped(undefined);
   };
+  /** The first digit begins a new number, wherever the cursor stands. Backspace corrects the one that shows. */
+  const handleChange = ({ target, nativeEvent }: ChangeEvent<HTMLInputElement>) => {
+    const { data } = nativeEvent as InputEvent;
+    const text = typed === undefined && data ? data : target.value;
+    setTyped(text.replace(/\D/g, ''));
+  };
   const handleKey = ({ key, currentTarget }: KeyboardEvent<HTMLInputElement>) => {
     if (key !== 'Enter') return;
     submit();
@@ -52,8 +58,9 @@ export function PdfControls({ labels, page, pageCount, zoom, onGoTo, onZoom }: P
         aria-label={labels.page}
         inputMode="numeric"
         value={typed ?? page}
-        onChange={({ target }) => setTyped(target.value.replace(/\D/g, ''))}
-        onFocus={({ target }) => target.select()}
+        onChange={handleChange}
+        // On focus it would come too soon: in some browsers the end of the press drops what is selected.
+        onClick={({ currentTarget }) => typed === undefined && currentTarget.select()}
         onKeyDown={handleKey}
         onBlur={submit}
         style={FIELD}
