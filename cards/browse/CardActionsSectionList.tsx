@@ -1,7 +1,9 @@
 import type { ImageSourcePropType } from 'react-native';
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { FolderSections } from '@/core/constants/lists';
+import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
@@ -16,6 +18,7 @@ import {
 } from '@/data/cards/selectors';
 import {
   ConditionalShowingCounts,
+  type ConditionalShowingType,
   ConditionalShowingTypes,
   checkConditionalShowing,
 } from '@/data/quickStart/conditionalShowing';
@@ -35,81 +38,86 @@ type Props = {
   showScreenMessage: boolean;
 };
 
-type Section = { id: string; title: string; icon: ImageSourcePropType; cards: CardItem[] };
+type Tab = Pick<Props, 'homeId' | 'tabId' | 'cardsSize'>;
+type CardsOf = (state: RootState, tab: Tab) => readonly CardItem[];
+type Section = { id: string; title: TextKey; icon: ImageSourcePropType; cardsOf: CardsOf };
 
-function useSections({ homeId, tabId, cardsSize }: Props): Section[] {
-  const isAll = tabId === TABS.HOME_ALL;
-  const recent = useSelector((state: RootState) => getRecentCards(state, homeId, tabId));
-  const untagged = useSelector((state: RootState) => getUntaggedCards(state, homeId));
-  const others = useSelector((state: RootState) => getOtherCards(state, homeId));
-  const untitled = useSelector((state: RootState) => getUntitledCards(state, homeId));
-  const showUntagged = useSelector((state: RootState) =>
-    checkConditionalShowing(state, ConditionalShowingTypes.UNTAGGED_ON_FOLDERS),
-  );
-  const showOthers = useSelector((state: RootState) =>
-    checkConditionalShowing(state, ConditionalShowingTypes.OTHER_ON_FOLDERS),
-  );
+const recentOnes: CardsOf = (state, { homeId, tabId, cardsSize }) => {
+  const cards = getRecentCards(state, homeId, tabId);
+  const isShown =
+    tabId === TABS.HOME_ALL
+      ? cards.length > recentOnAllFolders
+      : cards.length > recentOnShortcutFolders && cardsSize > recentOnFolders;
+  return isShown ? cards : EMPTY_ARRAY;
+};
 
-  const showRecent = isAll
-    ? recent.length > recentOnAllFolders
-    : recent.length > recentOnShortcutFolders && cardsSize > recentOnFolders;
-  const sections: (Section & { isShown: boolean })[] = [
-    {
-      id: FolderSections.RECENT,
-      title: t('cardScreen.recent'),
-      icon: AppIcons.HISTORY.free,
-      cards: recent,
-      isShown: showRecent,
-    },
-    {
-      id: FolderSections.UNTAGGED,
-      title: t('cardScreen.untagged'),
-      icon: AppIcons.EMPTY.free,
-      cards: untagged,
-      isShown: isAll && showUntagged,
-    },
-    {
-      id: FolderSections.OTHERS,
-      title: t('cardScreen.others'),
-      icon: AppIcons.OTHER.free,
-      cards: others,
-      isShown: isAll && showOthers,
-    },
-    {
-      id: FolderSections.UNTITLED,
-      title: t('cardScreen.untitled'),
-      icon: AppIcons.TITLE.free,
-      cards: untitled,
-      isShown: isAll,
-    },
-  ];
-  return sections.filter(({ cards, isShown }) => isShown && cards.length > 0);
-}
+/** Of the tab for all folders only, and for some once the home holds enough. */
+const amongAll =
+  (select: (state: RootState, homeId: string) => CardItem[], once?: ConditionalShowingType): CardsOf =>
+  (state, { homeId, tabId }) =>
+    tabId === TABS.HOME_ALL && (!once || checkConditionalShowing(state, once))
+      ? select(state, homeId)
+      : EMPTY_ARRAY;
+
+/** In their order on the screen. One without folders does not show. */
+const SECTIONS: readonly Section[] = [
+  {
+    id: FolderSections.RECENT,
+    title: 'cardScreen.recent',
+    icon: AppIcons.HISTORY.free,
+    cardsOf: recentOnes,
+  },
+  {
+    id: FolderSections.UNTAGGED,
+    title: 'cardScreen.untagged',
+    icon: AppIcons.EMPTY.free,
+    cardsOf: amongAll(getUntaggedCards, ConditionalShowingTypes.UNTAGGED_ON_FOLDERS),
+  },
+  {
+    id: FolderSections.OTHERS,
+    title: 'cardScreen.others',
+    icon: AppIcons.OTHER.free,
+    cardsOf: amongAll(getOtherCards, ConditionalShowingTypes.OTHER_ON_FOLDERS),
+  },
+  {
+    id: FolderSections.UNTITLED,
+    title: 'cardScreen.untitled',
+    icon: AppIcons.TITLE.free,
+    cardsOf: amongAll(getUntitledCards),
+  },
+];
 
 /** Above the folders of a tab: the screen's message, and rows of folders that are wanted often or hard to find. */
 export function CardActionsSectionList(props: Props) {
   const { homeId, isMasonryGrid, showScreenMessage } = props;
   const dispatch = useDispatch();
-  const sections = useSections(props);
+  const cards = useSelector(
+    (state: RootState) => SECTIONS.map(({ cardsOf }) => cardsOf(state, props)),
+    shallowEqual,
+  );
 
   const clearHistory = clearingItem('clearHistory', () => void dispatch(recentCards.removeAll({ homeId })));
 
   return (
     <View>
       {showScreenMessage && <MessageBlock screen={RouteNames.BROWSE} {...BULB_ROOM} />}
-      {sections.map(({ id, title, icon, cards }) => (
-        <TileSection
-          key={id}
-          id={id}
-          title={title}
-          icon={icon}
-          menuItems={id === FolderSections.RECENT ? [clearHistory] : undefined}
-          data={cards}
-          homeId={homeId}
-          hideIcon
-          withScrollViewReplication={isMasonryGrid}
-        />
-      ))}
+      {SECTIONS.map(({ id, title, icon }, index) => {
+        const data = cards[index];
+        if (!data?.length) return null;
+        return (
+          <TileSection
+            key={id}
+            id={id}
+            title={t(title)}
+            icon={icon}
+            menuItems={id === FolderSections.RECENT ? [clearHistory] : undefined}
+            data={data}
+            homeId={homeId}
+            hideIcon
+            withScrollViewReplication={isMasonryGrid}
+          />
+        );
+      })}
     </View>
   );
 }
