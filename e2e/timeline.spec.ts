@@ -5,11 +5,18 @@ import { addMember, makeFolder, makeHome, makeItem, makePerson, type Person } fr
 import { button, heading, signIn, tab } from './steps';
 
 const THIS_YEAR = new Date().getFullYear();
+const HEADER = 44;
 const CATEGORIES = ['renovation', 'itemPurchase', 'serviceReparation', 'insurance'];
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const choice = (page: Page, name: RegExp) => page.getByRole('checkbox', { name });
-const leaveEditor = (page: Page) => button(page, 'Timeline').click();
+
+async function leaveEditor(page: Page) {
+  const back = button(page, 'Timeline');
+  // It may still be sliding in. A press on what moves is lost where the machine is too slow to draw each step.
+  await expect.poll(async () => (await back.boundingBox())?.y).toBeLessThan(HEADER);
+  await back.click();
+}
 
 async function openTimeline(page: Page, person: Person, address?: string) {
   await signIn(page, person, address);
