@@ -1,4 +1,4 @@
-import { Keyboard, type ScrollView, TextInput, type View } from 'react-native';
+import { type GestureResponderEvent, Keyboard, type ScrollView, TextInput, type View } from 'react-native';
 import { AndroidSoftInputModes, KeyboardController } from 'react-native-keyboard-controller';
 
 /** `height` is 0 while it is hidden, and may be 0 while it is shown: a floating keyboard takes no room. */
@@ -63,8 +63,18 @@ export const setSoftInputMode = (mode: 'pan' | 'resize'): void =>
       : AndroidSoftInputModes.SOFT_INPUT_ADJUST_RESIZE,
   );
 
-/** Scrolls until the focused field, if it lies in this view, has `gap` free below it. Its top stays in sight. */
-export function revealFocusedField(scrollView: ScrollView, gap: number): void {
+/** The tapped line of a text, with some air below it. */
+const LINE = 40;
+
+/**
+ * Scrolls until the focused field, if it lies in this view, has `gap` free below it. Of one that is too tall the top stays
+ * in sight, or else the line that was tapped: Android shows the cursor only once something is typed.
+ */
+export function revealFocusedField(
+  scrollView: ScrollView,
+  gap: number,
+  lastTap?: GestureResponderEvent,
+): void {
   const field = TextInput.State.currentlyFocusedInput();
   const view = scrollView.getNativeScrollRef();
   const content = view?.lastElementChild;
@@ -72,6 +82,8 @@ export function revealFocusedField(scrollView: ScrollView, gap: number): void {
 
   const { top, bottom } = view.getBoundingClientRect();
   const place = field.getBoundingClientRect();
-  const distance = Math.min(place.bottom + gap - bottom, place.top - top);
+  const tapped = lastTap?.target === field ? lastTap.nativeEvent.locationY + LINE : 0;
+  const tappedLine = Math.min(place.top + tapped, place.bottom);
+  const distance = Math.max(Math.min(place.bottom + gap - bottom, place.top - top), tappedLine - bottom);
   if (distance > 0) scrollView.scrollTo({ y: top - content.getBoundingClientRect().top + distance });
 }

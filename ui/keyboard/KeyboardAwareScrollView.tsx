@@ -1,7 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
-import { isKeyboardUp, revealFocusedField } from '@/platform/input/keyboard';
-import { Padding } from '@/ui/tokens';
+import { useFieldInSight } from './useFieldInSight';
 
 type Props = ScrollViewProps & {
   /** The room to keep free below the focused field, as far as the content reaches. */
@@ -9,23 +8,11 @@ type Props = ScrollViewProps & {
   ref?: Ref<ScrollView>;
 };
 
-/**
- * A scroll view that keeps its focused field above the keyboard, and stays where it is when the keyboard goes. It
- * adds no room of its own: the `Frame` shrinks it as the keyboard comes, and that new layout is what it answers to.
- */
-export function KeyboardAwareScrollView({
-  gap = 3 * Padding.SMALL,
-  onLayout,
-  onFocus,
-  ref,
-  ...others
-}: Props) {
+/** A scroll view that keeps its focused field above the keyboard. */
+export function KeyboardAwareScrollView({ gap, onLayout, onFocus, onTouchEnd, ref, ...others }: Props) {
   const scrollView = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => scrollView.current as ScrollView, []);
-
-  const reveal = () => {
-    if (scrollView.current && isKeyboardUp()) revealFocusedField(scrollView.current, gap);
-  };
+  const inSight = useFieldInSight(scrollView, gap);
 
   return (
     <ScrollView
@@ -34,11 +21,15 @@ export function KeyboardAwareScrollView({
       {...others}
       onLayout={(event) => {
         onLayout?.(event);
-        reveal();
+        inSight.onLayout();
       }}
       onFocus={(event) => {
         onFocus?.(event);
-        reveal();
+        inSight.onFocus();
+      }}
+      onTouchEnd={(event) => {
+        onTouchEnd?.(event);
+        inSight.onTouchEnd(event);
       }}
     />
   );

@@ -24,12 +24,14 @@ const box = (top: number, bottom: number) => ({ getBoundingClientRect: () => ({ 
 
 // The view reaches from 100 to the keyboard at 500, and is scrolled by 1000.
 test.each([
-  ['behind the keyboard', box(600, 640), true, [{ y: 1340 }]],
-  ['too close to it', box(280, 320), true, [{ y: 1020 }]],
-  ['taller than the room', box(300, 900), true, [{ y: 1200 }]],
-  ['well above it', box(120, 160), true, []],
-  ['of another view', box(600, 640), false, []],
-])('a focused field %s', (_, field, isInside, scrolls) => {
+  ['behind the keyboard', box(600, 640), true, undefined, [{ y: 1340 }]],
+  ['too close to it', box(280, 320), true, undefined, [{ y: 1020 }]],
+  ['taller than the room', box(300, 900), true, undefined, [{ y: 1200 }]],
+  ['taller than the room, tapped where the keyboard comes', box(-300, 900), true, 900, [{ y: 1140 }]],
+  ['taller than the room, tapped above the keyboard', box(-300, 900), true, 700, []],
+  ['well above it', box(120, 160), true, undefined, []],
+  ['of another view', box(600, 640), false, undefined, []],
+])('a focused field %s', (_, field, isInside, locationY, scrolls) => {
   const ref = createRef<ScrollView>();
   render(<KeyboardAwareScrollView ref={ref} gap={200} testID="form" />);
   const scrollTo = jest.fn();
@@ -38,10 +40,12 @@ test.each([
   Object.assign(ref.current ?? {}, { scrollTo, getNativeScrollRef });
   jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue(field as never);
 
+  const form = screen.getByTestId('form');
+  if (locationY) fireEvent(form, 'touchEnd', { target: field, nativeEvent: { locationY } });
   showKeyboard();
-  fireEvent(screen.getByTestId('form'), 'layout', {});
+  fireEvent(form, 'layout', {});
   hideKeyboard();
-  fireEvent(screen.getByTestId('form'), 'layout', {});
+  fireEvent(form, 'layout', {});
   expect(scrollTo.mock.calls.flat()).toEqual(scrolls);
 });
 

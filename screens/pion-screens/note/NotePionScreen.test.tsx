@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { TextInput } from 'react-native';
 import { requestAction } from '@/core/actions/toolkit';
 import { toImmutable } from '@/core/immutable';
 import type { RouteParams } from '@/core/navigation/types';
@@ -10,6 +11,7 @@ import { AUTHENTICATE } from '@/data/general/actions';
 import { updatePion } from '@/data/pions/actions';
 import type { Pion } from '@/data/records';
 import { readNoteRows } from '@/pions/richText/noteRows';
+import { hideKeyboard, showKeyboard } from '@/tools/jest/keyboard';
 import { redrawScreen, renderScreen } from '@/tools/jest/popups';
 import { tellPresence } from '@/tools/jest/presence';
 import { screenProps } from '@/tools/jest/screenProps';
@@ -120,4 +122,15 @@ test('a note can be put into a folder at once when a tick was taken back', async
   fireEvent.press(screen.getByTestId('MovePionButton'));
   await act(async () => {});
   expect(navigate).toHaveBeenCalledWith('MovePion', expect.objectContaining({ pion }));
+});
+
+test('a tap below the text brings the keyboard again after Back has put it away', () => {
+  renderScreen(show({ id: 'hall', pion: toImmutable(noteOf('hall', 'Tiles')) }));
+  const focus = jest.spyOn(TextInput.prototype, 'focus');
+  jest.spyOn(TextInput.prototype, 'blur').mockImplementation(() => fireEvent(row(), 'blur', {}));
+  fireEvent(row(), 'focus', {});
+  showKeyboard();
+  hideKeyboard();
+  fireEvent.press(screen.getByTestId('NotePionScreenEmptyBottomField'));
+  expect(focus).toHaveBeenCalledTimes(1);
 });

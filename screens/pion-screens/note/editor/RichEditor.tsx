@@ -20,9 +20,12 @@ import { failureOf } from '@/core/request/failure';
 import type { NoteRow } from '@/data/pions/kinds';
 import { richEditorStyles } from '@/pions/richText/editorStyles';
 import { readNoteRows } from '@/pions/richText/noteRows';
+import { dismissKeyboard } from '@/platform/input/keyboard';
 import { ARROWS_CROSS_FIELDS } from '@/platform/richTextInput/arrowKeys';
 import type { RichTextInputHandle } from '@/platform/richTextInput/types';
 import { useLatest } from '@/ui/hooks/useLatest';
+import { useOnChange } from '@/ui/hooks/useOnChange';
+import { useFieldInSight } from '@/ui/keyboard/useFieldInSight';
 import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { DragSortList } from '@/ui/lists/DragSortList';
 import { showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
@@ -100,10 +103,18 @@ export function RichEditor({
   useEffect(() => afterInteractions(() => setWhole(true)), []);
   const keyboard = useKeyboard();
   const list = useRef<ScrollView>(null);
+  const fieldInSight = useFieldInSight(list);
   const [isCameraOpen, setCameraOpen] = useState(false);
 
   useLayoutEffect(() => {
     note.onDetectChanges = onDetectChanges;
+  });
+
+  useOnChange(keyboard.shown, () => {
+    if (isWeb || keyboard.shown) return;
+    // Android's Back leaves the focus in the field, which then would not bring the keyboard a second time.
+    if (isHeaderFocused) dismissKeyboard();
+    else note.getCurrentInput()?.blur();
   });
 
   const scrollToEnd = useScrollToEnd(list);
@@ -174,6 +185,7 @@ export function RichEditor({
       style={[styles.editor, hasTools && richEditorStyles.container, { marginBottom }]}
     >
       <DragSortList
+        {...fieldInSight}
         ref={list}
         data={order.slice(0, isWhole ? undefined : FIRST_ROWS)}
         keyExtractor={idOf}
