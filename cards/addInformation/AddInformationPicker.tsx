@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { useDispatch } from 'react-redux';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
+import { dispatch } from '@/core/store/storeRef';
 import { inbox } from '@/data/general/actions';
 import type { ImmutableCard } from '@/data/records';
 import { FULL_HEADER_HEIGHT } from '@/ui/pickers/BottomPicker';
@@ -33,12 +33,11 @@ export function AddInformationPicker({
   toggleIsAddInformationPickerOpened: toggle,
   ...others
 }: AddInformationPickerProps) {
-  const dispatch = useDispatch();
   const menu = useSheetMenu(visible, 'scrollToPartVisible');
 
   useEffect(() => {
     if (visible) dispatch(inbox.fetch());
-  }, [visible, dispatch]);
+  }, [visible]);
 
   const closeThen = (act: () => void) => {
     if (others.card?.get('id')) menu.closeThen(act);

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, STATE } from '@/core/analytics/events';
@@ -12,7 +12,7 @@ import { RouteActions } from '@/core/navigation/RouteActions';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { appFirstInitTime, currentHomeId, isFirstAppInit, language } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { card, setViewSelectors } from '@/data/cards/actions';
 import { getViewSelectorsImmutable, showAllFoldersTab } from '@/data/cards/selectors';
@@ -47,7 +47,6 @@ const LINKED_TABS: Record<string, () => string> = {
 
 /** Fetches what the tab shows beside its folders. */
 function useSurroundings(homeId: string | null) {
-  const dispatch = useDispatch();
   const fetchAll = useLatest(() => {
     dispatch(badgesCount.fetch());
     dispatch(pendingHomeInvites.fetch());
@@ -70,7 +69,6 @@ function useFirstRunEvents(isFirstHome = false) {
 /** The Folders tab. It is mounted before it is first shown, since it sees to it that a home is in view. */
 export function BrowseScreen({ navigation, route }: ScreenProps<'Browse'>) {
   const { id, create, subTab, showWelcome = false, isFirstHome } = route.params ?? {};
-  const dispatch = useDispatch();
   const homeId = useSelector(currentHomeId);
   const tags = useSelector((state: RootState) => getHomeTags(state, homeId));
   const viewSelectors = useSelector(getViewSelectorsImmutable);
@@ -100,7 +98,7 @@ export function BrowseScreen({ navigation, route }: ScreenProps<'Browse'>) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another sign-in begins without any
   useLayoutEffect(() => {
     if (homeId) dispatch(setViewSelectors({ homeId, tags }));
-  }, [homeId, tags, hasViewSelectors, dispatch]);
+  }, [homeId, tags, hasViewSelectors]);
 
   useAllFoldersTab(homeId);
   useSurroundings(homeId);
@@ -118,7 +116,7 @@ export function BrowseScreen({ navigation, route }: ScreenProps<'Browse'>) {
         void Analytics.logEvent(EVENTS.BROWSE_SCREEN, { state: STATE.LOADED });
       });
       return () => clearTimeout(timer);
-    }, [dispatch]),
+    }, []),
   );
 
   const openLinkedTab = useLatest(() => {

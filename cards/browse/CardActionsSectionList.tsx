@@ -1,11 +1,12 @@
 import type { ImageSourcePropType } from 'react-native';
 import { View } from 'react-native';
-import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { FolderSections } from '@/core/constants/lists';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { recentCards } from '@/data/cards/actions';
 import { TABS } from '@/data/cards/actionTypes';
@@ -90,7 +91,6 @@ const SECTIONS: readonly Section[] = [
 /** Above the folders of a tab: the screen's message, and rows of folders that are wanted often or hard to find. */
 export function CardActionsSectionList(props: Props) {
   const { homeId, isMasonryGrid, showScreenMessage } = props;
-  const dispatch = useDispatch();
   const cards = useSelector(
     (state: RootState) => SECTIONS.map(({ cardsOf }) => cardsOf(state, props)),
     shallowEqual,

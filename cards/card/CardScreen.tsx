@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { isVorlaApp } from '@/core/config';
@@ -8,7 +8,7 @@ import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import type { ScreenNavigation, ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { Immutable } from '@/core/typedMap';
 import { getCardById } from '@/data/cards/selectors';
 import { getBrightModeStatus } from '@/data/general/selectors';
@@ -42,7 +42,6 @@ export function CardScreen({ route, ...props }: ScreenProps<'Card'>) {
   const navigation = props.navigation as ScreenNavigation;
   const params = route.params ?? {};
   const { id, cardImage } = params;
-  const dispatch = useDispatch();
   const { folder, wasHere, card, title, homeId } = useFolder(params);
   const homeTitle = useSelector(getHomeTitle);
   const brightMode = useSelector(getBrightModeStatus);

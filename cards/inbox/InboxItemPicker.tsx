@@ -1,11 +1,12 @@
 import { List } from 'immutable';
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { createTemporaryCardAccess } from '@/data/cards/actions';
 import { getInfoPionsByCard } from '@/data/cards/pionSelectors';
@@ -54,7 +55,6 @@ const tellOf = (chosen: List<ImmutablePion>) => (message: string, left: readonly
 function Sheet(props: InboxItemPickerProps) {
   const { card, pickerMode, toggleInboxPickerOpened, addHighlightPion } = props;
   const isSharing = pickerMode === PickerModes.SHARE_MODE;
-  const dispatch = useDispatch();
   const { height } = useFrame();
   const { sheet, close } = useSheetMenu(true, 'scrollToPartVisible');
 

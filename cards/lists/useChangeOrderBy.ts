@@ -1,11 +1,10 @@
-import { useDispatch } from 'react-redux';
 import { multiplatformActionSheet } from '@/core/alerts/showAlert';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { SortByDirections, type SortByType, SortByTypes } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { sortCards, updateOrderBy, updateOrderDirection } from '@/data/cards/actions';
 import { getTabQuery, getTabSorting } from './tabQuery';
 
@@ -14,7 +13,6 @@ const OFFERED: readonly SortByType[] = [ALPHABETICAL, RECENT, CREATED, VIEWED, P
 
 /** The two ways to sort a tab of folders anew: by another field, or the other way round. */
 export function useChangeOrderBy({ homeId, tabId }: { homeId: string; tabId: string }) {
-  const dispatch = useDispatch();
   const tab = { homeId, tagTitle: tabId };
   const fetchSorted = () => dispatch(sortCards(getTabQuery(getState(), tab)));
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
@@ -10,6 +10,7 @@ import { toPlain } from '@/core/immutable';
 import { getCurrentScreenName, NavigationService } from '@/core/navigation/NavigationService';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { userId as getUserId } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { createTemporaryCardAccess, deleteCard } from '@/data/cards/actions';
 import { getDeletedCardId } from '@/data/cards/selectors';
@@ -55,7 +56,6 @@ export function CardMenu({
   toggleHomePicker,
   ellipsisColor = Color.WHITE,
 }: Props) {
-  const dispatch = useDispatch();
   const { showOverlay } = usePopup();
   const canMove = useSelector(hasMultipleHomes);
   const userId = useSelector(getUserId);
@@ -71,7 +71,7 @@ export function CardMenu({
     NavigationService.closeScreens((params) => params.id === id || params.cardId === id);
     actionOverlays.cardDeleted();
   });
-  useEffect(() => () => void dispatch(deleteCard.reset()), [dispatch]);
+  useEffect(() => () => void dispatch(deleteCard.reset()), []);
 
   if (!card || !id) return null;
 

@@ -1,6 +1,6 @@
-import { useDispatch } from 'react-redux';
 import { showAlert } from '@/core/alerts/showAlert';
 import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
 import { moveCard } from '@/data/cards/actions';
 import type { ImmutableCard } from '@/data/records';
 import { LocationsPicker } from '@/ui/pickers/LocationsPicker';
@@ -16,7 +16,6 @@ type Props = {
 
 /** Asks for the home that the folder moves to, and whether that is really meant. */
 export function MoveCardPicker({ visible, card, onClose, goBack }: Props) {
-  const dispatch = useDispatch();
   const oldHomeId = card.get('home') as string;
   const cardTitle = card.get('title') ?? '';
 

@@ -1,12 +1,12 @@
 import { type ReactElement, type Ref, useCallback, useImperativeHandle, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toImmutable } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
 import { movePion } from '@/data/cards/actions';
 import { isCardFetched } from '@/data/cards/selectors';
 import { hasId } from '@/data/entries';
@@ -93,7 +93,6 @@ export function PionList({
   preventKeyboardDismiss,
   ref,
 }: PionListProps) {
-  const dispatch = useDispatch();
   const { height } = useFrame();
   const [cardId, title, home] = [card.get('id'), card.get('title'), card.get('home')];
   const isFetched = isCardFetched(card);

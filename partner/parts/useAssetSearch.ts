@@ -1,10 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { showAlert } from '@/core/alerts/showAlert';
 import { t } from '@/core/i18n/translate';
 import { ensureURLProtocol, isURL, openLinkInBrowser } from '@/core/links';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
 import { assetExists, resetAssetExists } from '@/data/asset/actions';
 import { getAssetExists, getAssetFetchError } from '@/data/asset/selectors';
 import { useOnChange } from '@/ui/hooks/useOnChange';
@@ -24,7 +25,6 @@ const STILL_IN_VIEW = 2000;
 
 /** Looks for the asset of a scanned link or a typed code, and opens it. */
 export function useAssetSearch({ navigation, onRecognized, onGoBack }: Options) {
-  const dispatch = useDispatch();
   const [sought, setSought] = useState<Sought | null>(null);
   const [code, setCode] = useState('');
   // The camera may read again before the next drawing, and still does while the scanner fades away.
@@ -32,7 +32,7 @@ export function useAssetSearch({ navigation, onRecognized, onGoBack }: Options) 
   const lastRead = useRef({ text: '', at: 0 });
 
   // One that was found after the last scanner had closed.
-  useEffect(() => void dispatch(resetAssetExists()), [dispatch]);
+  useEffect(() => void dispatch(resetAssetExists()), []);
 
   const search = (next: Sought) => {
     isHandling.current = true;

@@ -1,4 +1,4 @@
-import { useDispatch } from 'react-redux';
+import { dispatch } from '@/core/store/storeRef';
 import { prefetchPion } from '@/data/notification/actions';
 import { pion } from '@/data/pions/actions';
 import { useAfterGap } from '@/ui/hooks/useAfterGap';
@@ -7,7 +7,6 @@ type Id = string | null | undefined;
 
 /** Fetches the item of a screen again after a gap in the line, with its folder if it lies in one, as a notice would. */
 export function useItemAfterGap(id: Id, cardId: Id) {
-  const dispatch = useDispatch();
   useAfterGap(() => {
     if (id) dispatch(cardId ? prefetchPion({ cardId, pionId: id }) : pion.fetch({ id }));
   });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { changedFields, rebase } from '@/core/changes';
@@ -8,6 +8,7 @@ import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { useRemoteFlag } from '@/core/remoteConfig';
+import { dispatch } from '@/core/store/storeRef';
 import { updatePushNotificationSettings } from '@/data/general/actions';
 import { pushNotificationsSettingsJS } from '@/data/general/selectors';
 import { hasSharedHomes } from '@/data/homes/selectors';
@@ -88,7 +89,6 @@ function useNotSent() {
 
 /** The settings as they are stored, but for what was switched here and is not saved yet: that goes along each time. */
 function useOwnSettings() {
-  const dispatch = useDispatch();
   const stored = useSelector(pushNotificationsSettingsJS);
   const [before, setBefore] = useState(stored);
   const [settings, setSettings] = useState(stored);

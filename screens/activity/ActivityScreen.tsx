@@ -1,12 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS, STATE } from '@/core/analytics/events';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId, language } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
 import { TABS } from '@/data/cards/actionTypes';
 import { ACTIVITY, activity } from '@/data/general/actions';
 import { getActivityBadge } from '@/data/general/activitySelectors';
@@ -37,7 +38,6 @@ function useLoadingOverlay(isLoading: boolean) {
 
 /** What is new and what waits, in all homes. Links and push messages lead here, also to one of its tabs. */
 export function ActivityScreen({ navigation, route }: ScreenProps<'Activity'>) {
-  const dispatch = useDispatch();
   const homeId = useSelector(currentHomeId);
   const currentLanguage = useSelector(language);
   const count = useSelector(getActivityBadge);

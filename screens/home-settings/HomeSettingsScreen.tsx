@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { ALL_ORIENTATIONS, FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { updateHomeImage } from '@/capture/homeImages/withHomeImage';
 import type { CapturedImage } from '@/capture/upload/types';
@@ -9,6 +9,7 @@ import { t } from '@/core/i18n/translate';
 import { isEqual } from '@/core/immutable';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId, language } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { addHomeImage, homeOptions } from '@/data/homes/actions';
 import { IS_UPDATED_IMAGE } from '@/data/homes/actionTypes';
@@ -42,7 +43,6 @@ export function HomeSettingsScreen({
   showInviteAlert = false,
   invitation: unsentInvitation,
 }: Props) {
-  const dispatch = useDispatch();
   const { hideModalScreen, showOverlay } = usePopup();
   const homeId = useSelector(currentHomeId) ?? '';
   const home = useSelector((state: RootState) => getHomeByIdJs(state, homeId));
@@ -74,7 +74,7 @@ export function HomeSettingsScreen({
   const hasOptions = Object.keys(attributes).length > 0;
   useEffect(() => {
     if (homeId && !hasOptions) dispatch(homeOptions.fetch({ homeId }));
-  }, [homeId, hasOptions, dispatch]);
+  }, [homeId, hasOptions]);
 
   const closeCamera = (photos: CapturedImage[] = []) => {
     void updateHomeImage({ id: homeId, images: photos.slice(0, 1), caption: IS_UPDATED_IMAGE });

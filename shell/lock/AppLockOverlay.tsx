@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
-import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { avoidSystemAlerts } from '@/core/alerts/showAlert';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { DEAUTHENTICATE } from '@/core/session/actions';
+import { dispatch } from '@/core/store/storeRef';
 import { toggleAppLock } from '@/data/general/actions';
 import { takeFocus } from '@/platform/input/focus';
 import { ABOVE_ALL_LAYERS } from '@/ui/layers/layers';
@@ -44,7 +45,6 @@ type Props = {
 
 /** Covers the app while it is locked or away. Dialogs have a window of their own, so they are drawn here, or wait. */
 export function AppLockOverlay({ isAuthenticated, isOverOtherApp = false, onCoverChange, children }: Props) {
-  const dispatch = useDispatch();
   const flags = useSelector(getFlags, shallowEqual);
   const lock = useAppLock(flags, isOverOtherApp ? hasLock(flags) : flags.useAppLockOnStart);
 

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { Animated, AppState, Easing, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getFrame } from '@/core/config';
 import { SoundPath } from '@/core/constants/app';
+import { dispatch } from '@/core/store/storeRef';
 import { clearNotificationList, removeCardFromNotify } from '@/data/notification/actions';
 import { getItemsToNotify } from '@/data/notification/selectors';
 import { playSound } from '@/pions/playSound';
@@ -41,12 +42,11 @@ function Area({ children }: { children: ReactNode }) {
 /** What others add to the home while the app is open, as popovers over the top of the screen. */
 export function NotificationsView() {
   const visibleNotifications = useSelector(getItemsToNotify);
-  const dispatch = useDispatch();
   const count = visibleNotifications.size;
   const countBefore = useRef(count);
 
   // The queue is kept over a restart, but what it held then is no news now.
-  useLayoutEffect(() => void dispatch(clearNotificationList()), [dispatch]);
+  useLayoutEffect(() => void dispatch(clearNotificationList()), []);
 
   useEffect(() => {
     if (count > countBefore.current && AppState.currentState === 'active') playSound(SoundPath.notification);

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
-import { useDispatch } from 'react-redux';
 import { dropDialogs } from '@/core/alerts/dialog';
 import { setDeepLinkInAction } from '@/core/deepLinks/deepLinks';
+import { dispatch } from '@/core/store/storeRef';
 import { clearNotificationList } from '@/data/notification/actions';
 import { forgetUnsavedWork } from '@/platform/lifecycle/closing';
 import { currentLayers, removeLayer } from '@/ui/layers/layers';
@@ -12,7 +12,6 @@ import { usePopup } from '@/ui/popups/context';
  * session at any moment. It is cleared in the layout phase, before the alert that says so opens.
  */
 export function useClearingAtSignOut(isSignedIn: boolean) {
-  const dispatch = useDispatch();
   const { hideOverlay, hideModalScreen } = usePopup();
 
   useLayoutEffect(() => {
@@ -26,5 +25,5 @@ export function useClearingAtSignOut(isSignedIn: boolean) {
       dispatch(clearNotificationList());
       setDeepLinkInAction(false);
     };
-  }, [isSignedIn, dispatch, hideOverlay, hideModalScreen]);
+  }, [isSignedIn, hideOverlay, hideModalScreen]);
 }

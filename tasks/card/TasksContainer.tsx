@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { type FocusEvent, Pressable, StyleSheet, Text, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { toggleCollapsedState } from '@/data/tasks/actions';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
@@ -36,7 +37,6 @@ const isNewRow = ({ creating, title }: CardTask) => Boolean(creating && !title);
 
 /** The tasks that are tagged with a folder, on a plate that folds. */
 export function TasksContainer({ tasks = EMPTY_ARRAY, cardId, cardTitle, homeId, focusInput }: Props) {
-  const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
   const isCollapsed = useSelector((state: RootState) =>
     Boolean(getCollapsedContainerStateByCardId(state, cardId)),

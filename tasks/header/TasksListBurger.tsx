@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { hasMultipleHomes } from '@/data/homes/selectors';
 import { favorites } from '@/data/quickStart/actions';
@@ -33,7 +34,6 @@ type Props = {
 
 /** Asks the server for a public link, and hands the link that answers this very request to the share sheet. */
 function useShareLink(list: ListOrPerspective) {
-  const dispatch = useDispatch();
   const link = useSelector(getCreatedTemporaryCrowListAccess)?.get('crowListPublicUrl');
   const askedFor = useRef<string>(undefined);
 
@@ -42,7 +42,7 @@ function useShareLink(list: ListOrPerspective) {
     void shareText(askedFor.current, link);
     askedFor.current = undefined;
     dispatch(createTemporaryTaskListAccess.reset());
-  }, [link, dispatch]);
+  }, [link]);
 
   return () => {
     dispatch(createTemporaryTaskListAccess.reset());
@@ -55,7 +55,6 @@ function useShareLink(list: ListOrPerspective) {
 export function TasksListBurger({ tasksList, ...edits }: Props) {
   const { id, sortingType } = tasksList;
   const homeId = tasksList.home?.id ?? null;
-  const dispatch = useDispatch();
   const { showOverlay } = usePopup();
   const canMove = useSelector(hasMultipleHomes);
   const isItemFavorite = useSelector((state: RootState) => isFavorite(state, homeId, id, sortingType));

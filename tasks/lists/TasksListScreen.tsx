@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { ALL_HOMES_ID } from '@/core/constants/app';
@@ -9,7 +9,7 @@ import { isLocalId } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { isAuthenticated } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import type { ListOrPerspective, Task } from '@/data/records';
 import { createTasksList, tasksLists, updateTasksList } from '@/data/tasks/actions';
@@ -71,7 +71,6 @@ export function TasksListScreen(props: Props) {
 
 function OpenList(props: Props & { list: ListOrPerspective }) {
   const { list, listType, homeId, navigation, changeTasksList } = props;
-  const dispatch = useDispatch();
   const { showOverlay } = usePopup();
   const tasks = useSelector((state: RootState) => getShownTasks(state, props));
   const sections = useSelector((state: RootState) => getShownSections(state, props));
@@ -163,7 +162,7 @@ function OpenList(props: Props & { list: ListOrPerspective }) {
   // A field shows what others have written meanwhile, until it is typed in.
   useEffect(() => {
     if (isWriting) dispatch(tasksLists.fetch());
-  }, [isWriting, dispatch]);
+  }, [isWriting]);
   useHiddenTabBar(navigation, isPickerOpen || editing.showIconSelector);
   useBackButton(() => {
     if (!navigation.isFocused()) return false;

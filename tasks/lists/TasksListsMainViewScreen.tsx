@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, STATE } from '@/core/analytics/events';
 import { ALL_HOMES_ID } from '@/core/constants/app';
@@ -11,6 +11,7 @@ import { makeUID } from '@/core/localIds';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { getHomeTitleById } from '@/data/homes/selectors';
 import type { TasksList } from '@/data/records';
@@ -65,7 +66,6 @@ function useFetchedTasks(homeId: string | null, isAllHomes: boolean): Load {
 /** The Tasks tab: the overview, and the panel in which a list or a perspective slides in over it. */
 export function TasksListsMainViewScreen(props: ScreenProps<'TasksLists'>) {
   const { navigation } = props;
-  const dispatch = useDispatch();
   const { showOverlay } = usePopup();
   const homeId = useSelector(currentHomeId);
   const homeTitle = useSelector((state: RootState) => getHomeTitleById(state, homeId));
@@ -79,7 +79,7 @@ export function TasksListsMainViewScreen(props: ScreenProps<'TasksLists'>) {
   // Whoever opens the shopping list again in the shop sees what was added at home meanwhile.
   useEffect(() => {
     if (visit.key) dispatch(tasksLists.fetch());
-  }, [visit.key, dispatch]);
+  }, [visit.key]);
   const home = homeId ? { id: homeId, title: homeTitle ?? '' } : undefined;
   const lists = isAllHomes ? allLists : allLists.filter((list) => list.home?.id === homeId);
   const shownHomeId = selected?.id ? selected.home?.id : isAllHomes ? ALL_HOMES_ID : homeId;
@@ -133,7 +133,7 @@ export function TasksListsMainViewScreen(props: ScreenProps<'TasksLists'>) {
         // Closing the app unmounts the tab, which is not leaving it.
         if (!navigation.isFocused()) dispatch(setActiveTasksTab({ active: false }));
       };
-    }, [dispatch, navigation]),
+    }, [navigation]),
   );
 
   return (

@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
 import type { FocusEvent } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
 import { taskRow } from '@/data/tasks/actions';
 import { getTaskRowKey } from '@/data/tasks/rowKey';
 import { dismissKeyboard } from '@/platform/input/keyboard';
@@ -45,7 +45,6 @@ const isTakenByOthers = ({ creating, tasksList }: RowTask) =>
  */
 export function useTaskRows(options: Options) {
   const { cardId } = options;
-  const dispatch = useDispatch();
   const { showOverlay } = usePopup();
   const [handles] = useState(() => new Map<string, TaskRowHandle>());
   const latest = useLatest(() => options);
@@ -118,5 +117,5 @@ export function useTaskRows(options: Options) {
     };
 
     return { rowProps, cancelRow };
-  }, [cardId, dispatch, handles, latest, showOverlay]);
+  }, [cardId, handles, latest, showOverlay]);
 }

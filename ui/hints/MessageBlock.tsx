@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import type { InAppMessage } from '@/core/constants/guidance';
 import { canHandleDeepLink, handleDeepLink } from '@/core/deepLinks/deepLinks';
 import { t } from '@/core/i18n/translate';
 import { ensureURLProtocol, isURL, openLink } from '@/core/links';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { messages } from '@/data/quickStart/actions';
 import { getScreenMessage } from '@/data/quickStart/selectors';
@@ -43,7 +44,6 @@ function onActionPress(url: string) {
 type BlockProps = MessageBlockProps & { message: InAppMessage };
 
 function Block({ screen, message: stored, contentPadding = 0, collapsedHeight = 0 }: BlockProps) {
-  const dispatch = useDispatch();
   const [longPressed, setLongPressed] = useState(false);
   const [leaving, setLeaving] = useState(false);
   const message = leaving ? { ...stored, collapsed: true } : stored;

@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { failureOf, isGone } from '@/core/request/failure';
 import type { Family } from '@/core/request/outcome';
 import { watchActions } from '@/core/store/actionLog';
+import { dispatch } from '@/core/store/storeRef';
 import type { AppAction } from '@/core/store/types';
 import { useAfterGap } from './useAfterGap';
 
@@ -44,7 +44,6 @@ export function useRequest(
   action: AppAction | null | undefined | false | '',
   { once = false } = {},
 ): Load {
-  const dispatch = useDispatch();
   const question = action ? JSON.stringify(action) : '';
   const [ended, setEnded] = useState<{ question: string; outcome: Outcome; isGone: boolean }>();
 

@@ -1,7 +1,7 @@
 import type { List } from 'immutable';
 import { useMemo } from 'react';
-import { useDispatch } from 'react-redux';
 import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
 import type { ImmutableCard } from '@/data/records';
 import { dismissSuggestions, type ImmutableSuggestion } from '@/data/suggestions/actions';
 import { SuggestionList } from '@/ui/suggestions/SuggestionList';
@@ -19,7 +19,6 @@ type Props = {
 
 /** Titles for new folders, below those that a tab has. */
 export function SuggestionsFooter({ homeId, cards, stored, onAdd, onAddAnything }: Props) {
-  const dispatch = useDispatch();
   const offered = useMemo(() => {
     const known = new Set(cards.map((card) => card.get('title')));
     return stored.filter((suggestion) => !known.has(suggestion.get('title')));

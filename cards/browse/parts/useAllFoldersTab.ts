@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
-import { getState } from '@/core/store/storeRef';
+import { useSelector } from 'react-redux';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { cards, toggleAllFoldersTab } from '@/data/cards/actions';
 import { getAllFoldersTabChoice, hasUnlistedCards, isListFetched } from '@/data/cards/selectors';
@@ -14,7 +14,6 @@ import { getTabQuery } from '../../lists/tabQuery';
  * somebody has chosen, the app looks for such a folder. It asks for so many that more of them show that tab anyway.
  */
 export function useAllFoldersTab(homeId: string | null) {
-  const dispatch = useDispatch();
   const isOpen = useSelector(
     (state: RootState) => homeId !== null && getAllFoldersTabChoice(state, homeId) === undefined,
   );
@@ -32,5 +31,5 @@ export function useAllFoldersTab(homeId: string | null) {
 
   useEffect(() => {
     if (isNeeded && homeId) dispatch(toggleAllFoldersTab({ homeId, visible: true }));
-  }, [isNeeded, homeId, dispatch]);
+  }, [isNeeded, homeId]);
 }

@@ -1,10 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { afterInteractions } from '@/core/afterInteractions';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { SET_CURRENT_TAB } from '@/data/cards/actions';
 import { getCardsError, isListFetched } from '@/data/cards/selectors';
 import { titles } from '@/data/suggestions/actions';
@@ -38,7 +37,6 @@ export function useTabRequests({
   wantsSuggestions,
   onSwitch,
 }: Tab) {
-  const dispatch = useDispatch();
   const [hasAsked, setHasAsked] = useState(false);
   const wasActive = useRef(active);
 

@@ -1,7 +1,7 @@
 import type { List } from 'immutable';
 import { type RefObject, useEffect, useRef } from 'react';
-import { useDispatch } from 'react-redux';
 import type { MiniCardsView } from '@/core/constants/lists';
+import { dispatch } from '@/core/store/storeRef';
 import { updateViewMode } from '@/data/cards/actions';
 import type { LongListHandle } from '@/ui/lists/types';
 import { keyOf, type ListingItem } from '../../lists/Listing';
@@ -16,7 +16,6 @@ type Tab = {
 
 /** Lays a tab out anew. That takes another list, which begins where the former one stood and not at its top. */
 export function useViewModeChange({ homeId, tabId, viewMode, items, list }: Tab) {
-  const dispatch = useDispatch();
   const formerTop = useRef<number>(undefined);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each layout has its own list

@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type RefObject, useCallback, useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { afterInteractions } from '@/core/afterInteractions';
 import { isKavloApp } from '@/core/config';
 import type { ScreenProps } from '@/core/navigation/types';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { cardAssets } from '@/data/asset/actions';
 import { card as cardActions, recentCards, viewCard } from '@/data/cards/actions';
@@ -30,7 +31,6 @@ type Options = ScreenProps<'Card'> & {
 
 /** Asks for the folder and what belongs to it, and again when something happens that changes it. */
 export function useFollowing({ navigation, route, folder, homeId, isMadeHere, list }: Options) {
-  const dispatch = useDispatch();
   const id = route.params?.id;
   const openedId = isMadeHere ? null : id;
 
@@ -67,9 +67,9 @@ export function useFollowing({ navigation, route, folder, homeId, isMadeHere, li
   useFocusEffect(
     useCallback(() => {
       if (id && isStored) dispatch(cardActions.set({ id }));
-    }, [dispatch, id, isStored]),
+    }, [id, isStored]),
   );
-  useFocusEffect(useCallback(() => () => void dispatch(selectorBar.hide()), [dispatch]));
+  useFocusEffect(useCallback(() => () => void dispatch(selectorBar.hide()), []));
 
   const addProduct = route.params?.addProduct;
   useFocusEffect(

@@ -1,12 +1,11 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { showNotSavedAlert, showTextNotSavedAlert } from '@/core/alerts/alerts';
 import { toPlain } from '@/core/immutable';
 import type { ScreenProps } from '@/core/navigation/types';
 import { failureOf } from '@/core/request/failure';
 import { RouteNames } from '@/core/routeNames';
 import { isAuthenticated } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { type CreatedCard, card, createCard, recentCards, viewCard } from '@/data/cards/actions';
 import type { ImmutableCard } from '@/data/records';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
@@ -24,7 +23,6 @@ type Options = ScreenProps<'Card'> & {
 
 /** Opened without an id, the screen makes a folder at once and goes on as that folder's screen. */
 export function useNewFolder({ navigation, route, standIn, list, rename }: Options) {
-  const dispatch = useDispatch();
   const [isNew] = useState(!route.params?.id);
   const [made, setMade] = useState<CreatedCard>();
   const making = useRef<ReturnType<typeof makeFolder>>(undefined);

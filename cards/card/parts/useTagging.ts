@@ -1,4 +1,4 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { enterAdd } from '@/capture/upload/adds';
 import { requestAction } from '@/core/actions/toolkit';
 import { showPlainAlert } from '@/core/alerts/alerts';
@@ -8,7 +8,7 @@ import { EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
 import { outcomeOf } from '@/core/request/outcome';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { compareTexts, TITLE_ORDER } from '@/core/text';
 import type { Immutable } from '@/core/typedMap';
@@ -38,7 +38,6 @@ async function saveTags(id: string, picked: Immutable<PickedTag[]>, before: Immu
 
 /** While a folder is being tagged, the tags fill the screen and its page waits unseen below them. */
 export function useTagging(id: string | null | undefined, scrollToTop: () => void) {
-  const dispatch = useDispatch();
   const isTagging = useSelector((state: RootState) => Boolean(id && isBeingTagged(state, id)));
 
   const toggleTagging = () => {

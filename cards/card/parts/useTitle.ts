@@ -1,7 +1,7 @@
 import { type RefObject, useRef } from 'react';
-import { useDispatch } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
+import { dispatch } from '@/core/store/storeRef';
 import { selectorBar } from '@/data/pions/actions';
 import type { Card } from '@/data/records';
 import type { CardHeaderHandle } from '../../header/CardHeader';
@@ -17,7 +17,6 @@ type Options = {
 
 /** The title while it is typed, and how it is changed. */
 export function useTitle({ title, header, list, showLargeTitle }: Options) {
-  const dispatch = useDispatch();
   const typed = useRef('');
   const isSent = useRef(false);
 

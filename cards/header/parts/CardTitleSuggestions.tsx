@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { EDIT_CARD_FORM_NAME } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { form } from '@/data/form/actions';
 import { getFormValues } from '@/data/form/selectors';
@@ -44,7 +45,6 @@ export function CardTitleSuggestions({
   dismissKeyboard,
   preventKeyboardDismiss,
 }: Props) {
-  const dispatch = useDispatch();
   const typed = useSelector((state: RootState) => getFormValues(state, EDIT_CARD_FORM_NAME).get('title'));
   const query = (typed as string | null | undefined) || '';
   const found = useSelector(getTitlesBeginWith);
@@ -63,11 +63,11 @@ export function CardTitleSuggestions({
         ? titles.fetch({ home: homeId, title: relatedTagTitle })
         : priorityTitles.fetch({ home: homeId }),
     );
-  }, [dispatch, homeId, relatedTagTitle]);
+  }, [homeId, relatedTagTitle]);
 
   useEffect(() => {
     if (query && !isChosen.current) dispatch(searchTitlesBeginWith.fetch({ home: homeId, query }));
-  }, [dispatch, homeId, query]);
+  }, [homeId, query]);
 
   useOnChange(isSearching, (wasSearching) => wasSearching && setAnswered(true));
 

@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { SET_CURRENT_VIEW_PHOTO } from '@/data/cards/actions';
 import type { StripPhoto } from '@/data/cards/pionSelectors';
@@ -28,7 +29,6 @@ const photoAt = (pages: readonly Page[], index: number) => pages[index]?.photo;
 
 /** The pictures of a folder side by side. It opens at the photo that was looked at last, or at the cover. */
 export function Carousel({ card, pages, swipeable, indicators }: Props) {
-  const dispatch = useDispatch();
   const width = useListWidth();
   const cardId = card.get('id');
   const cover = card.getIn(['image', 'id']) as string | undefined;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
 import { addsEnded } from '@/capture/upload/adds';
 import type { CapturedImage } from '@/capture/upload/types';
@@ -9,6 +9,7 @@ import { t } from '@/core/i18n/translate';
 import { hasWebScheme } from '@/core/links';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import {
   getCardsPhotosJS,
@@ -45,7 +46,6 @@ type Props = {
 
 /** The folder's photos, else its document's first page, and at the end a page that adds more. */
 export function Pictures({ card, cardImage, navigation, ...carousel }: Props) {
-  const dispatch = useDispatch();
   const size = usePictureSize();
   const cardId = card.get('id');
   const photos = useSelector((state: RootState) => getCardsPhotosJS(state, cardId));

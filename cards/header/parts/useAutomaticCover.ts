@@ -1,5 +1,6 @@
 import { useEffect, useMemo } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { updateCardCoverPhoto } from '@/data/cards/actions';
 import { getFirstCardPhotoPromPDFJS, getUploadedCardsPhotosJS } from '@/data/cards/pionSelectors';
@@ -13,7 +14,6 @@ const NOTHING: Pictures = { photos: [], page: {} };
 
 /** Gives the folder a cover when its pictures change and it needs one. */
 export function useAutomaticCover(card: ImmutableCard) {
-  const dispatch = useDispatch();
   const id = card.get('id');
   const photos = useSelector((state: RootState) => getUploadedCardsPhotosJS(state, id));
   const page = useSelector((state: RootState) => getFirstCardPhotoPromPDFJS(state, id));

@@ -1,5 +1,6 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import type { ScreenNavigation } from '@/core/navigation/types';
+import { dispatch } from '@/core/store/storeRef';
 import { createTemporaryCardAccess } from '@/data/cards/actions';
 import { getCreatedTemporaryCardAccess } from '@/data/cards/selectors';
 import { shareText } from '@/ui/device/share';
@@ -9,7 +10,6 @@ type Folder = { id?: string | null; title: string };
 
 /** Hands a link to this folder that was just made to the share sheet, unless the person has gone elsewhere meanwhile. */
 export function useSharedLink({ id, title }: Folder, navigation: Pick<ScreenNavigation, 'isFocused'>) {
-  const dispatch = useDispatch();
   const access = useSelector(getCreatedTemporaryCardAccess);
   useOnChange(access, () => {
     if (!access || access.get('cardId') !== id || !navigation.isFocused()) return;

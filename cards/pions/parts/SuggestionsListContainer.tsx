@@ -1,9 +1,10 @@
 import { List } from 'immutable';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { createCard, card as oneCard } from '@/data/cards/actions';
 import { makeCard } from '@/data/cards/makeCard';
@@ -27,7 +28,6 @@ type Props = {
 
 /** Titles for new folders that are tagged with this one. A press makes the folder without leaving this one. */
 export function SuggestionsListContainer({ card, onAddNewPress, handleCardPlaceholderPress }: Props) {
-  const dispatch = useDispatch();
   const [id, homeId, title] = [card.get('id'), card.get('home'), card.get('title')];
   const stored = useSelector((state: RootState) => getTitles(state, { home: homeId, title }));
   const linked = useSelector((state: RootState) => getCardPionsByCard(state, card));

@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { toPlain } from '@/core/immutable';
 import { isLocalId } from '@/core/localIds';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import { fetchHomeTimeline } from '@/data/general/actions';
@@ -23,7 +24,6 @@ const findEvent = (state: RootState, { id, homeId, cardId, event: { card = cardI
 /** The event as it is stored now. What the opener has only fills in, and what was known last stays of a deleted one. */
 export function useStoredEvent(given: Given): EventRecord {
   const { id, homeId, event } = given;
-  const dispatch = useDispatch();
   const found = useSelector((state: RootState) => findEvent(state, given));
   const last = useRef(event);
   if (found) last.current = found;

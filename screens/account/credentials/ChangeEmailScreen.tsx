@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { DefaultInput } from '@/auth/kit/DefaultInput';
 import { showErrorOverlay } from '@/auth/kit/errorOverlay';
 import { FormScreen } from '@/auth/kit/FormScreen';
@@ -14,6 +14,7 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { useRemoteFlag } from '@/core/remoteConfig';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
 import { COMPLETE_CHANGE_EMAIL, completeChangeEmail, fetchUser } from '@/data/general/actions';
 import { currentUserEmail } from '@/data/general/selectors';
 import { RoundedButton, RoundedButtonSize } from '@/ui/buttons/RoundedButton';
@@ -43,7 +44,6 @@ const Continue = (button: { onPress: () => void; disabled?: boolean }) => (
 
 /** Moves the account to another address: first its password, then the address, then the code that was sent there. */
 function ChangeEmail({ navigation, checkPassword, changeEmail }: Props) {
-  const dispatch = useDispatch();
   const { showOverlay } = usePopup();
   const id = useSelector(userId) ?? '';
   const email = useSelector(currentUserEmail) ?? '';

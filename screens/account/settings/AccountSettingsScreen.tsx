@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import { CheckInvitesOverlay } from '@/auth/invites/CheckInvitesOverlay';
 import { useLogout } from '@/auth/useLogout';
 import { FullScreenCamera } from '@/capture/camera/FullScreenCamera';
@@ -8,6 +8,7 @@ import { afterInteractions } from '@/core/afterInteractions';
 import { openCreateHomeScreen } from '@/core/navigation/openCreateHomeScreen';
 import { RouteNames } from '@/core/routeNames';
 import { currentUser, language } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
 import { fetchUser } from '@/data/general/actions';
 import { hasAtLeastOneHome } from '@/data/homes/selectors';
 import { useAfterGap } from '@/ui/hooks/useAfterGap';
@@ -30,7 +31,6 @@ const LONGEST_PAUSE = 1000;
 type Props = SettingsPageProps<'account'> & AccountActionsProps & UserImageProps;
 
 function AccountSettings({ navigation, setUserImage = false, deleteUserAccount, uploadUserImage }: Props) {
-  const dispatch = useDispatch();
   const { hideModalScreen } = usePopup();
   const { id, image, ...user } = useSelector(currentUser, shallowEqual);
   const isAtLeastOneHome = useSelector(hasAtLeastOneHome);

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { onActionDismiss } from '@/cards/actionTiles/useActionTiles';
 import { InboxListItem } from '@/cards/inbox/InboxListItem';
 import { useDeletionReset } from '@/cards/pions/useDeletionReset';
@@ -10,6 +10,7 @@ import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { reuse, toImmutable } from '@/core/immutable';
 import type { ScreenNavigation } from '@/core/navigation/types';
+import { dispatch } from '@/core/store/storeRef';
 import { TABS } from '@/data/cards/actionTypes';
 import { activity } from '@/data/general/actions';
 import { type ActivitySection, getActivityLoading, getAllActivityJS } from '@/data/general/activitySelectors';
@@ -71,7 +72,6 @@ type Props = Omit<HomeListProps, 'homeId'> & {
 
 /** All that is new or waits, in all homes of the person, folder by folder. */
 export function AllActivityListing({ active, load, containerStyle, ...list }: Props) {
-  const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
   const { height } = useFrame();
   const feed = useSelectorWhile(active, getAllActivityJS);

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { useDispatch } from 'react-redux';
 import { InboxListItem } from '@/cards/inbox/InboxListItem';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
+import { dispatch } from '@/core/store/storeRef';
 import { recent } from '@/data/quickStart/actions';
 import { getInboxActivity } from '@/data/quickStart/selectors';
 import type { ImmutablePion } from '@/data/records';
@@ -16,7 +16,6 @@ import type { HomeListProps } from './types';
 
 /** What came into the inbox of a home. */
 export const InboxListing = lazyPage(({ homeId, active, ...list }: HomeListProps) => {
-  const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
   const items = useSelectorWhile(active, (state) => getInboxActivity(state, homeId));
 

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { useDispatch } from 'react-redux';
 import { ActivityTypes } from '@/core/constants/lists';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
+import { dispatch } from '@/core/store/storeRef';
 import { activity } from '@/data/general/actions';
 import { getNewActivity } from '@/data/quickStart/selectors';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
@@ -20,7 +20,6 @@ import type { HomeListProps } from './types';
 
 /** The new items of a home. */
 export const NewPionsListing = lazyPage(({ homeId, active, ...list }: HomeListProps) => {
-  const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
   const items = useSelectorWhile(active, (state) => getNewActivity(state, homeId));
 

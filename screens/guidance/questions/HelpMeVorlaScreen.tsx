@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { useRemoteFlag } from '@/core/remoteConfig';
 import { RouteNames } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
 import { setDisclaimerSlider } from '@/data/general/actions';
 import { getDisclaimerSlider } from '@/data/general/selectors';
 import { KEEPS_TYPING } from '@/platform/input/focus';
@@ -41,7 +42,6 @@ const Title = () => (
 
 /** A free question about the home, and its answer. A question is asked only once it has passed a filter. */
 export function HelpMeVorlaScreen({ navigation }: ScreenProps<'HelpMeVorla'>) {
-  const dispatch = useDispatch();
   const isMounted = useIsMounted();
   const { showOverlay } = usePopup();
   const { bottom } = useSafeAreaInsets();

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { showAlert } from '@/core/alerts/showAlert';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
@@ -9,6 +9,7 @@ import { openCreateHomeScreen } from '@/core/navigation/openCreateHomeScreen';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
 import { deleteHome, leaveHome } from '@/data/homes/actions';
 import { hasAtLeastOneHome } from '@/data/homes/selectors';
 import type { Home } from '@/data/records';
@@ -28,7 +29,6 @@ type Props = { home: Home | undefined; navigation: ScreenNavigation };
  * the Folders tab shows another home or asks for a new one.
  */
 export function HomeSettingsFooter({ home, navigation }: Props) {
-  const dispatch = useDispatch();
   const { hideModalScreen } = usePopup();
   const me = useSelector(userId);
   const isAtLeastOneHome = useSelector(hasAtLeastOneHome);

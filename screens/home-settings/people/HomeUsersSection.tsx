@@ -1,8 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { kavloBotSourcePrefix } from '@/core/config';
 import { toPlain } from '@/core/immutable';
 import { userId } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
 import { dismissPendingHomeInvite, pendingHomeInvites } from '@/data/homes/actions';
 import { getCurrentHomeUsersListWithRankOrder, getCurrentPendingHomeInvites } from '@/data/homes/selectors';
 import { Strip } from '@/ui/components/Strip';
@@ -15,7 +16,6 @@ type Props = { navigateToUserProfile: () => void; callShareHomeAlert: () => void
 
 /** Who has access to the home in view, and who is invited. */
 export function HomeUsersSection({ navigateToUserProfile, callShareHomeAlert }: Props) {
-  const dispatch = useDispatch();
   const me = useSelector(userId);
   const users = toPlain(useSelector(getCurrentHomeUsersListWithRankOrder));
   const invites = toPlain(useSelector(getCurrentPendingHomeInvites));

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { ACTIONS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
 import type { ScreenProps } from '@/core/navigation/types';
+import { dispatch } from '@/core/store/storeRef';
 import { updatePion } from '@/data/pions/actions';
 import type { ImmutablePion } from '@/data/records';
 import { ProgressCircle } from '@/ui/components/ProgressCircle';
@@ -29,8 +29,7 @@ function Document({ pion, navigation, route }: ScreenProps<'PDF'> & { pion: Immu
   const [load, setLoad] = useState<'running' | 'drawing' | 'ended'>('running');
   useTimeout(() => setLoad('ended'), load === 'drawing' ? DRAWING_TIME : null);
 
-  const dispatch = useDispatch();
-  useEffect(() => () => void dispatch(updatePion.reset()), [dispatch]);
+  useEffect(() => () => void dispatch(updatePion.reset()), []);
 
   return (
     <View testID="PDFPionScreen" style={styles.screen}>

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, STATE } from '@/core/analytics/events';
 import { CAPTURE_ACTIONS, REORDER_ITEM_TYPES } from '@/core/constants/lists';
@@ -9,6 +9,7 @@ import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId, language } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { SHORTCUTS_PION_TYPES_ARRAY } from '@/data/filesTab';
 import { type Shortcut, shortcuts } from '@/data/information/actions';
@@ -28,7 +29,6 @@ import { useHomeFiles } from './parts/useHomeFiles';
  * may not be counted yet, and what is on its way to the server is not.
  */
 function useKinds(homeId: string | null) {
-  const dispatch = useDispatch();
   const all = useSelector((state: RootState) => getInformationShortcuts(state, homeId));
   const [asked, setAsked] = useState<{ kind: string; homeId: string | null }>();
   const kind = asked?.homeId === homeId ? asked.kind : undefined;

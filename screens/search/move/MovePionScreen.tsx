@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { ViewSelector } from '@/cards/lists/ViewSelector';
 import { MOVE_PION_MODES } from '@/cards/lists/viewModes';
 import { Analytics } from '@/core/analytics/analytics';
@@ -13,6 +13,7 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
 import { watchActions } from '@/core/store/actionLog';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { getHomeTags, getHomeTitle } from '@/data/homes/selectors';
 import { GONE } from '@/data/quickStart/actions';
@@ -54,7 +55,6 @@ const logSearch = () =>
 export function MovePionScreen(props: ScreenProps<'MovePion'>) {
   const { navigation, route } = props;
   const { pion, copyPion } = route.params;
-  const dispatch = useDispatch();
   const homeId = useSelector(currentHomeId);
   const homeTitle = useSelector(getHomeTitle);
   const tags = useSelector((state: RootState) => getHomeTags(state, homeId));

@@ -1,4 +1,4 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
@@ -6,6 +6,7 @@ import { toImmutable } from '@/core/immutable';
 import type { RouteParams, ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
 import { fetchPion } from '@/data/pions/fetchPion';
 import type { ImmutablePion, Pion } from '@/data/records';
 import { recentSearches } from '@/data/search/actions';
@@ -36,7 +37,6 @@ function openAlone(pion: ImmutablePion, { navigate }: ScreenNavigation) {
 
 /** Where a tap on a result leads: to its folder, which is remembered. What lies in none is opened by itself. */
 export function useOpenResult(navigation: ScreenNavigation, homeId: string | null) {
-  const dispatch = useDispatch();
   const user = useSelector(userId);
 
   function openFolder(folder: Folder, type: RecentSearchType) {

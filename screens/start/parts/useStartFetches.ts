@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { failureOf } from '@/core/request/failure';
 import { currentHomeId, userId } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { activity, fetchUser } from '@/data/general/actions';
 import { homeFeeds, homeOptions, homes } from '@/data/homes/actions';
@@ -27,7 +27,6 @@ import { hasFailed, type Load, useRequest } from '@/ui/hooks/useRequest';
  * has some does not wait for them.
  */
 export function useHomes(): Load {
-  const dispatch = useDispatch();
   const isWaiting = useSelector((state: RootState) => !hasAtLeastOneHome(state) && getHomesLoading(state));
   const error = useSelector(getHomesError);
   const [hasAnswer, setHasAnswer] = useState(() => hasAtLeastOneHome(getState()));
@@ -43,8 +42,6 @@ export function useHomes(): Load {
 
 /** Brings what the start tab shows of a home up to date, but for what is new. */
 export function useHomeNews(homeId: string | null) {
-  const dispatch = useDispatch();
-
   const fetchOwn = useLatest(() => {
     const id = userId(getState());
     if (id) dispatch(fetchUser.fetch({ id }));

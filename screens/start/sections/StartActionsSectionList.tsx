@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { memo, useDeferredValue, useEffect } from 'react';
 import { type ImageSourcePropType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { shallowEqual, useDispatch } from 'react-redux';
+import { shallowEqual } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { DEFAULT_PAGE_SIZE, REORDER_ITEM_TYPES, SortByTypes } from '@/core/constants/lists';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { cards } from '@/data/cards/actions';
 import { generalFeed } from '@/data/general/actions';
@@ -77,17 +77,15 @@ type Props = SectionsProps & { scrollViewProps: PageScrollProps; containerStyle?
 
 /** Fetches what no other screen of the start tab does: the folders that Recent begins with, and the articles. */
 function useFirstContent(homeId: string) {
-  const dispatch = useDispatch();
   useEffect(() => {
     if (getRecentlyOpenedItems(getState(), homeId)) return;
     dispatch(cards.fetch({ homeId, orderBy: SortByTypes.RECENT, limit: DEFAULT_PAGE_SIZE }));
-  }, [homeId, dispatch]);
-  useEffect(() => afterInteractions(() => dispatch(generalFeed.fetch())), [dispatch]);
+  }, [homeId]);
+  useEffect(() => afterInteractions(() => dispatch(generalFeed.fetch())), []);
 }
 
 /** Drawn again only when something in them changes, and not whenever the header or the tabs do. */
 const Sections = memo(function Sections({ homeId, active, ...props }: SectionsProps) {
-  const dispatch = useDispatch();
   const navigation = useNavigation<ScreenNavigation>();
   const content = useSelectorWhile(active, (state) => select(state, homeId), shallowEqual);
   const { order, newItems, favoriteItems, suggestedActions } = content;

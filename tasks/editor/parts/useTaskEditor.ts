@@ -1,10 +1,10 @@
 import { useEffect, useMemo, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { isLocalId } from '@/core/localIds';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import { userId } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import type { Task } from '@/data/records';
 import { setCreatedTaskId, taskRow } from '@/data/tasks/actions';
@@ -35,7 +35,6 @@ function useStoredTask(task: Task): Task {
 
 /** The editor's form, and the ways to leave it. Nothing is written until it is left or out of sight. */
 export function useTaskEditor({ task, homeId, navigation }: EditTaskScreenProps) {
-  const dispatch = useDispatch();
   const { showOverlay, hideOverlay, hideModalScreen } = usePopup();
   const createdTaskId = useSelector(getCreatedTaskId);
   const stored = useStoredTask(task);

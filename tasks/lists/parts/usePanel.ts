@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { isLocalId } from '@/core/localIds';
 import { currentHomeId } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { recent } from '@/data/quickStart/actions';
 import { RecentTypes } from '@/data/quickStart/constants';
 import type { ListOrPerspective } from '@/data/records';
@@ -21,7 +21,6 @@ export const isUnnamedList = ({ id, title }: ListOrPerspective) => isLocalId(id)
  * a `visit` of its own, but not the change of a list's local id into the server's.
  */
 export function usePanel() {
-  const dispatch = useDispatch();
   const selected = useSelector(getSelectedList);
   const [visit, setVisit] = useState({ key: 0, startAddingTask: false });
   const [isClosing, setClosing] = useState(false);

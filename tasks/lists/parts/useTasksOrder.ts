@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { useDispatch } from 'react-redux';
 import type { ScreenNavigation } from '@/core/navigation/types';
+import { dispatch } from '@/core/store/storeRef';
 import type { ListOrPerspective, Task } from '@/data/records';
 import { reorderTasks } from '@/data/tasks/actions';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -12,7 +12,6 @@ import { findStoredListId } from '../../rows/storedTask';
  * app is left.
  */
 export function useTasksOrder(list: ListOrPerspective, tasks: readonly Task[], navigation: ScreenNavigation) {
-  const dispatch = useDispatch();
   const isTasksReordered = useRef(false);
   const place = { crowListId: list.id, homeId: list.home?.id };
 

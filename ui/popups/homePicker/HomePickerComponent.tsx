@@ -1,4 +1,4 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { ADD_NEW_HOME_ID, ALL_HOMES_ID, REORDER_HOMES_ID } from '@/core/constants/app';
 import { REORDER_ITEM_TYPES } from '@/core/constants/lists';
@@ -6,6 +6,7 @@ import { t } from '@/core/i18n/translate';
 import { openCreateHomeScreen } from '@/core/navigation/openCreateHomeScreen';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
 import { SET_USER_IS_AT_HOME } from '@/data/general/actions';
 import { getHomesJs } from '@/data/homes/selectors';
 import { showHome } from '@/data/homes/showHome';
@@ -25,7 +26,6 @@ export function HomePickerComponent() {
   const { selectedHomeId, filterModeOnly, navigation } = popup;
   const homes = useSelector(getHomesJs);
   const homeId = useSelector(currentHomeId);
-  const dispatch = useDispatch();
 
   const addHome = () => {
     if (!homes.length) return navigation?.push(RouteNames.ONBOARDING_HOME, { isFirstHome: true });

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { useDispatch } from 'react-redux';
 import { answerTo, type Family } from '@/core/request/outcome';
+import { dispatch } from '@/core/store/storeRef';
 import type { AppAction } from '@/core/store/types';
 import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { type LoadingOverlayHandle, showLoadingOverlay } from '@/ui/overlays/actionOverlays/actionOverlays';
@@ -25,7 +25,6 @@ type Options = {
  * same, and stays where they are.
  */
 export function useSubmission({ family, reset, onChanged, changedPopup, failedPopup, leave }: Options) {
-  const dispatch = useDispatch();
   const isMounted = useIsMounted();
   const { showOverlay } = usePopup();
   const waiting = useRef<LoadingOverlayHandle>(null);

@@ -1,10 +1,11 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { Analytics } from '@/core/analytics/analytics';
 import { COLLAPSIBLE_VALUES, EVENTS } from '@/core/analytics/events';
 import { isVorlaApp } from '@/core/config';
 import { getShortenedCurrentLocale, languagesArray, t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
 import {
   setLanguage,
   switchHaptickFeedback,
@@ -31,7 +32,6 @@ type Props = { userId: string; navigate: (name: AccountRoute) => void };
 
 /** The language is the account's and changes once the server has it. The switches are this device's. */
 export function AccountPreferencesSection({ userId, navigate }: Props) {
-  const dispatch = useDispatch();
   const haptics = useSelector(getHaptickFeedbackStatus);
   const brightMode = useSelector(getBrightModeStatus);
   const externalLinking = useSelector(getExternalLinkingStatus);

@@ -1,6 +1,7 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
 import { toggleTimelineFilter } from '@/data/general/actions';
 import { getTimelineFiltersByHomeId } from '@/data/general/timelineSections';
 import { categoryItem, categoryPicker, EVENT_TYPES } from '@/pions/event/categories';
@@ -14,7 +15,6 @@ const FULL_SHADOW_AT = 100;
 /** Floats over the list, and tells how many categories are hidden. Its shadow comes as the list scrolls under it. */
 export function FilterButton({ scrollY }: { scrollY: Animated.Value }) {
   const { items, selected } = useSelector(getTimelineFiltersByHomeId);
-  const dispatch = useDispatch();
   const { showOverlay } = usePopup();
   if (!items.length) return null;
 

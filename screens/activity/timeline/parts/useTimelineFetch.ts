@@ -1,11 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { failureOf } from '@/core/request/failure';
 import { currentHomeId } from '@/core/session/selectors';
 import { watchActions } from '@/core/store/actionLog';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { FETCH_HOME_TIMELINE, fetchHomeTimeline } from '@/data/general/actions';
 import { useAfterGap } from '@/ui/hooks/useAfterGap';
 import { useLatest } from '@/ui/hooks/useLatest';
@@ -23,7 +22,6 @@ type Options = {
 
 /** Fetches when the tab gains the focus, at most once a minute. Fetches that others start show in the status too. */
 export function useTimelineFetch({ homeId, timelineId, onEnded }: Options): Load {
-  const dispatch = useDispatch();
   const [status, setStatus] = useState<Load['status']>('loading');
   const lastFetchAtFocus = useRef(Number.NEGATIVE_INFINITY);
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { requestAction } from '@/core/actions/toolkit';
 import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
 import { SET_USER_IS_AT_HOME } from '@/data/general/actions';
 import { getHomeFieldsFromSuggestion } from '../../address/places';
 import type { ManualAddress, PlaceSuggestion } from '../../address/types';
@@ -16,7 +16,6 @@ const SEARCHES = [MANUAL, TRULY_MANUAL];
 
 /** From the welcome to a confirmed address: by the device's position, by the search or by its form. */
 export function useAddress({ setMode, during }: Steps, log: StepLog) {
-  const dispatch = useDispatch();
   const { forgetSuggestion, ...street } = useStreetImage();
   const [lastMode, setLastMode] = useState<OnboardingHomeMode>(AUTO);
   const [address, setAddress] = useState<NewAddress>({});

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getCurrentRouteName, NavigationService } from '@/core/navigation/NavigationService';
 import { RouteActions } from '@/core/navigation/RouteActions';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { homes } from '@/data/homes/actions';
 import { getAllHomesIDs, hasAtLeastOneHome } from '@/data/homes/selectors';
@@ -16,7 +16,6 @@ import { useOnReturn } from '@/ui/hooks/useOnReturn';
  * nothing left to ask here, as long as the steps have not begun.
  */
 export function useHomeFromElsewhere(isAtFirstStep: boolean) {
-  const dispatch = useDispatch();
   const [wasHomeless] = useState(() => !hasAtLeastOneHome(getState()));
   const id = useSelector((state: RootState) => getAllHomesIDs(state).first());
 

@@ -1,5 +1,4 @@
 import { useEffect, useMemo, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { usePending } from '@/auth/kit/usePending';
 import { isWeb } from '@/core/config';
 import { t } from '@/core/i18n/translate';
@@ -8,6 +7,7 @@ import type { ScreenProps } from '@/core/navigation/types';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { getRemoteFlag } from '@/core/remoteConfig';
 import { RouteNames } from '@/core/routeNames';
+import { dispatch } from '@/core/store/storeRef';
 import { createHome } from '@/data/homes/actions';
 import type { ImmutableHome } from '@/data/records';
 import { useAskBeforeClosing } from '@/ui/hooks/useAskBeforeClosing';
@@ -35,7 +35,6 @@ const { INTRO, AUTO, MANUAL, TRULY_MANUAL, SUCCESS, TICKER, APARTMENT, ASK_PROPE
 /** The order of the steps, what passes between them, and every request that they send. */
 export function useHomeSteps({ navigation, route }: ScreenProps<'OnboardingHome'>) {
   const { isFirstHome = true } = route.params ?? {};
-  const dispatch = useDispatch();
   const isMounted = useIsMounted();
   const [timeScreenOpened] = useState(Date.now);
   const log = useMemo(() => stepLog(isFirstHome), [isFirstHome]);

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { createCardMutation } from '@/capture/upload/createCardMutation';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { ActionPionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
 import { createCardTask } from '@/data/pions/actions';
 import type { HomeCreation } from './HomeCreation';
 import { OnboardingHomeModes } from './modes';
@@ -17,7 +17,6 @@ type Options = { steps: Steps; log: StepLog; creation: HomeCreation; address: Ne
 
 /** Has the server look for the papers of a house. They will come into a folder of their own. */
 export function usePropertySearch({ steps: { setMode, during }, log, creation, address }: Options) {
-  const dispatch = useDispatch();
   const askedFor = useRef<HomeCreation>(null);
   const [busyWith, setBusyWith] = useState<HomeCreation | null>(null);
   const markAsked = (home: HomeCreation | null) => {

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
@@ -7,6 +7,7 @@ import { isLocalId } from '@/core/localIds';
 import type { RouteParams } from '@/core/navigation/types';
 import { beforeSessionEnds } from '@/core/session/presence';
 import { currentHomeId } from '@/core/session/selectors';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { card as cardActions } from '@/data/cards/actions';
 import { cardThatHolds } from '@/data/cards/pionSelectors';
@@ -29,7 +30,6 @@ export type OpenedNote = ReturnType<typeof useNote>;
 
 /** The folder of the note, which may have been moved since: here, or by somebody else. A new one goes to `newIn`. */
 function useFolder(pion: ImmutablePion | undefined, newIn?: string | null) {
-  const dispatch = useDispatch();
   const [movedTo, setMovedTo] = useState<string>();
   const id = useSelector((state: RootState) => {
     const likely = movedTo ?? pion?.get('card');
@@ -39,7 +39,7 @@ function useFolder(pion: ImmutablePion | undefined, newIn?: string | null) {
   const missingId = folder ? undefined : id;
   useEffect(() => {
     if (missingId) dispatch(cardActions.fetch({ id: missingId }));
-  }, [missingId, dispatch]);
+  }, [missingId]);
   return { id, folder, setMovedTo };
 }
 
@@ -60,7 +60,6 @@ function useNewestPion({ edits, saved }: NoteSaving, opened?: ImmutablePion, car
 
 /** A note on its screen: what is stored of it, what is typed, and how that is saved. Without a pion it is a new one. */
 export function useNote(openedPion: ImmutablePion | undefined, params: RouteParams['Note']) {
-  const dispatch = useDispatch();
   const currentHome = useSelector(currentHomeId);
   const homeId = params?.homeId ?? currentHome;
   const [saving] = useState(() => NoteSaving.open(openedPion?.get('id'), { cardId: params?.cardId, homeId }));
@@ -147,7 +146,7 @@ export function useNote(openedPion: ImmutablePion | undefined, params: RoutePara
       close();
       for (const { reset } of [updatePion, createPion, pionActions]) dispatch(reset());
     },
-    [close, dispatch],
+    [close],
   );
 
   useAskBeforeClosing(isTouched);

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { SuggestionsMode } from '@/core/constants/lists';
 import { toPlain } from '@/core/immutable';
-import { getState } from '@/core/store/storeRef';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { brands } from '@/data/suggestions/actions';
 import { getBrands, getBrandsLoading } from '@/data/suggestions/selectors';
 import { ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
@@ -15,12 +15,11 @@ const SHORTEST_QUERY = 2;
 
 /** Brands to choose from on top of the keyboard, while one is typed. */
 export function BrandChips({ query, onSelect }: { query: string; onSelect: (brand: string) => void }) {
-  const dispatch = useDispatch();
   const found = useSelector(getBrands);
 
   useEffect(() => {
     if (query.length >= SHORTEST_QUERY && !getBrandsLoading(getState())) dispatch(brands.fetch({ query }));
-  }, [dispatch, query]);
+  }, [query]);
 
   if (!found.size) return null;
   return (

@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import type { RouteParams } from '@/core/navigation/types';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { card } from '@/data/cards/actions';
 import { createPion, pion as pionActions, updatePion } from '@/data/pions/actions';
@@ -34,7 +35,6 @@ const isWhole = (pion?: ImmutablePion | null) => Boolean(pion?.has('serial') || 
 /** The product that the screen was opened for, none for a new one; fetches what the screen was not given. */
 export function useProduct(params: Params) {
   const { id, cardId, pion: given } = params;
-  const dispatch = useDispatch();
   const stored = useSelector((state: RootState) => findProduct(state, params));
   const [opened] = useState(stored);
   // As whoever opened the screen has it, until the store knows more of it, or hears anything newer.

@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { toPlain } from '@/core/immutable';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { recognizeTypePlate } from '@/data/pions/actions';
 import { getRecognizedImage } from '@/data/pions/selectors';
@@ -9,7 +10,6 @@ import type { DetectedWord } from '@/data/records';
 
 /** The words on a page. Each key is asked for once, as soon as the picture has one. */
 export function useDetectedWords(remoteKey: string | undefined): readonly DetectedWord[] {
-  const dispatch = useDispatch();
   const words = useSelector((state: RootState) => getRecognizedImage(state, remoteKey)?.get('detectedWords'));
   const areKnown = Boolean(words);
   // biome-ignore lint/correctness/useExhaustiveDependencies: words that come later are no reason to ask

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { PionTypes } from '@/core/constants/pions';
 import type { RouteParams } from '@/core/navigation/types';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import { card as folder } from '@/data/cards/actions';
 import { getPionByIdFromCard } from '@/data/cards/pionSelectors';
@@ -28,7 +29,6 @@ export type Plate = ReturnType<typeof usePlate>;
 
 /** The item that the screen shows, with its pages and its folder. Each is as the store has it, once it is there. */
 export function usePlate({ type, uris, cardId, pionId, pion: given, unsent }: PlateParams) {
-  const dispatch = useDispatch();
   const id = pionId ?? given?.get('id');
   const stored = useSelector((state: RootState) => findPion(state, cardId, id));
   // Somebody else may move or delete it meanwhile, and it stays in view.

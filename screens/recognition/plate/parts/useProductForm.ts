@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { enterAdd } from '@/capture/upload/adds';
 import type { CapturedImage } from '@/capture/upload/types';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
+import { dispatch } from '@/core/store/storeRef';
 import { detectTypePlateContent } from '@/data/pions/actions';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useOnChange } from '@/ui/hooks/useOnChange';
@@ -26,7 +26,6 @@ type Options = Pick<Parameters<typeof useFolderProduct>[0], 'editsId' | 'openAga
 /** The product of the folder in which a type plate lies: its fields, what fills them, and its photo. */
 export function useProductForm({ plate, isScan, editsId, openAgain }: Options) {
   const { cardId, isInFolder, isTypePlate, remoteKey } = plate;
-  const dispatch = useDispatch();
   const product = useFolderProduct({ cardId, editsId, openAgain });
   const { edits, isStored, change } = product;
 

@@ -1,7 +1,8 @@
 import { useEffect, useMemo, useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { afterInteractions } from '@/core/afterInteractions';
 import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
 import type { Pion } from '@/data/records';
 import { dismissSuggestions, type ImmutableSuggestion, pionSuggestions } from '@/data/suggestions/actions';
@@ -25,7 +26,6 @@ type Props = {
 
 /** Documents and receipts that the home still lacks. Each goes into a folder of its own title. */
 export function KindSuggestions({ homeId, tabId: pionType, active, pions, onAddSuggestion }: Props) {
-  const dispatch = useDispatch();
   const query = { home: homeId, pionType };
   const stored = useSelector((state: RootState) => getPions(state, query));
   const isLoading = useSelector(getPionsLoading);

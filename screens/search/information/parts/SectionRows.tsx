@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
-import { useDispatch } from 'react-redux';
 import type { PionType } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
+import { dispatch } from '@/core/store/storeRef';
 import { INFORMATION_TAB_SECTIONS, type InformationTabSection } from '@/data/filesTab';
 import { recent, removeWhatsNew } from '@/data/quickStart/actions';
 import { ConditionalShowingCounts } from '@/data/quickStart/conditionalShowing';
@@ -32,7 +32,6 @@ type Props = {
 };
 
 function useSections({ homeId, tabId, content }: Props): Section[] {
-  const dispatch = useDispatch();
   const { pions, whatsNew, recent: opened, unsorted } = content;
 
   const dismissWhatsNew = () => {
