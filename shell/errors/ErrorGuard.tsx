@@ -1,6 +1,6 @@
 import { Component, type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { showPlainAlertWithAction } from '@/core/alerts/alerts';
 import { hasSupport, openContactSupportComposer } from '@/core/alerts/support';
 import { isWeb } from '@/core/config';
@@ -10,7 +10,7 @@ import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import { appError } from '@/core/session/actions';
 import { getAppError, isAuthenticated } from '@/core/session/selectors';
-import type { RootState } from '@/core/store/types';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { restartApp } from '@/platform/lifecycle/restart';
 import { AppErrorOverlay } from './AppErrorOverlay';
 
@@ -53,7 +53,6 @@ function FadeIn({ children }: { children: ReactNode }) {
 
 /** Shows the app error that the store holds, and turns a failure to draw the screens into one. */
 export function ErrorGuard({ children }: { children: ReactNode }) {
-  const store = useStore<RootState>();
   const { viewType, message, alertTitle } = useSelector(getAppError) ?? {};
   // A sign-out takes an open alert away, and the one that tells of the sign-out must still open.
   const isSignedIn = useSelector(isAuthenticated);
@@ -62,13 +61,13 @@ export function ErrorGuard({ children }: { children: ReactNode }) {
   const handleUIError = (error: unknown) => {
     logAppErrorEvent(OVERLAY);
     logError(ERRORS.REACT.UI_EXCEPTION, error, { report: true });
-    store.dispatch(appError.set({ viewType: OVERLAY, isCritical: false }));
+    dispatch(appError.set({ viewType: OVERLAY, isCritical: false }));
   };
 
   /** The error may have been replaced since its alert opened: what counts is the one that is cleared. */
   const clear = () => {
-    const isCritical = Boolean(getAppError(store.getState())?.isCritical);
-    store.dispatch(appError.clear());
+    const isCritical = Boolean(getAppError(getState())?.isCritical);
+    dispatch(appError.clear());
     if (isCritical) setTimeout(restartApp, RESTART_DELAY);
     return { isCritical };
   };

@@ -1,7 +1,7 @@
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { InviteOverlay } from '@/auth/invites/InviteOverlay';
 import { type ShareHomeInvitesProps, withShareHomeInvites } from '@/auth/invites/withShareHomeInvites';
-import type { RootState } from '@/core/store/types';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { homeInvites } from '@/data/homes/actions';
 import { getPendingHomeInvite } from '@/data/homes/selectors';
 
@@ -10,7 +10,6 @@ export const PendingInvitePrompt = withShareHomeInvites(function PendingInvitePr
   acceptInvite,
   declineInvite,
 }: ShareHomeInvitesProps) {
-  const { dispatch, getState } = useStore<RootState>();
   const homeInvite = useSelector(getPendingHomeInvite);
   if (!homeInvite) return null;
   const inviteId = homeInvite.id;

@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { shallowEqual, useSelector, useStore } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import { showPlainAlert } from '@/core/alerts/alerts';
 import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import type { TextKeyIn } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
-import type { RootState } from '@/core/store/types';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { toggleAppLock } from '@/data/general/actions';
 import { APP_LOCK_STATE, type AppLockKey } from '@/data/general/constants';
 import { BackButton } from '@/ui/headers/BackButton';
@@ -34,7 +34,6 @@ const logToggle = (type: AppLockKey, value: boolean) =>
 
 /** Turning a lock on takes a confirmation; turning one off takes the device's prompt. */
 export function AppLockSettingsScreen({ navigation }: { navigation: { goBack(): void } }) {
-  const { dispatch, getState } = useStore<RootState>();
   const flags = useSelector(getFlags, shallowEqual);
   const { showOverlay } = usePopup();
   useStatusBarStyle('dark-content');

@@ -4,8 +4,8 @@
  */
 import { Map as ImmutableMap } from 'immutable';
 import { createContext, use, useLayoutEffect, useState } from 'react';
-import { useSelector, useStore } from 'react-redux';
-import type { AppStore } from '@/core/store/storeRef';
+import { useSelector } from 'react-redux';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { form as actions } from '@/data/form/actions';
 import { getFormValues } from '@/data/form/selectors';
 
@@ -20,7 +20,6 @@ export class Form {
   private aside: ImmutableMap<string, unknown> | undefined;
 
   constructor(
-    private readonly store: AppStore,
     readonly name: string,
     readonly initialValues: FormValues,
   ) {
@@ -34,7 +33,7 @@ export class Form {
 
   change(field: string, value: string) {
     if (this.aside) this.aside = this.aside.set(field, value);
-    else this.store.dispatch(actions.change(this.name, field, value));
+    else dispatch(actions.change(this.name, field, value));
   }
 
   isValid() {
@@ -54,11 +53,11 @@ export class Form {
     this.stepAside();
     const next = this.newestOfName();
     if (next) next.takeStore();
-    else this.store.dispatch(actions.destroy(this.name));
+    else dispatch(actions.destroy(this.name));
   }
 
   private values() {
-    return this.aside ?? getFormValues(this.store.getState(), this.name);
+    return this.aside ?? getFormValues(getState(), this.name);
   }
 
   private newestOfName() {
@@ -71,9 +70,9 @@ export class Form {
 
   private takeStore() {
     const values = this.values();
-    this.store.dispatch(actions.initialize(this.name, this.initialValues));
+    dispatch(actions.initialize(this.name, this.initialValues));
     for (const [field, value] of values) {
-      if (value !== this.initialValues[field]) this.store.dispatch(actions.change(this.name, field, value));
+      if (value !== this.initialValues[field]) dispatch(actions.change(this.name, field, value));
     }
     this.aside = undefined;
   }
@@ -81,8 +80,7 @@ export class Form {
 
 /** A form that lives as long as the component. It is set up once: later arguments are not looked at. */
 export function useForm(name: string, initialValues: FormValues = {}) {
-  const store = useStore() as AppStore;
-  const [form] = useState(() => new Form(store, name, initialValues));
+  const [form] = useState(() => new Form(name, initialValues));
   useLayoutEffect(() => {
     form.open();
     return () => form.close();

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
-import type { RootState } from '@/core/store/types';
+import { dispatch, getState } from '@/core/store/storeRef';
 import { setShortcutSectionSize } from '@/data/information/actions';
 import { getShortcutPlatesSize } from '@/data/information/selectors';
 import { setSectionPlatesSize } from '@/data/quickStart/actions';
@@ -24,15 +23,14 @@ type Section = Pick<PionMenuItem, 'homeId' | 'sectionId' | 'pionType'>;
 
 /** The tile size of a section: of the Files tab when it has a `pionType`, else of the start tab. The store follows. */
 function useTileSize({ homeId = '', sectionId = '', pionType }: Section) {
-  const store = useStore<RootState>();
   const [size, setSize] = useState(() =>
     pionType
-      ? getShortcutPlatesSize(store.getState(), homeId, pionType, sectionId)
-      : getSectionPlatesSize(store.getState(), homeId, sectionId),
+      ? getShortcutPlatesSize(getState(), homeId, pionType, sectionId)
+      : getSectionPlatesSize(getState(), homeId, sectionId),
   );
   const storeSoon = useDebounced(() => {
     const change = { homeId, sectionId, size };
-    store.dispatch(pionType ? setShortcutSectionSize({ ...change, pionType }) : setSectionPlatesSize(change));
+    dispatch(pionType ? setShortcutSectionSize({ ...change, pionType }) : setSectionPlatesSize(change));
   }, STORE_INTERVAL);
 
   const change = (next: number) => {
