@@ -82,24 +82,27 @@ describe('tabs', () => {
     expect(tabsAfter(shortcuts.update({ shortcutTags: first, homeId }), later)).toEqual(first);
   });
 
-  test('new counts keep the order, the other count, and a tab that was switched off', () => {
+  test('new counts keep the order, the other count, and what was switched off, or on while it was empty', () => {
     const before = stored(
       { title: 'url', active: true, count: 1, cardlessCount: 7 },
       photos({ active: false, count: 1 }),
       { title: 'note' },
       { title: 'brand', active: true, count: 4 },
+      { title: 'youtube', active: true, count: 0 },
     );
     const shortcutTags = [
       { title: 'pdf', active: true, count: 9 },
       photos({ active: true, count: 2 }),
       { title: 'note', active: true, count: 3 },
       { title: 'url', count: 0, cardlessCount: 0 },
+      { title: 'youtube', count: 0 },
     ];
     expect(tabsAfter(before, shortcuts.update({ shortcutTags, homeId }))).toEqual([
       { title: 'url', count: 0, cardlessCount: 7 },
       photos({ active: false, count: 2 }),
       { title: 'note', active: true, count: 3 },
       { title: 'brand' },
+      { title: 'youtube', active: true, count: 0 },
     ]);
   });
 

@@ -28,17 +28,23 @@ const shortcutsOf = (view: State, homeId: HomeId) => toPlain(view.getIn(['shortc
 const withShortcuts = (view: State, homeId: HomeId, shortcuts: Shortcut[] | undefined): State =>
   homeId && shortcuts ? view.updateIn(['shortcuts', homeId], replaceWith(shortcuts)) : view;
 
+const isEmpty = ({ count, cardlessCount }: Shortcut) => !count && !cardlessCount;
+
 const countField = (cardless?: boolean) => (cardless ? 'cardlessCount' : 'count');
 
-/** New counts leave the order of the tabs alone, and a tab that the person has switched off stays off. */
+/**
+ * New counts leave the order of the tabs alone, and what the person has chosen: a tab that was switched off, or switched
+ * on while it was empty.
+ */
 const recount: Handler<State> = (view, { shortcutTags: counters, homeId, cardless }: Counted) => {
   if (!counters?.length) return view;
   const field = countField(cardless);
   const recounted = shortcutsOf(view, homeId)?.map((shortcut) => {
     const counter = counters.find(({ title }) => title === shortcut.title);
+    const isChosen = shortcut.active === false || isEmpty(shortcut);
     return {
       ...shortcut,
-      active: shortcut.active === false ? false : counter?.active,
+      active: (isChosen ? shortcut.active : undefined) ?? counter?.active,
       [field]: counter?.[field],
     };
   });
@@ -50,8 +56,11 @@ const countOneMore: Handler<State> = (view, { pionType, homeId, cardless, active
   const field = countField(cardless);
   const counted = shortcutsOf(view, homeId)?.map((shortcut) => {
     if (shortcut.title !== pionType) return shortcut;
-    const isFirst = !shortcut.count && !shortcut.cardlessCount;
-    return { ...shortcut, active: active || isFirst || shortcut.active, [field]: (shortcut[field] ?? 0) + 1 };
+    return {
+      ...shortcut,
+      active: active || isEmpty(shortcut) || shortcut.active,
+      [field]: (shortcut[field] ?? 0) + 1,
+    };
   });
   return withShortcuts(view, homeId, counted);
 };
