@@ -5,6 +5,7 @@ import { APP_ERROR, DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { ImmutableFields, PathIn } from '@/core/typedMap';
 import { DELETE_HOME, HOME, HOMES_CACHE, LEAVE_HOME } from '../homes/actionTypes';
+import { followPions } from '../pions/copies';
 import * as types from './actions';
 import { VIEW_MODE } from './constants';
 import * as activity from './parts/activity';
@@ -167,6 +168,7 @@ const feeds: Handlers<GeneralState> = {
   [types.ACTIVITY.DISMISS_ALL_SUCCESS]: activity.activityDismissAll,
   [types.CACHE.UPDATE_ACTIVITY_PION]: activity.activityUpdatePion,
   [types.CACHE.DELETE_ACTIVITY_CARD]: activity.activityCacheDeleteCard,
+  ...followPions(activity.updateCopies),
 
   [types.FETCH_HOME_TIMELINE.SUCCESS]: timeline.fetchTimeline,
   [types.CACHE.ADD_HOME_TIMELINE]: timeline.addTimelinePion,

@@ -1,6 +1,7 @@
 import { List } from 'immutable';
 import { ActivityTypes } from '@/core/constants/lists';
 import { deepMerge, replaceWith, toImmutable } from '@/core/immutable';
+import type { Update } from '../../pions/copies';
 import type { Pion } from '../../records';
 import type { ActivityFeed } from '../actions';
 import type { GeneralState } from './state';
@@ -59,6 +60,10 @@ export const activityUpdatePion = (
   const place = entries(state, tab)?.findIndex((entry) => entry.get('id') === updatedPion?.id) ?? -1;
   return place < 0 || !updatedPion ? state : state.setIn([...itemsOf(tab), place], toImmutable(updatedPion));
 };
+
+/** In every tab, as an item may stand in several. */
+export const updateCopies = (state: GeneralState, update: Update) =>
+  state.updateIn(TABS, (tabs) => tabs?.map((tab) => tab.update('items', (items) => items && update(items))));
 
 /** The inbox is left alone: what lies there belongs to no folder. */
 export const activityCacheDeleteCard = (state: GeneralState, { id }: { id: string }) => {

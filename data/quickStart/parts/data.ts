@@ -11,8 +11,8 @@ import type { CardListQuery } from '../../cards/actions';
 import { CardsActionTypes } from '../../cards/actionTypes';
 import { dropEntries } from '../../entries';
 import { GENERAL_FEED } from '../../general/actions';
-import { PionsActionTypes } from '../../pions/actionTypes';
-import type { Card, Pion } from '../../records';
+import { followPions } from '../../pions/copies';
+import type { Card } from '../../records';
 import { UPDATE_TASKS } from '../../tasks/actions';
 import {
   FAVORITES,
@@ -172,16 +172,6 @@ const forget: Handler<State> = (data, { id }: { id: string }) => {
   return next.update('favorites', (homes) => homes.map((entries) => reuse(entries, numbered(entries))));
 };
 
-/** Somebody may have put it into another folder. */
-const followPion: Handler<State> = (data, { pion: { id, card, cardInfo } }: { pion: Pion }) =>
-  editAll(data, (entries) =>
-    entries.map((entry) =>
-      entry.get('id') === id && entry.get('card') !== card
-        ? entry.merge(toImmutable<Partial<StartItem>>({ card, cardInfo }))
-        : entry,
-    ),
-  );
-
 type WithItems = { items?: StartItem[]; homeId: HomeId };
 
 export const quickStartDataReducer = sliceReducer<State>(
@@ -224,7 +214,7 @@ export const quickStartDataReducer = sliceReducer<State>(
     [UPDATE_TASKS.UPDATE_VIEW_STATUS]: dropViewedTasks,
 
     [GONE]: forget,
-    [PionsActionTypes.PION.SUCCESS]: followPion,
+    ...followPions(editAll),
 
     [SUGGESTED_ACTIONS.SUCCESS]: (
       data,

@@ -58,9 +58,7 @@ const addUpdatedPionToRecentEpic = followEpic(
   [Pions.UPDATE_PION.SUCCESS, Cards.CACHE.UPDATE_CARD_PION],
   ({ updatedPion }, state) => {
     const pion: Pion | undefined = toPlain(updatedPion);
-    if (!pion) return null;
-    const entry = entryOf(pion, state);
-    return [favorites.update(entry), isRecentWorthy(pion) && recent.add(entry)];
+    return pion && isRecentWorthy(pion) && recent.add(entryOf(pion, state));
   },
 );
 
