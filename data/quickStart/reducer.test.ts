@@ -1,5 +1,10 @@
 import { fromJS } from 'immutable';
-import { IN_APP_MESSAGES, type InAppMessage } from '@/core/constants/guidance';
+import {
+  IN_APP_MESSAGES,
+  type InAppMessage,
+  QUICK_ACTIONS,
+  type QuickAction,
+} from '@/core/constants/guidance';
 import { logError } from '@/core/errors/report';
 import { toImmutable, toPlain } from '@/core/immutable';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
@@ -19,21 +24,28 @@ import {
   gone,
   homeFavorites,
   messages,
+  quickActionsOrder,
   recent,
   removeWhatsNew,
+  setSectionPlatesSize,
+  setSectionsOrder,
   suggestedActions,
   tapSuggestedAction,
+  toggleHomeImage,
   whatsNew,
 } from './actions';
 import type { StartItem } from './records';
 import {
   getFavoriteItems,
+  getQuickActions,
   getRecentlyOpenedItems,
   getScreenMessage,
   getSectionPlatesSize,
+  getSectionsOrder,
   getSuggestedActions,
   hasScreenMessage,
   isFavorite,
+  showHomeImage,
   whatsNewSelector,
 } from './selectors';
 
@@ -237,28 +249,58 @@ describe('over a restart', () => {
     ]);
   });
 
-  test('who signs in again finds the messages as they left them, and somebody else has their own', () => {
-    const signIn = (userId: string) => ({ type: AUTHENTICATE.REQUEST, payload: { userId, token: 'secret' } });
-    const signOut = { type: DEAUTHENTICATE.REQUEST };
-    const stop = messages.remove({ screen: first });
-    const isShown = (...later: AppAction[]) =>
-      hasScreenMessage(stateAfter(signIn('anna'), stop, signOut, ...later), first);
-    expect(isShown(signIn('anna'))).toBe(false);
-    expect(isShown(signIn('bo'))).toBe(true);
-    expect(isShown(signIn('bo'), signOut, signIn('anna'))).toBe(false);
-
-    // Signed in before the slice knew whose the messages are.
-    const slices = {
-      general: { userId: 'anna' },
-      quickStart: { data: {}, view: { messages: { [first]: [] } } },
-    };
-    const payload = { general: fromJS(slices.general), quickStart: fromJS(slices.quickStart) };
-    const older = withRehydration(rootReducer)(stateAfter(), { type: REHYDRATE, payload });
-    expect(hasScreenMessage([signOut, signIn('anna')].reduce(rootReducer, older), first)).toBe(false);
-  });
-
   test.each([DEAUTHENTICATE, DELETE_USER])('nothing is left for the next person after $REQUEST', (family) => {
     const state = stateAfter(like(note('a')), messages.remove({ screen: first }), { type: family.REQUEST });
     expect(state.get('quickStart')).toEqual(stateAfter().get('quickStart'));
+  });
+});
+
+describe('people who use one device in turn', () => {
+  const [screen = ''] = Object.keys(IN_APP_MESSAGES);
+  const signIn = (userId: string) => ({ type: AUTHENTICATE.REQUEST, payload: { userId, token: 'secret' } });
+  const signOut = { type: DEAUTHENTICATE.REQUEST };
+  const [, last] = QUICK_ACTIONS;
+  const arrange = [
+    messages.remove({ screen }),
+    setSectionPlatesSize({ homeId, sectionId: 'recent', size: 9 }),
+    toggleHomeImage({ homeId, show: false }),
+    setSectionsOrder({ homeId, items: { favourites: 1 } }),
+    quickActionsOrder.reorderAll({ homeId, items: [last as QuickAction] }),
+    recent.removeAll({ homeId }),
+    recent.add({ item: note('secret'), homeId: 'other' }),
+  ];
+  const layoutOf = (state: RootState) => [
+    hasScreenMessage(state, screen),
+    getSectionPlatesSize(state, homeId, 'recent'),
+    showHomeImage(state, homeId),
+    getSectionsOrder(state, homeId),
+    getQuickActions(state, homeId).at(-1)?.id,
+    getRecentlyOpenedItems(state, homeId),
+  ];
+  const untouched = layoutOf(stateAfter());
+  const annas = [false, 9, false, { favourites: 1 }, last?.id, []];
+
+  test('each finds the tab as they left it, and nobody that of another', () => {
+    const left = [signIn('anna'), ...arrange, signOut];
+    expect(layoutOf(stateAfter(...left, signIn('anna')))).toEqual(annas);
+    expect(layoutOf(stateAfter(...left, signIn('bo')))).toEqual(untouched);
+    expect(layoutOf(stateAfter(...left, signIn('bo'), signOut, signIn('anna')))).toEqual(annas);
+    expect(
+      layoutOf(stateAfter(...left, signIn('anna'), { type: DELETE_USER.REQUEST }, signIn('anna'))),
+    ).toEqual(untouched);
+    expect(JSON.stringify(stateAfter(...left))).not.toContain('secret');
+  });
+
+  // It knew nobody's messages but those of who had signed out, and not whose the rest was.
+  test.each([
+    ['is signed in', 'anna', { messages: { [screen]: [] } }, [signOut, signIn('anna')]],
+    ['had signed out', null, { messagesOf: { anna: { [screen]: [] } } }, [signIn('anna')]],
+  ])('what an older version stored goes over to somebody who %s', (_, userId, view, later) => {
+    const data = { quickActions: userId ? { [homeId]: [last] } : {} };
+    const payload = { general: fromJS({ userId }), quickStart: fromJS({ data, view }) };
+    const older = withRehydration(rootReducer)(stateAfter(), { type: REHYDRATE, payload });
+    const state = later.reduce(rootReducer, older);
+    expect(hasScreenMessage(state, screen)).toBe(false);
+    expect(getQuickActions(state, homeId).at(-1)?.id === last?.id).toBe(Boolean(userId));
   });
 });

@@ -4,8 +4,7 @@ import type { QuickAction } from '@/core/constants/guidance';
 import { DEFAULT_PAGE_SIZE, SortByTypes } from '@/core/constants/lists';
 import { ERRORS } from '@/core/errors/names';
 import { replaceWith, reuse, toImmutable, toPlain } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
-import { REHYDRATE, withStored } from '@/core/store/rehydrate';
+import { REHYDRATE } from '@/core/store/rehydrate';
 import type { TypedMap } from '@/core/typedMap';
 import type { CardListQuery } from '../../cards/actions';
 import { CardsActionTypes } from '../../cards/actionTypes';
@@ -29,9 +28,10 @@ import {
 import { ENTRY_LISTS, RecentTypes } from '../constants';
 import type { GivenItem, ImmutableStartItem, NewItem, StartItem, SuggestedAction } from '../records';
 import { isNamed, numbered, withDeviceFavorites } from './favorites';
+import { type PerPerson, perPerson, restored } from './perPerson';
 
 /** Each by home. */
-export type Data = {
+type Lists = {
   /** Newest first. */
   recentlyOpened: Record<string, StartItem[]>;
   favorites: Record<string, StartItem[]>;
@@ -39,6 +39,7 @@ export type Data = {
   suggestedActions: Record<string, SuggestedAction[]>;
   quickActions: Record<string, QuickAction[]>;
 };
+export type Data = PerPerson<Lists>;
 type State = TypedMap<Data>;
 
 const initialData = toImmutable<Data>({
@@ -47,6 +48,8 @@ const initialData = toImmutable<Data>({
   whatsNew: {},
   suggestedActions: {},
   quickActions: {},
+  userId: null,
+  leftBy: {},
 });
 
 type HomeId = string | null | undefined;
@@ -172,6 +175,13 @@ const forget: Handler<State> = (data, { id }: { id: string }) => {
   return next.update('favorites', (homes) => homes.map((entries) => reuse(entries, numbered(entries))));
 };
 
+/** What was opened leaves the device with its person. Where they had cleared it, it does not begin anew. */
+const arranged = (data: State): State =>
+  initialData.merge({
+    recentlyOpened: data.get('recentlyOpened').filter((entries) => entries.isEmpty()),
+    quickActions: data.get('quickActions'),
+  });
+
 type WithItems = { items?: StartItem[]; homeId: HomeId };
 
 export const quickStartDataReducer = sliceReducer<State>(
@@ -238,9 +248,8 @@ export const quickStartDataReducer = sliceReducer<State>(
     [QUICK_ACTIONS_ORDER.REORDER]: (data, { items, homeId }: { items?: QuickAction[]; homeId: HomeId }) =>
       items && homeId ? data.updateIn(['quickActions', homeId], replaceWith(items)) : data,
 
-    [DEAUTHENTICATE.REQUEST]: () => initialData,
-    [DELETE_USER.REQUEST]: () => initialData,
-    [REHYDRATE]: (data, { quickStart } = {}) => withStored(data, quickStart?.get('data')),
+    ...perPerson(initialData, arranged),
+    [REHYDRATE]: (data, { quickStart, general } = {}) => restored(data, quickStart?.get('data'), general),
   },
   ERRORS.QUICK_START.DATA_REDUCER,
 );

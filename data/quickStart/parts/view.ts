@@ -1,14 +1,13 @@
-import { List } from 'immutable';
+import { Map as ImmutableMap, List } from 'immutable';
 import { sliceReducer } from '@/core/actions/slices';
 import { IN_APP_MESSAGES, type InAppMessage } from '@/core/constants/guidance';
 import { replaceWith, toImmutable } from '@/core/immutable';
-import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
-import { REHYDRATE, withStored } from '@/core/store/rehydrate';
+import { REHYDRATE } from '@/core/store/rehydrate';
 import type { Immutable } from '@/core/typedMap';
-import { AUTHENTICATE } from '../../general/actions';
 import { MESSAGES, SET_SECTION_SIZE, SET_SECTIONS_ORDER, TOGGLE_HOME_IMAGE } from '../actions';
+import { type PerPerson, perPerson, restored } from './perPerson';
 
-export type View = {
+type Layout = {
   /** By home and section. */
   sectionPlatesSize: Record<string, Record<string, number>>;
   /** By home. Absent means shown. */
@@ -17,11 +16,8 @@ export type View = {
   sectionsOrder: Record<string, Record<string, number>>;
   /** By screen. A screen whose message was put away keeps an empty list, or the message would come back. */
   messages: Record<string, InAppMessage[]>;
-  /** Who is signed in. */
-  userId: string | null;
-  /** The messages as each person left them when they signed out of this device. */
-  messagesOf: Record<string, View['messages']>;
 };
+export type View = PerPerson<Layout>;
 
 const initialView = toImmutable<View>({
   sectionPlatesSize: {},
@@ -29,22 +25,18 @@ const initialView = toImmutable<View>({
   sectionsOrder: {},
   messages: IN_APP_MESSAGES,
   userId: null,
-  messagesOf: {},
+  leftBy: {},
 });
-
-type ViewState = typeof initialView;
 
 /** A screen that got its first message with an update of the app shows it. */
 const withNewScreens = (messages?: Immutable<View['messages']>) =>
   messages ? initialView.get('messages').merge(messages) : initialView.get('messages');
 
-const signIn = (view: ViewState, { userId }: { userId: string }) =>
-  view.merge({ userId, messages: withNewScreens(view.getIn(['messagesOf', userId])) });
-
-const signOut = (view: ViewState) => {
-  const userId = view.get('userId');
-  const messagesOf = view.get('messagesOf');
-  return initialView.set('messagesOf', userId ? messagesOf.set(userId, view.get('messages')) : messagesOf);
+/** Older versions kept nothing but the messages for each person. */
+const withLeftMessages = (view?: ImmutableMap<string, unknown>) => {
+  const messagesOf = view?.get('messagesOf') as Immutable<Record<string, View['messages']>> | undefined;
+  const leftBy = messagesOf?.map((messages) => ImmutableMap({ messages }));
+  return leftBy ? view?.delete('messagesOf').set('leftBy', leftBy) : view;
 };
 
 export const quickStartViewReducer = sliceReducer(initialView, {
@@ -63,14 +55,11 @@ export const quickStartViewReducer = sliceReducer(initialView, {
     view.updateIn(['messages', screen], replaceWith([message])),
   [MESSAGES.REMOVE]: (view, { screen }: { screen: string }) => view.setIn(['messages', screen], List()),
 
-  [AUTHENTICATE.REQUEST]: signIn,
-  [DEAUTHENTICATE.REQUEST]: signOut,
-  [DELETE_USER.REQUEST]: (view) => initialView.set('messagesOf', view.get('messagesOf')),
-  // Older versions did not store whose the messages are.
+  ...perPerson(initialView),
   [REHYDRATE]: (view, { quickStart, general } = {}) =>
     quickStart
-      ? withStored(view, quickStart.get('view'))
+      ? restored(view, withLeftMessages(quickStart.get('view')), general)
           .update('messages', withNewScreens)
-          .update('userId', (userId) => userId ?? general?.get('userId') ?? null)
+          .update('leftBy', (people) => people.map((layout) => layout.update('messages', withNewScreens)))
       : view,
 });
