@@ -178,10 +178,9 @@ export function PionList({
     });
 
   const { onSuggestionsLayout, scrollSoon, scrollIfDue } = useScrollToSuggestions(list);
-  const onContentSizeChange = () => {
+  const tellAddButtonPlace = () => {
     const addButtonTop = list.current?.getItemOffset(edgeKey('footer', 'information'));
     if (hasAddButton && addButtonTop !== undefined) handleAddInformationPosition(addButtonTop);
-    scrollIfDue();
   };
 
   const hasAddButton = isSettled && (isNewCard || isFetched);
@@ -236,7 +235,8 @@ export function PionList({
         onScroll={handlePionsScroll}
         scrollEventThrottle={1}
         onScrollStart={onScrollStart}
-        onContentSizeChange={onContentSizeChange}
+        onArranged={tellAddButtonPlace}
+        onContentSizeChange={scrollIfDue}
         keyboardShouldPersistTaps={preventKeyboardDismiss ? 'always' : 'handled'}
         keyboardGap={KEYBOARD_GAP}
         style={styles.list}

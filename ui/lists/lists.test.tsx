@@ -1,11 +1,14 @@
+import { measureFirstChildLayout } from '@shopify/flash-list/dist/recyclerview/utils/measureLayout';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, createRef } from 'react';
 import { Animated, Text } from 'react-native';
 import { wait } from '@/tools/jest/popups';
 import { CollapsibleRow, type CollapsibleRowHandle } from './Collapsible';
+import { LongList } from './LongList';
 import { MasonryList } from './MasonryList';
 import { type CarouselHandle, PagedCarousel } from './PagedCarousel';
 import { SectionedList } from './SectionedList';
+import type { LongListHandle } from './types';
 
 const HIDDEN_TOO = { includeHiddenElements: true };
 const WIDTH = 400;
@@ -66,6 +69,29 @@ test('a masonry list mounts what is near, tells each cell its column, and report
   expect(texts().length).toBeLessThan(100);
   expect(onScrollStart).toHaveBeenCalledTimes(1);
   expect(onScrollRest).toHaveBeenCalledTimes(1);
+});
+
+test('a header that grows tells where it has pushed the rows, though the list is no longer than before', () => {
+  const ref = createRef<LongListHandle>();
+  let top: number | undefined;
+  render(
+    <LongList
+      data={ids(3)}
+      keyExtractor={itself}
+      renderItem={({ item }) => <Text>{item}</Text>}
+      ListHeaderComponent={<Text>Header</Text>}
+      onArranged={() => {
+        top = ref.current?.getItemOffset('1');
+      }}
+      ref={ref}
+    />,
+  );
+  wait(100);
+  expect(top).toBe(100);
+
+  jest.mocked(measureFirstChildLayout).mockReturnValue({ x: 0, y: 150, width: WIDTH, height: 900 });
+  fireEvent(screen.getByText('Header'), 'layout', { nativeEvent: { layout: { height: 150 } } });
+  expect(top).toBe(250);
 });
 
 test('a section without rows keeps its header and footer, and a change draws only its own row', () => {

@@ -35,6 +35,8 @@ export type ListProps<Item> = Omit<
     ListEmptyComponent?: ReactElement | null;
     /** The room to keep free between a focused field and the keyboard, as far as the content reaches. */
     keyboardGap?: number;
+    /** Cells have found their place, or were pushed to another by the header, which may leave the content's size. */
+    onArranged?: () => void;
     /** The person began to scroll. */
     onScrollStart?: () => void;
     /** The list has stopped: the moment to ask for more. A browser sends no drag or momentum events. */

@@ -45,6 +45,7 @@ export function VirtualList<Item>({
   heights,
   ListHeaderComponent: header,
   ListHeaderComponentStyle: headerStyle,
+  onArranged,
   ref,
   ...props
 }: Props<Item>) {
@@ -83,7 +84,10 @@ export function VirtualList<Item>({
           ListHeaderComponentStyle={[{ zIndex: data.length }, headerStyle]}
           maintainVisibleContentPosition={NO_ANCHOR}
           maxItemsInRecyclePool={0}
-          onCommitLayoutEffect={() => keepReadingOrder(mounted)}
+          onCommitLayoutEffect={() => {
+            keepReadingOrder(mounted);
+            onArranged?.();
+          }}
         />
       </ListContext>
     </SavedTexts>
