@@ -12,6 +12,7 @@ import { isCardFetched } from '@/data/cards/selectors';
 import { hasId } from '@/data/entries';
 import type { ImmutableCard, ImmutablePion } from '@/data/records';
 import { CardAssets } from '@/partner/CardAssets';
+import { showNewField } from '@/platform/input/focus';
 import { TasksContainer } from '@/tasks/card/TasksContainer';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useFrame } from '@/ui/layers/useFrame';
@@ -29,7 +30,7 @@ import { SuggestionsListContainer } from './parts/SuggestionsListContainer';
 import { getSections } from './parts/sections';
 import { TaggedWithPlaceholder } from './parts/TaggedWithPlaceholder';
 import { useCardContent, useCardOfRows } from './parts/useCardContent';
-import { useScrollToPion } from './parts/useScrollToPion';
+import { SCROLL_DELAY, useScrollToPion } from './parts/useScrollToPion';
 import { useScrollToSuggestions } from './parts/useScrollToSuggestions';
 import { useSettled } from './parts/useSettled';
 import { useDeletionReset } from './useDeletionReset';
@@ -183,6 +184,9 @@ export function PionList({
     if (hasAddButton && addButtonTop !== undefined) handleAddInformationPosition(addButtonTop);
   };
 
+  const showFieldSoon = () =>
+    void setTimeout(() => showNewField(list.current?.getScrollResponder(), KEYBOARD_GAP), SCROLL_DELAY);
+
   const hasAddButton = isSettled && (isNewCard || isFetched);
   const hasRelated = isSettled && isFetched && Boolean(title);
   const sections = getSections(content, isWhole, {
@@ -239,6 +243,7 @@ export function PionList({
         onContentSizeChange={scrollIfDue}
         keyboardShouldPersistTaps={preventKeyboardDismiss ? 'always' : 'handled'}
         keyboardGap={KEYBOARD_GAP}
+        onFocus={showFieldSoon}
         style={styles.list}
         contentContainerStyle={{ paddingBottom: Math.round(height / 3) }}
       />

@@ -1,4 +1,4 @@
-import type { BlurEvent, View } from 'react-native';
+import type { BlurEvent, ScrollView, View } from 'react-native';
 import { dismissKeyboard } from './keyboard';
 
 /** Turns the keys to a view that has just covered the screen. On a phone that means putting the keyboard away. */
@@ -36,6 +36,9 @@ export const showFocus = (): (() => void) | undefined => undefined;
 
 /** Scrolls the view into sight if the focus is within it. A phone does that by itself. */
 export const revealFocus = (_view: View | null) => {};
+
+/** Gives an empty field that has just opened in a list room below it. A phone's list does that for every field. */
+export const showNewField = (_list: ScrollView | null | undefined, _room: number) => {};
 
 /** Properties for a view that a mouse can press without taking the focus from a text field. */
 export const KEEPS_TYPING: object = {};

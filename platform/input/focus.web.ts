@@ -191,6 +191,18 @@ export function revealFocus(view: View | null) {
   if (view instanceof HTMLElement && view.contains(focused())) view.scrollIntoView({ block: 'nearest' });
 }
 
+/**
+ * Gives an empty field that has just opened in a list room below it: a browser is content when it stands at the very edge.
+ * What somebody is pressing stays where it is.
+ */
+export function showNewField(list: unknown, room: number) {
+  const field = focused();
+  if (!(list instanceof HTMLElement && list.contains(field))) return;
+  if (!field?.matches(':placeholder-shown:not(:active)')) return;
+  const [place, view] = [field.getBoundingClientRect(), list.getBoundingClientRect()];
+  list.scrollTop += Math.max(0, Math.min(place.bottom + room - view.bottom, place.top - view.top));
+}
+
 /** Properties for a view that a mouse can press without taking the focus from a text field. */
 export const KEEPS_TYPING: object = {
   onMouseDown: (event: MouseEvent) => {
