@@ -132,7 +132,7 @@ test('a folder gets another title, a tag and a cover, is shared, and leaves for 
   await folderMenu(page).click();
   await page.getByTestId('CardMenuShareAction').click();
   await button(page, 'Everything').click();
-  await expect(page.getByRole('alert', { name: /copied/i })).toBeVisible();
+  await expect(page.getByRole('alert', { name: 'Link copied' })).toBeVisible();
   const link = await page.evaluate(() => navigator.clipboard.readText());
   expect(await (await fetch(link)).text()).toContain('Loft');
 

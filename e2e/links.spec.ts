@@ -61,7 +61,7 @@ test('a link adds something once, not again after a reload, or shows or shares a
 
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.goto('/?recommend');
-  await expect(page.getByRole('alert', { name: /copied/i })).toBeVisible();
+  await expect(page.getByRole('alert', { name: 'Text copied' })).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toContain('I use Vorla');
 });
 

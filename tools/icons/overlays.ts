@@ -16,6 +16,7 @@ const overlays: Record<string, [glyph: string | Glyph, english: string, swedish:
   Cardtitleupdated: ['text-t', 'Title updated', 'Titeln|är ändrad'],
   Coverpictureupdated: ['image', 'Cover photo|updated', 'Omslagsbilden|är ändrad'],
   Textcopied: ['copy', 'Text copied', 'Texten|är kopierad'],
+  Linkcopied: ['link', 'Link copied', 'Länken|är kopierad'],
   Autocrop: ['magic-wand', 'Automatic crop', 'Automatisk|beskärning'],
   Manualcrop: ['crop', 'Manual crop', 'Manuell|beskärning'],
   Scanprocessing: ['scan', 'Reading|the scan', 'Läser av|skanningen'],

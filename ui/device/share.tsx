@@ -3,6 +3,7 @@ import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { JPEG_MIME, pdfType } from '@/core/files';
 import { t } from '@/core/i18n/translate';
+import { isURL } from '@/core/links';
 import { withProps } from '@/core/withProps';
 import { downloadCopy, type ShareWords, shareCopies, shareWords } from '@/platform/sharing/share';
 import { actionOverlays } from '@/ui/overlays/actionOverlays/actionOverlays';
@@ -54,7 +55,7 @@ const askForPress = (title: string | null, message: string) =>
 export async function shareText(title: string | null = 'Title', message = ''): Promise<void> {
   try {
     const outcome = await shareWords({ title: title ?? undefined, message });
-    if (outcome === 'copied') actionOverlays.textCopied();
+    if (outcome === 'copied') actionOverlays[isURL(message) ? 'linkCopied' : 'textCopied']();
     if (outcome === 'refused') askForPress(title, message);
   } catch (error) {
     logError(ERRORS.SHARE.TEXT, error);

@@ -51,6 +51,11 @@ export const overlayPictures = {
     'sv-SE': require('@/src/images/actionOverlays/Textcopied_sv-SE.png') as AppImage,
     words: { 'en-GB': 'Text copied', 'sv-SE': 'Texten är kopierad' },
   },
+  Linkcopied: {
+    'en-GB': require('@/src/images/actionOverlays/Linkcopied_en-GB.png') as AppImage,
+    'sv-SE': require('@/src/images/actionOverlays/Linkcopied_sv-SE.png') as AppImage,
+    words: { 'en-GB': 'Link copied', 'sv-SE': 'Länken är kopierad' },
+  },
   Autocrop: {
     'en-GB': require('@/src/images/actionOverlays/Autocrop_en-GB.png') as AppImage,
     'sv-SE': require('@/src/images/actionOverlays/Autocrop_sv-SE.png') as AppImage,

@@ -16,6 +16,7 @@ export const confirmActionOverlaysImages = {
   cardTitleUpdated: overlayPictures.Cardtitleupdated,
   coverPhotoUpdated: overlayPictures.Coverpictureupdated,
   textCopied: overlayPictures.Textcopied,
+  linkCopied: overlayPictures.Linkcopied,
   autoCrop: overlayPictures.Autocrop,
   manualCrop: overlayPictures.Manualcrop,
   scanProcessing: overlayPictures.Scanprocessing,
