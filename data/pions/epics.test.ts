@@ -14,6 +14,7 @@ import type { Pion } from '../records';
 import {
   actionPions,
   convertPion,
+  createCardTask,
   createPion,
   deleteCardTask,
   deletePion,
@@ -183,10 +184,12 @@ test.each([
   expect(app.actions).toEqual([trigger, outcome]);
 });
 
-test('a search that could not be given up says so', () => {
-  const alert = jest.spyOn(Alert, 'alert');
-  const app = startEpics(pionsEpic, { DeleteCardTask: offline });
-  app.dispatch(deleteCardTask.fetch({ pendingPionId: 'p', cardId: 'a', type: 'pending' }));
+test.each([
+  ['begun', 'CreateCardTask', createCardTask.fetch({ card: 'a', type: 'propertyInfo', payload: {} })],
+  ['given up', 'DeleteCardTask', deleteCardTask.fetch({ pendingPionId: 'p', cardId: 'a', type: 'pending' })],
+])('a search that could not be %s says so', (_, operation, trigger) => {
+  const alert = jest.spyOn(Alert, 'alert').mockClear();
+  startEpics(pionsEpic, { [operation]: offline }).dispatch(trigger);
   expect(alert.mock.lastCall?.[0]).toBe('Not saved');
 });
 

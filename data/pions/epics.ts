@@ -266,7 +266,7 @@ const createCardTaskEpic = requestEpic({
     indexPion(createdPion);
     return [createPion.success({ createdPion }), cache.addCardPion({ createdPion })];
   },
-  failed: createCardTask.error,
+  failed: tellNotSaved(createCardTask.error),
 });
 
 const deleteCardTaskEpic = requestEpic({
