@@ -267,7 +267,7 @@ describe('people who use one device in turn', () => {
     setSectionsOrder({ homeId, items: { favourites: 1 } }),
     quickActionsOrder.reorderAll({ homeId, items: [last as QuickAction] }),
     recent.removeAll({ homeId }),
-    recent.add({ item: note('secret'), homeId: 'other' }),
+    recent.add({ item: note('secret'), homeId }),
   ];
   const layoutOf = (state: RootState) => [
     hasScreenMessage(state, screen),

@@ -38,6 +38,8 @@ type Lists = {
   whatsNew: Record<string, NewItem[]>;
   suggestedActions: Record<string, SuggestedAction[]>;
   quickActions: Record<string, QuickAction[]>;
+  /** Where Recent was cleared: it never begins anew with what was used before. */
+  isRecentCleared: Record<string, boolean>;
 };
 export type Data = PerPerson<Lists>;
 type State = TypedMap<Data>;
@@ -48,6 +50,7 @@ const initialData = toImmutable<Data>({
   whatsNew: {},
   suggestedActions: {},
   quickActions: {},
+  isRecentCleared: {},
   userId: null,
   leftBy: {},
 });
@@ -120,6 +123,11 @@ const seedRecent: Handler<State> = (data, { cards, query }: CardsAnswer) => {
   return write(data, 'recentlyOpened', query.homeId, () => entries);
 };
 
+const clearRecent: Handler<State> = (data, { homeId }: { homeId: HomeId }) =>
+  homeId
+    ? write(data, 'recentlyOpened', homeId, () => List()).setIn(['isRecentCleared', homeId], true)
+    : data;
+
 // Favourites
 
 const homeOf = (entry: Entry) => (toPlain(entry.get('home')) as { id?: string } | undefined)?.id;
@@ -175,10 +183,11 @@ const forget: Handler<State> = (data, { id }: { id: string }) => {
   return next.update('favorites', (homes) => homes.map((entries) => reuse(entries, numbered(entries))));
 };
 
-/** What was opened leaves the device with its person. Where they had cleared it, it does not begin anew. */
+/** What was opened leaves the device with its person. */
 const arranged = (data: State): State =>
   initialData.merge({
-    recentlyOpened: data.get('recentlyOpened').filter((entries) => entries.isEmpty()),
+    recentlyOpened: data.get('isRecentCleared').map(() => List()),
+    isRecentCleared: data.get('isRecentCleared'),
     quickActions: data.get('quickActions'),
   });
 
@@ -191,7 +200,7 @@ export const quickStartDataReducer = sliceReducer<State>(
     [RECENT.REMOVE]: (data, { id, homeId }) => drop(data, 'recentlyOpened', homeId, isNamed(id)),
     [RECENT.REMOVE_BY_CARD]: (data, { id, homeId }) =>
       id ? drop(data, 'recentlyOpened', homeId, (entry) => entry.get('card') === id) : data,
-    [RECENT.REMOVE_ALL]: (data, { homeId }) => write(data, 'recentlyOpened', homeId, () => List()),
+    [RECENT.REMOVE_ALL]: clearRecent,
     [RECENT.REMOVE_PION_TYPE]: (data, { pionType, homeId }) =>
       pionType
         ? drop(data, 'recentlyOpened', homeId, (entry) =>
