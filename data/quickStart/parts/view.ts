@@ -57,9 +57,7 @@ export const quickStartViewReducer = sliceReducer(initialView, {
 
   ...perPerson(initialView),
   [REHYDRATE]: (view, { quickStart, general } = {}) =>
-    quickStart
-      ? restored(view, withLeftMessages(quickStart.get('view')), general)
-          .update('messages', withNewScreens)
-          .update('leftBy', (people) => people.map((layout) => layout.update('messages', withNewScreens)))
-      : view,
+    restored(view, withLeftMessages(quickStart?.get('view')), general)
+      .update('messages', withNewScreens)
+      .update('leftBy', (people) => people.map((layout) => layout.update('messages', withNewScreens))),
 });
