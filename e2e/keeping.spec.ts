@@ -67,3 +67,32 @@ test('a second tab follows a sign-out and the next sign-in, and writes nothing b
   await expect(heading(second, 'The boat')).toBeVisible();
   await expect(heading(page, 'The boat')).toBeVisible();
 });
+
+/** Runs in the page, before its own script. */
+function silenceStore() {
+  const open = IDBFactory.prototype.open;
+  IDBFactory.prototype.open = function (name) {
+    return name === 'keyval-store' ? (new EventTarget() as IDBOpenDBRequest) : open.call(this, name);
+  };
+}
+
+test('the app starts though the database never answers, and the next start finds all as it was', async ({
+  page,
+  context,
+  server,
+}) => {
+  const { anna } = await annaAtHome(page, server);
+  await expect.poll(() => storedEntry(page, 'vorlahomes')).toContain(HOME);
+  await page.close({ runBeforeUnload: true });
+
+  const silent = await context.newPage();
+  await silent.addInitScript(silenceStore);
+  await silent.goto('/');
+  await expect(button(silent, 'Log in')).toBeVisible();
+  const next = await context.newPage();
+  await next.goto('/');
+  await expect(heading(next, HOME)).toBeVisible();
+
+  await signIn(silent, anna);
+  await expect(heading(silent, HOME)).toBeVisible();
+});

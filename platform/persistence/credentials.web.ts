@@ -1,10 +1,11 @@
-import { createStore, del, get, set, update } from 'idb-keyval';
+import { del, get, set, update } from 'idb-keyval';
 import type { Credentials } from './credentials';
+import { openStore } from './parts/database.web';
 
 type Sealed = { iv: Uint8Array<ArrayBuffer>; content: ArrayBuffer };
 
 const KEY = 'key';
-const store = createStore('vorla.credentials', 'entries');
+const store = openStore('vorla.credentials', 'entries');
 
 /**
  * A browser offers its cryptography only to pages that came over https or from the same machine. Elsewhere only

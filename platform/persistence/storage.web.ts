@@ -1,8 +1,9 @@
-import { createStore, get, promisifyRequest } from 'idb-keyval';
+import { get, promisifyRequest } from 'idb-keyval';
 import { closeWithoutAsking } from '../lifecycle/closing.web';
+import { openStore } from './parts/database.web';
 
 /** The browser's database, since its text store ends at five megabytes. */
-const entries = createStore('keyval-store', 'keyval');
+const entries = openStore('keyval-store', 'keyval');
 
 const otherTabs = new BroadcastChannel('vorla.entries');
 /** What this tab holds belongs to a session that is over, and must not be written over the next one's. */
