@@ -67,7 +67,7 @@ export type PionListProps = {
   ref?: Ref<PionListHandle>;
 };
 
-/** Between a focused field and the keyboard. */
+/** Between a focused field and the keyboard, and in a browser between a new field and the edge of the page. */
 const KEYBOARD_GAP = 200;
 
 /** An action without an id runs, and deletes nothing. */
