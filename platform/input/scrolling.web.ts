@@ -174,5 +174,10 @@ export function getScrollBarWidth() {
   return bar.width;
 }
 
+/** Scrolls to a view that has just unfolded, as far as it lies below the edge. */
+export function showUnfolded(view: View | null) {
+  if (view instanceof HTMLElement) view.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+}
+
 /** The style of a scroll view with a bar of this height over its top. What a browser scrolls to, it leaves below the bar. */
 export const belowBar = (height: number): object => ({ scrollPaddingTop: height });

@@ -30,6 +30,8 @@ type Props<Item> = Pick<ViewProps, 'testID' | 'onLayout'> & {
   drawAhead?: number;
   /** False leaves out the arrow keys and buttons, where something else turns the pages for mouse and keyboard. */
   controls?: boolean;
+  /** From the top to the middle of the buttons, where something lies over the pages. */
+  buttonsTop?: number;
   /** The arrow keys work at once, without a click or Tab first: for a carousel that fills its screen. */
   autoFocus?: boolean;
   /** The pages fill the height that this gives. Without one it is as high as the highest mounted page. */
@@ -48,6 +50,7 @@ export function PagedCarousel<Item>({
   scrollEnabled = true,
   drawAhead = 2,
   controls = true,
+  buttonsTop,
   autoFocus = false,
   style,
   testID,
@@ -119,8 +122,8 @@ export function PagedCarousel<Item>({
       </ScrollView>
       {hasControls && scrollEnabled && hasMouse() && (
         <>
-          <PageButton step={-1} atEnd={page === 0} onPress={step} />
-          <PageButton step={1} atEnd={page === count - 1} onPress={step} />
+          <PageButton step={-1} atEnd={page === 0} top={buttonsTop} onPress={step} />
+          <PageButton step={1} atEnd={page === count - 1} top={buttonsTop} onPress={step} />
         </>
       )}
     </View>

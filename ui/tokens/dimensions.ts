@@ -31,8 +31,9 @@ export const MODAL_NAV_BAR_HEIGHT = NAVIGATION_BAR_HEIGHT;
 export const MODAL_TITLE_TOP_PADDING = STATUS_BAR_HEIGHT + 47;
 export const HEADER_TOP_MARGIN = Padding.SMALL * (hasNotch ? 4 : 2);
 export const MIN_HEADER_HEIGHT = 180;
-/** A browser window may be far lower than a phone, and the picture must not vanish. */
-export const HEADER_HEIGHT = Math.max(Math.ceil(H - W * 1.1), isWeb ? MIN_HEADER_HEIGHT : 0);
+/** A browser window may be far lower than a phone. So much the bar over the picture needs, with room to turn its page. */
+const LOWEST_PICTURE = 220;
+export const HEADER_HEIGHT = Math.max(Math.ceil(H - W * 1.1), isWeb ? LOWEST_PICTURE : 0);
 export const SELECTOR_BAR_HEIGHT = 60;
 export const IPHONE_X_BOTTOM_BAR_HEIGHT = 44;
 

@@ -37,7 +37,7 @@ test.each([
 
 test.each([
   [{}, 400],
-  [{ width: 480, height: 500, isWeb: true }, 180],
+  [{ width: 480, height: 500, isWeb: true }, 220],
 ])('the header takes what the frame leaves, but never vanishes in a low window: %j', (device, height) => {
   expect(tokensOn(device).HEADER_HEIGHT).toBe(height);
 });

@@ -15,6 +15,9 @@ const BOUNCE_TIME = 100;
 const BADGE_SIZE = scaleValueToScreen(64);
 const GLYPH_SIZE = scaleValueToScreen(32);
 
+/** A drawing is square and has a wide margin. Of that, a low picture may cut off this much, and nothing else. */
+const MOST_OF_DRAWING = 1.5;
+
 type Props = {
   card: ImmutableCard;
   width: number;
@@ -29,6 +32,7 @@ export function AddCoverPhoto({ card, width, emptyHeight, placeholderHeight, onP
   const drawing = card.get('placeholderImageSvg');
   const isLoadable = useProbe(drawing, checkSVGExist);
   const scale = useAnimatedValue(1);
+  const drawingSize = Math.min(Math.max(width, placeholderHeight), MOST_OF_DRAWING * placeholderHeight);
 
   const press = () => {
     scale.setValue(0.9);
@@ -57,9 +61,7 @@ export function AddCoverPhoto({ card, width, emptyHeight, placeholderHeight, onP
         >
           <CachedImage
             source={{ uri: drawing }}
-            contentFit="cover"
-            contentPosition="top"
-            style={StyleSheet.absoluteFill}
+            style={[styles.drawing, { width: drawingSize, height: drawingSize }]}
           />
           <View style={styles.badge}>
             <Blur tint="dark" strength={6} />
@@ -82,6 +84,7 @@ export function AddCoverPhoto({ card, width, emptyHeight, placeholderHeight, onP
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', justifyContent: 'center', borderRadius: PICTURE_RADIUS, overflow: 'hidden' },
+  drawing: { position: 'absolute' },
   plain: { backgroundColor: Color.WHITE },
   badge: {
     width: BADGE_SIZE,

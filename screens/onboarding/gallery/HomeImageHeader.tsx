@@ -28,6 +28,9 @@ import { useGalleryPages } from './parts/useGalleryPages';
 import type { GalleryElement, HomeImageHeaderProps } from './types';
 
 const SHORT = LayoutAnimation.create(150, 'linear', 'opacity');
+/** Half-way down, but in a low window of a browser still below the search field of the bar. */
+const BUTTONS_TOP = Math.max(HEADER_HEIGHT / 2, 162);
+
 const animateNextLayout = () => LayoutAnimation.configureNext(SHORT);
 
 /** The header of the start tab: the home's pictures under the top bar, then a page that adds more. */
@@ -118,6 +121,7 @@ export function HomeImageHeader({
           initialPage={currentPage}
           onPageChange={handleSwipe}
           drawAhead={1}
+          buttonsTop={BUTTONS_TOP}
           style={styles.header}
         />
       )}

@@ -7,10 +7,16 @@ import { Color, Padding, ShadowStyles } from '@/ui/tokens';
 const DIAMETER = 32;
 const ICON_SIZE = 14;
 
-type Props = { step: -1 | 1; atEnd: boolean; onPress: (step: -1 | 1) => void };
+type Props = {
+  step: -1 | 1;
+  atEnd: boolean;
+  /** From the top to its middle; half-way down by default. */
+  top?: number;
+  onPress: (step: -1 | 1) => void;
+};
 
 /** Turns a page for the mouse. At the end it stays, faint, so that one click too many does not hit the page below. */
-export function PageButton({ step, atEnd, onPress }: Props) {
+export function PageButton({ step, atEnd, top, onPress }: Props) {
   const isBack = step < 0;
   return (
     <Touchable
@@ -19,7 +25,12 @@ export function PageButton({ step, atEnd, onPress }: Props) {
       // The keyboard has the arrow keys.
       tabIndex={-1}
       onPress={() => onPress(step)}
-      style={[styles.disc, isBack ? styles.left : styles.right, atEnd && styles.faint]}
+      style={[
+        styles.disc,
+        isBack ? styles.left : styles.right,
+        top !== undefined && { top },
+        atEnd && styles.faint,
+      ]}
     >
       <GlyphIcon name={isBack ? 'chevron-left' : 'chevron-right'} size={ICON_SIZE} color={Color.BLACK()} />
     </Touchable>

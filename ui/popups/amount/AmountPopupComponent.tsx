@@ -7,7 +7,7 @@ import { useTimeout } from '@/ui/hooks/useTimeout';
 import { CurrencyPicker } from '@/ui/pickers/CurrencyPicker';
 import { FontStyle, MODAL_ANIMATION_DURATION, Padding, SMALLEST_TOUCH_AREA } from '@/ui/tokens';
 import { usePopupBody } from '../context';
-import { belowBackdrop, PopupSheet, SHEET_BOTTOM_PADDING } from '../PopupSheet';
+import { PopupSheet, SHEET_BOTTOM_PADDING } from '../PopupSheet';
 import { ButtonPair } from '../parts/ButtonPair';
 import { MaskedTextInput, type MaskedTextInputHandle } from './MaskedTextInput';
 import {
@@ -55,7 +55,6 @@ export function AmountPopupComponent() {
       onDismiss={finish}
       closeLine={AMOUNT_LINE_HEIGHT + SHEET_BOTTOM_PADDING}
       closeDelay={MODAL_ANIMATION_DURATION}
-      restOffset={belowBackdrop}
       haptic={popup.hasHapticFeedback ?? true}
       label={label}
       style={styles.sheet}

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { showUnfolded } from '@/platform/input/scrolling';
 import { Shade } from '@/ui/components/Shade';
 import { AppIcons } from '@/ui/icons/registry';
 import { iconSize, Padding, rowType } from '@/ui/tokens';
@@ -45,6 +46,10 @@ function Option({ data, underline, checked }: RowKindProps<RowAccordionOption> &
 export function RowAccordion({ data, underline }: RowKindProps<AccordionItem>) {
   const { collapsibleData: options = [], selected } = data;
   const [isExpanded, setExpanded] = useState(false);
+  const unfolded = useRef<View>(null);
+  useLayoutEffect(() => {
+    if (isExpanded) showUnfolded(unfolded.current);
+  }, [isExpanded]);
 
   const handleRowPress = () => {
     setExpanded(!isExpanded);
@@ -61,7 +66,7 @@ export function RowAccordion({ data, underline }: RowKindProps<AccordionItem>) {
         underline={underline && !isExpanded}
       />
       {isExpanded && (
-        <View role="radiogroup" style={styles.options}>
+        <View ref={unfolded} role="radiogroup" style={styles.options}>
           {options.map((option, index) => (
             <Option
               key={`RowAccordion_${option.label}-${option.title}`}

@@ -24,6 +24,7 @@ function Explanation({ closeModal }: Pick<Props, 'closeModal'>) {
     <SlidingIn>
       <StatusBar hidden />
       <View style={styles.page}>
+        <View style={styles.aboveTexts} />
         <View style={styles.texts}>
           <Text role="heading" allowFontScaling={false} style={styles.title}>
             {t('explainScreen.homeGallery')}
@@ -59,11 +60,11 @@ export const ExplainComponent = ({ isExplanationVisible, closeModal }: Props) =>
   </ModalLayer>
 );
 
-const TEXTS_TOP = 300;
-
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'flex-end', backgroundColor: Color.GRAY_1 },
-  texts: { flexShrink: 1, marginTop: TEXTS_TOP, marginHorizontal: HORIZONTAL_PADDINGS },
+  // As much as a low window of a browser leaves.
+  aboveTexts: { flexBasis: 300, flexShrink: 1 },
+  texts: { marginHorizontal: HORIZONTAL_PADDINGS },
   title: { ...FontStyle.TITLE_HUGE, color: Color.BLACK(80), textAlign: 'center' },
   text: { ...FontStyle.TEXT_BIG, color: Color.BLACK_100, textAlign: 'center', marginVertical: 40 },
   tutorial: { ...StyleSheet.absoluteFill, backgroundColor: Color.WHITE },
