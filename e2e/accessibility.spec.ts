@@ -66,6 +66,7 @@ const findTooWide = (page: Page): Promise<string[]> =>
   });
 
 test('every screen fits its width, and can be used by keyboard and screen reader', async ({
+  browser,
   page,
   server,
 }) => {
@@ -143,4 +144,27 @@ test('every screen fits its width, and can be used by keyboard and screen reader
 
   await page.goto('/?screen=Tutorials&tutorialName=folders');
   await check('Tutorial', page.getByText(/^1 of/));
+
+  // What a phone shows of a page that is enlarged to 150 %.
+  const laptop = await browser.newPage({
+    viewport: { width: 260, height: 563 },
+    hasTouch: false,
+    baseURL: server.url,
+  });
+  await laptop.goto('/');
+  const title = await laptop.getByRole('img', { name: 'Your home' }).boundingBox();
+  const text = await laptop.getByText(/^Paint codes/).boundingBox();
+  expect(text?.y).toBeGreaterThanOrEqual((title?.y ?? 0) + (title?.height ?? Number.NaN));
+
+  // A laptop's window is wider than a phone, and lower.
+  await laptop.setViewportSize({ width: 1366, height: 768 });
+  await signIn(laptop, anna);
+  await button(laptop, 'Next page').first().click();
+  await button(laptop, 'Ok').click();
+  await expect(laptop.getByRole('group', { name: 'Page 2 of 2' })).toBeVisible();
+  await laptop.setViewportSize({ width: 1280, height: 560 });
+  await laptop.reload();
+  await button(laptop, 'Account').click();
+  await button(laptop, /^Language/).click();
+  await expect(laptop.getByRole('radio', { name: 'Swedish' })).toBeInViewport({ ratio: 1 });
 });

@@ -27,7 +27,8 @@ export const LOGIN_HEIGHT = 60;
 export const KEYBOARD_PADDING = 40;
 export const KEYBOARD_BEHAVIOR = 'padding';
 
-const DESCRIPTION_HEIGHT = toScale(156);
+/** What stands over the film: this high, unless its texts need more or the window has less. */
+export const PANEL_HEIGHT = 369 + toScale(156);
 
 const bigButton = {
   marginBottom: BUTTONS_MARGIN,
@@ -38,7 +39,7 @@ const bigButton = {
 
 export const authStyles = StyleSheet.create({
   container: {
-    height: 369 + DESCRIPTION_HEIGHT,
+    minHeight: Math.min(PANEL_HEIGHT, screen.height),
     paddingHorizontal: 3 * Padding.SMALL,
     alignItems: 'center',
   },
@@ -58,15 +59,14 @@ export const authStyles = StyleSheet.create({
   },
   buttonsContainer: { width: '100%' },
   titleContainer: {
-    flex: 1,
+    flexGrow: 1,
     paddingTop: 27,
     paddingBottom: 6 * Padding.SMALL,
     alignItems: 'center',
     justifyContent: 'flex-end',
   },
   commonTextContainer: {
-    flex: 1,
-    height: DESCRIPTION_HEIGHT,
+    flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
   },
@@ -111,7 +111,7 @@ const REACH = SMALLEST_TOUCH_AREA - LINE_HEIGHT;
 
 export const inputStyles = StyleSheet.create({
   inputContainer: {
-    height: LINE_HEIGHT + 1,
+    minHeight: LINE_HEIGHT + 1,
     borderBottomWidth: 1,
     borderBottomColor: Color.LIGHT_GREY,
     flexDirection: 'row',
@@ -121,7 +121,7 @@ export const inputStyles = StyleSheet.create({
   textInput: {
     ...FontStyle.TEXT_BIG,
     flex: 1,
-    height: SMALLEST_TOUCH_AREA,
+    minHeight: SMALLEST_TOUCH_AREA,
     marginTop: -REACH,
     paddingTop: REACH,
     // Android pads a field; a browser gives it a least width and a ring, where the caret shows the focus.
@@ -133,8 +133,8 @@ export const inputStyles = StyleSheet.create({
   error: {
     ...FontStyle.TEXT_SMALL,
     position: 'absolute',
-    bottom: -17,
-    marginTop: Padding.SMALL,
+    top: '100%',
+    marginTop: 1,
     color: Color.GRAY_6,
   },
   eyeIcon: { marginTop: Padding.TINY, width: 15, height: 20 },

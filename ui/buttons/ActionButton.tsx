@@ -3,12 +3,12 @@ import {
   ActivityIndicator,
   type StyleProp,
   StyleSheet,
-  Text,
   type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
 import { isVorlaApp } from '@/core/config';
+import { FittedText } from '@/ui/components/FittedText';
 import { CENTRED_ROW, Color, DISABLED, FontStyle, Padding, Typography } from '@/ui/tokens';
 import { Touchable } from './touchables/Touchable';
 
@@ -71,13 +71,9 @@ export const ActionButton = memo(function ActionButton({
     >
       <View style={[CENTRED_ROW, bodies[size], bodies[type], containerStyle, disabled && DISABLED]}>
         {loading && <ActivityIndicator size="large" color={titles[type].color} style={bodies.spinner} />}
-        <Text
-          numberOfLines={1}
-          allowFontScaling={allowFontScaling}
-          style={[titles.any, titles[size], titles[type], textStyle]}
-        >
+        <FittedText allowFontScaling={allowFontScaling} style={[titles[size], titles[type], textStyle]}>
           {title}
-        </Text>
+        </FittedText>
         {Icon && <Icon {...iconStyle} />}
       </View>
     </Touchable>
@@ -102,7 +98,6 @@ const bodies = StyleSheet.create({
 });
 
 const titles = StyleSheet.create({
-  any: { flexShrink: 1 },
   small: { ...FontStyle.TITLE_MICRO, lineHeight: 14 },
   large: FontStyle.TITLE_SMALL,
   filled: { color: Color.WHITE },

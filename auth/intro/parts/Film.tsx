@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { authStyles } from '@/auth/kit/styles';
+import { authStyles, PANEL_HEIGHT } from '@/auth/kit/styles';
 import { isWeb } from '@/core/config';
 import { BackgroundVideo } from '@/platform/viewers/backgroundVideo';
 import { Color } from '@/ui/tokens';
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     height: '100%',
-    minHeight: authStyles.container.height / CALM_SHARE,
+    minHeight: PANEL_HEIGHT / CALM_SHARE,
     pointerEvents: 'none',
   },
   filling: { position: 'absolute', width: '100%', height: '100%' },

@@ -175,7 +175,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, paddingBottom: Padding.MEDIUM },
   country: {
     ...StyleSheet.flatten(inputStyles.textInput),
-    height: undefined,
+    minHeight: undefined,
     marginTop: 0,
     paddingTop: 0,
     color: Color.BLACK_100,
