@@ -41,7 +41,7 @@ const validateSignUpDataEpic = requestEpic({
 
 /** An identity that has an account counts as valid: the screen goes on to sign it in. */
 const hasAccount = (failure: unknown) => failureText(failure) === AUTH_ERRORS.USER_ALREADY_EXISTS;
-/** The screen waits until there is an error to show, so there always is one. */
+/** The screen shows its message, so there always is an error. */
 const refused = (error?: unknown) => ({ error: error ?? new Error('Validation failed') });
 const valid = <Input>(input: Input) => ({ ...input, isSignUpDataValidated: true });
 
