@@ -375,7 +375,7 @@ test('a search ends with the manual, with a note after a day, or when it is stop
     return all.map((pions) => pions.map(({ type }) => type).join());
   };
   assert.equal((await search(found, 'W6564')).type, 'pending');
-  await search(notFound, 'X1000');
+  assert.equal((await search(notFound, 'X1000')).id, (await search(notFound, 'X1000')).id);
   await bo.call(document('DeleteCardTask'), { pendingPionId: (await search(stopped, 'X1000')).id });
   assert.deepEqual(await kinds(), ['pdf', 'pending', '']);
 

@@ -107,10 +107,18 @@ export const searches: Operations = {
       const asked = ASKED[task]
         .map((key) => [key, payload?.[key]])
         .filter(([, value]) => typeof value === 'string');
+      const search = { task, ...Object.fromEntries(asked) };
+      // The answer may have been lost.
+      const running = context.db.get<PionRow>(
+        `SELECT * FROM pions WHERE card_id = ? AND type = 'pending' AND payload = ?`,
+        place.cardId,
+        JSON.stringify(search),
+      );
+      if (running) return running;
       const pending = addPion(context, {
         ...place,
         type: 'pending',
-        payload: { task, ...Object.fromEntries(asked) },
+        payload: search,
         ownerId: context.userId,
       });
       context.jobs.add('searchForCard', { pionId: pending.id, last: false }, { subject: pending.id });
