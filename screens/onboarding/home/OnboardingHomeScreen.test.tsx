@@ -48,11 +48,15 @@ const go = async (name: string) => {
   await pass(NEXT_STEP);
 };
 
+const CreateCardTask = jest.fn(
+  () => ({ createCardTask: { id: 'p1', type: 'pending', card: 'c1' } }) as object,
+);
+
 const open = (isFirstHome: boolean, CreateHome: unknown = { home: HOME }) =>
   openInFirstRun(OnboardingHomeScreen, {
     params: { isFirstHome },
     epic: combineEpics(homesEpic, pionsEpic),
-    answers: { CreateHome, UpdateHome: { home: HOME } },
+    answers: { CreateHome, UpdateHome: { home: HOME }, CreateCardTask },
   });
 
 beforeEach(() => {
@@ -95,6 +99,9 @@ test('a house in Sweden is offered a search for its papers, which is made once, 
   await press('Yes, look for information!');
   expect(alerts).toHaveLength(1);
   makeFolder.mockResolvedValue({ data: { card: { id: 'c1' } } } as never);
+  CreateCardTask.mockReturnValueOnce(new Error('offline'));
+  await go('Yes, look for information!');
+  expect(alerts).toHaveLength(2);
   const accept = screen.getByRole('button', { name: 'Yes, look for information!' });
   await act(async () => {
     fireEvent.press(accept);

@@ -3,8 +3,10 @@ import { createCardMutation } from '@/capture/upload/createCardMutation';
 import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { ActionPionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
+import { answerTo } from '@/core/request/outcome';
 import { dispatch } from '@/core/store/storeRef';
 import { createCardTask } from '@/data/pions/actions';
+import { PionsActionTypes } from '@/data/pions/actionTypes';
 import type { HomeCreation } from './HomeCreation';
 import { OnboardingHomeModes } from './modes';
 import type { NewAddress } from './newAddress';
@@ -15,9 +17,25 @@ const { ASK_PROPERTY, PROPERTY_SUCCESS, SET_IMAGE } = OnboardingHomeModes;
 
 type Options = { steps: Steps; log: StepLog; creation: HomeCreation; address: NewAddress };
 
+/** Whether the server has taken it on. If not, the person has been told. */
+const beginSearch = (card: string, { addressLine1, city }: NewAddress) => {
+  const payload = { address: addressLine1, city };
+  const search = createCardTask.fetch({ card, type: ActionPionTypes.PROPERTY_INFO, payload });
+  const ends = {
+    SUCCESS: PionsActionTypes.CREATE_PION.SUCCESS,
+    ERROR: PionsActionTypes.CREATE_CARD_TASK.ERROR,
+  };
+  return answerTo({}, ends, () => dispatch(search)).then(
+    () => true,
+    () => false,
+  );
+};
+
 /** Has the server look for the papers of a house. They will come into a folder of their own. */
 export function usePropertySearch({ steps: { setMode, during }, log, creation, address }: Options) {
   const askedFor = useRef<HomeCreation>(null);
+  /** A second try must not make it twice. */
+  const folder = useRef<Awaited<ReturnType<typeof createCardMutation>>>(null);
   const [busyWith, setBusyWith] = useState<HomeCreation | null>(null);
   const markAsked = (home: HomeCreation | null) => {
     askedFor.current = home;
@@ -31,13 +49,11 @@ export function usePropertySearch({ steps: { setMode, during }, log, creation, a
       markAsked(creation);
       const home = (await creation.home).get('id');
       const tags = [{ title: t('cards.tabs.document') }];
-      const folder = await createCardMutation({ title: t('cards.blueprients'), tags, home });
+      folder.current ??= await createCardMutation({ title: t('cards.blueprients'), tags, home });
+      const hasBegun = folder.current && (await beginSearch(folder.current.data.card.id, address));
       markAsked(null);
-      if (!folder) return showNotSavedAlert(undefined);
-      const payload = { address: address.addressLine1, city: address.city };
-      dispatch(
-        createCardTask.fetch({ card: folder.data.card.id, type: ActionPionTypes.PROPERTY_INFO, payload }),
-      );
+      if (!folder.current) showNotSavedAlert(undefined);
+      if (!hasBegun) return;
       setMode(PROPERTY_SUCCESS);
       log.propertyAnswered(true);
     }),
