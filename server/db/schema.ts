@@ -41,7 +41,7 @@ function commentsAbove() {
 /** The database puts columns that came later behind the last one, on its line. */
 const inLines = (sql: string) =>
   sql
-    .replace(/(?<=\n.*)(?<!--.*)\s*, (?=\w+ (?:TEXT|INTEGER|REAL)\b)/g, ',\n  ')
+    .replace(/(?<=\n.*)\s*, (?=\w+ (?:TEXT|INTEGER|REAL)\b)/g, ',\n  ')
     .replace(/(?<=\n.+)\) (?=STRICT)/, '\n) ');
 
 /** What schema.sql should hold. */
@@ -51,7 +51,7 @@ export function describeTables() {
   const parts = db.all<{ type: string; name: string; sql: string }>(PARTS).map(({ type, name, sql }) => {
     const comment = WORDS[name] ?? comments.get(name) ?? '';
     const space = type === 'table' || type === 'view' ? '\n' : '';
-    return `${space}${comment}\n${type === 'table' ? inLines(sql) : sql};`;
+    return `${space}${comment}\n${inLines(sql)};`;
   });
   db.close();
   return `${HEAD}${parts.join('')}\n`;
