@@ -11,8 +11,8 @@ import { getShortcutIconByTag } from '@/ui/icons/tagIcons';
 import { isMasonryGrid } from '@/ui/looks/cardLayout';
 import { SectionHeader } from '@/ui/sections/SectionHeader';
 import { Padding } from '@/ui/tokens';
+import { chooseOrder, reverseOrder } from '../../lists/changeOrder';
 import { TabSorting } from '../../lists/TabSorting';
-import { useChangeOrderBy } from '../../lists/useChangeOrderBy';
 import type { ViewSelectorProps } from '../../lists/ViewSelector';
 import { CardActionsSectionList } from '../CardActionsSectionList';
 
@@ -34,7 +34,7 @@ type Props = {
 /** What stands above the folders of a tab. */
 export function ListHeader(props: Props) {
   const { homeId, tabId, shortcutTag, viewSelector, cardsSize, showScreenMessage, load } = props;
-  const { onPressSortBy, onPressOrderDirection } = useChangeOrderBy(props);
+  const tab = { homeId, tagTitle: tabId };
 
   const notice = (load.status === 'failed' || load.status === 'offline') && (
     <View style={styles.notice}>
@@ -66,8 +66,8 @@ export function ListHeader(props: Props) {
             orderDirection={viewSelector.orderDirection}
             orderBy={viewSelector.orderBy as SortByType}
             onViewModeChange={props.onViewModeChange}
-            onChangeOrderDirection={onPressOrderDirection}
-            onPressSortBy={onPressSortBy}
+            onChangeOrderDirection={() => reverseOrder(tab)}
+            onPressSortBy={() => chooseOrder(tab)}
           />
         ) : (
           <View style={styles.spacer} />
