@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 import { View } from 'react-native';
-import { shallowEqual, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { FolderSections } from '@/core/constants/lists';
 import type { TextKey } from '@/core/i18n/keys';
@@ -88,36 +88,31 @@ const SECTIONS: readonly Section[] = [
   },
 ];
 
-/** Above the folders of a tab: the screen's message, and rows of folders that are wanted often or hard to find. */
-export function CardActionsSectionList(props: Props) {
-  const { homeId, isMasonryGrid, showScreenMessage } = props;
-  const cards = useSelector(
-    (state: RootState) => SECTIONS.map(({ cardsOf }) => cardsOf(state, props)),
-    shallowEqual,
-  );
-
+function SectionRow({ id, title, icon, cardsOf, ...tab }: Section & Props) {
+  const { homeId, isMasonryGrid } = tab;
+  const cards = useSelector((state: RootState) => cardsOf(state, tab));
+  if (!cards.length) return null;
   const clearHistory = clearingItem('clearHistory', () => void dispatch(recentCards.removeAll({ homeId })));
-
   return (
-    <View>
-      {showScreenMessage && <MessageBlock screen={RouteNames.BROWSE} {...BULB_ROOM} />}
-      {SECTIONS.map(({ id, title, icon }, index) => {
-        const data = cards[index];
-        if (!data?.length) return null;
-        return (
-          <TileSection
-            key={id}
-            id={id}
-            title={t(title)}
-            icon={icon}
-            menuItems={id === FolderSections.RECENT ? [clearHistory] : undefined}
-            data={data}
-            homeId={homeId}
-            hideIcon
-            withScrollViewReplication={isMasonryGrid}
-          />
-        );
-      })}
-    </View>
+    <TileSection
+      id={id}
+      title={t(title)}
+      icon={icon}
+      menuItems={id === FolderSections.RECENT ? [clearHistory] : undefined}
+      data={cards}
+      homeId={homeId}
+      hideIcon
+      withScrollViewReplication={isMasonryGrid}
+    />
   );
 }
+
+/** Above the folders of a tab: the screen's message, and rows of folders that are wanted often or hard to find. */
+export const CardActionsSectionList = (props: Props) => (
+  <View>
+    {props.showScreenMessage && <MessageBlock screen={RouteNames.BROWSE} {...BULB_ROOM} />}
+    {SECTIONS.map((section) => (
+      <SectionRow key={section.id} {...section} {...props} />
+    ))}
+  </View>
+);
