@@ -31,7 +31,7 @@ type Props = {
   onItemDismiss: (item: TileRecord) => void;
 };
 
-function useSections({ homeId, tabId, content }: Props): Section[] {
+function getSections({ homeId, tabId, content }: Props): Section[] {
   const { pions, whatsNew, recent: opened, unsorted } = content;
 
   const dismissWhatsNew = () => {
@@ -70,7 +70,7 @@ function useSections({ homeId, tabId, content }: Props): Section[] {
 /** Above all items of a kind: those that are new, were opened lately, or lie in no folder, each in a row. */
 export function SectionRows(props: Props) {
   const { homeId, tabId, content, onItemDismiss } = props;
-  return useSections(props)
+  return getSections(props)
     .filter(({ isShown }) => isShown)
     .map(({ id, title, icon, items, menuItems }) => (
       <TileSection
