@@ -35,7 +35,7 @@ const beginSearch = (card: string, { addressLine1, city }: NewAddress) => {
 export function usePropertySearch({ steps: { setMode, during }, log, creation, address }: Options) {
   const askedFor = useRef<HomeCreation>(null);
   /** A second try must not make it twice. */
-  const folder = useRef<Awaited<ReturnType<typeof createCardMutation>>>(null);
+  const folderId = useRef<string>(undefined);
   const [busyWith, setBusyWith] = useState<HomeCreation | null>(null);
   const markAsked = (home: HomeCreation | null) => {
     askedFor.current = home;
@@ -49,10 +49,11 @@ export function usePropertySearch({ steps: { setMode, during }, log, creation, a
       markAsked(creation);
       const home = (await creation.home).get('id');
       const tags = [{ title: t('cards.tabs.document') }];
-      folder.current ??= await createCardMutation({ title: t('cards.blueprients'), tags, home });
-      const hasBegun = folder.current && (await beginSearch(folder.current.data.card.id, address));
+      const newFolder = { title: t('cards.blueprients'), tags, home };
+      folderId.current ??= (await createCardMutation(newFolder))?.data.card.id;
+      const hasBegun = folderId.current && (await beginSearch(folderId.current, address));
       markAsked(null);
-      if (!folder.current) showNotSavedAlert(undefined);
+      if (!folderId.current) showNotSavedAlert(undefined);
       if (!hasBegun) return;
       setMode(PROPERTY_SUCCESS);
       log.propertyAnswered(true);
