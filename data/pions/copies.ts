@@ -1,6 +1,6 @@
 import type { List } from 'immutable';
 import type { Handlers } from '@/core/actions/slices';
-import { reuse, toImmutable, untyped } from '@/core/immutable';
+import { reuse, toImmutable, toPlain } from '@/core/immutable';
 import { CardsActionTypes as Cards } from '../cards/actionTypes';
 import { CARDLESS_PIONS_CACHE } from '../information/actions';
 import type { Card, ImmutablePion, Pion } from '../records';
@@ -11,13 +11,11 @@ import { PionsActionTypes as Types } from './actionTypes';
  * whatever brings its item as it is now, whoever has changed it.
  */
 
-type Answered = Pion | ImmutablePion | null | undefined;
-
 const inFolder = ({ id, title, pions }: Card): Pion[] =>
   (pions ?? []).map((pion) => ({ ...pion, cardInfo: { id, title } }));
 
 // biome-ignore lint/suspicious/noExplicitAny: each names the payload of its own action
-const ANSWERS: Record<string, (payload: any) => readonly Answered[]> = {
+const ANSWERS: Record<string, (payload: any) => readonly (Pion | ImmutablePion | null | undefined)[]> = {
   [Types.PION.SUCCESS]: ({ pion }) => [pion],
   [Types.UPDATE_PION.SUCCESS]: ({ updatedPion }) => [updatedPion],
   [Types.CONVERT_PION.SUCCESS]: ({ convertedPion }) => [convertedPion],
@@ -27,25 +25,17 @@ const ANSWERS: Record<string, (payload: any) => readonly Answered[]> = {
 };
 
 /** Of its place in the list and of who made it, the copy knows more than an answer. So it does of its folder. */
-const OWN = ['order', 'createdBy'];
-const OWN_IN_PLACE = [...OWN, 'cardInfo'];
-
-function follow(copy: ImmutablePion, answer: NonNullable<Answered>): ImmutablePion {
-  const pion = untyped(toImmutable(answer as Pion));
+function follow(copy: ImmutablePion, answer: Pion): ImmutablePion {
+  const pion = toImmutable(answer).delete('order').delete('createdBy');
   const isInPlace = (copy.get('card') ?? null) === (pion.get('card') ?? null);
-  const next = isInPlace
-    ? untyped(copy).merge(pion.deleteAll(OWN_IN_PLACE))
-    : untyped(copy).delete('cardInfo').merge(pion.deleteAll(OWN));
-  return reuse(copy, next as unknown as ImmutablePion);
+  return reuse(copy, isInPlace ? copy.merge(pion.delete('cardInfo')) : copy.delete('cardInfo').merge(pion));
 }
-
-const idOf = (pion: NonNullable<Answered>) => ('get' in pion ? pion.get('id') : pion.id);
 
 /** Brings the copies in a list up to date. A list without any of the items stays the very same. */
 export type Update = <Copy>(copies: List<Copy>) => List<Copy>;
 
-const updateFrom = (answers: readonly Answered[]): Update => {
-  const byId = new Map(answers.flatMap((answer) => (answer ? [[idOf(answer), answer] as const] : [])));
+const updateFrom = (answers: readonly (Pion | null | undefined)[]): Update => {
+  const byId = new Map(answers.map((answer) => [answer?.id, answer]));
   const latest = (copy: ImmutablePion) => {
     const answer = byId.get(copy.get('id'));
     return answer ? follow(copy, answer) : copy;
@@ -58,6 +48,6 @@ export const followPions = <State>(change: (state: State, update: Update) => Sta
   Object.fromEntries(
     Object.entries(ANSWERS).map(([type, read]) => [
       type,
-      (state, payload) => change(state, updateFrom(read(payload))),
+      (state, payload) => change(state, updateFrom(read(payload).map(toPlain))),
     ]),
   );
