@@ -4,7 +4,7 @@ import type { QuickAction } from '@/core/constants/guidance';
 import { DEFAULT_PAGE_SIZE, SortByTypes } from '@/core/constants/lists';
 import { ERRORS } from '@/core/errors/names';
 import { replaceWith, reuse, toImmutable, toPlain } from '@/core/immutable';
-import { REHYDRATE } from '@/core/store/rehydrate';
+import { REHYDRATE, withStored } from '@/core/store/rehydrate';
 import type { TypedMap } from '@/core/typedMap';
 import type { CardListQuery } from '../../cards/actions';
 import { CardsActionTypes } from '../../cards/actionTypes';
@@ -28,10 +28,9 @@ import {
 import { ENTRY_LISTS, RecentTypes } from '../constants';
 import type { GivenItem, ImmutableStartItem, NewItem, StartItem, SuggestedAction } from '../records';
 import { isNamed, numbered, withDeviceFavorites } from './favorites';
-import { type PerPerson, perPerson, restored } from './perPerson';
 
 /** Each by home. */
-type Lists = {
+export type Data = {
   /** Newest first. */
   recentlyOpened: Record<string, StartItem[]>;
   favorites: Record<string, StartItem[]>;
@@ -41,18 +40,15 @@ type Lists = {
   /** Where Recent was cleared: it never begins anew with what was used before. */
   isRecentCleared: Record<string, boolean>;
 };
-export type Data = PerPerson<Lists>;
 type State = TypedMap<Data>;
 
-const initialData = toImmutable<Data>({
+export const initialData = toImmutable<Data>({
   recentlyOpened: {},
   favorites: {},
   whatsNew: {},
   suggestedActions: {},
   quickActions: {},
   isRecentCleared: {},
-  userId: null,
-  leftBy: {},
 });
 
 type HomeId = string | null | undefined;
@@ -184,7 +180,7 @@ const forget: Handler<State> = (data, { id }: { id: string }) => {
 };
 
 /** What was opened leaves the device with its person. */
-const arranged = (data: State): State =>
+export const arranged = (data: State): State =>
   initialData.merge({
     recentlyOpened: data.get('isRecentCleared').map(() => List()),
     isRecentCleared: data.get('isRecentCleared'),
@@ -257,8 +253,7 @@ export const quickStartDataReducer = sliceReducer<State>(
     [QUICK_ACTIONS_ORDER.REORDER]: (data, { items, homeId }: { items?: QuickAction[]; homeId: HomeId }) =>
       items && homeId ? data.updateIn(['quickActions', homeId], replaceWith(items)) : data,
 
-    ...perPerson(initialData, arranged),
-    [REHYDRATE]: (data, { quickStart, general } = {}) => restored(data, quickStart?.get('data'), general),
+    [REHYDRATE]: (data, { quickStart } = {}) => withStored(data, quickStart?.get('data')),
   },
   ERRORS.QUICK_START.DATA_REDUCER,
 );

@@ -1,13 +1,13 @@
-import { Map as ImmutableMap, List } from 'immutable';
+import { List } from 'immutable';
 import { sliceReducer } from '@/core/actions/slices';
 import { IN_APP_MESSAGES, type InAppMessage } from '@/core/constants/guidance';
 import { replaceWith, toImmutable } from '@/core/immutable';
-import { REHYDRATE } from '@/core/store/rehydrate';
+import { REHYDRATE, withStored } from '@/core/store/rehydrate';
 import type { Immutable } from '@/core/typedMap';
+import { AUTHENTICATE } from '../../general/actions';
 import { MESSAGES, SET_SECTION_SIZE, SET_SECTIONS_ORDER, TOGGLE_HOME_IMAGE } from '../actions';
-import { type PerPerson, perPerson, restored } from './perPerson';
 
-type Layout = {
+export type View = {
   /** By home and section. */
   sectionPlatesSize: Record<string, Record<string, number>>;
   /** By home. Absent means shown. */
@@ -17,27 +17,17 @@ type Layout = {
   /** By screen. A screen whose message was put away keeps an empty list, or the message would come back. */
   messages: Record<string, InAppMessage[]>;
 };
-export type View = PerPerson<Layout>;
 
-const initialView = toImmutable<View>({
+export const initialView = toImmutable<View>({
   sectionPlatesSize: {},
   showHomeImage: {},
   sectionsOrder: {},
   messages: IN_APP_MESSAGES,
-  userId: null,
-  leftBy: {},
 });
 
 /** A screen that got its first message with an update of the app shows it. */
 const withNewScreens = (messages?: Immutable<View['messages']>) =>
   messages ? initialView.get('messages').merge(messages) : initialView.get('messages');
-
-/** Older versions kept nothing but the messages for each person. */
-const withLeftMessages = (view?: ImmutableMap<string, unknown>) => {
-  const messagesOf = view?.get('messagesOf') as Immutable<Record<string, View['messages']>> | undefined;
-  const leftBy = messagesOf?.map((messages) => ImmutableMap({ messages }));
-  return leftBy ? view?.delete('messagesOf').set('leftBy', leftBy) : view;
-};
 
 export const quickStartViewReducer = sliceReducer(initialView, {
   [SET_SECTION_SIZE]: (
@@ -55,9 +45,10 @@ export const quickStartViewReducer = sliceReducer(initialView, {
     view.updateIn(['messages', screen], replaceWith([message])),
   [MESSAGES.REMOVE]: (view, { screen }: { screen: string }) => view.setIn(['messages', screen], List()),
 
-  ...perPerson(initialView),
-  [REHYDRATE]: (view, { quickStart, general } = {}) =>
-    restored(view, withLeftMessages(quickStart?.get('view')), general)
-      .update('messages', withNewScreens)
-      .update('leftBy', (people) => people.map((layout) => layout.update('messages', withNewScreens))),
+  [AUTHENTICATE.REQUEST]: (view) => view.update('messages', withNewScreens),
+  [REHYDRATE]: (view, { quickStart } = {}) => {
+    // Older versions had these here.
+    const stored = quickStart?.get('view')?.deleteAll(['userId', 'messagesOf']);
+    return withStored(view, stored).update('messages', withNewScreens);
+  },
 });
