@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
 import { expect, test } from '../../e2e/fixtures';
 import { HomeServer } from '../../e2e/homeServer';
-import { makeFolder, makeHome, makeItem, makePerson } from '../../e2e/seed';
+import { makeFolders, makeHome, makeItem, makePerson } from '../../e2e/seed';
 import { button, heading, signIn, tab } from '../../e2e/steps';
 import { middle, report } from './measure';
 
@@ -12,8 +12,13 @@ import { middle, report } from './measure';
  * Each run starts a browser on a profile that has been used before. The page is timed from its first request until
  * the title is painted in its font and the page answers again: the launch of the browser is not this code's doing.
  */
-const FOLDERS = 1000;
+const HOMES = [
+  { folders: 1000, limit: 5 },
+  { folders: 3000, limit: 7 },
+];
 const ITEMS_A_FOLDER = 4;
+/** Filled together, so that the server need not wait for the next request. */
+const FOLDERS_AT_ONCE = 5;
 const HOME = 'Birch Road 12';
 /** A browser keeps the compiled script from its third visit on. */
 const WARM_UPS = 3;
@@ -67,25 +72,25 @@ async function countStoredFolders() {
   return text?.match(/"title":"Folder \d+"/g)?.length ?? 0;
 }
 
-async function storeLargeHome(server: HomeServer) {
-  const anna = await makePerson(server, 'Anna');
-  const home = await makeHome(server, anna, HOME);
-  for (let folder = 0; folder < FOLDERS; folder++) {
-    const card = await makeFolder(server, anna, home, `Folder ${folder}`);
-    for (let item = 0; item < ITEMS_A_FOLDER; item++) {
-      const payload = {
-        title: `Note ${item}`,
-        content: 'What it is, where it was bought and who fitted it.',
-      };
-      await makeItem(server, anna, { home, card, type: 'note', payload });
-    }
+async function storeLargeHome(server: HomeServer, folders: number) {
+  const owner = await makePerson(server, `Owner${folders}`);
+  const home = await makeHome(server, owner, HOME);
+  const titles = Array.from({ length: folders }, (_, place) => `Folder ${place}`);
+  await makeFolders(server, owner, home, titles);
+  const query = 'query ($home: ID) { cards(homeId: $home) { ids } }';
+  const cards: string[] = (await server.ask(query, { home }, owner.token)).cards.ids;
+  const payload = { title: 'Note', content: 'What it is, where it was bought and who fitted it.' };
+  for (let begin = 0; begin < cards.length; begin += FOLDERS_AT_ONCE) {
+    const some = cards.slice(begin, begin + FOLDERS_AT_ONCE);
+    const items = some.flatMap((card) => Array(ITEMS_A_FOLDER).fill({ home, card, type: 'note', payload }));
+    await Promise.all(items.map((item) => makeItem(server, owner, item)));
   }
-  await inBrowser('app', async (page) => {
-    await signIn(page, anna, server.url);
+  await inBrowser(`home-${folders}`, async (page) => {
+    await signIn(page, owner, server.url);
     await expect(heading(page, HOME)).toBeVisible();
     // This tab fetches the whole home; that of the folders a page at a time.
     await tab(page, 'Files').click();
-    await expect.poll(() => page.evaluate(countStoredFolders), { timeout: 30_000 }).toBe(FOLDERS);
+    await expect.poll(() => page.evaluate(countStoredFolders), { timeout: 60_000 }).toBe(folders);
   });
 }
 
@@ -117,23 +122,27 @@ test('a first visit', async ({ page, server }) => {
   report('all that is sent before somebody can sign in', sent / 1000, 1900, 'kB');
 });
 
-test(`the start with a stored home of ${FOLDERS} folders`, async ({ server }) => {
-  await storeLargeHome(server);
+test('the start with a large home that is stored', async ({ server }) => {
+  for (const { folders } of HOMES) await storeLargeHome(server, folders);
   const emptyServer = await serveEmptyPage();
-  const app: number[] = [];
   const empty: number[] = [];
+  const homes = HOMES.map((home) => ({ ...home, times: [] as number[] }));
   try {
-    // In turns, so that whatever else the machine does slows both alike.
+    // In turns, so that whatever else the machine does slows all alike.
     for (let run = 0; run < WARM_UPS + RUNS; run++) {
-      app.push(await start('app', server.url, HOME));
+      for (const { folders, times } of homes) times.push(await start(`home-${folders}`, server.url, HOME));
       empty.push(await start('empty', emptyServer.url, 'Empty'));
     }
   } finally {
     await emptyServer.remove();
   }
 
-  const [appTime, emptyTime] = [middle(app.slice(WARM_UPS)), middle(empty.slice(WARM_UPS))];
-  console.log(`the start: ${appTime.toFixed(0)} ms, an empty page ${emptyTime.toFixed(0)} ms`);
   report('the scripts before the first screen', sizeOfFirstScripts(), 1600, 'kB');
-  report('the start against an empty page', appTime / emptyTime, 5, 'times');
+  const emptyTime = middle(empty.slice(WARM_UPS));
+  console.log(`an empty page: ${emptyTime.toFixed(0)} ms`);
+  for (const { folders, limit, times } of homes) {
+    const time = middle(times.slice(WARM_UPS));
+    console.log(`the start with ${folders} folders: ${time.toFixed(0)} ms`);
+    report(`the start with ${folders} folders against an empty page`, time / emptyTime, limit, 'times');
+  }
 });
