@@ -7,49 +7,45 @@ import { NAVIGATION_BAR_HEIGHT, Padding, REGULAR_NAV_BAR_HEIGHT } from '@/ui/tok
 
 const ROOM_FOR_ADD_BUTTON = 24;
 
-/** Layouts differ by fractions from time to time, which must not draw the screen again. */
-const differs = (a: number, b: number) => Math.abs(a - b) > 1;
-
 /** As the page is scrolled, its title moves into the bar, and the floating button makes way for the list's own. */
 export function useScrolling() {
   const { height } = useFrame();
-  const offset = useAnimatedValue(0);
   const scrolled = useRef(0);
   const titleEnd = useRef(REGULAR_NAV_BAR_HEIGHT);
+  const addButtonTop = useRef<number>(undefined);
+  // How much of the list's own button is in sight. As state it would draw the whole screen with each row that comes.
+  const inSight = useAnimatedValue(0);
   const [isTitleInBar, setTitleInBar] = useState(false);
-  const [addButtonTop, setAddButtonTop] = useState<number>();
-  const [isFabGone, setFabGone] = useState(false);
+  const [isFabGone, setFabGone] = useState<boolean>();
 
-  const fadeStart =
-    addButtonTop === undefined ? 0 : addButtonTop - height + NAVIGATION_BAR_HEIGHT + ROOM_FOR_ADD_BUTTON;
-  const fadeEnd = fadeStart + FAB_SIZE;
-  const follow = (y: number) => {
-    offset.setValue(y);
-    scrolled.current = y;
-    setTitleInBar(y > titleEnd.current);
-    setFabGone(y >= fadeEnd);
+  const placeFab = () => {
+    if (addButtonTop.current === undefined) return;
+    const bottom = scrolled.current + height - NAVIGATION_BAR_HEIGHT - ROOM_FOR_ADD_BUTTON;
+    inSight.setValue(bottom - addButtonTop.current);
+    setFabGone(bottom - addButtonTop.current >= FAB_SIZE);
   };
-  // On a short page the list's own button is in sight before anybody has scrolled.
-  useEffect(() => setFabGone(scrolled.current >= fadeEnd), [fadeEnd]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the list tells of the rest by itself
+  useEffect(placeFab, [height]);
 
   return {
     isTitleInBar,
     showLargeTitle: () => setTitleInBar(false),
-    handlePionsScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-      follow(nativeEvent.contentOffset.y),
+    handlePionsScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+      scrolled.current = nativeEvent.contentOffset.y;
+      setTitleInBar(scrolled.current > titleEnd.current);
+      placeFab();
+    },
     onHeaderLayout: ({ nativeEvent }: LayoutChangeEvent) => {
       titleEnd.current = nativeEvent.layout.y - Padding.SMALL;
     },
-    handleAddInformationPosition: (y: number) =>
-      setAddButtonTop((top) => (top === undefined || differs(top, y) ? y : top)),
+    handleAddInformationPosition: (y: number) => {
+      addButtonTop.current = y;
+      placeFab();
+    },
     /** Nothing until the list has told where its own button is. */
-    fab: addButtonTop !== undefined && {
+    fab: isFabGone !== undefined && {
       isGone: isFabGone,
-      opacity: offset.interpolate({
-        inputRange: [fadeStart, fadeEnd],
-        outputRange: [1, 0],
-        extrapolate: 'clamp',
-      }),
+      opacity: inSight.interpolate({ inputRange: [0, FAB_SIZE], outputRange: [1, 0], extrapolate: 'clamp' }),
     },
   };
 }
