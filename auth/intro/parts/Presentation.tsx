@@ -12,8 +12,6 @@ import { FLOW_TYPES, type FlowType } from '../constants';
 import { hasChoiceOfMethod } from '../offeredProviders';
 import { Panel } from './Panel';
 
-const BIG_BUTTON = { size: RoundedButtonSize.LARGE, width: 256 };
-
 const TitlePicture = () => (
   <Image
     aria-label={t('introScreen.mainTitle')}
@@ -56,14 +54,14 @@ export function Presentation({ navigation, onChoose }: Props) {
       </View>
       <View style={[authStyles.buttonsContainer, styles.buttons]}>
         <RoundedButton
-          {...BIG_BUTTON}
+          size={RoundedButtonSize.LARGE}
           title={t('signUpScreen.screenTitle')}
           onPress={signUp}
           containerStyle={authStyles.defaultBigButton}
           testID="IntroScreen.SignUpButton"
         />
         <RoundedButton
-          {...BIG_BUTTON}
+          size={RoundedButtonSize.LARGE}
           title={t('introScreen.learnMore')}
           onPress={learnMore}
           buttonColor={ButtonColors.GREY}
@@ -79,6 +77,6 @@ const styles = StyleSheet.create({
   titlePicture: { width: 227, height: 112, marginTop: 40 - Padding.MINIMAL },
   aboveButtons: { marginBottom: 40 },
   description: { ...FontStyle.TEXT_BIG, color: Color.WHITE, textAlign: 'center' },
-  buttons: { alignItems: 'center' },
+  buttons: { maxWidth: 256 },
   learnMore: { ...authStyles.defaultBigButton, height: AUTH_BUTTON_HEIGHT, marginBottom: 0 },
 });
