@@ -184,8 +184,12 @@ export function PionList({
     if (hasAddButton && addButtonTop !== undefined) handleAddInformationPosition(addButtonTop);
   };
 
+  const isScrolling = useRef(false);
   const showFieldSoon = () =>
-    void setTimeout(() => showNewField(list.current?.getScrollResponder(), KEYBOARD_GAP), SCROLL_DELAY);
+    void setTimeout(() => {
+      // The page would jump under the finger.
+      if (!isScrolling.current) showNewField(list.current?.getScrollResponder(), KEYBOARD_GAP);
+    }, SCROLL_DELAY);
 
   const hasAddButton = isSettled && (isNewCard || isFetched);
   const hasRelated = isSettled && isFetched && Boolean(title);
@@ -238,7 +242,13 @@ export function PionList({
         ListHeaderComponent={renderHeader()}
         onScroll={handlePionsScroll}
         scrollEventThrottle={1}
-        onScrollStart={onScrollStart}
+        onScrollStart={() => {
+          isScrolling.current = true;
+          onScrollStart();
+        }}
+        onScrollRest={() => {
+          isScrolling.current = false;
+        }}
         onArranged={tellAddButtonPlace}
         onContentSizeChange={scrollIfDue}
         keyboardShouldPersistTaps={preventKeyboardDismiss ? 'always' : 'handled'}
