@@ -43,7 +43,7 @@ export const KEEPS_ROOM_FOR_BAR: object = {};
 /** The width that the scroll bar of such a list takes from its content. */
 export const getScrollBarWidth = () => 0;
 
-/** Scrolls to a view that has just unfolded. On a phone it stays where it is. */
+/** The `ref` of a view that unfolds. On a phone the list stays where it is. */
 export const showUnfolded = (_view: View | null) => {};
 
 /** The style of a scroll view with a bar of this height over its top. A phone scrolls to nothing by itself. */

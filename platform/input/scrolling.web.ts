@@ -174,7 +174,7 @@ export function getScrollBarWidth() {
   return bar.width;
 }
 
-/** Scrolls to a view that has just unfolded, as far as it lies below the edge. */
+/** The `ref` of a view that unfolds. It scrolls to the view, as far as that lies below the edge. */
 export function showUnfolded(view: View | null) {
   if (view instanceof HTMLElement) view.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
 }

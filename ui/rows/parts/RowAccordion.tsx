@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { showUnfolded } from '@/platform/input/scrolling';
 import { Shade } from '@/ui/components/Shade';
@@ -46,10 +46,6 @@ function Option({ data, underline, checked }: RowKindProps<RowAccordionOption> &
 export function RowAccordion({ data, underline }: RowKindProps<AccordionItem>) {
   const { collapsibleData: options = [], selected } = data;
   const [isExpanded, setExpanded] = useState(false);
-  const unfolded = useRef<View>(null);
-  useLayoutEffect(() => {
-    if (isExpanded) showUnfolded(unfolded.current);
-  }, [isExpanded]);
 
   const handleRowPress = () => {
     setExpanded(!isExpanded);
@@ -66,7 +62,7 @@ export function RowAccordion({ data, underline }: RowKindProps<AccordionItem>) {
         underline={underline && !isExpanded}
       />
       {isExpanded && (
-        <View ref={unfolded} role="radiogroup" style={styles.options}>
+        <View ref={showUnfolded} role="radiogroup" style={styles.options}>
           {options.map((option, index) => (
             <Option
               key={`RowAccordion_${option.label}-${option.title}`}
