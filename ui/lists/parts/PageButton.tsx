@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { type DimensionValue, StyleSheet } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { GlyphIcon } from '@/ui/icons/GlyphIcon';
@@ -10,13 +10,13 @@ const ICON_SIZE = 14;
 type Props = {
   step: -1 | 1;
   atEnd: boolean;
-  /** From the top to its middle; half-way down by default. */
-  top?: number;
+  /** From the top to its middle. */
+  top?: DimensionValue;
   onPress: (step: -1 | 1) => void;
 };
 
 /** Turns a page for the mouse. At the end it stays, faint, so that one click too many does not hit the page below. */
-export function PageButton({ step, atEnd, top, onPress }: Props) {
+export function PageButton({ step, atEnd, top = '50%', onPress }: Props) {
   const isBack = step < 0;
   return (
     <Touchable
@@ -25,12 +25,7 @@ export function PageButton({ step, atEnd, top, onPress }: Props) {
       // The keyboard has the arrow keys.
       tabIndex={-1}
       onPress={() => onPress(step)}
-      style={[
-        styles.disc,
-        isBack ? styles.left : styles.right,
-        top !== undefined && { top },
-        atEnd && styles.faint,
-      ]}
+      style={[styles.disc, isBack ? styles.left : styles.right, { top }, atEnd && styles.faint]}
     >
       <GlyphIcon name={isBack ? 'chevron-left' : 'chevron-right'} size={ICON_SIZE} color={Color.BLACK()} />
     </Touchable>
@@ -41,7 +36,6 @@ const styles = StyleSheet.create({
   disc: {
     ...ShadowStyles.SHADOW_4,
     position: 'absolute',
-    top: '50%',
     marginTop: -DIAMETER / 2,
     width: DIAMETER,
     height: DIAMETER,
