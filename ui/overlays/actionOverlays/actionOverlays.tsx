@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { getCurrentLocale } from '@/core/i18n/translate';
 import { setOverlays } from '@/core/overlays';
 import { scanReceipt } from '@/ui/animations/scanReceipt';
 import { doneTile, waitingTile } from '@/ui/icons/overlayPictures';
@@ -6,12 +7,7 @@ import { removeLayer, setLayer } from '@/ui/layers/layers';
 import { LoadingActionOverlay } from './LoadingActionOverlay';
 import { ActionOverlay } from './parts/ActionOverlay';
 import { DoneOverlay } from './parts/DoneOverlay';
-import {
-  type ActionOverlayName,
-  actionOverlayNames,
-  findActionOverlay,
-  LOADING_TIMINGS,
-} from './parts/table';
+import { type ActionOverlayName, LOADING_TIMINGS, overlayTable } from './parts/table';
 
 /** One overlay is shown at a time. One that was replaced can neither draw nor remove anything any more. */
 
@@ -40,15 +36,18 @@ function takeTheScreen() {
 // Pictures
 
 function showPicture(name: string) {
-  const entry = findActionOverlay(name);
+  const entry = overlayTable.get(name);
   if (!entry) return;
+  const { picture, timings } = entry;
+  // Asked for now: the language may have changed since the start.
+  const locale = getCurrentLocale();
   const { draw, remove } = takeTheScreen();
-  draw(<ActionOverlay {...entry} close={remove} />);
+  draw(<ActionOverlay {...timings} image={picture[locale]} words={picture.words[locale]} close={remove} />);
 }
 
 /** A picture that confirms what just happened, such as `actionOverlays.textCopied()`. */
 export const actionOverlays = Object.fromEntries(
-  actionOverlayNames.map((name) => [name, () => showPicture(name)]),
+  [...overlayTable.keys()].map((name) => [name, () => showPicture(name)]),
 ) as Record<ActionOverlayName, () => void>;
 
 /** Called once at start: from then on the data can ask for these pictures too. */

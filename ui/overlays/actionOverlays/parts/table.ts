@@ -1,4 +1,3 @@
-import { getCurrentLocale } from '@/core/i18n/translate';
 import { overlayPictures } from '@/ui/icons/overlayPictures';
 
 const CONFIRM_TIMINGS = { delayIn: 100, fadeIn: 300, delayOut: 500, fadeOut: 400 };
@@ -59,17 +58,8 @@ type Pictures = Record<string, (typeof overlayPictures)[keyof typeof overlayPict
 const entries = (pictures: Pictures, timings: typeof CONFIRM_TIMINGS) =>
   Object.entries(pictures).map(([name, picture]) => [name, { picture, timings }] as const);
 
-const overlayTable = new Map([
+/** Each overlay by its name. */
+export const overlayTable = new Map([
   ...entries(confirmActionOverlaysImages, CONFIRM_TIMINGS),
   ...entries(successActionOverlaysImages, SUCCESS_TIMINGS),
 ]);
-
-export const actionOverlayNames = [...overlayTable.keys()];
-
-/** Asked for when it is shown, since the language may have changed since the start. */
-export function findActionOverlay(name: string) {
-  const entry = overlayTable.get(name);
-  if (!entry) return;
-  const locale = getCurrentLocale();
-  return { ...entry.timings, image: entry.picture[locale], words: entry.picture.words[locale] };
-}
