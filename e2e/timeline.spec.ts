@@ -160,7 +160,7 @@ test('forty years are filtered and scrolled, and stay when the server is gone', 
   await button(page, 'Discard').click();
   await expect(button(page, /^Event 0 /)).toBeVisible();
 
-  await page.clock.setFixedTime(Date.now() + 120_000);
+  await page.clock.setSystemTime(Date.now() + 120_000);
   await tab(page, 'Files').click();
   await tab(page, 'Timeline').click();
   await expect(page.getByRole('alert')).toContainText('cannot be reached');
