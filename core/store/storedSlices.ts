@@ -23,9 +23,10 @@ async function read() {
 
 let begun: Promise<Reading> | undefined;
 
-/** Begins the reading before there is a store, for the next `readStoredSlices` to take over. */
-export function readAhead() {
+/** Reads before there is a store, for the next `readStoredSlices` to take over. */
+export function readAhead(): Promise<unknown> {
   begun = read();
+  return begun;
 }
 
 export function readStoredSlices(): Promise<Reading> {
