@@ -17,10 +17,24 @@ export const inView = (page: Page, element: Locator) => page.locator(':not([iner
 
 export const folderMenu = (page: Page) => page.getByTestId('CardScreen.CardMenu').filter({ visible: true });
 
+/**
+ * Presses what may still be sliding in. Where a story has set the clock, the page moves in fewer steps than the runner looks
+ * for, and a press on what moves is lost.
+ */
+export async function pressAtRest(target: Locator) {
+  let place: string | undefined;
+  await expect(async () => {
+    const last = place;
+    place = JSON.stringify(await target.boundingBox());
+    expect(place).toBe(last);
+  }).toPass({ intervals: [100] });
+  await target.click();
+}
+
 /** Presses what opens the device's file dialog, and chooses these there. */
 export async function chooseFiles(opener: Locator, files: Parameters<FileChooser['setFiles']>[0]) {
   const dialog = opener.page().waitForEvent('filechooser');
-  await opener.click();
+  await pressAtRest(opener);
   await (await dialog).setFiles(files);
 }
 

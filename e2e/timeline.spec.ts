@@ -2,21 +2,14 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson, type Person } from './seed';
-import { button, heading, signIn, tab } from './steps';
+import { button, heading, pressAtRest, signIn, tab } from './steps';
 
 const THIS_YEAR = new Date().getFullYear();
-const HEADER = 44;
 const CATEGORIES = ['renovation', 'itemPurchase', 'serviceReparation', 'insurance'];
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const choice = (page: Page, name: RegExp) => page.getByRole('checkbox', { name });
-
-async function leaveEditor(page: Page) {
-  const back = button(page, 'Timeline');
-  // It may still be sliding in. A press on what moves is lost where the machine is too slow to draw each step.
-  await expect.poll(async () => (await back.boundingBox())?.y).toBeLessThan(HEADER);
-  await back.click();
-}
+const leaveEditor = (page: Page) => pressAtRest(button(page, 'Timeline'));
 
 async function openTimeline(page: Page, person: Person, address?: string) {
   await signIn(page, person, address);
