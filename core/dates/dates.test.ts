@@ -23,11 +23,13 @@ test.each([
   ['date', '2026-02-28', '2026-10-29', '8 months, 1 day'],
   ['date', '2026-03-01', '2026-03-31', '30 days'],
   ['date', '2024-05-06', '2026-07-15', '2 years, 2 months, 9 days'],
-  ['date', '2024-05-06T12:00', '2024-05-06T22:00', 'Today'],
-  ['year', '2024-05-06', '2025-04-06', 'Today'],
+  ['date', '2024-05-06T23:59', '2024-05-08', '2 days'],
+  ['date', '2024-03-30T12:00', '2024-04-01', '2 days'],
+  ['date', '2024-05-06T22:00', '2024-05-06', 'Today'],
+  ['year', '2024-12-29', '2026-01-02', '2 years'],
+  ['year', '2024-05-06', '2024-12-06', 'Today'],
   ['month', '2024-05-06', '2026-07-15', '2 years, 2 months'],
-  ['date', '2024-05-06', '2024-05-06', null],
-  ['date', '2024-05-06T12:00', '2024-05-06T11:59', null],
+  ['date', '2024-05-06', '2024-05-05', null],
 ])('the time left, to the %s, from %s to %s is %s', (precision, start, end, text) => {
   expect(getDurationStringBetweenDates(start, end, precision)).toBe(text);
 });

@@ -10,20 +10,37 @@ export type DatePrecision = (typeof DATE_PICKER_TYPES)[number];
 
 /** The unit in which dates of each precision are compared with the date library. */
 export const IS_BEFORE_GRANULARITY = { DATE: 'day', MONTH: 'month', YEAR: 'year' } as const;
+const UNITS: Record<string, dayjs.OpUnitType> = {
+  [DATE]: IS_BEFORE_GRANULARITY.DATE,
+  [MONTH]: IS_BEFORE_GRANULARITY.MONTH,
+};
 
 export const VORLA_SHORT_DATE = 'D MMM YYYY';
 
 /** Null reads as "not given", which the date library takes for the present. */
 const read = (date: DateValue) => dayjs(date ?? undefined);
 
+/**
+ * A day that somebody has chosen, as it is stored: without an hour or a time zone, so that it is the same day for
+ * everybody and everywhere. Earlier versions stored a moment of that day, which is read in the device's own zone.
+ */
+export const toDay = (date?: DateValue): string => read(date).format('YYYY-MM-DD');
+
+/** The day, month or year in which the date lies, by its precision. Whatever compares or counts dates begins here. */
+const startOf = (date: DateValue, precision?: string | null) =>
+  read(date).startOf(UNITS[precision ?? ''] ?? IS_BEFORE_GRANULARITY.YEAR);
+
+/** Midnights between now and then: 1 is tomorrow, -1 yesterday, whatever the time of day. */
+export const daysUntil = (date: DateValue, now?: DateValue): number =>
+  startOf(date, DATE).diff(startOf(now, DATE), 'day');
+
 /** The language is set for this one text; dates elsewhere keep the app's own. */
 const inAppLanguage = (date: DateValue) => read(date).locale(isEnglish() ? 'en-gb' : 'sv');
 
 export const isPlural = (count: number) => count > 1;
 
-/** Exact to the millisecond, whatever the precision: something due later today is not overdue yet. */
-export const isBefore = (a: DateValue, b: DateValue, _precision?: string) => read(a).isBefore(read(b));
-export const isSameOrBefore = (a: DateValue, b: DateValue, _precision?: string) => !read(a).isAfter(read(b));
+export const isBefore = (a: DateValue, b: DateValue, precision?: string | null) =>
+  startOf(a, precision).isBefore(startOf(b, precision));
 
 const countOf = (count: number, unit: 'year' | 'month' | 'day') =>
   `${count} ${t(`pion.placeholders.timeline.durations.${unit}${isPlural(count) ? 's' : ''}`)}`;
@@ -34,15 +51,16 @@ const wholeMonths = (start: dayjs.Dayjs, end: dayjs.Dayjs) => {
   return start.add(months, 'month').isAfter(end) ? months - 1 : months;
 };
 
-/** "1 year, 2 months, 3 days"; "Today" when less than the smallest unit is left; null when nothing is. */
+/** "1 year, 2 months, 3 days"; "Today" within the same day, month or year; null once that has passed. */
 export const getDurationStringBetweenDates = (
   start: DateValue,
   end: DateValue,
-  precision?: string,
+  precision?: string | null,
 ): string | null => {
-  if (!start || !end || isSameOrBefore(end, start, precision)) return null;
-  const allMonths = wholeMonths(read(start), read(end));
-  const days = read(end).diff(read(start).add(allMonths, 'month'), 'day');
+  if (!start || !end || isBefore(end, start, precision)) return null;
+  const [from, to] = [startOf(start, precision), startOf(end, precision)];
+  const allMonths = wholeMonths(from, to);
+  const days = to.diff(from.add(allMonths, 'month'), 'day');
   const years = Math.floor(allMonths / 12);
   const months = allMonths % 12;
 

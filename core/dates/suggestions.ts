@@ -1,4 +1,4 @@
-import { formattedDateString } from './dates';
+import { formattedDateString, toDay } from './dates';
 import { type DateValue, dayjs } from './dayjs';
 
 /** A day, a short month name and a year, as in "12 okt 2023". */
@@ -97,7 +97,7 @@ export const findDateSuggestions = (text: string, now: DateValue = Date.now()): 
     const candidate = (text.length > format.length && regex.exec(text)?.[0]) || text;
     const date = readStrictly(candidate, format);
     if (!date || date.year() <= OLDEST_YEAR || date.isAfter(now)) continue;
-    const value = date.format();
+    const value = toDay(date);
     if (suggestions.some((known) => known.value === value)) continue;
     suggestions.push({ date: candidate, matchedFormat: format, value, title: formattedDateString(value) });
   }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { PionTypes } from '@/core/constants/pions';
-import { getTimeString, isSameOrBefore } from '@/core/dates/dates';
+import { getTimeString, isBefore } from '@/core/dates/dates';
 import { CATEGORY_TYPE, isDefaultEvent, TIMELINE_EVENT_TYPE } from '@/core/dates/timeline';
 import type { Pion } from '@/data/records';
 import { openEventEditor } from '@/pions/event/openEventEditor';
@@ -34,7 +34,7 @@ const VEIL_OPACITY = 0.9;
 
 /** The one date that says when: the start of what still lasts, the end of what is over. */
 export function getEventDuration({ startDate, endDate, timeGranularity }: Event): string {
-  const isOver = startDate && endDate && isSameOrBefore(endDate, Date.now(), timeGranularity);
+  const isOver = startDate && endDate && isBefore(endDate, Date.now(), timeGranularity);
   const date = isOver ? endDate : startDate;
   return date ? getTimeString(date, timeGranularity, true) : '';
 }

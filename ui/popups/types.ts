@@ -1,7 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import type { DatePrecision } from '@/core/dates/dates';
-import type { DateValue } from '@/core/dates/dayjs';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { Pion } from '@/data/records';
 import type { AnimationSource } from '@/ui/animations/animation';
@@ -109,11 +108,14 @@ export type PickerOptions = {
   onClose?(result: PickerId | PickerId[]): void;
 };
 
-export type DateSuggestion = { title: string; value: DateValue };
+export type DateSuggestion = { title: string; value: string };
+
+/** A day as it is stored, or the number of a numeric picker. */
+export type PickedValue = string | number | null;
 
 export type DatePickerOptions = {
   headerText?: string;
-  value?: DateValue;
+  value?: PickedValue;
   timeGranularity?: string | null;
   showLevelOfDetails?: boolean;
   handleChangeLevelOfDetails?: (granularity: DatePrecision) => void;
@@ -124,11 +126,11 @@ export type DatePickerOptions = {
   suggestions?: readonly DateSuggestion[];
   firstButtonText?: string;
   firstButtonColor?: ButtonColors;
-  onPressFirstButton?(value: DateValue, granularity?: string | null): void;
+  onPressFirstButton?(value: PickedValue, granularity?: string | null): void;
   secondButtonText?: string;
   secondButtonColor?: ButtonColors;
   /** A suggestion calls this before the popup closes, so it must not open another for one. */
-  onPressSecondButton?(value: DateValue, granularity?: string | null): void;
+  onPressSecondButton?(value: PickedValue, granularity?: string | null): void;
   hasHapticFeedback?: boolean;
 };
 

@@ -1,4 +1,3 @@
-import { dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 import { type PopupOptions, PopupType } from '@/ui/popups/types';
 import { type DateField, type EventDates, pickerStart } from './dates';
@@ -16,5 +15,5 @@ export const datePicker = (
   showLevelOfDetails: true,
   handleChangeLevelOfDetails: (timeGranularity) => change({ timeGranularity }),
   onPressFirstButton: () => change({ [field]: null }),
-  onPressSecondButton: (date) => change({ [field]: dayjs(date).toISOString() }),
+  onPressSecondButton: (date) => change({ [field]: String(date) }),
 });

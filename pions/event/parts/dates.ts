@@ -1,4 +1,10 @@
-import { type DatePrecision, getDurationStringBetweenDates, IS_BEFORE_GRANULARITY } from '@/core/dates/dates';
+import {
+  type DatePrecision,
+  getDurationStringBetweenDates,
+  IS_BEFORE_GRANULARITY,
+  isBefore,
+  toDay,
+} from '@/core/dates/dates';
 import { type DateValue, dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 
@@ -17,14 +23,12 @@ const UNITS = { date: DATE, month: MONTH, year: YEAR } as const;
 const TEXTS = 'pion.placeholders.timeline.dates';
 
 export const areDatesReversed = ({ useBothDates, startDate, endDate, timeGranularity }: EventDates) =>
-  Boolean(useBothDates && startDate && endDate && dayjs(endDate).isBefore(startDate, UNITS[timeGranularity]));
+  Boolean(useBothDates && startDate && endDate && isBefore(endDate, startDate, timeGranularity));
 
 /** Where the picker starts: at the field's date, else one unit from the other date, else now. */
 export function pickerStart(dates: EventDates, field: DateField, now: DateValue): string {
   const [other, step] = field === 'startDate' ? [dates.endDate, -1] : [dates.startDate, 1];
-  return (
-    dates[field] ?? (other ? dayjs(other).add(step, UNITS[dates.timeGranularity]) : dayjs(now)).toISOString()
-  );
+  return dates[field] ?? toDay(other ? dayjs(other).add(step, UNITS[dates.timeGranularity]) : now);
 }
 
 /** How far the event is from now, and how long it lasts. Less than one unit is not worth a text. */

@@ -1,6 +1,5 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react';
 import type { SaveOutcome } from '@/core/alerts/saveWithRetry';
-import { type DateValue, dayjs } from '@/core/dates/dayjs';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { HomeAttributes } from '@/data/homes/actions';
@@ -154,8 +153,7 @@ export function HomeSettingsFormProvider({
           firstButtonText: t('datePicker.removeDate'),
           firstButtonColor: ButtonColors.INVERSED_RED,
           onPressFirstButton: () => choose(null),
-          onPressSecondButton: (date: DateValue, granularity?: string | null) =>
-            choose(dayjs(date).toISOString(), granularity),
+          onPressSecondButton: choose,
         });
       },
     } as HomeSettingsForm;

@@ -97,7 +97,7 @@ test('a removed date keeps no precision', () => {
   pressRow(/^Year of construction, Mar 1975/);
   const popup: DatePickerOptions = showOverlay.mock.lastCall[0];
   expect(popup.timeGranularity).toBe('month');
-  act(() => void popup.onPressFirstButton?.(undefined));
+  act(() => void popup.onPressFirstButton?.(null));
   expect(sent()).toEqual([{ construction: { constructionDate: { date: null } } }]);
 });
 

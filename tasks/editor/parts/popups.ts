@@ -1,5 +1,4 @@
 import { DATE } from '@/core/dates/dates';
-import { dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 import { REMINDER_ITEMS } from '@/data/tasks/constants';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
@@ -14,10 +13,10 @@ export const dueDatePicker = (
 ): PopupOptions => ({
   type: PopupType.DATE_PICKER,
   headerText: t('datePicker.title'),
-  value: dueDate ?? dayjs().toISOString(),
+  value: dueDate,
   timeGranularity: DATE,
   onPressFirstButton: () => onPick(null),
-  onPressSecondButton: (value) => onPick(dayjs(value).toISOString()),
+  onPressSecondButton: (day) => onPick(String(day)),
 });
 
 export const reminderPicker = (

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { DATE, getDaysInMonth, MONTH, YEAR } from '@/core/dates/dates';
+import { DATE, getDaysInMonth, MONTH, toDay, YEAR } from '@/core/dates/dates';
 import type { dayjs } from '@/core/dates/dayjs';
 import { t, tList } from '@/core/i18n/translate';
 import { Padding } from '@/ui/tokens';
@@ -21,14 +21,14 @@ type Props = {
   date: dayjs.Dayjs;
   /** Month and year have fewer columns; anything else has all three. */
   pickerType?: string | null;
-  onChangeDate: (isoDate: string) => void;
+  onChangeDate: (day: string) => void;
 };
 
-/** Day, month and year in local time. A day that the new month lacks becomes its last; the time of day stays. */
+/** A day that the new month lacks becomes its last. */
 export function DatePicker({ date, pickerType = DATE, onChangeDate }: Props) {
   const column = (unit: 'date' | 'month' | 'year') => ({
     value: date.get(unit),
-    onChange: (value: number) => onChangeDate(date.set(unit, value).toISOString()),
+    onChange: (value: number) => onChangeDate(toDay(date.set(unit, value))),
   });
   const days = getDaysInMonth(date.month(), date.year());
 

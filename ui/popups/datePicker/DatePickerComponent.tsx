@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DatePrecision } from '@/core/dates/dates';
-import { type DateValue, dayjs } from '@/core/dates/dayjs';
+import { type DatePrecision, toDay } from '@/core/dates/dates';
+import { dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { useHandingBack } from '@/ui/forms/useHandingBack';
@@ -10,16 +10,16 @@ import { usePopupBody } from '../context';
 import { PopupSheet, SHEET_BOTTOM_PADDING } from '../PopupSheet';
 import { ButtonPair } from '../parts/ButtonPair';
 import { PickerHeading } from '../parts/headings';
-import type { DatePickerOptions, DateSuggestion } from '../types';
+import type { DatePickerOptions, DateSuggestion, PickedValue } from '../types';
 import { Columns, DatePicker } from './DatePicker';
 import { DateSuggestions } from './DateSuggestions';
 import { LevelOfDetails } from './LevelOfDetails';
 import { numberItems, ValueColumn } from './ValueColumn';
 
 /** What the buttons hand back until a column is turned. A date that cannot be read counts as none. */
-function initialValue({ value, numericPicker, minValue = 0 }: DatePickerOptions): DateValue {
+function initialValue({ value, numericPicker, minValue = 0 }: DatePickerOptions): PickedValue {
   if (numericPicker) return value || minValue;
-  return value && dayjs(value).isValid() ? value : dayjs();
+  return value && dayjs(value).isValid() ? value : toDay();
 }
 
 /** Picks a date to the day, month or year, or a whole number. */

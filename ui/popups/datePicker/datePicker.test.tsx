@@ -1,5 +1,5 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
-import { dayjs } from '@/core/dates/dayjs';
+import { toDay } from '@/core/dates/dates';
 import { dragTo, isSheetShown, press, renderPopup, wait } from '@/tools/jest/popups';
 import { type DatePickerOptions, PopupType } from '../types';
 
@@ -24,20 +24,20 @@ function turn(name: string, index: number) {
   wait(100);
 }
 
-test('a day that the new month lacks becomes its last, and the time of day stays', () => {
+test('a day that the new month lacks becomes its last, and no time of day is told', () => {
   const onDone = open({ value: '2024-01-31T09:30:00', timeGranularity: 'date' });
   turn('Month', 1);
   expect(shown()).toBe('29 February 2024');
   turn('Year', 1023);
   expect(shown()).toBe('28 February 2023');
   press('Done');
-  expect(onDone.mock.calls).toEqual([[new Date(2023, 1, 28, 9, 30).toISOString(), 'date']]);
+  expect(onDone.mock.calls).toEqual([['2023-02-28', 'date']]);
 });
 
 test.each([undefined, 'not a date'])('with the value %s it is today', (value) => {
   const onDone = open({ value });
   press('Done');
-  expect(dayjs().isSame(onDone.mock.lastCall[0])).toBe(true);
+  expect(onDone.mock.lastCall[0]).toBe(toDay());
 });
 
 test('the precision sets the columns and is told at once; the value stays as it was given', () => {

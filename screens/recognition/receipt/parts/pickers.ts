@@ -1,6 +1,5 @@
 import { changedFields } from '@/core/changes';
-import { DATE } from '@/core/dates/dates';
-import { type DateValue, dayjs } from '@/core/dates/dayjs';
+import { DATE, toDay } from '@/core/dates/dates';
 import { findDateSuggestions } from '@/core/dates/suggestions';
 import { t } from '@/core/i18n/translate';
 import type { RecognizedImageType } from '@/data/records';
@@ -10,18 +9,12 @@ import type { ReceiptValues } from './receiptFields';
 
 type Change = (changes: Partial<ReceiptValues>) => void;
 
-/** Without a date it is now. */
-const asText = (date?: DateValue) =>
-  typeof date === 'string' ? date : dayjs(date ?? undefined).toISOString();
-
 /** Today, and every date that can be read on the first page, each once. */
 export function getDatesSuggestions(page?: RecognizedImageType | null) {
   const found = page?.detectedWords?.flatMap(({ DetectedText }) => findDateSuggestions(DetectedText)) ?? [];
-  const known = new Set<number>();
-  return [{ value: asText(), title: t('pion.placeholders.timeline.today') }, ...found].filter(({ value }) => {
-    const instant = dayjs(value).valueOf();
-    return !known.has(instant) && known.add(instant);
-  });
+  const known = new Set<string>();
+  const today = { value: toDay(), title: t('pion.placeholders.timeline.today') };
+  return [today, ...found].filter(({ value }) => !known.has(value) && known.add(value));
 }
 export type DateSuggestions = ReturnType<typeof getDatesSuggestions>;
 
@@ -31,11 +24,11 @@ export const datePicker = (
   change: Change,
 ): PopupOptions => ({
   type: PopupType.DATE_PICKER,
-  value: value || asText(),
+  value,
   timeGranularity: DATE,
   suggestions,
   onPressFirstButton: () => change({ purchased_at: '' }),
-  onPressSecondButton: (date) => change({ purchased_at: asText(date) }),
+  onPressSecondButton: (date) => change({ purchased_at: String(date) }),
   hasHapticFeedback: false,
 });
 
