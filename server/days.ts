@@ -1,16 +1,25 @@
-// A day that somebody has chosen (a purchase, an event, a due date) is kept as "2027-03-14", and is that day for
-// everybody. Earlier apps sent a moment of it: one in UTC is read in the home's time zone, any other tells its day itself.
+// A day that somebody has chosen (a purchase, an event, a due date) is kept as "2027-03-14", and is that day for everybody.
 
-export const dayOf = (chosen: string, timeZone: string | undefined) =>
-  chosen.endsWith('Z') ? new Date(chosen).toLocaleDateString('sv', { timeZone }) : chosen.slice(0, 10);
+const HOUR = 3600_000;
 
-/** The day that it is in a home. */
-export const today = (now: Date, timeZone: string | undefined) => dayOf(now.toISOString(), timeZone);
+/** "2027-03-14": the day that it is at this moment in a time zone. */
+export const dayAt = (time: Date, timeZone: string | undefined) =>
+  time.toLocaleDateString('sv', { timeZone });
 
-const DAY = 24 * 3600_000;
+/**
+ * Earlier apps sent a moment of the day: with the distance from UTC it tells its day itself. On the full minute it is
+ * midnight in whichever zone it was chosen, so the day is that of the hours after. Any other is read in the home's zone.
+ */
+export function dayOf(chosen: string, timeZone: string | undefined) {
+  if (!chosen.endsWith('Z')) return chosen.slice(0, 10);
+  const time = new Date(chosen);
+  return chosen.endsWith(':00.000Z')
+    ? dayAt(new Date(time.getTime() + 11 * HOUR), 'UTC')
+    : dayAt(time, timeZone);
+}
 
 /** 1 is tomorrow, -1 yesterday. */
-export const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / DAY;
+export const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / (24 * HOUR);
 
 /** "14 March 2027" */
 export const writtenDay = (

@@ -175,6 +175,7 @@ export const CreateHome: Document<{ home: HomeRecord | null }> = gql`
     $propertyName: String
     $lat: String
     $lon: String
+    $settings: JSON
   ) {
     home: createHome(
       title: $title
@@ -187,6 +188,7 @@ export const CreateHome: Document<{ home: HomeRecord | null }> = gql`
       propertyName: $propertyName
       lat: $lat
       lon: $lon
+      settings: $settings
     ) {
       id
       title

@@ -7,6 +7,7 @@ import { isGone } from '@/core/request/failure';
 import { currentHomeId, isAuthenticated } from '@/core/session/selectors';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { type ShownChange, shownChange, takeBack } from '@/core/takeBack';
+import { getTimeZone } from '@/platform/system/locale';
 import { AUTHENTICATE, fetchHomeTimeline, generalCache, SIGNED_UP } from '../general/actions';
 import { checkHomeInvites } from '../general/selectors';
 import type { HomeInvite } from '../records';
@@ -102,7 +103,8 @@ const createHomeEpic = requestEpic({
   on: types.CREATE_HOME.FETCH,
   latest: ({ requestId }) => requestId,
   document: documents.CreateHome,
-  variables: ({ home: newHome }) => newHome,
+  // What the server does by the hour, such as a reminder, it does by the clock of the home.
+  variables: ({ home: newHome }) => ({ ...newHome, settings: { timeZone: getTimeZone() } }),
   options: ({ requestId }) => (requestId ? { headers: { 'Idempotency-Key': requestId } } : undefined),
   done: (answer, { home: { timeScreenOpened }, requestId }) => {
     const createdHome = requireRecord(answer.home, 'CreateHomeError');

@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { findShareLink } from '../../accounts/shareLinks.ts';
 import type { Services } from '../../context.ts';
+import { dayOf, writtenDay } from '../../days.ts';
 import type { CardRow, FileRow, PionRow, ShareLinkRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { publicCopy, publicPreview } from '../../files/publicCopy.ts';
@@ -118,11 +119,9 @@ const DATE_PARTS: Record<string, Intl.DateTimeFormatOptions> = {
 };
 
 /** Dates as the household sees them. */
-function datesIn(locale: string, timeZone: string | undefined): Viewer['date'] {
-  return (time, granularity) => {
-    const date = new Date(typeof time === 'string' || typeof time === 'number' ? time : Number.NaN);
-    if (Number.isNaN(date.getTime())) return undefined;
-    const parts = (typeof granularity === 'string' && DATE_PARTS[granularity]) || { dateStyle: 'long' };
-    return date.toLocaleDateString(locale, { ...parts, timeZone });
-  };
-}
+const datesIn =
+  (locale: string, timeZone: string | undefined): Viewer['date'] =>
+  (time, granularity) =>
+    typeof time === 'string' && !Number.isNaN(Date.parse(time))
+      ? writtenDay(dayOf(time, timeZone), locale, DATE_PARTS[String(granularity)])
+      : undefined;

@@ -130,6 +130,7 @@ export const facts: Operations = {
         language: owner.language,
         lat: degrees(given.lat, 90),
         lon: degrees(given.lon, 180),
+        sections: { settings: mergeFields({}, given.settings ?? {}) },
         creation_key: context.idempotencyKey,
         created_at: time,
         updated_at: time,
