@@ -22,6 +22,9 @@ test('a photographed receipt comes back with its words and their boxes', async (
   assert.deepEqual([fileId, page.width, page.height], [page.id, 1500, 2000]);
   assert.match(texts(words), /JÄRNHANDELN AB.*2024-03-05.*Hammare 149,00.*TOTALT 208,90/);
 
+  // A tap on any part of a number takes all of it.
+  assert.equal(words.at(-1).DetectedText, '1 209,90');
+
   // "TOTALT" was drawn from (400, 836) to (616, 880), and then turned with the paper.
   const { BoundingBox, Polygon } = words.find((word: Word) => word.DetectedText === 'TOTALT').Geometry;
   const drawnAt = [385, 873, 599, 851, 604, 895, 389, 917];

@@ -82,6 +82,7 @@ export function photographedReceipt(turn = 0) {
     'Skruv        59,90',
     'TOTALT      208,90',
     'Tack för köpet',
+    'Ert saldo 1 209,90',
   ];
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="1500" height="2000">
     <linearGradient id="shadow"><stop offset=".45" stop-opacity="0"/><stop offset=".6" stop-opacity=".5"/></linearGradient>

@@ -25,7 +25,13 @@ function between(before: Word, word: Word) {
 
 export function plateText({ text, words }: Reading): string {
   const left = [...words];
-  const rows = text.split('\n').map((line) => left.splice(0, line.split(' ').length));
+  const rows = text.split('\n').map((line) => {
+    const row: Word[] = [];
+    // A word may hold blanks, as "911 536 123" does.
+    for (let end = 0; end < line.length && left[0]; end += 1 + (row.at(-1) as Word).DetectedText.length)
+      row.push(left.shift() as Word);
+    return row;
+  });
   return rows
     .map((row) =>
       row

@@ -28,6 +28,9 @@ const MOST_ENLARGED = 3;
 /** Below this, a "word" is usually a crease or the grain of the table. */
 const LEAST_CONFIDENCE = 30;
 
+/** In letters. Where all are equally wide, one blank takes nearly 1.5 and two take 2.5. */
+const WIDEST_BLANK = 1.8;
+
 /** Degrees clockwise, tried in this order until the text is legible, but none begun after so many milliseconds. */
 const TURNS = [90, 270, 180];
 const TURNING_TIME = 45_000;
@@ -48,11 +51,39 @@ function splitAtBars({ text, confidence, bbox }: Found): Found[] {
 const isWord = ({ text, confidence }: Found) =>
   /\d/.test(text) || (confidence >= LEAST_CONFIDENCE && /\p{L}/u.test(text));
 
+const whole = (start: Found, rest: Found): Found => ({
+  text: `${start.text} ${rest.text}`,
+  confidence: Math.min(start.confidence, rest.confidence),
+  bbox: {
+    x0: start.bbox.x0,
+    y0: Math.min(start.bbox.y0, rest.bbox.y0),
+    x1: rest.bbox.x1,
+    y1: Math.max(start.bbox.y1, rest.bbox.y1),
+  },
+});
+
 const lettersIn = (words: Found[]) => words.reduce((sum, { text }) => sum + text.length, 0);
 
 /** Short words are no sign: "0" and "no" can be read upside down. Nor is a word that stands on its end. */
 const isSure = ({ text, confidence, bbox }: Found) =>
   confidence >= SURE && text.length > 2 && bbox.x1 - bbox.x0 > bbox.y1 - bbox.y0;
+
+/** A blank groups thousands where it is no wider than one between two words: "1 149,00", but not one piece at 149,00. */
+function withWholeNumbers(row: Found[]) {
+  const joined: Found[] = [];
+  for (const word of row) {
+    const before = joined.at(-1);
+    const letter = (word.bbox.x1 - word.bbox.x0) / word.text.length;
+    const isRest =
+      before &&
+      /^[^\p{L}\d]*[1-9]\d{0,2}( \d{3})*$/u.test(before.text) &&
+      /^\d{3}([.,:]\d\d)?\D*$/.test(word.text) &&
+      word.bbox.x0 - before.bbox.x1 < WIDEST_BLANK * letter;
+    if (isRest) joined[joined.length - 1] = whole(before, word);
+    else joined.push(word);
+  }
+  return joined;
+}
 
 /** A price belongs to its article, however far apart they stand: rows are made by height. */
 function rowsOf(words: Found[]) {
@@ -63,7 +94,7 @@ function rowsOf(words: Found[]) {
     if (row && middle(word.bbox) <= row.bottom) row.words.push(word);
     else rows.push({ bottom: word.bbox.y1, words: [word] });
   }
-  return rows.map((row) => row.words.sort((a, b) => a.bbox.x0 - b.bbox.x0));
+  return rows.map((row) => withWholeNumbers(row.words.sort((a, b) => a.bbox.x0 - b.bbox.x0)));
 }
 
 /** Where a box of the straightened picture lies in the picture as it was taken. */
