@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import * as folders from '@/capture/upload/createCardMutation';
 import * as alerts from '@/core/alerts/alerts';
+import { toDay } from '@/core/dates/dates';
 import { MOVED_IN_PION } from '@/core/dates/timeline';
 import { toImmutable } from '@/core/immutable';
 import { client } from '@/core/request/client';
@@ -60,6 +61,7 @@ function open(props: Partial<Parameters<typeof openEventEditor>[0]>, timelines: 
 
 const field = (name: string) => screen.getByPlaceholderText(name);
 const type = (name: string, text: string) => fireEvent.changeText(field(name), text);
+const toggleBothDates = () => fireEvent(screen.getByLabelText('Use start and end dates'), 'valueChange');
 const isOpen = () => screen.queryByPlaceholderText('Title', { includeHiddenElements: true }) !== null;
 const settle = () => act(async () => {});
 
@@ -81,10 +83,12 @@ afterEach(() => jest.restoreAllMocks());
 
 test('what is changed and changed back is not saved, and too long a text is refused aloud', () => {
   const alert = jest.spyOn(alerts, 'showPlainAlert').mockImplementation();
-  const { sent } = open({ pion: toImmutable<Pion>(WHOLE) });
+  const { sent } = open({ pion: toImmutable<Pion>({ ...WHOLE, endDate: '2020-06-05' }) });
   type('Title', 'Newer roof');
+  toggleBothDates();
   expect(screen.getByText('Done')).toBeTruthy();
   type('Title', 'New roof');
+  toggleBothDates();
   expect(screen.getByText('Cancel')).toBeTruthy();
   type('Description', 'x'.repeat(501));
   expect(alert).toHaveBeenCalledWith({
@@ -120,7 +124,7 @@ test('a placeholder asks only for its year, and becomes an event of its type', (
     expect(screen.queryByText(row)).toBeNull();
   press('Back');
   const payload = {
-    startDate: new Date().toISOString(),
+    startDate: toDay(),
     endDate: null,
     eventTitle: 'Moved in',
     description: null,

@@ -78,7 +78,7 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   const toggleBothDates = () => {
     dismissKeyboard();
     logUse(TIMELINE_FIELDS.BTN_USE_START_AND_END_DATE, Number(form.dates.useBothDates));
-    changeDates({ useBothDates: !form.dates.useBothDates, startDate: null });
+    changeDates({ useBothDates: !form.dates.useBothDates });
   };
   const toggleShowOnTimeline = () => {
     logUse(TIMELINE_FIELDS.BTN_SHOW_ON_TIMELINE, Number(form.showOnTimeline));
