@@ -10,7 +10,7 @@ import {
   YEAR,
 } from './dates';
 import { findDateSuggestions } from './suggestions';
-import { getTimelineCategories, getTimelineInfo, isDefaultEvent, isHomeEvent, sortByDate } from './timeline';
+import { getTimelineCategories, getTimelineInfo, isDefaultEvent, isHomeEvent } from './timeline';
 
 beforeEach(() => setCustomLocale('en'));
 
@@ -90,8 +90,6 @@ test('what a timeline holds', () => {
     futureEventsAmount: 1,
   });
   expect(getTimelineCategories(sections)).toEqual(['utilities', 'default', 'reminder']);
-  const events = [{ startDate: '2020-01-01' }, { startDate: '2019-01-01', endDate: '2021-01-01' }];
-  expect(events.sort(sortByDate)[0]?.endDate).toBe('2021-01-01');
 });
 
 test('an event without a kind of its own is a default event', () => {

@@ -8,12 +8,9 @@ export const YEAR = 'year';
 export const DATE_PICKER_TYPES = [DATE, MONTH, YEAR] as const;
 export type DatePrecision = (typeof DATE_PICKER_TYPES)[number];
 
-/** The unit in which dates of each precision are compared with the date library. */
-export const IS_BEFORE_GRANULARITY = { DATE: 'day', MONTH: 'month', YEAR: 'year' } as const;
-const UNITS: Record<string, dayjs.OpUnitType> = {
-  [DATE]: IS_BEFORE_GRANULARITY.DATE,
-  [MONTH]: IS_BEFORE_GRANULARITY.MONTH,
-};
+/** The unit in which dates of this precision are compared and counted. */
+export const unitOf = (precision?: string | null) =>
+  precision === DATE ? 'day' : precision === MONTH ? 'month' : 'year';
 
 export const VORLA_SHORT_DATE = 'D MMM YYYY';
 
@@ -27,12 +24,16 @@ const read = (date: DateValue) => dayjs(date ?? undefined);
 export const toDay = (date?: DateValue): string => read(date).format('YYYY-MM-DD');
 
 /** The day, month or year in which the date lies, by its precision. Whatever compares or counts dates begins here. */
-const startOf = (date: DateValue, precision?: string | null) =>
-  read(date).startOf(UNITS[precision ?? ''] ?? IS_BEFORE_GRANULARITY.YEAR);
+const startOf = (date: DateValue, precision?: string | null) => read(date).startOf(unitOf(precision));
 
-/** Midnights between now and then: 1 is tomorrow, -1 yesterday, whatever the time of day. */
+const DAY_LENGTH = 24 * 3_600_000;
+
+/**
+ * Midnights between now and then: 1 is tomorrow, -1 yesterday, whatever the time of day. They are counted as in UTC,
+ * since a day on which the clocks are changed is shorter or longer.
+ */
 export const daysUntil = (date: DateValue, now?: DateValue): number =>
-  startOf(date, DATE).diff(startOf(now, DATE), 'day');
+  (Date.parse(toDay(date)) - Date.parse(toDay(now))) / DAY_LENGTH;
 
 /** The language is set for this one text; dates elsewhere keep the app's own. */
 const inAppLanguage = (date: DateValue) => read(date).locale(isEnglish() ? 'en-gb' : 'sv');
@@ -48,7 +49,7 @@ const countOf = (count: number, unit: 'year' | 'month' | 'day') =>
 /** From 31 January the first month ends with February. The library counts back from the end, and then finds one less. */
 const wholeMonths = (start: dayjs.Dayjs, end: dayjs.Dayjs) => {
   const months = 12 * (end.year() - start.year()) + end.month() - start.month();
-  return start.add(months, 'month').isAfter(end) ? months - 1 : months;
+  return start.add(months, 'month').isAfter(end, 'day') ? months - 1 : months;
 };
 
 /** "1 year, 2 months, 3 days"; "Today" within the same day, month or year; null once that has passed. */
@@ -60,7 +61,7 @@ export const getDurationStringBetweenDates = (
   if (!start || !end || isBefore(end, start, precision)) return null;
   const [from, to] = [startOf(start, precision), startOf(end, precision)];
   const allMonths = wholeMonths(from, to);
-  const days = to.diff(from.add(allMonths, 'month'), 'day');
+  const days = daysUntil(to, from.add(allMonths, 'month'));
   const years = Math.floor(allMonths / 12);
   const months = allMonths % 12;
 

@@ -1,7 +1,7 @@
 import { isCollection } from 'immutable';
 import { t } from '@/core/i18n/translate';
-import { IS_BEFORE_GRANULARITY, YEAR } from './dates';
-import { type DateValue, dayjs } from './dayjs';
+import { toDay, YEAR } from './dates';
+import type { DateValue } from './dayjs';
 
 /** How much the title and the description of an event hold. */
 export const MAX_TITLE_LENGTH = 150;
@@ -57,21 +57,6 @@ export type TimelineSection<Row extends TimelineRow = TimelineRow> = {
   hasMovedInPion?: boolean;
 };
 
-/** An event or a section as the slice keeps it, with these of its fields. */
-type Readable<Field extends string> = { get(field: Field): string | null | undefined };
-type StoredEvent = Readable<'startDate' | 'endDate'>;
-
-const newestFirst = (a: DateValue, b: DateValue) => dayjs(b ?? undefined).diff(dayjs(a ?? undefined));
-export const sortByDate = (a: TimelineRow, b: TimelineRow) =>
-  newestFirst(a.endDate || a.startDate, b.endDate || b.startDate);
-export const sortByDateIm = (a: StoredEvent, b: StoredEvent) =>
-  newestFirst(a.get('endDate') || a.get('startDate'), b.get('endDate') || b.get('startDate'));
-
-export const sortByYears = (a: { title: string | null }, b: { title: string | null }) =>
-  Number(b.title) - Number(a.title);
-export const sortByYearsIm = (a: Readable<'title'>, b: Readable<'title'>) =>
-  Number(b.get('title')) - Number(a.get('title'));
-
 /** What `a` says differently from `b`. */
 export const objectsDiff = <T extends Record<string, unknown>>(
   a: T,
@@ -86,12 +71,12 @@ const HOME_EVENTS: readonly string[] = [TIMELINE_EVENT_TYPE.BUILT_IN, TIMELINE_E
 export const isHomeEvent = (eventTypes?: readonly string[] | null): boolean =>
   Boolean(eventTypes?.length) && (eventTypes ?? []).every((type) => HOME_EVENTS.includes(type));
 
-/** Tells whether a row ends on a later day than `now`. The day's end is worked out once, for thousands of rows. */
+/** Tells whether a row ends on a later day than `now`. */
 export const liesAheadOf = (now: DateValue) => {
-  const endOfDay = dayjs(now).endOf(IS_BEFORE_GRANULARITY.DATE).valueOf();
+  const today = toDay(now);
   return ({ endDate, startDate }: TimelineRow) => {
     const date = endDate || startDate;
-    return Boolean(date) && dayjs(date).valueOf() > endOfDay;
+    return Boolean(date) && toDay(date) > today;
   };
 };
 

@@ -166,7 +166,7 @@ export const GeneralFeed: Document<{ generalFeed: FeedArticle[] | null }> = gql`
 export const TimelinesQuery: Document<{ timelines: Pion[] | null }> = gql`
   query timelines($homeId: ID!) {
     timelines(homeId: $homeId) {
-      ... on TimelinePion { id type card ${EVENT} }
+      ... on TimelinePion { id type card createdAt ${EVENT} }
     }
   }
 `;

@@ -208,9 +208,22 @@ describe('a timeline', () => {
       ['2021: long', '2020: x', '2019: yule,y,may'],
     ],
     [
-      'holds an event once, and in its place among those of one moment',
-      [add(event('noel', '2019-12-24')), add(event('yule', '2019-12-24'))],
+      'has the newest first of those of one day, also when another is changed',
+      [
+        add(event('noel', '2019-12-01', { createdAt: '2020-02' })),
+        add(event('yule', '2019-12-24', { createdAt: '2020-01' })),
+        add({ ...event('noel', undefined, { createdAt: '2020-02' }), startDate: '2019-12-24' }),
+      ],
       ['2021: long', '2019: noel,yule,may'],
+    ],
+    [
+      'has what is known to the year or month where that begins, and at first that the home was built',
+      [
+        add(event('move', '2019-12-29', { timeGranularity: 'year' })),
+        add(event('built', '2019-12-30', { timeGranularity: 'year', eventTypes: ['homeCreated'] })),
+        add(event('december', '2019-12-31', { timeGranularity: 'month' })),
+      ],
+      ['2021: long', '2019: yule,december,may,move,built'],
     ],
     [
       'loses a year with its last event',

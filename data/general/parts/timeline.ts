@@ -1,7 +1,7 @@
 import { is, List } from 'immutable';
 import { SELECT_ALL_OPTIONS } from '@/core/constants/app';
-import { dayjs } from '@/core/dates/dayjs';
-import { getTimelineCategories, sortByDateIm, sortByYearsIm } from '@/core/dates/timeline';
+import { MONTH, toDay, YEAR } from '@/core/dates/dates';
+import { getTimelineCategories, TIMELINE_EVENT_TYPE } from '@/core/dates/timeline';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { reuse, toImmutable } from '@/core/immutable';
@@ -17,17 +17,30 @@ const timelineOf = (state: GeneralState, homeId: Id) => state.getIn(['timelines'
 const withTimeline = (state: GeneralState, homeId: Id, timeline: Timeline) =>
   state.setIn(['timelines', homeId], reuse(timelineOf(state, homeId), timeline));
 
-const dateOf = (event: ImmutablePion): string | undefined =>
-  event.get('endDate') || event.get('startDate') || undefined;
+const dateOf = (event: ImmutablePion) => event.get('endDate') || event.get('startDate');
 const eventsOf = (timeline: Timeline): Events => timeline.flatMap((section) => section.get('data'));
 
-/** A section for each year that has events. The sorts are stable: events of one moment stay as they came. */
+/** How much of the stored day is known. */
+const KNOWN_LENGTH: Partial<Record<string, number>> = { [YEAR]: 4, [MONTH]: 7 };
+
+/**
+ * Later events have the greater text. One that is known to the month or year stands where that begins. Of one date, the newest
+ * event is the latest, and the building of the home the earliest.
+ */
+const placeInTime = (event: ImmutablePion) => {
+  const date = toDay(dateOf(event)).slice(0, KNOWN_LENGTH[event.get('timeGranularity') ?? '']);
+  const isBuilding = event.get('eventTypes')?.includes(TIMELINE_EVENT_TYPE.BUILT_IN);
+  return `${date} ${isBuilding ? 0 : 1} ${event.get('createdAt') ?? ''}`;
+};
+const latestFirst = (a: string, b: string) => Number(a < b) - Number(a > b);
+
+/** A section for each year that has events. */
 const inSections = (events: Events): Timeline =>
   events
-    .groupBy((event) => dayjs(dateOf(event)).format('YYYY'))
-    .map((data, title) => toImmutable<YearSection>({ title, data: [] }).set('data', data.sort(sortByDateIm)))
-    .toList()
-    .sort(sortByYearsIm);
+    .sortBy(placeInTime, latestFirst)
+    .groupBy((event) => toDay(dateOf(event)).slice(0, KNOWN_LENGTH[YEAR]))
+    .map((data, title) => toImmutable<YearSection>({ title, data: [] }).set('data', data))
+    .toList();
 
 const without = (state: GeneralState, homeId: Id, isGone: (event: ImmutablePion) => boolean) => {
   const timeline = timelineOf(state, homeId);
@@ -48,11 +61,8 @@ export const fetchTimeline = (
 
 export const addTimelinePion = (state: GeneralState, { timelinePion }: { timelinePion: Pion }) => {
   const events = eventsOf(timelineOf(state, timelinePion.home) ?? List());
-  const added = toImmutable(timelinePion);
-  // Among events of one moment the newest comes first, as on the server, and one that was changed stays where it is.
-  const place = events.findIndex((event) => event.get('id') === timelinePion.id);
-  const all = place < 0 ? events.unshift(added) : events.set(place, added);
-  return withTimeline(state, timelinePion.home, inSections(all));
+  const others = events.filterNot((event) => event.get('id') === timelinePion.id);
+  return withTimeline(state, timelinePion.home, inSections(others.unshift(toImmutable(timelinePion))));
 };
 
 export const deleteTimelinePion = (state: GeneralState, { pionId }: { pionId: string }) =>
@@ -68,10 +78,8 @@ export const clearTimelinesByDeletedCard = (
 };
 
 export const resortTimeline = (state: GeneralState, { homeId }: { homeId: Id }) => {
-  const sorted = timelineOf(state, homeId)?.map((section) =>
-    section.update('data', (data) => data.sort(sortByDateIm)),
-  );
-  return sorted ? withTimeline(state, homeId, sorted) : state;
+  const timeline = timelineOf(state, homeId);
+  return timeline ? withTimeline(state, homeId, inSections(eventsOf(timeline))) : state;
 };
 
 // The filters of the home in view

@@ -1,14 +1,17 @@
 import {
   type DatePrecision,
   getDurationStringBetweenDates,
-  IS_BEFORE_GRANULARITY,
   isBefore,
   toDay,
+  unitOf,
 } from '@/core/dates/dates';
 import { type DateValue, dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 
-/** The dates of the form. A single date is held in `endDate`. They are compared in whole days, months or years. */
+/**
+ * The dates of the form. A single date is held in `endDate`; the start stays, in case the event gets both again. They are
+ * compared in whole days, months or years.
+ */
 export type EventDates = {
   useBothDates: boolean;
   startDate: string | null;
@@ -18,8 +21,6 @@ export type EventDates = {
 
 export type DateField = 'startDate' | 'endDate';
 
-const { DATE, MONTH, YEAR } = IS_BEFORE_GRANULARITY;
-const UNITS = { date: DATE, month: MONTH, year: YEAR } as const;
 const TEXTS = 'pion.placeholders.timeline.dates';
 
 export const areDatesReversed = ({ useBothDates, startDate, endDate, timeGranularity }: EventDates) =>
@@ -28,30 +29,26 @@ export const areDatesReversed = ({ useBothDates, startDate, endDate, timeGranula
 /** Where the picker starts: at the field's date, else one unit from the other date, else now. */
 export function pickerStart(dates: EventDates, field: DateField, now: DateValue): string {
   const [other, step] = field === 'startDate' ? [dates.endDate, -1] : [dates.startDate, 1];
-  return dates[field] ?? toDay(other ? dayjs(other).add(step, UNITS[dates.timeGranularity]) : now);
+  return dates[field] ?? toDay(other ? dayjs(other).add(step, unitOf(dates.timeGranularity)) : now);
 }
 
 /** How far the event is from now, and how long it lasts. Less than one unit is not worth a text. */
 export function durationText(dates: EventDates, now: DateValue): string | null {
-  const { useBothDates, startDate, endDate, timeGranularity } = dates;
-  const isPast = (date: string) => !dayjs(date).isAfter(now, UNITS[timeGranularity]);
-  const between = (from: DateValue, to: DateValue) => {
-    const text = getDurationStringBetweenDates(from, to, timeGranularity);
-    return text === t('tasks.expireToday') ? null : text;
-  };
-  const distance = (date: string) => (isPast(date) ? between(date, now) : between(now, date));
-
-  if (!useBothDates) {
-    const time = endDate && distance(endDate);
-    return endDate && time ? t(`${TEXTS}.${isPast(endDate) ? 'past' : 'future'}`, { time }) : null;
-  }
+  const { useBothDates, endDate, timeGranularity } = dates;
+  const startDate = useBothDates ? dates.startDate : endDate;
   if (!startDate || !endDate) return startDate || endDate ? t(`${TEXTS}.missing`) : null;
   if (areDatesReversed(dates)) return t(`${TEXTS}.wrong`);
 
+  const isEarlier = (a: DateValue, b: DateValue) => isBefore(a, b, timeGranularity);
+  const between = (from: DateValue, to: DateValue) =>
+    getDurationStringBetweenDates(from, to, timeGranularity);
+  const isPast = isEarlier(endDate, now);
+  const isFuture = isEarlier(now, startDate);
+  const time = isPast ? between(endDate, now) : between(now, startDate);
+  if (!useBothDates) return isPast || isFuture ? t(`${TEXTS}.${isPast ? 'past' : 'future'}`, { time }) : null;
+
+  if (!isEarlier(startDate, endDate)) return null;
   const duration = between(startDate, endDate);
-  if (!duration) return null;
-  const isOver = isPast(endDate);
-  if (isPast(startDate) && !isOver) return t(`${TEXTS}.ongoing`, { duration });
-  const time = distance(isOver ? endDate : startDate);
-  return time && t(`${TEXTS}.${isOver ? 'pastDuration' : 'futureDuration'}`, { time, duration });
+  if (!isPast && !isFuture) return t(`${TEXTS}.ongoing`, { duration });
+  return t(`${TEXTS}.${isPast ? 'pastDuration' : 'futureDuration'}`, { time, duration });
 }
