@@ -98,6 +98,15 @@ test('a title names one folder of a home', async () => {
     assert.deepEqual(await anna.call(document('CardExists'), { homeId: home, title }), { cardExists });
 });
 
+test('what a tab is called means its folder when it is typed as a tag', async () => {
+  const { anna, home } = household(server);
+  await create(anna, home, 'Fridge', 'Room', 'Sak');
+  const oven = await create(anna, home, 'Oven', 'Rum', 'Saker', 'Items', 'Room');
+  assert.deepEqual(titles(oven.tags), ['Room', 'Sak']);
+  // Another word for a thing is a tag of its own.
+  assert.deepEqual(titles((await create(anna, home, 'Shelf', 'Pryl')).tags), ['Pryl']);
+});
+
 test('one person’s attempts with the same key make one folder, but its tags are not taken for it', async () => {
   const { anna, bo, home } = household(server);
   const attempt = async (person: Person, key: string) => {
@@ -187,7 +196,7 @@ test('a large home comes whole, in as many queries as a small one', async () => 
   };
   assert.equal(await grow(0, 2), await grow(2, 450));
   const { items } = await page(anna, { homeId: home, tags: ['Tag'], orderDirection: 'DESC', limit: 2 });
-  assert.deepEqual(titles(items), ['Box 99', 'Box 98']);
+  assert.deepEqual(titles(items), ['Box 449', 'Box 448']);
 });
 
 test('a device that was away gets only the folders that were changed since, whatever has changed in them', async () => {

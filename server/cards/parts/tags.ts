@@ -1,10 +1,11 @@
 // A tag is a folder, and the folder that carries it lies among its pions, as one of the type 'card'.
 import type { Context } from '../../context.ts';
+import { titleKey } from '../../db/ids.ts';
 import type { CardRow, PionRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { addPion, removePions } from '../../pions/pions.ts';
 import { ids } from '../../related.ts';
-import { cardByTitle, cleanTitle, ensureCard } from '../cards.ts';
+import { cardByTitle, cardsByAnyName, cleanTitle, ensureCard } from '../cards.ts';
 import { refreshTips } from '../tiles.ts';
 
 const MOST_TAGS = 100;
@@ -23,6 +24,14 @@ export function findOrMakeCard(context: Context, homeId: string, title: string |
   const card = ensureCard(context, { homeId, title, userId: context.userId });
   refreshTips(context, card);
   return { card, made: true };
+}
+
+/** What the app calls the tabs that every home begins with, and their folders. As tags, all mean the folder of the tab. */
+const TAB_NAMES = new Set(['Room', 'Rooms', 'Rum', 'Item', 'Items', 'Sak', 'Saker'].map(titleKey));
+
+function tagNamed(context: Context, homeId: string, title: string) {
+  const ofTab = TAB_NAMES.has(titleKey(title)) && cardsByAnyName(context, homeId, [title]).get(title);
+  return ofTab || findOrMakeCard(context, homeId, title).card;
 }
 
 /**
@@ -46,9 +55,7 @@ export function readTags(
       if (card.home_id !== homeId) throw refuse(403, 'notYours');
       return card.id;
     }
-    return typeof title === 'string' && cleanTitle(title)
-      ? findOrMakeCard(context, homeId, title).card.id
-      : [];
+    return typeof title === 'string' && cleanTitle(title) ? tagNamed(context, homeId, title).id : [];
   });
 }
 
