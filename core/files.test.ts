@@ -37,6 +37,12 @@ test('texts stand in the order of their language', () => {
   expect(sorted('sv')).toEqual(['bil', 'Eka', 'élan', 'zebra', 'Ål', 'ärta', 'Öl']);
   expect(sorted('en')).toEqual(['Ål', 'ärta', 'bil', 'Eka', 'élan', 'Öl', 'zebra']);
   expect(compareTexts('Kök', 'KÖK', 'sv')).toBe(0);
+  expect(['Rum 10', 'Rum 2', 'Rum', 'Rum 2b'].sort((a, b) => compareTexts(a, b, 'sv'))).toEqual([
+    'Rum',
+    'Rum 2',
+    'Rum 2b',
+    'Rum 10',
+  ]);
 });
 
 test('amounts are written with two decimals', () => {

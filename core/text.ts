@@ -9,13 +9,22 @@ const LAST_LETTERS: Record<string, string> = { å: '{', ä: '|', æ: '|', ö: '}
 /** Of lists of folders, in every language: the server sorts them like this for everybody, with å, ä and ö last. */
 export const TITLE_ORDER = 'sv' satisfies ShortenedLocale;
 
-/** Two texts are in the order of their keys. For long lists, which would make the same keys again and again. */
-export const getSortingKey = (text: string | null | undefined, locale: ShortenedLocale): string => {
+/** In lower case and without accents. In Swedish, å, ä and ö are letters of their own, for which others stand. */
+export const getPlainLetters = (text: string | null | undefined, locale: ShortenedLocale): string => {
   const lower = (text ?? '').normalize('NFC').toLowerCase();
   const letters =
     locale === 'sv' ? lower.replace(/[åäæöø]/g, (letter) => LAST_LETTERS[letter] ?? letter) : lower;
   return letters.normalize('NFD').replace(ACCENTS, '');
 };
+
+const DIGITS = 10;
+
+/**
+ * Two texts are in the order of their keys: "Rum 2" comes before "Rum 10", on the server too. For long lists, which would
+ * make the same keys again and again.
+ */
+export const getSortingKey = (text: string | null | undefined, locale: ShortenedLocale): string =>
+  getPlainLetters(text, locale).replace(/\d+/g, (number) => number.padStart(DIGITS, '0'));
 
 /** Alphabetical order of the language, in which capitals and accents count for nothing. */
 export const compareTexts = (

@@ -12,7 +12,7 @@ test('what the device finds stands in the same order when the server answers', a
   const { getCachedResults }: typeof import('@/data/search/offlineSearch') =
     require('@/data/search/offlineSearch');
   const homeId = await anna.makeHome('Villa');
-  for (const title of ['Öl lager', 'zinc lager', 'Ålager', 'Attic lager', 'Lager', 'Älgar']) {
+  for (const title of ['Öl lager', 'Lager 10', 'Ålager', 'Attic lager', 'Lager 2', 'Älgar', 'Lager']) {
     await anna.does(createCard.fetch({ home: homeId, title }));
     const { id: cardId } = anna.folder(title);
     await anna.does(updateCardTags.fetch({ id: cardId, tags: [{ title: 'Lager' }] }));

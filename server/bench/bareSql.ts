@@ -73,13 +73,13 @@ export function search(db: Database, home: MadeUpHome, text: string) {
   const match = matchOf(home.homeId, text);
   const cards = db.all<CardRow>(
     `SELECT cards.*, count(*) OVER () FROM card_search CROSS JOIN cards ON row = card_search.rowid
-     WHERE card_search MATCH ? ORDER BY title_key LIMIT 5`,
+     WHERE card_search MATCH ? ORDER BY sort_key LIMIT 5`,
     match,
   );
   const pions = db.all<PionRow>(
     `SELECT pions.*, total FROM (SELECT pions.row AS found, count(*) OVER () AS total FROM pion_search
        CROSS JOIN pions ON pions.row = pion_search.rowid LEFT JOIN cards ON cards.id = card_id
-       WHERE pion_search MATCH ? ORDER BY title_key, position LIMIT 5) CROSS JOIN pions ON row = found`,
+       WHERE pion_search MATCH ? ORDER BY sort_key, position LIMIT 5) CROSS JOIN pions ON row = found`,
     match,
   );
   aroundCards(db, home, cards);

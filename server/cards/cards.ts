@@ -1,6 +1,6 @@
 import { namesOf } from '../content/catalogue.ts';
 import type { Services } from '../context.ts';
-import { newId, titleKey } from '../db/ids.ts';
+import { newId, titled, titleKey } from '../db/ids.ts';
 import type { CardRow } from '../db/rows.ts';
 import { refuse } from '../errors.ts';
 
@@ -50,8 +50,7 @@ export function ensureCard(services: Pick<Services, 'db' | 'now'>, wanted: Wante
   services.db.insert('cards', {
     id,
     home_id: wanted.homeId,
-    title,
-    title_key: titleKey(title),
+    ...titled(title),
     owner_id: wanted.userId,
     created_at: time,
     updated_at: time,

@@ -22,3 +22,14 @@ export function titleKey(title: string | null | undefined) {
     .replace(/\p{M}/gu, '');
   return /[^\p{ASCII}åäæöø]/u.test(plain) || /[æø]/.test(plain) ? `${sorted}\u0001${plain}` : sorted;
 }
+
+/** With this begin the keys of all titles that begin with the text, whatever their accents. */
+export const keyBeginning = (text: string | null | undefined) => titleKey(text).split('\u0001')[0] as string;
+
+const DIGITS = 10;
+
+/** A title with its keys, as a folder keeps them. In lists, "Rum 2" comes before "Rum 10". */
+export function titled(title: string | null) {
+  const key = titleKey(title);
+  return { title, title_key: key, sort_key: key.replace(/\d+/g, (number) => number.padStart(DIGITS, '0')) };
+}

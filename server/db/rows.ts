@@ -136,6 +136,7 @@ export interface CardRow {
   home_id: string;
   title: string | null;
   title_key: string;
+  sort_key: string;
   subtitle: string | null;
   owner_id: string | null;
   image_id: string | null;

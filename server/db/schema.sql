@@ -300,14 +300,16 @@ CREATE TABLE cards (
   updated_at TEXT NOT NULL,
   creation_key TEXT,
   changed_at INTEGER NOT NULL DEFAULT 0,
+  sort_key TEXT NOT NULL DEFAULT '',
   UNIQUE (id, home_id)
 ) STRICT;
-CREATE INDEX cards_by_title ON cards (home_id, title_key, row);
 CREATE INDEX cards_by_age ON cards (home_id, created_at, row);
 CREATE INDEX cards_by_content ON cards (home_id, pion_count, row);
-CREATE INDEX cards_untagged ON cards (home_id, title_key, row) WHERE tag_count = 0;
 CREATE INDEX cards_image ON cards (image_id) WHERE image_id IS NOT NULL;
 CREATE INDEX cards_owner ON cards (owner_id, creation_key);
+CREATE INDEX cards_by_title ON cards (home_id, title_key);
+CREATE INDEX cards_sorted ON cards (home_id, sort_key, row);
+CREATE INDEX cards_untagged ON cards (home_id, sort_key, row) WHERE tag_count = 0;
 CREATE TRIGGER cards_search_added AFTER INSERT ON cards BEGIN
   INSERT INTO card_search (rowid, home, text) SELECT row, home, text FROM card_texts WHERE row = NEW.row;
 END;

@@ -77,7 +77,7 @@ export const types: Types = {
       (homes, { db }) =>
         groupBy(
           db.all<{ home_id: string }>(
-            'SELECT * FROM cards WHERE home_id IN (SELECT value FROM json_each(?)) ORDER BY home_id, title_key, row',
+            'SELECT * FROM cards WHERE home_id IN (SELECT value FROM json_each(?)) ORDER BY home_id, sort_key, row',
             ids(homes),
           ),
           'home_id',

@@ -86,7 +86,7 @@ export const types: Types = {
   KavloCrowAsset: {
     ...common,
     type: () => 'asset',
-    cards: cardsBy('asset_cards', 'asset_id', 'cards.title_key'),
+    cards: cardsBy('asset_cards', 'asset_id', 'cards.sort_key'),
     space: reference('cards', 'space_id'),
     product: reference('cards', 'product_card_id'),
     events: (asset) => json(asset, 'events'),

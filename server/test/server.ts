@@ -5,7 +5,7 @@ import { after } from 'node:test';
 import { io, type Socket } from 'socket.io-client';
 import { openSession } from '../accounts/sessions.ts';
 import { startServer } from '../app.ts';
-import { newId, titleKey } from '../db/ids.ts';
+import { newId, titled } from '../db/ids.ts';
 import type { Notice, Notices } from '../notify.ts';
 import { readSettings, type Settings } from '../settings.ts';
 
@@ -245,8 +245,7 @@ export async function testServer(settings: Partial<Settings> = {}) {
       running.services.db.insert('cards', {
         id,
         home_id: homeId,
-        title,
-        title_key: titleKey(title),
+        ...titled(title),
         owner_id: owner?.id,
         created_at: time,
         updated_at: time,

@@ -1,5 +1,5 @@
 import type { Context } from '../../context.ts';
-import { titleKey } from '../../db/ids.ts';
+import { titled } from '../../db/ids.ts';
 import type { CardRow } from '../../db/rows.ts';
 import { refuse } from '../../errors.ts';
 import { attachToHome } from '../../files/attach.ts';
@@ -41,7 +41,7 @@ function rename(context: Context, card: CardRow, given: string | null) {
   const title = cleanTitle(given);
   const other = cardByTitle(context, card.home_id, title);
   if (other && other.id !== card.id) throw refuse(409, 'titleTaken', { existingCardId: other.id });
-  context.db.update('cards', card.id, { title, title_key: titleKey(title) });
+  context.db.update('cards', card.id, titled(title));
 }
 
 function changeTags(context: Context, card: CardRow, tags: unknown, known: CardChanges['knownTags']) {

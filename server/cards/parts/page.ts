@@ -35,7 +35,7 @@ interface Stretch {
   falling?: boolean;
 }
 
-const BY_TITLE = ['cards.title_key', 'cards.row'];
+const BY_TITLE = ['cards.sort_key', 'cards.row'];
 const BY_AGE = ['cards.created_at', 'cards.row'];
 
 function stretchesOf({ orderBy, filter }: PageQuery, userId: string): Stretch[] {

@@ -67,7 +67,7 @@ function contentOf({ db }: Services, link: ShareLinkRow) {
     ? []
     : db.list(
         `SELECT title FROM pions JOIN cards ON cards.id = reference_id
-         WHERE card_id = ? AND title IS NOT NULL ORDER BY title_key`,
+         WHERE card_id = ? AND title IS NOT NULL ORDER BY sort_key`,
         link.card_id,
       );
   return { pions, files: groupBy(files, 'pion_id'), folders };

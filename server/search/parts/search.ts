@@ -1,6 +1,6 @@
 import type { Context } from '../../context.ts';
 import type { Database, Value } from '../../db/database.ts';
-import { titleKey } from '../../db/ids.ts';
+import { keyBeginning } from '../../db/ids.ts';
 import type { CardRow, FileRow, PionRow } from '../../db/rows.ts';
 import { matchOf } from '../match.ts';
 
@@ -32,7 +32,7 @@ const WITH_CONTENT = `(type NOT IN (${PICTURED.map((kind) => `'${kind}'`)}) OR p
  * where kinds matter, ?3 the list of kinds. Without a text everything matches.
  */
 const MATCHING = {
-  cards: `SELECT row, id, title_key FROM card_search CROSS JOIN cards ON row = card_search.rowid
+  cards: `SELECT row, id, title_key, sort_key FROM card_search CROSS JOIN cards ON row = card_search.rowid
     WHERE card_search MATCH ?2 AND home_id = ?1`,
   // The words on a page count for its document.
   pions: `SELECT pions.row, type, card_id, pions.position FROM pion_search CROSS JOIN pions ON pions.row = pion_search.rowid
@@ -48,20 +48,20 @@ const MATCHING = {
 };
 
 const EVERYTHING: typeof MATCHING = {
-  cards: `SELECT row, id, title_key FROM cards WHERE home_id = ?1 AND ?2 IS NULL`,
+  cards: `SELECT row, id, title_key, sort_key FROM cards WHERE home_id = ?1 AND ?2 IS NULL`,
   pions: `SELECT row, type FROM pions WHERE ${OF_KIND} AND ${WITH_CONTENT}`,
   files: `SELECT files.row, type FROM pions CROSS JOIN files ON pion_id = pions.id WHERE ${OF_KIND}`,
 };
 
 const taggedWith = (tags: string) =>
-  `SELECT DISTINCT cards.row, cards.title_key FROM (${tags}) tag CROSS JOIN pions ON card_id = tag.id
+  `SELECT DISTINCT cards.row, cards.title_key, cards.sort_key FROM (${tags}) tag CROSS JOIN pions ON card_id = tag.id
    CROSS JOIN cards ON cards.id = reference_id WHERE reference_id IS NOT NULL`;
 
 /**
  * Folders and items are listed as the app lists those it has found on the device, or they would change places when this
  * answer comes.
  */
-const BY_FOLDER = `nullif((SELECT title_key FROM cards WHERE id = card_id), '') NULLS LAST, position, row`;
+const BY_FOLDER = `nullif((SELECT sort_key FROM cards WHERE id = card_id), '') NULLS LAST, position, row`;
 
 interface Found<R> {
   rows: R[];
@@ -134,7 +134,7 @@ export function search(query: SearchQuery & { homeId: string }, { db }: Context)
       table: 'cards',
       matches,
       third: beginning,
-      order: `title_key = '', instr(title_key, ?3) <> 1, title_key, row`,
+      order: `title_key = '', instr(title_key, ?3) <> 1, sort_key, row`,
       limit,
     });
   const findItems = <R extends PionRow | FileRow>(
@@ -148,7 +148,7 @@ export function search(query: SearchQuery & { homeId: string }, { db }: Context)
 
   const pictured = PICTURED.includes(kind);
   const everything = !pictured && !LISTED.includes(kind);
-  const cards = everything ? findCards(sql.cards, query.limitCards, titleKey(searchText)) : NOTHING;
+  const cards = everything ? findCards(sql.cards, query.limitCards, keyBeginning(searchText)) : NOTHING;
   const tags = cards.all > 0 ? findCards(taggedWith(sql.cards), query.limitTags, '') : NOTHING;
   const pions = pictured
     ? NOTHING
