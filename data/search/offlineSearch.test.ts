@@ -29,6 +29,39 @@ test.each([
   ).toEqual(found);
 });
 
+// The server's search has the same cases.
+const WRITTEN = [
+  'Badrum/WC',
+  'Hall (TV)',
+  'Garage-el',
+  'Café-hörna',
+  'Räkning'.normalize('NFD'),
+  'Elnät 925 053 221',
+  'Rörmokare 070-123 45 67',
+  'Volvo ABC 123',
+  'Nätverk 0709876543',
+];
+test.each([
+  ['wc', ['Badrum/WC']],
+  ['badrum/wc', ['Badrum/WC']],
+  ['(tv)', ['Hall (TV)']],
+  ['el', ['Elnät 925 053 221', 'Garage-el']],
+  ['cafe', ['Café-hörna']],
+  ['hörna CAFÉ', ['Café-hörna']],
+  ['horna', []],
+  ['räk', ['Räkning'.normalize('NFD')]],
+  ['925053221', ['Elnät 925 053 221']],
+  ['925 05 32 21', ['Elnät 925 053 221']],
+  ['rör 0701234567', ['Rörmokare 070-123 45 67']],
+  ['070-987 65 43', ['Nätverk 0709876543']],
+  ['6745', []],
+  ['abc123', ['Volvo ABC 123']],
+])('%j is found however it is written', (text, expected) => {
+  const stored = WRITTEN.map((title) => ({ title, pions: [note({ id: title, content: title })] }));
+  const { cards, pions } = find(text, stored);
+  expect([titles(cards), pions.map(({ id }) => id)]).toEqual([expected, expected]);
+});
+
 test('items and tags are found in the folders of this home alone, in the order of the folders', () => {
   const found = find('paint', [
     {

@@ -7,6 +7,7 @@ import { getSortingKey, TITLE_ORDER } from '@/core/text';
 import { cardsOfHome, getCardByIdJs } from '../cards/selectors';
 import type { ImmutableCard, ImmutablePion } from '../records';
 import type { FoundCard, FoundPion, SearchResultSet } from './documents';
+import { makeMatcher, toSearchedText, toWords } from './words';
 
 /**
  * Finds at once what the device holds, before the server has answered or when it cannot. This runs while somebody
@@ -39,29 +40,19 @@ const searchedKinds: ReadonlySet<string | undefined> = new Set(Object.values(KIN
 
 /** Of each list that is shown together with others. */
 const FIRST = 5;
-/** A query of this length or shorter is found only where a text begins. */
-const SHORT = 2;
-/** Stands before each text, where nothing that is typed can. */
-const BEGINNING = '\u0000';
-
-const asText = (titles: Iterable<string | null | undefined>) => {
-  let text = '';
-  for (const title of titles) if (title) text += BEGINNING + title;
-  return text.toLowerCase();
-};
 
 /** Asking a small map for fourteen fields, most of which it lacks, takes ten times as long as going through it. */
 function textOfPion(pion: ImmutablePion): string {
   let text = '';
   untyped(pion).forEach((value, field) => {
-    if (value && SEARCHABLE_PION_PAYLOAD_FIELDS.has(field)) text += BEGINNING + value;
+    if (value && SEARCHABLE_PION_PAYLOAD_FIELDS.has(field)) text += ` ${value}`;
   });
-  return text.toLowerCase();
+  return toSearchedText(text);
 }
 
 const textsOf = weakMemoize((card: ImmutableCard) => ({
-  title: asText([card.get('title')]),
-  tags: asText(card.get('tags')?.map((tag) => tag?.get('title')) ?? []),
+  title: toSearchedText(card.get('title') ?? ''),
+  tags: (card.get('tags')?.toArray() ?? []).map((tag) => toSearchedText(tag?.get('title') ?? '')),
   pions: (card.get('pions')?.toArray() ?? [])
     .filter((pion) => searchedKinds.has(pion?.get('type')))
     .map((pion) => ({ pion, text: textOfPion(pion) })),
@@ -106,19 +97,19 @@ export type OfflineResultSet = SearchResultSet & {
 };
 
 export function getCachedResults({ state, searchText, homeId, kind }: Query): OfflineResultSet {
-  const query = searchText.toLowerCase();
-  const wanted = query.length > SHORT ? query : BEGINNING + query;
+  const isMatch = makeMatcher(searchText);
+  const beginning = ` ${toWords(searchText)}`;
   const folders = cardsOfHome(state, homeId);
 
-  const cards = firstThose(sorted(folders.filter((card) => textsOf(card).title.includes(wanted))), (card) =>
-    textsOf(card).title.startsWith(BEGINNING + query),
+  const cards = firstThose(sorted(folders.filter((card) => isMatch(textsOf(card).title))), (card) =>
+    textsOf(card).title.startsWith(beginning),
   );
-  const tags = sorted(folders.filter((card) => textsOf(card).tags.includes(wanted)));
+  const tags = sorted(folders.filter((card) => textsOf(card).tags.some(isMatch)));
 
   const pionsOf = new Map<ImmutableCard, ImmutablePion[]>();
   for (const card of folders) {
     const found = textsOf(card).pions.filter(
-      ({ pion, text }) => text.includes(wanted) && (!kind || pion.get('type') === kind),
+      ({ pion, text }) => isMatch(text) && (!kind || pion.get('type') === kind),
     );
     if (found.length > 0)
       pionsOf.set(

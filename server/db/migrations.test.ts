@@ -12,7 +12,10 @@ import {
 import os from 'node:os';
 import path from 'node:path';
 import { after, test } from 'node:test';
-import { Database } from './database.ts';
+import { matchOf } from '../search/match.ts';
+import { Database, MIGRATIONS } from './database.ts';
+import { titled, titleKey } from './ids.ts';
+import type { CardRow } from './rows.ts';
 import { describeTables, SCHEMA } from './schema.ts';
 
 const root = mkdtempSync(path.join(os.tmpdir(), 'home-'));
@@ -72,6 +75,32 @@ test('an update that fails halfway, or cannot make its copy, changes nothing', (
   rmSync(copy, { recursive: true });
   assert.throws(() => namesIn(file, version(rename('Bo'), 'DROP TABLE nothing_there')), /no such table/);
   assert.deepEqual(namesIn(file, version()), ['Anna']);
+});
+
+test('an update sorts the folders of before by the value of their numbers, and finds them as it finds new ones', () => {
+  const before = mkdtempSync(path.join(root, 'version-'));
+  for (const name of readdirSync(MIGRATIONS).filter((file) => file < '0023'))
+    cpSync(path.join(MIGRATIONS, name), path.join(before, name));
+  const file = path.join(mkdtempSync(path.join(root, 'data-')), 'home.db');
+  const times = { created_at: '', updated_at: '' };
+  const old = new Database(file, before);
+  old.insert('users', { id: 'anna', email: 'anna@example.com', first_name: 'Anna', created_at: '' });
+  old.insert('homes', { id: 'home', owner_id: 'anna', title: 'Home', email: 'home@example.com', ...times });
+  const titles = ['Rum 10', 'Rum 2', '', 'Café 007 B12', '12345678901 Åk 3', 'WC/Bad'];
+  for (const title of titles)
+    old.insert('cards', { id: title, home_id: 'home', title, title_key: titleKey(title), ...times });
+  old.close();
+
+  const db = new Database(file);
+  const keys = db.all<CardRow>('SELECT title, title_key, sort_key FROM cards ORDER BY row');
+  assert.deepEqual(
+    keys.map((row) => ({ ...row })),
+    titles.map(titled),
+  );
+  const found =
+    'SELECT title FROM card_search CROSS JOIN cards ON row = card_search.rowid WHERE card_search MATCH ?';
+  assert.deepEqual(db.list(found, matchOf('home', 'bad')), ['WC/Bad']);
+  db.close();
 });
 
 test('schema.sql shows the tables as they are now', () => {

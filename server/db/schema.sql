@@ -631,16 +631,6 @@ CREATE TABLE jobs (
 ) STRICT;
 CREATE INDEX jobs_due ON jobs (kind, run_at);
 
--- The search follows every change by itself. It keeps every run of three characters, so that a part of a compound word
--- finds the whole, and two spaces before each word, so that one or two letters find a beginning. `home` is the first
--- three characters of the home's id: a search reads next to nothing of other homes, and checks the rest in the rows.
---   card_search MATCH 'home:"4f2" AND text:("bath")'  and rowid = cards.row.
-CREATE VIRTUAL TABLE card_search USING fts5 (home, text, content = '', contentless_delete = 1, tokenize = 'trigram');
-
-CREATE VIRTUAL TABLE pion_search USING fts5 (home, text, content = '', contentless_delete = 1, tokenize = 'trigram');
-
-CREATE VIRTUAL TABLE file_search USING fts5 (home, text, content = '', contentless_delete = 1, tokenize = 'trigram');
-
 -- How much of each daily limit is used (`dailyLimits.ts`). Only today's rows count; older ones are deleted.
 CREATE TABLE daily_uses (
   day TEXT NOT NULL,                               -- in UTC
@@ -681,21 +671,56 @@ CREATE TABLE done_changes (
 ) STRICT, WITHOUT ROWID;
 CREATE INDEX done_changes_time ON done_changes (done_at);
 
-CREATE VIEW card_texts AS
-  SELECT row, substr(home_id, 1, 3) AS home, replace(' ' || title, ' ', '  ') AS text FROM cards WHERE title IS NOT NULL;
+-- What people write and what they search for are entered alike, so that "wc" finds "Badrum/WC", "cafe" finds "Café" and
+-- "0701234567" finds "070-123 45 67". `search/match.ts` does the same to what is typed: change both.
+CREATE TABLE search_letters (written TEXT PRIMARY KEY, entered TEXT NOT NULL) STRICT, WITHOUT ROWID;
 
-CREATE VIEW pion_texts AS
-  SELECT row, substr(home_id, 1, 3) AS home, replace(replace(' ' || substr(concat_ws(' ',
+CREATE VIRTUAL TABLE card_search USING
+  fts5 (home, text, content = '', contentless_delete = 1, tokenize = 'trigram remove_diacritics 1');
+
+CREATE VIRTUAL TABLE pion_search USING
+  fts5 (home, text, content = '', contentless_delete = 1, tokenize = 'trigram remove_diacritics 1');
+
+CREATE VIRTUAL TABLE file_search USING
+  fts5 (home, text, content = '', contentless_delete = 1, tokenize = 'trigram remove_diacritics 1');
+
+CREATE VIEW written_texts AS
+  SELECT 'cards' AS source, row, id, home_id, title AS text FROM cards WHERE title IS NOT NULL
+  UNION ALL
+  SELECT 'pions', row, id, home_id, concat_ws(' ',
     payload ->> 'title', payload ->> 'brand', payload ->> 'model', payload ->> 'productInfo', payload ->> 'serial',
     payload ->> 'documentName', payload ->> 'vendor', payload ->> 'eventTitle', payload ->> 'urlTitle',
     payload ->> 'url', payload ->> 'caption', payload ->> 'uploadedBy', payload ->> 'description',
-    payload ->> 'content'), 1, 100000), char(10), ' '), ' ', '  ') AS text
-  FROM pions WHERE type NOT IN ('card', 'pending', 'action', 'tip');
-
-CREATE VIEW file_texts AS
-  SELECT row, id, substr(home_id, 1, 3) AS home, replace(replace(' ' || substr(concat_ws(' ',
+    payload ->> 'content')
+  FROM pions WHERE type NOT IN ('card', 'pending', 'action', 'tip')
+  UNION ALL
+  SELECT 'files', row, id, home_id, concat_ws(' ',
     iif(kind = 'pdf', name, NULL), caption, description,
     (SELECT group_concat(concat_ws(' ', value ->> 'caption', value ->> 'description'), ' ')
        FROM json_each(coalesce(annotations, notes, '[]'))),
-    (SELECT text FROM file_words WHERE file_id = files.id)), 1, 100000), char(10), ' '), ' ', '  ') AS text
+    (SELECT text FROM file_words WHERE file_id = files.id))
   FROM files WHERE home_id IS NOT NULL;
+
+-- Two spaces before each word. A number comes once more at the end, without its gaps and that to the word before it.
+CREATE VIEW entered_texts AS SELECT source, row, id, substr(home_id, 1, 3) AS home, (
+  WITH RECURSIVE
+    folded (text, letter) AS (
+      SELECT substr(written_texts.text, 1, 100000), ''
+      UNION ALL
+      SELECT replace(text, written, entered), written FROM folded CROSS JOIN search_letters
+        WHERE written = (SELECT min(written) FROM search_letters WHERE written > letter AND instr(text, written))
+    ),
+    words AS (
+      SELECT value AS word, value GLOB '[0-9]*' AS is_number, lead(value GLOB '[0-9]*') OVER (ORDER BY key) AS has_number
+        FROM (SELECT text FROM folded ORDER BY letter DESC LIMIT 1),
+          json_each('[' || replace(json_quote(text), ' ', '","') || ']') WHERE value <> ''
+    )
+  SELECT concat(group_concat('  ' || word, ''),
+    group_concat(iif(is_number, '', '  ') || word, '') FILTER (WHERE is_number OR has_number)) FROM words
+) AS text FROM written_texts;
+
+CREATE VIEW card_texts AS SELECT row, home, text FROM entered_texts WHERE source = 'cards';
+
+CREATE VIEW pion_texts AS SELECT row, home, text FROM entered_texts WHERE source = 'pions';
+
+CREATE VIEW file_texts AS SELECT row, id, home, text FROM entered_texts WHERE source = 'files';

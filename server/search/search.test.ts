@@ -60,6 +60,43 @@ test('folders are found by title and by tag, pions by what is written in them an
   }
 });
 
+// Those that the app finds by itself are the same.
+test('words and numbers are found however they are written', async () => {
+  const other = server.home(anna);
+  const written = [
+    'Badrum/WC',
+    'Hall (TV)',
+    'Garage-el',
+    'Café-hörna',
+    'Räkning'.normalize('NFD'),
+    'Elnät 925 053 221',
+    'Rörmokare 070-123 45 67',
+    'Volvo ABC 123',
+    'Nätverk 0709876543',
+  ];
+  for (const title of written) server.card(other, title);
+  const cases: Record<string, string[]> = {
+    wc: ['Badrum/WC'],
+    'badrum/wc': ['Badrum/WC'],
+    '(tv)': ['Hall (TV)'],
+    el: ['Elnät 925 053 221', 'Garage-el'],
+    cafe: ['Café-hörna'],
+    'hörna CAFÉ': ['Café-hörna'],
+    horna: [],
+    räk: ['Räkning'.normalize('NFD')],
+    '925053221': ['Elnät 925 053 221'],
+    '925 05 32 21': ['Elnät 925 053 221'],
+    'rör 0701234567': ['Rörmokare 070-123 45 67'],
+    '070-987 65 43': ['Nätverk 0709876543'],
+    6745: [],
+    abc123: ['Volvo ABC 123'],
+  };
+  for (const [searchText, expected] of Object.entries(cases)) {
+    const { cards } = await search(searchText, 'all', { homeId: other });
+    assert.deepEqual(titles(cards), expected, searchText);
+  }
+});
+
 test('each list has its own limit and tells how many more there are', async () => {
   const found = await search('maskin', 'all', {
     limit: undefined,
