@@ -49,18 +49,28 @@ describe('dates found in the text of a receipt', () => {
   const found = (text: string) => findDateSuggestions(text).map(({ title }) => title);
 
   test.each([
-    ['05-12-20', ['20 Dec 2005', '12 May 2020', '5 Dec 2020']],
+    ['05-12-20', ['5 Dec 2020', '12 May 2020', '20 Dec 2005']],
     ['31.12.95', ['31 Dec 1995']],
     ['15/06/90', []],
     ['00950101', []],
     ['12/25/2020', ['25 Dec 2020']],
-    ['01/05/2020', ['5 Jan 2020', '1 May 2020']],
+    ['25-04-08', ['8 Apr 2025', '25 Apr 2008']],
+    ['08.04.25', ['8 Apr 2025', '25 Apr 2008', '4 Aug 2025']],
+    ['1/5/2020', ['1 May 2020', '5 Jan 2020']],
     ['30.02.2021', []],
     ['Köpt 2021-03-04 kl 12:30', ['4 Mar 2021']],
     ['x2021-03-04', []],
     ['12 okt 2023', ['12 Oct 2023']],
+    ['Datum: 4 mars 2025 kl 12:30', ['4 Mar 2025']],
+    ['September 12th, 2024', ['12 Sep 2024']],
+    ['12 juice 2024', []],
     ['Summa 129,00', []],
   ])('%s', (text, titles) => expect(found(text)).toEqual(titles));
+
+  test('in the USA the month comes first', () => {
+    const [likeliest] = findDateSuggestions('08/04/25', undefined, true);
+    expect(likeliest?.title).toBe('4 Aug 2025');
+  });
 
   test('today counts, tomorrow does not', () => {
     const now = new Date(2024, 4, 6, 0, 1);

@@ -1,10 +1,7 @@
 import { formattedDateString, toDay } from './dates';
 import { type DateValue, dayjs } from './dayjs';
 
-/** A day, a short month name and a year, as in "12 okt 2023". */
-const WITH_MONTH_NAME = 'DD Month YYYY';
-
-/** The ways in which receipts write a date, in the order in which they are tried. */
+/** The ways in which receipts write a date. */
 export const DATE_FORMATS: readonly string[] = [
   'YY/MM/DD',
   'YY-MM-DD',
@@ -22,38 +19,40 @@ export const DATE_FORMATS: readonly string[] = [
   'MM.DD.YYYY',
   'DD/MM/YY',
   'DD/MM/YYYY',
+  'D/M/YY',
+  'D/M/YYYY',
+  'D.M.YYYY',
   'D/M,YY',
   'DD.MM.YY',
   'D/M,YYYY',
   'DD-MM-YY',
   'DD-MM-YYYY',
-  WITH_MONTH_NAME,
+  'D Month YYYY',
+  'Month D YYYY',
   'DD.MM.YYYY',
 ];
 
-/** Turns a format into a pattern: each group of letters by `digits`, all else as it stands. */
-const toPattern = (format: string, digits: (group: string) => string) =>
-  format.replace(/Month|([YMD])\1*|\W/g, (part) => {
-    if (part === 'Month') return '([A-Za-zÅÄÖåäö]{2,5})';
-    return /\w/.test(part) ? digits(part) : `\\${part}`;
+/** A single letter stands for one or two digits. Around the name of a month much may stand: "12th March, 2025". */
+const searchPattern = (format: string) => {
+  const pattern = format.replace(/Month|([YMD])\1*|\W/g, (part) => {
+    if (part === 'Month') return '([A-Za-z]{3,9})';
+    if (part === ' ') return '(?:st|nd|rd|th)?[\\s.,-]*';
+    if (/\W/.test(part)) return `\\${part}`;
+    return part.length === 1 ? '(\\d{1,2})' : `(\\d{${part.length}})`;
   });
-
-const searchPattern = (format: string) =>
-  new RegExp(`\\b${toPattern(format, (group) => `\\d{${group.length}}`)}\\b`);
+  return new RegExp(`\\b${pattern}\\b`);
+};
 
 export const DATE_FORMATS_REGEX: readonly { format: string; regex: RegExp }[] = DATE_FORMATS.map(
   (format) => ({ format, regex: searchPattern(format) }),
 );
 
-/** When the whole text is the date, a single letter also stands for two digits. */
-const WHOLE_DATE = new Map(
-  DATE_FORMATS.map((format) => {
-    const pattern = toPattern(format, (group) =>
-      group.length === 1 ? '(\\d{1,2})' : `(\\d{${group.length}})`,
-    );
-    return [format, new RegExp(`^${pattern}$`)] as const;
-  }),
-);
+const beginningWith = (letter: string) => [
+  ...DATE_FORMATS_REGEX.filter(({ format }) => format.startsWith(letter)),
+  ...DATE_FORMATS_REGEX.filter(({ format }) => !format.startsWith(letter)),
+];
+const DAY_FIRST = beginningWith('D');
+const MONTH_FIRST = beginningWith('M');
 
 /** The first three letters of each month, in English and in Swedish where it differs. */
 const MONTH_NAMES = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
@@ -69,10 +68,8 @@ const fullYear = (digits: string) => {
   return year + (year > 68 ? 1900 : 2000);
 };
 
-/** Midnight of the day that the text names in this format, if there is such a day. */
-const readStrictly = (text: string, format: string) => {
-  const found = WHOLE_DATE.get(format)?.exec(text);
-  if (!found) return undefined;
+/** Midnight of the day that was found in this format, if there is such a day. */
+const dayOf = (found: RegExpExecArray, format: string) => {
   const parts = { Y: 0, M: 0, D: 0 };
   (format.match(/Month|Y+|M+|D+/g) ?? []).forEach((group, index) => {
     const value = found[index + 1] ?? '';
@@ -90,16 +87,26 @@ export type DateSuggestion = { date: string; matchedFormat: string; value: strin
 /** Nothing in the home was bought before this year ended, so an older reading is a misreading. */
 const OLDEST_YEAR = 1990;
 
-/** Every date that a piece of recognised text may mean: "05-12-20" has three readings. */
-export const findDateSuggestions = (text: string, now: DateValue = Date.now()): DateSuggestion[] => {
+const yearOf = ({ value }: DateSuggestion) => Number.parseInt(value, 10);
+
+/**
+ * Every date that a piece of recognised text may mean, the likeliest first: "05-12-20" has three readings. In the USA
+ * that is the one that begins with the month.
+ */
+export const findDateSuggestions = (
+  text: string,
+  now: DateValue = Date.now(),
+  isAmerican = false,
+): DateSuggestion[] => {
   const suggestions: DateSuggestion[] = [];
-  for (const { format, regex } of DATE_FORMATS_REGEX) {
-    const candidate = (text.length > format.length && regex.exec(text)?.[0]) || text;
-    const date = readStrictly(candidate, format);
+  for (const { format, regex } of isAmerican ? MONTH_FIRST : DAY_FIRST) {
+    const found = regex.exec(text);
+    const date = found && dayOf(found, format);
     if (!date || date.year() <= OLDEST_YEAR || date.isAfter(now)) continue;
     const value = toDay(date);
     if (suggestions.some((known) => known.value === value)) continue;
-    suggestions.push({ date: candidate, matchedFormat: format, value, title: formattedDateString(value) });
+    suggestions.push({ date: found[0], matchedFormat: format, value, title: formattedDateString(value) });
   }
-  return suggestions;
+  // Between hyphens the year may stand at either end, as in Sweden: then the newer one is the likelier.
+  return text.includes('-') ? suggestions.sort((a, b) => yearOf(b) - yearOf(a)) : suggestions;
 };

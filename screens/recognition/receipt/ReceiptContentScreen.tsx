@@ -11,6 +11,8 @@ import { makeUID } from '@/core/localIds';
 import type { ScreenProps } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
 import type { RootState } from '@/core/store/types';
+import { UNITED_STATES_ISO_CODE } from '@/data/homeSettings';
+import { getHomeCountryISOById } from '@/data/homes/selectors';
 import { hasScreenMessage } from '@/data/quickStart/selectors';
 import { TaggingOverlayContainer } from '@/pions/tagging/TaggingOverlayContainer';
 import type { PickedTag } from '@/pions/tagging/types';
@@ -56,7 +58,10 @@ const ReceiptScreen = memo(({ navigation, route, ...operations }: Props) => {
   const [page, setPage] = useState(0);
   const [isTagging, setTagging] = useState(false);
 
-  const dates = useMemo(() => getDatesSuggestions(toPlain(words)), [words]);
+  const isAmerican = useSelector(
+    (state: RootState) => getHomeCountryISOById(state, homeId) === UNITED_STATES_ISO_CODE,
+  );
+  const dates = useMemo(() => getDatesSuggestions(toPlain(words), isAmerican), [words, isAmerican]);
   const [editsId] = useState(() => params.pionId ?? params.editsId ?? makeUID());
   const fields = useEdits(
     editsId,

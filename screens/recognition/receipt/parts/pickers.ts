@@ -9,9 +9,14 @@ import type { ReceiptValues } from './receiptFields';
 
 type Change = (changes: Partial<ReceiptValues>) => void;
 
-/** Today, and every date that can be read on the first page, each once. */
-export function getDatesSuggestions(page?: RecognizedImageType | null) {
-  const found = page?.detectedWords?.flatMap(({ DetectedText }) => findDateSuggestions(DetectedText)) ?? [];
+/** Today, and every date that can be read on the first page, each once. A date may take three words: "12 March 2025". */
+export function getDatesSuggestions(page?: RecognizedImageType | null, isAmerican = false) {
+  const words = page?.detectedWords?.map(({ DetectedText }) => DetectedText) ?? [];
+  const found = words.flatMap((word, place) =>
+    [word, words.slice(place, place + 3).join(' ')].flatMap((text) =>
+      findDateSuggestions(text, undefined, isAmerican),
+    ),
+  );
   const known = new Set<string>();
   const today = { value: toDay(), title: t('pion.placeholders.timeline.today') };
   return [today, ...found].filter(({ value }) => !known.has(value) && known.add(value));
