@@ -35,6 +35,8 @@ test.each([
   ['en', '1.234,50 kr', '', '1,234.50', '1234.50'],
   ['en', '1,234,567', '', '1,234,567', '1234567'],
   ['en', '1,23', '', '1.23', '1.23'],
+  ['sv', -1234.5, '0', '-1 234,50', '-1234.50'],
+  ['en', '-50.00', 'C7', '7', '7'],
 ])('%s: from %j the keys "%s" show "%s" and report "%s"', (language, value, keys, shown, reported) => {
   const onClose = open({ value, currency: 'SEK' }, language);
   for (const key of keys) press(KEYS[key] ?? key);
@@ -48,6 +50,8 @@ test.each([
   ['sv', '12.50', '12.50'],
   ['en', '12,50', '12.50'],
   ['en', '12345,6,7', '12345.67'],
+  ['en', '1,250,000.00', '1250000.00'],
+  ['sv', '1.234,50', '1234.50'],
 ])('%s: "%s" typed on a keyboard reports "%s"', (language, keys, reported) => {
   const onClose = open({ currency: 'SEK' }, language);
   const field = () => screen.getByPlaceholderText(/^0.00$/);

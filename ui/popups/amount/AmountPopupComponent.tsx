@@ -11,24 +11,27 @@ import { PopupSheet, SHEET_BOTTOM_PADDING } from '../PopupSheet';
 import { ButtonPair } from '../parts/ButtonPair';
 import { MaskedTextInput, type MaskedTextInputHandle } from './MaskedTextInput';
 import {
+  findAmount,
   fixLeadingZero,
   formatInput,
   getDecimalSeparator,
   getInputInitialValue,
   getThousandSeparator,
+  withSignOf,
 } from './numberText';
 import { BACK_CELL, VirtualKeyboard } from './VirtualKeyboard';
 
 const AMOUNT_LINE_HEIGHT = 61;
 const TEST_ID = 'common.GlobalPopup.AmountPopup';
 
-const asRaw = (text: string) => formatInput(text, { decimalSeparator: getDecimalSeparator() });
+const asRaw = (text: string) =>
+  withSignOf(text, formatInput(text, { decimalSeparator: getDecimalSeparator() }));
 
 /** An amount and its currency, entered without the system's keyboard. However it is closed, it reports them. */
 export function AmountPopupComponent() {
   const popup = usePopupBody<'amount'>();
   const input = useRef<MaskedTextInputHandle>(null);
-  const [opened] = useState(() => asRaw(getInputInitialValue(String(popup.value ?? ''))));
+  const [opened] = useState(() => asRaw(getInputInitialValue(findAmount(String(popup.value ?? '')))));
   const [amount, setAmount] = useState(opened);
   const [currency, setCurrency] = useState(popup.currency);
   const [isComplete, setComplete] = useState(false);

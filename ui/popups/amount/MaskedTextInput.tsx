@@ -79,6 +79,20 @@ export const MaskedTextInput = memo(function MaskedTextInput({
   const shown = raw && (mask ? [prefix, raw].filter(Boolean).join(' ') : formatNumber(raw, format));
   const caret = useHeldCaret(shown, suffix);
 
+  // One that was typed may turn out to group thousands.
+  const isSeparatorTyped = useRef(false);
+  const change = (text: string) => {
+    isSeparatorTyped.current ||= !/[.,]/.test(raw);
+    onChangeText(
+      mask ? readMaskedEdit(text, mask, prefix) : readEdit(text, shown, format, isSeparatorTyped.current),
+    );
+  };
+  const leave = () => {
+    isSeparatorTyped.current = false;
+    // A stored number has a point whatever the field's own separator is.
+    onBlur?.(fixLeadingZero(raw.replace(',', DOT_DELIMETER)));
+  };
+
   const focus = () => input.current?.focus();
   useTimeout(focus, autoFocus ? AUTO_FOCUS_DELAY : null);
   useImperativeHandle(ref, () => ({
@@ -100,11 +114,8 @@ export const MaskedTextInput = memo(function MaskedTextInput({
         {...(!mask && caret)}
         {...others}
         value={shown}
-        onChangeText={(text) =>
-          onChangeText(mask ? readMaskedEdit(text, mask, prefix) : readEdit(text, shown, format))
-        }
-        // A stored number has a point whatever the field's own separator is.
-        onBlur={() => onBlur?.(fixLeadingZero(raw.replace(',', DOT_DELIMETER)))}
+        onChangeText={change}
+        onBlur={leave}
         style={[styles.input, inputStyle]}
       />
     </View>

@@ -41,7 +41,7 @@ export function fixLeadingZero<Text extends string | null | undefined>(
 ) {
   if (!text) return text;
   const { beforeDecimal, afterDecimal } = splitDecimal(text, separator);
-  return (beforeDecimal.replace(/^0+/, '') || '0') + (afterDecimal && `.${afterDecimal}`);
+  return (beforeDecimal.replace(/^(-?)0+(?=\d)/, '$1') || '0') + (afterDecimal && `.${afterDecimal}`);
 }
 
 /** Raw text, or a stored number's, for display. */
@@ -74,25 +74,29 @@ export function formatInput(
   return whole + decimalSeparator + limitToScale(decimals.join(''), precision);
 }
 
-/**
- * An amount as somebody else wrote it, such as on a receipt, without the marks that group its thousands. Of a comma
- * and a point the last is the decimal separator; a mark that stands alone is left as it is.
- */
-function withoutGrouping(text: string) {
-  if (text.includes(DOT_DELIMETER) && text.includes(COMMA_DELIMETER))
-    return text.replace(/[.,](?=.*[.,])/g, '');
-  return text.replace(/([.,]\d{3}){2,}(?!\d)/, (groups) => groups.replace(/[.,]/g, ''));
+/** A refund stays one while its number is edited. No sign can be typed. */
+export const withSignOf = (text: string, raw: string) => (raw && text.startsWith('-') ? `-${raw}` : raw);
+
+/** A comma or a point before exactly three digits groups thousands: "1,234", "12,34,567.00", but not "0,125". */
+export const withoutGrouping = (number: string) =>
+  number.replace(/^[1-9]\d*([.,])(\d{2,3}\1)*\d{3}(?!\d)/, (whole) => whole.replace(/[.,]/g, ''));
+
+/** The first number in a text that somebody else wrote, with a point: "-1234.50" in "SEK -1.234,50". Empty without one. */
+export function findAmount(text: string): string {
+  const plain = text.replace(/(\d)[\s'’](?=\d{3}(?!\d))/g, '$1').replace(/(\d):(?=\d\d(?!\d))/, '$1,');
+  // The point of "kr.12" belongs to the word, that of "$.50" to the number.
+  const [, minus, number] = plain.match(/([-–−])?[\s\p{Sc}]*(?:\p{L}[.,])?([.,]?\d+(?:[.,]\d+)*)/u) ?? [];
+  if (!number) return '';
+  const isRefund = minus || /[.,]\d\d[-–−](?!\d)/.test(plain);
+  return (isRefund ? '-' : '') + withoutGrouping(number).replace(',', DOT_DELIMETER);
 }
 
-export const withDecimalSeparator = (amount: string, separator: string) =>
-  withoutGrouping(amount).replace(/[.,]/, separator);
-
-/** The number that a text begins with, if it does: "1.234,50 kr" is 1234.5. */
+/** Raw text or a stored number's, as a number. */
 export const readAmount = (text: string): number | null => {
-  const number = Number.parseFloat(withDecimalSeparator(text, DOT_DELIMETER));
+  const number = Number.parseFloat(text.replace(',', DOT_DELIMETER));
   return Number.isNaN(number) ? null : number;
 };
 
-/** An amount with the decimal separator of the language. */
+/** A stored number's text, with the decimal separator of the language. */
 export const getInputInitialValue = <Text extends string | null | undefined>(value: Text) =>
-  value ? withDecimalSeparator(value, getDecimalSeparator()) : value;
+  value ? value.replace(/[.,]/, getDecimalSeparator()) : value;

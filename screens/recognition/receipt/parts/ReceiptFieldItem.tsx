@@ -9,7 +9,7 @@ import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { getCategoryIcon } from '@/ui/icons/categoryIcons';
 import { AppIcons } from '@/ui/icons/registry';
 import { CurrencyPicker } from '@/ui/pickers/CurrencyPicker';
-import { readAmount } from '@/ui/popups/amount/numberText';
+import { findAmount, readAmount } from '@/ui/popups/amount/numberText';
 import { TAG_FLAT_POSITIONS, TagFlat } from '@/ui/tags/TagFlat';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { isScanField, isTextField, type ReceiptFieldName, type ReceiptValues } from './receiptFields';
@@ -39,7 +39,7 @@ function displayText(name: Exclude<RowName, 'tagged'>, values: ReceiptValues): s
     case 'purchased_at':
       return values.purchased_at && formattedDateString(values.purchased_at);
     case 'amount': {
-      const amount = readAmount(values.amount);
+      const amount = readAmount(findAmount(values.amount));
       return amount === null ? '' : getAmountDisplay(amount);
     }
     case 'expenseTypes':

@@ -14,6 +14,13 @@ const stored = (payload: object) =>
 
 test.each<[string, object, Partial<ReceiptValues>, object | undefined]>([
   ['an amount as a receipt writes it', {}, { amount: '1.234,50 kr' }, { amount: 1234.5 }],
+  ['one with its currency before it', {}, { amount: 'SEK249,00' }, { amount: 249 }],
+  ['one of thousands, without decimals', {}, { amount: '1,234' }, { amount: 1234 }],
+  ['one of thousands, with a blank', {}, { amount: '*9 184,00' }, { amount: 9184 }],
+  ['a refund', {}, { amount: '-$1,234.50' }, { amount: -1234.5 }],
+  ['a refund with its sign behind', {}, { amount: '50,00-' }, { amount: -50 }],
+  ['a price with a dash for no decimals', {}, { amount: '249:-' }, { amount: 249 }],
+  ['a word with a point before the number', {}, { amount: 'Kr.12' }, { amount: 12 }],
   ['one with the marks of the other language', {}, { amount: '12,345.678' }, { amount: 12345.68 }],
   ['a word without a number', { amount: 5 }, { amount: 'Total' }, { amount: null }],
   ['an amount of 0 where there was none', {}, { amount: '0' }, undefined],
@@ -38,8 +45,8 @@ test('the next word goes to the first of store, date and amount that is empty', 
   expect(next({ vendor: 'Shop', amount: 5, purchased_at: '2024-05-06' })).toBeNull();
 });
 
-test('a date that stands on the receipt twice is offered once, after today', () => {
-  const detectedWords = ['2024-05-06', 'Total', '2024-05-06'].map(
+test('a date that stands on the receipt twice is offered once, after today, also where it is three words', () => {
+  const detectedWords = ['6', 'May', '2024', 'Total', '2024-05-06'].map(
     (DetectedText) => ({ DetectedText }) as DetectedWord,
   );
   expect(getDatesSuggestions({ detectedWords }).map(({ title }) => title)).toEqual(['Today', '6 May 2024']);

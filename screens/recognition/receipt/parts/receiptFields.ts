@@ -4,7 +4,7 @@ import { toPlain } from '@/core/immutable';
 import type { ReceiptPayload } from '@/data/pions/kinds';
 import type { ImmutablePion } from '@/data/records';
 import type { Change } from '@/ui/forms/edits';
-import { readAmount } from '@/ui/popups/amount/numberText';
+import { findAmount, readAmount } from '@/ui/popups/amount/numberText';
 
 const { vendor, purchased_at, amount, category, tagged, description, currency } = RECEIPT_FIELD_NAMES;
 
@@ -71,7 +71,7 @@ const AS_SAVED: { [Name in keyof ReceiptValues]: (value: ReceiptValues[Name]) =>
   vendor: (text) => text.trim() || null,
   purchased_at: (text) => text.trim() || null,
   amount: (text) => {
-    const number = readAmount(text);
+    const number = readAmount(findAmount(text));
     return number && Math.round(number * 100) / 100;
   },
   expenseTypes: (types) => [...types],

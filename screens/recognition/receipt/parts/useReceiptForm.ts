@@ -10,6 +10,7 @@ import { HapticFeedback } from '@/ui/device/haptics';
 import type { useEdits } from '@/ui/forms/useEdits';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { useTimeout } from '@/ui/hooks/useTimeout';
+import { findAmount } from '@/ui/popups/amount/numberText';
 import { usePopup } from '@/ui/popups/context';
 import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
 import { showTapFieldOverlay } from '../../page/showTapFieldOverlay';
@@ -107,7 +108,7 @@ export function useReceiptForm({ fields, dates, openSheet, closeSheet, startTagg
   const takeWord = (word: string, pageY: number) => {
     void Analytics.logEvent(EVENTS.RECOGNITION, { action: RECOGNITION_ACTIONS.OCR_TAPPED });
     const name = typing?.name ?? target;
-    if (!name) return;
+    if (!name || (name === 'amount' && !findAmount(word))) return;
     if (isTextField(name)) {
       const top = Math.min(pageY, getFrame().height / 2);
       showTapFieldOverlay({ text: word, fieldName: t(`receiptContentScreen.fields.${name}.title`), top });

@@ -1,9 +1,10 @@
 import {
   DOT_DELIMETER,
-  escapeRegExp,
+  findAmount,
   formatInput,
   type NumberFormat,
-  withDecimalSeparator,
+  withoutGrouping,
+  withSignOf,
 } from '../numberText';
 
 const withoutPrefix = (text: string, prefix = '') =>
@@ -20,39 +21,24 @@ function withoutSuffix(text: string, shown: string, suffix = '') {
   return onlyUnitChanged ? number : (text.split(suffix.charAt(0))[0] ?? '');
 }
 
-/** Nobody types the grouping: a comma or a point that is the one new character is the decimal separator. */
-function withTypedSeparator(text: string, shown: string, separator = DOT_DELIMETER) {
-  if (/^[.,]$/.test(text)) return separator;
-  const at = text.split('').findIndex((character, index) => character !== shown[index]);
-  const isTyped = /[.,]/.test(text.charAt(at)) && text.slice(at + 1) === shown.slice(at);
-  return isTyped ? text.slice(0, at) + separator + text.slice(at + 1) : text;
-}
-
-/** Such as "1,234" where a comma groups: copied from a field like this one, it is no decimal number. */
-function hasOwnGrouping(text: string, { decimalSeparator = DOT_DELIMETER, thousandSeparator }: NumberFormat) {
-  if (!thousandSeparator) return false;
-  const [group, decimal] = [thousandSeparator, decimalSeparator].map(escapeRegExp);
-  return new RegExp(`^\\D*[1-9]\\d{0,2}(${group}\\d{3})+(${decimal}|[^\\d.,]*$)`).test(text);
-}
-
 /**
- * What is pasted was written by somebody else's rules. The caret is held at the end, so it either follows the number
- * from `before` or replaces it.
+ * The raw text after an edit that turned the display text `shown` into `text`. The caret is held at the end, so what is
+ * new follows the number or replaces it. Until its third digit a typed comma is the decimal separator, and so is a point.
  */
-function withPastedSeparator(text: string, before: string, format: NumberFormat) {
-  if (before.startsWith(text) || hasOwnGrouping(text, format)) return text;
-  const kept = text.startsWith(before) ? before : '';
-  // Without the words around it: the point of "kr." is no separator.
-  const pasted = text.slice(kept.length).match(/[.,]?\d(.*\d)?/)?.[0];
-  return pasted ? kept + withDecimalSeparator(pasted, format.decimalSeparator ?? DOT_DELIMETER) : text;
-}
-
-/** The raw text after an edit that turned the display text `shown` into `text`. */
-export function readEdit(text: string, shown: string, format: NumberFormat) {
+export function readEdit(text: string, shown: string, format: NumberFormat, isSeparatorTyped = false) {
   const numberOf = (whole: string) =>
     withoutPrefix(withoutSuffix(whole, shown, format.suffix), format.prefix).trim();
-  const edited = numberOf(withTypedSeparator(text, shown, format.decimalSeparator));
-  return formatInput(withPastedSeparator(edited, numberOf(shown), format), format);
+  const [edited, before] = [numberOf(text), numberOf(shown)];
+  const withSign = (raw: string) => withSignOf(before.startsWith('-') ? edited : '', raw);
+  if (before.startsWith(edited)) return withSign(formatInput(edited, format));
+
+  const kept = edited.startsWith(before) ? before : '';
+  const added = edited.slice(kept.length).trim();
+  const { decimalSeparator = DOT_DELIMETER } = format;
+  const next =
+    formatInput(kept, format) +
+    (/^[.,]$/.test(added) ? decimalSeparator : findAmount(added).replace(DOT_DELIMETER, decimalSeparator));
+  return withSign(formatInput(kept && isSeparatorTyped ? withoutGrouping(next) : next, format));
 }
 
 /**
