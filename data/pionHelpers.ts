@@ -23,11 +23,8 @@ const timesOf = (pion: ImmutablePion): Times => ({
   updatedAt: pion.get('updatedAt'),
 });
 
-/** "3 hours ago", since the last change. */
-const sinceLastChange = (times: Times) => {
-  const time = wasUpdated(times) ? times.updatedAt : times.createdAt;
-  return `${getLocaleCreatedTimeAgo(time)} ${t('pion.timeSince')}`;
-};
+const sinceLastChange = (times: Times) =>
+  getLocaleCreatedTimeAgo(wasUpdated(times) ? times.updatedAt : times.createdAt);
 
 const firstNameOfCreator = (pion: ImmutablePion) => pion.getIn(['createdBy', 'firstName']);
 
@@ -57,10 +54,11 @@ export const getInboxActivityPionTitle = ({ pion, homeTitle, hasMultipleHomes }:
     : t('activity.inbox.pionRightTitleOneHome', { time, byUser });
 };
 
+/** Who has changed it is not known, only who made it. */
 export const getPionUpdateTimeAgo = (pion: Times & { createdBy?: { firstName?: string } | null }): string => {
-  const name = pion.createdBy?.firstName ?? '';
-  const added = name ? 'pion.addedBy' : 'pion.added';
-  return `${name} ${t(wasUpdated(pion) ? 'pion.updated' : added)} ${sinceLastChange(pion)}`;
+  const name = pion.createdBy?.firstName;
+  const added = name ? `${name} ${t('pion.addedBy')}` : t('pion.added');
+  return `${wasUpdated(pion) ? t('pion.updated') : added} ${sinceLastChange(pion)}`;
 };
 
 export const getPionInNotificationRightTitle = ({
@@ -72,7 +70,7 @@ export const getPionInNotificationRightTitle = ({
   const home = hasMultipleHomes ? `${t(updated ? 'pion.in' : 'pion.to')} ${homeTitle} \n` : '';
   const createdBy = (!isPionCreatedByAdmin(pion) && firstNameOfCreator(pion)) || t('pion.Vorla');
   const change = `${t(updated ? 'pion.updated' : 'pion.added')} ${home}${sinceLastChange(timesOf(pion))}`;
-  return change + t('activity.inbox.by', { createdBy });
+  return updated ? change : change + t('activity.inbox.by', { createdBy });
 };
 
 export const isPionCreatedByAdmin = (pion: ImmutablePion): boolean =>

@@ -99,7 +99,7 @@ describe('the texts beside a pion', () => {
       'Added in Villa \n2 hours ago',
     );
     expect(getPionInNotificationRightTitle({ pion: stored(pion), ...titles })).toBe(
-      'Updated in Villa \n2 hours ago by Ada',
+      'Updated in Villa \n2 hours ago',
     );
     expect(getPionInNotificationRightTitle({ pion: stored(untouched) })).toBe('Added 3 hours ago by Vorla');
     expect(getInboxActivityPionTitle({ pion: stored(pion), ...titles })).toBe(
@@ -108,8 +108,10 @@ describe('the texts beside a pion', () => {
     expect(
       getInboxActivityPionTitle({ pion: stored({ ...pion, source: 'shareExtension' }), ...titles }),
     ).toBe('Shared by Ada\n3 hours ago');
-    expect(getPionUpdateTimeAgo(pion)).toBe('Ada Updated 2 hours ago');
-    expect(getPionUpdateTimeAgo(untouched)).toBe(' Added 3 hours ago');
+    expect(getPionUpdateTimeAgo(pion)).toBe('Updated 2 hours ago');
+    expect(getPionUpdateTimeAgo(untouched)).toBe('Added 3 hours ago');
+    setCustomLocale('sv');
+    expect(getPionUpdateTimeAgo({ ...pion, updatedAt: undefined })).toBe('Ada lade till för 3 timmar sedan');
   });
 
   test('a pion is updated from the eleventh minute on', () => {

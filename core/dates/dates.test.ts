@@ -41,7 +41,8 @@ test('dates are written in the language of the app, each to its own precision', 
   expect(getTimePeriodString(null, null, DATE)).toBe('');
   setCustomLocale('sv');
   expect(written()).toEqual(['Mån 6 maj 2024', 'maj 2024', '2024']);
-  expect(getLocaleCreatedTimeAgo(Date.now() - 3 * HOUR)).toBe('3 timmar');
+  expect(getLocaleCreatedTimeAgo(Date.now() - 3 * HOUR)).toBe('för 3 timmar sedan');
+  expect(getLocaleCreatedTimeAgo(Date.now() + HOUR)).toBe('för några sekunder sedan');
   expect(getDaysInMonth(1, 2024)).toBe(29);
 });
 

@@ -102,8 +102,9 @@ export const getTimePeriodString = (
 export const formattedDateString = (date: DateValue, format: string = VORLA_SHORT_DATE): string =>
   read(date).format(format);
 
-/** How long ago it was, in words without "ago". */
-export const getLocaleCreatedTimeAgo = (date: DateValue): string => inAppLanguage(date).fromNow(true);
+/** "2 days ago". The clock that told the time may run ahead of this device's, and still it is past. */
+export const getLocaleCreatedTimeAgo = (date: DateValue): string =>
+  inAppLanguage(Math.min(read(date).valueOf(), Date.now())).fromNow();
 
 /** Months count from 0, as the date wheels do. */
 export const getDaysInMonth = (month: number, year: number): number => new Date(year, month + 1, 0).getDate();

@@ -18,9 +18,9 @@ export const activity = {
       remove: 'Remove',
     },
     inbox: {
-      pionRightTitleOneHome: 'E-mailed{{byUser}}\n{{time}} ago',
-      pionRightTitleMultipleHome: 'E-mailed to {{home}}\n{{time}} ago{{byUser}}',
-      sharedPionRightTitle: 'Shared{{byUser}}\n{{time}} ago',
+      pionRightTitleOneHome: 'E-mailed{{byUser}}\n{{time}}',
+      pionRightTitleMultipleHome: 'E-mailed to {{home}}\n{{time}}{{byUser}}',
+      sharedPionRightTitle: 'Shared{{byUser}}\n{{time}}',
       by: ' by {{createdBy}}',
     },
     placeholders: {

@@ -15,7 +15,6 @@ export const pion = {
     to: 'to',
     added: 'Added',
     addedBy: 'added',
-    timeSince: 'ago',
     Vorla: 'Vorla',
     cancel: 'Cancel',
     delete: 'Delete',

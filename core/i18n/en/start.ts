@@ -87,8 +87,8 @@ export const start = {
       taskChanges: '{{new}} new tasks',
     },
     inbox: {
-      emailed: 'E-mailed {{time}} ago',
-      shared: 'Shared {{time}} ago',
+      emailed: 'E-mailed {{time}}',
+      shared: 'Shared {{time}}',
       count: 'Inbox {{count}}',
       yourInbox: '{{count}} items in your Inbox',
     },

@@ -18,9 +18,9 @@ export const activity = {
       remove: 'Ta bort',
     },
     inbox: {
-      pionRightTitleOneHome: 'Mailat{{byUser}}\n{{time}} sedan',
-      pionRightTitleMultipleHome: 'Mailat till {{home}}\n{{time}} sedan{{byUser}}',
-      sharedPionRightTitle: 'Delad{{byUser}}\n{{time}} sedan',
+      pionRightTitleOneHome: 'Mailat{{byUser}}\n{{time}}',
+      pionRightTitleMultipleHome: 'Mailat till {{home}}\n{{time}}{{byUser}}',
+      sharedPionRightTitle: 'Delad{{byUser}}\n{{time}}',
       by: ' av {{createdBy}}',
     },
     placeholders: {

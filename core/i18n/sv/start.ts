@@ -87,8 +87,8 @@ export const start = {
       taskChanges: '{{new}} nya uppgifter',
     },
     inbox: {
-      emailed: 'Mailade för {{time}} sedan',
-      shared: 'Delade för {{time}} sedan',
+      emailed: 'Mailad {{time}}',
+      shared: 'Delad {{time}}',
       count: 'Inbox {{count}}',
       yourInbox: '{{count}} saker i din Inbox',
     },
