@@ -1,54 +1,50 @@
 import type { Services } from '../context.ts';
+import { dayAt, dayOf, writtenDay } from '../days.ts';
 import type { TaskRow } from '../db/rows.ts';
 import { timeZoneOf } from '../homes/timeZone.ts';
-import { dayOf, isOverdue } from './parts/calendar.ts';
+import { addDays, addMonths, isOverdue, morningOf } from './parts/calendar.ts';
 import { inBothLanguages, taskPayload } from './parts/pushes.ts';
 
 // A job only says when to look at a task. Whether it needs a reminder is decided then, so nothing is ever cancelled.
 
 const DAY = 24 * 3600_000;
 
-/** A month before 31 March is the last of February. */
-function monthBefore(due: Date) {
-  const lastOfThatMonth = new Date(due);
-  lastOfThatMonth.setUTCDate(0);
-  return lastOfThatMonth.getTime() - Math.max(lastOfThatMonth.getUTCDate() - due.getUTCDate(), 0) * DAY;
-}
-
-const BEFORE = new Map<string | null, (due: Date) => number>([
-  ['day', (due) => due.getTime() - DAY],
-  ['week', (due) => due.getTime() - 7 * DAY],
-  ['month', monthBefore],
+const BEFORE = new Map<string | null, (dueDay: string) => string>([
+  ['day', (dueDay) => addDays(dueDay, -1)],
+  ['week', (dueDay) => addDays(dueDay, -7)],
+  ['month', (dueDay) => addMonths(dueDay, -1)],
 ]);
 
 export const isReminder = (value: string | null) => BEFORE.has(value);
 
 /** Milliseconds until the reminder of a task, or until it is looked at again; none when it needs none. */
-function waitFor({ due_date, reminder, reminded_at, done }: TaskRow, now: Date) {
+function waitFor({ db, now }: Services, { home_id, due_date, reminder, reminded_at, done }: TaskRow) {
   const before = BEFORE.get(reminder);
   if (!before || !due_date || reminded_at || done) return undefined;
-  if (isOverdue(due_date, now)) return DAY; // perhaps only by a clock that is years ahead, and will be set right
-  return Math.max(before(new Date(due_date)) - now.getTime(), 0);
+  const timeZone = timeZoneOf(db, home_id);
+  const dueDay = dayOf(due_date, timeZone);
+  if (isOverdue(dueDay, dayAt(now(), timeZone))) return DAY; // perhaps only by a clock that is years ahead, and will be set right
+  return Math.max(morningOf(before(dueDay), timeZone) - now().getTime(), 0);
 }
 
 /** Call it after every change of a task. */
-export function planReminder({ jobs, now }: Services, task: TaskRow) {
-  const after = waitFor(task, now());
-  if (after !== undefined) jobs.add('remindOfTask', { id: task.id }, { after, subject: task.id });
+export function planReminder(services: Services, task: TaskRow) {
+  const after = waitFor(services, task);
+  if (after !== undefined) services.jobs.add('remindOfTask', { id: task.id }, { after, subject: task.id });
 }
 
 export function remindOfTask({ id }: { id: string }, services: Services) {
   const { db, notify, now } = services;
   const task = db.get<TaskRow>('SELECT * FROM tasks WHERE id = ?', id);
   if (!task?.due_date) return;
-  if (waitFor(task, now()) !== 0) return planReminder(services, task); // the clock was ahead when this was planned
-  const timeZone = timeZoneOf(db, task.home_id);
+  if (waitFor(services, task) !== 0) return planReminder(services, task); // the clock was ahead when this was planned
+  const dueDay = dayOf(task.due_date, timeZoneOf(db, task.home_id));
   notify.push(notify.members(task.home_id), {
     payload: taskPayload(task),
     title: inBothLanguages(task.title),
     body: {
-      en: `Due ${dayOf(task.due_date, 'en', timeZone)}`,
-      sv: `Ska vara klart ${dayOf(task.due_date, 'sv', timeZone)}`,
+      en: `Due ${writtenDay(dueDay, 'en-GB')}`,
+      sv: `Ska vara klart ${writtenDay(dueDay, 'sv-SE')}`,
     },
     setting: 'receivePushActivityReminder',
     tag: `reminder-${id}`,

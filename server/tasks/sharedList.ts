@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { findShareLink } from '../accounts/shareLinks.ts';
 import type { Services } from '../context.ts';
+import { dayAt } from '../days.ts';
 import type { TaskListRow, TaskRow } from '../db/rows.ts';
 import { timeZoneOf } from '../homes/timeZone.ts';
 import { languageOf } from '../http/graphql.ts';
@@ -57,14 +58,15 @@ export function sharedListRoutes(app: FastifyInstance, services: Services) {
        WHERE task_id IN (SELECT value FROM json_each(?)) AND title <> '' ORDER BY position`,
       ids(shared.tasks),
     );
+    const timeZone = timeZoneOf(db, shared.list.home_id);
     return sendPage(
       reply,
       listPage({
         ...shared,
         tags: groupBy(tags, 'task_id'),
         language: languageOf(request),
-        timeZone: timeZoneOf(db, shared.list.home_id),
-        now: now(),
+        timeZone,
+        today: dayAt(now(), timeZone),
       }),
     );
   });

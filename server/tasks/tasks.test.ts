@@ -52,7 +52,7 @@ test('a change stores the fields given, null clears, and a moved task goes to th
     { description: 'Twice', due_date: '2031-05-01T12:00:00+02:00' },
     { cards: [shed, 'gone', movedAway, deck] },
   );
-  assert.deepEqual([task.dueDate, titles(task.cards)], ['2031-05-01T10:00:00.000Z', ['Shed', 'Deck']]);
+  assert.deepEqual([task.dueDate, titles(task.cards)], ['2031-05-01', ['Shed', 'Deck']]);
 
   const moved = await change(task.id, { crow_list_id, done: true, due_date: null });
   assert.deepEqual(
@@ -203,23 +203,24 @@ test('a new order ignores unknown ids and puts the rest behind; that of lists is
 });
 
 test('bulk changes reach just the tasks that are on the screen', async () => {
-  travelTo('2031-03-10T12:00:00Z');
+  travelTo('2031-01-30T23:30:00Z'); // half past midnight in Stockholm
   const { anna, homeId, list, add, shown } = household();
   const crow_list_id = await list('Spring');
-  await add('13 hours late', { crow_list_id, due_date: '2031-03-09T23:00:00Z' });
-  await add('11 hours late', { crow_list_id, due_date: '2031-03-10T01:00:00Z' });
-  await add('April in Sweden', { due_date: '2031-03-31T22:30:00Z' });
-  await add('Cottage', { due_date: '2031-03-01T12:00:00Z' }, { homeId: server.home(anna) });
-  await household().add('A neighbour’s', { due_date: '2031-03-01T12:00:00Z' });
+  await add('Yesterday', { crow_list_id, due_date: '2031-01-30' });
+  await add('Today', { crow_list_id, due_date: '2031-01-30T23:10:20.300Z' }); // as earlier apps said it
+  await add('In a month', { due_date: '2031-02-28' });
+  await add('Later', { due_date: '2031-03-01' });
+  await add('Cottage', { due_date: '2031-01-01' }, { homeId: server.home(anna) });
+  await household().add('A neighbour’s', { due_date: '2031-01-01' });
   const setAll = async (scope: object, done: boolean) =>
     (await anna.call(document('UpdateTasks'), { ...scope, payload: { done } })).tasks;
 
   for (const [scope, expected] of [
-    [{ crowListId: crow_list_id }, ['11 hours late', '13 hours late']],
-    [{ crowListId: null }, ['April in Sweden', 'Cottage']],
-    [{ homeId }, ['11 hours late', '13 hours late', 'April in Sweden']],
-    [{ homeId, condition: 'dueCurrentMonth' }, ['11 hours late']],
-    [{ condition: 'overdue' }, ['13 hours late', 'Cottage']],
+    [{ crowListId: crow_list_id }, ['Today', 'Yesterday']],
+    [{ crowListId: null }, ['Cottage', 'In a month', 'Later']],
+    [{ homeId }, ['In a month', 'Later', 'Today', 'Yesterday']],
+    [{ homeId, condition: 'dueCurrentMonth' }, ['In a month', 'Today']],
+    [{ condition: 'overdue' }, ['Cottage', 'Yesterday']],
   ] as const) {
     await setAll({}, false);
     assert.deepEqual(titles(await setAll(scope, true)).sort(), expected);
@@ -230,7 +231,7 @@ test('bulk changes reach just the tasks that are on the screen', async () => {
   for (const scope of [{}, { crowListId: null, homeId: null }])
     assert.equal((await anna.refused(document('DeleteTasks'), { ...scope, condition: 'done' })).status, 400);
   await anna.call(document('DeleteTasks'), { homeId, crowListId: crow_list_id, condition: 'done' });
-  assert.deepEqual((await shown({})).sort(), ['11 hours late', 'April in Sweden', 'Cottage']);
+  assert.deepEqual((await shown({})).sort(), ['Cottage', 'In a month', 'Later', 'Today']);
 });
 
 test('all lists with their tasks cost the same number of queries however many they are', async () => {
@@ -248,7 +249,7 @@ test('all lists with their tasks cost the same number of queries however many th
 test('a task reminds once, at its time; not when it is done, and anew for a new date', async () => {
   travelTo('2032-01-01T12:00:00Z');
   const { anna, bo, add, change } = household();
-  const due_date = '2032-03-30T22:30:00Z';
+  const due_date = '2032-03-31';
   const [day, week, done] = [
     await add('Day', { due_date, reminder: 'day' }),
     await add('Week', { due_date, reminder: 'week' }),
@@ -266,19 +267,21 @@ test('a task reminds once, at its time; not when it is done, and anew for a new 
     return provider.take().map(({ to, title, body }) => `${to}: ${title}, ${body}`);
   }
 
-  assert.deepEqual(await remindersAt('2032-02-29T22:00:00Z'), []);
-  assert.deepEqual(await remindersAt('2032-02-29T23:00:00Z'), ['bo: Month, Ska vara klart 31 mars 2032']);
-  assert.deepEqual(await remindersAt('2032-03-24T12:00:00Z'), ['bo: Week, Ska vara klart 31 mars 2032']);
+  // Nine o'clock in Stockholm, before and after the change to summer time.
+  assert.deepEqual(await remindersAt('2032-02-29T07:59:59Z'), []);
+  assert.deepEqual(await remindersAt('2032-02-29T08:00:00Z'), ['bo: Month, Ska vara klart 31 mars 2032']);
+  assert.deepEqual(await remindersAt('2032-03-24T08:00:00Z'), ['bo: Week, Ska vara klart 31 mars 2032']);
 
   await change(week.id, { title: 'Renamed', due_date, reminder: 'week' });
-  assert.deepEqual(await remindersAt('2032-03-30T12:00:00Z'), ['bo: Day, Ska vara klart 31 mars 2032']);
+  assert.deepEqual(await remindersAt('2032-03-30T06:59:59Z'), []);
+  assert.deepEqual(await remindersAt('2032-03-30T07:00:00Z'), ['bo: Day, Ska vara klart 31 mars 2032']);
 
-  await change(day.id, { due_date: '2032-04-10T10:00:00Z' });
+  await change(day.id, { due_date: '2032-04-10' });
   assert.deepEqual(await remindersAt('2032-04-09T12:00:00Z'), ['bo: Day, Ska vara klart 10 april 2032']);
 
   // Planned while the clock was five days ahead, and then years.
   travelTo('2032-04-15T12:00:00Z');
-  await change(day.id, { due_date: '2032-04-20T10:00:00Z' });
+  await change(day.id, { due_date: '2032-04-20' });
   for (const time of ['2050-01-01T12:00:00Z', '2032-04-10T12:00:00Z', '2032-04-15T12:00:00Z'])
     assert.deepEqual(await remindersAt(time), []);
   assert.deepEqual(await remindersAt('2032-04-19T12:00:00Z'), ['bo: Day, Ska vara klart 20 april 2032']);

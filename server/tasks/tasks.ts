@@ -1,5 +1,6 @@
 import type { Context } from '../context.ts';
 import { createdBefore } from '../createdBefore.ts';
+import { dayAt, dayOf } from '../days.ts';
 import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { TaskRow } from '../db/rows.ts';
@@ -8,8 +9,8 @@ import { timeZoneOf } from '../homes/timeZone.ts';
 import type { Operations } from '../operations.ts';
 import { arranged, merged } from '../order.ts';
 import { groupBy, ids } from '../related.ts';
-import { isDueThisMonth, isOverdue } from './parts/calendar.ts';
-import { flag, homeFor, type Id, type Payload, text, texts, time } from './parts/input.ts';
+import { isDueWithinMonth, isOverdue } from './parts/calendar.ts';
+import { day, flag, homeFor, type Id, type Payload, text, texts } from './parts/input.ts';
 import { tellOfTask } from './parts/pushes.ts';
 import { endOf, setDone, storeOrder, tasksOf, tasksOfCard } from './parts/rows.ts';
 import { isReminder, planReminder } from './reminders.ts';
@@ -28,7 +29,7 @@ function fieldsOf(payload: Payload) {
     title: text(payload.title),
     description: text(payload.description),
     done: flag(payload.done),
-    due_date: time(payload.due_date),
+    due_date: day(payload.due_date),
     reminder: reminder === undefined || isReminder(reminder) ? reminder : null,
   };
 }
@@ -116,14 +117,17 @@ const SCOPE = { home: 'homeId', taskList: 'crowListId' };
 const tasksIn = ({ db, access }: Context, { homeId, crowListId }: Scope) =>
   tasksOf(db, access.chosenHomes(homeId), crowListId);
 
-type Condition = 'overdue' | 'dueCurrentMonth' | null | undefined;
+const CONDITIONS = { overdue: isOverdue, dueCurrentMonth: isDueWithinMonth };
+type Condition = keyof typeof CONDITIONS | null | undefined;
 
 function meeting({ db, now }: Context, tasks: TaskRow[], condition: Condition) {
   if (!condition) return tasks;
-  if (condition === 'overdue') return tasks.filter((task) => isOverdue(task.due_date, now()));
   return [...groupBy(tasks, 'home_id')].flatMap(([homeId, ofHome]) => {
     const timeZone = timeZoneOf(db, homeId);
-    return ofHome.filter((task) => isDueThisMonth(task.due_date, now(), timeZone));
+    const today = dayAt(now(), timeZone);
+    return ofHome.filter(
+      ({ due_date }) => due_date && CONDITIONS[condition](dayOf(due_date, timeZone), today),
+    );
   });
 }
 

@@ -1,22 +1,28 @@
-import type { Language } from '../../messages.ts';
+// Days are texts such as "2027-03-14": the later one is the greater.
 
-const LOCALES = { en: 'en-GB', sv: 'sv-SE' };
+const DAY = 24 * 3600_000;
 
-/** "3 March 2027" */
-export const dayOf = (time: string, language: Language, timeZone: string | undefined) =>
-  new Date(time).toLocaleDateString(LOCALES[language], { dateStyle: 'long', timeZone });
+const toDay = (time: number) => new Date(time).toISOString().slice(0, 10);
 
-const monthOf = (time: Date, timeZone: string | undefined) =>
-  time.toLocaleDateString('en', { year: 'numeric', month: 'numeric', timeZone });
+export const addDays = (day: string, days: number) => toDay(Date.parse(day) + days * DAY);
+
+/** A month before 31 March is the last of February. */
+export function addMonths(day: string, months: number) {
+  const date = new Date(day);
+  const [year, month] = [date.getUTCFullYear(), date.getUTCMonth() + months];
+  return toDay(Math.min(Date.UTC(year, month, date.getUTCDate()), Date.UTC(year, month + 1, 0)));
+}
+
+/** Nine o'clock on that day, where the clock shows this time zone. */
+export function morningOf(day: string, timeZone: string | undefined) {
+  const nineInUtc = Date.parse(`${day}T09:00Z`);
+  const shownThere = new Date(nineInUtc).toLocaleString('sv', { timeZone });
+  return nineInUtc - (Date.parse(`${shownThere}Z`) - nineInUtc);
+}
 
 // The two rules are the app's own, so that "Complete all" ticks just what is on the screen.
 
-const GRACE = 12 * 3600_000;
+export const isOverdue = (dueDay: string, today: string) => dueDay < today;
 
-export const isOverdue = (dueDate: string | null, now: Date) =>
-  dueDate !== null && now.getTime() - Date.parse(dueDate) > GRACE;
-
-export const isDueThisMonth = (dueDate: string | null, now: Date, timeZone: string | undefined) =>
-  dueDate !== null &&
-  !isOverdue(dueDate, now) &&
-  monthOf(new Date(dueDate), timeZone) === monthOf(now, timeZone);
+export const isDueWithinMonth = (dueDay: string, today: string) =>
+  dueDay >= today && dueDay <= addMonths(today, 1);

@@ -25,13 +25,13 @@ export function flag(value: unknown) {
   throw refuse(400, 'badRequest');
 }
 
-/** In UTC, as all tables hold it. */
-export function time(value: unknown) {
+/** A day that somebody has chosen. Of the moments that earlier apps send, one in UTC is kept as it is (`dayOf`). */
+export function day(value: unknown) {
   const given = text(value);
   if (given === undefined) return undefined;
   if (!given) return null;
   if (!/^\d{4}-\d\d-\d\d/.test(given) || Number.isNaN(Date.parse(given))) throw refuse(400, 'badDate');
-  return new Date(given).toISOString();
+  return given.endsWith('Z') ? new Date(given).toISOString() : given.slice(0, 10);
 }
 
 export function texts(value: unknown): string[] | undefined {

@@ -1,7 +1,8 @@
+import { dayOf, writtenDay } from '../../days.ts';
 import type { TaskListRow, TaskRow } from '../../db/rows.ts';
 import { html, type Page } from '../../http/page.ts';
 import type { Language } from '../../messages.ts';
-import { dayOf, isOverdue } from './calendar.ts';
+import { isOverdue } from './calendar.ts';
 
 export const ENDED = {
   en: { title: 'This link has ended', text: 'Ask the person who shared the list for a new one.' },
@@ -10,6 +11,7 @@ export const ENDED = {
 
 const TEXTS = {
   en: {
+    locale: 'en-GB',
     untitled: 'Tasks',
     empty: 'There are no tasks in this list.',
     completed: 'Completed',
@@ -20,6 +22,7 @@ const TEXTS = {
     failed: 'That could not be saved. Check your connection and try again.',
   },
   sv: {
+    locale: 'sv-SE',
     untitled: 'Uppgifter',
     empty: 'Det finns inga uppgifter i den här listan.',
     completed: 'Avklarade',
@@ -78,17 +81,18 @@ interface View {
   tags: Map<string, { title: string }[]>;
   language: Language;
   timeZone: string | undefined;
-  now: Date;
+  today: string;
 }
 
 const icon = (path: string) => html`<svg viewBox="0 0 24 24" aria-hidden="true"><path d="${path}"/></svg>`;
 const ICONS = { tick: icon('m6 12.5 4 4 8-9'), up: icon('m6 15 6-6 6 6'), down: icon('m6 9 6 6 6-6') };
 
-function dueDate({ due_date, done }: TaskRow, { language, timeZone, now }: View) {
+function dueDate({ due_date, done }: TaskRow, { language, timeZone, today }: View) {
   if (!due_date) return null;
-  const late = !done && isOverdue(due_date, now);
-  const words = TEXTS[language][late ? 'overdue' : 'due'];
-  return html`<p class="quiet${late && ' late'}">${words} ${dayOf(due_date, language, timeZone)}</p>`;
+  const dueDay = dayOf(due_date, timeZone);
+  const late = !done && isOverdue(dueDay, today);
+  const texts = TEXTS[language];
+  return html`<p class="quiet${late && ' late'}">${late ? texts.overdue : texts.due} ${writtenDay(dueDay, texts.locale)}</p>`;
 }
 
 function row(task: TaskRow, among: TaskRow[], view: View) {
