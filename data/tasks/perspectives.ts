@@ -1,4 +1,5 @@
-import { DATE, getDurationStringBetweenDates } from '@/core/dates/dates';
+import { DATE, daysUntil, getDurationStringBetweenDates } from '@/core/dates/dates';
+import { dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 import { isLocalId } from '@/core/localIds';
 import type { Task, TasksPerspective, TasksSortingType } from '../records';
@@ -48,17 +49,9 @@ export function withTitleAndIcon<Stored extends { sortingType?: TasksSortingType
   return offered ? { ...stored, title: offered.title, icon: offered.icon } : stored;
 }
 
-const DAY_MS = 86_400_000;
 const SOON_DAYS = 10;
 
-/** Rounded, so a task is overdue only half a day after its time. `|| 0` turns minus zero into zero. */
-const daysUntil = (dueDate: string) => Math.round((new Date(dueDate).getTime() - Date.now()) / DAY_MS) || 0;
-
-function isDueThisMonth(dueDate: string) {
-  const [due, now] = [new Date(dueDate), new Date()];
-  const sameMonth = due.getMonth() === now.getMonth() && due.getFullYear() === now.getFullYear();
-  return sameMonth && daysUntil(dueDate) >= 0;
-}
+const isWithinMonth = (days: number) => days >= 0 && days <= daysUntil(dayjs().add(1, 'month'));
 
 export type Duration = {
   /** Also true for every date that has passed. */
@@ -66,6 +59,7 @@ export type Duration = {
   days?: number;
   /** The time that is left, in words. */
   duration: string | null;
+  /** Today, within a month from now, or between. */
   dueMonth: boolean;
 };
 
@@ -75,15 +69,17 @@ export function getDuration(dueDate?: Task['dueDate']): Duration {
   return {
     expiringSoon: days < SOON_DAYS,
     days,
-    duration: getDurationStringBetweenDates(Date.now(), dueDate, DATE),
-    dueMonth: isDueThisMonth(dueDate),
+    duration: getDurationStringBetweenDates(dayjs(), dueDate, DATE),
+    dueMonth: isWithinMonth(days),
   };
 }
 
+/** `server/tasks/parts/calendar.ts` has the same rules. */
 const RULES: Partial<Record<TasksSortingType, (task: Task) => boolean>> = {
   [UNSORTED]: ({ tasksList }) => !tasksList,
-  [OVERDUE]: ({ dueDate }) => Boolean(dueDate && daysUntil(dueDate) < 0),
-  [DUE_DATE]: ({ dueDate }) => Boolean(dueDate && isDueThisMonth(dueDate)),
+  // What is done may have been done in time.
+  [OVERDUE]: ({ dueDate, done }) => Boolean(dueDate) && !done && daysUntil(dueDate) < 0,
+  [DUE_DATE]: ({ dueDate }) => Boolean(dueDate) && isWithinMonth(daysUntil(dueDate)),
 };
 
 /** The tasks that belong to a perspective. One that the server does not have yet belongs to none. */

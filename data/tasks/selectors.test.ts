@@ -9,15 +9,14 @@ import { fetchTasksActions, newTask, resync, taskListPlaceholder, taskRow, tasks
 import { getDuration, groupTasksListsByListType, TASKS_LISTS } from './perspectives';
 import * as select from './selectors';
 
-jest.useFakeTimers({ now: new Date(2031, 4, 30, 12) });
+jest.useFakeTimers({ now: new Date(2031, 4, 30, 23, 30) });
 
-const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 const ids = (entries: readonly { id: string | null }[]) => entries.map(({ id }) => id).join(' ');
 const sections = (all: unknown) =>
   (all as select.ListSection[]).map(({ id, data, counter }) => `${id}: ${ids(data)} (${counter})`);
 
 const cards = [{ id: 'shed', title: 'Shed' }];
-const late = { dueDate: inHours(-13) };
+const late = { dueDate: '2031-05-29' };
 const state = stateAfter(
   homes.success({ homes: [HOME, { ...CABIN, image: { id: 'i', mediumUrl: 'cabin.jpg' } }] }),
   resync.checkMyTasksExists({ homeIDs: [HOME.id, CABIN.id] }),
@@ -28,26 +27,29 @@ const state = stateAfter(
       }),
       list('boat', [task('tar', { ...late, home: CABIN })], { order: 1, home: CABIN }),
     ],
-    [task('paid', { done: true }), task('call', { dueDate: inHours(1), cards })],
+    [task('paid', { done: true }), task('call', { dueDate: '2031-06-30', cards })],
   ),
   newTask.create({ tasksList: 'boat', home: CABIN }),
   taskListPlaceholder.add({ tasksList: list('LocalID-attic', [task('LocalID-box', { cards })]) }),
 );
 
 test.each([
-  ['11 hours ago is not overdue yet', -11, { days: 0, dueMonth: true, expiringSoon: true, duration: null }],
-  ['13 hours ago is', -13, { days: -1, dueMonth: false, expiringSoon: true }],
-  ['in three days is next month', 72, { days: 3, dueMonth: false, duration: expect.stringContaining('3') }],
-  ['in just over nine days is soon', 9 * 24 + 11, { days: 9, expiringSoon: true }],
-  ['in nearly ten days is not', 9 * 24 + 13, { days: 10, expiringSoon: false }],
-])('due %s', (_, hours, expected) => expect(getDuration(inHours(hours))).toMatchObject(expected));
+  ['2031-05-29', { days: -1, dueMonth: false, expiringSoon: true, duration: null }],
+  ['2031-05-30', { days: 0, dueMonth: true, expiringSoon: true, duration: 'Today' }],
+  [new Date(2031, 4, 31, 0, 10).toISOString(), { days: 1, duration: '1 day' }],
+  ['2031-06-08', { days: 9, dueMonth: true, expiringSoon: true }],
+  ['2031-06-09', { days: 10, dueMonth: true, expiringSoon: false }],
+  ['2031-07-01', { dueMonth: false }],
+])('late on 30 May, what is due %s', (dueDate, expected) =>
+  expect(getDuration(dueDate)).toMatchObject(expected),
+);
 
 test.each([
-  [HOME.id, 'overdue', 'mow rake', 'Villa'],
+  [HOME.id, 'overdue', 'rake', 'Villa'],
   [HOME.id, 'dueCurrentMonth', 'call', 'Villa'],
   [HOME.id, 'unsorted', 'paid call', 'Villa'],
   [HOME.id, 'all', 'mow rake paid call', 'Villa'],
-  [ALL_HOMES_ID, 'overdue', 'tar mow rake', 'All homes'],
+  [ALL_HOMES_ID, 'overdue', 'tar rake', 'All homes'],
   ['unknown', 'all', '', undefined],
 ] as const)('in %s the perspective %s holds the saved tasks "%s"', (homeId, sortingType, expected, title) => {
   const { tasks, home } = select.getTasksListPerspectiveJS(state, homeId, sortingType);
@@ -61,13 +63,13 @@ test('the overview has the open tasks of each perspective, and joins the homes w
   expect([ids(overdue?.tasks ?? []), overdue?.home]).toEqual(['tar rake', CABIN]);
 });
 
-test('sections show what is saved and open, and count unsaved rows too', () => {
+test('sections show what is saved and open, and count just that', () => {
   expect(sections(select.getHomeTasksByListJS(state, HOME.id, 'all'))).toEqual([
     'null: call (1)',
-    'garden: rake (2)',
+    'garden: rake (1)',
   ]);
   expect(ids(select.getHomeTasksByListJS(state, HOME.id, 'unsorted'))).toBe('call paid');
-  expect(sections(select.getAllTasksByHomeJS(state, 'dueCurrentMonth'))).toEqual(['villa: call (4)']);
+  expect(sections(select.getAllTasksByHomeJS(state, 'dueCurrentMonth'))).toEqual(['villa: call (1)']);
   const unsorted = select.getAllTasksByHomeJS(state, 'unsorted');
   expect(sections(unsorted)).toEqual(['cabin:  (0)', 'villa: call (1)']);
   expect(unsorted[0]).toMatchObject({ title: 'Cabin', icon: { uri: 'cabin.jpg' } });

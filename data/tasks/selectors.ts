@@ -2,6 +2,7 @@ import { Asset } from 'expo-asset';
 import { OrderedMap } from 'immutable';
 import { ALL_HOMES_ID } from '@/core/constants/app';
 import { EMPTY_ARRAY, EMPTY_OBJECT } from '@/core/constants/empty';
+import { toDay } from '@/core/dates/dates';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
@@ -32,7 +33,7 @@ type Id = string | null | undefined;
 
 export type HomePerspective = TasksPerspective & { tasks: Task[]; home: { id: string; title: string } };
 
-/** `counter` is the number of all open tasks, also of those that the perspective leaves out of `data`. */
+/** `counter` is the number of tasks in `data`. */
 type Section = { data: Task[]; counter: number };
 export type ListSection = Section &
   (
@@ -133,6 +134,9 @@ export const showDirectCreateContainer = (state: RootState): boolean =>
 
 // Perspectives
 
+/** What is due changes at midnight, also where nothing else does. */
+const today = () => toDay();
+
 const homeTitle = (state: RootState, homeId: Id) =>
   homeId === ALL_HOMES_ID ? t('browseScreen.allHomes') : getHomeTitles(state).get(homeId ?? '');
 
@@ -156,7 +160,7 @@ export const getMyTasksListsJS = selectByValue([withoutList, getHomeTitles], (un
 
 /** Of one home or of `ALL_HOMES_ID`, with the done tasks. */
 export const getTasksListPerspectiveJS = selectPerArguments((homeId: Id, sortingType: TasksSortingType) =>
-  selectByValue([getAllTasks, (state: RootState) => homeTitle(state, homeId)], (byHome, title) => {
+  selectByValue([getAllTasks, (state: RootState) => homeTitle(state, homeId), today], (byHome, title) => {
     const ofHomes = homeId === ALL_HOMES_ID ? [...byHome.values()] : [byHome.get(homeId ?? '', NO_ROWS)];
     const tasks = ofHomes.flatMap((rows) => toPlain(rows));
     return perspectiveOf(sortingType, getTasksByListType(tasks, sortingType), homeId, title);
@@ -165,7 +169,7 @@ export const getTasksListPerspectiveJS = selectPerArguments((homeId: Id, sorting
 
 /** By home: its four perspectives with their open tasks. */
 export const getTasksListsPerspectivesJS = selectByValue(
-  [getAllTasks, getHomeTitles],
+  [getAllTasks, getHomeTitles, today],
   (byHome, titles): Record<string, HomePerspective[]> =>
     byHome
       .map((rows, homeId) =>
@@ -181,10 +185,10 @@ export const getTasksListsPerspectivesJS = selectByValue(
       .toObject(),
 );
 
-const sectionOf = (tasks: readonly Task[], sortingType: TasksSortingType): Section => ({
-  data: getTasksByListType(tasks, sortingType, true),
-  counter: openOf(tasks).length,
-});
+const counted = (data: Task[]): Section => ({ data, counter: data.length });
+
+const sectionOf = (tasks: readonly Task[], sortingType: TasksSortingType) =>
+  counted(getTasksByListType(tasks, sortingType, true));
 
 function listSections(tasks: Task[], lists: TasksList[], sortingType: TasksSortingType): ListSection[] {
   const ofLists = lists.map(({ id, title, icon, image, color }) => {
@@ -198,7 +202,7 @@ function listSections(tasks: Task[], lists: TasksList[], sortingType: TasksSorti
 /** A home's perspective in sections, one a list. "unsorted" has no sections, but plainly its tasks. */
 export const getHomeTasksByListJS = selectPerArguments((homeId: Id, sortingType: TasksSortingType) =>
   selectByIdentity(
-    [(state: RootState) => getAllTasksByHomeIdJS(state, homeId), getTasksListJS],
+    [(state: RootState) => getAllTasksByHomeIdJS(state, homeId), getTasksListJS, today],
     (tasks, lists): Task[] | ListSection[] =>
       sortingType === UNSORTED
         ? sortTasksWithPlaceholder(unsortedOf(tasks))
@@ -210,14 +214,13 @@ const defaultHomePicture = () => Asset.fromModule(require('@/src/images/various/
 
 /** The perspective of all homes in sections, one a home. In "unsorted" every home has one, to add tasks to. */
 export const getAllTasksByHomeJS = selectPerArguments((sortingType: TasksSortingType) =>
-  selectByValue([getAllTasks, getHomes], (byHome, homes): HomeSection[] => {
+  selectByValue([getAllTasks, getHomes, today], (byHome, homes): HomeSection[] => {
     const sections = [...byHome].map(([id, rows]) => {
       const home = homes.find((one) => one.get('id') === id);
       const icon = { uri: home?.getIn(['image', 'mediumUrl']) || defaultHomePicture() };
-      const unsorted = openOf(unsortedOf(toPlain(rows)));
       const section =
         sortingType === UNSORTED
-          ? { data: unsorted, counter: unsorted.length }
+          ? counted(openOf(unsortedOf(toPlain(rows))))
           : sectionOf(toPlain(rows), sortingType);
       return { id, title: home?.get('title'), icon, sortingType, ...section };
     });

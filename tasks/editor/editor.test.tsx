@@ -22,7 +22,7 @@ import {
   aNavigation,
   aTask,
   HOME,
-  inHours,
+  inDays,
   KITCHEN,
   pressText,
   renderWithTasks,
@@ -77,13 +77,15 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.restoreAllMocks());
 
 test.each([
-  [20, ['none'], 'Due today'],
-  [3 * 24, ['none', 'day'], 'Due in 3 days'],
-  [10 * 24, ['none', 'day', 'week'], 'Due in 10 days'],
-  [40 * 24, ['none', 'day', 'week', 'month'], 'Due in 1 month, 9 days'],
-  [-1, ['none'], null],
-])('%i hours before the due date the reminders are %j', (hours, choices, footer) => {
-  expect([getReminderChoices(inHours(hours)), getTimeLeftText(inHours(hours))]).toEqual([choices, footer]);
+  ['2030-12-28', ['none'], null],
+  ['2030-12-29', ['none'], 'Due today'],
+  ['2030-12-30', ['none'], 'Due in 1 day'],
+  ['2030-12-31', ['none', 'day'], 'Due in 2 days'],
+  ['2031-01-06', ['none', 'day', 'week'], 'Due in 8 days'],
+  ['2031-01-30', ['none', 'day', 'week', 'month'], 'Due in 1 month, 1 day'],
+])('late on 29 December, a task due %s can remind %j', (dueDate, choices, footer) => {
+  jest.setSystemTime(new Date(2030, 11, 29, 23, 30));
+  expect([getReminderChoices(dueDate), getTimeLeftText(dueDate)]).toEqual([choices, footer]);
 });
 
 test.each([
@@ -141,12 +143,12 @@ test('what was typed is saved out of sight, and when another screen takes the pl
 });
 
 test('a due date that is being picked is saved out of sight, with what was typed before', () => {
-  const { stored } = edit({ dueDate: '2030-05-03T10:00:00.000Z' });
+  const { stored } = edit({ dueDate: '2030-05-03' });
   describeAs('Two coats');
   press(/^Due date/);
   stepUp();
   act(() => tellPresence(false));
-  expect(stored('Paint')).toMatchObject({ description: 'Two coats', dueDate: '2031-05-03T10:00:00.000Z' });
+  expect(stored('Paint')).toMatchObject({ description: 'Two coats', dueDate: '2031-05-03' });
 });
 
 test('a new tag is saved out of sight beside what others have added, while the person goes on choosing', async () => {
@@ -187,7 +189,7 @@ test('a task that others take away while it is edited is saved as itself: they m
 });
 
 test('a reminder that has fired blocks nothing, until the date is changed', async () => {
-  const late = { dueDate: inHours(72), reminder: 'week' };
+  const late = { dueDate: inDays(3), reminder: 'week' };
   const { stored } = edit(late);
   fireEvent.press(screen.getByRole('checkbox'));
   await leave();
@@ -204,7 +206,7 @@ test('a reminder that has fired blocks nothing, until the date is changed', asyn
 });
 
 test('the reminder goes with the due date', async () => {
-  const { stored } = edit({ dueDate: inHours(72), reminder: 'day' });
+  const { stored } = edit({ dueDate: inDays(3), reminder: 'day' });
   press(/^Due date/);
   pressText('Remove date');
   await leave();

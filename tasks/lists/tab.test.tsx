@@ -5,11 +5,11 @@ import { CREATE_TASKS_LISTS, createTasksList, TASKS, TASKS_LISTS, tasksLists } f
 import { getActiveTasksTab, getTasksListJS } from '@/data/tasks/selectors';
 import { pressBack } from '@/tools/jest/backButton';
 import { press } from '@/tools/jest/popups';
-import { aTask, HOME, inHours, pressText, titleField, typeTitle } from '@/tools/jest/tasks';
+import { aTask, HOME, inDays, pressText, titleField, typeTitle } from '@/tools/jest/tasks';
 import { aList, COTTAGE, type Household, renderTasksTab, settle } from '@/tools/jest/tasksTab';
 
 const unsorted = (title: string, fields = {}) => aTask(title, { tasksList: null, ...fields });
-const overdue = { dueDate: inHours(-72) };
+const overdue = { dueDate: inDays(-3) };
 const SPRING = aList('Spring', { tasks: [aTask('Paint')] });
 const BOAT = aList('Boat', {
   home: COTTAGE,

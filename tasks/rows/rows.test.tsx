@@ -16,7 +16,7 @@ import {
   aNavigation,
   aTask,
   HOME,
-  inHours,
+  inDays,
   KITCHEN,
   leaveTitle,
   pressText,
@@ -53,15 +53,13 @@ beforeEach(() => void jest.useFakeTimers());
 afterEach(() => jest.restoreAllMocks());
 
 test.each([
-  [9.5 * 24, null],
-  [9 * 24 + 11, '9 days'],
-  [12, '1 day'],
-  [11, 'Today'],
-  [-12, 'Today'],
-  [-13, '-1 day'],
-  [-72, '-3 days'],
-])('a task due in %i hours is marked %j', (hours, text) => {
-  show(aTask('Paint', { dueDate: inHours(hours) }));
+  [10, null],
+  [9, '9 days'],
+  [1, '1 day'],
+  [0, 'Today'],
+  [-1, '-1 day'],
+])('a task due in %i days is marked %j', (days, text) => {
+  show(aTask('Paint', { dueDate: inDays(days) }));
   expect(screen.queryByText(/day/)?.props.children ?? null).toBe(text);
 });
 

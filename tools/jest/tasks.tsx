@@ -1,6 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { toDay } from '@/core/dates/dates';
+import { dayjs } from '@/core/dates/dayjs';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import type { AppAction } from '@/core/store/types';
 import { cache } from '@/data/cards/actions';
@@ -14,7 +16,7 @@ export const HOME = { id: 'home', title: 'Birch Road' };
 export const KITCHEN = { id: 'kitchen', title: 'Kitchen' };
 const NO_INSETS = { top: 0, bottom: 0, left: 0, right: 0 };
 
-export const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+export const inDays = (days: number) => toDay(dayjs().add(days, 'day'));
 
 /** A saved, open task in the list "Spring". Its id is its title. */
 export const aTask = (title: string, fields: Partial<Task> = {}): Task => ({

@@ -23,7 +23,7 @@ const send = (task: ImmutableTask) => {
 };
 
 test('only what differs is sent, with what was there before, and what was cleared is sent as null', () => {
-  const asItWas = { dueDate: '2031-05-01T12:00:00+02:00', cards: [{ ...shed, image: null }] };
+  const asItWas = { dueDate: '2031-05-01', cards: [{ ...shed, image: null }] };
   const renamed = { ...asItWas, done: undefined, title: 'Rake leaves' };
   const changed = withChanges(row('rake'), renamed, { title: 'Raking' });
   const values = { title: 'Rake leaves', dueDate: null, cards: [] };

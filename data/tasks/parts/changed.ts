@@ -1,4 +1,5 @@
 import { Map as ImmutableMap } from 'immutable';
+import { toDay } from '@/core/dates/dates';
 import { isEqual, reuse, toImmutable, toPlain, untyped } from '@/core/immutable';
 import { isLocalId, makeUID } from '@/core/localIds';
 import { mayHaveArrived } from '@/core/request/failure';
@@ -25,10 +26,10 @@ const NAMES = new Set<string>([
 
 const idOf = (record: unknown) => (record as { id?: string } | null)?.id ?? record ?? null;
 
-/** Absent, null, empty and "no" say the same. A date has several spellings, and a folder or a home is known by its id. */
+/** Absent, null, empty and "no" say the same. Earlier versions chose a moment of the due day, and a folder or a home is known by its id. */
 function contentOf(name: string, value: unknown) {
   const plain = toPlain(value);
-  if (name === 'dueDate') return plain ? Date.parse(String(plain)) : null;
+  if (name === 'dueDate') return plain ? toDay(String(plain)) : null;
   if (name === 'home') return idOf(plain);
   if (name === 'cards') return ((plain as unknown[] | null) ?? []).map(idOf);
   return plain || null;

@@ -1,4 +1,4 @@
-import { DATE, getDurationStringBetweenDates } from '@/core/dates/dates';
+import { DATE, daysUntil, getDurationStringBetweenDates } from '@/core/dates/dates';
 import { dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 import type { Task } from '@/data/records';
@@ -43,9 +43,9 @@ export const toForm = (task: Task): TaskForm => ({
   tasksList: task.tasksList ?? null,
 });
 
-/** A reminder needs one whole day, week or month between now and the due date. */
+/** A reminder comes in the morning, so the earliest is tomorrow's. */
 const hasLeadTime = (reminder: Reminder, dueDate: string | null) =>
-  Boolean(dueDate) && dayjs(dueDate).diff(dayjs(), reminder) >= 1;
+  Boolean(dueDate) && daysUntil(dayjs(dueDate).subtract(1, reminder)) > 0;
 
 export const getReminderChoices = (dueDate: string | null) =>
   Object.values(REMINDER_ITEMS).filter(
