@@ -28,12 +28,14 @@ const startOf = (date: DateValue, precision?: string | null) => read(date).start
 
 const DAY_LENGTH = 24 * 3_600_000;
 
-/**
- * Midnights between now and then: 1 is tomorrow, -1 yesterday, whatever the time of day. They are counted as in UTC,
- * since a day on which the clocks are changed is shorter or longer.
- */
-export const daysUntil = (date: DateValue, now?: DateValue): number =>
-  (Date.parse(toDay(date)) - Date.parse(toDay(now))) / DAY_LENGTH;
+/** As in UTC, since a day on which the clocks are changed is shorter or longer. Task lists ask for thousands. */
+const dayNumber = (date: DateValue) => {
+  const day = read(date);
+  return Date.UTC(day.year(), day.month(), day.date()) / DAY_LENGTH;
+};
+
+/** Midnights between now and then: 1 is tomorrow, -1 yesterday, whatever the time of day. */
+export const daysUntil = (date: DateValue, now?: DateValue): number => dayNumber(date) - dayNumber(now);
 
 /** The language is set for this one text; dates elsewhere keep the app's own. */
 const inAppLanguage = (date: DateValue) => read(date).locale(isEnglish() ? 'en-gb' : 'sv');
