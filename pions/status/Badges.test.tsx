@@ -52,7 +52,11 @@ test.each<[Partial<Pion>, Partial<BadgesProps>, string[], object[]]>([
     { type: 'tip', autoCreated: true },
     { cardId: 'c' },
     ['vorla'],
-    [tipPions.updateViewStatus({ id: 'p', cardId: 'c' }), updateUnreadTipPionsCount({ cardId: 'c' })],
+    [
+      tipPions.updateViewStatus({ id: 'p', cardId: 'c' }),
+      activity.dismissActivityItem({ type: 'tips', pionId: 'p' }),
+      updateUnreadTipPionsCount({ cardId: 'c' }),
+    ],
   ],
   [
     { autoCreated: true },

@@ -6,15 +6,14 @@ import { PionTypes } from '@/core/constants/pions';
 import { toImmutable, toPlain } from '@/core/immutable';
 import { dispatch } from '@/core/store/storeRef';
 import type { RootState } from '@/core/store/types';
-import { updateUnreadTipPionsCount } from '@/data/cards/actions';
 import { activity } from '@/data/general/actions';
 import { hasVorlaBadge } from '@/data/pionHelpers';
-import { tipPions } from '@/data/pions/actions';
 import { getHasCreatedByOthersPion } from '@/data/pions/selectors';
 import type { Card, ImmutableCard, ImmutablePion, Pion, User } from '@/data/records';
 import { Padding } from '@/ui/tokens';
 import { isShown } from '../kinds/isShown';
 import { Badge, type BadgeViewMode, getBadgeSize } from './Badge';
+import { readTip } from './readTip';
 import { updateCardPionsViewStatus, updatePionViewStatus } from './viewStatus';
 
 export type BadgesProps = {
@@ -94,10 +93,7 @@ function PionBadge({ pion, cardId, shouldShowNewBadge, mode }: BadgesProps & { p
 
   const dismiss = (id: string) => {
     updatePionViewStatus({ pion, cardId, badge: true });
-    if (pion.get('type') === PionTypes.TIP && cardId && !pion.get('read')) {
-      dispatch(tipPions.updateViewStatus({ id, cardId }));
-      dispatch(updateUnreadTipPionsCount({ cardId }));
-    }
+    if (pion.get('type') === PionTypes.TIP) readTip(pion, cardId);
     if (shouldShowNewBadge) dispatch(activity.dismissActivityItem({ type: ActivityTypes.NEW, pionId: id }));
   };
 

@@ -1,14 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ActivityTypes, SuggestedActionSubTypes } from '@/core/constants/lists';
+import { SuggestedActionSubTypes } from '@/core/constants/lists';
 import { ActionPionTypes, PionTypes } from '@/core/constants/pions';
 import { toPlain } from '@/core/immutable';
 import { openInAppBrowser } from '@/core/links';
-import { dispatch } from '@/core/store/storeRef';
-import { updateUnreadTipPionsCount } from '@/data/cards/actions';
-import { activity } from '@/data/general/actions';
-import { tipPions } from '@/data/pions/actions';
 import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { addToRecent } from '@/pions/frame/recentEntry';
+import { readTip } from '@/pions/status/readTip';
 import { viewPion } from '@/pions/status/viewStatus';
 import { showMessagingCarousel } from '@/platform/services/messaging';
 import { CachedImage } from '@/ui/components/CachedImage';
@@ -17,15 +14,10 @@ import { openTipScreen } from './openTipScreen';
 
 const PICTURE = { width: 88, height: 88 };
 
-/** The counters follow only the first time, since each counts a tip once. */
 function markAsRead({ pion, card }: PionKindProps) {
-  const [id, cardId] = [pion.get('id'), pion.get('card')];
-  void viewPion({ id });
-  if (cardId) dispatch(tipPions.updateViewStatus({ id, cardId }));
+  void viewPion({ id: pion.get('id') });
   addToRecent({ pion, card });
-  if (pion.get('read')) return;
-  dispatch(activity.dismissActivityItem({ type: ActivityTypes.TIPS, pionId: id }));
-  if (cardId) dispatch(updateUnreadTipPionsCount({ cardId }));
+  readTip(pion, pion.get('card'));
 }
 
 /** Advice from the service, with something to do behind a tap. It is read once it was tapped. */

@@ -46,7 +46,14 @@ export const TipsPionsListing = lazyPage(({ homeId, active, containerStyle, ...l
 
   const renderRow = useCallback(
     (tip: ImmutablePion) => (
-      <TipListItem pion={tip} card={tip.get('cardInfo')} onPionPress={open} containerStyle={styles.tip} />
+      // A row never draws itself anew, and one that has been read loses its badge.
+      <TipListItem
+        key={String(tip.get('read'))}
+        pion={tip}
+        card={tip.get('cardInfo')}
+        onPionPress={open}
+        containerStyle={styles.tip}
+      />
     ),
     [open],
   );
