@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { makeHome, makePerson, PASSWORD } from './seed';
-import { avoidDoubleTap, button, heading, signIn, signOut, tab } from './steps';
+import { answerAlert, avoidDoubleTap, button, heading, signIn, signOut, tab } from './steps';
 
 const emailField = (page: Page) => page.getByRole('textbox', { name: 'E-mail' });
 const passwordField = (page: Page) => page.getByLabel('Password', { exact: true });
@@ -70,11 +70,11 @@ test('ten wrong passwords lock the account, and the mailed link opens it again',
   await isRefused('guess10', 'You can try again in 15 minutes');
   await isRefused(PASSWORD, 'You can try again in 15 minutes');
 
-  await passwordField(page).clear();
   await button(page, 'Forgot password?').click();
   await expect(heading(page, 'Forgot password')).toBeVisible();
   await emailField(page).fill(ann.email);
   await button(page, 'Request new password').click();
+  await answerAlert(page, 'whoever runs this server now finds the link');
   await expect(heading(page, 'Log in')).toBeVisible();
 
   const mailedLink = async () =>

@@ -14,6 +14,7 @@ import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
 import type { ScreenProps } from '@/core/navigation/types';
+import { useRemoteFlag } from '@/core/remoteConfig';
 import { RouteNames } from '@/core/routeNames';
 import { resetPassword } from '@/data/account/requests';
 import { isEmail } from '@/ui/forms/validators';
@@ -22,10 +23,12 @@ import { Padding } from '@/ui/tokens';
 const log = (params: EventParams) =>
   void Analytics.logEvent(EVENTS.RESET_PASSWORD, { ...params, source: RouteNames.RESET_PASSWORD });
 
-/** Has a link for a new password mailed, and closes once the server has taken that on. */
+/** Has a link for a new password mailed. Once the server has taken that on, it closes and says where the link goes. */
 export function ResetPasswordScreen({ navigation }: ScreenProps<'ResetPassword'>) {
   const [email, setEmail] = useState('');
   const [asking, run] = usePending();
+  const mail = useRemoteFlag('mail');
+  const sendsNoMail = mail.source === 'remote' && !mail.value;
   useEffect(() => log({ state: STATE.LOADED }), []);
 
   const ask = () =>
@@ -33,7 +36,10 @@ export function ResetPasswordScreen({ navigation }: ScreenProps<'ResetPassword'>
       try {
         await resetPassword({ email });
         log({ action: ACTIONS.TAP_RESET_PASSWORD });
-        if (!left.aborted) navigation.goBack();
+        if (left.aborted) return;
+        navigation.goBack();
+        const message = sendsNoMail ? 'resetPasswordScreen.askedNoMail' : 'resetPasswordScreen.asked';
+        showPlainAlert({ title: t('resetPasswordScreen.title'), message: t(message, { email }) });
       } catch (failure) {
         const tag = { name: TAGS.RESET_PASSWORD, value: failureMessage(failure) };
         logError(ERRORS.SIGN_IN.RESET_PASSWORD, failure, { report: true, tag });
@@ -55,7 +61,9 @@ export function ResetPasswordScreen({ navigation }: ScreenProps<'ResetPassword'>
         testID="LoginScreenEmailField"
       />
       <View style={styles.below}>
-        <Text style={authStyles.descriptionText}>{t('resetPasswordScreen.description')}</Text>
+        <Text style={authStyles.descriptionText}>
+          {t(sendsNoMail ? 'resetPasswordScreen.noMail' : 'resetPasswordScreen.description')}
+        </Text>
         {isEmail(email) && (
           <View style={styles.buttonArea}>
             <SubmitButton

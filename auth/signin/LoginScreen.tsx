@@ -29,7 +29,9 @@ export const LoginScreen = withLogin(function LoginScreen({
   const [inFocus, setInFocus] = useState<'email' | 'password' | null>(null);
   const emailInput = useRef<TextInput>(null);
   const passwordInput = useRef<TextInput>(null);
-  const { signingIn, signIn } = useSignIn(login, () => logSignInStep(EVENTS.BTN_SIGNIN_METHOD_GENERAL));
+  const { signingIn, hasFailed, signIn } = useSignIn(login, () =>
+    logSignInStep(EVENTS.BTN_SIGNIN_METHOD_GENERAL),
+  );
   const complaint = passwordComplaint(password);
 
   const submit = () => signIn({ email, password });
@@ -41,20 +43,26 @@ export const LoginScreen = withLogin(function LoginScreen({
   useScreenBackButton(cancel);
   useTimeout(() => emailInput.current?.focus(), inFocus ? null : 0);
 
+  const forgotPassword = (
+    <ForgotPasswordButton onPress={() => navigation.navigate(RouteNames.RESET_PASSWORD)} />
+  );
   const button = () => {
     if (signingIn || (isEmail(email) && !complaint)) {
       return (
-        <SubmitButton
-          text={t('loginScreen.loginButtonLabel')}
-          onPress={submit}
-          busy={signingIn}
-          testID="LoginScreen.SubmitButton"
-        />
+        <>
+          <SubmitButton
+            text={t('loginScreen.loginButtonLabel')}
+            onPress={submit}
+            busy={signingIn}
+            testID="LoginScreen.SubmitButton"
+          />
+          {hasFailed && forgotPassword}
+        </>
       );
     }
     if (inFocus === 'email' && isEmail(email))
       return <NextButton text={t('common.next')} onPress={focusPassword} testID="LoginScreenSubmitButton" />;
-    return <ForgotPasswordButton onPress={() => navigation.navigate(RouteNames.RESET_PASSWORD)} />;
+    return forgotPassword;
   };
 
   return (

@@ -24,7 +24,7 @@ export const LoginWithEmailScreen = withLogin(function LoginWithEmailScreen({
   login,
 }: Props) {
   const [password, setPassword] = useState('');
-  const { signingIn, signIn } = useSignIn(login);
+  const { signingIn, hasFailed, signIn } = useSignIn(login);
 
   const submit = () => signIn({ email: route.params?.email, password });
   const cancel = () => navigation.goBack();
@@ -42,14 +42,15 @@ export const LoginWithEmailScreen = withLogin(function LoginWithEmailScreen({
         testID="LoginScreenPasswordField"
       />
       <View style={authStyles.confirmButtonContainer}>
-        {password || signingIn ? (
+        {(password || signingIn) && (
           <SubmitButton
             text={t('loginScreen.loginButtonLabel')}
             onPress={submit}
             busy={signingIn}
             testID="LoginScreenSubmitButton"
           />
-        ) : (
+        )}
+        {((!password && !signingIn) || hasFailed) && (
           <ForgotPasswordButton onPress={() => navigation.navigate(RouteNames.RESET_PASSWORD)} />
         )}
       </View>

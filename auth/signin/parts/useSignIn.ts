@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { showErrorOverlay } from '@/auth/kit/errorOverlay';
 import { usePending } from '@/auth/kit/usePending';
 import { failureMessage, failureType } from '@/auth/login/failures';
@@ -26,6 +26,7 @@ function tell(failure: unknown) {
 /** What the two login screens share: one sign-in at a time, given up with the screen, and no failure untold. */
 export function useSignIn(login: LoginProps['login'], onStart?: () => void) {
   const [signingIn, run] = usePending();
+  const [hasFailed, setHasFailed] = useState(false);
   useEffect(() => void Analytics.logEvent(EVENTS.SIGNIN, { state: STATE.LOADED }), []);
 
   const signIn = (credentials: { email?: string; password: string }) =>
@@ -36,11 +37,12 @@ export function useSignIn(login: LoginProps['login'], onStart?: () => void) {
         await login(credentials, left);
       } catch (failure) {
         if (left.aborted) return;
+        setHasFailed(true);
         // Blurs whichever field has the focus, and has had its effect before the message is drawn.
         dismissKeyboard();
         setTimeout(() => tell(failure));
       }
     });
 
-  return { signingIn, signIn };
+  return { signingIn, hasFailed, signIn };
 }

@@ -55,7 +55,11 @@ export const auth = {
   resetPasswordScreen: {
     title: 'Forgot password',
     description: 'An e-mail with a link to reset your password \nwill be sent to this e-mail address',
+    noMail: 'This server sends no e-mails. Whoever runs it finds the link there, and must hand it on.',
     requestNewPassword: 'Request new password',
+    asked: 'If there is an account for {{email}}, a link for a new password is on its way to that address.',
+    askedNoMail:
+      'If there is an account for {{email}}, whoever runs this server now finds the link for a new password there. Ask them for it.',
     errorTitle: 'Oops!',
     errorText: 'Something went wrong',
   },

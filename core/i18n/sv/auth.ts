@@ -57,7 +57,13 @@ export const auth = {
   resetPasswordScreen: {
     title: 'Glömt lösenordet',
     description: 'En länk för att återställa lösenordet \nskickas till den här e-mailadressen',
+    noMail:
+      'Den här servern skickar inga mail. Den som sköter den hittar länken där och måste lämna den vidare.',
     requestNewPassword: 'Begär nytt lösenord',
+    asked:
+      'Om det finns ett konto för {{email}} är en länk för att välja ett nytt lösenord på väg till den adressen.',
+    askedNoMail:
+      'Om det finns ett konto för {{email}} hittar den som sköter servern nu länken till ett nytt lösenord där. Be att få den.',
     errorTitle: 'Hoppsan!',
     errorText: 'Något gick fel',
   },
