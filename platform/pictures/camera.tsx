@@ -49,6 +49,9 @@ export type CameraProps = {
 /** Android waits without a word for a camera that another app holds. */
 const START_TIMEOUT = 10_000;
 
+/** Without it the device's own camera is opened for each picture. */
+export const hasLiveCamera = () => true;
+
 /** The back camera's picture, covering its box. It runs while it is mounted; buttons and texts are laid over it. */
 export const Camera = (props: CameraProps) => <CameraInMode key={props.mode ?? 'photo'} {...props} />;
 

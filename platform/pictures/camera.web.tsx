@@ -22,12 +22,10 @@ import { useUntilUnmount } from './parts/useUntilUnmount';
 const COVERING = { position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' } as const;
 
 /** A browser gives a page the camera only over https, or on the server's own machine. */
+export const hasLiveCamera = () => Boolean(navigator.mediaDevices);
+
 export const Camera = (props: CameraProps) =>
-  navigator.mediaDevices ? (
-    <LiveCamera key={props.mode ?? 'photo'} {...props} />
-  ) : (
-    <DialogCamera {...props} />
-  );
+  hasLiveCamera() ? <LiveCamera key={props.mode ?? 'photo'} {...props} /> : <DialogCamera {...props} />;
 
 function useStatusReport(status: CameraStatus, onStatus: CameraProps['onStatus']) {
   const tell = useEffectEvent((news: CameraStatus) => onStatus?.(news));

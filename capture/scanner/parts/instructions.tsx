@@ -1,9 +1,11 @@
 import type { ComponentProps } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { requestAction } from '@/core/actions/toolkit';
+import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import { dispatch } from '@/core/store/storeRef';
 import { TOGGLE_DATA_PLATE_OVERLAY, TOGGLE_RECEIPT_OVERLAY } from '@/data/general/actions';
+import { hasLiveCamera } from '@/platform/pictures/camera';
 import { ACTION_BUTTON_SIZE, ACTION_BUTTON_TYPES, ActionButton } from '@/ui/buttons/ActionButton';
 import { useFrame } from '@/ui/layers/useFrame';
 import { IntroOverlay } from '@/ui/overlays/IntroOverlay';
@@ -13,18 +15,19 @@ type OverlayProps = { onHide: () => void };
 type Props = OverlayProps &
   Pick<ComponentProps<typeof IntroOverlay>, 'top' | 'picture' | 'textStyle'> & {
     texts: 'receiptOverlay' | 'dataPlateOverlay';
+    text?: TextKey;
     /** Remembers that it is never to be shown again. */
     complete: typeof TOGGLE_RECEIPT_OVERLAY;
   };
 
 /** Tells how to scan, before the first picture. */
-function Instructions({ texts, complete, onHide, ...look }: Props) {
+function Instructions({ texts, text = `${texts}.text`, complete, onHide, ...look }: Props) {
   const neverShowAgain = () => {
     onHide();
     dispatch(requestAction(complete)({ completed: true }));
   };
   return (
-    <IntroOverlay {...look} title={t(`${texts}.title`)} text={t(`${texts}.text`)}>
+    <IntroOverlay {...look} title={t(`${texts}.title`)} text={t(text)}>
       <ActionButton
         title={t(`${texts}.ok`)}
         type={ACTION_BUTTON_TYPES.FILLED}
@@ -46,6 +49,7 @@ export function ReceiptOverlay({ onHide }: OverlayProps) {
   return (
     <Instructions
       texts="receiptOverlay"
+      text={hasLiveCamera() ? 'receiptOverlay.text' : 'receiptOverlay.byButton'}
       complete={TOGGLE_RECEIPT_OVERLAY}
       top={height < SMALL_HEIGHT ? 90 : 130}
       textStyle={styles.farText}

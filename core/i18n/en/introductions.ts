@@ -106,6 +106,8 @@ export const introductions = {
   receiptOverlay: {
     title: 'Scan receipt',
     text: 'Place the receipt on a contrasting background\n\nWhen correctly aligned, it will scan automatically',
+    byButton:
+      'Place the receipt on a contrasting background\n\nThen take its photo: the round button opens the camera of your device',
     ok: 'Ok',
     neverShowAgain: 'Never show again',
   },

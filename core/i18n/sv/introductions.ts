@@ -106,6 +106,8 @@ export const introductions = {
   receiptOverlay: {
     title: 'Skanna kvitto',
     text: 'Placera kvittot mot en kontrasterande bakgrund\n\nHåll telefonen över \nkvittot så skannas det automatiskt',
+    byButton:
+      'Placera kvittot mot en kontrasterande bakgrund\n\nTa sedan en bild av det: den runda knappen öppnar enhetens kamera',
     ok: 'Jag fattar',
     neverShowAgain: 'Visa inte igen',
   },
