@@ -64,6 +64,9 @@ export const shortScreen = ratio < 2.6;
 /** The widest the app gets; in a browser window it stands centred in a frame of this width. */
 export const MAX_FRAME_WIDTH = 480;
 
+/** Whether the device can place notes in the room. No build can so far, so it stays unset. */
+export const canPlaceNotes: boolean | undefined = undefined;
+
 /** The size of the frame that the app is drawn in. Whatever needs the window's size asks here. */
 export const getFrame = () => {
   const { width, height } = Dimensions.get('window');

@@ -99,8 +99,8 @@ test('what is new is divided among the sub-tabs, and stands together by folder',
 });
 
 test('three quick actions stand first, and five once they were ordered: those that are new, then the chosen', () => {
-  // Without a way to support there is no chat, which somebody may have ordered when there was.
-  const ids = QUICK_ACTIONS.map(({ id }) => id).filter((id) => id !== 'chat');
+  // There is no way to support here and no view of a room, which somebody may have ordered when there was.
+  const ids = QUICK_ACTIONS.map(({ id }) => id).filter((id) => id !== 'chat' && id !== 'addAR');
   const shown = (state = stateAfter()) =>
     getQuickActions(state, homeId)
       .filter((action) => action.default)

@@ -1,5 +1,6 @@
 import { List } from 'immutable';
 import { hasSupport } from '@/core/alerts/support';
+import { canPlaceNotes } from '@/core/config';
 import { EMPTY_ARRAY, IMMUTABLE_EMPTY_ARRAY } from '@/core/constants/empty';
 import {
   DEFAULT_QUICK_ACTIONS_SIZE,
@@ -145,8 +146,9 @@ export const getSuggestedActions = selectByIdentity(
     actions ? toPlain(actions.sortBy((action) => action.get('order') ?? 0)) : EMPTY_ARRAY,
 );
 
-/** The chat leads to support, where that exists. */
-const isOffered = ({ id }: QuickAction) => id !== 'chat' || hasSupport();
+/** The chat leads to support, where that exists, and markers are placed where the device can. */
+const isOffered = ({ id }: QuickAction) =>
+  (id !== 'chat' || hasSupport()) && (id !== 'addAR' || Boolean(canPlaceNotes));
 
 /** In the person's order. Those that came with an update of the app, after it was chosen, stand first. */
 export const getQuickActions = selectByIdentity(

@@ -26,7 +26,7 @@ const mockHandle: ARNoteHandle = {
   destroy: () => mockNotes.clear(),
 };
 
-jest.mock('@/pions/kinds/arNote/availability', () => ({ isAvailable: true }));
+jest.mock('@/core/config', () => ({ ...jest.requireActual('@/core/config'), canPlaceNotes: true }));
 jest.mock('@/pions/kinds/arNote/ARNote', () => ({
   ...jest.requireActual('@/pions/kinds/arNote/ARNote'),
   ARNote(props: ARNoteProps) {

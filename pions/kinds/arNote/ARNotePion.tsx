@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Image, LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { canPlaceNotes } from '@/core/config';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import { toPlain } from '@/core/immutable';
@@ -14,7 +15,7 @@ import { PionKind, type PionKindProps } from '@/pions/frame/PionKind';
 import { addToRecent } from '@/pions/frame/recentEntry';
 import { shareImages } from '@/ui/device/share';
 import { Color, Padding, THUMBNAIL_SIZE, Typography } from '@/ui/tokens';
-import { isAvailable, showLimitedARWarning } from './availability';
+import { showLimitedARWarning } from './limitedWarning';
 import { Thumbnail } from './Thumbnail';
 
 const LARGE = { width: 148, height: 88 };
@@ -36,7 +37,7 @@ export const ARNotePion = ownState(function Markers(props: PionKindProps) {
   };
 
   const navigateToARScreen = (noteId?: string | null) => {
-    if (!noteId && !isAvailable) return showLimitedARWarning();
+    if (!noteId && !canPlaceNotes) return showLimitedARWarning();
     addToRecent({ pion, card });
     const folder = { cardId: pion.get('card'), title: card?.get('title') };
     const target = { ...folder, pion, fromSourceScreen: getCurrentScreenName() };

@@ -3,11 +3,12 @@ import { useDirectCamera } from '@/capture/camera/useDirectCamera';
 import { type ScanRequest, useDirectDocumentScanner } from '@/capture/scanner/useDirectDocumentScanner';
 import { VideoSourcePicker, type VideoSourcePickerHandle } from '@/capture/video/VideoSourcePicker';
 import { showPlainAlert } from '@/core/alerts/alerts';
+import { canPlaceNotes } from '@/core/config';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { RouteNames } from '@/core/routeNames';
-import { isAvailable as isARAvailable, showLimitedARWarning } from '@/pions/kinds/arNote/availability';
+import { showLimitedARWarning } from '@/pions/kinds/arNote/limitedWarning';
 
 export type NewPion = {
   pionType: string;
@@ -27,7 +28,7 @@ export function useCapture(homeId: string | null, navigation: ScreenNavigation) 
 
   const starts: Partial<Record<string, () => void>> = {
     [PionTypes.AR_NOTE]: () =>
-      isARAvailable ? navigation.navigate(RouteNames.AR_NOTE, { homeId }) : showLimitedARWarning(),
+      canPlaceNotes ? navigation.navigate(RouteNames.AR_NOTE, { homeId }) : showLimitedARWarning(),
     [PionTypes.YOUTUBE]: () => setChoosesVideoSource(true),
     [PionTypes.NOTE]: () =>
       navigation.navigate(RouteNames.NOTE, { title: t('tabbar.information'), isNew: true, homeId }),

@@ -3,9 +3,6 @@ import { ButtonColors } from '@/ui/buttons/RoundedButton';
 import { AppIcons } from '@/ui/icons/registry';
 import { getPopup } from '@/ui/popups/context';
 
-/** Whether the device can place notes in the room. No build can so far, so it stays unset. */
-export const isAvailable: boolean | undefined = undefined;
-
 /** Says what the device can do in its place. */
 export const showLimitedARWarning = () =>
   getPopup().showOverlay({
