@@ -103,8 +103,8 @@ export const inAppMessages: InAppMessageRecord[] = [
         sv: 'Samla uppgifter i listor:\nen för vårstädningen,\nen för trädgården,\nen för flytten',
       },
       {
-        en: 'Set a due date, and\nget a reminder in time',
-        sv: 'Ange ett slutdatum och få\nen påminnelse i god tid',
+        en: 'Set a due date, and you see\nwhat must be done soon',
+        sv: 'Ange ett slutdatum, så ser du\nvad som snart ska vara klart',
       },
       {
         en: 'Tag a task with a folder,\nand it shows there too',
@@ -149,12 +149,12 @@ export const inAppMessages: InAppMessageRecord[] = [
     'bigIcon',
     [
       {
-        en: 'Vorla reads the receipt and\nfills in what it finds',
-        sv: 'Vorla läser kvittot och\nfyller i det som går att hitta',
+        en: 'Here you fill in the store, date\nand amount by tapping them\nin the picture',
+        sv: 'Här fyller du i butik, datum\noch belopp genom att trycka på\ndem i bilden',
       },
       {
-        en: 'Something missing? Tap a field,\nthen tap the right word\nin the picture',
-        sv: 'Saknas något? Tryck på ett fält\noch sedan på rätt ord\ni bilden',
+        en: 'Tap a field, then tap the\nright word in the picture',
+        sv: 'Tryck på ett fält och sedan\npå rätt ord i bilden',
       },
       {
         en: 'Choose the folder of what you\nbought, and the two stay together',

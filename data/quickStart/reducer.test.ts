@@ -219,8 +219,9 @@ describe('over a restart', () => {
 
   test('messages stay read or put away, and a screen that is new gets its own', async () => {
     const read = { ...(IN_APP_MESSAGES[first]?.[0] as InAppMessage), read: 2 };
+    const older = { ...read, pages: { en: ['What it once said'], sv: [] } };
     const before = stateAfter(
-      messages.update({ screen: first, message: read }),
+      messages.update({ screen: first, message: older }),
       messages.remove({ screen: second }),
     );
     const state = await restarted(before.deleteIn(['quickStart', 'view', 'messages', third]));

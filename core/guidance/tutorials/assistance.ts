@@ -19,8 +19,14 @@ export const assistance = [
         ],
       },
       {
-        en: ['The receipt', 'Scan a receipt, and the shop, the date and the amount are filled in for you.'],
-        sv: ['Kvittot', 'Skanna ett kvitto, så fyller Vorla i butik, datum och summa åt dig.'],
+        en: [
+          'The receipt',
+          'Scan a receipt, and Vorla reads its words. Tap the store, the date and the amount in the picture, and you need not type them.',
+        ],
+        sv: [
+          'Kvittot',
+          'Skanna ett kvitto, så läser Vorla orden på det. Tryck på butik, datum och belopp i bilden, så slipper du skriva dem.',
+        ],
       },
       {
         en: [
@@ -164,21 +170,21 @@ export const assistance = [
       {
         en: [
           'Think for yourself too',
-          'The answers are written by a machine, and it can be wrong while sounding sure. Check what matters. Leave electricity, gas and water pipes to a professional.',
+          'An answer can be wrong while it sounds sure. Check what matters. Leave electricity, gas and water pipes to a professional.',
         ],
         sv: [
           'Tänk själv också',
-          'Svaren skrivs av en maskin, och den kan ha fel även när den låter säker. Kontrollera det som är viktigt. Överlåt el, gas och vattenledningar åt ett proffs.',
+          'Ett svar kan vara fel även när det låter säkert. Kontrollera det som är viktigt. Överlåt el, gas och vattenledningar åt ett proffs.',
         ],
       },
       {
         en: [
           'Keep it to the home',
-          'Your question is sent to a service outside Vorla. Write nothing private in it, and ask about the house rather than about people.',
+          'Your question may be sent to a service outside Vorla. Write nothing private in it, and ask about the house rather than about people.',
         ],
         sv: [
           'Håll dig till hemmet',
-          'Din fråga skickas till en tjänst utanför Vorla. Skriv inget privat i den, och fråga om huset snarare än om människor.',
+          'Din fråga kan skickas till en tjänst utanför Vorla. Skriv inget privat i den, och fråga om huset snarare än om människor.',
         ],
       },
     ],

@@ -313,11 +313,11 @@ export const features = [
       {
         en: [
           'Receipts',
-          'Vorla reads the shop, the date and the amount. If something is missing, tap the field and then the right word in the picture.',
+          'Tap a field, such as the store, the date or the amount, and then the right word in the picture. That is quicker than typing.',
         ],
         sv: [
           'Kvitton',
-          'Vorla läser butik, datum och summa. Om något saknas trycker du på fältet och sedan på rätt ord i bilden.',
+          'Tryck på ett fält, till exempel butik, datum eller belopp, och sedan på rätt ord i bilden. Det går fortare än att skriva.',
         ],
       },
       {

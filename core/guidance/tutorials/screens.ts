@@ -298,11 +298,11 @@ export const screens = [
       {
         en: [
           'In time',
-          'A task with a due date shows how many days are left. Add a reminder, and your phone tells you before it is too late.',
+          'A task with a due date shows how many days are left. Add a reminder, and your phone tells you before it is too late, if your home server sends notifications.',
         ],
         sv: [
           'I god tid',
-          'En uppgift med slutdatum visar hur många dagar som är kvar. Lägg till en påminnelse, så säger telefonen till innan det är för sent.',
+          'En uppgift med slutdatum visar hur många dagar som är kvar. Lägg till en påminnelse, så säger telefonen till innan det är för sent, om din hemserver skickar notiser.',
         ],
       },
       {

@@ -25,9 +25,17 @@ export const initialView = toImmutable<View>({
   messages: IN_APP_MESSAGES,
 });
 
-/** A screen that got its first message with an update of the app shows it. */
-const withNewScreens = (messages?: Immutable<View['messages']>) =>
-  messages ? initialView.get('messages').merge(messages) : initialView.get('messages');
+/** What was read or put away stays so. The words, and messages for further screens, come with an update of the app. */
+function updated(messages?: Immutable<View['messages']>) {
+  const current = initialView.get('messages');
+  return current.map((latest, screen) =>
+    (messages?.get(screen) ?? latest).map((message) =>
+      message
+        .merge(latest.first() ?? {})
+        .merge({ read: message.get('read'), collapsed: message.get('collapsed') }),
+    ),
+  );
+}
 
 export const quickStartViewReducer = sliceReducer(initialView, {
   [SET_SECTION_SIZE]: (
@@ -45,10 +53,10 @@ export const quickStartViewReducer = sliceReducer(initialView, {
     view.updateIn(['messages', screen], replaceWith([message])),
   [MESSAGES.REMOVE]: (view, { screen }: { screen: string }) => view.setIn(['messages', screen], List()),
 
-  [AUTHENTICATE.REQUEST]: (view) => view.update('messages', withNewScreens),
+  [AUTHENTICATE.REQUEST]: (view) => view.update('messages', updated),
   [REHYDRATE]: (view, { quickStart } = {}) => {
     // Older versions had these here.
     const stored = quickStart?.get('view')?.deleteAll(['userId', 'messagesOf']);
-    return withStored(view, stored).update('messages', withNewScreens);
+    return withStored(view, stored).update('messages', updated);
   },
 });
