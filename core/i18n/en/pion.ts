@@ -136,7 +136,7 @@ export const pion = {
         },
         receipt: {
           title: 'Scan receipt',
-          subtitle: 'Save it and we analyse it',
+          subtitle: 'Save it with the product',
         },
       },
     },
@@ -247,7 +247,7 @@ export const pion = {
       warningOverlay: {
         title: 'Limited AR functionality',
         description:
-          'Unfortunately, your device does not support Vorla\'s AR feature in full.\n\nTap "More" to see a snapshot of each marker. You cannot add new markers, or view the existing ones in a real AR environment.',
+          'Unfortunately, your device does not support Vorla\'s AR feature in full.\n\nYou cannot add new markers, or view existing ones in a real AR environment. Where a folder has some, tap "Show more" below them to see a snapshot of each.',
       },
     },
     filterSwitcher: {

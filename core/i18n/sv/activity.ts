@@ -29,7 +29,7 @@ export const activity = {
         subtitle: 'Du behöver inte göra nåt just nu.',
       },
       todo: {
-        title: 'Klart! inga uppgifter här!',
+        title: 'Klart! Inga uppgifter här!',
         subtitle: 'Men har du lagt in ditt senaste, dyra köp?',
       },
       new: {

@@ -46,7 +46,7 @@ export const capture = {
   },
   link: {
     title: 'Länk',
-    message: 'Klistra in en webb länk',
+    message: 'Klistra in en webblänk',
     save: 'Spara',
     cancel: 'Avbryt',
   },

@@ -135,7 +135,7 @@ export const pion = {
         },
         receipt: {
           title: 'Skanna kvitto',
-          subtitle: 'Spara det så analyserar vi det',
+          subtitle: 'Spara det med produkten',
         },
       },
     },
@@ -246,7 +246,7 @@ export const pion = {
       warningOverlay: {
         title: 'Begränsat AR-stöd',
         description:
-          'Tyvärr har din enhet inte fullt stöd för Vorlas AR-funktion.\n\nTryck på "Mer" för att se en bild av varje markör. Du kan inte lägga till nya markörer eller se de befintliga i en riktig AR-miljö.',
+          'Tyvärr har din enhet inte fullt stöd för Vorlas AR-funktion.\n\nDu kan inte lägga till nya markörer eller se befintliga i en riktig AR-miljö. Där en mapp har markörer trycker du på "Visa mer" under dem för att se en bild av varje.',
       },
     },
     filterSwitcher: {
@@ -348,8 +348,8 @@ export const pion = {
         date: 'Tidpunkt',
         viewTimeline: 'Gå till tidslinjen',
         dateAlert: 'Slutdatum måste vara efter startdatum',
-        eventTitleLimit: 'Uppgiftens titel kan max vara 150 tecken',
-        eventDescriptionLimit: 'Uppgiftens beskrivning kan max vara 500 tecken',
+        eventTitleLimit: 'Händelsens titel kan max vara 150 tecken',
+        eventDescriptionLimit: 'Händelsens beskrivning kan max vara 500 tecken',
         built: 'Huset byggdes',
         movedIn: 'Flyttade in',
         today: 'Idag',
@@ -382,7 +382,7 @@ export const pion = {
             subtitle: 'Byggnation, ombyggnad, tillbyggnad',
           },
           renovation: {
-            title: 'Renovation',
+            title: 'Renovering',
             subtitle: 'Förbättring, restaurering',
           },
           serviceReparation: {

@@ -21,7 +21,7 @@ export const settings = {
     vorlaAddress: maker.address,
     organisationNumber: maker.number && `Organisationsnummer ${maker.number}`,
     propertiesPlaceholder:
-      'Du kan maila kvitton, pdf:er och bilder (.jpg .png .tif) direkt till ditt hem med denna e-mailaddress',
+      'Du kan maila kvitton, pdf:er och bilder (.jpg .png .tif) direkt till ditt hem med denna e-mailadress',
     vorlaLink: maker.mail,
     homesPreTitle: 'Dina hem',
     headerTitle: 'Inställningar',

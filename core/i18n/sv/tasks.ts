@@ -44,7 +44,7 @@ export const tasks = {
     addCardTitle: 'Du måste ange en titel innan du kan lägga till uppgifter',
     taskTitleLimit: 'Uppgiftens titel kan max vara 150 tecken',
     taskDescriptionLimit: 'Uppgiftens beskrivning kan max vara 500 tecken',
-    listTitleLimit: 'Uppgiftens titel kan max vara 150 tecken',
+    listTitleLimit: 'Listans titel kan max vara 150 tecken',
     listDescriptionLimit: 'Beskrivningen kan vara max 150 tecken',
     flagged: 'Flaggade',
     assigned: 'Tilldelade',
@@ -78,11 +78,11 @@ export const tasks = {
       resetAllTitle: 'Återställ alla',
       resetAllSubtitle: 'Markera alla uppgifter som ej avklarade',
       resetAllConfirmation:
-        'Är du säker på att du vill markera alla uppgifter i den här listdan som icke avklarade?',
+        'Är du säker på att du vill markera alla uppgifter i den här listan som icke avklarade?',
       completeAllTitle: 'Alla avklarade',
       completeAllSubtitle: 'Markera alla uppgifter som avklarade',
       completeAllConfirmation:
-        'Är du säker på att du vill markera alla uppgifter i den här listdan som avklarade?',
+        'Är du säker på att du vill markera alla uppgifter i den här listan som avklarade?',
       removeCompletedTitle: 'Ta bort avklarade',
       removeCompletedSubtitle: 'Ta bort alla avklarade uppgifter',
       removeCompletedConfirmation:
@@ -93,7 +93,7 @@ export const tasks = {
       shareListSubtitle: 'Dela denna lista genom en länk',
       shareListHeader: 'Dela med någon',
       shareListConfirmation:
-        'Du kan dela hela denna lista med uppgifter till vem som helst\n\nDe kan se uppgifterna, inklusive alla detaljer. De kan ändra ordningen samt markera som avklarat\n\nDe kan inte lägga till, ta bort eller ändra någonting - inte heller kan de följa några länkar för att få tillgång till ytterligare information',
+        'Du kan dela hela denna lista med vem som helst, genom en länk\n\nDe kan se uppgifterna, inklusive alla detaljer. De kan ändra ordningen samt markera som avklarat\n\nDe kan inte lägga till, ta bort eller ändra någonting - inte heller kan de följa några länkar för att få tillgång till ytterligare information\n\nLänken är öppen, så alla som har den kommer åt listan',
       deleteListTitle: 'Radera',
       deleteListSubtitle: 'Radera listan och alla uppgifter',
       deleteListConfirmation:

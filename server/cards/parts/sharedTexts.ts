@@ -36,7 +36,7 @@ const en = {
 
 const sv: SharedTexts = {
   locale: 'sv-SE',
-  readOnly: 'Delad med dig för läsning. Länken fungerar till den',
+  readOnly: 'Delad med dig: du kan läsa men inte ändra. Länken fungerar till den',
   untitled: 'Mapp',
   empty: 'Här finns inget än.',
   folders: 'Mappar',
