@@ -62,9 +62,9 @@ function formOf(operations: string, { name, mimeType, buffer }: SampleFile) {
 /** The real home server in a process beside this one, on an empty folder. */
 export class HomeServer {
   readonly url: string;
+  readonly dataDir = mkdtempSync(join(tmpdir(), 'vorla-story-'));
   private readonly port: number;
   private readonly claim: Server;
-  private readonly dataDir = mkdtempSync(join(tmpdir(), 'vorla-story-'));
   private readonly settings: Record<string, string>;
   private readonly printed: string[] = [];
   private process: ChildProcess | undefined;

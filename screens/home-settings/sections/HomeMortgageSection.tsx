@@ -56,7 +56,8 @@ export function HomeMortgageSection({ sectionId, onSearchOpen }: FactSectionProp
     title: t(`homeSettingsScreen.mortgage.${field}`),
     value: mortgage[field] ? getLocalizedDateString(mortgage[field]) : '',
     noValueText: t('homeSettingsScreen.enterDate'),
-    onPress: () => showNumericPickerOverlay(field, sectionId, { numericPicker: false }),
+    onPress: () =>
+      showNumericPickerOverlay(field, sectionId, { numericPicker: false, value: mortgage[field] }),
   });
 
   const rows = [

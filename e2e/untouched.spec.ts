@@ -1,0 +1,179 @@
+import { join } from 'node:path';
+import type { Page, Request } from '@playwright/test';
+import Database from 'libsql';
+import { expect, test } from './fixtures';
+import type { HomeServer } from './homeServer';
+import { makeHome, makePerson, type Person } from './seed';
+import { button, heading, inView, signIn } from './steps';
+
+/** Opens a form, and leaves it by its "Done" without having changed anything. */
+type Look = (page: Page) => Promise<void>;
+
+type Place = {
+  /** Puts something into the home that has a value for each of the forms. */
+  store: (server: HomeServer, person: Person, home: string) => Promise<unknown>;
+  /** From the Start tab to where the forms are opened. */
+  open: (page: Page) => Promise<unknown>;
+  looks: Look[];
+};
+
+const row = (page: Page, title: string) => button(page, new RegExp(`^${title}`)).first();
+
+/** A sheet with wheels. */
+const wheels =
+  (title: string): Look =>
+  async (page) => {
+    await row(page, title).click();
+    await button(page, 'Done').click();
+  };
+/** A list that closes with a choice: the marked line is chosen again. */
+const choice =
+  (title: string): Look =>
+  async (page) => {
+    await row(page, title).click();
+    await page.getByRole('radio', { checked: true }).click();
+  };
+/** A list with a field over it. */
+const search =
+  (title: string): Look =>
+  async (page) => {
+    await row(page, title).click();
+    await expect(page.getByTestId('SearchField')).toBeFocused();
+    await page.keyboard.press('Enter');
+    await expect(page.getByTestId('SearchField')).toHaveCount(0);
+  };
+/** A text that is typed in its row. */
+const text =
+  (title: string): Look =>
+  async (page) => {
+    await page.getByRole('textbox', { name: title, exact: true }).click();
+    await page.keyboard.press('Enter');
+  };
+
+const FACTS = {
+  countryISO: 'SWE',
+  municipality: 'municipalitySwedenUppsalakommun',
+  apartmentNumber: '1201',
+  propertyName: 'Luthagen 1:2',
+  settings: { currency: 'EUR', unit: 'metric' },
+  basicInfo: { homeType: 'house', ownership: 'owned', usage: 'holiday', partOfSociety: true },
+  property: { plotSize: { value: 1250.5, unit: 'm2' } },
+  buildingSocietyInfo: { societyName: 'The Birches', societyNumber: '7', societyURL: 'birches.example' },
+  roomsAndFloors: {
+    livingArea: { value: 1120, unit: 'm2' },
+    ancillaryArea: { value: 30.5, unit: 'm2' },
+    floors: 2,
+    bedrooms: 3,
+    otherRooms: 12,
+    basement: true,
+    attic: false,
+  },
+  construction: {
+    constructionDate: { date: '1975-03-10', granularity: 'month' },
+    foundation: 'slab',
+    byManufacturer: true,
+    company: 'Birch & Sons',
+  },
+  electricity: {
+    fuseSize: '20A',
+    electricityCompany: 'electricitySwedenVattenfall',
+    electricityCustomerID: 'E-3',
+  },
+  heatingAndCooling: { heatingSystem: 'heatPump', heatPumpType: 'ground' },
+  waterAndSewer: {
+    waterSource: 'municipal',
+    waterSupplier: 'Uppsala',
+    waterHardness: { value: 7.5, unit: '°dH' },
+  },
+  securityAndInsurance: {
+    securityCompany: 'other',
+    insuranceCompanyAdditionalText: 'My uncle',
+    insuranceCustomerID: 'A-17',
+  },
+  mortgage: {
+    mortgageCompany: 'mortgageSwedenNordea',
+    interestRate: 12.5,
+    refinancingDateUpcoming: '2031-03-15',
+    refinancingDateFollowing: '2034-08-01',
+  },
+  valuation: [
+    {
+      purchasePrice: { value: '1250000,5', unit: 'EUR' },
+      purchaseDate: { date: '2015-06-30', granularity: 'date' },
+    },
+  ],
+};
+
+const PLACES: Record<string, Place> = {
+  "the home's settings": {
+    store: (server, { token }, id) => {
+      const names = Object.keys(FACTS);
+      const types = names.map(
+        (name) => `$${name}: ${typeof FACTS[name as keyof typeof FACTS] === 'string' ? 'String' : 'JSON'}`,
+      );
+      const query = `mutation ($id: ID, ${types}) {
+        updateHome(id: $id, ${names.map((name) => `${name}: $${name}`)}) { id }
+      }`;
+      return server.ask(query, { id, ...FACTS }, token);
+    },
+    open: (page) => inView(page, button(page, 'Home settings')).click(),
+    looks: [
+      ...['Type of home', 'Ownership', 'Usage', 'Part of a society'].map(choice),
+      text('Property designation / Cadaster ID'),
+      ...['Plot size', 'Society name', 'Society number', 'Society website'].map(text),
+      ...['Living area', 'Ancillary area'].map(text),
+      ...['Floors', 'Bedrooms', 'Other rooms', 'Year of construction'].map(wheels),
+      ...['Basement', 'Attic', 'Foundation', 'Built by house manufacturer'].map(choice),
+      text('House supplier'),
+      choice('Main fuse size'),
+      search('Electricity company'),
+      text('Customer ID'),
+      ...['Heating system', 'Pump type', 'Source'].map(choice),
+      ...['Water supplier', 'Water hardness'].map(text),
+      ...['Security company', 'Insurance company'].map(search),
+      text('Insurance number'),
+      search('Mortgage provider'),
+      text('Interest rate'),
+      ...['Upcoming refinacing date', 'Following refinancing date'].map(wheels),
+      text('Purchase price'),
+      wheels('Purchase date'),
+      choice('Unit and measurements'),
+    ],
+  },
+};
+
+/** All that a household has stored, but for the times at which it was saved. */
+function readRecords({ dataDir }: HomeServer) {
+  const database = new Database(join(dataDir, 'home.db'), { readonly: true });
+  const tables = ['homes', 'cards', 'pions', 'files', 'task_lists', 'tasks', 'task_cards'];
+  const rows = tables.map((table) => [table, database.prepare(`SELECT * FROM ${table}`).all()]);
+  database.close();
+  return JSON.parse(JSON.stringify(rows), (name, value) => {
+    if (value === null || /^(updated|changed)_at$/.test(name)) return undefined;
+    return typeof value === 'string' && /^[{[]/.test(value) ? JSON.parse(value) : value;
+  });
+}
+
+/** Resolves once everything is answered that the page has sent. */
+function watchRequests(page: Page) {
+  const open = new Set<Request>();
+  page.on('request', (request) => request.method() === 'POST' && open.add(request));
+  page.on('requestfinished', (request) => open.delete(request));
+  page.on('requestfailed', (request) => open.delete(request));
+  return () => expect.poll(() => open.size).toBe(0);
+}
+
+for (const [name, { store, open, looks }] of Object.entries(PLACES))
+  test(`who only looks at ${name} changes nothing, in no home`, async ({ page, server }) => {
+    const anna = await makePerson(server, 'Anna');
+    for (const title of ['Birch Road 12', 'The boat'])
+      await store(server, anna, await makeHome(server, anna, title));
+    const answered = watchRequests(page);
+    await signIn(page, anna);
+    await expect(heading(page, 'Birch Road 12')).toBeVisible();
+    await open(page);
+    const before = readRecords(server);
+    for (const look of looks) await look(page);
+    await answered();
+    expect(readRecords(server)).toEqual(before);
+  });
