@@ -48,6 +48,7 @@ type Props = Pick<HomePickerOptions, 'onChangeHome'> & {
   placeholderText?: string;
   defaultText?: string;
   autoFocus?: boolean;
+  selectTextOnFocus?: boolean;
   returnKeyType?: ReturnKeyTypeOptions;
   triangleSize?: number;
   containerStyle?: StyleProp<ViewStyle>;
@@ -65,6 +66,7 @@ export function PionSearch({
   placeholderText = t('tagging.searchTagGroupLabel'),
   defaultText = '',
   autoFocus = false,
+  selectTextOnFocus = false,
   returnKeyType = 'done',
   triangleSize = 14,
   containerStyle,
@@ -118,6 +120,7 @@ export function PionSearch({
           selectionColor={Color.DEFAULT_CURSOR_COLOR}
           autoComplete="off"
           autoCorrect={false}
+          selectTextOnFocus={selectTextOnFocus}
           spellCheck={false}
           allowFontScaling={false}
           returnKeyType={returnKeyType}

@@ -34,6 +34,7 @@ export type SearchableListProps = {
   mode?: SearchMode;
   keyboard?: SearchKeyboard;
   placeholder?: string;
+  /** What is chosen now. It stands in the field, to be kept, replaced or deleted there, and hides no row. */
   defaultValue?: string;
 };
 
@@ -58,7 +59,7 @@ export function SearchableList({
     const opens = visible && !before.visible;
     if (opens && (defaultValue !== before.defaultValue || !areSameOptions(options, before.options))) {
       setValue(defaultValue);
-      setFilter(defaultValue);
+      setFilter('');
     }
   }
 
@@ -80,6 +81,9 @@ export function SearchableList({
     onClose();
   });
 
+  /** Who has only looked at the list keeps what is chosen. */
+  const submitText = () => (value === defaultValue ? onClose() : choose(choiceForText(options, value)));
+
   const label = placeholder || t(takesText ? 'searchableList.searchOrEnter' : 'searchableList.search');
   return (
     <ModalLayer level="list" label={label} visible={visible} onRequestClose={onClose}>
@@ -92,7 +96,7 @@ export function SearchableList({
           placeholderText={label}
           returnKeyType={takesText ? 'done' : 'search'}
           onChangeText={changeText}
-          onSubmitEditing={takesText ? () => choose(choiceForText(options, value)) : undefined}
+          onSubmitEditing={takesText ? submitText : undefined}
           onOptionSelect={choose}
           onClose={onClose}
         />

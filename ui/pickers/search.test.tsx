@@ -104,6 +104,19 @@ describe('the searchable list', () => {
     expect(screen.queryByTestId('SearchField') === null).toBe(chosen.length > 0);
   });
 
+  test('shows what is chosen now among all rows, and keeps it until it is replaced or deleted', () => {
+    const { onSubmit, reopen } = open({ defaultValue: 'Sweden' });
+    expect([field().props.value, rows()]).toEqual(['Sweden', ['Sweden', 'Denmark', 'Åland']]);
+    fireEvent(field(), 'submitEditing');
+    expect(screen.queryByTestId('SearchField')).toBeNull();
+    expect(onSubmit).not.toHaveBeenCalled();
+
+    reopen({ defaultValue: 'Sweden' });
+    type('');
+    fireEvent(field(), 'submitEditing');
+    expect(onSubmit.mock.calls).toEqual([[{ id: null, title: '' }]]);
+  });
+
   test('keeps the last search for equal options, and starts afresh for others', () => {
     const { reopen, onSubmit } = open();
     type('sw');

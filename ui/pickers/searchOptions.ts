@@ -19,8 +19,10 @@ export const optionsBeginningWith = (options: Options, text: string) =>
   options.filter(({ title }) => title.toLowerCase().startsWith(text.toLowerCase()));
 
 /** The option of that name, or else the text itself. */
-export const choiceForText = (options: Options, text: string): SearchableListChoice =>
-  options.find(({ title }) => title.toLowerCase() === text.toLowerCase()) ?? { id: null, title: text };
+export const choiceForText = (options: Options, typed: string): SearchableListChoice => {
+  const text = typed.trim();
+  return options.find(({ title }) => title.toLowerCase() === text.toLowerCase()) ?? { id: null, title: text };
+};
 
 export const areSameOptions = (some: Options, others: Options) =>
   JSON.stringify(some) === JSON.stringify(others);

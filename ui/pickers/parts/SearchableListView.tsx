@@ -53,6 +53,7 @@ export function SearchableListView({
           {...field}
           hostedScreen={getCurrentScreenName()}
           defaultText={value}
+          selectTextOnFocus
           onQueryChange={onChangeText}
           onExit={onClose}
           containerStyle={styles.search}

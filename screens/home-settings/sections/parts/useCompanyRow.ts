@@ -39,12 +39,14 @@ export function useCompanyRow(
     chevron: true,
   } as const;
   if (!list) return { ...row, ...typed };
+  const name = company ? findRowName(list, company) : typed.value;
   return {
     ...row,
-    value: company ? findRowName(list, company) : typed.value,
+    value: name,
     onPress: () =>
       onSearchOpen?.({
         options: toSearchOptions(list),
+        defaultValue: name,
         onSubmit: ({ id, title }) => onSectionUpdate({ [field]: id, [ownName]: id ? null : title }, section),
       }),
   };
