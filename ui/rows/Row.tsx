@@ -85,7 +85,7 @@ export function Row(props: RowProps) {
         <RowContent {...row} />
       </View>
       <RowRight {...row} />
-      {props.underline && <RowUnderline iconSize={props.iconSize} />}
+      {props.underline && <RowUnderline iconSize={props.icon || props.color ? props.iconSize : undefined} />}
       {props.children}
     </View>
   );
