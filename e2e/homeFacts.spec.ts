@@ -93,7 +93,7 @@ test('a house is described from its plot to its price, and another device shows 
   await field(page, 'Purchase price').pressSequentially('1250.50');
   await button(page, 'Currency SEK').click();
   await button(page, 'EUR').click();
-  await expect(field(page, 'Purchase price')).toHaveValue('1.250,50');
+  await expect(field(page, 'Purchase price')).toHaveValue('1,250.50');
 
   await expect
     .poll(() => facts('mortgage { mortgageCompany interestRate } valuation { purchasePrice { value unit } }'))
@@ -105,7 +105,7 @@ test('a house is described from its plot to its price, and another device shows 
   await openFacts(elsewhere, anna);
   for (const [name, value] of Object.entries({
     'Property designation / Cadaster ID': 'Luthagen 1:2',
-    'Plot size': '1250.5 m2',
+    'Plot size': '1,250.5 m2',
     'Society name': 'The Birches',
     'Society website': 'birches.example',
     'House supplier': 'Birch & Sons',
@@ -115,7 +115,7 @@ test('a house is described from its plot to its price, and another device shows 
     'Insurance number': 'A-17',
     'Mortgage provider': 'Nordea',
     'Interest rate': '(%) 3.25',
-    'Purchase price': '1.250,50',
+    'Purchase price': '1,250.50',
   }))
     await expect(field(elsewhere, name)).toHaveValue(value);
   await expect(row(elsewhere, 'Pump type', 'Air to water')).toBeVisible();

@@ -28,6 +28,6 @@ export function useTypedFact(field: string, section?: FactSection) {
   const fields = (section ? getFormFields(section) : getFormFields()) as Record<string, unknown> | undefined;
   return useTypedText(String(fields?.[field] ?? ''), {
     onType: (text) => onFieldUpdate(field, text, section),
-    onSave: (text) => saveChanges(field, text, section),
+    onSave: (text) => saveChanges(field, text.trim(), section),
   });
 }

@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { HOME_TYPES } from '@/data/homeSettings';
 import type { Measure } from '@/data/homes/facts';
-import { getInputInitialValue, readAmount } from '@/ui/popups/amount/numberText';
+import { formatNumber, getLanguageFormat, readAmount } from '@/ui/popups/amount/numberText';
 import type { PlainItem } from '@/ui/rows/listTypes';
 import { RowsList } from '@/ui/rows/RowsList';
 import { useHomeSettingsFormContext } from '../form/formContext';
@@ -52,7 +52,7 @@ export function HomeFloorsAndRoomsSection({ sectionId }: FactSectionProps<'rooms
     })),
     tableBottomText: totalArea
       ? t('homeSettingsScreen.roomsAndFloors.totalArea', {
-          count: getInputInitialValue(String(totalArea)),
+          count: formatNumber(String(totalArea), getLanguageFormat()),
           unit,
         })
       : null,

@@ -21,7 +21,10 @@ const LENDERS: CompanyLists = {
   [UNITED_STATES_ISO_CODE]: MORTGAGE_COMPANIES_USA,
 };
 
-/** A rate in percent, with one digit before its separator. */
+/** The separator may be left out: "325" is 3.25, since no rate has three digits before it. */
+const withSeparator = (rate: string) => rate.replace(/^(\d)(\d\d)$/, `$1${getDecimalSeparator()}$2`);
+
+/** A rate in percent. */
 function InterestRateRow({ sectionId }: FactSectionProps<'mortgage'>) {
   const { getFormFields, onFieldUpdate, saveChanges } = useHomeSettingsFormContext();
   const rate = getFormFields(sectionId)?.interestRate;
@@ -32,11 +35,11 @@ function InterestRateRow({ sectionId }: FactSectionProps<'mortgage'>) {
   return (
     <RowMaskedTextInput
       {...input}
+      onChangeText={(text) => input.onChangeText(withSeparator(text))}
       title={t('homeSettingsScreen.mortgage.interestRate')}
       placeholder={t('homeSettingsScreen.enter')}
-      keyboardType="decimal-pad"
       prefix={t('homeSettingsScreen.mortgage.percent')}
-      mask={`[0]${getDecimalSeparator()}[00]`}
+      mask={`[000]${getDecimalSeparator()}[000]`}
       chevron
     />
   );

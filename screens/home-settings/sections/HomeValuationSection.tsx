@@ -1,11 +1,15 @@
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { getCountryCurrency } from '@/data/countries';
-import { DEFAULT_PRICE_UNIT } from '@/data/homeSettings';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { useLatest } from '@/ui/hooks/useLatest';
 import { currencySearch } from '@/ui/pickers/currencySearch';
-import { COMMA_DELIMETER, DOT_DELIMETER, EMPTY_DELIMETER, readAmount } from '@/ui/popups/amount/numberText';
+import {
+  COMMA_DELIMETER,
+  DOT_DELIMETER,
+  getInputInitialValue,
+  readAmount,
+} from '@/ui/popups/amount/numberText';
 import { RowsList } from '@/ui/rows/RowsList';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { useHomeSettingsFormContext } from '../form/formContext';
@@ -19,13 +23,16 @@ import { measureText } from './parts/useTypedMeasure';
 export function HomeValuationSection({ sectionId, onSearchOpen }: FactSectionProps<'valuation'>) {
   const { getFormFields, onSectionUpdate } = useHomeSettingsFormContext();
   const { purchasePrice, purchaseDate } = getFormFields(sectionId)?.at(-1) ?? {};
-  const countryISO = getFormFields()?.countryISO;
-  const currency = purchasePrice?.unit || getCountryCurrency(countryISO);
+  const { countryISO, settings } = getFormFields() ?? {};
+  const currency = purchasePrice?.unit || settings?.currency || getCountryCurrency(countryISO);
 
-  const savePrice = (value: string | number, unit: string) =>
+  /** A price is stored with a comma, whatever the language is. */
+  const savePrice = (text: string, unit: string) => {
+    const value = readAmount(text) ? text.replace(DOT_DELIMETER, COMMA_DELIMETER) : 0;
     onSectionUpdate([{ purchasePrice: { value, unit } }], sectionId);
-  const input = useTypedText(measureText(purchasePrice), {
-    onSave: (text) => savePrice(readAmount(text) ? text : 0, currency),
+  };
+  const input = useTypedText(getInputInitialValue(measureText(purchasePrice)), {
+    onSave: (text) => savePrice(text, currency),
   });
   const price = input.value;
   // The list may answer after the price has been saved, and must not put the old one back.
@@ -42,13 +49,9 @@ export function HomeValuationSection({ sectionId, onSearchOpen }: FactSectionPro
 
   const priceRow = (
     <RowMaskedTextInput
-      key={currency}
       {...input}
       title={t('homeSettingsScreen.valuation.purchasePrice')}
       placeholder={t('homeSettingsScreen.valuation.purchasePricePlaceholder', { currency })}
-      keyboardType="decimal-pad"
-      decimalSeparator={COMMA_DELIMETER}
-      thousandSeparator={currency === DEFAULT_PRICE_UNIT ? EMPTY_DELIMETER : DOT_DELIMETER}
       rightElement={() =>
         price && (
           <Touchable

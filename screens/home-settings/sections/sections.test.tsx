@@ -134,6 +134,27 @@ test('"no mortgage" is an answer, and a firm of another country is out of sight'
   screen.getByRole('button', { name: 'Mortgage provider, Enter' });
 });
 
+test.each([
+  ['12.5', 12.5],
+  ['12', 12],
+  ['6.125', 6.125],
+  ['325', 3.25],
+])('an interest rate typed as %s is %d percent', (text, interestRate) => {
+  draw('mortgage', { mortgage: { mortgageCompany: 'mortgageSwedenNordea' } });
+  type('Interest rate', text);
+  expect(sent()).toEqual([{ mortgage: { interestRate } }]);
+  expect(screen.getByLabelText('Interest rate').props.value).toBe(`(%) ${interestRate}`);
+});
+
+test.each([
+  ['en', 'Purchase price', '1,250,000.5'],
+  ['sv', 'Köpesumma', '1 250 000,5'],
+])('a price reads as the language writes it: %s', (locale, label, text) => {
+  setCustomLocale(locale);
+  draw('valuation', { valuation: [{ purchasePrice: { value: '1250000,5', unit: 'GBP' } }] });
+  expect(screen.getByLabelText(label).props.value).toBe(text);
+});
+
 test('the last valuation shows, and of it only what was changed is sent', () => {
   const purchaseDate = { date: '2015-03-10T12:00:00.000Z', granularity: 'month' };
   const price = (value: number | string, unit = 'EUR') => ({ purchasePrice: { value, unit } });
@@ -181,7 +202,7 @@ test('an area is saved in the unit in which it was typed, whatever others choose
   fireEvent.changeText(input, '1205 m2');
   fireEvent(input, 'blur');
   expect(sent()).toEqual([{ roomsAndFloors: { livingArea: { value: 1205, unit: 'm2' } } }]);
-  expect(input.props.value).toBe('12970.5 sq ft');
+  expect(input.props.value).toBe('12,970.5 sq ft');
 });
 
 test('a country without a currency changes nothing', () => {

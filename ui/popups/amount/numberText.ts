@@ -21,6 +21,12 @@ export type NumberFormat = {
 export const getDecimalSeparator = () => (isEnglish() ? DOT_DELIMETER : COMMA_DELIMETER);
 export const getThousandSeparator = () => (isEnglish() ? COMMA_DELIMETER : EMPTY_DELIMETER);
 
+/** As the language writes a number: `formatNumber('1234.5', getLanguageFormat())`. */
+export const getLanguageFormat = (): NumberFormat => ({
+  decimalSeparator: getDecimalSeparator(),
+  thousandSeparator: getThousandSeparator(),
+});
+
 export const escapeRegExp = (text: string) => text.replace(/[-[\]/{}()*+?.\\^$|]/g, '\\$&');
 
 export const limitToScale = (digits: string, scale: number) => digits.slice(0, scale);

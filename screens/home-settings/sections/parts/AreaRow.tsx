@@ -1,5 +1,4 @@
 import { t } from '@/core/i18n/translate';
-import { getDecimalSeparator } from '@/ui/popups/amount/numberText';
 import { useHomeSettingsFormContext } from '../../form/formContext';
 import type { FactSection } from '../../form/types';
 import { getMeasurementValue } from '../../form/units';
@@ -22,8 +21,6 @@ export function AreaRow({ title, field, section }: Props) {
       title={title}
       suffix={unit}
       placeholder={t('homeSettingsScreen.enter')}
-      keyboardType="decimal-pad"
-      decimalSeparator={getDecimalSeparator()}
       chevron
     />
   );

@@ -6,6 +6,7 @@ import {
   type MaskedTextInputHandle,
   type MaskedTextInputProps,
 } from '@/ui/popups/amount/MaskedTextInput';
+import { getLanguageFormat } from '@/ui/popups/amount/numberText';
 import { Chevron } from '@/ui/rows/Chevron';
 import { Color, FontStyle, Padding, ROW_MINHEIGHT } from '@/ui/tokens';
 
@@ -39,6 +40,8 @@ export const RowMaskedTextInput = memo(function RowMaskedTextInput({
         ref={field}
         allowFontScaling={false}
         aria-label={title}
+        keyboardType="decimal-pad"
+        {...getLanguageFormat()}
         {...input}
         containerStyle={styles.field}
         inputStyle={styles.input}
