@@ -41,6 +41,8 @@ test('a home can be found by its address without any outside service', async () 
     main_text: 'Storgatan 12',
     secondary_text: 'Uppsala, Sweden',
   });
+  const withLetter = await get('/place/autocomplete/json?input=Storgatan%2012%20B');
+  assert.equal(withLetter.predictions[0].structured_formatting.main_text, 'Storgatan 12B');
   const found = (await get(`/geocode/json?address=${encodeURIComponent(predictions[0].description)}`))
     .results[0];
   assert.equal(found.formatted_address, 'Storgatan 12, 753 31 Uppsala, Sweden');

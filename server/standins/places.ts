@@ -22,11 +22,13 @@ export interface Place extends Street {
   number: string | null;
 }
 
+/** A house number and its letter are one word, however they are written: "12 B". */
 const wordsOf = (text: string) =>
   text
     .normalize('NFD')
     .replace(/\p{M}/gu, '')
     .toLowerCase()
+    .replace(/(\d) ([a-z])\b/g, '$1$2')
     .split(/[^\p{L}\p{N}]+/u)
     .filter(Boolean);
 
@@ -46,11 +48,12 @@ const PLOT = 0.00005;
 const HOUSES = 99;
 
 const isNumber = (word: string) => /^\d{1,4}[a-z]?$/.test(word);
+const findNumber = (words: string[]) => words.find(isNumber)?.toUpperCase() ?? null;
 
 /** Streets that fit what is typed so far, in any order of words, the number kept. */
 export function complete(text: string): Place[] {
   const words = wordsOf(text);
-  const number = words.find(isNumber) ?? null;
+  const number = findNumber(words);
   const letters = words.filter((word) => !isNumber(word));
   if (letters.length === 0) return [];
   return streets
@@ -67,7 +70,7 @@ export function locate(address: string): Place | undefined {
     .map((street) => ({ ...street, fit: street.words.filter((word) => words.includes(word)).length }))
     .sort((a, b) => b.fit - a.fit)[0];
   if (!found) return undefined;
-  const number = words.find((word) => isNumber(word) && !found.postcode.includes(word)) ?? null;
+  const number = findNumber(words.filter((word) => !found.postcode.includes(word)));
   const north = number ? (Number.parseInt(number, 10) % (HOUSES + 1)) * PLOT : 0;
   const [lat, lng] = found.row.at;
   return { ...found.row, country: found.country, number, at: [Number((lat + north).toFixed(6)), lng] };
