@@ -3,7 +3,8 @@ import { expect, test, testWithMaps } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { annaAtHome, button } from './steps';
 
-const HOME = 'query ($id: ID!) { home(id: $id) { title addressLine1 zipCode city country } }';
+const HOME =
+  'query ($id: ID!) { home(id: $id) { title addressLine1 addressLine2 zipCode city country countryISO } }';
 
 /** Anna is about to change the address of her home. */
 async function openAddress(page: Page, server: HomeServer) {
@@ -41,7 +42,7 @@ testWithMaps('an address is found by its street, then by its number', async ({ p
     .toMatchObject({ addressLine1: 'Storgatan 12', zipCode: '753 31', city: 'Uppsala' });
 });
 
-test('without a maps service the address is typed by hand', async ({ page, server }) => {
+test('without a maps service the address is typed by hand, and later corrected', async ({ page, server }) => {
   const stored = await openAddress(page, server);
   await page.getByPlaceholder('Street address and number').fill('Skogsvägen 4');
   await page.getByPlaceholder('City').fill('Esbo');
@@ -49,5 +50,16 @@ test('without a maps service the address is typed by hand', async ({ page, serve
   await page.getByTestId('SearchField').last().fill('inl');
   await button(page, 'Finland').click();
   await button(page, 'Done').click();
-  await expect.poll(stored).toMatchObject({ title: 'Skogsvägen 4', city: 'Esbo', country: 'Finland' });
+  const address = { addressLine1: 'Skogsvägen 4', city: 'Esbo', country: 'Finland', countryISO: 'FIN' };
+  await expect
+    .poll(stored)
+    .toEqual({ ...address, title: 'Birch Road 12', addressLine2: null, zipCode: null });
+
+  await button(page, /Skogsvägen 4$/).click();
+  await page.getByPlaceholder('Zip').fill('02100');
+  await page.getByPlaceholder('(Extra address line if needed)').fill('Stairs B');
+  await button(page, 'Done').click();
+  await expect
+    .poll(stored)
+    .toEqual({ ...address, title: 'Birch Road 12', addressLine2: 'Stairs B', zipCode: '02100' });
 });

@@ -71,6 +71,7 @@ const HOME_BASICS = `
   title
   apartmentNumber
   addressLine1
+  addressLine2
   zipCode
   city
   country
@@ -221,6 +222,7 @@ export const UpdateHome: Document<{ home: HomeRecord }> = gql`
     $title: String
     $apartmentNumber: String
     $addressLine1: String
+    $addressLine2: String
     $zipCode: String
     $city: String
     $country: String
@@ -248,6 +250,7 @@ export const UpdateHome: Document<{ home: HomeRecord }> = gql`
       title: $title
       apartmentNumber: $apartmentNumber
       addressLine1: $addressLine1
+      addressLine2: $addressLine2
       zipCode: $zipCode
       city: $city
       country: $country

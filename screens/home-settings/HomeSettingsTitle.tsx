@@ -9,8 +9,10 @@ import { useEditing } from '@/ui/hooks/useEditing';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { useHomeSettingsFormContext } from './form/formContext';
 
-const postalAddress = ({ addressLine1, zipCode, city, country }: Home) =>
-  [addressLine1, [zipCode, city].filter(Boolean).join(', '), country].filter(Boolean).join('\n');
+const postalAddress = ({ addressLine1, addressLine2, zipCode, city, country }: Home) =>
+  [addressLine1, addressLine2, [zipCode, city].filter(Boolean).join(', '), country]
+    .filter(Boolean)
+    .join('\n');
 
 const isName = (text: string) => text.trim() !== '';
 

@@ -1,7 +1,16 @@
 import { tList } from '@/core/i18n/translate';
+import { endsSession } from '@/core/session/actions';
+import { watchActions } from '@/core/store/actionLog';
+import type { HomeAddress } from './address/types';
 
-/** What was typed into the address form, for as long as the app runs: the form shows it again when it is reopened. */
-export type TempHomeData = Partial<Record<'addressLine1' | 'addressLine2' | 'city' | 'zipCode', string>>;
+/**
+ * What was typed into the address form for a new home. The form shows it again when it is reopened, until that home is
+ * made or the person signs out.
+ */
+export type TempHomeData = HomeAddress & {
+  /** The search from which the form was opened. */
+  searched?: string;
+};
 
 let held: TempHomeData | null = {};
 
@@ -12,6 +21,9 @@ export const getTempHomeData = () => held;
 export const resetTempHomeData = () => {
   held = null;
 };
+watchActions((action) => {
+  if (endsSession(action)) resetTempHomeData();
+});
 
 /** What is chosen in one row of the questions about a new home, in the order in which it was ticked. */
 function chosenInRow(row: number, selection: readonly string[]): string[] | undefined {

@@ -101,8 +101,8 @@ const PLACE = {
   subLocality: null,
 };
 
-test('a home is named after its new street, and a place without one leaves the name', () => {
-  render(withHome(HOME));
+test('a home that is called by its street is named after the new one', () => {
+  render(withHome({ ...HOME, title: 'Pier', addressLine1: 'Pier 3 B' }));
   change((it) => it.handleUpdateAddress(null));
   expect(sent()).toEqual([]);
 
@@ -119,9 +119,12 @@ test('a home is named after its new street, and a place without one leaves the n
 
   change((it) => it.handleUpdateAddress({ ...PLACE, route: null }));
   expect(form.getFormFields()).toMatchObject({ title: 'Storgatan', addressLine1: '' });
-  const typed = { title: '', addressLine1: '', addressLine2: '', zipCode: '', city: 'Uppsala' };
-  change((it) => it.handleUpdateAddressWithoutSuggestion({ ...typed, country: 'Sweden', countryISO: 'SWE' }));
-  expect(sent().at(-1)).not.toHaveProperty('title');
+
+  change((it) => it.saveChanges('title', 'The boat'));
+  change((it) => it.handleUpdateAddressWithoutSuggestion({ title: 'Pier 4', addressLine1: 'Pier 4' }));
+  expect(sent().at(-1)).toEqual({ addressLine1: 'Pier 4' });
+  change((it) => it.handleUpdateAddressWithoutSuggestion({}));
+  expect(sent()).toHaveLength(4);
 });
 
 test('what others change shows at once, but for what is being typed or saved here', () => {

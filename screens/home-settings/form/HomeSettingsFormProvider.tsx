@@ -14,6 +14,7 @@ import {
   clearedIfEmpty,
   getFilledSections,
   getOptionLabel,
+  isNamedByStreet,
   rebaseHome,
   withFields,
   withValuation,
@@ -79,9 +80,10 @@ export function HomeSettingsFormProvider({
     const storedIn = (field: string, section: FactSection) =>
       (latest.current?.[section] as Record<string, never> | null | undefined)?.[field];
 
-    /** A home is called by its street. A place without one leaves the home its name. */
+    /** A home that is called by its street goes on to be. A place without one leaves the home its name. */
     const saveAddress = ({ title, ...address }: Partial<Home>) => {
-      const changes = { ...address, ...(title?.trim() && { title }) };
+      const changes = { ...address, ...(title?.trim() && isNamedByStreet(latest.current) && { title }) };
+      if (Object.keys(changes).length === 0) return;
       void save(changes, (home) => withFields(home, changes));
     };
 

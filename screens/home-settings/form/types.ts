@@ -30,7 +30,8 @@ export type HomeSettingsForm = {
   /** Changes some fields of a section together and saves them. Those of the valuation come as the only one of a list. */
   onSectionUpdate: (value: unknown, section: FactSection) => void;
   handleUpdateAddress: (suggestion: PlaceSuggestion | null) => void;
-  handleUpdateAddressWithoutSuggestion: (address: ManualAddress) => void;
+  /** Changes what was typed of the address. */
+  handleUpdateAddressWithoutSuggestion: (changes: Partial<ManualAddress>) => void;
   /** Asks for one of `items`, else of what the server offers, and saves the answer unless `onSelect` takes it. */
   showPickerOverlay: (
     field: string,

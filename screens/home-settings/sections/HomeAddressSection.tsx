@@ -38,8 +38,8 @@ export function HomeAddressSection({ onSearchOpen }: FactSectionProps<'address'>
     void Analytics.logEvent(EVENTS.HOME_ADDRESS, { source: RouteNames.HOME_SETTINGS });
     setSearching(true);
   };
-  const applyTypedAddress = (address: ManualAddress) => {
-    form.handleUpdateAddressWithoutSuggestion(address);
+  const applyTypedAddress = (changes: Partial<ManualAddress>) => {
+    form.handleUpdateAddressWithoutSuggestion(changes);
     setSearching(false);
   };
 
@@ -88,6 +88,7 @@ export function HomeAddressSection({ onSearchOpen }: FactSectionProps<'address'>
       <AddressSuggestions
         visible={isSearching}
         onClose={() => setSearching(false)}
+        current={home}
         updateSuggestionAndMetadata={form.handleUpdateAddress}
         createAddressWithoutSuggestion={applyTypedAddress}
       />

@@ -1,16 +1,21 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { changedFields } from '@/core/changes';
 import { useStatusBarStyle } from '@/ui/hooks/useStatusBarStyle';
 import { ModalLayer } from '@/ui/layers/ModalLayer';
 import { SlidingIn } from '@/ui/layers/SlidingIn';
 import { Color } from '@/ui/tokens';
 import { Manual } from './Manual';
-import type { AddressSuggestionsProps } from './types';
+import type { AddressSuggestionsProps, ManualAddress } from './types';
 
 function Page({
   onClose,
+  current,
   updateSuggestionAndMetadata,
   createAddressWithoutSuggestion,
 }: Omit<AddressSuggestionsProps, 'visible'>) {
+  // The form does not follow what others change meanwhile, and must not put it back.
+  const [shown] = useState(current);
   useStatusBarStyle('dark-content');
   return (
     <SlidingIn>
@@ -21,7 +26,14 @@ function Page({
           onFinish={onClose}
           mustBeFound
           updateSuggestionAndMetadata={updateSuggestionAndMetadata}
-          handleCreateManualWithoutSuggestion={createAddressWithoutSuggestion}
+          current={shown}
+          handleCreateManualWithoutSuggestion={
+            createAddressWithoutSuggestion &&
+            ((typed) =>
+              createAddressWithoutSuggestion(
+                changedFields<Partial<ManualAddress>>({ ...shown, title: shown.addressLine1 }, typed),
+              ))
+          }
         />
       </View>
     </SlidingIn>

@@ -1,5 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { requestAction } from '@/core/actions/toolkit';
 import { setCustomLocale } from '@/core/i18n/translate';
+import { DEAUTHENTICATE } from '@/core/session/actions';
+import { dispatch } from '@/core/store/storeRef';
 import { send } from '@/platform/connection/http';
 import { renderScreen } from '@/tools/jest/popups';
 import { resetTempHomeData } from '../tempHomeData';
@@ -184,7 +187,7 @@ test.each([
   ['en', 'Sweden', 'zipCode'],
   ['sv', 'Sverige', 'city'],
 ])(
-  'in "%s" an address is typed by hand, ends with its last line and is offered again',
+  'in "%s" an address is typed by hand, ends with its last line and is offered again, with the street searched last',
   async (language, country, last) => {
     setCustomLocale(language);
     await open();
@@ -196,14 +199,27 @@ test.each([
     expect(asked.at(-1)).toBe(`Skogen 1 Solna, ${country}`);
     const address = { addressLine1: 'Skogen 1', addressLine2: '', zipCode: '', city: 'Solna' };
     expect(create).toHaveBeenCalledWith({ ...address, title: 'Skogen 1', country, countryISO: 'SWE' });
-    screen.unmount();
-    await open();
-    await type('Another');
-    await press(language === 'sv' ? /^Hittar/ : /^Not finding/);
-    expect(typed('addressLine1').props.defaultValue).toBe('Skogen 1');
-    expect(typed('city').props.defaultValue).toBe('Solna');
+    for (const street of ['Skogen 1', 'Another']) {
+      screen.unmount();
+      await open();
+      await type(street);
+      await press(language === 'sv' ? /^Hittar/ : /^Not finding/);
+      expect(typed('addressLine1').props.defaultValue).toBe(street);
+      expect(typed('city').props.defaultValue).toBe('Solna');
+    }
   },
 );
+
+test('what was typed for a new home is forgotten when the person signs out', async () => {
+  mockMaps.value = false;
+  await open();
+  fireEvent.changeText(typed('city'), 'Solna');
+  await press('Done');
+  screen.unmount();
+  act(() => void dispatch(requestAction(DEAUTHENTICATE)()));
+  await open();
+  expect(typed('city').props.defaultValue).toBe('');
+});
 
 test('without a maps service there is only the form, and nothing is looked up', async () => {
   mockMaps.value = false;

@@ -22,6 +22,7 @@ export function Manual({
   onSkip,
   updateSuggestionAndMetadata,
   mustBeFound,
+  current,
   handleCreateManualWithoutSuggestion,
 }: ManualProps) {
   const canSearch = useRemoteFlag('maps').value;
@@ -34,7 +35,7 @@ export function Manual({
 
   const handOn = (address: ManualAddress) =>
     run(async (left) => {
-      const found = canSearch ? await getSuggestionFromAddress(asOneLine(address)) : null;
+      const found = canSearch && !current ? await getSuggestionFromAddress(asOneLine(address)) : null;
       if (left.aborted) return;
       const suggestion =
         found && !found.route ? { ...found, route: address.addressLine1, streetNumber: '' } : found;
@@ -52,6 +53,7 @@ export function Manual({
           </Text>
           <ManualAddressWithoutSuggestion
             initialAddress={search.value}
+            current={current}
             visible={visible}
             busy={isHandingOn}
             onSubmit={(address) => void handOn(address)}

@@ -29,6 +29,9 @@ export type ManualAddress = {
   countryISO: string;
 };
 
+/** Where a home lies, as far as that is known. */
+export type HomeAddress = Partial<Omit<ManualAddress, 'title'>>;
+
 /** Whether the street has a picture. An empty record: nobody has asked yet. */
 export type StreetViewMetadata = { status?: string; location?: { lat: number; lng: number } };
 
@@ -43,6 +46,8 @@ export type ManualProps = {
   updateSuggestionAndMetadata: OnSuggestion;
   /** A text for which there is no address at all does not end the search. */
   mustBeFound?: boolean;
+  /** That of the home which is moved. The form begins with it, and what is typed there is not looked up. */
+  current?: HomeAddress;
   /** Without it the address cannot be typed by hand. */
   handleCreateManualWithoutSuggestion?: (address: ManualAddress) => void;
 };
@@ -50,6 +55,8 @@ export type ManualProps = {
 export type AddressSuggestionsProps = {
   visible: boolean;
   onClose: () => void;
+  current: HomeAddress;
   updateSuggestionAndMetadata: OnSuggestion;
-  createAddressWithoutSuggestion?: (address: ManualAddress) => void;
+  /** Gets what was typed, without what was left as it is. */
+  createAddressWithoutSuggestion?: (changes: Partial<ManualAddress>) => void;
 };

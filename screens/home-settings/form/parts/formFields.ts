@@ -31,6 +31,12 @@ export function rebaseHome(form: Home | undefined, before: Home | undefined, now
   return { ...now, ...Object.fromEntries(own) };
 }
 
+/** Whether it has no name of its own, but at most that of its street, with or without the number. */
+export function isNamedByStreet({ title, addressLine1 }: Partial<Home> = {}) {
+  const [name, street = ''] = [title, addressLine1].map((text) => text?.trim());
+  return !name || name === street || name === street.replace(/ \d.*/, '');
+}
+
 /** What is empty is cleared on the server, but "no" is an answer. */
 export const clearedIfEmpty = (value: unknown) => (typeof value === 'boolean' ? value : value || null);
 

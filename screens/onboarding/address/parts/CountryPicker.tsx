@@ -29,7 +29,7 @@ const letterOf = ({ Name }: CountryEntry) =>
 
 type Props = {
   countries: readonly CountryEntry[];
-  selected?: CountryEntry;
+  selected?: Pick<CountryEntry, 'Name'>;
   /** Nothing: the choice was taken back. */
   onSelect: (country?: CountryEntry) => void;
   onClose: () => void;

@@ -1,9 +1,8 @@
 import type { TextInput } from 'react-native';
 import { DefaultInput } from '@/auth/kit/DefaultInput';
 import { authStyles } from '@/auth/kit/styles';
-import type { TempHomeData } from '../../tempHomeData';
 
-export type AddressField = keyof TempHomeData;
+export type AddressField = 'addressLine1' | 'addressLine2' | 'city' | 'zipCode';
 
 type Props = {
   type: AddressField;

@@ -13,8 +13,8 @@ import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
 import { Color, Padding } from '@/ui/tokens';
 import { getTempHomeData, saveTempHomeData, type TempHomeData } from '../../tempHomeData';
 import { detectDeviceCountryCode } from '../detectDeviceCountryCode';
-import type { ManualAddress } from '../types';
-import { type CountryEntry, CountryPicker } from './CountryPicker';
+import type { HomeAddress, ManualAddress } from '../types';
+import { CountryPicker } from './CountryPicker';
 import { type AddressField, HomeAddressInput } from './HomeAddressInput';
 
 const PLACEHOLDERS = {
@@ -29,11 +29,12 @@ const fieldsInOrder = (): AddressField[] =>
     ? ['addressLine1', 'addressLine2', 'zipCode', 'city']
     : ['addressLine1', 'addressLine2', 'city', 'zipCode'];
 
-/** The country in which the device is comes chosen. Until that is known there is nothing to choose from. */
-function useCountries() {
-  const [countries, setCountries] = useState<readonly CountryEntry[]>([]);
-  const [selected, select] = useState<CountryEntry>();
+/** Where it `detects` the device's country, that one comes chosen. Until then there is nothing to choose from. */
+function useCountries({ country, countryISO = '' }: HomeAddress, detects: boolean) {
+  const [countries, setCountries] = useState(() => (detects ? [] : countriesData()));
+  const [selected, select] = useState(country ? { Name: country, Code: countryISO } : undefined);
   useEffect(() => {
+    if (!detects) return;
     let isGone = false;
     void detectDeviceCountryCode().then((code) => {
       if (isGone) return;
@@ -44,12 +45,15 @@ function useCountries() {
     return () => {
       isGone = true;
     };
-  }, []);
+  }, [detects]);
   return { countries, selected, select };
 }
 
 type Props = {
+  /** What was searched for. */
   initialAddress?: string;
+  /** That of a home which has been made. Without it, what is typed is kept for a new one. */
+  current?: HomeAddress;
   /** It may be fading out. */
   visible: boolean;
   /** What was submitted is being looked up. */
@@ -61,16 +65,19 @@ type Props = {
 /** An address that is typed by hand. Anything may be left out. */
 export function ManualAddressWithoutSuggestion({
   initialAddress = '',
+  current,
   visible,
   busy,
   onSubmit,
   onCancel,
 }: Props) {
   const [order] = useState(fieldsInOrder);
-  const [initial] = useState((): Required<TempHomeData> => {
-    const { addressLine1, addressLine2, city, zipCode } = getTempHomeData() ?? {};
+  const [known] = useState((): TempHomeData => current ?? getTempHomeData() ?? {});
+  const [initial] = useState((): Record<AddressField, string> => {
+    const { addressLine1, addressLine2, city, zipCode, searched } = known;
+    const isSearchNewer = initialAddress && initialAddress !== searched;
     return {
-      addressLine1: addressLine1 || initialAddress,
+      addressLine1: (isSearchNewer ? initialAddress : addressLine1) || '',
       addressLine2: addressLine2 || '',
       city: city || '',
       zipCode: zipCode || '',
@@ -78,18 +85,20 @@ export function ManualAddressWithoutSuggestion({
   });
   const typed = useRef(initial);
   const inputs = useRef<Partial<Record<AddressField, TextInput | null>>>({});
-  const { countries, selected, select } = useCountries();
+  const { countries, selected, select } = useCountries(known, !current && !known.country);
   const [isChoosing, setChoosing] = useState(false);
 
+  const getAddress = () => ({
+    ...typed.current,
+    country: selected?.Name ?? '',
+    countryISO: selected?.Code ?? '',
+  });
+  const keep = () => {
+    if (!current) saveTempHomeData({ ...getAddress(), searched: initialAddress });
+  };
   const handleSaveHome = () => {
-    const address = typed.current;
-    saveTempHomeData(address);
-    onSubmit({
-      ...address,
-      title: address.addressLine1,
-      country: selected?.Name ?? '',
-      countryISO: selected?.Code ?? '',
-    });
+    keep();
+    onSubmit({ ...getAddress(), title: typed.current.addressLine1 });
   };
   const handleChangeText = (type: AddressField, text: string) => {
     typed.current = { ...typed.current, [type]: text };
@@ -105,7 +114,7 @@ export function ManualAddressWithoutSuggestion({
 
   // In a browser Back is the ordinary way out of a page, and takes nothing back. In a layer it closes that.
   const goBack = () => {
-    saveTempHomeData(typed.current);
+    keep();
     onCancel();
     return true;
   };
