@@ -18,16 +18,16 @@ export function getDatesSuggestions(page?: RecognizedImageType | null, isAmerica
     ),
   );
   const known = new Set<string>();
-  const today = { value: toDay(), title: t('pion.placeholders.timeline.today') };
+  const today = { date: '', value: toDay(), title: t('pion.placeholders.timeline.today') };
   return [today, ...found].filter(({ value }) => !known.has(value) && known.add(value));
 }
 export type DateSuggestions = ReturnType<typeof getDatesSuggestions>;
 
-export const datePicker = (
-  { purchased_at: value }: ReceiptValues,
-  suggestions: DateSuggestions,
-  change: Change,
-): PopupOptions => ({
+/** The day of the date that the word belongs to, or that belongs to the word. */
+export const findTappedDate = (dates: DateSuggestions, word?: string) =>
+  dates.find(({ date }) => date && word && (date.includes(word) || word.includes(date)))?.value;
+
+export const datePicker = (value: string, suggestions: DateSuggestions, change: Change): PopupOptions => ({
   type: PopupType.DATE_PICKER,
   value,
   timeGranularity: DATE,

@@ -1,6 +1,6 @@
 import { toImmutable } from '@/core/immutable';
 import type { DetectedWord, ImmutablePion } from '@/data/records';
-import { getDatesSuggestions } from './pickers';
+import { findTappedDate, getDatesSuggestions } from './pickers';
 import {
   asSaved,
   getFirstEmptyField,
@@ -51,4 +51,13 @@ test('a date that stands on the receipt twice is offered once, after today, also
   );
   expect(getDatesSuggestions({ detectedWords }).map(({ title }) => title)).toEqual(['Today', '6 May 2024']);
   expect(getDatesSuggestions(null)).toHaveLength(1);
+});
+
+test('a press on any word of a date opens the picker on it', () => {
+  const detectedWords = ['Datum:2024-04-05', '6', 'May', '2024', 'Total'].map(
+    (DetectedText) => ({ DetectedText }) as DetectedWord,
+  );
+  const dates = getDatesSuggestions({ detectedWords });
+  const tapped = detectedWords.map(({ DetectedText }) => findTappedDate(dates, DetectedText));
+  expect(tapped).toEqual(['2024-04-05', '2024-05-06', '2024-05-06', '2024-04-05', undefined]);
 });

@@ -14,7 +14,13 @@ import { findAmount } from '@/ui/popups/amount/numberText';
 import { usePopup } from '@/ui/popups/context';
 import { AUTO_FOCUS_DELAY } from '@/ui/tokens';
 import { showTapFieldOverlay } from '../../page/showTapFieldOverlay';
-import { amountPicker, type DateSuggestions, datePicker, receiptCategoryPicker } from './pickers';
+import {
+  amountPicker,
+  type DateSuggestions,
+  datePicker,
+  findTappedDate,
+  receiptCategoryPicker,
+} from './pickers';
 import type { RowName } from './ReceiptFieldItem';
 import {
   getFirstEmptyField,
@@ -78,7 +84,8 @@ export function useReceiptForm({ fields, dates, openSheet, closeSheet, startTagg
     openSheet();
   };
 
-  const openDates = () => showOverlay(datePicker(values, dates, change));
+  const openDates = (word?: string) =>
+    showOverlay(datePicker(findTappedDate(dates, word) ?? values.purchased_at, dates, change));
 
   /** Opens what fills this field. */
   const enter = (name: RowName) => {
@@ -118,7 +125,7 @@ export function useReceiptForm({ fields, dates, openSheet, closeSheet, startTagg
 
     if (isTextField(name)) write(name, withWord(values[name], word));
     else if (name === 'amount') change({ amount: word });
-    else openDates();
+    else openDates(word);
     if (typing) setTyping({ ...typing, isChanged: true });
   };
 
