@@ -26,7 +26,7 @@ const en = {
   facts: {
     brand: 'Brand',
     model: 'Model',
-    productInfo: 'Product',
+    productInfo: 'Other info',
     serial: 'Serial number',
     vendor: 'Bought from',
     amount: 'Amount',
@@ -62,7 +62,7 @@ const sv: SharedTexts = {
   facts: {
     brand: 'Märke',
     model: 'Modell',
-    productInfo: 'Produkt',
+    productInfo: 'Övrig info',
     serial: 'Serienummer',
     vendor: 'Köpt hos',
     amount: 'Belopp',
