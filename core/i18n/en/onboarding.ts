@@ -112,9 +112,9 @@ export const onboarding = {
     propertySubtext: ['Blueprints', 'Property maps', 'Other relevant information that we may find'],
     acceptProperty: 'Yes, look for information!',
     declineProperty: 'No thanks, let’s skip this',
-    propertySuccessTitle: 'We’ll let you know when we find something!',
+    propertySuccessTitle: 'We’ll let you know how it went!',
     propertySuccessText:
-      'It can take a few days to get the information from public sources. Everything will be saved to {{homeTitle}} here in the app.',
+      'Within a day, the folder Blueprints in {{homeTitle}} tells you whether anything was found. Keep your own papers there, too.',
     continue: 'Continue',
     setImageTitle: 'Final question. Do you want to set your own image for',
     setImageAccept: 'Change image',

@@ -112,9 +112,9 @@ export const onboarding = {
     propertySubtext: ['Ritningar', 'Fastighetskartor', 'Annan relevant information som vi kan hitta'],
     acceptProperty: 'Ja, leta efter information!',
     declineProperty: 'Nej tack, vi hoppar över det',
-    propertySuccessTitle: 'Vi säger till när vi hittar något!',
+    propertySuccessTitle: 'Vi säger till hur det gick!',
     propertySuccessText:
-      'Det kan ta några dagar att få fram uppgifterna från offentliga källor. Allt sparas i {{homeTitle}} här i appen.',
+      'Inom ett dygn ser du i mappen Ritningar i {{homeTitle}} om något har hittats. Lägg gärna dina egna papper där också.',
     continue: 'Fortsätt',
     setImageTitle: 'Sista frågan. Vill du välja en egen bild för',
     setImageAccept: 'Byt bild',
