@@ -103,6 +103,9 @@ test('what a tab is called means its folder when it is typed as a tag', async ()
   await create(anna, home, 'Fridge', 'Room', 'Sak');
   const oven = await create(anna, home, 'Oven', 'Rum', 'Saker', 'Items', 'Room');
   assert.deepEqual(titles(oven.tags), ['Room', 'Sak']);
+  // The person who arranges the tabs names a folder for a new one.
+  const { id, made } = await create(anna, home, 'Saker');
+  assert.deepEqual([id, made], [oven.tags[1].id, false]);
   // Another word for a thing is a tag of its own.
   assert.deepEqual(titles((await create(anna, home, 'Shelf', 'Pryl')).tags), ['Pryl']);
 });

@@ -64,6 +64,8 @@ test('tags are the folders of the home where it has them', async () => {
     [first.title, second.id, second.pions, third.id],
     ['Kylskåp', kitchen.id, [{ type: 'card' }], null],
   );
+  server.card(home, 'Bad/Kök');
+  assert.deepEqual(titles(await tags('searchTags', 'kö')).slice(0, 2), ['Kök', 'Bad/Kök']);
 });
 
 test('kinds, first folders and brands come from the catalogue', async () => {

@@ -17,21 +17,20 @@ export const marksOf = ({ db }: Pick<Context, 'db'>, cardId: string) =>
 export const tagIdsOf = (context: Context, cardId: string) =>
   marksOf(context, cardId).map((mark) => mark.card_id as string);
 
+/** What the app calls the two tabs that every home begins with, and their folders: each means the folder of the tab. */
+const TAB_NAMES = new Set(['Room', 'Rooms', 'Rum', 'Item', 'Items', 'Sak', 'Saker'].map(titleKey));
+
 /** The folder of that title; one that is missing is made, with its tips. */
-export function findOrMakeCard(context: Context, homeId: string, title: string | null | undefined) {
-  const existing = cardByTitle(context, homeId, cleanTitle(title));
+export function findOrMakeCard(context: Context, homeId: string, given: string | null | undefined) {
+  const title = cleanTitle(given);
+  const existing =
+    title && TAB_NAMES.has(titleKey(title))
+      ? cardsByAnyName(context, homeId, [title]).get(title)
+      : cardByTitle(context, homeId, title);
   if (existing) return { card: existing, made: false };
   const card = ensureCard(context, { homeId, title, userId: context.userId });
   refreshTips(context, card);
   return { card, made: true };
-}
-
-/** What the app calls the tabs that every home begins with, and their folders. As tags, all mean the folder of the tab. */
-const TAB_NAMES = new Set(['Room', 'Rooms', 'Rum', 'Item', 'Items', 'Sak', 'Saker'].map(titleKey));
-
-function tagNamed(context: Context, homeId: string, title: string) {
-  const ofTab = TAB_NAMES.has(titleKey(title)) && cardsByAnyName(context, homeId, [title]).get(title);
-  return ofTab || findOrMakeCard(context, homeId, title).card;
 }
 
 /**
@@ -55,7 +54,9 @@ export function readTags(
       if (card.home_id !== homeId) throw refuse(403, 'notYours');
       return card.id;
     }
-    return typeof title === 'string' && cleanTitle(title) ? tagNamed(context, homeId, title).id : [];
+    return typeof title === 'string' && cleanTitle(title)
+      ? findOrMakeCard(context, homeId, title).card.id
+      : [];
   });
 }
 

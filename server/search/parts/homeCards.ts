@@ -6,26 +6,16 @@ import { matchOf } from '../match.ts';
 
 type Store = Pick<Context, 'db'>;
 
-export function cardsBeginningWith({ db }: Store, homeId: string | null, text: string, limit: number) {
-  const beginning = keyBeginning(text);
-  // Both keys are the same up to the first number.
-  const [before = ''] = beginning.split(/\d/);
-  return db.all<CardRow>(
-    `SELECT * FROM cards WHERE home_id = ? AND sort_key >= ? AND sort_key < ? AND instr(title_key, ?) = 1 AND title IS NOT NULL
-     ORDER BY sort_key LIMIT ?`,
-    homeId,
-    before,
-    `${before}\u{10ffff}`,
-    beginning,
-    limit,
-  );
-}
-
-/** Those that begin with the text come first. */
-export function cardsContaining(store: Store, homeId: string | null, text: string, limit: number) {
+/** Those that begin with the text come first. Without a text it is all that have a title. */
+export function cardsContaining({ db }: Store, homeId: string | null, text: string, limit: number) {
   const match = homeId && matchOf(homeId, text);
-  if (!match) return cardsBeginningWith(store, homeId, text, limit);
-  return store.db.all<CardRow>(
+  if (!match)
+    return db.all<CardRow>(
+      'SELECT * FROM cards WHERE home_id = ? AND title IS NOT NULL ORDER BY sort_key LIMIT ?',
+      homeId,
+      limit,
+    );
+  return db.all<CardRow>(
     `SELECT cards.* FROM card_search CROSS JOIN cards ON row = card_search.rowid
      WHERE card_search MATCH ? AND home_id = ? ORDER BY instr(title_key, ?) <> 1, sort_key LIMIT ?`,
     match,

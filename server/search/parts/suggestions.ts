@@ -14,7 +14,7 @@ import {
 } from '../../content/catalogue.ts';
 import type { Context } from '../../context.ts';
 import { titleKey } from '../../db/ids.ts';
-import { cardsBeginningWith, cardsContaining, mostUsedTags, recentTags } from './homeCards.ts';
+import { cardsContaining, mostUsedTags, recentTags } from './homeCards.ts';
 
 export interface SuggestionQuery {
   type?: string | null;
@@ -108,10 +108,7 @@ export function suggest(asked: SuggestionQuery, context: Context) {
     const matching = () => home.titles(searchTitles(context, text, asked.contains ?? false));
     switch (asked.type) {
       case 'searchTags':
-        return [
-          ...(asked.contains ? cardsContaining : cardsBeginningWith)(context, homeId, text, limit),
-          ...matching(),
-        ];
+        return [...cardsContaining(context, homeId, text, limit), ...matching()];
       case 'searchTitles':
         return matching();
       case 'cardTitles':
