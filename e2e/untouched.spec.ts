@@ -19,8 +19,8 @@ type Place = {
 
 const row = (page: Page, title: string) => button(page, new RegExp(`^${title}`)).first();
 
-/** A sheet with wheels. */
-const wheels =
+/** A sheet or a page with such a button. */
+const done =
   (title: string): Look =>
   async (page) => {
     await row(page, title).click();
@@ -50,11 +50,16 @@ const text =
     await page.keyboard.press('Enter');
   };
 
-const FACTS = {
+const ADDRESS = {
+  addressLine1: 'Storgatan 5',
+  zipCode: '753 31',
+  city: 'Uppsala',
+  country: 'Sweden',
   countryISO: 'SWE',
   municipality: 'municipalitySwedenUppsalakommun',
-  apartmentNumber: '1201',
   propertyName: 'Luthagen 1:2',
+};
+const FACTS = {
   settings: { currency: 'EUR', unit: 'metric' },
   basicInfo: { homeType: 'house', ownership: 'owned', usage: 'holiday', partOfSociety: true },
   property: { plotSize: { value: 1250.5, unit: 'm2' } },
@@ -107,22 +112,25 @@ const FACTS = {
 const PLACES: Record<string, Place> = {
   "the home's settings": {
     store: (server, { token }, id) => {
-      const names = Object.keys(FACTS);
-      const types = names.map(
-        (name) => `$${name}: ${typeof FACTS[name as keyof typeof FACTS] === 'string' ? 'String' : 'JSON'}`,
-      );
-      const query = `mutation ($id: ID, ${types}) {
-        updateHome(id: $id, ${names.map((name) => `${name}: $${name}`)}) { id }
-      }`;
-      return server.ask(query, { id, ...FACTS }, token);
+      const texts = Object.keys(ADDRESS);
+      const sections = Object.keys(FACTS);
+      const types = [...texts.map((name) => `$${name}: String`), ...sections.map((name) => `$${name}: JSON`)];
+      const values = [...texts, ...sections].map((name) => `${name}: $${name}`);
+      const query = `mutation ($id: ID, ${types}) { updateHome(id: $id, ${values}) { id } }`;
+      return server.ask(query, { id, ...ADDRESS, ...FACTS }, token);
     },
     open: (page) => inView(page, button(page, 'Home settings')).click(),
     looks: [
+      async (page) => {
+        await page.getByTestId('HomeSettingsTitle').click();
+        await page.keyboard.press('Enter');
+      },
       ...['Type of home', 'Ownership', 'Usage', 'Part of a society'].map(choice),
+      done('753 31 Uppsala'),
       text('Property designation / Cadaster ID'),
       ...['Plot size', 'Society name', 'Society number', 'Society website'].map(text),
       ...['Living area', 'Ancillary area'].map(text),
-      ...['Floors', 'Bedrooms', 'Other rooms', 'Year of construction'].map(wheels),
+      ...['Floors', 'Bedrooms', 'Other rooms', 'Year of construction'].map(done),
       ...['Basement', 'Attic', 'Foundation', 'Built by house manufacturer'].map(choice),
       text('House supplier'),
       choice('Main fuse size'),
@@ -134,9 +142,9 @@ const PLACES: Record<string, Place> = {
       text('Insurance number'),
       search('Mortgage provider'),
       text('Interest rate'),
-      ...['Upcoming refinacing date', 'Following refinancing date'].map(wheels),
+      ...['Upcoming refinacing date', 'Following refinancing date'].map(done),
       text('Purchase price'),
-      wheels('Purchase date'),
+      done('Purchase date'),
       choice('Unit and measurements'),
     ],
   },

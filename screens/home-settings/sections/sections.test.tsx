@@ -178,8 +178,9 @@ test('the last valuation shows, and of it only what was changed is sent', () => 
   expect(screen.queryByText('USD')).toBeNull();
 });
 
-test('a price of nothing is none', () => {
-  draw('valuation');
+test('a price of nothing is none, and the next one is in the currency of the home', () => {
+  draw('valuation', { settings: { currency: 'EUR' } });
+  screen.getByPlaceholderText('Price in EUR');
   type('Purchase price', '0');
   expect(sent()).toMatchObject([{ valuation: [{ purchasePrice: { value: 0 } }] }]);
   expect(screen.getByLabelText('Purchase price').props.value).toBe('');

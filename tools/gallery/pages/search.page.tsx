@@ -56,6 +56,7 @@ export default function Searching() {
         visible={Boolean(mode)}
         mode={mode}
         options={towns}
+        defaultValue={mode === SEARCH_MODES.ENTER ? 'Uppsala' : undefined}
         onSubmit={tell('town')}
         onClose={() => setMode(undefined)}
       />
