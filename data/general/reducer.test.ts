@@ -273,6 +273,12 @@ describe('a timeline', () => {
       ],
       ['insurance'],
     ],
+    [[toggle('selectAll'), add(event('new', '2020-01-05', { eventTypes: ['other'] })), update], ['other']],
+    [
+      [toggle('selectAll'), add(event('new', '2020-01-05', { eventTypes: ['insurance'] })), update],
+      ['insurance'],
+    ],
+    [[toggle('selectAll'), add(event('yule', '2019-12-24', { eventTypes: ['other'] })), update], []],
   ])('shows the categories that are chosen, and new ones (%#)', (steps, selected) => {
     expect(plain(...start, update, ...steps).timelineFilters.h1.selected).toEqual(selected);
   });

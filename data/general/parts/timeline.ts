@@ -62,7 +62,8 @@ export const fetchTimeline = (
 export const addTimelinePion = (state: GeneralState, { timelinePion }: { timelinePion: Pion }) => {
   const events = eventsOf(timelineOf(state, timelinePion.home) ?? List());
   const others = events.filterNot((event) => event.get('id') === timelinePion.id);
-  return withTimeline(state, timelinePion.home, inSections(others.unshift(toImmutable(timelinePion))));
+  const next = withTimeline(state, timelinePion.home, inSections(others.unshift(toImmutable(timelinePion))));
+  return others.size === events.size ? showCategoriesOf(next, timelinePion) : next;
 };
 
 export const deleteTimelinePion = (state: GeneralState, { pionId }: { pionId: string }) =>
@@ -104,6 +105,17 @@ export const updateTimelineFilterItems = (state: GeneralState) => {
     toImmutable<TimelineFilters>({ items: items.toArray(), selected: selected.toArray() }),
   );
 };
+
+/** Whoever has just added an event sees it. A category that is new to the timeline is shown by itself. */
+function showCategoriesOf(state: GeneralState, event: Pion) {
+  const path = ['timelineFilters', event.home] as const;
+  const filters = state.getIn(path);
+  const categories = getTimelineCategories([{ title: null, data: [event] }]);
+  const selected = filters?.get('selected');
+  if (!filters || !selected || categories.some((name) => selected.includes(name))) return state;
+  const hidden = categories.filter((name) => filters.get('items').includes(name));
+  return state.setIn([...path, 'selected'] as const, selected.concat(hidden));
+}
 
 const toggled = (items: Names, selected: Names, filter: string): Names => {
   if (filter === SELECT_ALL_OPTIONS) return selected.size === items.size ? List() : items;
