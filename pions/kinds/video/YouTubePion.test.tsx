@@ -95,9 +95,9 @@ test('only a download that worked is confirmed', async () => {
 });
 
 test.each([
-  [[null, undefined], '0:0'],
+  [[null, undefined], '0:00'],
   [[0, '59'], '0:59'],
   [[605], '10:05'],
-  [[3600], '1:0:0'],
-  [[3723.9], '1:2:3'],
+  [[3600], '1:00:00'],
+  [[3723.9], '1:02:03'],
 ])('a length of %j seconds reads %s', (known, text) => expect(getLengthDisplay(...known)).toBe(text));
