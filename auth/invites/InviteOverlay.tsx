@@ -57,7 +57,7 @@ function Offer({ homeInvite, onAccept, onDecline, onExplain }: Props & { onExpla
   const invitedName = useSelector(firstName);
   const [underWay, setUnderWay] = useState<'accept' | 'decline'>();
   const { inviteOwner, home } = homeInvite;
-  const owner = `${inviteOwner?.firstName ?? ''} ${inviteOwner?.lastName ?? ''}`;
+  const owner = [inviteOwner?.firstName, inviteOwner?.lastName].filter(Boolean).join(' ');
 
   const button = (name: 'accept' | 'decline', answer: Answer) => ({
     title: t(`invite.${name}`),
