@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   page: { flexGrow: 1, justifyContent: 'space-between', paddingTop: STATUS_BAR_HEIGHT + 2 * Padding.MEDIUM },
   texts: { paddingHorizontal: 20, gap: Padding.MEDIUM },
   caption: { ...FontStyle.CAPS_SMALL, color: Color.WHITE },
-  title: { ...FontStyle.TITLE_HUGE, fontSize: 48, lineHeight: 54, color: Color.WHITE },
+  title: { ...FontStyle.TITLE_ENORMOUS, color: Color.WHITE },
   body: { ...FontStyle.TEXT_BIG, color: Color.WHITE },
   field: {
     ...FontStyle.TEXT_BIG,
