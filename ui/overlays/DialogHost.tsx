@@ -7,9 +7,11 @@ import {
   type OpenDialog,
   subscribeToDialogs,
 } from '@/core/alerts/dialog';
+import { isWeb } from '@/core/config';
 import { useBackButton } from '@/core/navigation/useBackButton';
 import { pauseTyping } from '@/platform/input/keyboard';
 import { useHandingBack } from '@/ui/forms/useHandingBack';
+import { useKeyboard } from '@/ui/keyboard/useKeyboard';
 import { useIsInFront } from '@/ui/layers/roots';
 import { Color, FontStyle } from '@/ui/tokens';
 import { DialogCard } from './DialogCard';
@@ -23,6 +25,7 @@ function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean })
   const dismiss = () => onDismiss && answer(onDismiss);
   const confirm = () => answer(buttons.at(-1)?.onPress);
   useHandingBack(confirm, Boolean(savesUnasked) && text !== input);
+  const { height } = useKeyboard();
 
   // A phone tells the dialog's window of Back. A browser does not, and the screen below would get the press.
   const handleBack = () => {
@@ -41,7 +44,8 @@ function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean })
       aria-label={title || message}
       onRequestClose={dismiss}
     >
-      <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+      {/* On the phone it makes way by itself. */}
+      <KeyboardAvoidingView behavior="padding" style={[styles.screen, isWeb && { paddingBottom: height }]}>
         <DialogCard
           ref={card}
           title={title}
