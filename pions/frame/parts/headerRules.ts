@@ -81,8 +81,7 @@ export function showEllipsis(facts: HeaderFacts) {
 
 /** An item that was just made invites to give it a title. */
 export function shouldShowEditTitleIcon(facts: HeaderFacts) {
-  const { pion, isJustCreated, isLocked, fromInboxOverlay, isUploading, smallMode } = facts;
-  return (
-    Boolean(isJustCreated) && !(pion.get('title') || isLocked || fromInboxOverlay || isUploading || smallMode)
-  );
+  const { pion, isJustCreated, isLocked, fromInboxOverlay, isCardInboxTab, isUploading, smallMode } = facts;
+  const isElsewhere = fromInboxOverlay || isCardInboxTab || smallMode;
+  return Boolean(isJustCreated) && !(pion.get('title') || isLocked || isUploading || isElsewhere);
 }
