@@ -53,7 +53,7 @@ export function SuggestedActionPlate({
       {icon ? (
         <CachedImage source={findIconByName(icon) ?? { uri: getAppIconURL(icon) }} style={styles.icon} />
       ) : null}
-      <Text allowFontScaling={false} numberOfLines={2} style={styles.title}>
+      <Text allowFontScaling={false} style={styles.title}>
         {title}
       </Text>
     </Touchable>
@@ -61,7 +61,7 @@ export function SuggestedActionPlate({
 }
 
 const styles = StyleSheet.create({
-  plate: { ...ShadowStyles.SHADOW_STANDARD, height: 96, padding: Padding.SMALL, borderRadius: 12 },
+  plate: { ...ShadowStyles.SHADOW_STANDARD, minHeight: 96, padding: Padding.SMALL, borderRadius: 12 },
   icon: { width: 32, height: 32, marginBottom: Padding.TINY },
   title: { ...FontStyle.TITLE_TINY, color: Color.BLACK(80) },
 });
