@@ -57,6 +57,8 @@ export function listSection(list: ListOrPerspective, onPress: () => void): RowsL
         valueIconColor: picture ? null : color,
         valueIconSize: iconSize.small,
         counter: picture || icon ? undefined : counter,
+        // The short title needs no more, and leaves the list's name one line.
+        leftContainerStyle: { minWidth: '25%' as const },
       },
     ],
   };
