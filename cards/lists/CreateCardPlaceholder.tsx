@@ -33,7 +33,7 @@ const ICON_SIZE = 16;
 
 const boxSizes = ({ miniCardWidth, microCardWidth, imageSizes }: CardMeasures) => ({
   minicard: { width: miniCardWidth, height: 48 },
-  microcard: { width: microCardWidth, height: imageSizes.MICROCARDS.LANDSCAPE.height },
+  microcard: { width: microCardWidth, height: imageSizes.MICROCARDS.SQUARE.height },
   large: { width: imageSizes.LARGE.LANDSCAPE.width, height: 80 },
   tinycard: { width: ROW_HEIGHT, height: ROW_HEIGHT },
 });
@@ -106,7 +106,7 @@ const texts = StyleSheet.create({
   microcard: {},
   minicard: { paddingTop: Padding.SMALL },
   large: { paddingTop: Padding.SMALL, paddingBottom: 5 },
-  tinycard: { flex: 1, justifyContent: 'center', padding: 12 },
+  tinycard: { flex: 1, justifyContent: 'center', paddingHorizontal: 12 },
 });
 
 const titles = StyleSheet.create({

@@ -136,7 +136,7 @@ export function Listing({
       const isMicro = isMicrocardsGrid(viewMode);
       const sizes: ImageSizeSource & { belowImage?: number } = imageSizes[isMicro ? 'MICROCARDS' : 'DEFAULT'];
       if (!isCreateNew(item)) return getCardHeight({ image: toPlain(item.get('image')) }, sizes);
-      return isMicro ? sizes.LANDSCAPE.height + (sizes.belowImage ?? 0) : suggestionPlaceholderHeight(sizes);
+      return isMicro ? getCardHeight({}, sizes) : suggestionPlaceholderHeight(sizes);
     },
     [viewMode, imageSizes],
   );
