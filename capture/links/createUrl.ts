@@ -1,5 +1,6 @@
 import { showNotSavedAlert } from '@/core/alerts/alerts';
 import { PionTypes, type VideoPionSources } from '@/core/constants/pions';
+import { t } from '@/core/i18n/translate';
 import { isURL, isYT } from '@/core/links';
 import { withProps } from '@/core/withProps';
 import type { Payload } from '@/data/records';
@@ -35,9 +36,8 @@ export const createVideoPion = ({
 export async function captureAndCreateUrl({ cardId }: InCard): Promise<void> {
   const copied = await readClipboard();
   await askForLink({
-    // In Swedish whatever the language of the app.
-    title: 'Länk',
-    description: 'Klistra in en webb eller youtubelänk',
+    title: t('link.title'),
+    description: t('link.message'),
     proposed: isURL(copied) ? copied : null,
     onConfirm: (url) => createUrl({ cardId, url, type: isYT(url) ? PionTypes.YOUTUBE : PionTypes.URL }),
   });

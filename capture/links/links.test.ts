@@ -20,7 +20,7 @@ test.each([
   jest.mocked(addItem).mockClear();
   await captureAndCreateUrl({ cardId: 'shed' });
   const dialog = currentDialog() as OpenDialog;
-  expect(dialog).toMatchObject({ title: 'Länk', buttons: [{ text: 'Cancel' }, { text: 'Save' }] });
+  expect(dialog).toMatchObject({ title: 'Link', buttons: [{ text: 'Cancel' }, { text: 'Save' }] });
   closeDialog(dialog, dialog.buttons[1]?.onPress, typed);
   expect(jest.mocked(addItem).mock.calls.flat()).toMatchObject(created);
 });

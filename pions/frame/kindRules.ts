@@ -62,6 +62,7 @@ const RULES = {
   },
   [PionTypes.URL]: {
     menu: menuWith('copyLink', 'share'),
+    shareDescription: 'pion.menu.shareLinkButtonDescription',
     unlogged: ['share'],
     isSeenByPress: 'inFolder',
     hasInboxOptions: true,

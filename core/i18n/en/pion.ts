@@ -74,6 +74,7 @@ export const pion = {
       sharePDFButtonDescription: 'Share PDF file',
       shareTypePlateButtonDescription: 'Share type plate',
       shareNoteButtonDescription: 'Share note',
+      shareLinkButtonDescription: 'Share the link',
       shareEventButtonDescription: 'Share event',
       shareBrandAndModelButtonDescription: 'Share brand and model',
       copyToClipboardDescription: 'Copy all text to clipboard',
@@ -218,7 +219,10 @@ export const pion = {
       skipNow: 'Skip this now',
       ok: 'Ok',
       viewAll: 'View all',
-      todos: 'You have {{count}} todos to look into now',
+      todos: {
+        one: 'You have 1 todo to look into now',
+        other: 'You have {{count}} todos to look into now',
+      },
       photosOf: 'Photos of {{title}}',
       brandOf: 'Brand of {{title}}',
       selector: {

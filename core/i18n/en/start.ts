@@ -90,7 +90,10 @@ export const start = {
       emailed: 'E-mailed {{time}}',
       shared: 'Shared {{time}}',
       count: 'Inbox {{count}}',
-      yourInbox: '{{count}} items in your Inbox',
+      yourInbox: {
+        one: '1 item in your Inbox',
+        other: '{{count}} items in your Inbox',
+      },
     },
   },
   reorderScreen: {

@@ -73,6 +73,7 @@ export const pion = {
       sharePDFButtonDescription: 'Dela PDF-fil',
       shareTypePlateButtonDescription: 'Dela typskylt',
       shareNoteButtonDescription: 'Dela anteckning',
+      shareLinkButtonDescription: 'Dela länken',
       shareEventButtonDescription: 'Dela händelse',
       shareBrandAndModelButtonDescription: 'Dela varumärke och modell',
       copyToClipboardDescription: 'Kopiera all text till urklipp',
@@ -217,7 +218,10 @@ export const pion = {
       skipNow: 'Hoppa över detta nu',
       ok: 'Ok',
       viewAll: 'Visa alla',
-      todos: 'Du har {{count}} saker att göra just nu',
+      todos: {
+        one: 'Du har 1 sak att göra just nu',
+        other: 'Du har {{count}} saker att göra just nu',
+      },
       photosOf: 'Bilder på {{title}}',
       brandOf: 'Varumärke för {{title}}',
       selector: {

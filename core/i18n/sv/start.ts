@@ -90,7 +90,10 @@ export const start = {
       emailed: 'Mailad {{time}}',
       shared: 'Delad {{time}}',
       count: 'Inbox {{count}}',
-      yourInbox: '{{count}} saker i din Inbox',
+      yourInbox: {
+        one: '1 sak i din Inbox',
+        other: '{{count}} saker i din Inbox',
+      },
     },
   },
   reorderScreen: {
