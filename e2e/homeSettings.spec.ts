@@ -6,7 +6,7 @@ import { annaAtHome, answerAlert, button, heading, intercept, inView, invite, si
 const openSettings = (page: Page) => inView(page, button(page, 'Home settings')).click();
 const municipality = (page: Page) => page.getByRole('textbox', { name: 'Municipality' });
 
-test('a home that moves to Sweden is named after its street, and its municipality is chosen from the list', async ({
+test('a home that moves to Sweden keeps its own name, and its municipality is chosen from the list', async ({
   page,
   server,
 }) => {
@@ -26,7 +26,7 @@ test('a home that moves to Sweden is named after its street, and its municipalit
   await page.getByText('Sweden', { exact: true }).click();
   await button(page, 'Done').click();
   await expect(page.getByText('Uppsala, Sweden')).toBeVisible();
-  await expect(button(page, 'Storgatan 5')).toBeVisible();
+  await expect(button(page, 'Birch Road 12 B')).toBeVisible();
   await expect(municipality(page)).toHaveValue('Leeds');
 
   await button(page, 'Municipality, Leeds').click();
@@ -39,7 +39,7 @@ test('a home that moves to Sweden is named after its street, and its municipalit
   await expect
     .poll(async () => (await server.ask(query, { id: home }, phone.token)).home)
     .toEqual({
-      title: 'Storgatan 5',
+      title: 'Birch Road 12 B',
       addressLine1: 'Storgatan 5',
       countryISO: 'SWE',
       municipality: 'municipalitySwedenUppsalakommun',

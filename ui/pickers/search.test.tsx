@@ -71,7 +71,7 @@ describe('the searchable list', () => {
   }
 
   test.each([
-    ['dEN', ['Denmark']],
+    ['dEN ', ['Denmark']],
     ['å', ['Åland']],
     ['al', []],
   ])('finds the beginning %s after a pause', (text, found) => {
@@ -93,7 +93,7 @@ describe('the searchable list', () => {
   });
 
   test.each([
-    ['enter', 'SWEDEN', [[{ id: 'Swe', title: 'Sweden' }]]],
+    ['enter', 'SWEDEN ', [[{ id: 'Swe', title: 'Sweden' }]]],
     ['enter', 'Swe', [[{ id: null, title: 'Swe' }]]],
     ['search', 'Sweden', []],
   ] as const)('return in the mode %s with the text %s', (mode, text, chosen) => {

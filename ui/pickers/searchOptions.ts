@@ -14,15 +14,15 @@ export type SearchableListChoice = { id: string | null; title: string; extraTitl
 
 type Options = readonly SearchableListOption[];
 
-/** Capitals count for nothing, accents do. */
+/** Capitals count for nothing, accents do. A phone's keyboard may put a space behind a word. */
+const asCompared = (text: string) => text.trim().toLowerCase();
+
 export const optionsBeginningWith = (options: Options, text: string) =>
-  options.filter(({ title }) => title.toLowerCase().startsWith(text.toLowerCase()));
+  options.filter(({ title }) => asCompared(title).startsWith(asCompared(text)));
 
 /** The option of that name, or else the text itself. */
-export const choiceForText = (options: Options, typed: string): SearchableListChoice => {
-  const text = typed.trim();
-  return options.find(({ title }) => title.toLowerCase() === text.toLowerCase()) ?? { id: null, title: text };
-};
+export const choiceForText = (options: Options, text: string): SearchableListChoice =>
+  options.find(({ title }) => asCompared(title) === asCompared(text)) ?? { id: null, title: text.trim() };
 
 export const areSameOptions = (some: Options, others: Options) =>
   JSON.stringify(some) === JSON.stringify(others);
