@@ -96,6 +96,34 @@ test('Anna begins the story of the home, and Bo follows it on his own device', a
   await bo.close();
 });
 
+test('an event just after midnight is on the same day, and in the same year, for somebody who is a day behind', async ({
+  browser,
+  server,
+}) => {
+  const [anna, bo] = [await makePerson(server, 'Anna'), await makePerson(server, 'Bo')];
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  await addMember(server, anna, home, bo);
+  const openIn = async (timezoneId: string, person: Person) => {
+    const page = await (await browser.newContext({ baseURL: server.url, timezoneId })).newPage();
+    await page.clock.install({ time: '2027-01-01T00:30:00+01:00' });
+    await openTimeline(page, person);
+    return page;
+  };
+  const [stockholm, newYork] = [await openIn('Europe/Stockholm', anna), await openIn('America/New_York', bo)];
+
+  await button(stockholm, 'Add').click();
+  await field(stockholm, 'Title').fill('Fireworks');
+  await button(stockholm, /^Date/).click();
+  await stockholm.getByRole('radio', { name: 'Date' }).click();
+  await button(stockholm, 'Done').click();
+  await leaveEditor(stockholm);
+  for (const page of [stockholm, newYork])
+    await expect(button(page, /^Fireworks/)).toContainText('1 Jan 2027');
+  await button(newYork, /^Fireworks/).click();
+  await expect(newYork.getByText('This will take place in 1 day')).toBeVisible();
+  for (const page of [stockholm, newYork]) await page.context().close();
+});
+
 test('forty years are filtered and scrolled, and stay when the server is gone', async ({ page, server }) => {
   // Timers that run before could not be ended after the clock is set.
   await page.clock.install();
