@@ -1,10 +1,20 @@
 import { join } from 'node:path';
-import type { Page, Request } from '@playwright/test';
+import type { Locator, Page, Request } from '@playwright/test';
 import Database from 'libsql';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
-import { makeHome, makePerson, type Person } from './seed';
-import { button, heading, inView, signIn } from './steps';
+import { makePhoto } from './sampleFiles';
+import {
+  attachFile,
+  makeFolder,
+  makeHome,
+  makeItem,
+  makePerson,
+  makeTask,
+  type Person,
+  storeFile,
+} from './seed';
+import { button, heading, inView, item, signIn, tab } from './steps';
 
 /** Opens a form, and leaves it by its "Done" without having changed anything. */
 type Look = (page: Page) => Promise<void>;
@@ -49,6 +59,26 @@ const text =
     await page.getByRole('textbox', { name: title, exact: true }).click();
     await page.keyboard.press('Enter');
   };
+
+/** A text that is typed over the page. */
+const line =
+  (words: string): Look =>
+  async (page) => {
+    await button(page, words).click();
+    await page.keyboard.press('Enter');
+  };
+/** In the folder that is open: what is pressed opens a page, and the browser's Back closes it. */
+const pageBehind =
+  (pressed: (page: Page) => Locator, looks: Look[] = []): Look =>
+  async (page) => {
+    await pressed(page).first().click();
+    await expect(heading(page, 'Kitchen')).toHaveCount(0);
+    for (const look of looks) await look(page);
+    await page.goBack();
+    await expect(heading(page, 'Kitchen')).toBeVisible();
+  };
+const inItem = (kind: string, words: string, looks?: Look[]) =>
+  pageBehind((page) => item(page, new RegExp(`^${kind}`)).getByText(words, { exact: true }), looks);
 
 const ADDRESS = {
   addressLine1: 'Storgatan 5',
@@ -109,6 +139,13 @@ const FACTS = {
   ],
 };
 
+const EVENTS = [
+  { eventTitle: 'Roof', startDate: '2020-05-04', timeGranularity: 'month' },
+  // As earlier versions stored it.
+  { eventTitle: 'Stove', startDate: '2019-12-31T23:30:00.000Z', timeGranularity: 'date' },
+  { eventTitle: 'New floor', startDate: '2026-03-27', endDate: '2026-03-29', timeGranularity: 'date' },
+];
+
 const PLACES: Record<string, Place> = {
   "the home's settings": {
     store: (server, { token }, id) => {
@@ -146,6 +183,57 @@ const PLACES: Record<string, Place> = {
       text('Purchase price'),
       done('Purchase date'),
       choice('Unit and measurements'),
+    ],
+  },
+  'the items of a folder': {
+    store: async (server, person, home) => {
+      const card = await makeFolder(server, person, home, 'Kitchen');
+      const make = (type: string, payload: object) => makeItem(server, person, { home, card, type, payload });
+      for (const payload of EVENTS) await make('timeline', payload);
+      const receipt = {
+        vendor: 'Corner Shop',
+        purchased_at: '2026-03-14',
+        amount: 1234.5,
+        currency: 'SEK',
+        expenseTypes: ['renovation'],
+      };
+      await attachFile(server, person, await make('receipt', receipt), await makePhoto());
+      await make('brand', { brand: 'Asko', model: 'W2084', serial: '7711', productInfo: 'white' });
+      const photo = await storeFile(server, person, await makePhoto());
+      await make('photo', { title: 'The tap', files: [photo] });
+      await server.ask(
+        'mutation ($id: ID) { updateFile(id: $id, caption: "Under the sink") { id } }',
+        { id: photo },
+        person.token,
+      );
+      await make('note', { title: 'Paint', content: 'Two coats\nof white' });
+      await make('url', { title: 'Spare parts', url: 'parts.example' });
+      const task = { title: 'Sweep', due_date: '2031-03-15' };
+      await makeTask(server, person, home, task, [card]);
+    },
+    open: async (page) => {
+      await tab(page, 'Folders').click();
+      await button(page, /^Kitchen/)
+        .first()
+        .click();
+    },
+    looks: [
+      inItem('Timeline event', 'Roof', [done('Date')]),
+      inItem('Timeline event', 'Stove', [done('Date')]),
+      inItem('Timeline event', 'New floor', [done('Start date'), done('End date')]),
+      inItem('Receipt', 'Corner Shop', [
+        line('Corner Shop'),
+        ...['14 Mar 2026', '1,234.50', 'Renovation'].map(done),
+      ]),
+      inItem('Brand', 'W2084', ['Brand', 'Model', 'Serial', 'Other info'].map(text)),
+      inItem('Note', 'Paint', [text('Title')]),
+      async (page) => {
+        await page.getByText('parts.example').click({ delay: 1000 });
+        await expect(page.getByRole('textbox', { name: 'Enter web address' })).toBeFocused();
+        await page.keyboard.press('Enter');
+      },
+      pageBehind((page) => button(page, 'Under the sink').last(), [text('Add caption')]),
+      pageBehind((page) => button(page, 'Open Sweep'), [done('Due date')]),
     ],
   },
 };
