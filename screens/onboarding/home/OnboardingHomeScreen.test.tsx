@@ -79,6 +79,7 @@ test('nothing of an address that was undone gets into the home', async () => {
   expect(requests.find(({ name }) => name === 'CreateHome')?.variables).toEqual({
     title: 'Nygatan',
     timeScreenOpened: expect.any(Number),
+    settings: { timeZone: expect.any(String) },
   });
 });
 
@@ -114,7 +115,10 @@ test('a house in Sweden is offered a search for its papers, which is made once, 
 
   expect(requests.map(({ name, variables }) => [name, variables])).toEqual(
     expect.arrayContaining([
-      ['CreateHome', { ...TYPED, timeScreenOpened: expect.any(Number) }],
+      [
+        'CreateHome',
+        { ...TYPED, timeScreenOpened: expect.any(Number), settings: { timeZone: expect.any(String) } },
+      ],
       ['UpdateHome', { id: 'h1', type: ['house'], peopleInHome: false, otherProperties: false }],
       [
         'CreateCardTask',
