@@ -57,7 +57,8 @@ function Offer({ homeInvite, onAccept, onDecline, onExplain }: Props & { onExpla
   const invitedName = useSelector(firstName);
   const [underWay, setUnderWay] = useState<'accept' | 'decline'>();
   const { inviteOwner, home } = homeInvite;
-  const owner = [inviteOwner?.firstName, inviteOwner?.lastName].filter(Boolean).join(' ');
+  const owner =
+    [inviteOwner?.firstName, inviteOwner?.lastName].filter(Boolean).join(' ') || inviteOwner?.email;
 
   const button = (name: 'accept' | 'decline', answer: Answer) => ({
     title: t(`invite.${name}`),
