@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { logStep } from '@/auth/kit/logStep';
 import { showAlert } from '@/core/alerts/showAlert';
 import { EVENTS, TERMS_AND_PRIVACY_SOURCE_SCREEN } from '@/core/analytics/events';
+import { t } from '@/core/i18n/translate';
 import { AUTH_ERRORS } from '@/core/session/actions';
 import { validateSignUpDataRequest } from '@/data/account/requests';
 import { dismissKeyboard } from '@/platform/input/keyboard';
@@ -47,7 +48,7 @@ export function useSteps({ onAccountExists }: { onAccountExists: (email: string)
       if (step === PASSWORD) dismissKeyboard();
       setStep(step === EMAIL ? PASSWORD : TERMS);
     } else if (answer.errorType === AUTH_ERRORS.ACCOUNT_ALREADY_EXISTS) onAccountExists(account.email);
-    else showAlert('Oops!', answer.errorMessage);
+    else showAlert(t('loginScreen.loginFailModalTitle'), answer.errorMessage);
   };
 
   return { step, account, isChecking, type, check };

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { showAlert } from '@/core/alerts/showAlert';
+import { t } from '@/core/i18n/translate';
 import { answerTo, type Family } from '@/core/request/outcome';
 import { dispatch } from '@/core/store/storeRef';
 import type { AppAction } from '@/core/store/types';
@@ -19,7 +20,8 @@ export function useValidation() {
       await answerTo({}, family, () => dispatch(check));
       return isAwaited();
     } catch (error) {
-      if (isAwaited()) showAlert('Oops!', (error as Error).message || String(error));
+      if (isAwaited())
+        showAlert(t('loginScreen.loginFailModalTitle'), (error as Error).message || String(error));
       return false;
     } finally {
       dispatch(validateSignUpData.reset());
