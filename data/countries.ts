@@ -2,6 +2,7 @@ import { getShortenedCurrentLocale } from '@/core/i18n/translate';
 import { CURRENCIES, type CurrencyCode } from './countries/currencies';
 import { COUNTRY_ROWS } from './countries/table';
 import { DEFAULT_PRICE_UNIT } from './homeSettings';
+import type { Home } from './records';
 
 export type Country = {
   name: string;
@@ -44,6 +45,12 @@ export const getCountryISOByNameOrCode2 = (name?: string | null, code2?: string 
     COUNTRIES.find((country) => country.cca2 === code2) ??
     COUNTRIES.find((country) => displayName(country) === name)
   )?.code;
+
+/** In the language of the app. A home keeps the name by which its country was chosen, in whatever language that was. */
+export const getCountryNameOf = ({ country, countryISO }: Partial<Home>): string | undefined => {
+  const known = countryISO && COUNTRIES.find(({ code }) => code === countryISO);
+  return known ? displayName(known) : country;
+};
 
 export const getCountryCurrency = (code?: string | null): string => {
   const country = COUNTRIES.find((row) => row.code === code);

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { EMPTY_FUNCTION } from '@/core/constants/empty';
 import { t } from '@/core/i18n/translate';
+import { getCountryNameOf } from '@/data/countries';
 import type { Home } from '@/data/records';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { HapticFeedback } from '@/ui/device/haptics';
@@ -9,8 +10,13 @@ import { useEditing } from '@/ui/hooks/useEditing';
 import { Color, FontStyle, Padding } from '@/ui/tokens';
 import { useHomeSettingsFormContext } from './form/formContext';
 
-const postalAddress = ({ addressLine1, addressLine2, zipCode, city, country }: Home) =>
-  [addressLine1, addressLine2, [zipCode, city].filter(Boolean).join(', '), country]
+const postalAddress = (home: Home) =>
+  [
+    home.addressLine1,
+    home.addressLine2,
+    [home.zipCode, home.city].filter(Boolean).join(', '),
+    getCountryNameOf(home),
+  ]
     .filter(Boolean)
     .join('\n');
 

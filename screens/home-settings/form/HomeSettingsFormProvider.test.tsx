@@ -108,6 +108,7 @@ test('a home that is called by its street is named after the new one', () => {
 
   change((it) => it.handleUpdateAddress(PLACE));
   const where = {
+    addressLine2: '',
     zipCode: '123 45',
     city: 'Uppsala',
     country: 'Sweden',

@@ -113,7 +113,8 @@ export function HomeSettingsFormProvider({
         );
       },
       handleUpdateAddress: (suggestion) => {
-        if (suggestion) saveAddress(getHomeFieldsFromSuggestion(suggestion) as Partial<Home>);
+        if (suggestion)
+          saveAddress({ ...getHomeFieldsFromSuggestion(suggestion), addressLine2: '' } as Partial<Home>);
       },
       handleUpdateAddressWithoutSuggestion: saveAddress,
       showPickerOverlay: (field, section, items, onSelect) =>

@@ -3,6 +3,7 @@ import { Analytics } from '@/core/analytics/analytics';
 import { EVENTS } from '@/core/analytics/events';
 import { t } from '@/core/i18n/translate';
 import { RouteNames } from '@/core/routeNames';
+import { getCountryNameOf } from '@/data/countries';
 import { HOME_TYPES, SWEDEN_ISO_CODE } from '@/data/homeSettings';
 import type { Home } from '@/data/records';
 import { AddressSuggestions } from '@/screens/onboarding/address/AddressSuggestions';
@@ -31,7 +32,8 @@ export function HomeAddressSection({ onSearchOpen }: FactSectionProps<'address'>
   const [isSearching, setSearching] = useState(false);
   const municipality = useTypedFact('municipality');
   const apartmentNumber = useTypedFact('apartmentNumber');
-  const home = form.getFormFields() ?? ({} as Partial<Home>);
+  const stored: Partial<Home> = form.getFormFields() ?? {};
+  const home = { ...stored, country: getCountryNameOf(stored) };
   const municipalities = MUNICIPALITIES[home.countryISO ?? ''];
 
   const openSearch = () => {

@@ -3,9 +3,12 @@ import { requestAction } from '@/core/actions/toolkit';
 import { setCustomLocale } from '@/core/i18n/translate';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { dispatch } from '@/core/store/storeRef';
+import type { RootState } from '@/core/store/types';
+import { home, homes } from '@/data/homes/actions';
 import { send } from '@/platform/connection/http';
 import { renderScreen } from '@/tools/jest/popups';
-import { resetTempHomeData } from '../tempHomeData';
+import { stateAfter } from '@/tools/jest/state';
+import { getTempHomeData, resetTempHomeData } from '../tempHomeData';
 import { Manual } from './Manual';
 import type { ManualProps } from './types';
 
@@ -65,7 +68,7 @@ const onSkip = jest.fn();
 const update = jest.fn();
 const create = jest.fn();
 
-async function open(props?: Partial<ManualProps>) {
+async function open(props?: Partial<ManualProps>, state?: RootState) {
   for (const called of [onFinish, onSkip, update, create]) called.mockReset();
   renderScreen(
     <Manual
@@ -76,6 +79,7 @@ async function open(props?: Partial<ManualProps>) {
       handleCreateManualWithoutSuggestion={create}
       {...props}
     />,
+    state,
   );
   await settle();
 }
@@ -209,6 +213,31 @@ test.each([
     }
   },
 );
+
+test('the form for a home that is there begins with its address, also without a search, and keeps nothing', async () => {
+  const current = {
+    addressLine1: 'Pier 3',
+    addressLine2: '',
+    city: 'Oslo',
+    country: 'Norway',
+    countryISO: 'NOR',
+  };
+  await open({ current });
+  await press(/^Not finding/);
+  fireEvent.changeText(typed('zipCode'), '0150');
+  await press('Done');
+  expect(asked).toEqual([]);
+  expect(create).toHaveBeenCalledWith({ ...current, title: 'Pier 3', zipCode: '0150' });
+  expect(getTempHomeData()).toBeNull();
+});
+
+test('a further home begins in the country of the one in view, named in the language of the app', async () => {
+  mockMaps.value = false;
+  const cottage = { id: 'h1', country: 'Norge', countryISO: 'NOR' };
+  await open({}, stateAfter(homes.success({ homes: [cottage] }), home.set({ id: 'h1' })));
+  await press('Done');
+  expect(create).toHaveBeenCalledWith(expect.objectContaining({ country: 'Norway', countryISO: 'NOR' }));
+});
 
 test('what was typed for a new home is forgotten when the person signs out', async () => {
   mockMaps.value = false;

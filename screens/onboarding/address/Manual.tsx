@@ -64,6 +64,7 @@ export function Manual({
         <SearchPage
           search={search}
           onSkip={onSkip}
+          isForHome={Boolean(current)}
           onAddManually={handleCreateManualWithoutSuggestion && (() => setWantsForm(true))}
         />
       )}

@@ -6,7 +6,9 @@ import { TextButton } from '@/auth/kit/TextButton';
 import { isWeb } from '@/core/config';
 import { isSwedish, t } from '@/core/i18n/translate';
 import { useBackButton } from '@/core/navigation/useBackButton';
-import { countriesData } from '@/data/countries';
+import { getState } from '@/core/store/storeRef';
+import { countriesData, getCountryNameOf } from '@/data/countries';
+import { getHomeJs } from '@/data/homes/selectors';
 import { dismissKeyboard } from '@/platform/input/keyboard';
 import { Touchable } from '@/ui/buttons/touchables/Touchable';
 import { KeyboardAwareScrollView } from '@/ui/keyboard/KeyboardAwareScrollView';
@@ -28,6 +30,12 @@ const fieldsInOrder = (): AddressField[] =>
   isSwedish()
     ? ['addressLine1', 'addressLine2', 'zipCode', 'city']
     : ['addressLine1', 'addressLine2', 'city', 'zipCode'];
+
+/** A household's homes are mostly in one country. */
+function otherHomesCountry(): HomeAddress {
+  const home = getHomeJs(getState());
+  return { country: getCountryNameOf(home), countryISO: home.countryISO };
+}
 
 /** Where it `detects` the device's country, that one comes chosen. Until then there is nothing to choose from. */
 function useCountries({ country, countryISO = '' }: HomeAddress, detects: boolean) {
@@ -72,7 +80,7 @@ export function ManualAddressWithoutSuggestion({
   onCancel,
 }: Props) {
   const [order] = useState(fieldsInOrder);
-  const [known] = useState((): TempHomeData => current ?? getTempHomeData() ?? {});
+  const [known] = useState((): TempHomeData => current ?? { ...otherHomesCountry(), ...getTempHomeData() });
   const [initial] = useState((): Record<AddressField, string> => {
     const { addressLine1, addressLine2, city, zipCode, searched } = known;
     const isSearchNewer = initialAddress && initialAddress !== searched;

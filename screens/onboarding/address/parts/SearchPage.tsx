@@ -27,12 +27,14 @@ function getTitleText({ value, cityLine }: Search) {
 type Props = {
   search: Search;
   onSkip: () => void;
+  /** The home is there already, and so may be most of its address: the form can be reached without a search. */
+  isForHome: boolean;
   /** Without it there is no form to go to. */
   onAddManually?: () => void;
 };
 
 /** Finds an address while it is typed. */
-export function SearchPage({ search, onSkip, onAddManually }: Props) {
+export function SearchPage({ search, onSkip, isForHome, onAddManually }: Props) {
   const { value, suggestions, cityLine, stage } = search;
   const tooltip = stage !== 'NONE' && TOOLTIPS[stage];
 
@@ -89,20 +91,17 @@ export function SearchPage({ search, onSkip, onAddManually }: Props) {
           />
         ))}
       </ScrollView>
-      {value ? (
-        <View style={styles.bottom}>
-          {suggestions.length > 0 && <GoogleAttribution light={false} />}
-          {onAddManually && (
-            <ActionButton
-              type={ACTION_BUTTON_TYPES.BLUE_AND_GREY}
-              title={t('onboardingHome.addressNotFound')}
-              onPress={onAddManually}
-              containerStyle={styles.addManually}
-            />
-          )}
-        </View>
-      ) : (
-        <View style={styles.bottom}>
+      <View style={styles.bottom}>
+        {suggestions.length > 0 && <GoogleAttribution light={false} />}
+        {onAddManually && (value || isForHome) && (
+          <ActionButton
+            type={ACTION_BUTTON_TYPES.BLUE_AND_GREY}
+            title={t('onboardingHome.addressNotFound')}
+            onPress={onAddManually}
+            containerStyle={styles.addManually}
+          />
+        )}
+        {!value && (
           <FadeableText
             visible
             onPress={onSkip}
@@ -111,8 +110,8 @@ export function SearchPage({ search, onSkip, onAddManually }: Props) {
           >
             {t('onboarding.skipThisButtonLabel')}
           </FadeableText>
-        </View>
-      )}
+        )}
+      </View>
       {tooltip && (
         <View style={styles.tooltip}>
           <Tooltip
