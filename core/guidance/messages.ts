@@ -9,8 +9,8 @@ export const inAppMessages: InAppMessageRecord[] = [
       sv: 'Välkommen hem!\nHär börjar allt som du\nsparar om ditt hem',
     },
     {
-      en: 'In a hurry?\nQuick actions scan a receipt,\nwrite a note or add a task\nwith a single tap',
-      sv: 'Har du bråttom?\nMed snabbvalen skannar du\nett kvitto eller skapar en\nuppgift med ett tryck',
+      en: 'In a hurry?\nWhen your home has filled up,\nquick actions scan a receipt or\nadd a task with a single tap',
+      sv: 'Har du bråttom?\nNär hemmet har fyllts på finns\nsnabbval för att skanna kvitton\noch skapa uppgifter',
     },
     {
       en: 'Your favourites, and what you\nopened last, are always\nclose at hand',
@@ -38,8 +38,8 @@ export const inAppMessages: InAppMessageRecord[] = [
         sv: 'Tagga en mapp med en annan.\nTagga diskmaskinen med köket,\nså hittar du den på\nbåda ställena',
       },
       {
-        en: 'Make shortcuts of the folders\nyou use most. They become\ntabs at the top',
-        sv: 'Gör genvägar av de mappar\ndu använder mest. De blir\nflikar högst upp',
+        en: 'When there are many, make\nshortcuts of those you use most.\nThey become tabs at the top',
+        sv: 'När de har blivit många gör du\ngenvägar av dem du använder\nmest. De blir flikar högst upp',
       },
     ],
     'folders',
@@ -61,8 +61,8 @@ export const inAppMessages: InAppMessageRecord[] = [
         sv: 'Filer utan mapp väntar här\ntills du har hittat en\nplats åt dem',
       },
       {
-        en: 'Choose which kinds of files\nyou want to see at the top',
-        sv: 'Välj vilka slags filer\ndu vill se högst upp',
+        en: 'When your home has filled up,\nyou can choose which kinds of\nfiles you see at the top',
+        sv: 'När hemmet har fyllts på kan du\nvälja vilka slags filer du\nser högst upp',
       },
     ],
     'files',

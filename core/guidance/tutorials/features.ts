@@ -11,11 +11,11 @@ export const features = [
       {
         en: [
           'Write what you remember',
-          'The brand, a room, a word from a note. Vorla looks among your folders, your files and your tags, and shows the results as you write.',
+          'The brand, a room, a word from a note. Vorla looks among your folders, your files and your tags, and shows the results as you write. The field shows at the top once there is enough to look through.',
         ],
         sv: [
           'Skriv det du minns',
-          'Märket, ett rum, ett ord ur en anteckning. Vorla letar bland dina mappar, filer och taggar och visar träffarna medan du skriver.',
+          'Märket, ett rum, ett ord ur en anteckning. Vorla letar bland dina mappar, filer och taggar och visar träffarna medan du skriver. Fältet visas högst upp när det finns tillräckligt att leta bland.',
         ],
       },
       {

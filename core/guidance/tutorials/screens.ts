@@ -21,11 +21,11 @@ export const screens = [
       {
         en: [
           'Quick actions',
-          'Scan, write, photograph or add a task with one tap. Where it belongs can be decided afterwards.',
+          'Scan, write, photograph or add a task with one tap. Where it belongs can be decided afterwards. The button shows once your home has ten folders or files.',
         ],
         sv: [
           'Snabbval',
-          'Skanna, skriv, fotografera eller skapa en uppgift med ett tryck. Var det hör hemma kan du bestämma efteråt.',
+          'Skanna, skriv, fotografera eller skapa en uppgift med ett tryck. Var det hör hemma kan du bestämma efteråt. Knappen visas när hemmet har tio mappar eller filer.',
         ],
       },
       {
@@ -111,21 +111,21 @@ export const screens = [
       {
         en: [
           'Shortcuts',
-          'Tap Edit beside the tabs, and choose Add or remove. A folder that you pick becomes a tab of its own, with everything that is tagged with it.',
+          'With many folders, Edit shows beside the tabs. Tap it, and choose Add or remove. A folder that you pick becomes a tab of its own, with everything that is tagged with it.',
         ],
         sv: [
           'Genvägar',
-          'Tryck på Ändra bredvid flikarna och välj Lägg till eller ta bort. En mapp du väljer blir en egen flik, med allt som är taggat med den.',
+          'När mapparna är många visas Ändra bredvid flikarna. Tryck där och välj Lägg till eller ta bort. En mapp du väljer blir en egen flik, med allt som är taggat med den.',
         ],
       },
       {
         en: [
           'Sort them your way',
-          'By name, by date, by what you open most. And choose if you want large pictures, small ones or a plain list. Each tab remembers what you chose.',
+          'By name, by date, by what you open most. And choose if you want large pictures, small ones or a plain list. Each tab remembers what you chose. The choices show when there are many folders.',
         ],
         sv: [
           'Sortera som du vill',
-          'Efter namn, datum eller det du öppnar mest. Välj också om du vill ha stora bilder, små bilder eller en enkel lista. Varje flik minns vad du valde.',
+          'Efter namn, datum eller det du öppnar mest. Välj också om du vill ha stora bilder, små bilder eller en enkel lista. Varje flik minns vad du valde. Valen visas när mapparna är många.',
         ],
       },
       {
@@ -160,11 +160,11 @@ export const screens = [
       {
         en: [
           'Choose your tabs',
-          'Tabs appear by themselves when you add something of a new kind. Hide those you don’t need, and put the others in order.',
+          'Tabs appear by themselves when you add something of a new kind. In a home with many folders, tap Edit to hide those you don’t need and put the others in order.',
         ],
         sv: [
           'Välj dina flikar',
-          'Flikarna dyker upp av sig själva när du lägger till något av ett nytt slag. Dölj dem du inte behöver och lägg resten i ordning.',
+          'Flikarna dyker upp av sig själva när du lägger till något av ett nytt slag. I ett hem med många mappar trycker du på Ändra för att dölja dem du inte behöver och lägga resten i ordning.',
         ],
       },
       {
