@@ -82,7 +82,7 @@ test('a to-do that could not be dismissed opens again, and all are removed after
   await expect(todo).toBeVisible();
   const { promise: refused, resolve: refuse } = deferred();
   const letPass = await intercept(page, 'DeletePion', (route) => refused.then(() => route.abort()));
-  await text(todos, 'Not now').click();
+  await text(todos, 'No thanks').click();
   await expect(todo).toHaveCount(0);
   refuse();
   await expect(todo).toBeVisible();

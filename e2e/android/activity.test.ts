@@ -26,11 +26,11 @@ test('the news of a home are read by kind, and a to-do that cannot be dismissed 
   await press(/^Actions/, { role: 'tab', index: -1 });
   await see('Brand of Dishwasher');
   await server.kill();
-  await press('Not now');
+  await press('No thanks');
   await gone('Brand of Dishwasher');
   await see('Brand of Dishwasher');
   await server.start();
-  await press('Not now');
+  await press('No thanks');
   await see("Nice, you have no ToDo's!");
 
   await press(/^Tips/, { role: 'tab', index: -1 });

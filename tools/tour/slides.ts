@@ -258,7 +258,7 @@ export const visits: Visit[] = [
     go: folder('Smoke alarm'),
     slides: {
       'suggestions 1': (stage) => item(stage, 'Brand and model'),
-      'suggestions 4': (stage) => stage.button('Not now'),
+      'suggestions 4': (stage) => stage.button('No thanks'),
       'hint Hinttodo': (stage) => item(stage, 'Brand and model'),
     },
   },
