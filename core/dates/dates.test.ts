@@ -39,8 +39,10 @@ test('dates are written in the language of the app, each to its own precision', 
   expect(written()).toEqual(['Mon 6 May 2024', 'May 2024', '2024']);
   expect(getTimePeriodString('2024-05-06', '2025-01-02', DATE, true)).toBe('6 May 2024 - 2 Jan 2025');
   expect(getTimePeriodString(null, null, DATE)).toBe('');
+  expect(getTimePeriodString('2024-05-06', '2024-05-20', MONTH)).toBe('May 2024');
   setCustomLocale('sv');
   expect(written()).toEqual(['Mån 6 maj 2024', 'maj 2024', '2024']);
+  expect(getTimePeriodString('2024-05-06', '2024-05-07', DATE)).toBe('Mån 6 maj 2024 - tis 7 maj 2024');
   expect(getLocaleCreatedTimeAgo(Date.now() - 3 * HOUR)).toBe('för 3 timmar sedan');
   expect(getLocaleCreatedTimeAgo(Date.now() + HOUR)).toBe('för några sekunder sedan');
   expect(getDaysInMonth(1, 2024)).toBe(29);

@@ -79,27 +79,27 @@ const FORMATS: Record<string, { long: string; short: string }> = {
   [MONTH]: { long: 'MMMM YYYY', short: 'MMM YYYY' },
 };
 
-/** Swedish writes its days and months in lower case, but this text begins a line. */
-export const getLocalizedDateString = (date: DateValue, pattern: string = VORLA_SHORT_DATE): string => {
-  const text = inAppLanguage(date).format(pattern);
-  return text.charAt(0).toUpperCase() + text.slice(1);
-};
+/** Swedish writes its days and months in lower case. */
+const beginLine = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
-export const getTimeString = (date: DateValue, precision?: string | null, short = false): string => {
-  const pattern = FORMATS[precision ?? '']?.[short ? 'short' : 'long'] ?? 'YYYY';
-  return precision === DATE ? getLocalizedDateString(date, pattern) : inAppLanguage(date).format(pattern);
-};
+export const getLocalizedDateString = (date: DateValue, pattern: string = VORLA_SHORT_DATE): string =>
+  beginLine(inAppLanguage(date).format(pattern));
 
+/** "2019 - 2020"; one date where there is no other, or both read the same. */
 export const getTimePeriodString = (
   start: DateValue,
   end: DateValue,
   precision?: string | null,
   short = false,
-): string =>
-  [start, end]
-    .filter(Boolean)
-    .map((date) => getTimeString(date, precision, short))
-    .join(' - ');
+): string => {
+  const pattern = FORMATS[precision ?? '']?.[short ? 'short' : 'long'] ?? 'YYYY';
+  const dates = [start, end].filter(Boolean).map((date) => inAppLanguage(date).format(pattern));
+  const text = [...new Set(dates)].join(' - ');
+  return precision === DATE ? beginLine(text) : text;
+};
+
+export const getTimeString = (date: DateValue, precision?: string | null, short = false): string =>
+  getTimePeriodString(date ?? Date.now(), null, precision, short);
 
 export const formattedDateString = (date: DateValue, format: string = VORLA_SHORT_DATE): string =>
   read(date).format(format);
