@@ -1,6 +1,17 @@
 import { expect, test } from './fixtures';
-import { makeFolder, makeItem } from './seed';
-import { addToFolder, annaAtHome, answerAlert, deferred, intercept, item } from './steps';
+import { makePdf } from './sampleFiles';
+import { makeFolder, makeHome, makeItem, makePerson, storeFile } from './seed';
+import {
+  addToFolder,
+  annaAtHome,
+  answerAlert,
+  button,
+  deferred,
+  intercept,
+  item,
+  signIn,
+  tab,
+} from './steps';
 
 test('an alert in the midst of typing takes no key for an answer, and the typing goes on after it', async ({
   page,
@@ -58,4 +69,36 @@ test('an alert in the midst of typing takes no key for an answer, and the typing
   await answerAlert(page, 'max 150 characters');
   await page.keyboard.type('Sweep');
   await expect(task).toHaveValue('Sweep');
+});
+
+test('a text can be typed at once where a choice has led to it, and its buttons stay above the keyboard', async ({
+  page,
+  server,
+}) => {
+  const anna = await makePerson(server, 'Anna');
+  const home = await makeHome(server, anna, 'Birch Road 12');
+  const file = await storeFile(server, anna, await makePdf());
+  await makeItem(server, anna, {
+    home,
+    type: 'pdf',
+    payload: { documentName: 'Scan', source: 'email', file },
+  });
+  await signIn(page, anna);
+  await tab(page, 'Inbox 1').tap();
+  await button(page, 'Options').tap();
+  await button(page, 'Change document name').tap();
+  await expect(page.getByRole('textbox', { name: 'Description' })).toBeFocused();
+
+  const covered = 450;
+  await page.evaluate((height) => {
+    Object.defineProperty(visualViewport, 'height', { value: innerHeight - height });
+    visualViewport?.dispatchEvent(new Event('resize'));
+  }, covered);
+  const save = button(page, 'Save').last();
+  await expect
+    .poll(() => save.evaluate((view) => innerHeight - view.getBoundingClientRect().bottom))
+    .toBeGreaterThan(covered);
+  await page.keyboard.type('Lease');
+  await save.tap();
+  await expect(page.getByText('Lease')).toBeVisible();
 });

@@ -20,7 +20,14 @@ function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean })
   const { title, message, buttons, list, input, savesUnasked, onDismiss } = dialog;
   const [text, setText] = useState(input ?? '');
   const card = useRef<View>(null);
-  useEffect(() => (hidden ? undefined : pauseTyping(card.current)), [hidden]);
+  const field = useRef<TextInput>(null);
+  useEffect(() => {
+    if (hidden) return;
+    const resume = pauseTyping(card.current);
+    // In a browser the dialog before this one has taken the focus away as it closed.
+    if (isWeb) field.current?.focus();
+    return resume;
+  }, [hidden]);
   const answer = (call?: DialogButton['onPress']) => closeDialog(dialog, call, text);
   const dismiss = () => onDismiss && answer(onDismiss);
   const confirm = () => answer(buttons.at(-1)?.onPress);
@@ -56,6 +63,7 @@ function DialogView({ dialog, hidden }: { dialog: OpenDialog; hidden: boolean })
         >
           {input !== undefined && (
             <TextInput
+              ref={field}
               autoFocus
               selectTextOnFocus
               aria-label={title || message}
