@@ -135,7 +135,7 @@ export const showDirectCreateContainer = (state: RootState): boolean =>
 // Perspectives
 
 /** What is due changes at midnight, also where nothing else does. */
-const today = () => toDay();
+export const getToday = () => toDay();
 
 const homeTitle = (state: RootState, homeId: Id) =>
   homeId === ALL_HOMES_ID ? t('browseScreen.allHomes') : getHomeTitles(state).get(homeId ?? '');
@@ -160,7 +160,7 @@ export const getMyTasksListsJS = selectByValue([withoutList, getHomeTitles], (un
 
 /** Of one home or of `ALL_HOMES_ID`, with the done tasks. */
 export const getTasksListPerspectiveJS = selectPerArguments((homeId: Id, sortingType: TasksSortingType) =>
-  selectByValue([getAllTasks, (state: RootState) => homeTitle(state, homeId), today], (byHome, title) => {
+  selectByValue([getAllTasks, (state: RootState) => homeTitle(state, homeId), getToday], (byHome, title) => {
     const ofHomes = homeId === ALL_HOMES_ID ? [...byHome.values()] : [byHome.get(homeId ?? '', NO_ROWS)];
     const tasks = ofHomes.flatMap((rows) => toPlain(rows));
     return perspectiveOf(sortingType, getTasksByListType(tasks, sortingType), homeId, title);
@@ -169,7 +169,7 @@ export const getTasksListPerspectiveJS = selectPerArguments((homeId: Id, sorting
 
 /** By home: its four perspectives with their open tasks. */
 export const getTasksListsPerspectivesJS = selectByValue(
-  [getAllTasks, getHomeTitles, today],
+  [getAllTasks, getHomeTitles, getToday],
   (byHome, titles): Record<string, HomePerspective[]> =>
     byHome
       .map((rows, homeId) =>
@@ -202,7 +202,7 @@ function listSections(tasks: Task[], lists: TasksList[], sortingType: TasksSorti
 /** A home's perspective in sections, one a list. "unsorted" has no sections, but plainly its tasks. */
 export const getHomeTasksByListJS = selectPerArguments((homeId: Id, sortingType: TasksSortingType) =>
   selectByIdentity(
-    [(state: RootState) => getAllTasksByHomeIdJS(state, homeId), getTasksListJS, today],
+    [(state: RootState) => getAllTasksByHomeIdJS(state, homeId), getTasksListJS, getToday],
     (tasks, lists): Task[] | ListSection[] =>
       sortingType === UNSORTED
         ? sortTasksWithPlaceholder(unsortedOf(tasks))
@@ -214,7 +214,7 @@ const defaultHomePicture = () => Asset.fromModule(require('@/src/images/various/
 
 /** The perspective of all homes in sections, one a home. In "unsorted" every home has one, to add tasks to. */
 export const getAllTasksByHomeJS = selectPerArguments((sortingType: TasksSortingType) =>
-  selectByValue([getAllTasks, getHomes, today], (byHome, homes): HomeSection[] => {
+  selectByValue([getAllTasks, getHomes, getToday], (byHome, homes): HomeSection[] => {
     const sections = [...byHome].map(([id, rows]) => {
       const home = homes.find((one) => one.get('id') === id);
       const icon = { uri: home?.getIn(['image', 'mediumUrl']) || defaultHomePicture() };
