@@ -1,4 +1,5 @@
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { isWeb } from '@/core/config';
 import type { TextKey } from '@/core/i18n/keys';
 import { t } from '@/core/i18n/translate';
 import type { ListOrPerspective } from '@/data/records';
@@ -107,7 +108,11 @@ export function TaskPickerTitle(props: Props) {
               <Text role="heading" aria-label={name} style={styles.title}>
                 {name}
                 {NO_BREAK_SPACE}
-                {tapable && <Triangle width={15} height={12} color={Color.BLACK_100} />}
+                {tapable && (
+                  <View style={isWeb && styles.hanging}>
+                    <Triangle width={15} height={12} color={Color.BLACK_100} />
+                  </View>
+                )}
               </Text>
             </View>
           )}
@@ -121,7 +126,14 @@ export function TaskPickerTitle(props: Props) {
               style={styles.description}
             />
           ) : description.text ? (
-            <LinkedText style={styles.description}>{description.text.trim()}</LinkedText>
+            <LinkedText
+              onPress={isPressable && tapable ? props.openPicker : undefined}
+              onLongPress={isPressable && list.id ? longPress : undefined}
+              suppressHighlighting
+              style={styles.description}
+            >
+              {description.text.trim()}
+            </LinkedText>
           ) : null}
           <View style={styles.passive}>
             <Text style={styles.rate}>
@@ -156,6 +168,8 @@ const styles = StyleSheet.create({
   passive: { pointerEvents: 'none' },
   input: { padding: 0, textAlignVertical: 'top' },
   title: { ...FontStyle.TITLE_BIG, color: Color.BLACK_100 },
+  // A browser would wrap it to a line of its own, also after a no-break space.
+  hanging: { width: 0 },
   description: { ...FontStyle.TEXT_NORMAL, color: Color.BLACK_60 },
   rate: { ...FontStyle.TEXT_SMALL, color: Color.BLACK_50 },
   colors: { padding: SIDE },
