@@ -171,7 +171,7 @@ testWithMaps.describe('with a maps service', () => {
       await button(page, 'Done').click();
       await expect(page.getByLabel('Enter the apartment number for Nygatan')).toBeFocused();
       await page.keyboard.type('0011017');
-      await button(page, 'Done').click();
+      await page.keyboard.press('Enter');
       await button(page, 'Use this image').click();
       await expect(tab(page, 'Start')).toBeVisible();
       expect(await homesOf(server, anna)).toEqual([

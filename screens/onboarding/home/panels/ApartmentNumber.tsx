@@ -29,6 +29,7 @@ export function ApartmentNumber({ visible = false, homeTitle, onFinish }: Props)
         maxLength={LONGEST}
         value={text}
         onChangeText={setText}
+        onSubmitEditing={() => text && onFinish(text)}
         style={styles.number}
       />
       <BottomButtons
