@@ -1,7 +1,7 @@
 import { isCollection } from 'immutable';
 import { t } from '@/core/i18n/translate';
-import { toDay, YEAR } from './dates';
-import type { DateValue } from './dayjs';
+import { YEAR } from './dates';
+import { type DateValue, dayjs } from './dayjs';
 
 /** How much the title and the description of an event hold. */
 export const MAX_TITLE_LENGTH = 150;
@@ -71,12 +71,12 @@ const HOME_EVENTS: readonly string[] = [TIMELINE_EVENT_TYPE.BUILT_IN, TIMELINE_E
 export const isHomeEvent = (eventTypes?: readonly string[] | null): boolean =>
   Boolean(eventTypes?.length) && (eventTypes ?? []).every((type) => HOME_EVENTS.includes(type));
 
-/** Tells whether a row ends on a later day than `now`. */
+/** Tells whether a row ends on a later day than `now`. The day's end is worked out once, for thousands of rows. */
 export const liesAheadOf = (now: DateValue) => {
-  const today = toDay(now);
+  const endOfDay = dayjs(now).endOf('day').valueOf();
   return ({ endDate, startDate }: TimelineRow) => {
     const date = endDate || startDate;
-    return Boolean(date) && toDay(date) > today;
+    return Boolean(date) && dayjs(date).valueOf() > endOfDay;
   };
 };
 

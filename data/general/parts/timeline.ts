@@ -1,6 +1,7 @@
 import { is, List } from 'immutable';
 import { SELECT_ALL_OPTIONS } from '@/core/constants/app';
 import { MONTH, toDay, YEAR } from '@/core/dates/dates';
+import { dayjs } from '@/core/dates/dayjs';
 import { getTimelineCategories, TIMELINE_EVENT_TYPE } from '@/core/dates/timeline';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
@@ -38,7 +39,7 @@ const latestFirst = (a: string, b: string) => Number(a < b) - Number(a > b);
 const inSections = (events: Events): Timeline =>
   events
     .sortBy(placeInTime, latestFirst)
-    .groupBy((event) => toDay(dateOf(event)).slice(0, KNOWN_LENGTH[YEAR]))
+    .groupBy((event) => String(dayjs(dateOf(event) ?? undefined).year()))
     .map((data, title) => toImmutable<YearSection>({ title, data: [] }).set('data', data))
     .toList();
 
