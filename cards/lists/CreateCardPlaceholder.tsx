@@ -32,7 +32,7 @@ export const newFolderItem = (tagTitle?: string) =>
 const ICON_SIZE = 16;
 
 const boxSizes = ({ miniCardWidth, microCardWidth, imageSizes }: CardMeasures) => ({
-  minicard: { width: miniCardWidth, height: 48 },
+  minicard: { width: miniCardWidth, height: imageSizes.DEFAULT.SQUARE.height },
   microcard: { width: microCardWidth, height: imageSizes.MICROCARDS.SQUARE.height },
   large: { width: imageSizes.LARGE.LANDSCAPE.width, height: 80 },
   tinycard: { width: ROW_HEIGHT, height: ROW_HEIGHT },

@@ -20,7 +20,6 @@ import {
   type ImageSizeSource,
   isMicrocardsGrid,
 } from '@/ui/looks/cardLayout';
-import { suggestionPlaceholderHeight } from '@/ui/suggestions/sizes';
 import { Color, Padding } from '@/ui/tokens';
 import { CardPreview, type CardPreviewProps } from './CardPreview';
 import {
@@ -135,8 +134,7 @@ export function Listing({
     (item: ListingItem) => {
       const isMicro = isMicrocardsGrid(viewMode);
       const sizes: ImageSizeSource & { belowImage?: number } = imageSizes[isMicro ? 'MICROCARDS' : 'DEFAULT'];
-      if (!isCreateNew(item)) return getCardHeight({ image: toPlain(item.get('image')) }, sizes);
-      return isMicro ? getCardHeight({}, sizes) : suggestionPlaceholderHeight(sizes);
+      return getCardHeight({ image: isCreateNew(item) ? null : toPlain(item.get('image')) }, sizes);
     },
     [viewMode, imageSizes],
   );
