@@ -99,8 +99,12 @@ export const UpdateTask: Document<OfTask> = gql`
 `;
 
 export const UpdateTasks: Document<OfTasks> = gql`
-  mutation UpdateTasks($crowListId: ID, $homeId: ID, $payload: UpdateCrowsPayload, $condition: UpdateCrowsCondition) {
-    tasks: updateCrows(crowListId: $crowListId, homeId: $homeId, payload: $payload, condition: $condition) {
+  mutation UpdateTasks(
+    $crowListId: ID, $homeId: ID, $payload: UpdateCrowsPayload, $condition: UpdateCrowsCondition, $today: String
+  ) {
+    tasks: updateCrows(
+      crowListId: $crowListId, homeId: $homeId, payload: $payload, condition: $condition, today: $today
+    ) {
       id createdAt updatedAt ${CARDS} ${HOME}
       ... on CrowTask { ${TASK_FIELDS} }
     }

@@ -3,6 +3,7 @@ import { Subject } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
 import * as alerts from '@/core/alerts/alerts';
 import { ALL_HOMES_ID } from '@/core/constants/app';
+import { toDay } from '@/core/dates/dates';
 import { toImmutable } from '@/core/immutable';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { REHYDRATE } from '@/core/store/rehydrate';
@@ -507,7 +508,7 @@ test.each([
   ['a list', garden, { crowListId: 'garden', homeId: 'villa' }, { crowListId: 'garden', homeId: 'villa' }],
   ['the unsorted of a home', { ...TASKS_LISTS.unsorted, home: HOME }, { crowListId: null, homeId: 'villa' }, { crowListId: null, homeId: 'villa' }],
   ['the unsorted of all homes', { ...TASKS_LISTS.unsorted, home: everywhere }, { crowListId: null }, undefined],
-  ['the overdue of all homes', { ...TASKS_LISTS.overdue, home: everywhere }, { condition: 'overdue' }, undefined],
+  ['the overdue of all homes', { ...TASKS_LISTS.overdue, home: everywhere }, { condition: 'overdue', today: toDay() }, undefined],
   ['all of all homes', { ...TASKS_LISTS.all, home: everywhere }, {}, undefined],
 ])('completing and removing reach no further than %s', (_, tasksList, completed, removed) => {
   const app = start();

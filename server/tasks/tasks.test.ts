@@ -220,6 +220,7 @@ test('bulk changes reach just the tasks that are on the screen', async () => {
     [{ crowListId: null }, ['Cottage', 'In a month', 'Later']],
     [{ homeId }, ['In a month', 'Later', 'Today', 'Yesterday']],
     [{ homeId, condition: 'dueCurrentMonth' }, ['In a month', 'Today']],
+    [{ condition: 'overdue', today: '2031-01-30' }, ['Cottage']], // for somebody in New York
     [{ condition: 'overdue' }, ['Cottage', 'Yesterday']],
   ] as const) {
     await setAll({}, false);

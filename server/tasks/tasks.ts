@@ -120,11 +120,12 @@ const tasksIn = ({ db, access }: Context, { homeId, crowListId }: Scope) =>
 const CONDITIONS = { overdue: isOverdue, dueCurrentMonth: isDueWithinMonth };
 type Condition = keyof typeof CONDITIONS | null | undefined;
 
-function meeting({ db, now }: Context, tasks: TaskRow[], condition: Condition) {
+/** `personsDay` is the day that it is for the person; earlier apps do not tell it. */
+function meeting({ db, now }: Context, tasks: TaskRow[], condition: Condition, personsDay: Id) {
   if (!condition) return tasks;
   return [...groupBy(tasks, 'home_id')].flatMap(([homeId, ofHome]) => {
     const timeZone = timeZoneOf(db, homeId);
-    const today = dayAt(now(), timeZone);
+    const today = personsDay || dayAt(now(), timeZone);
     return ofHome.filter(
       ({ due_date }) => due_date && CONDITIONS[condition](dayOf(due_date, timeZone), today),
     );
@@ -145,12 +146,13 @@ export const taskOperations: Operations = {
       {
         payload,
         condition,
+        today,
         ...scope
-      }: Scope & { payload?: { done?: boolean | null } | null; condition: Condition },
+      }: Scope & { payload?: { done?: boolean | null } | null; condition: Condition; today: Id },
       context,
     ) {
       if (typeof payload?.done !== 'boolean') return [];
-      return setDone(context, meeting(context, tasksIn(context, scope), condition), payload.done);
+      return setDone(context, meeting(context, tasksIn(context, scope), condition, day(today)), payload.done);
     },
   },
 

@@ -1,4 +1,5 @@
 import { ALL_HOMES_ID } from '@/core/constants/app';
+import { toDay } from '@/core/dates/dates';
 import { requestEpic, requireRecord } from '@/core/request/epics';
 import { isGone, mayWorkLater } from '@/core/request/failure';
 import type { RootState } from '@/core/store/types';
@@ -107,11 +108,13 @@ export const updateTasksEpic = requestEpic({
   document: UpdateTasks,
   variables: ({ tasksList, payload }, state) => {
     const { id, sortingType } = tasksList;
+    const isByDate = sortingType === OVERDUE || sortingType === DUE_DATE;
     return {
       crowListId: getServerId(state, id) ?? (sortingType === UNSORTED ? null : undefined),
       homeId: oneHome(tasksList),
       payload,
-      condition: sortingType === OVERDUE || sortingType === DUE_DATE ? sortingType : undefined,
+      // Where the home lies it may be another day already.
+      ...(isByDate && { condition: sortingType, today: toDay() }),
     };
   },
   done: ({ tasks }, change, { state }) =>
