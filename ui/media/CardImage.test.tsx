@@ -17,7 +17,7 @@ test.each<[ComponentProps<typeof CardImage>, keyof typeof IMAGE_SIZES, string | 
   [{ placeholder: 'drawing' }, 'SQUARE', 'drawing'],
   [{ placeholder: 'gone' }, 'SQUARE', undefined],
   [{ imageUrl: 'tall', isDocument: true }, 'PORTRAIT', 'tall'],
-  [{ placeholder: 'drawing', isDocument: true }, 'SQUARE', undefined],
+  [{ placeholder: 'drawing', isDocument: true }, 'SQUARE', 'drawing'],
 ])('%j is a %s box with the picture %s', async (props, shape, uri) => {
   render(<CardImage {...props} />);
   await act(async () => {});

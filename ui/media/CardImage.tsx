@@ -44,6 +44,8 @@ export function CardImage({
   const measured = useProbe(given ? null : imageUrl, getImageSize);
   const hasPlaceholder = useProbe(imageUrl ? null : placeholder, checkSVGExist);
 
+  // A folder's drawing is no page, whatever lies in the folder.
+  const isPage = isDocument && Boolean(imageUrl);
   const uri = imageUrl || (hasPlaceholder ? placeholder : null);
   const sizing = { image: given ?? measured, source: imageSizeSource, scaleOption, allHeight };
   const box = getCardImageSize(sizing);
@@ -53,13 +55,13 @@ export function CardImage({
         source={{ uri }}
         contentFit="cover"
         // What a document is about stands at its top.
-        contentPosition={isDocument ? 'top' : 'center'}
+        contentPosition={isPage ? 'top' : 'center'}
         priority="low"
         style={style}
       />
     ) : null;
 
-  if (isDocument) {
+  if (isPage) {
     const page = getPdfImageSize(sizing);
     return (
       <View style={[styles.box, styles.documentBox, box, containerStyle]}>
