@@ -13,4 +13,5 @@ test('a chosen day is that day, also where an earlier app sent a moment of it', 
   };
   for (const [chosen, day] of Object.entries(days))
     assert.equal(dayOf(chosen, 'Europe/Stockholm'), day, chosen);
+  assert.equal(dayOf('2027-03-13T11:00:00.000Z', 'Pacific/Auckland'), '2027-03-14');
 });

@@ -7,15 +7,17 @@ export const dayAt = (time: Date, timeZone: string | undefined) =>
   time.toLocaleDateString('sv', { timeZone });
 
 /**
- * Earlier apps sent a moment of the day: with the distance from UTC it tells its day itself. On the full minute it is
- * midnight in whichever zone it was chosen, so the day is that of the hours after. Any other is read in the home's zone.
+ * Earlier apps sent a moment of the day: with the distance from UTC it tells its day itself, and any other is read in the
+ * home's zone. But what is on the full minute is midnight wherever it was chosen: unless that was in the home's zone, the day
+ * is that of the hours after.
  */
 export function dayOf(chosen: string, timeZone: string | undefined) {
   if (!chosen.endsWith('Z')) return chosen.slice(0, 10);
   const time = new Date(chosen);
-  return chosen.endsWith(':00.000Z')
-    ? dayAt(new Date(time.getTime() + 11 * HOUR), 'UTC')
-    : dayAt(time, timeZone);
+  const [day = '', hour] = time.toLocaleString('sv', { timeZone }).split(' ');
+  return hour === '00:00:00' || !chosen.endsWith(':00.000Z')
+    ? day
+    : dayAt(new Date(time.getTime() + 11 * HOUR), 'UTC');
 }
 
 /** 1 is tomorrow, -1 yesterday. */
