@@ -1,3 +1,4 @@
+import { toDay } from '@/core/dates/dates';
 import { t } from '@/core/i18n/translate';
 import { RowsList } from '@/ui/rows/RowsList';
 import { useHomeSettingsFormContext } from '../form/formContext';
@@ -9,7 +10,7 @@ import { useRoughDateRow } from './parts/useRoughDateRow';
 const PARTS = ['foundation', 'frame', 'facade', 'roofing', 'windowType', 'ventilationType'] as const;
 
 /** Before 1920 no house came from a manufacturer. A house without a date may have. */
-const mayBeManufactured = (date: string | null | undefined) => !date || new Date(date) > new Date(1920, 0, 1);
+const mayBeManufactured = (date: string | null | undefined) => !date || toDay(date) > '1920-01-01';
 
 /** When and of what the home was built. */
 export function HomeConstructionSection({ sectionId }: FactSectionProps<'construction'>) {
