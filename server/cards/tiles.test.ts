@@ -40,9 +40,10 @@ test('a to-do is done once the folder has what it asks for, by whatever way', as
   const id = pion(card, 'brand');
   assert.deepEqual(await kinds(bo, card), ['enterBrandAndModel']);
 
-  const hears = await bo.listen();
+  const listeners = [await anna.listen(), await bo.listen()];
   await anna.call(document('UpdatePion'), { id, payload: { brand: 'Solvik', model: 'KF 340' } });
-  assert.deepEqual(await hears.next('prefetchCardActionPions'), { cardId: card });
+  for (const hears of listeners)
+    assert.deepEqual(await hears.next('prefetchCardActionPions'), { cardId: card });
   assert.deepEqual(await kinds(bo, card), []);
 });
 

@@ -105,7 +105,8 @@ export function finishTodos(
   const done = tilesOf(services, card.id, 'action').filter((pion) => isDone(json(pion).actionType, [type]));
   if (done.length === 0) return;
   removePions(services, ids(done));
-  tell(services, card, 'action');
+  // Whoever added it has an answer about that alone.
+  tell({ notify: services.notify.except(null) }, card, 'action');
 }
 
 /** For a folder that is new or has another title. */
