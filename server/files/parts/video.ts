@@ -12,10 +12,10 @@ const LIMITS = { timeout: 20_000, killSignal: 'SIGKILL', maxBuffer: 64 * 1024 * 
 /** The reader for each kind is named, so that a file cannot pose as a playlist and make ffmpeg open others. */
 const READERS: Record<string, string> = { webm: 'matroska', mkv: 'matroska', avi: 'avi' };
 
+/** A piece of film. The sign that plays it is the app's: a second one below would fill its triangle. */
 const PLACEHOLDER = `<svg xmlns="http://www.w3.org/2000/svg" width="1280" height="720">
   <rect width="1280" height="720" fill="#2e3a3f"/>
-  <circle cx="640" cy="360" r="96" fill="none" stroke="#ffffff" stroke-width="10"/>
-  <path d="M612 308v104l84-52z" fill="#ffffff"/>
+  <path d="M40 65h1200M40 655h1200" stroke="#8b9599" stroke-width="56" stroke-dasharray="75 50"/>
 </svg>`;
 
 /** The length in seconds and a picture of a video. Without ffmpeg there is a drawn one. */
