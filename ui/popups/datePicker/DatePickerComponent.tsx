@@ -58,7 +58,7 @@ export function DatePickerComponent() {
           <ValueColumn label={headerText} items={numbers} value={Number(value)} onChange={setValue} />
         </Columns>
       ) : (
-        <DatePicker date={dayjs(value)} pickerType={precision} onChangeDate={setValue} />
+        <DatePicker date={dayjs(toDay(value))} pickerType={precision} onChangeDate={setValue} />
       )}
       <View style={styles.footer}>
         {popup.showLevelOfDetails && (
