@@ -58,7 +58,11 @@ test('the host of a home switcher can open the list of homes', () => {
 });
 
 describe('the searchable list', () => {
-  const options = ['Sweden', 'Denmark', 'Åland'].map((title) => ({ id: title.slice(0, 3), title }));
+  const options = [
+    { id: 'Swe', title: 'Sweden' },
+    { id: 'Den', title: 'Denmark', extraTitle: 'DKK' },
+    { id: 'Åla', title: 'Åland' },
+  ];
   const rows = () => screen.queryAllByText(/Sweden|Denmark|Åland/).map(({ props }) => props.children);
 
   function open(first: Opening = {}) {
@@ -73,6 +77,7 @@ describe('the searchable list', () => {
   test.each([
     ['dEN ', ['Denmark']],
     ['å', ['Åland']],
+    ['dkk', ['Denmark']],
     ['al', []],
   ])('finds the beginning %s after a pause', (text, found) => {
     open();

@@ -17,8 +17,11 @@ type Options = readonly SearchableListOption[];
 /** Capitals count for nothing, accents do. A phone's keyboard may put a space behind a word. */
 const asCompared = (text: string) => text.trim().toLowerCase();
 
+/** By what stands at either side of the row: a currency is also found by its code. */
 export const optionsBeginningWith = (options: Options, text: string) =>
-  options.filter(({ title }) => asCompared(title).startsWith(asCompared(text)));
+  options.filter(({ title, extraTitle = '' }) =>
+    [title, extraTitle].some((words) => asCompared(words).startsWith(asCompared(text))),
+  );
 
 /** The option of that name, or else the text itself. */
 export const choiceForText = (options: Options, text: string): SearchableListChoice =>
