@@ -35,6 +35,8 @@ export function HomeWaterSection({ sectionId }: FactSectionProps<'waterAndSewer'
       chevron: true,
       ...hardness,
       value: getInputInitialValue(hardness.value),
+      // Letters are not taken, as in the other rows of numbers: they would be gone once the row is left.
+      onChangeText: (text: string) => hardness.onChangeText(text.replace(/[^\d.,]/g, '')),
     },
   ];
   return <RowsList layoutType="list" data={[{ content: water }, { content: [choiceRow('sewage')] }]} />;
