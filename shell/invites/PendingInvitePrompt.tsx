@@ -4,6 +4,7 @@ import { type ShareHomeInvitesProps, withShareHomeInvites } from '@/auth/invites
 import { dispatch, getState } from '@/core/store/storeRef';
 import { homeInvites } from '@/data/homes/actions';
 import { getPendingHomeInvite } from '@/data/homes/selectors';
+import { useOnReturn } from '@/ui/hooks/useOnReturn';
 
 /** Offers the invitation that the store holds, over whatever screen is open. */
 export const PendingInvitePrompt = withShareHomeInvites(function PendingInvitePrompt({
@@ -11,6 +12,8 @@ export const PendingInvitePrompt = withShareHomeInvites(function PendingInvitePr
   declineInvite,
 }: ShareHomeInvitesProps) {
   const homeInvite = useSelector(getPendingHomeInvite);
+  // It may have been answered in another window of this browser, of which the server tells this one nothing.
+  useOnReturn(() => homeInvite && dispatch(homeInvites.check()));
   if (!homeInvite) return null;
   const inviteId = homeInvite.id;
 
