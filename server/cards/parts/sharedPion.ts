@@ -34,8 +34,10 @@ function facts(payload: Payload, { texts, date }: Viewer) {
   );
   const values: Payload = {
     ...payload,
+    // As in the app, 0 counts as none.
     amount:
       typeof amount === 'number' &&
+      amount !== 0 &&
       `${amount.toLocaleString(texts.locale, { minimumFractionDigits: 2 })} ${firstText(currency) ?? ''}`,
     date: [...new Set(dates)].join(' – '),
   };
