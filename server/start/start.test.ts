@@ -183,7 +183,10 @@ test('a tap counts for that person and home, whatever else its record claims', a
     (await person.call(document('SuggestedActions'), { home })).suggestedActions;
   const actions = await actionsOf(anna, homeId);
   const action = actions[0];
-  assert.ok(!actions.some(({ taskId }: { taskId: string }) => taskId === 'home-mail'), 'no mail arrives');
+  const has = (list: { taskId: string }[], id: string) => list.some(({ taskId }) => taskId === id);
+  assert.ok(!has(actions, 'home-mail'), 'no mail arrives');
+  assert.ok(!has(actions, 'invite'), 'Bo lives there too');
+  assert.ok(has(await actionsOf(anna, server.home(anna)), 'invite'));
   const tap = (person: Person, suggestedAction: object) =>
     person.send(document('SuggestedActionTap'), { suggestedAction });
 

@@ -37,10 +37,16 @@ function actionsOf(context: Context, homeId: string) {
   });
 }
 
+/** A home that has a photo or is shared is not asked for that again. The other actions make sense at any time. */
+const isDone = ({ taskId, home }: ReturnType<typeof actionsOf>[number], { notify }: Context) =>
+  (taskId === 'home-photo' && home.image_id !== null) ||
+  (taskId === 'invite' && notify.members(home.id).length > 1);
+
 export const suggestedActionOperations: Operations = {
   'Query.suggestedActions': {
     access: { home: 'home' },
-    resolve: ({ home }: { home?: string | null }, context) => (home ? actionsOf(context, home) : []),
+    resolve: ({ home }: { home?: string | null }, context) =>
+      home ? actionsOf(context, home).filter((action) => !isDone(action, context)) : [],
   },
 
   'Mutation.suggestedActionTap': {
