@@ -3,10 +3,11 @@ import { articleText } from './catalogue.ts';
 const ENTITIES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => ENTITIES[sign] as string);
 
+// A phone is to hold the longest word of a Swedish title.
 const STYLE = `body{margin:0;background:#f7f6f2;color:#222;font:18px/1.6 system-ui,sans-serif}
 main{max-width:38rem;margin:auto;padding:0 1.25rem 4rem}
 img{display:block;width:100%;max-height:50vh;object-fit:cover;border-radius:0 0 1rem 1rem}
-h1{font-size:2rem;line-height:1.2;margin:2rem 0 .25rem}
+h1{font-size:min(2rem,7.5vw);line-height:1.2;margin:2rem 0 .25rem}
 .subtitle{margin:0 0 2rem;color:#666}`;
 
 /** The page of an article by its file name, "insurance_en.html"; nothing for other names. */

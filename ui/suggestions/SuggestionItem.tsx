@@ -12,7 +12,7 @@ import { TILE, TILE_PLACE, TILE_RADIUS } from './parts/looks';
 import { SUGGESTION_WIDTH } from './sizes';
 
 /** Such a word would be broken anywhere in its middle, so it has smaller letters. */
-const LONG_WORD = /[^\s-]{12}/;
+const LONG_WORD = /[^\s-]{10}/;
 
 type Kind = {
   card: ImmutableSuggestion;
