@@ -20,9 +20,6 @@ export function dayOf(chosen: string, timeZone: string | undefined) {
     : dayAt(new Date(time.getTime() + 11 * HOUR), 'UTC');
 }
 
-/** 1 is tomorrow, -1 yesterday. */
-export const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / (24 * HOUR);
-
 /** "14 March 2027" */
 export const writtenDay = (
   day: string,
