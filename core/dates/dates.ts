@@ -16,10 +16,14 @@ export const VORLA_SHORT_DATE = 'D MMM YYYY';
 
 /**
  * Null reads as "not given", which the date library takes for the present. A moment that tells its distance from UTC reads
- * as the clock showed it where it was chosen.
+ * as the clock showed it where it was chosen, and midnight in UTC as the day of which an earlier server has made it.
  */
 const read = (date: DateValue) =>
-  dayjs(typeof date === 'string' ? date.replace(/(T.*)[+-]\d\d:?\d\d$/, '$1') : (date ?? undefined));
+  dayjs(
+    typeof date === 'string'
+      ? date.replace(/(T.*)[+-]\d\d:?\d\d$|T00:00:00\.000Z$/, '$1')
+      : (date ?? undefined),
+  );
 
 /**
  * A day that somebody has chosen, as it is stored: without an hour or a time zone, so that it is the same day for
