@@ -80,7 +80,7 @@ export const tasks = {
       resetAllConfirmation: 'Are you sure you want to mark all tasks in this list as uncompleted?',
       completeAllTitle: 'Complete all',
       completeAllSubtitle: 'Mark all tasks as completed',
-      completeAllConfirmation: 'Are you sure you want to mark all tasks as in this list as completed?',
+      completeAllConfirmation: 'Are you sure you want to mark all tasks in this list as completed?',
       removeCompletedTitle: 'Remove completed',
       removeCompletedSubtitle: 'Remove all completed tasks',
       removeCompletedConfirmation:
