@@ -15,10 +15,11 @@ export const unitOf = (precision?: string | null) =>
 export const VORLA_SHORT_DATE = 'D MMM YYYY';
 
 /**
- * Null reads as "not given", which the date library takes for the present. A moment that tells its distance from UTC reads
- * as the clock showed it where it was chosen, and midnight in UTC as the day of which an earlier server has made it.
+ * A stored date, or the present where none is given. Earlier versions stored a moment of the day, which is read in the
+ * device's own zone. But one that tells its distance from UTC names its day itself, and midnight in UTC is what an earlier
+ * server made of a day.
  */
-const read = (date: DateValue) =>
+export const readDate = (date?: DateValue) =>
   dayjs(
     typeof date === 'string'
       ? date.replace(/(T.*)[+-]\d\d:?\d\d$|T00:00:00\.000Z$/, '$1')
@@ -27,18 +28,18 @@ const read = (date: DateValue) =>
 
 /**
  * A day that somebody has chosen, as it is stored: without an hour or a time zone, so that it is the same day for
- * everybody and everywhere. Earlier versions stored a moment of that day, which is read in the device's own zone.
+ * everybody and everywhere.
  */
-export const toDay = (date?: DateValue): string => read(date).format('YYYY-MM-DD');
+export const toDay = (date?: DateValue): string => readDate(date).format('YYYY-MM-DD');
 
 /** The day, month or year in which the date lies, by its precision. Whatever compares or counts dates begins here. */
-const startOf = (date: DateValue, precision?: string | null) => read(date).startOf(unitOf(precision));
+const startOf = (date: DateValue, precision?: string | null) => readDate(date).startOf(unitOf(precision));
 
 const DAY_LENGTH = 24 * 3_600_000;
 
 /** As in UTC, since a day on which the clocks are changed is shorter or longer. Task lists ask for thousands. */
 const dayNumber = (date: DateValue) => {
-  const day = read(date);
+  const day = readDate(date);
   return Date.UTC(day.year(), day.month(), day.date()) / DAY_LENGTH;
 };
 
@@ -46,7 +47,7 @@ const dayNumber = (date: DateValue) => {
 export const daysUntil = (date: DateValue, now?: DateValue): number => dayNumber(date) - dayNumber(now);
 
 /** The language is set for this one text; dates elsewhere keep the app's own. */
-const inAppLanguage = (date: DateValue) => read(date).locale(isEnglish() ? 'en-gb' : 'sv');
+const inAppLanguage = (date: DateValue) => readDate(date).locale(isEnglish() ? 'en-gb' : 'sv');
 
 export const isPlural = (count: number) => count > 1;
 
@@ -110,11 +111,11 @@ export const getTimeString = (date: DateValue, precision?: string | null, short 
   getTimePeriodString(date ?? Date.now(), null, precision, short);
 
 export const formattedDateString = (date: DateValue, format: string = VORLA_SHORT_DATE): string =>
-  read(date).format(format);
+  readDate(date).format(format);
 
 /** "2 days ago". The clock that told the time may run ahead of this device's, and still it is past. */
 export const getLocaleCreatedTimeAgo = (date: DateValue): string =>
-  inAppLanguage(Math.min(read(date).valueOf(), Date.now())).fromNow();
+  inAppLanguage(Math.min(readDate(date).valueOf(), Date.now())).fromNow();
 
 /** Months count from 0, as the date wheels do. */
 export const getDaysInMonth = (month: number, year: number): number => new Date(year, month + 1, 0).getDate();

@@ -1,7 +1,7 @@
 import { isCollection } from 'immutable';
 import { t } from '@/core/i18n/translate';
-import { YEAR } from './dates';
-import { type DateValue, dayjs } from './dayjs';
+import { readDate, YEAR } from './dates';
+import type { DateValue } from './dayjs';
 
 /** How much the title and the description of an event hold. */
 export const MAX_TITLE_LENGTH = 150;
@@ -73,10 +73,10 @@ export const isHomeEvent = (eventTypes?: readonly string[] | null): boolean =>
 
 /** Tells whether a row ends on a later day than `now`. The day's end is worked out once, for thousands of rows. */
 export const liesAheadOf = (now: DateValue) => {
-  const endOfDay = dayjs(now).endOf('day').valueOf();
+  const endOfDay = readDate(now).endOf('day').valueOf();
   return ({ endDate, startDate }: TimelineRow) => {
     const date = endDate || startDate;
-    return Boolean(date) && dayjs(date).valueOf() > endOfDay;
+    return Boolean(date) && readDate(date).valueOf() > endOfDay;
   };
 };
 

@@ -1,7 +1,6 @@
 import { is, List } from 'immutable';
 import { SELECT_ALL_OPTIONS } from '@/core/constants/app';
-import { MONTH, toDay, YEAR } from '@/core/dates/dates';
-import { dayjs } from '@/core/dates/dayjs';
+import { MONTH, readDate, toDay, YEAR } from '@/core/dates/dates';
 import { getTimelineCategories, TIMELINE_EVENT_TYPE } from '@/core/dates/timeline';
 import { ERRORS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
@@ -25,8 +24,8 @@ const eventsOf = (timeline: Timeline): Events => timeline.flatMap((section) => s
 const KNOWN_LENGTH: Partial<Record<string, number>> = { [YEAR]: 4, [MONTH]: 7 };
 
 /**
- * Later events have the greater text. One that is known to the month or year stands where that begins. Of one date, the newest
- * event is the latest, and the building of the home the earliest.
+ * Later events have the greater text. One that is known to the month or year stands where that begins. Of one date, the
+ * event that was added last is the latest, and the building of the home the earliest.
  */
 const placeInTime = (event: ImmutablePion) => {
   const date = toDay(dateOf(event)).slice(0, KNOWN_LENGTH[event.get('timeGranularity') ?? '']);
@@ -39,7 +38,7 @@ const latestFirst = (a: string, b: string) => Number(a < b) - Number(a > b);
 const inSections = (events: Events): Timeline =>
   events
     .sortBy(placeInTime, latestFirst)
-    .groupBy((event) => String(dayjs(dateOf(event) ?? undefined).year()))
+    .groupBy((event) => String(readDate(dateOf(event)).year()))
     .map((data, title) => toImmutable<YearSection>({ title, data: [] }).set('data', data))
     .toList();
 

@@ -2,10 +2,11 @@ import {
   type DatePrecision,
   getDurationStringBetweenDates,
   isBefore,
+  readDate,
   toDay,
   unitOf,
 } from '@/core/dates/dates';
-import { type DateValue, dayjs } from '@/core/dates/dayjs';
+import type { DateValue } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 
 /**
@@ -29,7 +30,7 @@ export const areDatesReversed = ({ useBothDates, startDate, endDate, timeGranula
 /** Where the picker starts: at the field's date, else one unit from the other date, else now. */
 export function pickerStart(dates: EventDates, field: DateField, now: DateValue): string {
   const [other, step] = field === 'startDate' ? [dates.endDate, -1] : [dates.startDate, 1];
-  return dates[field] ?? toDay(other ? dayjs(other).add(step, unitOf(dates.timeGranularity)) : now);
+  return dates[field] ?? toDay(other ? readDate(other).add(step, unitOf(dates.timeGranularity)) : now);
 }
 
 /** How far the event is from now, and how long it lasts. Less than one unit is not worth a text. */

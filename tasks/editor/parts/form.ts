@@ -1,4 +1,4 @@
-import { DATE, daysUntil, getDurationStringBetweenDates } from '@/core/dates/dates';
+import { DATE, daysUntil, getDurationStringBetweenDates, readDate } from '@/core/dates/dates';
 import { dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 import type { Task } from '@/data/records';
@@ -45,7 +45,7 @@ export const toForm = (task: Task): TaskForm => ({
 
 /** A reminder comes in the morning, so the earliest is tomorrow's. */
 const hasLeadTime = (reminder: Reminder, dueDate: string | null) =>
-  Boolean(dueDate) && daysUntil(dayjs(dueDate).subtract(1, reminder)) > 0;
+  Boolean(dueDate) && daysUntil(readDate(dueDate).subtract(1, reminder)) > 0;
 
 export const getReminderChoices = (dueDate: string | null) =>
   Object.values(REMINDER_ITEMS).filter(

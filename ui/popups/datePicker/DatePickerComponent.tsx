@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type DatePrecision, toDay } from '@/core/dates/dates';
+import { type DatePrecision, readDate, toDay } from '@/core/dates/dates';
 import { dayjs } from '@/core/dates/dayjs';
 import { t } from '@/core/i18n/translate';
 import { ButtonColors } from '@/ui/buttons/RoundedButton';
@@ -58,7 +58,7 @@ export function DatePickerComponent() {
           <ValueColumn label={headerText} items={numbers} value={Number(value)} onChange={setValue} />
         </Columns>
       ) : (
-        <DatePicker date={dayjs(toDay(value))} pickerType={precision} onChangeDate={setValue} />
+        <DatePicker date={readDate(value)} pickerType={precision} onChangeDate={setValue} />
       )}
       <View style={styles.footer}>
         {popup.showLevelOfDetails && (
