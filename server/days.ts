@@ -1,4 +1,4 @@
-// A day that somebody has chosen (a purchase, an event, a due date) is kept as "2027-03-14", and is that day for everybody.
+// A day that somebody has chosen (a purchase, an event, a due date) is kept as "2027-03-14": the same for everybody.
 
 const HOUR = 3600_000;
 
@@ -7,9 +7,9 @@ export const dayAt = (time: Date, timeZone: string | undefined) =>
   time.toLocaleDateString('sv', { timeZone });
 
 /**
- * Earlier apps sent a moment of the day: with the distance from UTC it tells its day itself, and any other is read in the
- * home's zone. But what is on the full minute is midnight wherever it was chosen: unless that was in the home's zone, the day
- * is that of the hours after.
+ * Earlier apps sent a moment of the day. One that tells its distance from UTC begins with the day. One in UTC is read in the
+ * home's zone, unless it is on the full minute: then it was midnight where it was chosen, perhaps in another zone. Eleven
+ * hours later that day has also begun in UTC, and has not ended.
  */
 export function dayOf(chosen: string, timeZone: string | undefined) {
   if (!chosen.endsWith('Z')) return chosen.slice(0, 10);

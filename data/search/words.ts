@@ -11,7 +11,7 @@ const NUMBERS = / [^ ]+(?: \d[^ ]*)+/g;
 /** With one space between them. */
 export const toWords = (text: string) => getPlainLetters(text.replace(GAPS, ' ').trim(), TITLE_ORDER);
 
-/** A space before each word. A number comes once more at the end, without its gaps and that to the word before it. */
+/** A space before each word. Numbers come once more at the end, in one piece with the word before: "tel070123". */
 export function toSearchedText(written: string): string {
   const words = toWords(written);
   const text = words && ` ${words}`;

@@ -59,7 +59,7 @@ export type Duration = {
   days?: number;
   /** The time that is left, in words. */
   duration: string | null;
-  /** Today, within a month from now, or between. */
+  /** From today to the same day of the next month. */
   dueMonth: boolean;
 };
 

@@ -701,7 +701,7 @@ CREATE VIEW written_texts AS
     (SELECT text FROM file_words WHERE file_id = files.id))
   FROM files WHERE home_id IS NOT NULL;
 
--- Two spaces before each word. A number comes once more at the end, without its gaps and that to the word before it.
+-- Two spaces before each word. Numbers come once more at the end, in one piece with the word before: "tel070123".
 CREATE VIEW entered_texts AS SELECT source, row, id, substr(home_id, 1, 3) AS home, (
   WITH RECURSIVE
     folded (text, letter) AS (

@@ -1,5 +1,5 @@
 -- Lists of folders are sorted by the value of numbers: "Rum 2" before "Rum 10".
-ALTER TABLE cards ADD COLUMN sort_key TEXT NOT NULL DEFAULT ''; -- sortKey(title)
+ALTER TABLE cards ADD COLUMN sort_key TEXT NOT NULL DEFAULT ''; -- of titled(title)
 UPDATE cards SET sort_key = title_key;
 WITH RECURSIVE steps (row, done, rest) AS (
   SELECT row, '', title_key FROM cards WHERE title_key GLOB '*[0-9]*'

@@ -23,7 +23,8 @@ function waitFor({ db, now }: Services, { home_id, due_date, reminder, reminded_
   if (!before || !due_date || reminded_at || done) return undefined;
   const timeZone = timeZoneOf(db, home_id);
   const dueDay = dayOf(due_date, timeZone);
-  if (isOverdue(dueDay, dayAt(now(), timeZone))) return DAY; // perhaps only by a clock that is years ahead, and will be set right
+  // Perhaps only by a clock that is years ahead, and will be set right.
+  if (isOverdue(dueDay, dayAt(now(), timeZone))) return DAY;
   return Math.max(morningOf(before(dueDay), timeZone) - now().getTime(), 0);
 }
 

@@ -26,7 +26,10 @@ const NAMES = new Set<string>([
 
 const idOf = (record: unknown) => (record as { id?: string } | null)?.id ?? record ?? null;
 
-/** Absent, null, empty and "no" say the same. Earlier versions chose a moment of the due day, and a folder or a home is known by its id. */
+/**
+ * Absent, null, empty and "no" say the same. A folder or a home is known by its id, and of a due date only the day counts:
+ * earlier versions stored a moment of it.
+ */
 function contentOf(name: string, value: unknown) {
   const plain = toPlain(value);
   if (name === 'dueDate') return plain ? toDay(String(plain)) : null;

@@ -27,7 +27,7 @@ export const getLanguageFormat = (): NumberFormat => ({
   thousandSeparator: getThousandSeparator(),
 });
 
-export const escapeRegExp = (text: string) => text.replace(/[-[\]/{}()*+?.\\^$|]/g, '\\$&');
+const escapeRegExp = (text: string) => text.replace(/[-[\]/{}()*+?.\\^$|]/g, '\\$&');
 
 export const limitToScale = (digits: string, scale: number) => digits.slice(0, scale);
 
