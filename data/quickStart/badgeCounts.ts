@@ -1,3 +1,4 @@
+import { KAVLO_NEWS } from '@/core/constants/app';
 import type { RootState } from '@/core/store/types';
 import { SquarePlateTypes } from '../tiles';
 import {
@@ -16,5 +17,6 @@ export const getNewBadgeCount: Count = (state, homeId) => getNewActivity(state, 
 export const getTodoBadgeCount: Count = (state, homeId) => getTodoActivity(state, homeId).size;
 export const getInboxBadgeCount: Count = (state, homeId) => getInboxActivity(state, homeId).size;
 export const getUnreadTipsBadgeCount: Count = (state, homeId) => getUnreadTipsActivity(state, homeId).length;
+/** A partner's news page stands in place of the articles, so nobody could read the number away there. */
 export const getArticlesBadgeCount: Count = (state, homeId) =>
-  getWhatsNewItemsByPionType(state, homeId, SquarePlateTypes.FEED).length;
+  KAVLO_NEWS ? 0 : getWhatsNewItemsByPionType(state, homeId, SquarePlateTypes.FEED).length;
