@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS, STATE } from '@/core/analytics/events';
-import { canPlaceNotes } from '@/core/config';
 import { CAPTURE_ACTIONS, REORDER_ITEM_TYPES } from '@/core/constants/lists';
 import { PionTypes } from '@/core/constants/pions';
 import { t } from '@/core/i18n/translate';
@@ -67,8 +66,7 @@ export function InformationScreen({ navigation, route }: ScreenProps<'Informatio
   useEffect(() => void Analytics.logEvent(EVENTS.INFORMATION_SCREEN, { state: STATE.LOADED }), []);
 
   const addPion = (pion: NewPion) => {
-    // A tab that is asked for stays, also when nothing comes into it.
-    if (pion.pionType !== PionTypes.AR_NOTE || canPlaceNotes) moveToTabId(pion.pionType);
+    moveToTabId(pion.pionType);
     capture(pion);
   };
 
