@@ -17,7 +17,6 @@ import {
   getCardHeight,
   getCardPreviewPosition,
   getContentContainerStyle,
-  type ImageSizeSource,
   isMicrocardsGrid,
 } from '@/ui/looks/cardLayout';
 import { Color, Padding } from '@/ui/tokens';
@@ -132,9 +131,8 @@ export function Listing({
 
   const getItemHeight = useCallback(
     (item: ListingItem) => {
-      const isMicro = isMicrocardsGrid(viewMode);
-      const sizes: ImageSizeSource & { belowImage?: number } = imageSizes[isMicro ? 'MICROCARDS' : 'DEFAULT'];
-      return getCardHeight({ image: isCreateNew(item) ? null : toPlain(item.get('image')) }, sizes);
+      const image = isCreateNew(item) ? null : toPlain(item.get('image'));
+      return getCardHeight({ image }, imageSizes[isMicrocardsGrid(viewMode) ? 'MICROCARDS' : 'DEFAULT']);
     },
     [viewMode, imageSizes],
   );
