@@ -17,6 +17,8 @@ test.each([
   ['ki', ['Kitchen', 'Ski'], ['Kitchen']],
   ['TCH', ['Kitchen', 'Ski'], ['Kitchen']],
   ['oat', ['Boat', 'Oats', 'A coat'], ['Oats', 'A coat', 'Boat']],
+  // As the server has it, or the two would change places when it answers.
+  ['bath/', ['Bath', 'Bath/WC'], ['Bath/WC', 'Bath']],
   ['', ['Boat', undefined], ['Boat']],
 ])('folders with %j in their title come with those first that begin with it', (text, stored, found) => {
   expect(

@@ -3,11 +3,11 @@ import { toPlain, untyped } from '@/core/immutable';
 import { inSteps } from '@/core/inSteps';
 import { weakMemoize } from '@/core/memo';
 import type { RootState } from '@/core/store/types';
-import { getSortingKey, TITLE_ORDER } from '@/core/text';
+import { getPlainLetters, getSortingKey, TITLE_ORDER } from '@/core/text';
 import { cardsOfHome, getCardByIdJs } from '../cards/selectors';
 import type { ImmutableCard, ImmutablePion } from '../records';
 import type { FoundCard, FoundPion, SearchResultSet } from './documents';
-import { makeMatcher, toSearchedText, toWords } from './words';
+import { makeMatcher, toSearchedText } from './words';
 
 /**
  * Finds at once what the device holds, before the server has answered or when it cannot. This runs while somebody
@@ -52,6 +52,7 @@ function textOfPion(pion: ImmutablePion): string {
 
 const textsOf = weakMemoize((card: ImmutableCard) => ({
   title: toSearchedText(card.get('title') ?? ''),
+  wholeTitle: getPlainLetters(card.get('title'), TITLE_ORDER),
   tags: (card.get('tags')?.toArray() ?? []).map((tag) => toSearchedText(tag?.get('title') ?? '')),
   pions: (card.get('pions')?.toArray() ?? [])
     .filter((pion) => searchedKinds.has(pion?.get('type')))
@@ -98,11 +99,11 @@ export type OfflineResultSet = SearchResultSet & {
 
 export function getCachedResults({ state, searchText, homeId, kind }: Query): OfflineResultSet {
   const isMatch = makeMatcher(searchText);
-  const beginning = ` ${toWords(searchText)}`;
+  const beginning = getPlainLetters(searchText.trim(), TITLE_ORDER);
   const folders = cardsOfHome(state, homeId);
 
   const cards = firstThose(sorted(folders.filter((card) => isMatch(textsOf(card).title))), (card) =>
-    textsOf(card).title.startsWith(beginning),
+    textsOf(card).wholeTitle.startsWith(beginning),
   );
   const tags = sorted(folders.filter((card) => textsOf(card).tags.some(isMatch)));
 

@@ -9,7 +9,7 @@ const GAPS = /[\s!"#$%&'()*+,\-./:;<=>?@[\\\]^_`{|}~«·»–—‘’“”„�
 const NUMBERS = / [^ ]+(?: \d[^ ]*)+/g;
 
 /** With one space between them. */
-export const toWords = (text: string) => getPlainLetters(text.replace(GAPS, ' ').trim(), TITLE_ORDER);
+const toWords = (text: string) => getPlainLetters(text.replace(GAPS, ' ').trim(), TITLE_ORDER);
 
 /** A space before each word. Numbers come once more at the end, in one piece with the word before: "tel070123". */
 export function toSearchedText(written: string): string {
