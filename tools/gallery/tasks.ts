@@ -1,3 +1,4 @@
+import { toDay } from '@/core/dates/dates';
 import { dayjs } from '@/core/dates/dayjs';
 import type { ScreenNavigation } from '@/core/navigation/types';
 import { cache } from '@/data/cards/actions';
@@ -14,7 +15,7 @@ const FOLDERS = ['Kitchen', 'Kitchen garden', 'Boiler room', 'Garage', 'Insuranc
 );
 export const KITCHEN = { id: 'card-1', title: 'Kitchen' };
 
-const inDays = (days: number) => dayjs().add(days, 'day').toISOString();
+const inDays = (days: number) => toDay(dayjs().add(days, 'day'));
 
 const inList = (tasksList: string | null, tasks: Omit<Task, 'id'>[]): Task[] =>
   tasks.map((task, index) => ({ id: `${tasksList}-${index}`, home: HOME, tasksList, done: false, ...task }));
@@ -33,7 +34,7 @@ const lists: TasksList[] = [
         reminder: 'week',
         description: 'Ask at example.com/wood',
       },
-      { title: 'Count the fire alarms', dueDate: inDays(0.2), cards: FOLDERS },
+      { title: 'Count the fire alarms', dueDate: inDays(0), cards: FOLDERS },
       { title: 'Take everything out of the cupboard under the stairs and give away what nobody has missed' },
       { title: 'Clean the oven', done: true, cards: [KITCHEN] },
     ]),

@@ -22,7 +22,7 @@ export type Language = 'en' | 'sv';
 const DAY = 24 * 60 * 60 * 1000;
 const FILM = join(__dirname, '../../src/videos/BokehLights.mp4');
 
-const daysFromNow = (days: number) => new Date(Date.now() + days * DAY).toISOString();
+const daysFromNow = (days: number) => new Date(Date.now() + days * DAY).toISOString().slice(0, 10);
 
 /** A row of a note, as its editor stores it. */
 function noteRow(line: string, place: number) {

@@ -79,7 +79,7 @@ export const MaskedTextInput = memo(function MaskedTextInput({
   const shown = raw && (mask ? [prefix, raw].filter(Boolean).join(' ') : formatNumber(raw, format));
   const caret = useHeldCaret(shown, suffix);
 
-  // One that was typed may turn out to group thousands.
+  // A separator that was typed may turn out to group thousands, as in "1,234". That of a stored number never does.
   const isSeparatorTyped = useRef(false);
   const change = (text: string) => {
     isSeparatorTyped.current ||= !/[.,]/.test(raw);
