@@ -202,8 +202,11 @@ const PLACES: Record<string, Place> = {
       const photo = await storeFile(server, person, await makePhoto());
       await make('photo', { title: 'The tap', files: [photo] });
       await server.ask(
-        'mutation ($id: ID) { updateFile(id: $id, caption: "Under the sink") { id } }',
-        { id: photo },
+        `mutation ($photo: ID, $card: ID) {
+          updateFile(id: $photo, caption: "Under the sink") { id }
+          updateCard(id: $card, image: $photo) { id } # or the folder takes its only photo as it is opened
+        }`,
+        { photo, card },
         person.token,
       );
       await make('note', { title: 'Paint', content: 'Two coats\nof white' });
