@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import type { HomeServer } from './homeServer';
 import { addMember, makeFolder, makeHome, makeItem, makePerson } from './seed';
-import { answerAlert, button, chooseFiles, deferred, holdAnswer, signIn } from './steps';
+import { answerAlert, button, chooseFiles, deferred, holdAnswer, signIn, tab } from './steps';
 
 const PHOTO = { mimeType: 'image/png', buffer: readFileSync('e2e/gallery/qrCode.png') };
 const UPLOAD_FAILED = 'Something went wrong while uploading your files';
@@ -134,6 +134,10 @@ test('a photo that is cut off on its way is told of or offered again, and one wh
   await expect(album).toHaveCount(0);
   releaseLast();
   await expect.poll(stored).toBe(2);
+  // The server has it before the app knows, which a reload would take for a loss.
+  await tab(page, 'Folders').click();
+  await button(page, 'Kitchen').click();
+  await expect(photosIn(album)).toHaveCount(2);
   await page.goto(address);
   await expect(photosIn(album)).toHaveCount(2);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
