@@ -1,7 +1,7 @@
 import type { Context } from './context.ts';
 
-const KEPT_DAYS = 60;
-const DAY = 24 * 3600_000;
+/** Counted, not dated: a clock that is set right must not have them forgotten. */
+const KEPT = 100_000;
 /** In place of a record, for a request as a whole. */
 const REQUEST = '';
 
@@ -13,16 +13,14 @@ const isKnown = ({ db, userId }: Context, key: string, recordId: string) =>
     recordId,
   ) !== undefined;
 
-function remember({ db, now, userId }: Context, key: string, recordId: string) {
-  const oldest = new Date(now().getTime() - KEPT_DAYS * DAY).toISOString();
-  db.run('DELETE FROM done_changes WHERE done_at < ?', oldest);
+function remember({ db, userId }: Context, key: string, recordId: string) {
   db.run(
-    'INSERT OR IGNORE INTO done_changes (user_id, key, record_id, done_at) VALUES (?, ?, ?, ?)',
+    'INSERT OR IGNORE INTO done_changes (user_id, key, record_id) VALUES (?, ?, ?)',
     userId,
     key,
     recordId,
-    now().toISOString(),
   );
+  db.run('DELETE FROM done_changes WHERE id <= (SELECT max(id) FROM done_changes) - ?', KEPT);
 }
 
 /**

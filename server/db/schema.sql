@@ -661,16 +661,6 @@ END;
 -- so that a device that was away can ask for what is later. It is no clock's time, since those are set back.
 CREATE TABLE card_clock (time INTEGER NOT NULL) STRICT;
 
--- The "Idempotency-Key" of each change that was joined with what others wrote, so that none is done twice.
-CREATE TABLE done_changes (
-  user_id TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
-  key TEXT NOT NULL,
-  record_id TEXT NOT NULL,
-  done_at TEXT NOT NULL,
-  PRIMARY KEY (user_id, key, record_id)
-) STRICT, WITHOUT ROWID;
-CREATE INDEX done_changes_time ON done_changes (done_at);
-
 -- What people write and what they search for are entered alike, so that "wc" finds "Badrum/WC", "cafe" finds "Café" and
 -- "0701234567" finds "070-123 45 67". `search/match.ts` does the same to what is typed: change both.
 CREATE TABLE search_letters (written TEXT PRIMARY KEY, entered TEXT NOT NULL) STRICT, WITHOUT ROWID;
@@ -683,6 +673,15 @@ CREATE VIRTUAL TABLE pion_search USING
 
 CREATE VIRTUAL TABLE file_search USING
   fts5 (home, text, content = '', contentless_delete = 1, tokenize = 'trigram remove_diacritics 1');
+
+-- The "Idempotency-Key" of each change that was joined with what others wrote, so that none is done twice.
+CREATE TABLE "done_changes" (
+  id INTEGER PRIMARY KEY,
+  user_id TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
+  key TEXT NOT NULL,
+  record_id TEXT NOT NULL,
+  UNIQUE (user_id, key, record_id)
+) STRICT;
 
 CREATE VIEW written_texts AS
   SELECT 'cards' AS source, row, id, home_id, title AS text FROM cards WHERE title IS NOT NULL

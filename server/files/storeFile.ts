@@ -1,8 +1,9 @@
 import { Readable } from 'node:stream';
-import type { Services } from '../context.ts';
+import type { Context, Services } from '../context.ts';
 import type { Database } from '../db/database.ts';
 import { newId } from '../db/ids.ts';
 import type { FileRow } from '../db/rows.ts';
+import { rememberRequest } from '../doneBefore.ts';
 import { refuse } from '../errors.ts';
 import { readDocumentLater } from './documentText.ts';
 import type { FileKind } from './parts/kinds.ts';
@@ -108,16 +109,22 @@ export function fileById(db: Database, id: string | null | undefined): FileRow {
   return file;
 }
 
-/** Runs the transaction that gives prepared folders their rows. Those that get none are given up at once. */
+/**
+ * Runs the transaction that gives prepared folders their rows. Those that get none are given up at once. `services` are
+ * those of the request, if one asked for it.
+ */
 export function commitFiles<T>(
-  { db, files }: Services,
+  services: Services | Context,
   prepared: readonly { key: string }[],
   write: () => T,
 ): T {
   try {
-    return db.transaction(write);
+    return services.db.transaction(() => {
+      if ('requestId' in services) rememberRequest(services);
+      return write();
+    });
   } finally {
-    files.discard(prepared); // a folder that has its row is not touched by this
+    services.files.discard(prepared); // a folder that has its row is not touched by this
   }
 }
 

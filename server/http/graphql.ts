@@ -216,8 +216,12 @@ export async function graphqlRoutes(app: FastifyInstance, services: Services, gr
 
   async function answerOnce(request: FastifyRequest, context: Context, body: unknown) {
     const { requestId, session } = context;
-    const work = () => answer(request, context, body);
-    return session && requestId ? requestsDone.once(`${session.userId} ${requestId}`, work) : work();
+    if (!session || !requestId) return answer(request, context, body);
+    return requestsDone.once(`${session.userId} ${requestId}`, async () => {
+      // Its answer is no longer known. What has a key answers with the record as it is now; the rest would undo what is newer.
+      if (!context.idempotencyKey && requestDoneBefore(context)) throw refuse(409, 'changedMeanwhile');
+      return answer(request, context, body);
+    });
   }
 
   /**

@@ -298,7 +298,12 @@ test('an earlier request that comes late, or twice, undoes nothing, and one that
 test('an ended app hands over later what had no answer: that is done once, also after a restart', async () => {
   const own = await testServer();
   const cleo = own.person('Cleo');
-  const id = own.card(own.home(cleo), 'Old');
+  const homeId = own.home(cleo);
+  const id = own.card(homeId, 'Old');
+  const note = {
+    query: `mutation { createPion(home: "${homeId}", type: note) { id } }`,
+    requestId: 'note',
+  };
   const rename = (title: string) => ({
     query: `mutation { updateCard(id: "${id}", title: "${title}") { id } }`,
     requestId: title,
@@ -311,9 +316,12 @@ test('an ended app hands over later what had no answer: that is done once, also 
   };
   const handOver = (title: string) => ({ query: '{ __typename }', before: [rename(title)] });
 
-  for (const title of ['Answer lost', 'Newer']) await send(rename(title));
+  for (const request of [note, rename('Answer lost'), rename('Newer')]) await send(request);
   await own.restart();
   assert.deepEqual(await send(handOver('Answer lost')), [200, 'Newer']);
+  assert.deepEqual(await send(rename('Answer lost')), [409, 'Newer']);
+  await send({ query: '{ __typename }', before: [note] });
+  assert.equal(own.services.db.value("SELECT count(*) FROM pions WHERE type = 'note'"), 1);
   assert.deepEqual(await send(handOver('Never arrived')), [200, 'Never arrived']);
   assert.deepEqual(await send(handOver('Of an ended session'), 'ended-session'), [401, 'Never arrived']);
 });

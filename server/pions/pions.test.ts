@@ -88,9 +88,10 @@ test('what two write in one item is joined, and a change that is sent again is d
   // Older apps send different changes with one key.
   assert.equal((await change(anna, { description: 'Straw' })).description, 'Straw');
 
-  server.clock.forward(61 * DAY);
+  // A clock may jump, and is set right.
+  server.clock.forward(400 * DAY);
   await change(anna, {}, {}, 'two');
-  assert.equal(server.services.db.value<number>('SELECT count(*) FROM done_changes'), 1);
+  assert.equal((await change(anna, hers, before)).description, 'Straw');
 });
 
 test('two who write in one note get one note, with every row, tick and picture', async () => {
