@@ -1,7 +1,8 @@
 import { saveWithRetry } from '@/core/alerts/saveWithRetry';
+import { makeUID } from '@/core/localIds';
 import type { PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
-import type { ImmutablePion, Payload } from '@/data/records';
+import type { ImmutablePion, Payload, Pion } from '@/data/records';
 
 /**
  * No more than what the person has changed. Without a `cardId` an item stays where it lies by now, and without a `type`
@@ -14,8 +15,13 @@ type PionChanges = { type?: string; payload?: Payload; [variable: string]: unkno
  * `activityTab` names the tab of the activity feed in which the edit was made.
  */
 export const savePion = (pion: ImmutablePion, changes: PionChanges, activityTab?: string) => {
-  const edit: PionEdit = { ...changes, id: pion.get('id') };
+  const texts = Object.entries(changes.payload ?? {}).filter(([, value]) => typeof value === 'string');
+  const replaces = texts.length
+    ? Object.fromEntries(texts.map(([name]) => [name, pion.get(name as keyof Pion) ?? null]))
+    : undefined;
+  const edit: PionEdit = { ...changes, replaces, id: pion.get('id') };
+  const key = makeUID();
   // The first is what was typed; the others only go with it.
   const [field] = Object.keys(changes);
-  return saveWithRetry(`${field} of ${edit.id}`, () => changePion(edit, activityTab));
+  return saveWithRetry(`${field} of ${edit.id}`, () => changePion(edit, activityTab, key));
 };

@@ -64,6 +64,7 @@ const JOINED = new Map<string, Join>([
   ['title', title],
   ['eventTitle', title],
   ['documentName', title],
+  ['urlTitle', title],
   ['productInfo', title],
   ['caption', text],
   ['description', text],

@@ -29,7 +29,7 @@ test('an address is saved as it was typed, and shows that it is being saved', as
 
   const [{ pion, requestId }] = sent(SAVE) as [ReturnType<typeof updatePion.fetch>['payload']];
   const saved = { url: 'new.example ' };
-  expect(pion).toEqual({ id: 'p', ...saved, payload: saved });
+  expect(pion).toEqual({ id: 'p', ...saved, payload: saved, replaces: { url: 'from-elsewhere.example' } });
   expect(screen.getByRole('progressbar')).toBeVisible();
   await act(async () => void store.dispatch(updatePion.error({ error: null, requestId })));
   expect(screen.queryByRole('progressbar')).toBeNull();
