@@ -43,6 +43,13 @@ export type Access =
 const idOf = (value: unknown): unknown =>
   typeof value === 'object' && value !== null && 'id' in value ? (value as { id: unknown }).id : value;
 
+/** What the app has just made, and has no id of yet. */
+const MADE = 'LocalID-';
+const OF_MAKER = 'WHERE owner_id = ?1 AND creation_key = ?2';
+const MADE_ID = ['cards', 'pions', 'tasks', 'task_lists', 'homes']
+  .map((table) => `SELECT id FROM ${table} ${OF_MAKER}`)
+  .join(' UNION ALL ');
+
 /** Goes along a path and replaces what is there by `change` of it; lists are passed through. */
 function visit(holder: unknown, [key, ...rest]: string[], change: (value: unknown) => unknown) {
   if (Array.isArray(holder)) {
@@ -127,6 +134,16 @@ export class Permissions {
     }
   }
 
+  /** The id in the place of the key with which this person has made the thing. */
+  private withId(value: unknown): unknown {
+    if (Array.isArray(value)) return value.map((item) => this.withId(item));
+    if (typeof value === 'string' && value.startsWith(MADE))
+      return this.db.value<string>(MADE_ID, this.userId(), value) ?? value;
+    return typeof value === 'object' && value !== null && 'id' in value
+      ? { ...value, id: this.withId(value.id) }
+      : value;
+  }
+
   private checkPath(
     key: Thing | 'ownedHome' | 'self',
     path: string,
@@ -135,6 +152,7 @@ export class Permissions {
   ) {
     const forgiving = path.endsWith('?');
     const steps = path.replace('?', '').split('.');
+    visit(args, steps, (value) => this.withId(value));
     const ids: string[] = [];
     visit(args, steps, (value) => {
       for (const id of [value].flat(3).map(idOf)) {

@@ -120,8 +120,11 @@ type RequestEpic<Payload, Answer, Remembered> = {
   document: Document<Answer>;
   /** A trigger for which this is false is passed over. */
   when?: (payload: Payload, state: RootState) => unknown;
-  /** The trigger's payload, when left out. They are made when the trigger comes, also if the request must wait. */
-  variables?: (payload: Payload, state: RootState) => Variables | undefined;
+  /**
+   * The trigger's payload, when left out. They are made when the trigger comes, also if the request must wait. `before` is
+   * the state without what the reducers have made of the trigger.
+   */
+  variables?: (payload: Payload, state: RootState, before: RootState) => Variables | undefined;
   options?: RequestOptions | ((payload: Payload) => RequestOptions | undefined);
   /** What else the answer goes through before its outcome, such as another way to get it. */
   through?: (payload: Payload) => MonoTypeOperatorFunction<Answer>;
@@ -134,7 +137,7 @@ type RequestEpic<Payload, Answer, Remembered> = {
   pace?: MonoTypeOperatorFunction<AppAction>;
   /** Emitted at once, before the server is asked. */
   first?: (payload: Payload, state: RootState) => Emitted;
-  /** `before` is the state without what the reducers have made of the trigger: for taking that back (`takeBack`). */
+  /** For taking back what the reducers have made of the trigger (`takeBack`). */
   remember?: (payload: Payload, state: RootState, before: RootState) => Remembered;
   /** Emit something for an answer without its record too, where a screen waits for the end of the request. */
   done: (answer: Answer, payload: Payload, context: EpicContext<Remembered>) => Emitted;
@@ -153,10 +156,10 @@ export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefi
   const changed = ({ payload }: AppAction) => (typeof latest === 'function' ? latest(payload) : null);
 
   return (action$, state$, { request }) => {
-    const ask = (payload: Payload) =>
+    const ask = (payload: Payload, before: RootState) =>
       request(
         document,
-        variables(payload, state$.value),
+        variables(payload, state$.value, before),
         typeof options === 'function' ? options(payload) : options,
       ).pipe(through?.(payload) ?? identity);
 
@@ -176,7 +179,7 @@ export const requestEpic = <Payload = any, Answer = unknown, Remembered = undefi
       const context = () => ({ state: state$.value, remembered });
       return concat(
         actions(first?.(payload, state$.value)),
-        defer(() => ask(payload)).pipe(
+        defer(() => ask(payload, before)).pipe(
           toActions<Answer>({
             done: (answer) => isHeard() && done(answer, payload, context()),
             failed: (failure) => isHeard() && failed?.(failure, payload, context()),

@@ -2,21 +2,20 @@ import {
   BehaviorSubject,
   debounceTime,
   defer,
-  delayWhen,
-  dematerialize,
   EMPTY,
   finalize,
   first,
   interval,
-  type MonoTypeOperatorFunction,
-  materialize,
   merge,
   mergeMap,
   type Observable,
   of,
   Subject,
   switchMap,
+  tap,
+  throwError,
 } from 'rxjs';
+import { HttpError } from '@/platform/connection/http';
 
 /**
  * When a change may go:
@@ -32,19 +31,26 @@ export type Rules = {
   group?: string;
   /** It may take minutes, as an upload does, and holds up no answer. */
   isSlow?: boolean;
+  /** It goes on from what the change before it of the same record has left there, and fails with that one. */
+  goesOn?: boolean;
+  /** What it sends, where that is known before its turn. */
+  body?: object;
 };
 
 /** A change from when it is asked for until it has ended. */
 export type QueuedChange = {
   readonly turn: Turn;
   readonly group?: string;
+  readonly goesOn?: boolean;
+  body?: object;
   /** From this time on it holds up no answer. */
   readonly slowFrom: number;
-  /** The earlier changes that still run although this one has gone: only in a hurry are there any. */
-  readonly overtaken: () => QueuedChange[];
-  /** Its latest request, for a later change to take along. */
-  sent?: object;
+  hasBegun: boolean;
+  /** One that it goes on from has failed. */
+  isHeldBack?: boolean;
 };
+
+const HELD_BACK = 'An earlier change of the same record has failed';
 
 /** After this a change counts as slow, or a line that has died would hold up every screen. */
 const SLOW_AFTER_MS = 10_000;
@@ -56,24 +62,13 @@ type Question = { asked: number; answered: number; waiting: number };
 /** So often in a row an answer is dropped. Then it is shown all the same, or somebody might wait for ever. */
 const MOST_DROPPED = 3;
 
-/**
- * Whether the app may be about to end. Changes of single records then go without waiting for their turn, and take along
- * the earlier ones that have no answer yet: whichever arrives first, the server does them in their order.
- */
-const hurry$ = new BehaviorSubject(false);
-export const hurry = (isHurried: boolean) => hurry$.next(isHurried);
+/** Whether somebody is looking. */
+const isSeen$ = new BehaviorSubject(true);
+export const setSeen = (isSeen: boolean) => isSeen$.next(isSeen);
 
 const namesOf = ({ turn }: QueuedChange) => (typeof turn === 'string' ? [] : turn);
 const isOfSameRecord = (change: QueuedChange, other: QueuedChange) =>
   namesOf(change).some((name) => namesOf(other).includes(name));
-
-/** Those of the earlier changes that it would have waited for, and those that they would have waited for. */
-function overtakenBy(change: QueuedChange, earlier: QueuedChange[]) {
-  const found = [change];
-  for (const other of [...earlier].reverse())
-    if (found.some((later) => isOfSameRecord(later, other))) found.unshift(other);
-  return found.slice(0, -1);
-}
 
 function waitsFor(change: QueuedChange, other: QueuedChange, otherIsEarlier: boolean) {
   const { turn, group } = change;
@@ -83,7 +78,7 @@ function waitsFor(change: QueuedChange, other: QueuedChange, otherIsEarlier: boo
     if (turn === 'last') return true;
     if (otherIsEarlier && (turn === 'alone' || other.turn === 'alone')) return true;
   }
-  return otherIsEarlier && !hurry$.value && isOfSameRecord(change, other);
+  return otherIsEarlier && isOfSameRecord(change, other);
 }
 
 /** Keeps changes from overtaking one another, and answers from undoing what is newer. */
@@ -102,9 +97,9 @@ export class RequestQueue {
    */
   readonly outdated$ = this.shownOld$.pipe(
     switchMap((duration) =>
-      merge(this.changed$, hurry$).pipe(
+      merge(this.changed$, isSeen$).pipe(
         debounceTime(Math.min(duration, SLOW_AFTER_MS)),
-        first(() => !this.changes.length && !hurry$.value),
+        first(() => !this.changes.length && isSeen$.value),
       ),
     ),
   );
@@ -118,15 +113,15 @@ export class RequestQueue {
   take<Value>(
     turn: Turn,
     work: (change: QueuedChange) => Observable<Value>,
-    { group, isSlow }: Rules = {},
+    { isSlow, ...rules }: Rules = {},
   ): Observable<Value> {
     return defer(() => {
       const { changes } = this;
       const change: QueuedChange = {
         turn,
-        group,
+        ...rules,
         slowFrom: isSlow ? 0 : Date.now() + SLOW_AFTER_MS,
-        overtaken: () => overtakenBy(change, changes.slice(0, changes.indexOf(change))),
+        hasBegun: false,
       };
       changes.push(change);
       const isItsTurn = () => {
@@ -134,7 +129,16 @@ export class RequestQueue {
         return !changes.some((other, index) => index !== place && waitsFor(change, other, index < place));
       };
       return this.when(isItsTurn).pipe(
-        mergeMap(() => work(change)),
+        mergeMap(() => {
+          change.hasBegun = true;
+          return change.isHeldBack ? throwError(() => new HttpError(HELD_BACK)) : work(change);
+        }),
+        tap({
+          error() {
+            for (const later of changes.slice(changes.indexOf(change) + 1))
+              if (later.goesOn && isOfSameRecord(change, later)) later.isHeldBack = true;
+          },
+        }),
         finalize(() => {
           changes.splice(changes.indexOf(change), 1);
           this.note();
@@ -143,27 +147,13 @@ export class RequestQueue {
     });
   }
 
-  /** Holds back how a request ended until those that its change has overtaken have ended too: they would undo it here. */
-  afterOvertaken<Answer>(change: QueuedChange): MonoTypeOperatorFunction<Answer> {
-    return (request$) =>
-      request$.pipe(
-        materialize(),
-        delayWhen(() => this.when(() => !change.overtaken().length)),
-        dematerialize(),
-      );
+  /** What still waits for its turn, with all that may be on its way before it. */
+  get waiting(): object[] {
+    const last = this.changes.findLastIndex(({ body, hasBegun }) => body && !hasBegun);
+    return this.changes.slice(0, last + 1).flatMap(({ body = [] }) => body);
   }
 
-  /**
-   * The session is about to end. Nobody may send afterwards what still waits for its turn, and whoever comes next waits for
-   * none of it.
-   */
-  sendWaiting() {
-    const before = hurry$.value;
-    hurry(true);
-    hurry(before);
-    this.startAnew();
-  }
-
+  /** The session has ended. Nobody may send what still waits for its turn, and whoever comes next waits for none of it. */
   startAnew() {
     this.changes = [];
   }
@@ -222,6 +212,6 @@ export class RequestQueue {
   }
 
   private when(holds: () => boolean, also$: Observable<unknown> = EMPTY) {
-    return merge(this.changed$, hurry$, also$).pipe(first(holds));
+    return merge(of(null), this.changed$, also$).pipe(first(holds));
   }
 }

@@ -4,22 +4,25 @@ import {
   concat,
   defer,
   EMPTY,
+  from,
   lastValueFrom,
   type MonoTypeOperatorFunction,
+  mergeMap,
   type Observable,
   of,
   ReplaySubject,
   retry,
+  tap,
   throwError,
 } from 'rxjs';
 import { makeUID } from '@/core/localIds';
 import { weakMemoize } from '@/core/memo';
 import { watchPresence } from '@/platform/lifecycle/presence';
-import { isChange, type Variables } from './document';
-import { failureOf } from './failure';
-import { keepOutOfSight, leftBehind } from './leftBehind';
+import { isChange, operationName, type Variables } from './document';
+import { failureOf, isGone, mayHaveArrived, mayWorkLater } from './failure';
 import { noteLostChange, noteLostQuestion } from './losses';
-import { hurry, type QueuedChange, RequestQueue, type Rules, type Turn } from './queue';
+import { type QueuedChange, RequestQueue, type Rules, setSeen, type Turn } from './queue';
+import { handOver, hasLeft, keepWritten, post, type Written } from './written';
 
 /**
  * The order of all that is asked of the server, whichever way it goes there: changes of one record arrive one after the
@@ -27,8 +30,28 @@ import { hurry, type QueuedChange, RequestQueue, type Rules, type Turn } from '.
  */
 export const records = new RequestQueue();
 
-// Out of sight, the app may end without a word, and what still waited for its turn would be lost.
-watchPresence((inFront) => hurry(!inFront));
+/** In letters. Browsers let no more than 64 kB outlive their page, and what is on its way is part of that already. */
+const MOST_AHEAD = 20_000;
+
+/**
+ * The app may end without a word. So what still waits for its turn goes ahead in one request, with what it waits for. The
+ * server makes each once, and answers it when its own request comes.
+ */
+export function sendAhead() {
+  let room = MOST_AHEAD;
+  const before = records.waiting.filter((body) => {
+    room -= JSON.stringify(body).length;
+    return room >= 0;
+  });
+  if (before.length) void post({ query: '{ __typename }', before }, undefined, true).catch(() => {});
+}
+
+let isInFront = true;
+watchPresence((inFront) => {
+  isInFront = inFront;
+  setSeen(inFront);
+  if (!inFront) queueMicrotask(sendAhead);
+});
 
 export type Order = {
   /** Whose turn a change waits for, unless its variables name the records by `id`, `ids` or `pionIds`. */
@@ -40,21 +63,15 @@ export type Order = {
   retries?: number;
   /** It has nothing to do with what the store keeps: a count, a mark, the reading of a picture. */
   isApart?: boolean;
-} & Rules;
+} & Pick<Written, 'otherwise'> &
+  Rules;
 
-/** What a change of named records says of itself, beside its document and its variables. */
-export type Delivery = {
-  /** The same for each attempt, and when a later change takes it along: the server makes it once. */
-  requestId?: string;
-  /** The earlier changes that this one has overtaken, also of an ended run. The server makes them first. */
-  before?: object[];
-};
+/** What a change says of itself, beside its document and its variables: the server makes it once for each id. */
+export type Delivery = { requestId?: string };
 
-/** In letters. Browsers let no more than 64 kB outlive their page, and what is overtaken is part of that already. */
-const MOST_TAKEN_ALONG = 20_000;
-
-const turnOf = ({ id, ids, pionIds }: Variables): Turn => {
-  const names = [id, ids, pionIds].flat().filter((name) => typeof name === 'string');
+/** What is just being made is named by its `key` until it has an id. */
+const turnOf = ({ id, ids, pionIds }: Variables, key?: string): Turn => {
+  const names = [id, ids, pionIds, key].flat().filter((name) => typeof name === 'string');
   return names.length ? names : 'now';
 };
 
@@ -84,14 +101,13 @@ const toItsEnd = <Answer>(change$: Observable<Answer>) =>
 export const sendChange = <Answer>(change$: Observable<Answer>, { turn = 'now', ...rules }: Order) =>
   lastValueFrom(records.change(turn, change$.pipe(noteLostChange()), rules));
 
-function deliveryOf(change: QueuedChange, body: object): Delivery {
-  if (typeof change.turn === 'string') return {};
-  const requestId = makeUID();
-  const before = [...leftBehind(), ...change.overtaken().flatMap(({ sent = [] }) => sent)];
-  change.sent = { ...body, requestId };
-  const fits = before.length > 0 && JSON.stringify(before).length <= MOST_TAKEN_ALONG;
-  return { requestId, before: fits ? before : undefined };
-}
+/** Without an answer, or with another way to make it. */
+const isStillWanted = (error: unknown, otherwise: Written['otherwise']) =>
+  mayWorkLater(error) || mayHaveArrived(error) || (isGone(error) && Boolean(otherwise?.length));
+
+/** Nothing arrives before what ended runs have left. */
+const afterLeft = <Answer>(ask$: Observable<Answer>) =>
+  defer(() => (hasLeft() ? from(handOver()).pipe(mergeMap(() => ask$)) : ask$));
 
 /**
  * Asks in that order, once for each subscriber. Whoever stops listening only drops the answer.
@@ -100,23 +116,39 @@ export function inOrder<Answer>(
   document: DocumentNode,
   variables: Variables,
   ask: (delivery: Delivery) => Observable<Answer>,
-  { turn = turnOf(variables), within, headers, retries = 0, isApart, ...rules }: Order = {},
+  { turn, within, headers, retries = 0, isApart, otherwise, ...rules }: Order = {},
 ): Observable<Answer> {
   if (isApart) return ask({});
-  if (isChange(document)) {
-    const send = (change: QueuedChange) => {
-      const idempotencyKey = headers?.['Idempotency-Key'];
-      const body = { query: print(document), variables, idempotencyKey };
-      const delivery = deliveryOf(change, body);
-      // Without an id of its own, or a key, the server might make it twice. A file is no part of it.
-      const kept = rules.isSlow ? undefined : (change.sent ?? (idempotencyKey ? body : undefined));
-      // What a session has left would else be sent with the rights of the next person.
-      const ask$ = defer(() => (records.has(change) ? ask(delivery) : EMPTY));
-      return ask$.pipe(retryUnanswered(retries), noteLostChange(idempotencyKey), keepOutOfSight(kept));
-    };
-    const inTurn = (change: QueuedChange) => send(change).pipe(records.afterOvertaken(change));
-    return toItsEnd(defer(() => (within ? send(within) : records.take(turn, inTurn, rules))));
+  if (!isChange(document)) {
+    const question = `${numberOf(document)} ${JSON.stringify(variables)}`;
+    return records.read(defer(() => ask({})).pipe(noteLostQuestion(question)), question);
   }
-  const question = `${numberOf(document)} ${JSON.stringify(variables)}`;
-  return records.read(defer(() => ask({})).pipe(noteLostQuestion(question)), question);
+  const idempotencyKey = headers?.['Idempotency-Key'];
+  const send = (change: QueuedChange, requestId: string) => {
+    // What a session has left would else be sent with the rights of the next person.
+    const ask$ = defer(() => (records.has(change) ? ask({ requestId }) : EMPTY));
+    return afterLeft(ask$).pipe(retryUnanswered(retries), noteLostChange(idempotencyKey));
+  };
+  return toItsEnd(
+    defer(() => {
+      const [query, requestId] = [print(document), makeUID()];
+      const body = rules.isSlow ? undefined : { query, variables, idempotencyKey, requestId };
+      const forget =
+        body && idempotencyKey
+          ? keepWritten({ name: operationName(document), query, variables, idempotencyKey, otherwise })
+          : () => {};
+      if (within) within.body = body;
+      const sent$ = within
+        ? send(within, requestId)
+        : records.take(turn ?? turnOf(variables, idempotencyKey), (change) => send(change, requestId), {
+            ...rules,
+            body,
+            goesOn: Boolean(variables.replaces),
+          });
+      if (!isInFront) queueMicrotask(sendAhead);
+      return sent$.pipe(
+        tap({ complete: forget, error: (error) => isStillWanted(error, otherwise) || forget() }),
+      );
+    }),
+  );
 }

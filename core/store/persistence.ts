@@ -1,6 +1,8 @@
 import { isMap } from 'immutable';
 import type { Reducer } from 'redux';
 import { logError } from '@/core/errors/report';
+import { takeUp, WRITTEN } from '@/core/request/written';
+import { readEntries } from '@/platform/persistence/storage';
 import { type Slice, sliceOf } from './persistedSlices';
 import { REHYDRATE } from './rehydrate';
 import { persistChanges } from './sliceWriter';
@@ -54,10 +56,14 @@ export const withRehydration =
 /** Reads the stored slices, hands them to the store in one action, and from then on writes what changes. */
 export async function startPersistence(store: AppStore) {
   const initial = store.getState();
-  const { slices: payload, unreadable } = await readStoredSlices();
+  const [{ slices: payload, unreadable }, written] = await Promise.all([
+    readStoredSlices(),
+    readEntries(WRITTEN).catch(() => []),
+  ]);
   for (const [name, error] of unreadable) reportUnreadable(name, error);
   const early = store.getState();
   store.dispatch({ type: REHYDRATE, payload });
+  takeUp(written);
   const restored = store.getState();
 
   // What has just been read need not be written back, unless an action reached it first. Nor does an initial value

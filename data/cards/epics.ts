@@ -21,6 +21,7 @@ import { AllHomeCards, Card, Cards, CardView, CreateTemporaryCardAccess } from '
 import {
   fetchNewTags,
   reorderUserPion,
+  showLeftTitle,
   updateCardCoverPhotoEpic,
   updateCardTagsEpic,
   updateCardTagsWithCardEpic,
@@ -156,6 +157,7 @@ export const cardsEpic: AppEpic = combineEpics(
   viewCardEpic,
   createTemporaryCardAccessEpic,
   updateCardTitleEpic,
+  showLeftTitle,
   updateCardTitleSuccess,
   updateCardTagsEpic,
   updateCardTagsWithCardEpic,

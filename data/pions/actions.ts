@@ -107,10 +107,13 @@ export const deleteCardTask = {
 };
 
 export const updatePion = {
-  /** Another `cardId` moves the pion. The tab is named when the edit was made in the activity feed. */
-  fetch: (edit: PionEdit, updatedInActivityTab?: string | null, requestId?: Id) => ({
+  /**
+   * Another `cardId` moves the pion. The tab is named when the edit was made in the activity feed. `anew` is the whole pion,
+   * should it be gone when an ended app's edit is sent.
+   */
+  fetch: (edit: PionEdit, updatedInActivityTab?: string | null, requestId?: Id, anew?: NewPion) => ({
     type: Types.UPDATE_PION.FETCH,
-    payload: { pion: edit, updatedInActivityTab, requestId },
+    payload: { pion: edit, updatedInActivityTab, requestId, anew },
   }),
   success: withPayload<{ updatedPion: Pion; requestId?: Id }>(Types.UPDATE_PION.SUCCESS),
   error: withPayload<{ error: unknown; requestId?: Id }>(Types.UPDATE_PION.ERROR),

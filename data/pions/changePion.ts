@@ -1,7 +1,7 @@
 import { makeUID } from '@/core/localIds';
 import { outcomeOf } from '@/core/request/outcome';
 import type { Pion } from '../records';
-import { type PionEdit, updatePion } from './actions';
+import { type NewPion, type PionEdit, updatePion } from './actions';
 import { PionsActionTypes } from './actionTypes';
 
 /**
@@ -12,7 +12,8 @@ export async function changePion(
   edit: PionEdit,
   updatedInActivityTab?: string | null,
   key = makeUID(),
+  anew?: NewPion,
 ): Promise<Pion> {
-  const request = updatePion.fetch(edit, updatedInActivityTab, key);
+  const request = updatePion.fetch(edit, updatedInActivityTab, key, anew);
   return (await outcomeOf<{ updatedPion: Pion }>(request, PionsActionTypes.UPDATE_PION)).updatedPion;
 }

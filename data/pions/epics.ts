@@ -1,3 +1,4 @@
+import { print } from '@apollo/client/utilities';
 import { combineEpics, ofType } from 'redux-observable';
 import { filter, map, mergeMap, pipe, tap, throttleTime } from 'rxjs';
 import { requestAction } from '@/core/actions/toolkit';
@@ -5,11 +6,14 @@ import { Analytics } from '@/core/analytics/analytics';
 import { ACTIONS, EVENTS } from '@/core/analytics/events';
 import { EMPTY_ARRAY } from '@/core/constants/empty';
 import { PionTypes } from '@/core/constants/pions';
-import { toImmutable } from '@/core/immutable';
+import { toImmutable, toPlain } from '@/core/immutable';
+import { operationName } from '@/core/request/document';
 import { requestEpic } from '@/core/request/epics';
 import { isGone } from '@/core/request/failure';
+import { LEFT, type Written } from '@/core/request/written';
 import { RouteNames } from '@/core/routeNames';
 import { currentHomeId } from '@/core/session/selectors';
+import { getState } from '@/core/store/storeRef';
 import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { cache } from '../cards/actions';
 import { cardThatHolds, getCard, getSystemPions } from '../cards/pionSelectors';
@@ -29,6 +33,8 @@ import {
   deleteCardTask,
   deletePion,
   deleteSystemPions,
+  type NewPion,
+  type PionEdit,
   pion,
   TOGGLE_ACTION_PION,
   TOGGLE_JUST_CREATED,
@@ -47,6 +53,7 @@ import {
   SendDismissActionPionPushNotification,
   UpdatePion,
 } from './documents';
+import { findPion } from './findPion';
 import { logPion, openScreen, tellScreen, withChosenPhoto } from './parts/answers';
 import {
   convertPionEpic,
@@ -95,12 +102,20 @@ const fetchPionEpic = requestEpic({
   ],
 });
 
+/** How to make the item later, also if its folder is gone by then. */
+const making = (item: NewPion, home = currentHomeId(getState())) =>
+  [item, ...(item.cardId ? [{ home, ...item, cardId: undefined }] : [])].map((variables) => ({
+    query: print(CreatePion),
+    variables,
+  }));
+
 const createPionEpic = requestEpic({
   on: Types.CREATE_PION.FETCH,
   document: CreatePion,
   variables: ({ pion: sent }) => sent,
   // The server makes one item for all requests with the same id.
-  options: ({ requestId }) => (requestId ? { headers: { 'Idempotency-Key': requestId } } : undefined),
+  options: ({ pion: sent, requestId }) =>
+    requestId ? { headers: { 'Idempotency-Key': requestId }, otherwise: making(sent).slice(1) } : undefined,
   remember: () => openScreen(RouteNames.NOTE),
   done: ({ pion: answer }, { pion: sent, requestId }, { remembered: noteScreen }) => {
     if (!answer?.id) return createPion.error({ error: new Error('Pion creation failed'), requestId });
@@ -129,8 +144,8 @@ const updatePionEpic = requestEpic({
   document: UpdatePion,
   variables: ({ pion: sent }) => sent,
   // An upload has one id for two different changes, so only what is joined is named.
-  options: ({ pion: { replaces }, requestId }) =>
-    replaces ? { headers: { 'Idempotency-Key': requestId } } : undefined,
+  options: ({ pion: { replaces }, requestId, anew }) =>
+    replaces ? { headers: { 'Idempotency-Key': requestId }, otherwise: anew && making(anew) } : undefined,
   remember: () => openScreen(RouteNames.NOTE),
   done: (
     { pion: answer },
@@ -166,6 +181,23 @@ const updatePionEpic = requestEpic({
     isGone(error) && pion.fetch({ id }),
   ],
 });
+
+/** What an ended app has left shows again before the server has it, and a new item in its folder. */
+const showLeftPion: AppEpic = (action$, state$) =>
+  action$.pipe(
+    ofType(LEFT),
+    mergeMap(({ payload: { name, variables, idempotencyKey } }: { payload: Written }) => {
+      const { id = idempotencyKey, cardId = null, home, type, payload } = variables as PionEdit;
+      if (name === operationName(CreatePion)) {
+        const createdPion = { ...payload, id, card: cardId, home, type, payload } as Pion;
+        return [cardId ? cache.addCardPion({ createdPion }) : updateCardless(createdPion)];
+      }
+      const stored = name === operationName(UpdatePion) && toPlain(findPion(state$.value, id));
+      if (!stored) return [];
+      const updatedPion = { ...stored, ...payload, payload: { ...stored.payload, ...payload } };
+      return [stored.card ? cache.updateCardPion({ updatedPion }) : updateCardless(updatedPion)];
+    }),
+  );
 
 const deletePionEpic = requestEpic({
   on: Types.DELETE_PION.FETCH,
@@ -285,6 +317,7 @@ export const pionsEpic: AppEpic = combineEpics(
   fetchPionEpic,
   createPionEpic,
   updatePionEpic,
+  showLeftPion,
   deletePionEpic,
   deleteSystemPionsEpic,
   createCardTaskEpic,

@@ -28,25 +28,33 @@ async function orWithoutFolder<Item extends Place>(item: Item, send: (item: Item
   }
 }
 
+/** The item with each change, as it was when that was first sent. */
+const asSent = new WeakMap<object, NewPion>();
+
 /**
  * How the edits of an item are saved. It is made first if it is new, and made anew if somebody has deleted it meanwhile, so
- * that nothing written is lost. A new one whose folder is gone goes to the home.
+ * that nothing written is lost. A new one whose folder is gone goes to the home. What is edited while a new one is still
+ * being made names it by the key of that.
  */
 export const itemSender =
   <Values extends object>({ edits, payloadOf, placeOf, whole }: Options<Values>) =>
   async (change: Change<Values>): Promise<Pion> => {
     const { key, values, replaces } = change;
+    // However often it is sent, it is what it was at first: what was typed since follows.
+    const item = asSent.get(change) ?? whole();
+    asSent.set(change, item);
     const make = async () => {
-      const made = await orWithoutFolder(whole(), (item) => makePion(item, key));
+      edits.madeBy = key;
+      const made = await orWithoutFolder(item, (placed) => makePion(placed, key));
       edits.becomes(made.id);
       return made;
     };
 
-    if (isLocalId(edits.id)) return make();
-    const place = placeOf?.(values);
-    const edit = { id: edits.id, ...place, payload: payloadOf(values), replaces: payloadOf(replaces) };
+    const id = isLocalId(edits.id) ? edits.madeBy : edits.id;
+    if (!id || id === key) return make();
+    const edit = { id, ...placeOf?.(values), payload: payloadOf(values), replaces: payloadOf(replaces) };
     try {
-      return await orWithoutFolder<PionEdit>(edit, (item) => changePion(item, null, key));
+      return await orWithoutFolder<PionEdit>(edit, (placed) => changePion(placed, null, key, item));
     } catch (error) {
       if (isGone(error) && edits.isWanted(change)) return make();
       throw error;

@@ -20,9 +20,19 @@ export const restartOtherWindows = () => otherTabs.postMessage(null);
 export const readEntry = async (key: string): Promise<string | null> =>
   (await get<string>(key, entries)) ?? null;
 
-export const writeEntry = (key: string, value: string): Promise<void> =>
+export const readEntries = (prefix: string): Promise<[key: string, value: string][]> =>
+  entries('readonly', async (store) => {
+    const range = IDBKeyRange.bound(prefix, `${prefix}\uffff`);
+    const [keys, values] = await Promise.all([
+      promisifyRequest(store.getAllKeys(range)),
+      promisifyRequest(store.getAll(range)),
+    ]);
+    return keys.map((key, index) => [String(key), values[index]]);
+  });
+
+export const writeEntry = (key: string, value: string | null): Promise<void> =>
   entries('readwrite', (store) => {
-    if (!isOutdated) store.put(value, key);
+    if (!isOutdated) value === null ? store.delete(key) : store.put(value, key);
     // Left to itself the browser waits for the page before it commits, and a page that is closing never answers.
     store.transaction.commit?.();
     return promisifyRequest(store.transaction);

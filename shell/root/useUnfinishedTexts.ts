@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { afterInteractions } from '@/core/afterInteractions';
-import { finishLeftBehind } from '@/core/request/leftBehind';
 import { LINE } from '@/core/request/line';
+import { beginSession } from '@/core/request/written';
 import { watchActions } from '@/core/store/actionLog';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { finishNotes } from '@/screens/pion-screens/note/NoteSaving';
@@ -17,14 +17,14 @@ export function useUnfinishedTexts(isSignedIn: boolean) {
     const cancel = afterInteractions(() => {
       finishNotes();
       finishEdits();
-      void finishLeftBehind(true);
+      void beginSession().catch(() => {});
     });
     const stops = [
       watchPresence((isInFront) => (isInFront ? finishNotes() : finishEdits({ onlyOpen: true }))),
       watchActions(({ type }) => {
         if (type !== LINE.IS_BACK) return;
         finishNotes();
-        void finishLeftBehind();
+        void beginSession().catch(() => {});
       }),
     ];
     return () => {

@@ -1,6 +1,7 @@
 import { changedFields } from '@/core/changes';
-import { isLocalId, makeUID } from '@/core/localIds';
+import { makeUID } from '@/core/localIds';
 import { markTold, mayHaveArrived } from '@/core/request/failure';
+import { forgetWritten } from '@/core/request/written';
 import { endsSession } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { watchActions } from '@/core/store/actionLog';
@@ -13,9 +14,6 @@ type Fields<Values> = { values: Partial<Values>; replaces: Partial<Values> };
 
 /** One save. However often it is sent, its key tells the server that it is the same. */
 export type Change<Values> = Fields<Values> & { key: string };
-
-/** What the server may lack, in the order in which it is sent. */
-export type Unsaved<Values> = { sent?: Change<Values>; typed: Fields<Values> };
 
 type Send<Values> = (change: Change<Values>) => Promise<unknown>;
 
@@ -70,6 +68,8 @@ export class Edits<Values extends object> {
   private run?: object;
   private shown: Partial<Values> = {};
   private readonly listeners = new Set<() => void>();
+  /** The key of the change that makes a new record. */
+  madeBy?: string;
   /** How the form that shows them, or did so last, has them saved. */
   finish?: () => unknown;
 
@@ -104,17 +104,10 @@ export class Edits<Values extends object> {
     return Boolean(this.run);
   }
 
-  /** For whoever keeps it on the device, in case the app is ended. */
-  get unsaved(): Unsaved<Values> {
+  /** What the server may lack: the change that is sent next, and what comes after it. */
+  get unsaved(): { sent?: Change<Values>; typed: Fields<Values> } {
     const [sent, ...since] = this.sent;
     return { sent, typed: inOne(...since, this.waiting, this.typed) };
-  }
-
-  /** Goes on where the app was ended. */
-  restore({ sent, typed }: Unsaved<Values>) {
-    this.sent = sent ? [sent] : [];
-    this.typed = typed;
-    this.tell();
   }
 
   /** `stored` is what the form shows where nothing was edited. */
@@ -131,14 +124,14 @@ export class Edits<Values extends object> {
     // Screens close as a session ends. What they leave waits for the same person.
     if (this.person !== userId(getState())) return Promise.resolve();
     if (!this.isBeingSaved) this.running = this.sendAll(send);
-    else if (!isInFront && hasFields(this.waiting) && !isLocalId(this.id))
-      // Should it fail, it is sent again in its turn.
-      this.sendNext(send).catch(markTold);
+    // Should it fail, it is sent again in its turn.
+    if (!isInFront && hasFields(this.waiting)) this.sendNext(send).catch(markTold);
     return this.running;
   }
 
   /** Forgets what was typed. What is under way may still arrive. */
   drop() {
+    for (const { key } of this.sent) forgetWritten(key);
     this.typed = this.waiting = NOTHING;
     this.sent = [];
     this.tell();

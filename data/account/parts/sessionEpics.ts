@@ -10,7 +10,7 @@ import { setCustomLocale, setDeviceLocale, t } from '@/core/i18n/translate';
 import { client } from '@/core/request/client';
 import { requireRecord, toActions } from '@/core/request/epics';
 import { isAlreadyShown } from '@/core/request/failure';
-import { records } from '@/core/request/records';
+import { records, sendAhead } from '@/core/request/records';
 import { getToken, isOutdated, resetToken } from '@/core/request/token';
 import { DEAUTHENTICATE, DELETE_USER } from '@/core/session/actions';
 import { currentUser, isAuthenticated, language } from '@/core/session/selectors';
@@ -70,7 +70,8 @@ const authenticationEpic: AppEpic = (action$) =>
 
 /** The socket does not wait for the server's answer: a notice would fill the emptied store again. */
 const letGo = () => {
-  records.sendWaiting();
+  sendAhead();
+  records.startAnew();
   socket.disconnect();
   forgetServiceUser();
 };

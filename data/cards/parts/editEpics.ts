@@ -4,9 +4,12 @@ import { showPlainAlert } from '@/core/alerts/alerts';
 import { ERRORS, TAGS } from '@/core/errors/names';
 import { logError } from '@/core/errors/report';
 import { t } from '@/core/i18n/translate';
+import { makeUID } from '@/core/localIds';
+import { operationName } from '@/core/request/document';
 import { followEpic, requestEpic, requireRecord, toActions, untilSignOut } from '@/core/request/epics';
 import { serverError } from '@/core/request/failure';
-import type { AppAction, AppEpic } from '@/core/store/types';
+import { LEFT, type Written } from '@/core/request/written';
+import type { AppAction, AppEpic, RootState } from '@/core/store/types';
 import { shownChange, takeBack } from '@/core/takeBack';
 import { homesCache } from '../../homes/actions';
 import { prefetchCard } from '../../notification/actions';
@@ -28,6 +31,8 @@ import { CardSetCoverPhoto, ReorderUserPion, UpdateCard, UpdateCardTags } from '
 import { getCard } from '../pionSelectors';
 import { getCardById } from '../selectors';
 
+type Renaming = { cardId: string; title: string };
+
 /** A folder shows before the server has given it an id. Until then it cannot be changed, and the person is told. */
 const onlySaved = (idField: 'id' | 'cardId') =>
   filter(({ payload }: AppAction) => {
@@ -38,13 +43,30 @@ const onlySaved = (idField: 'id' | 'cardId') =>
     return false;
   });
 
+/** By folder, the titles that the server may know it by: one whose answer was lost may have arrived. */
+const titles = new Map<string, (string | null)[]>();
+
+function titlesBefore({ cardId, title }: Renaming, before: RootState) {
+  const known = [...(titles.get(cardId) ?? []), getCardById(before, cardId)?.get('title') ?? null];
+  titles.set(cardId, [...known, title]);
+  return known;
+}
+
 export const updateCardTitleEpic = requestEpic({
   on: Types.UPDATE_CARD_TITLE.FETCH,
   pace: onlySaved('cardId'),
   latest: ({ cardId }) => cardId,
   document: UpdateCard,
-  variables: ({ cardId, title }) => ({ id: cardId, title }),
-  done: ({ card }, renaming) => updateCardTitle.success({ ...renaming, updatedCard: requireRecord(card) }),
+  variables: (renaming, _, before) => ({
+    id: renaming.cardId,
+    title: renaming.title,
+    knownTitles: titlesBefore(renaming, before),
+  }),
+  options: () => ({ headers: { 'Idempotency-Key': makeUID() } }),
+  done({ card }, renaming) {
+    titles.delete(renaming.cardId);
+    return updateCardTitle.success({ ...renaming, updatedCard: requireRecord(card) });
+  },
   remember: shownChange,
   failed: ({ error }, { cardId }, { remembered }) => [
     takeBack(remembered),
@@ -78,6 +100,11 @@ export const updateCardTitleSuccess: AppEpic = (action$) =>
       ),
     ),
   );
+
+/** A title that an ended app has left shows again before the server has it. */
+export const showLeftTitle = followEpic<Written>(LEFT, ({ name, variables: { id, title } }) =>
+  name === operationName(UpdateCard) ? cache.updateCard({ updatedCard: { id, title } as Card }) : null,
+);
 
 export const updateCardTagsEpic = requestEpic({
   on: Types.UPDATE_CARD_TAGS.FETCH,

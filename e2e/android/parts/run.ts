@@ -137,12 +137,13 @@ export class Run {
   private plugIn(disk: Map<string, string>) {
     const getItem = async (key: string) => disk.get(key) ?? null;
     const setItem = async (key: string, value: string) => void disk.set(key, value);
-    const deleteItemAsync = async (key: string) => void disk.delete(key);
-    jest.doMock('expo-sqlite/kv-store', () => ({ getItem, setItem }));
+    const removeItem = async (key: string) => void disk.delete(key);
+    const getAllKeys = async () => [...disk.keys()];
+    jest.doMock('expo-sqlite/kv-store', () => ({ getItem, setItem, removeItem, getAllKeys }));
     jest.doMock('expo-secure-store', () => ({
       getItemAsync: getItem,
       setItemAsync: setItem,
-      deleteItemAsync,
+      deleteItemAsync: removeItem,
     }));
     jest.doMock('@/platform/connection/socket', (): typeof Socket => {
       const socket = jest.requireActual<typeof Socket>('@/platform/connection/socket');

@@ -138,11 +138,13 @@ export class Phone {
     }));
     const getItem = async (key: string) => disk.get(key) ?? null;
     const setItem = async (key: string, value: string) => void disk.set(key, value);
-    jest.doMock('expo-sqlite/kv-store', () => ({ getItem, setItem }));
+    const removeItem = async (key: string) => void disk.delete(key);
+    const getAllKeys = async () => [...disk.keys()];
+    jest.doMock('expo-sqlite/kv-store', () => ({ getItem, setItem, removeItem, getAllKeys }));
     jest.doMock('expo-secure-store', () => ({
       getItemAsync: getItem,
       setItemAsync: setItem,
-      deleteItemAsync: async (key: string) => void disk.delete(key),
+      deleteItemAsync: removeItem,
     }));
   }
 }

@@ -14,7 +14,6 @@ import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { itemSender } from '@/pions/frame/itemEdits';
 import { type Change, type Edits, editsOf } from '@/ui/forms/edits';
-import { forgetNote, type KeptNote, keepNote, keptNotes } from './parts/keptNotes';
 import { areSameNotes, NOTHING_WRITTEN, type Note, noteOf, type Place } from './parts/noteText';
 
 const payloadOf = ({ text, ...title }: Partial<Note>) => ({ ...title, ...text });
@@ -22,56 +21,34 @@ const payloadOf = ({ text, ...title }: Partial<Note>) => ({ ...title, ...text })
 /** Notes whose screens have closed, and of which the server may lack something. */
 const unfinished = new Set<NoteSaving>();
 
-let isRestored = false;
-
-/** Takes up what was not saved when the app was last ended. */
-function restore() {
-  if (isRestored) return;
-  isRestored = true;
-  for (const [key, kept] of keptNotes()) unfinished.add(NoteSaving.of(key, kept));
-}
-
 /** Tries to save what could not be saved before. A failure waits for the next time without a word. */
 export function finishNotes() {
-  restore();
-  for (const saving of unfinished) void saving.send(true);
+  for (const saving of unfinished)
+    if (saving.edits.isUnsaved) void saving.send(true);
+    else unfinished.delete(saving);
 }
 
 /**
- * Brings what is typed in one note to the server, also after its screen has closed. Until the server has the last of
- * it, it is kept on the device too: a note that is opened again meanwhile goes on where it was left, and `finishNotes`
- * saves the others. A new note has no id for that yet, so the next new note in the same place gets its text.
+ * Brings what is typed in one note to the server, also after its screen has closed. A note that is opened again meanwhile
+ * goes on where it was left, and `finishNotes` saves the others. A new note has no id for that yet, so the next new note in
+ * the same place gets its text.
  */
 export class NoteSaving {
   /** The note as the server has last answered here. */
   saved?: ImmutablePion;
   private note = NOTHING_WRITTEN;
   private place: Place = {};
-  private isKept = false;
   /** The home among whose favourites it was opened. A note that takes its place is one too. */
   private readonly favoriteIn?: string;
 
-  constructor(
-    readonly edits: Edits<Note>,
-    private readonly keptAs = edits.id,
-  ) {
+  constructor(readonly edits: Edits<Note>) {
     this.favoriteIn = homeOfFavorite(getState(), edits.id);
   }
 
   static open(id: string | null | undefined, place: Place): NoteSaving {
-    restore();
     const found = [...unfinished].find((saving) => saving.isOf(id, place));
     if (found) unfinished.delete(found);
     return found ?? new NoteSaving(editsOf(id ?? makeUID()));
-  }
-
-  static of(key: string, { id, note, place, ...unsaved }: KeptNote): NoteSaving {
-    const saving = new NoteSaving(editsOf(id), key);
-    saving.note = note;
-    saving.place = place;
-    saving.edits.restore(unsaved);
-    saving.forgetInTime();
-    return saving;
   }
 
   /** `before` is what the editor held when it was last saved. Gives the note as it is stored then, if it was saved. */
@@ -95,10 +72,8 @@ export class NoteSaving {
     if (!edits.isUnsaved) return this.saved;
     // A save that is under way takes this text with it, and tells how that ended.
     const isTold = edits.isBeingSaved;
-    const saving = edits.save(this.sendChange);
-    if (isTold) this.keep();
     try {
-      await enterAdd(place.cardId, saving);
+      await enterAdd(place.cardId, edits.save(this.sendChange));
       return this.saved;
     } catch (error) {
       if (edits.isUnsaved && !isTold && !isQuiet && !isAlreadyShown(error))
@@ -129,7 +104,6 @@ export class NoteSaving {
   }
 
   private readonly sendChange = async (change: Change<Note>) => {
-    this.keep();
     const { edits, favoriteIn } = this;
     const { id } = edits;
     const saved = await itemSender({ edits, payloadOf, whole: this.whole })(change);
@@ -145,28 +119,9 @@ export class NoteSaving {
     return { type: PionTypes.NOTE, cardId, home, payload: payloadOf(this.note) };
   };
 
-  private keep() {
-    const { edits, note, place } = this;
-    keepNote(this.keptAs, { ...edits.unsaved, id: edits.id, note, place });
-    this.forgetInTime();
-  }
-
-  /** As soon as nothing is unsaved. The note may also be deleted, and must not come back at the next start. */
-  private forgetInTime() {
-    if (this.isKept) return;
-    this.isKept = true;
-    const stop = this.edits.subscribe(() => {
-      if (this.edits.isUnsaved) return;
-      stop();
-      this.isKept = false;
-      unfinished.delete(this);
-      forgetNote(this.keptAs);
-    });
-  }
-
   private isOf(id: string | null | undefined, { cardId, homeId }: Place) {
     const { edits, place } = this;
-    if (edits.person !== userId(getState())) return false;
+    if (edits.person !== userId(getState()) || !edits.isUnsaved) return false;
     if (id || !isLocalId(edits.id)) return id === edits.id;
     return !edits.isBeingSaved && (cardId ?? homeId) === (place.cardId ?? place.homeId);
   }

@@ -11,6 +11,8 @@ import { tellOfCard, tellOfEvents } from './tell.ts';
 
 export interface CardChanges {
   title?: string | null;
+  /** Of a change: the titles that it may replace. Another one was given by somebody else meanwhile. */
+  knownTitles?: (string | null)[] | null;
   tags?: unknown;
   /** Of a change: the ids of the tags that the device knew. */
   knownTags?: string[] | null;
@@ -37,8 +39,9 @@ export function createCard(
   return Object.assign(cardById(context, card.id), { made });
 }
 
-function rename(context: Context, card: CardRow, given: string | null) {
+function rename(context: Context, card: CardRow, given: string | null, known: CardChanges['knownTitles']) {
   const title = cleanTitle(given);
+  if (known && ![...known.map(cleanTitle), title].includes(card.title)) throw refuse(409, 'changedMeanwhile');
   const other = cardByTitle(context, card.home_id, title);
   if (other && other.id !== card.id) throw refuse(409, 'titleTaken', { existingCardId: other.id });
   context.db.update('cards', card.id, titled(title));
@@ -53,11 +56,11 @@ function changeTags(context: Context, card: CardRow, tags: unknown, known: CardC
 export function updateCard(
   context: Context,
   card: CardRow,
-  { title, tags, knownTags, image }: CardChanges,
+  { title, knownTitles, tags, knownTags, image }: CardChanges,
 ): CardRow {
   const { db, notify, now } = context;
   const { id, home_id: homeId } = card;
-  if (title !== undefined) rename(context, card, title);
+  if (title !== undefined) rename(context, card, title, knownTitles);
   if (image) attachToHome(context, image, homeId, ['image', 'pdf']);
   const changedTags = tags === undefined ? [] : changeTags(context, card, tags, knownTags);
   db.update('cards', id, { image_id: image === '' ? null : image, updated_at: now().toISOString() });

@@ -1,0 +1,125 @@
+import { API_URL } from '@/core/config';
+import { DEFAULT_API_URL } from '@/core/constants/app';
+import { logError } from '@/core/errors/report';
+import { userId } from '@/core/session/selectors';
+import { dispatch, getState } from '@/core/store/storeRef';
+import { type HttpAnswer, HttpError, requireSuccess, send } from '@/platform/connection/http';
+import { readEntries, writeEntry } from '@/platform/persistence/storage';
+import type { Variables } from './document';
+import { isGone, mayHaveArrived, mayWorkLater } from './failure';
+import { getAuthorizedHeaders } from './headers';
+import { line } from './line';
+import { DEFAULT_TIMEOUT } from './query';
+
+/**
+ * What people write stands on the device from when it is saved until the server has answered: each change by itself, as it
+ * was then. If the app is ended before, the next start shows it and has the server make it, before anything newer. What
+ * only deletes or arranges is not kept: days later it would take along what others have written since.
+ */
+export type Written = {
+  /** The name of its operation. */
+  name: string;
+  query: string;
+  variables: Variables;
+  /** Under which the server makes it once, however often it comes. */
+  idempotencyKey: string;
+  /** What is made in its place if the record is gone, each if the one before cannot be made either. */
+  otherwise?: readonly Pick<Written, 'query' | 'variables'>[];
+};
+
+type Kept = Written & { at: number };
+
+export const WRITTEN = 'vorla.written.';
+const entryOf = (key: string, person = userId(getState())) => `${WRITTEN}${person}.${key}`;
+
+const store = (entry: string, kept: Kept | null) =>
+  writeEntry(entry, kept && JSON.stringify(kept)).catch((error) => logError('[Written:notKept]', error));
+
+let latest = 0;
+
+/** Gives what takes it away again. */
+export function keepWritten(written: Written) {
+  latest = Math.max(latest + 1, Date.now());
+  const entry = entryOf(written.idempotencyKey);
+  void store(entry, { ...written, at: latest });
+  return () => void store(entry, null);
+}
+
+/** For what the person discards. */
+export const forgetWritten = (key: string) => void store(entryOf(key), null);
+
+/** Sends what is not in the form of `request`, which needs the answer: with the rights of whoever is signed in. */
+export const post = (
+  body: object,
+  headers = getAuthorizedHeaders(),
+  keepalive = false,
+): Promise<HttpAnswer> =>
+  send(API_URL || DEFAULT_API_URL, {
+    headers,
+    body: JSON.stringify(body),
+    ...DEFAULT_TIMEOUT,
+    keepalive,
+  }).answer.then(requireSuccess);
+
+/** Says that something written by an ended run has been found. */
+export const LEFT = 'vorla/Written/LEFT';
+
+/** What ended runs have left of this person, the oldest first. */
+let left: [entry: string, kept: Kept][] = [];
+let owner: string | null = null;
+
+/** Call it as a session begins, with the `entries` of the device. */
+export function takeUp(entries: [string, string][]) {
+  owner = userId(getState());
+  left = entries
+    .filter(([entry]) => entry.startsWith(entryOf('')))
+    .map(([entry, text]): [string, Kept] => [entry, JSON.parse(text)])
+    .sort(([, one], [, other]) => one.at - other.at);
+  for (const [, payload] of left) dispatch({ type: LEFT, payload });
+}
+
+async function make({ idempotencyKey, otherwise = [], ...written }: Written) {
+  const headers = getAuthorizedHeaders().then((all) => ({ ...all, 'Idempotency-Key': idempotencyKey }));
+  for (const { query, variables } of [written, ...otherwise])
+    try {
+      return await post({ query, variables }, headers);
+    } catch (error) {
+      if (!isGone(error)) throw error;
+    }
+}
+
+async function sendLeft() {
+  const person = userId(getState());
+  for (let [next] = left; next; [next] = left) {
+    const [entry, kept] = next;
+    try {
+      await make(kept);
+    } catch (error) {
+      const isRefused = error instanceof HttpError && error.status !== 401;
+      if (!isRefused || mayWorkLater(error) || mayHaveArrived(error)) throw error;
+      logError('[Written:refused]', error, { report: true });
+    }
+    if (person !== userId(getState())) throw new Error('The session has ended');
+    left.shift();
+    await store(entry, null);
+  }
+  dispatch(line.outdated());
+}
+
+let sending: Promise<void> | undefined;
+
+export const hasLeft = () => left.length > 0 && owner === userId(getState());
+
+/** Has the server make what ended runs have left. Fails as long as it cannot. */
+export function handOver(): Promise<void> {
+  sending ??= sendLeft().finally(() => {
+    sending = undefined;
+  });
+  return sending;
+}
+
+/** What another person has left waits for them. */
+export async function beginSession() {
+  if (owner !== userId(getState())) takeUp(await readEntries(WRITTEN));
+  if (hasLeft()) await handOver();
+}
