@@ -52,6 +52,12 @@ export const isConflict = (failure: unknown): boolean =>
 export const failureOf = (error: unknown): 'offline' | 'failed' =>
   error instanceof HttpError && error.status === 0 ? 'offline' : 'failed';
 
+const HELD_BACK = 'The change before it has failed';
+export const heldBack = () => new HttpError(HELD_BACK);
+/** Whether a change was not sent, since it goes on from one that has failed. */
+export const isHeldBack = (error: unknown): boolean =>
+  error instanceof HttpError && error.message === HELD_BACK;
+
 /** Whether the same request may succeed later, as it is. */
 export const mayWorkLater = (error: unknown): boolean =>
   failureOf(error) === 'offline' || isServerFull(error);

@@ -1,5 +1,6 @@
 import { defer, map, Subject, timer } from 'rxjs';
-import { hurry, RequestQueue } from './queue';
+import { HttpError } from '@/platform/connection/http';
+import { RequestQueue, setSeen } from './queue';
 
 jest.useFakeTimers();
 
@@ -38,32 +39,26 @@ function read(queue: RequestQueue, question?: string) {
   return { seen, ...rest };
 }
 
-test('changes of one record go one after the other, those of others at once; a hurried one does not wait', () => {
+test('changes of one record go one after the other, those of others at once', () => {
   const queue = new RequestQueue();
   const [first, second, other] = [change(queue, ['a']), change(queue, ['a', 'b']), change(queue, ['c'])];
   expect([first, second, other].map(({ sent }) => sent.length)).toEqual([1, 0, 1]);
   first.answer('done');
   const third = change(queue, ['b']);
   expect([second, third].map(({ sent }) => sent.length)).toEqual([1, 0]);
-  hurry(true);
-  expect(third.sent).toHaveLength(1);
-  hurry(false);
 });
 
-test('a change that has overtaken another is told of after it', () => {
+test('what goes on from a change that has failed fails with it, and nothing else does', () => {
   const queue = new RequestQueue();
-  const [first, second] = [wire(), wire()];
-  const seen: string[] = [];
-  for (const { request$ } of [first, second])
-    queue
-      .take(['a'], (change) => request$.pipe(queue.afterOvertaken(change)))
-      .subscribe((answer) => seen.push(answer));
-  hurry(true);
-  second.answer('new');
-  hurry(false);
-  expect(seen).toEqual([]);
-  first.answer('old');
-  expect(seen).toEqual(['old', 'new']);
+  const requests = [wire(), wire(), wire()];
+  const failed: number[] = [];
+  for (const [index, { request$ }] of requests.entries())
+    queue.change(['a'], request$, { goesOn: index < 2 }).subscribe({ error: () => void failed.push(index) });
+  requests[0]?.sent[0]?.error(new HttpError('lost'));
+  expect([failed, requests.map(({ sent }) => sent.length)]).toEqual([
+    [0, 1],
+    [1, 0, 1],
+  ]);
 });
 
 test('an answer that crossed a change is asked for again once the change has ended', () => {
@@ -90,11 +85,11 @@ test('a slow upload holds up no answers, but once it is done and somebody is loo
   for (const { answer } of [folder, tasks]) answer('without the photo');
   expect(folder.seen).toEqual(['without the photo']);
   jest.runAllTimers();
-  hurry(true);
+  setSeen(false);
   upload.answer('done');
   jest.runAllTimers();
   expect(told()).toBe(0);
-  hurry(false);
+  setSeen(true);
   jest.runAllTimers();
   expect([told(), folder.sent.length]).toEqual([1, 1]);
 });

@@ -15,7 +15,7 @@ import {
   tap,
   throwError,
 } from 'rxjs';
-import { HttpError } from '@/platform/connection/http';
+import { heldBack } from './failure';
 
 /**
  * When a change may go:
@@ -49,8 +49,6 @@ export type QueuedChange = {
   /** One that it goes on from has failed. */
   isHeldBack?: boolean;
 };
-
-const HELD_BACK = 'An earlier change of the same record has failed';
 
 /** After this a change counts as slow, or a line that has died would hold up every screen. */
 const SLOW_AFTER_MS = 10_000;
@@ -131,7 +129,7 @@ export class RequestQueue {
       return this.when(isItsTurn).pipe(
         mergeMap(() => {
           change.hasBegun = true;
-          return change.isHeldBack ? throwError(() => new HttpError(HELD_BACK)) : work(change);
+          return change.isHeldBack ? throwError(() => heldBack()) : work(change);
         }),
         tap({
           error() {

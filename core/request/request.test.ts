@@ -6,6 +6,7 @@ import { DEAUTHENTICATE } from '@/core/session/actions';
 import { setStore } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, send } from '@/platform/connection/http';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
+import { tellPresence } from '@/tools/jest/presence';
 import { gql } from './document';
 import { wordsToShow } from './failure';
 import { LINE } from './line';
@@ -196,7 +197,7 @@ test('after a sign-out nothing is sent for the next person: neither again, nor o
   request(gql`mutation Tick { a }`, { id: 't1' }, { retries: 2 }).subscribe(ignore);
   request(gql`mutation TickAll { a }`, {}, { turn: 'alone' }).subscribe(ignore);
   await new Promise(setImmediate);
-  records.sendWaiting();
+  records.startAnew();
   await saveToken({ id: 'u2', token: 'next-person' });
   signedIn(true, 'u2');
   lose(new HttpError('No answer'));
@@ -221,36 +222,25 @@ test('each request is signed with the token of its moment; leaving early does no
   expect(jest.mocked(send).mock.results[2]?.value.cancel).not.toHaveBeenCalled();
 });
 
-test('changes of one record go one after the other, or at once, with the earlier ones, when the session ends', async () => {
+test('changes of one record go one after the other; what waits goes ahead with the earlier ones when the app may end', async () => {
   const sent = () => jest.mocked(send).mock.calls.map(([, options]) => JSON.parse(String(options?.body)));
-  let end = (_: HttpAnswer) => {};
-  const running = new Promise<HttpAnswer>((resolve) => {
-    end = resolve;
-  });
-  jest.mocked(send).mockReturnValue({ answer: running, cancel: jest.fn() });
-  const headers = { 'Idempotency-Key': 'key' };
+  jest.mocked(send).mockReturnValue({ answer: new Promise(() => {}), cancel: jest.fn() });
   for (const variables of [{ id: 'p1' }, { pionIds: ['p1', 'p2'] }, { ids: ['p2'] }])
-    request(gql`mutation Move { a }`, variables, { headers }).subscribe();
+    request(gql`mutation Move { a }`, variables).subscribe();
   await new Promise(setImmediate);
   // As text: several must fit into what may outlive a browser's page.
-  expect(sent()).toMatchObject([
-    { query: expect.stringContaining('mutation Move'), variables: { id: 'p1' } },
-  ]);
-  records.sendWaiting();
+  const query = expect.stringContaining('mutation Move');
+  expect(sent()).toMatchObject([{ query, variables: { id: 'p1' } }]);
+  tellPresence(false);
   await new Promise(setImmediate);
-  const [first, second, third] = sent();
-  const asSentBefore = ({ variables, requestId }: typeof first) => ({
-    query: expect.stringContaining('mutation Move'),
-    variables,
-    requestId,
-    idempotencyKey: 'key',
-  });
-  expect([first.before, second.before, third.before]).toEqual([
-    undefined,
-    [asSentBefore(first)],
-    [asSentBefore(first), asSentBefore(second)],
+  const [{ requestId }, ahead] = sent();
+  expect(ahead.before).toMatchObject([
+    { query, variables: { id: 'p1' }, requestId },
+    { query, variables: { pionIds: ['p1', 'p2'] } },
+    { query, variables: { ids: ['p2'] } },
   ]);
-  end({ status: 200, statusText: '', body: { data: {} } });
+  tellPresence(true);
+  records.startAnew();
 });
 
 test('a change that nobody answered is sent again under the same id, before the next of its record', async () => {

@@ -4,7 +4,7 @@ import { logError } from '@/core/errors/report';
 import { userId } from '@/core/session/selectors';
 import { dispatch, getState } from '@/core/store/storeRef';
 import { type HttpAnswer, HttpError, requireSuccess, send } from '@/platform/connection/http';
-import { readEntries, writeEntry } from '@/platform/persistence/storage';
+import { readEntries, readEntry, writeEntry } from '@/platform/persistence/storage';
 import type { Variables } from './document';
 import { isGone, mayHaveArrived, mayWorkLater } from './failure';
 import { getAuthorizedHeaders } from './headers';
@@ -36,17 +36,31 @@ const store = (entry: string, kept: Kept | null) =>
   writeEntry(entry, kept && JSON.stringify(kept)).catch((error) => logError('[Written:notKept]', error));
 
 let latest = 0;
+/** A change that is sent again stands there already. */
+const kept = new Set<string>();
+/** What ended runs have left of this person, the oldest first. */
+let left: [entry: string, kept: Kept][] = [];
+let owner: string | null = null;
+
+function forget(entry: string) {
+  kept.delete(entry);
+  left = left.filter(([other]) => other !== entry);
+  void store(entry, null);
+}
 
 /** Gives what takes it away again. */
 export function keepWritten(written: Written) {
-  latest = Math.max(latest + 1, Date.now());
   const entry = entryOf(written.idempotencyKey);
-  void store(entry, { ...written, at: latest });
-  return () => void store(entry, null);
+  if (!kept.has(entry)) {
+    latest = Math.max(latest + 1, Date.now());
+    void store(entry, { ...written, at: latest });
+    kept.add(entry);
+  }
+  return () => forget(entry);
 }
 
-/** For what the person discards. */
-export const forgetWritten = (key: string) => void store(entryOf(key), null);
+/** For what the person discards, or what is sent in another way. */
+export const forgetWritten = (key: string) => forget(entryOf(key));
 
 /** Sends what is not in the form of `request`, which needs the answer: with the rights of whoever is signed in. */
 export const post = (
@@ -64,13 +78,12 @@ export const post = (
 /** Says that something written by an ended run has been found. */
 export const LEFT = 'vorla/Written/LEFT';
 
-/** What ended runs have left of this person, the oldest first. */
-let left: [entry: string, kept: Kept][] = [];
-let owner: string | null = null;
+let sending: Promise<void> | undefined;
 
 /** Call it as a session begins, with the `entries` of the device. */
 export function takeUp(entries: [string, string][]) {
   owner = userId(getState());
+  sending = undefined;
   left = entries
     .filter(([entry]) => entry.startsWith(entryOf('')))
     .map(([entry, text]): [string, Kept] => [entry, JSON.parse(text)])
@@ -89,37 +102,50 @@ async function make({ idempotencyKey, otherwise = [], ...written }: Written) {
 }
 
 async function sendLeft() {
-  const person = userId(getState());
+  const person = owner;
   for (let [next] = left; next; [next] = left) {
-    const [entry, kept] = next;
+    const [entry, written] = next;
+    // The next person's rights are for their own.
+    if (person !== userId(getState())) throw new HttpError('The session has ended');
     try {
-      await make(kept);
+      await make(written);
     } catch (error) {
       const isRefused = error instanceof HttpError && error.status !== 401;
       if (!isRefused || mayWorkLater(error) || mayHaveArrived(error)) throw error;
       logError('[Written:refused]', error, { report: true });
     }
-    if (person !== userId(getState())) throw new Error('The session has ended');
-    left.shift();
-    await store(entry, null);
+    forget(entry);
   }
   dispatch(line.outdated());
 }
-
-let sending: Promise<void> | undefined;
 
 export const hasLeft = () => left.length > 0 && owner === userId(getState());
 
 /** Has the server make what ended runs have left. Fails as long as it cannot. */
 export function handOver(): Promise<void> {
-  sending ??= sendLeft().finally(() => {
-    sending = undefined;
-  });
+  if (!sending) {
+    const own = sendLeft().finally(() => {
+      if (sending === own) sending = undefined;
+    });
+    sending = own;
+  }
   return sending;
+}
+
+/** As earlier versions kept what had no answer, all in one entry, and also what is not made later any more. */
+async function takeUpOlder() {
+  const entry = `vorla.leftBehind.${owner}`;
+  const older: Written[] = JSON.parse((await readEntry(entry)) ?? '[]');
+  for (const written of older.filter(({ idempotencyKey }) => idempotencyKey)) {
+    keepWritten(written);
+    left.push([entryOf(written.idempotencyKey), { ...written, at: 0 }]);
+  }
+  if (older.length) await writeEntry(entry, null);
 }
 
 /** What another person has left waits for them. */
 export async function beginSession() {
   if (owner !== userId(getState())) takeUp(await readEntries(WRITTEN));
+  await takeUpOlder();
   if (hasLeft()) await handOver();
 }

@@ -12,6 +12,7 @@ const mockEntries = new Map<string, string>();
 const mockDevice = { full: false, setInFront: (_inFront: boolean) => {} };
 jest.mock('@/platform/persistence/storage', () => ({
   readEntry: async (key: string) => mockEntries.get(key) ?? null,
+  readEntries: async () => [],
   writeEntry: jest.fn(async (key: string, value: string) => {
     if (mockDevice.full) throw new Error('The disk is full');
     mockEntries.set(key, value);

@@ -63,7 +63,7 @@ export async function startPersistence(store: AppStore) {
   for (const [name, error] of unreadable) reportUnreadable(name, error);
   const early = store.getState();
   store.dispatch({ type: REHYDRATE, payload });
-  takeUp(written);
+  if (written.length) takeUp(written);
   const restored = store.getState();
 
   // What has just been read need not be written back, unless an action reached it first. Nor does an initial value

@@ -15,6 +15,8 @@ import { lookForLostHomeEpic, offerOfLostHomeEpic } from './parts/lostHomeEpics'
 import {
   addHomeEntriesEpic,
   fetchTasksAfterLoginEpic,
+  forgetRemovedEpic,
+  forgetStoredEpic,
   makeAnewEpic,
   syncListsAndTasksEpic,
   syncOnInitializationEpic,
@@ -32,6 +34,8 @@ import {
 export const tasksEpic = combineEpics(
   tasksLeftEpic,
   fetchTasksAfterLoginEpic,
+  forgetStoredEpic,
+  forgetRemovedEpic,
   syncOnInitializationEpic,
   syncListsAndTasksEpic,
   syncTasksEpic,

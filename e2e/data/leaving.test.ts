@@ -78,7 +78,7 @@ test('what nobody answered before the phone ended the hidden app is made once at
     await anna.stop();
     anna.line.cut = null;
     await anna.start();
-    await require('@/core/request/leftBehind').finishLeftBehind(true);
+    await require('@/core/request/written').beginSession();
     expect(await folder.stored()).toBe(`Named while ${cut}`);
   }
   expect(await notes()).toEqual([{ title: 'Cellar' }, { title: 'Cellar' }]);
@@ -91,10 +91,10 @@ test('what an ended app has left undoes nothing that is changed before the serve
   await anna.does(folder.rename('Left behind'));
   await anna.stop();
   await anna.start();
-  const { finishLeftBehind } = require('@/core/request/leftBehind');
-  await finishLeftBehind(true);
+  const { beginSession } = require('@/core/request/written');
+  await beginSession().catch(() => {});
   anna.line.cut = null;
   await anna.does(folder.rename('Newer'));
-  await finishLeftBehind();
+  await beginSession();
   expect(await folder.stored()).toBe('Newer');
 });

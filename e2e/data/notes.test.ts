@@ -49,7 +49,8 @@ async function writer(name: string) {
     await person.stop();
     await person.start();
     notes = start();
-    notes.finishNotes();
+    require('@/screens/pion-screens/note/olderNotes').sendOlderNotes();
+    await require('@/core/request/written').beginSession();
     await person.idle();
   };
   return Object.assign(person, { open, restart });

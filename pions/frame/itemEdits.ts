@@ -44,6 +44,8 @@ export const itemSender =
     const item = asSent.get(change) ?? whole();
     asSent.set(change, item);
     const make = async () => {
+      // Of somebody who has left their only home. What they wrote waits for the next one.
+      if (!item.cardId && !item.home) throw new Error('There is no home for the item');
       edits.madeBy = key;
       const made = await orWithoutFolder(item, (placed) => makePion(placed, key));
       edits.becomes(made.id);

@@ -5,6 +5,7 @@ import { beginSession } from '@/core/request/written';
 import { watchActions } from '@/core/store/actionLog';
 import { watchPresence } from '@/platform/lifecycle/presence';
 import { finishNotes } from '@/screens/pion-screens/note/NoteSaving';
+import { sendOlderNotes } from '@/screens/pion-screens/note/olderNotes';
 import { finishEdits } from '@/ui/forms/edits';
 
 /**
@@ -15,6 +16,7 @@ export function useUnfinishedTexts(isSignedIn: boolean) {
   useEffect(() => {
     if (!isSignedIn) return;
     const cancel = afterInteractions(() => {
+      sendOlderNotes();
       finishNotes();
       finishEdits();
       void beginSession().catch(() => {});

@@ -4,6 +4,7 @@ import { legacy_createStore as createStore } from 'redux';
 import { lastValueFrom } from 'rxjs';
 import { handleAppError } from '@/core/errors/appError';
 import { gql } from '@/core/request/document';
+import { heldBack } from '@/core/request/failure';
 import { request } from '@/core/request/request';
 import { DEAUTHENTICATE } from '@/core/session/actions';
 import { logger } from '@/core/store/actionLog';
@@ -12,7 +13,6 @@ import { AUTHENTICATE } from '@/data/general/actions';
 import { HttpError, send } from '@/platform/connection/http';
 import { hasUnsavedWork } from '@/platform/lifecycle/closing';
 import { dialogButtons } from '@/tools/jest/dialogs';
-import { tellPresence } from '@/tools/jest/presence';
 import { stateAfter } from '@/tools/jest/state';
 import { type Change, finishEdits } from './edits';
 import { saveForm } from './saveForm';
@@ -110,21 +110,23 @@ test('a save without an answer is sent again as it was, before what was typed si
   ]);
 });
 
-test('out of sight a save waits for no answer, and is not made twice', async () => {
+test('a save waits for no answer. One that is held back goes again once the one before it has arrived', async () => {
   const { sent, save, type, settle, result } = open('hidden');
   type({ title: 'Ship' });
   const saving = save();
   type({ title: 'Old ship' });
   save();
-  expect(sent.length).toBe(1);
-  tellPresence(false);
   save();
-  expect(sent[1]).toMatchObject({ values: { title: 'Old ship' }, replaces: { title: 'Ship' } });
-  await settle(() => sent[1]?.answer());
+  expect(sent).toMatchObject([
+    { values: { title: 'Ship' }, replaces: { title: 'Boat' } },
+    { values: { title: 'Old ship' }, replaces: { title: 'Ship' } },
+  ]);
+  await settle(() => sent[1]?.fail(heldBack()));
   await settle(() => sent[0]?.answer());
+  expect(sent[2]?.key).toBe(sent[1]?.key);
+  await settle(() => sent[2]?.answer());
   await saving;
-  expect([sent.length, result.current.edits.isUnsaved]).toEqual([2, false]);
-  tellPresence(true);
+  expect([sent.length, result.current.edits.isUnsaved]).toEqual([3, false]);
 });
 
 test('what was refused goes with the next save, and an answer shows once nothing is typed', async () => {
@@ -147,12 +149,11 @@ test('what was refused goes with the next save, and an answer shows once nothing
   expect([result.current.values.title, result.current.edits.isUnsaved]).toEqual(['Old ship', false]);
 });
 
-test('what waits is not sent once the session has ended, and nothing for whoever comes next', async () => {
+test('what is typed is not sent for whoever comes next', async () => {
   const { result, sent, save, type, settle } = open('left');
   type({ title: 'Ship' });
   void save();
   type({ title: 'Old ship' });
-  void save();
   logger({} as never)(() => {})({ type: DEAUTHENTICATE.REQUEST });
   await settle(() => sent[0]?.answer());
   signIn('bo');

@@ -1,13 +1,12 @@
 import { changedFields } from '@/core/changes';
 import { makeUID } from '@/core/localIds';
-import { markTold, mayHaveArrived } from '@/core/request/failure';
+import { isHeldBack, markTold, mayHaveArrived } from '@/core/request/failure';
 import { forgetWritten } from '@/core/request/written';
 import { endsSession } from '@/core/session/actions';
 import { userId } from '@/core/session/selectors';
 import { watchActions } from '@/core/store/actionLog';
 import { getState } from '@/core/store/storeRef';
 import { askBeforeClosing } from '@/platform/lifecycle/closing';
-import { watchPresence } from '@/platform/lifecycle/presence';
 
 /** What was edited, and what each of these fields said before: so the server can join it with what others have written. */
 type Fields<Values> = { values: Partial<Values>; replaces: Partial<Values> };
@@ -39,12 +38,6 @@ function edited<Values extends object>(...changes: (Fields<Values> | undefined)[
   return { values, replaces: only(replaces, values) };
 }
 
-/** Out of sight, the app may end without a word. */
-let isInFront = true;
-watchPresence((inFront) => {
-  isInFront = inFront;
-});
-
 /** By person and record, those that are being edited or saved. */
 // biome-ignore lint/suspicious/noExplicitAny: each record has fields of its own
 const known = new Map<string, Edits<any>>();
@@ -53,19 +46,18 @@ const known = new Map<string, Edits<any>>();
  * What a person is editing in one record: the edits alone, never a copy of the record. They lie outside the screens. So
  * a form that is opened again finds them, and wherever nobody has typed it follows what is stored.
  *
- * One save is under way at a time. It leaves at once, since the page may be closing. Only when the app goes out of sight does
- * the next leave too. One that got no answer is sent again unchanged, before anything newer. One that was refused goes with
- * the next.
+ * Each save is a change of its own. It leaves at once, since the app may be about to end, and arrives in its turn. One that
+ * got no answer is sent again unchanged, before anything newer. One that was refused goes with the next.
  */
 export class Edits<Values extends object> {
   private typed: Fields<Values> = NOTHING;
-  /** Saved by the person, and still to be sent. */
-  private waiting: Fields<Values> = NOTHING;
+  /** It goes with the next save. */
+  private refused: Fields<Values> = NOTHING;
   /** Under way, or sent without an answer, the oldest first. */
   private sent: Change<Values>[] = [];
+  /** Those that are under way. Those of a session that has ended are no longer. */
+  private underWay = new Map<Change<Values>, Promise<unknown>>();
   private running = Promise.resolve();
-  /** The saves that are under way. Those of a session that has ended are no longer. */
-  private run?: object;
   private shown: Partial<Values> = {};
   private readonly listeners = new Set<() => void>();
   /** The key of the change that makes a new record. */
@@ -92,7 +84,7 @@ export class Edits<Values extends object> {
   };
 
   get isUnsaved() {
-    return this.sent.length > 0 || hasFields(this.waiting) || hasFields(this.typed);
+    return this.sent.length > 0 || hasFields(this.refused) || hasFields(this.typed);
   }
 
   /** A form shows it. */
@@ -101,38 +93,40 @@ export class Edits<Values extends object> {
   }
 
   get isBeingSaved() {
-    return Boolean(this.run);
+    return this.underWay.size > 0;
   }
 
   /** What the server may lack: the change that is sent next, and what comes after it. */
   get unsaved(): { sent?: Change<Values>; typed: Fields<Values> } {
     const [sent, ...since] = this.sent;
-    return { sent, typed: inOne(...since, this.waiting, this.typed) };
+    return { sent, typed: inOne(...since, this.refused, this.typed) };
   }
 
   /** `stored` is what the form shows where nothing was edited. */
   change(edits: Partial<Values>, stored: Partial<Values>) {
-    const before: Partial<Values> = { ...stored, ...inOne(...this.sent, this.waiting).values };
+    const before: Partial<Values> = { ...stored, ...inOne(...this.sent, this.refused).values };
     this.typed = edited(this.typed, { values: edits, replaces: only(before, edits) });
     this.tell();
   }
 
   /** Resolves once all that was typed has arrived. Rejects like `send`; what was typed is then still here. */
   save(send: Send<Values>): Promise<void> {
-    this.waiting = edited(this.waiting, this.typed);
-    this.typed = NOTHING;
+    const saved = edited(this.refused, this.typed);
+    this.refused = this.typed = NOTHING;
+    if (hasFields(saved)) this.sent = [...this.sent, { ...saved, key: makeUID() }];
     // Screens close as a session ends. What they leave waits for the same person.
     if (this.person !== userId(getState())) return Promise.resolve();
-    if (!this.isBeingSaved) this.running = this.sendAll(send);
-    // Should it fail, it is sent again in its turn.
-    if (!isInFront && hasFields(this.waiting)) this.sendNext(send).catch(markTold);
+    const { isBeingSaved, underWay } = this;
+    for (const change of this.sent) if (!underWay.has(change)) this.send(change, send);
+    if (!isBeingSaved && underWay.size) this.running = this.untilAnswered();
+    this.tell();
     return this.running;
   }
 
   /** Forgets what was typed. What is under way may still arrive. */
   drop() {
     for (const { key } of this.sent) forgetWritten(key);
-    this.typed = this.waiting = NOTHING;
+    this.typed = this.refused = NOTHING;
     this.sent = [];
     this.tell();
   }
@@ -157,46 +151,46 @@ export class Edits<Values extends object> {
 
   /** The session has ended: nothing more is sent in it, and the answer that is waited for may never come. */
   interrupt() {
-    this.run = undefined;
+    this.underWay = new Map();
   }
 
-  private async sendAll(send: Send<Values>) {
-    const run = {};
-    this.run = run;
-    try {
-      while (this.run === run && (this.sent.length || hasFields(this.waiting)))
-        await (this.sent[0] ? this.sendOne(this.sent[0], send) : this.sendNext(send));
-    } catch (error) {
-      // Whoever has it saved tells of it, and not at each of many tries.
-      markTold(error);
-      if (this.run === run && !mayHaveArrived(error)) this.takeBack();
-      throw error;
-    } finally {
-      if (this.run === run) this.run = undefined;
-      this.tell();
+  private send(change: Change<Values>, send: Send<Values>) {
+    const { underWay } = this;
+    const before = [...underWay.values()].at(-1);
+    const again = async (error: unknown) => {
+      if (!before || !isHeldBack(error)) throw error;
+      // What it goes on from may have been made in another way.
+      await before;
+      return send(change);
+    };
+    const arrived = () => {
+      this.sent = this.sent.filter((other) => other !== change);
+    };
+    const answer = send(change).catch(again).then(arrived);
+    answer.catch(() => {}); // told of once all have ended
+    underWay.set(change, answer);
+  }
+
+  private async untilAnswered() {
+    const { underWay } = this;
+    const failures: unknown[] = [];
+    for (const [change, answer] of underWay) {
+      await answer.catch((error) => failures.push(error));
+      underWay.delete(change);
     }
-  }
-
-  private sendNext(send: Send<Values>) {
-    const change = { ...this.waiting, key: makeUID() };
-    this.waiting = NOTHING;
-    this.sent.push(change);
-    return this.sendOne(change, send);
-  }
-
-  private async sendOne(change: Change<Values>, send: Send<Values>) {
+    const [failure] = failures;
+    // Whoever has it saved tells of it, and not at each of many tries.
+    markTold(failure);
+    if (failures.length && underWay === this.underWay && !mayHaveArrived(failure)) {
+      this.refused = edited(...this.sent, this.refused);
+      this.sent = [];
+    }
     this.tell();
-    await send(change);
-    this.sent = this.sent.filter((other) => other !== change);
-  }
-
-  private takeBack() {
-    this.waiting = edited(...this.sent, this.waiting);
-    this.sent = [];
+    if (failures.length) throw failure;
   }
 
   private tell() {
-    this.shown = inOne(...this.sent, this.waiting, this.typed).values;
+    this.shown = inOne(...this.sent, this.refused, this.typed).values;
     for (const listener of this.listeners) listener();
     this.remember();
   }

@@ -2,6 +2,7 @@ import { ofType } from 'redux-observable';
 import { concatMap, filter, map, mergeMap, timer } from 'rxjs';
 import { isLocalId } from '@/core/localIds';
 import { followEpic, untilSignOut } from '@/core/request/epics';
+import { forgetWritten, LEFT, type Written } from '@/core/request/written';
 import { REHYDRATE } from '@/core/store/rehydrate';
 import type { AppEpic, RootState } from '@/core/store/types';
 import { AUTHENTICATE } from '../../general/actions';
@@ -11,6 +12,8 @@ import type { Task, TasksList } from '../../records';
 import {
   createTask,
   createTasksList,
+  DELETE_TASKS_LISTS,
+  NEW_TASK,
   RETRY_SYNC,
   resync,
   TASK_ROW,
@@ -76,6 +79,21 @@ export const syncListsAndTasksEpic: AppEpic = (action$, state$) =>
       ];
     }),
   );
+
+/** What the store still has to send it sends itself, as it is by now. */
+export const forgetStoredEpic = followEpic<Written>(LEFT, ({ idempotencyKey: key, variables }, state) => {
+  const id = (variables.id as string | undefined) ?? key;
+  const entry = findTaskJS(state, id) ?? findListJS(state, id);
+  if (entry && [entry.id, entry.sent?.key].includes(key)) forgetWritten(key);
+});
+
+/** Nor is made later what the person has removed. */
+export const forgetRemovedEpic = followEpic(
+  [TASK_ROW.REMOVE, NEW_TASK.REMOVE, DELETE_TASKS_LISTS.FETCH],
+  ({ task, tasksList, id = (task ?? tasksList)?.id }) => {
+    if (isLocalId(id)) forgetWritten(id);
+  },
+);
 
 export const makeAnewEpic = followEpic(TASK_ROW.MAKE_ANEW, ({ task }: { task: Task }, state) => {
   const row = findTaskJS(state, task.id);

@@ -1,6 +1,7 @@
 import { Alert } from 'react-native';
 import { Subject } from 'rxjs';
 import { client } from '@/core/request/client';
+import { heldBack } from '@/core/request/failure';
 import { AUTHENTICATE } from '@/data/general/actions';
 import { pionsEpic } from '@/data/pions/epics';
 import { favorites } from '@/data/quickStart/actions';
@@ -9,7 +10,7 @@ import type { Payload } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { HttpError } from '@/platform/connection/http';
 import { startEpics } from '@/tools/jest/epics';
-import { NoteSaving } from './NoteSaving';
+import { finishNotes, NoteSaving } from './NoteSaving';
 import { NOTHING_WRITTEN, type Note } from './parts/noteText';
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
@@ -22,7 +23,7 @@ const [EMPTY, ROOF, TILES] = [note(''), note('Roof'), note('Roof tiles')];
 /** Lets everything run that waits for nothing else. */
 const settle = () => new Promise(setImmediate);
 
-/** A server that answers one request at a time, when it is told to. */
+/** A server that answers the oldest request when it is told to. */
 function start() {
   const answers: Subject<unknown>[] = [];
   const hold = () => {
@@ -38,11 +39,11 @@ function start() {
         (variables?.payload as Payload | undefined)?.title ?? variables?.id,
       ]),
     answer: () => {
-      answers.at(-1)?.next({ pion: { id: 'p', type: 'note', card: 'attic' } });
+      answers.shift()?.next({ pion: { id: 'p', type: 'note', card: 'attic' } });
       return settle();
     },
     fail: (error: Error = new HttpError('offline')) => {
-      answers.at(-1)?.error(error);
+      answers.shift()?.error(error);
       return settle();
     },
   };
@@ -52,7 +53,7 @@ const openNew = (place = ATTIC) => NoteSaving.open(undefined, place);
 const shownIn = ({ edits }: NoteSaving) => edits.getShown().title;
 
 test('a note that is left while it is being made gets the rest of its text', async () => {
-  const { sent, answer } = start();
+  const { app, sent, answer } = start();
   const saving = openNew();
   void saving.save(ROOF, EMPTY, ATTIC);
   void saving.close(TILES, ROOF, ATTIC);
@@ -65,6 +66,9 @@ test('a note that is left while it is being made gets the rest of its text', asy
     ['CreatePion', 'Roof'],
     ['UpdatePion', 'Roof tiles'],
   ]);
+  // Until it has an id it is known by the key under which it is made.
+  const [made, written] = app.requests;
+  expect(written?.variables?.id).toBe(made?.options?.headers?.['Idempotency-Key']);
   await answer();
 });
 
@@ -101,9 +105,11 @@ test('a save names what was changed, with what the editor showed before', async 
   void saving.save(TILES, ROOF, ATTIC);
   void saving.save({ title: 'Roof tiles', text }, TILES, ATTIC);
   await fail(new HttpError('refused', 400));
+  await fail(heldBack());
   void saving.close({ title: 'Roof tiles', text }, { title: 'Roof tiles', text }, ATTIC);
   expect(app.requests.map(({ variables }) => [variables?.payload, variables?.replaces])).toEqual([
     [{ title: 'Roof tiles' }, { title: 'Roof' }],
+    [text, NOTHING_WRITTEN.text],
     [
       { title: 'Roof tiles', ...text },
       { title: 'Roof', ...NOTHING_WRITTEN.text },
@@ -140,12 +146,16 @@ test('the text of somebody who has left their only home waits, and the server is
 });
 
 test('what is unsaved of a note goes with it when it is deleted in a list, and does not bring it back', async () => {
-  const { app, fail } = start();
+  const { sent, fail } = start();
   void NoteSaving.open('x', ATTIC).close(TILES, ROOF, ATTIC);
   await fail();
-  expect(app.state().get('form').size).toBe(1);
   deleteItem({ id: 'x' });
-  expect(app.state().get('form').size).toBe(0);
+  finishNotes();
+  const ofNote = sent().filter(([name]) => name !== 'CreatePion');
+  expect(ofNote).toEqual([
+    ['UpdatePion', 'Roof tiles'],
+    ['DeletePion', 'x'],
+  ]);
 });
 
 describe('a note that was emptied', () => {

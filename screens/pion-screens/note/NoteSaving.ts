@@ -14,9 +14,7 @@ import type { ImmutablePion } from '@/data/records';
 import { deleteItem } from '@/pions/frame/deleteItem';
 import { itemSender } from '@/pions/frame/itemEdits';
 import { type Change, type Edits, editsOf } from '@/ui/forms/edits';
-import { areSameNotes, NOTHING_WRITTEN, type Note, noteOf, type Place } from './parts/noteText';
-
-const payloadOf = ({ text, ...title }: Partial<Note>) => ({ ...title, ...text });
+import { areSameNotes, NOTHING_WRITTEN, type Note, noteOf, type Place, payloadOf } from './parts/noteText';
 
 /** Notes whose screens have closed, and of which the server may lack something. */
 const unfinished = new Set<NoteSaving>();
@@ -114,8 +112,6 @@ export class NoteSaving {
   private readonly whole = (): NewPion => {
     const { cardId, homeId } = this.place;
     const home = homeId ?? currentHomeId(getState());
-    // Of somebody who has left their only home. The text waits for the next one.
-    if (!home) throw new Error('There is no home for the note');
     return { type: PionTypes.NOTE, cardId, home, payload: payloadOf(this.note) };
   };
 

@@ -27,6 +27,9 @@ export const noteOf = (pion?: ImmutablePion): Note => ({
   },
 });
 
+/** These fields as the server keeps them. */
+export const payloadOf = ({ text, ...title }: Partial<Note>) => ({ ...title, ...text });
+
 export const isEmptyNote = ({ title, text }: Note) => !title && !text.content;
 
 /** Whether both would look the same in the editor. */
