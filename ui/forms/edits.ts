@@ -118,7 +118,7 @@ export class Edits<Values extends object> {
     if (this.person !== userId(getState())) return Promise.resolve();
     const { isBeingSaved, underWay } = this;
     for (const change of this.sent) if (!underWay.has(change)) this.send(change, send);
-    if (!isBeingSaved && underWay.size) this.running = this.untilAnswered();
+    if (!isBeingSaved) this.running = this.untilAnswered();
     this.tell();
     return this.running;
   }

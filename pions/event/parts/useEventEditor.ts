@@ -179,7 +179,9 @@ export function useEventEditor(props: TimelinePionScreenProps) {
   });
   /** Saves it where nobody can be asked. What cannot be saved is offered again once the form has closed. */
   const finish = () => {
-    if (isMakingFolder.current || !edits.isUnsaved) return;
+    if (!edits.isUnsaved) return;
+    // It goes into its folder once that is there, if the app still is.
+    if (isMakingFolder.current) return void save();
     if (!saveWarning(whole())) void saveWithFolder();
     else if (!edits.isOpen) showFormNotSavedAlert(null, show, () => edits.drop());
   };

@@ -1,6 +1,8 @@
 import type { CapturedImage } from '@/capture/upload/types';
 import { showUploadErrorAlert } from '@/core/alerts/alerts';
 import { PionTypes } from '@/core/constants/pions';
+import { isLocalId } from '@/core/localIds';
+import { keepItem } from '@/data/pions/makePion';
 import { itemSender } from '@/pions/frame/itemEdits';
 import type { Change, Edits } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
@@ -26,47 +28,60 @@ type Options = {
   stored: () => ProductFields;
   /** Where a new one belongs. */
   place: { cardId?: string | null; homeId?: string | null };
+  /** Finds out whether there is a product by now. Until then a new one is not made. */
+  find?: () => Promise<void>;
   /** Shows what could not be saved. */
   openAgain: () => void;
 };
 
-/** Saves what was edited of a product. When its own photo does not reach the server, the texts do, and it is offered again. */
-export function productSender({ edits, stored, place: { cardId, homeId }, openAgain }: Options) {
+/**
+ * Saves what was edited of a product: its texts at once, since the app may be about to end, and its own photo once that is
+ * stored. One that does not reach the server is offered again.
+ */
+export function productSender({ edits, stored, place: { cardId, homeId }, find, openAgain }: Options) {
+  const wholeWith = (photoTaken?: object) => {
+    const all = { ...stored(), ...edits.getShown() };
+    const filled = PRODUCT_FIELDS.filter((name) => all[name]).map((name) => [name, all[name]]);
+    const payload = { ...Object.fromEntries(filled), ...photoTaken };
+    return { type: PionTypes.BRAND, cardId, home: homeId, payload };
+  };
+
   const send = async (change: Change<ProductForm>): Promise<void> => {
+    if (find && isLocalId(edits.id)) {
+      keepItem(wholeWith(), change.key);
+      await find();
+    }
     const { photo, detected, ...texts } = change.values;
-    const failures: unknown[] = [];
-    // Only a photo is waited for: a closing page loses what does not leave at once.
-    const file = photo?.own
-      ? await uploadOwnPhoto(photo).catch((error) => void failures.push(error))
-      : photo?.found?.url;
+    const uploading = photo?.own && uploadOwnPhoto(photo);
+    uploading?.catch(() => {}); // told of below
 
     const known = stored();
     const isOutdated = (name: ProductFieldName) => known[name] && texts[name] === detected?.[name];
     const names = PRODUCT_FIELDS.filter((name) => name in texts && !isOutdated(name));
-    if (!file && !names.length) {
-      if (failures.length) throw failures[0];
-      return;
+    const sendWith = (file?: string) => {
+      const photoTaken = file ? { file } : undefined;
+      // Null takes away what the server has.
+      const payloadOf = (values: Partial<ProductForm>) => ({
+        ...Object.fromEntries(names.map((name) => [name, values[name] || null])),
+        ...(values.photo && photoTaken),
+      });
+      return itemSender({ edits, payloadOf, whole: () => wholeWith(photoTaken) });
+    };
+
+    const found = photo?.found?.url;
+    if (names.length || found) await sendWith(found)(change);
+    if (!uploading) return;
+    try {
+      const { key, ...edit } = change;
+      const file = await uploading;
+      await sendWith(file)(names.length ? { key: `${key}.photo`, ...edit } : change);
+    } catch (error) {
+      if (!names.length) throw error;
+      showUploadErrorAlert(error, () => {
+        edits.change({ photo }, {});
+        void saveForm(edits, send, openAgain);
+      });
     }
-
-    const photoTaken = file && { file };
-    // Null takes away what the server has.
-    const payloadOf = (values: Partial<ProductForm>) => ({
-      ...Object.fromEntries(names.map((name) => [name, values[name] || null])),
-      ...(values.photo && photoTaken),
-    });
-    const whole = () => {
-      const all = { ...known, ...edits.getShown() };
-      const filled = PRODUCT_FIELDS.filter((name) => all[name]).map((name) => [name, all[name]]);
-      const payload = { ...Object.fromEntries(filled), ...photoTaken };
-      return { type: PionTypes.BRAND, cardId, home: homeId, payload };
-    };
-    await itemSender({ edits, payloadOf, whole })(change);
-
-    const tryAgain = () => {
-      edits.change({ photo }, {});
-      void saveForm(edits, send, openAgain);
-    };
-    if (failures.length) showUploadErrorAlert(failures[0], tryAgain);
   };
   return send;
 }

@@ -36,8 +36,8 @@ function open(cardId?: string) {
 }
 
 test('a plate that is opened again shows what is still being saved, and the product is made once', async () => {
-  const answer = new Subject();
-  const sent = start([], { CreatePion: answer, UpdatePion: { pion: { ...ASKO, serial: '7712' } } });
+  const [made, changed] = [new Subject(), new Subject()];
+  const sent = start([], { CreatePion: made, UpdatePion: changed });
   const first = open('c');
   first.type({ brand: 'Asko', serial: '7711' });
   await first.save();
@@ -47,10 +47,11 @@ test('a plate that is opened again shows what is still being saved, and the prod
   expect(again.shown()).toMatchObject({ brand: 'Asko', serial: '7711' });
   again.type({ serial: '7712' });
   await again.save();
-  await act(async () => answer.next({ pion: { ...ASKO, serial: '7711' } }));
+  await act(async () => made.next({ pion: { ...ASKO, serial: '7711' } }));
+  await act(async () => changed.next({ pion: { ...ASKO, serial: '7712' } }));
   expect(sent()).toEqual([
     ['CreatePion', undefined, { brand: 'Asko', serial: '7711' }],
-    ['UpdatePion', 'p', { serial: '7712' }],
+    ['UpdatePion', expect.stringContaining('LocalID'), { serial: '7712' }],
   ]);
   expect(again.shown()).toMatchObject({ brand: 'Asko', serial: '7712' });
 });

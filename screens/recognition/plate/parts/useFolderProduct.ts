@@ -12,7 +12,7 @@ import { Card } from '@/data/cards/documents';
 import { getFirstBrandPionByCardId, getPionByIdFromCard } from '@/data/cards/pionSelectors';
 import { getCardById, isCardFetched } from '@/data/cards/selectors';
 import type { ImmutablePion } from '@/data/records';
-import { type Change, editsOf } from '@/ui/forms/edits';
+import { editsOf } from '@/ui/forms/edits';
 import { saveForm } from '@/ui/forms/saveForm';
 import { useEdits } from '@/ui/forms/useEdits';
 import { useFinishing } from '@/ui/forms/useFinishing';
@@ -73,16 +73,15 @@ export function useFolderProduct({ cardId, editsId, openAgain }: Options) {
   if (written && written !== edits.id) setWritten(edits.id);
 
   const showAgain = () => openAgain(edits.id);
-  const send = async (sent: Change<ProductForm>) => {
-    if (cardId && isLocalId(edits.id)) {
-      // A second product would be made beside one that is not known yet.
-      if (!isCardFetched(getCardById(getState(), cardId))) await fetchFolder(cardId);
-      const known = getFirstBrandPionByCardId(getState(), cardId);
-      if (known && suits(edits.getShown(), known)) edits.becomes(known.get('id'));
-    }
-    const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion);
-    await productSender({ edits, stored: textsNow, place: { cardId }, openAgain: showAgain })(sent);
+  /** A second product would be made beside one that is not known yet. */
+  const find = async () => {
+    if (!cardId) return;
+    if (!isCardFetched(getCardById(getState(), cardId))) await fetchFolder(cardId);
+    const known = getFirstBrandPionByCardId(getState(), cardId);
+    if (known && suits(edits.getShown(), known)) edits.becomes(known.get('id'));
   };
+  const textsNow = () => textsOf(getPionByIdFromCard(getState(), cardId, edits.id) ?? pion);
+  const send = productSender({ edits, stored: textsNow, place: { cardId }, find, openAgain: showAgain });
 
   const save = useLatest(() => enterAdd(cardId, saveForm(edits, send, showAgain)));
   useFinishing(edits, save);

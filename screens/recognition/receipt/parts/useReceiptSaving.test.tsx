@@ -51,11 +51,12 @@ test('what did not arrive shows when it is opened again, unless it was discarded
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   const go = (move: () => void) => act(async () => move());
   const open = () => go(() => navigator.navigate('Receipt'));
-  /** The answer to the last save. */
+  /** The answer to what was saved since. */
   async function leaveAndFail(status: number, leave = () => navigator.goBack()) {
     await go(leave);
     const error = new HttpError('refused', status);
-    await go(() => store.dispatch(updatePion.error({ error, requestId: requests.at(-1) })));
+    for (const requestId of requests.splice(0))
+      await go(() => store.dispatch(updatePion.error({ error, requestId })));
   }
 
   await open();
