@@ -58,23 +58,23 @@ export function productSender({ edits, stored, place: { cardId, homeId }, find, 
     const known = stored();
     const isOutdated = (name: ProductFieldName) => known[name] && texts[name] === detected?.[name];
     const names = PRODUCT_FIELDS.filter((name) => name in texts && !isOutdated(name));
-    const sendWith = (file?: string) => {
+    const sendWith = (fields: readonly ProductFieldName[], file?: string) => {
       const photoTaken = file ? { file } : undefined;
       // Null takes away what the server has.
       const payloadOf = (values: Partial<ProductForm>) => ({
-        ...Object.fromEntries(names.map((name) => [name, values[name] || null])),
+        ...Object.fromEntries(fields.map((name) => [name, values[name] || null])),
         ...(values.photo && photoTaken),
       });
       return itemSender({ edits, payloadOf, whole: () => wholeWith(photoTaken) });
     };
 
     const found = photo?.found?.url;
-    if (names.length || found) await sendWith(found)(change);
+    if (names.length || found) await sendWith(names, found)(change);
     if (!uploading) return;
     try {
       const { key, ...edit } = change;
       const file = await uploading;
-      await sendWith(file)(names.length ? { key: `${key}.photo`, ...edit } : change);
+      await sendWith([], file)(names.length ? { key: `${key}.photo`, ...edit } : change);
     } catch (error) {
       if (!names.length) throw error;
       showUploadErrorAlert(error, () => {
