@@ -3,6 +3,7 @@ import { isGone } from '@/core/request/failure';
 import type { NewPion, PionEdit } from '@/data/pions/actions';
 import { changePion } from '@/data/pions/changePion';
 import { makePion } from '@/data/pions/makePion';
+import { orWithoutFolder } from '@/data/pions/orWithoutFolder';
 import type { Payload, Pion } from '@/data/records';
 import type { Change, Edits } from '@/ui/forms/edits';
 
@@ -18,16 +19,6 @@ type Options<Values extends object> = {
   whole: () => NewPion;
 };
 
-/** Without the folder, should that be gone. */
-async function orWithoutFolder<Item extends Place>(item: Item, send: (item: Item) => Promise<Pion>) {
-  try {
-    return await send(item);
-  } catch (error) {
-    if (!item.cardId || !isGone(error)) throw error;
-    return send({ ...item, cardId: undefined });
-  }
-}
-
 /**
  * How the edits of an item are saved. It is made first if it is new, and made anew if somebody has deleted it meanwhile, so
  * that nothing written is lost. A new one whose folder is gone goes to the home.
@@ -37,16 +28,21 @@ export const itemSender =
   async (change: Change<Values>): Promise<Pion> => {
     const { key, values, replaces } = change;
     const make = async () => {
-      const made = await orWithoutFolder(whole(), (item) => makePion(item, key));
+      const made = await makePion(whole(), key);
       edits.becomes(made.id);
       return made;
     };
 
     if (isLocalId(edits.id)) return make();
     const place = placeOf?.(values);
-    const edit = { id: edits.id, ...place, payload: payloadOf(values), replaces: payloadOf(replaces) };
+    const edit: PionEdit = {
+      id: edits.id,
+      ...place,
+      payload: payloadOf(values),
+      replaces: payloadOf(replaces),
+    };
     try {
-      return await orWithoutFolder<PionEdit>(edit, (item) => changePion(item, null, key));
+      return await orWithoutFolder(edit, (item) => changePion(item, null, key));
     } catch (error) {
       if (isGone(error) && edits.isWanted(change)) return make();
       throw error;
